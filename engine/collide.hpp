@@ -1,0 +1,77 @@
+// Who touches what. Shapes come from the pictures' masks, scaled, mirrored and turned with the instance; right and
+// bottom edges count as inside. All queries find the oldest first and never the asking instance itself.
+#pragma once
+
+#include "object.hpp"
+
+// exact: by the shapes; box: by the boxes around them only
+enum class Precise { exact, box };
+
+namespace detail {
+struct Query {
+    enum { shape, point, line, rectangle, circle } kind;
+    double x1 = 0, y1 = 0, x2 = 0, y2 = 0;  // shape: where `me` would stand; circle: centre, radius
+    const Instance* me = nullptr;
+    Precise precise = Precise::exact;
+};
+Handle first_hit(Type&, const Query&);
+void all_hits(Type&, const Query&, std::vector<Instance*>& found);
+
+template <class T>
+std::vector<Ref<T>> all(const Query& query) {
+    static std::vector<Instance*> found;
+    found.clear();
+    all_hits(type_of<T>(), query, found);
+    std::vector<Ref<T>> hits;
+    for (const Instance* it : found) hits.push_back(Ref<T>(it->handle()));
+    return hits;
+}
+}  // namespace detail
+
+// What `me` touches where it stands, or would touch at x, y.
+template <class T>
+Ref<T> touching(const Instance& me) {
+    return Ref<T>(detail::first_hit(type_of<T>(), {detail::Query::shape, me.x, me.y, 0, 0, &me}));
+}
+template <class T>
+Ref<T> touching_at(const Instance& me, double x, double y) {
+    return Ref<T>(detail::first_hit(type_of<T>(), {detail::Query::shape, x, y, 0, 0, &me}));
+}
+template <class T>
+std::vector<Ref<T>> all_touching(const Instance& me) {
+    return detail::all<T>({detail::Query::shape, me.x, me.y, 0, 0, &me});
+}
+bool touch(const Instance& a, const Instance& b);
+
+template <class T>
+Ref<T> at_point(double x, double y, Precise precise = Precise::exact, const Instance* me = nullptr) {
+    return Ref<T>(detail::first_hit(type_of<T>(), {detail::Query::point, x, y, x, y, me, precise}));
+}
+template <class T>
+Ref<T> on_line(double x1, double y1, double x2, double y2, Precise precise = Precise::exact, const Instance* me = nullptr) {
+    return Ref<T>(detail::first_hit(type_of<T>(), {detail::Query::line, x1, y1, x2, y2, me, precise}));
+}
+template <class T>
+Ref<T> in_rectangle(double x1, double y1, double x2, double y2, Precise precise = Precise::exact, const Instance* me = nullptr) {
+    return Ref<T>(detail::first_hit(type_of<T>(), {detail::Query::rectangle, x1, y1, x2, y2, me, precise}));
+}
+template <class T>
+std::vector<Ref<T>> all_in_rectangle(double x1, double y1, double x2, double y2, Precise precise = Precise::exact, const Instance* me = nullptr) {
+    return detail::all<T>({detail::Query::rectangle, x1, y1, x2, y2, me, precise});
+}
+template <class T>
+Ref<T> in_circle(double x, double y, double radius, Precise precise = Precise::exact, const Instance* me = nullptr) {
+    return Ref<T>(detail::first_hit(type_of<T>(), {detail::Query::circle, x, y, radius, radius, me, precise}));
+}
+template <class T>
+std::vector<Ref<T>> all_in_circle(double x, double y, double radius, Precise precise = Precise::exact, const Instance* me = nullptr) {
+    return detail::all<T>({detail::Query::circle, x, y, radius, radius, me, precise});
+}
+// The nearest living instance by its position, or none.
+template <class T>
+Ref<T> nearest(double x, double y) {
+    const Instance* best = nullptr;
+    for (const Instance& it : each<T>())
+        if (!best || std::hypot(it.x - x, it.y - y) < std::hypot(best->x - x, best->y - y)) best = &it;
+    return best ? Ref<T>(best->handle()) : Ref<T>();
+}

@@ -1,0 +1,223 @@
+// Drawing: everything that puts pixels into the 640 x 480 frame or a surface.
+//
+// The frame has an alpha channel of its own, which masks use as a stencil. All calls are batched; none of them
+// fails without a display: a null renderer then answers with the real sizes and draws nothing.
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "types.hpp"
+
+namespace draw {
+
+inline constexpr int frame_width = 640, frame_height = 480;
+
+// How a picture is put down. Angles are degrees, counter-clockwise.
+struct Look {
+    double xscale = 1, yscale = 1, angle = 0;
+    Colour colour = colour::white;
+    double alpha = 1;
+};
+
+struct Point {
+    double x = 0, y = 0;
+};
+
+// --- Pictures -------------------------------------------------------------------------------------------------
+
+// The frame's number is taken modulo the frame count; its fraction is dropped.
+void sprite(Sprite, double frame, double x, double y, const Look& = {});
+
+struct Part {
+    double left, top, width, height;  // in the picture's own pixels; what lies outside is not drawn
+};
+// The part's top-left corner goes to x, y; it turns about that corner.
+void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look& = {});
+void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look&, const Colour (&corners)[4]);  // top left, top right, bottom right, bottom left
+// The whole frame stretched over four free corners, in the same order.
+void sprite_corners(Sprite, double frame, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
+void sprite_stretched(Sprite, double frame, double x, double y, double width, double height, const Look& = {});
+// The whole frame repeated in both directions over the view, one copy standing at x, y.
+void sprite_tiled(Sprite, double frame, double x, double y, const Look& = {});
+
+int sprite_width(Sprite);
+int sprite_height(Sprite);
+int sprite_xorigin(Sprite);
+int sprite_yorigin(Sprite);
+int sprite_frames(Sprite);
+std::string sprite_name(Sprite);
+Sprite sprite_named(std::string_view);  // none when there is no such picture
+bool sprite_exists(Sprite);
+void sprite_prefetch(Sprite);
+
+// --- Shapes: they take the state's colour and alpha ----------------------------------------------------------------
+
+void rectangle(double x1, double y1, double x2, double y2, bool outline = false);  // corners included, in any order
+void rectangle(double x1, double y1, double x2, double y2, const Colour (&corners)[4]);
+void line(double x1, double y1, double x2, double y2, double width = 1);
+void line(double x1, double y1, double x2, double y2, double width, Colour from, Colour to);
+void circle(double x, double y, double radius, bool outline = false);
+void ellipse(double x1, double y1, double x2, double y2, bool outline = false);
+void triangle(double x1, double y1, double x2, double y2, double x3, double y3, bool outline = false);
+void point(double x, double y);
+
+struct Vertex {
+    double x, y;
+    Colour colour = colour::white;
+    double alpha = 1;
+    double u = 0, v = 0;  // 0..1 over the picture's frame
+    double q = 1;         // for perspective: the renderer divides u and v by it
+};
+enum class Shape { triangles, strip, fan, lines, line_strip };
+void vertices(Shape, std::span<const Vertex>);
+void vertices(Shape, std::span<const Vertex>, Sprite, double frame);
+
+// --- Text ------------------------------------------------------------------------------------------------------
+
+enum class Align { left, centre, right };
+enum class Valign { top, middle, bottom };
+
+struct TextLook {
+    double xscale = 1, yscale = 1, angle = 0;
+    double line_height = -1;  // -1: the font's own
+    double wrap = -1;         // -1: lines break only at '\n'
+};
+void text(double x, double y, std::string_view, const TextLook& = {});                              // the state's colour and alpha
+void text(double x, double y, std::string_view, const TextLook&, const Colour (&corners)[4], double alpha);  // a gradient over each letter
+double text_width(std::string_view, double wrap = -1, double line_height = -1);
+double text_height(std::string_view, double wrap = -1, double line_height = -1);
+bool font_has(Font, char32_t letter);
+Font font_named(std::string_view);
+
+// --- State -----------------------------------------------------------------------------------------------------
+
+enum class Factor { zero, one, source_colour, inverse_source_colour, source_alpha, inverse_source_alpha, target_alpha, inverse_target_alpha, target_colour, inverse_target_colour, source_alpha_saturated };
+struct Blend {
+    Factor source = Factor::source_alpha, target = Factor::inverse_source_alpha;              // colour
+    Factor source_alpha = Factor::one, target_alpha = Factor::inverse_source_alpha;  // alpha
+    bool subtract = false;  // target - source
+    friend bool operator==(const Blend&, const Blend&) = default;
+};
+namespace blend {
+inline constexpr Blend normal{};
+inline constexpr Blend add{Factor::source_alpha, Factor::one, Factor::source_alpha, Factor::one};
+inline constexpr Blend max{Factor::source_alpha, Factor::inverse_source_colour, Factor::source_alpha, Factor::inverse_source_colour};
+inline constexpr Blend subtract{Factor::zero, Factor::inverse_source_colour, Factor::zero, Factor::inverse_source_colour};
+}  // namespace blend
+
+class Shader;
+using ShaderRef = std::shared_ptr<Shader>;
+
+// All that colours what is drawn. Set single fields: `draw::state().alpha = 0.5`. It lasts until it is set anew;
+// every frame starts with the defaults.
+struct State {
+    Colour colour = colour::white;  // of shapes and text
+    double alpha = 1;               // of shapes and text
+    Font font;
+    Align align = Align::left;
+    Valign valign = Valign::top;
+    bool blending = true;           // off: colour and alpha are written as they are
+    Blend blend;
+    bool write_red = true, write_green = true, write_blue = true, write_alpha = true;
+    int alpha_test = -1;            // 0..255: pixels whose own alpha is not above it are dropped; -1: off
+    bool solid = false;             // every pixel takes solid_colour and keeps its own alpha
+    Colour solid_colour = colour::white;
+    ShaderRef shader;
+    bool smooth = false;            // linear filtering of scaled pictures
+};
+State& state();
+
+// Puts the state back as it was at the end of the block:  const draw::Keep keep;
+class Keep {
+public:
+    Keep() : before(state()) {}
+    ~Keep() { state() = before; }
+    Keep(const Keep&) = delete;
+    Keep& operator=(const Keep&) = delete;
+
+private:
+    State before;
+};
+
+// --- Surfaces --------------------------------------------------------------------------------------------------
+
+// A picture of its own to draw on. Empty until it is made; freed with its owner.
+class Surface {
+public:
+    Surface() = default;
+    Surface(int width, int height);
+    ~Surface();
+    Surface(Surface&&) noexcept;
+    Surface& operator=(Surface&&) noexcept;
+
+    explicit operator bool() const { return id != 0; }
+    int width() const { return w; }
+    int height() const { return h; }
+    void free() { *this = Surface(); }
+
+    unsigned id = 0;  // the renderer's own
+
+private:
+    int w = 0, h = 0;
+};
+
+// Drawing goes onto the surface until the end of the block; its top-left corner is 0, 0. Blocks can be nested.
+class Onto {
+public:
+    explicit Onto(const Surface&);
+    ~Onto();
+    Onto(const Onto&) = delete;
+    Onto& operator=(const Onto&) = delete;
+};
+
+void clear(Colour, double alpha = 1);  // the whole current target
+void surface(const Surface&, double x, double y, const Look& = {});
+void surface_part(const Surface&, const Part&, double x, double y, const Look& = {});
+void surface_corners(const Surface&, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
+void surface_vertices(Shape, std::span<const Vertex>, const Surface&);
+void copy_frame(Surface& to);  // what the current target shows so far; makes the surface when it is empty
+Colour surface_pixel(const Surface&, int x, int y);
+bool save_png(const Surface&, const std::string& file);
+bool save_frame_png(const std::string& file);  // the last finished frame
+
+// A picture made while playing (a saved frame, a captured face). It is used like any other; freed by its owner's word.
+Sprite sprite_from(const Surface&, const Part&, int xorigin = 0, int yorigin = 0);
+void sprite_free(Sprite);
+
+// --- Shaders ---------------------------------------------------------------------------------------------------
+
+// A fragment program in GLSL 3.30: it defines `vec4 shade(vec4 texel, vec4 tint, vec2 uv)` and gives the pixel's colour.
+// `uniform sampler2D picture` is bound to what is drawn. Made once, by the file that uses it.
+ShaderRef shader(std::string_view fragment);
+void uniform(const ShaderRef&, std::string_view name, double a);
+void uniform(const ShaderRef&, std::string_view name, double a, double b);
+void uniform(const ShaderRef&, std::string_view name, double a, double b, double c);
+void uniform(const ShaderRef&, std::string_view name, double a, double b, double c, double d);
+void uniform(const ShaderRef&, std::string_view name, Sprite texture, double frame);  // with NAME_rect: its left, top, right, bottom on the page
+
+// --- What the engine itself calls -------------------------------------------------------------------------------
+
+enum class Renderer { null, window, offscreen };
+bool open(Renderer, const std::string& title, const std::string& assets);  // assets: the built folder with pictures.tsv
+void close();
+void begin_frame();
+void view(double x, double y, double width, double height);  // the room's part that fills the frame; 0, 0, 640, 480 for the screen layer
+void end_frame();                                            // shows it, scaled to the window by whole numbers
+void window_title(const std::string&);
+void full_screen(bool);
+bool is_full_screen();
+void window_scale(int times);
+
+// The outline of a picture's shape for collisions, in its own pixels.
+struct Mask {
+    enum Kind { none, box, exact } kind = none;
+    int left = 0, top = 0, right = -1, bottom = -1;       // right and bottom included
+    const std::vector<std::vector<bool>>* solid = nullptr;  // exact only: one grid a frame, width x height
+};
+const Mask& sprite_mask(Sprite);
+
+}  // namespace draw

@@ -1,0 +1,58 @@
+// Keys, pads and mouse as the devices report them, fixed for the length of a frame.
+// Keys have Windows key codes (90 is Z, 37 the left arrow), pad buttons the codes below.
+#pragma once
+
+#include <array>
+#include <bitset>
+#include <string>
+
+namespace input {
+
+enum PadButton {  // these numbers stand in players' controls files
+    face1 = 32769, face2, face3, face4,
+    shoulder_left, shoulder_right, trigger_left, trigger_right,
+    select, start, stick_left, stick_right,
+    pad_up, pad_down, pad_left, pad_right,
+};
+inline constexpr int pads = 8;
+
+struct Pad {
+    bool connected = false;
+    std::string name;  // what the system calls it
+    std::bitset<16> held;
+    double left_x = 0, left_y = 0, right_x = 0, right_y = 0;  // -1..1
+};
+
+struct Devices {  // one frame's state, and all that a recording keeps
+    std::bitset<256> keys;
+    std::array<Pad, pads> pad;
+    double mouse_x = 0, mouse_y = 0;  // in the 640 x 480 frame
+    std::bitset<3> mouse;
+    int wheel = 0;
+    std::string typed;  // text typed in this frame
+};
+
+bool key_held(int key);
+bool key_pressed(int key);
+bool key_released(int key);
+bool any_key_pressed();
+int last_key();            // the key pressed last
+void clear_key(int key);  // forgets it until it is pressed again
+
+bool pad_connected(int pad);
+std::string pad_name(int pad);
+bool pad_held(int pad, int button);
+bool pad_pressed(int pad, int button);
+bool pad_released(int pad, int button);
+double pad_left_x(int pad);
+double pad_left_y(int pad);
+double pad_right_x(int pad);
+double pad_right_y(int pad);
+
+const Devices& now();
+bool mouse_pressed(int button);
+
+// What the engine itself calls: the devices' new state at the start of a frame.
+void frame(const Devices&);
+
+}  // namespace input

@@ -1,0 +1,284 @@
+// Object types, and how code finds, counts and makes their instances.
+//
+//     struct obj_gate : Object<obj_gate> { ... };              a type of its own
+//     struct obj_iron_gate : Object<obj_iron_gate, obj_gate>    a kind of gate
+//
+// A type makes itself known by being defined; there is no list to add it to. Who only creates, finds or counts a type
+// needs no header of it: `struct obj_gate;` is enough.
+#pragma once
+
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "instance.hpp"
+#include "log.hpp"
+
+// Which handlers a type overrides: the frame passes over the others.
+namespace handler {
+enum Bit : std::uint32_t {
+    begin_step = 1, alarms = 2, step = 4, end_step = 8, draw = 16, draw_end = 32, draw_screen = 64, outside_view = 128, collisions = 256,
+};
+template <class T>
+constexpr std::uint32_t overridden_by() {
+    using Default = void (Instance::*)();
+    std::uint32_t bits = 0;
+    if (!std::is_same_v<decltype(&T::begin_step), Default>) bits |= begin_step;
+    if (!std::is_same_v<decltype(&T::step), Default>) bits |= step;
+    if (!std::is_same_v<decltype(&T::end_step), Default>) bits |= end_step;
+    if (!std::is_same_v<decltype(&T::draw), Default>) bits |= draw;
+    if (!std::is_same_v<decltype(&T::draw_end), Default>) bits |= draw_end;
+    if (!std::is_same_v<decltype(&T::draw_screen), Default>) bits |= draw_screen;
+    if (!std::is_same_v<decltype(&T::outside_view), Default>) bits |= outside_view;
+    const bool no_alarm = std::is_same_v<decltype(&T::alarm0), Default> && std::is_same_v<decltype(&T::alarm1), Default> &&
+                          std::is_same_v<decltype(&T::alarm2), Default> && std::is_same_v<decltype(&T::alarm3), Default> &&
+                          std::is_same_v<decltype(&T::alarm4), Default> && std::is_same_v<decltype(&T::alarm5), Default> &&
+                          std::is_same_v<decltype(&T::alarm6), Default> && std::is_same_v<decltype(&T::alarm7), Default> &&
+                          std::is_same_v<decltype(&T::alarm8), Default> && std::is_same_v<decltype(&T::alarm9), Default> &&
+                          std::is_same_v<decltype(&T::alarm10), Default> && std::is_same_v<decltype(&T::alarm11), Default>;
+    if (!no_alarm) bits |= alarms;
+    return bits;
+}
+}  // namespace handler
+
+class Type {
+public:
+    Type(std::string_view name, Type* parent) : name(name), parent(parent) {}
+
+    std::string_view name;
+    Type* parent;                 // none for Instance itself only
+    std::uint32_t handlers = 0;
+    Instance* (*make)() = nullptr;  // none while the type is only spoken of and not built yet
+
+    struct Collision {  // "when one of mine touches one of theirs"
+        Type* with;
+        void (*call)(Instance& mine, Instance& theirs);
+    };
+    std::vector<Collision> collisions;
+
+    bool is(const Type& other) const {
+        for (const Type* t = this; t; t = t->parent)
+            if (t == &other) return true;
+        return false;
+    }
+
+    // All instances of the type and of its children, oldest first, with those destroyed since the last clean-up.
+    std::vector<Instance*> members;
+    int living = 0;
+
+    static Type* named(std::string_view);
+    static const std::vector<Type*>& all();
+    static Type* add(Type*);
+};
+
+namespace detail {
+
+template <class T>
+inline Type* type_of = nullptr;
+
+template <class T>
+constexpr std::string_view type_name() {
+    std::string_view text = __PRETTY_FUNCTION__;  // "... [with T = obj_gate; ..." or "... [T = obj_gate]"
+    text.remove_prefix(text.find("T = ") + 4);
+    return text.substr(0, text.find_first_of(";]"));
+}
+
+}  // namespace detail
+
+// The type's record; a type that isn't built yet gets one too, so that code can already ask for it.
+template <class T>
+Type& type_of() {
+    if constexpr (std::is_same_v<T, Instance>) {
+        static Type& root = *Type::add(new Type("Instance", nullptr));
+        return root;
+    } else {
+        if (!detail::type_of<T>) detail::type_of<T> = Type::add(new Type(detail::type_name<T>(), &type_of<Instance>()));
+        return *detail::type_of<T>;
+    }
+}
+
+// --- References ------------------------------------------------------------------------------------------------
+
+namespace detail {
+Instance* find(Handle);          // the living instance, or none; also tells the space that it may be moved now
+bool lives(Handle);
+void count_lost_access(const Type&);  // something used a reference whose instance is gone
+}  // namespace detail
+
+// Points to an instance and knows when it is gone: then it is false, reads the values that its type starts with, and
+// ignores what is written.
+template <class T = Instance>
+class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(const T* it) : to(it ? it->handle() : Handle{}) {}
+    Ref(const T& it) : to(it.handle()) {}
+    explicit Ref(Handle handle) : to(handle) {}
+    template <class U>
+        requires(!std::is_same_v<T, U> && (std::is_same_v<T, Instance> || std::is_base_of_v<T, U>))
+    Ref(const Ref<U>& other) : to(other.handle()) {}
+
+    explicit operator bool() const { return detail::lives(to); }
+    T* operator->() const { return &get(); }
+    T& operator*() const { return get(); }
+    Handle handle() const { return to; }
+
+    template <class U>
+    Ref<U> as() const {  // the same instance as another type; none if it isn't one
+        Instance* it = detail::find(to);
+        return it && it->type().is(type_of<U>()) ? Ref<U>(to) : Ref<U>();
+    }
+
+    template <class U>
+    friend bool operator==(const Ref& a, const Ref<U>& b) { return a.handle() == b.handle(); }
+
+private:
+    T& get() const;
+    Handle to;
+};
+
+inline bool i_ex(const Ref<>& instance) { return static_cast<bool>(instance); }
+
+// --- Making, finding, counting ----------------------------------------------------------------------------------
+
+namespace detail {
+Handle create(Type&, double x, double y, void (*set)(Instance&, void*), void* with);
+Handle first(Type&);
+int count(const Type&);
+}  // namespace detail
+
+// Makes an instance and runs its create handler.
+template <class T>
+Ref<T> create(double x = 0, double y = 0) {
+    return Ref<T>(detail::create(type_of<T>(), x, y, nullptr, nullptr));
+}
+// The same; `set` gives it fields that its create handler reads.
+template <class T, class Set>
+Ref<T> create(double x, double y, Set set) {
+    return Ref<T>(detail::create(type_of<T>(), x, y, [](Instance& it, void* with) { (*static_cast<Set*>(with))(static_cast<T&>(it)); }, &set));
+}
+inline Ref<> create(Type& type, double x, double y) { return Ref<>(detail::create(type, x, y, nullptr, nullptr)); }
+
+// The oldest living instance of the type or one of its children.
+template <class T>
+Ref<T> the() {
+    return Ref<T>(detail::first(type_of<T>()));
+}
+template <class T>
+int count() {
+    return detail::count(type_of<T>());
+}
+template <class T>
+bool exists() {
+    return count<T>() > 0;
+}
+template <class T>
+bool is(const Instance& it) {
+    return it.type().is(type_of<T>());
+}
+template <class T>
+bool is(const Ref<>& it) {
+    return it && it->type().is(type_of<T>());
+}
+
+// for (obj_marker& marker : each<obj_marker>()) ...   oldest first; what is made meanwhile is left out.
+template <class T>
+class Each {
+public:
+    class Iterator {
+    public:
+        Iterator(const std::vector<Instance*>& list, std::size_t at, std::size_t end) : list(list), at(at), last(end) { skip(); }
+        T& operator*() const { return static_cast<T&>(*detail::find(list[at]->handle())); }
+        Iterator& operator++() { return ++at, skip(), *this; }
+        bool operator!=(const Iterator& other) const { return at != other.at; }
+
+    private:
+        void skip() {
+            while (at < last && !detail::lives(list[at]->handle())) at++;
+        }
+        const std::vector<Instance*>& list;
+        std::size_t at, last;
+    };
+    Each() : list(type_of<T>().members), size(list.size()) {}
+    Iterator begin() const { return {list, 0, size}; }
+    Iterator end() const { return {list, size, size}; }
+
+private:
+    const std::vector<Instance*>& list;
+    std::size_t size;
+};
+template <class T>
+Each<T> each() {
+    return {};
+}
+template <class T>
+void destroy_all() {
+    for (Instance& it : each<T>()) it.destroy();
+}
+
+// Instances put aside: no handler runs, no query finds them, until they are woken.
+void put_aside(Type&);
+void wake(Type&);
+template <class T>
+void put_aside() {
+    put_aside(type_of<T>());
+}
+template <class T>
+void wake() {
+    wake(type_of<T>());
+}
+
+// --- Defining a type --------------------------------------------------------------------------------------------
+
+// What a type does when one of its instances touches another's; the member's argument says whose:
+//     void hit(obj_bullet& bullet);
+//     static void collisions(Touch<obj_heart>& when) { when.touches<&obj_heart::hit>(); }
+template <class T>
+struct Touch {
+    Type& type;
+    template <auto member>
+    void touches() {
+        add<member>(member);
+    }
+
+private:
+    template <auto member, class Base, class Other>
+    void add(void (Base::*)(Other&)) {
+        type.collisions.push_back({&type_of<Other>(), [](Instance& mine, Instance& theirs) { (static_cast<T&>(mine).*member)(static_cast<Other&>(theirs)); }});
+    }
+};
+
+template <class T, class P = Instance>
+struct Object : P {
+    using Parent = P;
+    const Type& type() const override { return *detail::type_of<T>; }
+
+private:
+    static bool add() {
+        Type& type = type_of<T>();
+        type.parent = &type_of<P>();
+        type.handlers = handler::overridden_by<T>();
+        type.make = [] { return static_cast<Instance*>(new T); };
+        if constexpr (requires(Touch<T>& when) { T::collisions(when); }) {
+            Touch<T> when{type};
+            T::collisions(when);
+        }
+        return true;
+    }
+    static const bool known;
+    template <const bool&>
+    struct Use {};
+    using MakeKnown = Use<known>;  // naming it here is what runs add() at the program's start
+};
+template <class T, class P>
+const bool Object<T, P>::known = Object<T, P>::add();
+
+template <class T>
+T& Ref<T>::get() const {
+    if (Instance* it = detail::find(to)) return static_cast<T&>(*it);
+    detail::count_lost_access(type_of<T>());
+    static std::optional<T> nobody;
+    return nobody.emplace();  // fresh each time: what was written before is forgotten
+}

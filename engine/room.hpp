@@ -1,0 +1,81 @@
+// A room as it lies in its file: layers, placed instances, paths.
+#pragma once
+
+#include <deque>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "draw.hpp"
+#include "field.hpp"
+
+// A way that instances follow: straight pieces through its points.
+struct Path {
+    std::string name;
+    std::vector<draw::Point> points;
+    bool closed = false;
+
+    double length() const;
+    draw::Point at(double share) const;  // 0 its start, 1 its end
+};
+
+struct View {
+    double x = 0, y = 0, width = draw::frame_width, height = draw::frame_height;
+};
+
+// What lies in a room beside its instances. Code may move, tint and hide it.
+struct Layer {
+    std::string name;
+    double depth = 0;
+    bool visible = true;
+    double x = 0, y = 0, hspeed = 0, vspeed = 0;
+    double xparallax = 1, yparallax = 1;  // 0 stays with the view, 1 with the room
+    double alpha = 1;
+    Colour colour = colour::white;
+    draw::ShaderRef shader;
+
+    // a picture, still or moving
+    Sprite picture;
+    double frame = 0, frame_speed = 0, xscale = 1, yscale = 1;
+    bool xrepeat = false, yrepeat = false;
+
+    // or tiles, row by row
+    struct Tile {
+        Sprite set;
+        std::uint16_t column = 0, row = 0;  // in the tile set's picture
+        bool xflip = false, yflip = false, turned = false;
+        std::uint16_t animation = 0;  // 1 + its place in `animations`
+    };
+    struct Animation {
+        std::vector<std::pair<int, int>> frames;  // column, row
+        int pace = 8;                            // game frames each
+    };
+    int columns = 0, rows = 0, tile_width = 0, tile_height = 0;
+    std::vector<Tile> tiles;
+    std::vector<Animation> animations;
+};
+
+struct Placement {
+    int id = 0;  // its number in the map file, for messages
+    std::string type, layer;
+    double x = 0, y = 0, width = 0, height = 0, angle = 0, depth = 0;
+    bool has_depth = false;
+    std::vector<std::pair<std::string, Value>> fields;
+};
+
+struct RoomFile {
+    std::string name;
+    int width = draw::frame_width, height = draw::frame_height;
+    View view;
+    Colour background = colour::black;
+    bool persistent = false;
+    std::deque<Layer> layers;
+    std::vector<Placement> placements;
+    std::deque<Path> paths;
+    std::vector<std::pair<std::string, Value>> properties;  // the game's own words about the room
+};
+
+// Reads a Tiled map; throws std::runtime_error that names the file, the object and what is wrong.
+RoomFile read_room(const std::string& file);
+// The Tiled project's object types and their fields, from the code's own types.
+std::string tiled_object_types();
