@@ -1,0 +1,25 @@
+// Packs pictures onto pages, so that the game loads a few big textures in place of thousands of small ones.
+#pragma once
+
+#include <vector>
+
+namespace resc {
+
+inline constexpr int page_size = 2048;
+inline constexpr int gap = 1;  // see-through pixels around each frame: scaled neighbours never bleed in
+
+struct Frames {
+    int w = 0, h = 0, count = 1;
+};
+struct Corner {
+    int x = 0, y = 0;
+};
+struct Places {
+    int page = 0;  // all frames of a picture share one
+    std::vector<Corner> corners;
+};
+
+// The places of each picture's frames, in the same order. Throws when they don't fit on a page.
+std::vector<Places> pack(const std::vector<Frames>&);
+
+}  // namespace resc

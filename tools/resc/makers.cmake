@@ -1,0 +1,22 @@
+# Writes makers.cpp: cmake -DOUT=... -DFOLDER=... -P makers.cmake
+file(GLOB sound_code ${FOLDER}/sound* ${FOLDER}/song* ${FOLDER}/files.cpp)
+file(GLOB picture_code ${FOLDER}/*.cpp ${FOLDER}/*.hpp)
+list(REMOVE_ITEM picture_code ${sound_code})
+
+function(hash_of result)
+  set(all "")
+  foreach(code ${ARGN})
+    file(SHA256 ${code} one)
+    string(APPEND all ${one})
+  endforeach()
+  string(SHA256 all "${all}")
+  set(${result} ${all} PARENT_SCOPE)
+endfunction()
+hash_of(sounds ${sound_code})
+hash_of(pictures ${picture_code})
+
+file(WRITE ${OUT} "#include \"makers.hpp\"
+
+const std::string_view resc::makers::pictures = \"${pictures}\";
+const std::string_view resc::makers::sounds = \"${sounds}\";
+")

@@ -1,0 +1,11 @@
+// The hash of the makers' own code: a source is made anew when its maker has changed.
+#pragma once
+
+#include <string_view>
+
+namespace resc::makers {
+
+extern const std::string_view pictures;
+extern const std::string_view sounds;
+
+}  // namespace resc::makers

@@ -1,0 +1,32 @@
+// The tables in assets/pictures/: every picture that the game calls by name, drawn or not.
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "canvas.hpp"
+#include "files.hpp"
+
+namespace resc {
+
+struct Box {
+    int left = 0, top = 0, right = 0, bottom = 0;  // right and bottom included
+};
+
+struct Row {
+    std::string name, family;
+    int width = 0, height = 0, xorigin = 0, yorigin = 0, frames = 1;
+    std::string shape;  // none, box or exact
+    int first = 0;      // when a player first needs it, see docs/assets.md
+    Box box;            // the whole picture unless the table says otherwise
+};
+
+using Registry = std::map<std::string, Row>;
+
+// What is wrong in a table is added to the mistakes, and that line left out.
+Registry read_registry(const path& folder, std::vector<std::string>& mistakes);
+
+// What an artist has to hear when a drawing and its row differ; empty when they agree.
+std::string difference(const Registry&, const Picture&);
+
+}  // namespace resc
