@@ -25,7 +25,7 @@ std::string name_of(Room);
 
 template <class T>
 Value read(const T& field) {
-    if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, Number>) return static_cast<double>(field);
+    if constexpr (std::is_convertible_v<T, double>) return static_cast<double>(field);  // numbers, alarms
     else if constexpr (std::is_enum_v<T>) return static_cast<double>(static_cast<int>(field));
     else if constexpr (std::is_same_v<T, Con>) return field.value();
     else if constexpr (std::is_convertible_v<T, std::string>) return std::string(field);
@@ -41,6 +41,7 @@ bool write(T& field, const Value& value) {
     if constexpr (std::is_same_v<T, bool>) return number ? (field = *number > 0.5, true) : false;
     else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, Number> || std::is_same_v<T, Con>) return number ? (field = static_cast<T>(*number), true) : false;
     else if constexpr (std::is_enum_v<T>) return number ? (field = static_cast<T>(static_cast<int>(*number)), true) : false;
+    else if constexpr (std::is_convertible_v<T, int> && std::is_assignable_v<T&, int>) return number ? (field = static_cast<int>(*number), true) : false;
     else if constexpr (std::is_same_v<T, std::string>) return text ? (field = *text, true) : false;
     else if constexpr (std::is_same_v<T, Sprite> || std::is_same_v<T, Room> || std::is_same_v<T, Sound>) return text ? (field = T(std::string_view(*text)), true) : false;
     else return false;

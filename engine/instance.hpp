@@ -28,6 +28,17 @@ struct Handle {
 };
 
 struct Instance {
+private:
+    friend class World;
+    friend class Space;
+    // What each phase of a frame looks at stands first, beside the place.
+    std::uint32_t handlers = 0;
+    bool is_destroyed = false;
+    bool is_dying = false;  // its `destroyed` handler runs
+    bool is_active = true;
+    bool was_in_view = false;
+
+public:
     double x = 0, y = 0;
     double xstart = 0, ystart = 0;        // where it was created
     double xprevious = 0, yprevious = 0;  // at the start of this frame
@@ -128,15 +139,11 @@ struct Instance {
     long created() const { return order; }  // grows with every instance made
 
 private:
-    friend class World;
-    friend class Space;
     void settle_motion();  // brings the two ways to say its speed together
 
     Handle own_handle;
     long order = 0;
-    bool is_destroyed = false;
-    bool is_active = true;
-    bool was_in_view = false;
+    long aside_since = 0;  // the frame in which it was put aside
     struct Motion {
         double speed = 0, direction = 0, hspeed = 0, vspeed = 0;
     } settled;

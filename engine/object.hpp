@@ -67,6 +67,8 @@ public:
     std::vector<Instance*> members;
     int living = 0;
 
+    Instance& sample();  // one that lives in no room: what the type starts with
+
     static Type* named(std::string_view);
     static const std::vector<Type*>& all();
     static Type* add(Type*);

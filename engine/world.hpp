@@ -42,11 +42,10 @@ void restart_game();  // begins again as after a start of the program
 // --- What the engine itself calls -----------------------------------------------------------------------------
 
 void open(const std::string& assets);  // the built folder with rooms/
-void run_frame(bool draw = true);       // all phases; without `draw` the draw handlers still run, as the null renderer is cheap
+void run_frame();
 bool ended();
 bool asked_to_restart();
 void clear();  // destroys everything and forgets every room
 int lost_accesses();  // how often something used an instance that was gone
-const std::vector<Instance*>& everything();
 
 }  // namespace world

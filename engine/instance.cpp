@@ -1,0 +1,70 @@
+#include "instance.hpp"
+
+#include "angles.hpp"
+#include "object.hpp"
+#include "room.hpp"
+#include "world.hpp"
+
+Alarm& Alarm::operator=(int frames) {
+    due = frames > 0 ? world::frame() + frames : -1;
+    return *this;
+}
+
+Alarm::operator int() const { return due < 0 ? -1 : static_cast<int>(due - world::frame()); }
+
+const Type& Instance::type() const { return type_of<Instance>(); }
+
+void Instance::fields(FieldList& list) {
+    list.add("x, y, xstart, ystart, xprevious, yprevious, speed, direction, hspeed, vspeed, friction, gravity, gravity_direction", x, y,
+             xstart, ystart, xprevious, yprevious, speed, direction, hspeed, vspeed, friction, gravity, gravity_direction);
+    list.add("sprite, frame, frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm", sprite, frame,
+             frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm);
+}
+
+void Instance::user(int number) {
+    static constexpr void (Instance::*events[])() = {&Instance::user0,  &Instance::user1,  &Instance::user2,  &Instance::user3,
+                                                     &Instance::user4,  &Instance::user5,  &Instance::user6,  &Instance::user7,
+                                                     &Instance::user8,  &Instance::user9,  &Instance::user10, &Instance::user11,
+                                                     &Instance::user12, &Instance::user13, &Instance::user14, &Instance::user15};
+    if (number >= 0 && number < 16) (this->*events[number])();
+}
+
+void Instance::draw_self() const {
+    if (sprite) draw::sprite(sprite, frame, x, y, look());
+}
+
+void Instance::move_towards(double to_x, double to_y, double at_speed) {
+    direction = direction_to(x, y, to_x, to_y);
+    speed = at_speed;
+}
+
+void Instance::follow(const Path& path, double at_speed, bool loop, bool from_here) {
+    following = {&path, at_speed, 0, 0, 0, loop};
+    if (path.points.empty()) return stop_following();
+    if (from_here) {
+        following.dx = x - path.points[0].x;
+        following.dy = y - path.points[0].y;
+    } else {
+        x = path.points[0].x;
+        y = path.points[0].y;
+    }
+}
+
+void Instance::stop_following() { following = {}; }
+
+void Instance::settle_motion() {
+    const auto differs = [](double a, double b) { return a < b || a > b; };
+    const bool by_axes = differs(hspeed, settled.hspeed) || differs(vspeed, settled.vspeed);
+    const bool by_speed = differs(speed, settled.speed) || differs(direction, settled.direction);
+    if (!by_axes && !by_speed) return;
+    // Written both: the way that says "move" holds against the one that says "stop".
+    const bool axes_move = hspeed < 0 || hspeed > 0 || vspeed < 0 || vspeed > 0;
+    if (by_axes && (!by_speed || axes_move)) {
+        speed = std::hypot(hspeed, vspeed);
+        if (axes_move) direction = direction_to(0, 0, hspeed, vspeed);
+    } else {
+        hspeed = x_towards(speed, direction);
+        vspeed = y_towards(speed, direction);
+    }
+    settled = {speed, direction, hspeed, vspeed};
+}

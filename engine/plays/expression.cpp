@@ -1,0 +1,163 @@
+#include "expression.hpp"
+
+#include <fmt/format.h>
+
+#include <cctype>
+#include <stdexcept>
+
+#include "../globals.hpp"
+#include "../world.hpp"
+
+namespace {
+bool in_word(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '.'; }
+
+const Field& field_in(Instance& it, std::string_view name) {
+    static FieldList list;
+    list = FieldList();
+    it.fields(list);
+    if (const Field* field = list.find(name)) return *field;
+    throw std::runtime_error(fmt::format("{} has no field '{}'", it.type().name, name));
+}
+
+Type& type_named(std::string_view name) {
+    if (Type* type = Type::named(name)) return *type;
+    throw std::runtime_error(fmt::format("there is no type or variable '{}'", name));
+}
+}  // namespace
+
+void Expression::skip() {
+    while (!rest.empty() && rest.front() == ' ') rest.remove_prefix(1);
+}
+
+bool Expression::at_end() {
+    skip();
+    return rest.empty();
+}
+
+bool Expression::take(std::string_view word) {
+    skip();
+    if (!rest.starts_with(word)) return false;
+    if (in_word(word.back()) && rest.size() > word.size() && in_word(rest[word.size()])) return false;
+    rest.remove_prefix(word.size());
+    return true;
+}
+
+std::string Expression::word() {
+    skip();
+    std::size_t length = 0;
+    while (length < rest.size() && in_word(rest[length])) length++;
+    std::string text(rest.substr(0, length));
+    rest.remove_prefix(length);
+    return text;
+}
+
+std::size_t Expression::index() {
+    if (!take("[")) return 0;
+    const double number = number_of(value());
+    if (!take("]")) throw std::runtime_error("a ']' is missing");
+    return static_cast<std::size_t>(number);
+}
+
+Value Expression::term() {
+    skip();
+    if (take("\"")) {
+        const std::size_t end = rest.find('"');
+        if (end == std::string_view::npos) throw std::runtime_error("a closing \" is missing");
+        const std::string text(rest.substr(0, end));
+        rest.remove_prefix(end + 1);
+        return text;
+    }
+    if (take("-")) return -number_of(term());
+    if (take("(")) {
+        const Value inner = value();
+        if (!take(")")) throw std::runtime_error("a ')' is missing");
+        return inner;
+    }
+    const std::string name = word();
+    if (name.empty()) throw std::runtime_error(fmt::format("can't read '{}'", rest));
+    if (std::isdigit(static_cast<unsigned char>(name[0]))) return std::stod(name);
+    if (name == "room") return world::room_name(world::room());
+    if (name == "frame") return static_cast<double>(world::frame());
+    if (name == "lost") return static_cast<double>(world::lost_accesses());
+    if (name == "count" || name == "logged") {
+        if (!take("(")) throw std::runtime_error(name + " needs (...)");
+        const Value what = name == "count" ? Value(word()) : value();
+        if (!take(")")) throw std::runtime_error("a ')' is missing");
+        return static_cast<double>(name == "count" ? type_named(text_of(what)).living : logbook::count(text_of(what)));
+    }
+    if (name.starts_with("global.")) {
+        const Field* field = globals::find(name.substr(7));
+        if (!field) throw std::runtime_error("there is no variable '" + name + "'");
+        const std::size_t at = index();
+        if (at >= field->count) throw std::runtime_error(fmt::format("{} has only {} entries", name, field->count));
+        return field->read(at);
+    }
+    const std::size_t dot = name.find('.');
+    if (dot != std::string::npos) {
+        const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
+        if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
+        return field_in(*it, std::string_view(name).substr(dot + 1)).read(index());
+    }
+    return name;  // a room's or a picture's name
+}
+
+Value Expression::value() {
+    Value sum = term();
+    for (;;) {
+        if (take("+")) sum = number_of(sum) + number_of(term());
+        else if (take("- ")) sum = number_of(sum) - number_of(term());
+        else if (take("*")) sum = number_of(sum) * number_of(term());
+        else return sum;
+    }
+}
+
+bool Expression::comparison() {
+    if (take("no ")) {
+        const std::string type = word();
+        said = fmt::format("{} x {}", type_named(type).living, type);
+        return type_named(type).living == 0;
+    }
+    const Value left = value();
+    for (const std::string_view sign : {"==", "!=", "<=", ">=", "<", ">"}) {
+        if (!take(sign)) continue;
+        const Value right = value();
+        said = fmt::format("{} against {}", text_of(left), text_of(right));
+        const double a = number_of(left), b = number_of(right);
+        return sign == "==" ? equal(left, right) : sign == "!=" ? !equal(left, right) : sign == "<=" ? at_most(a, b) : sign == ">=" ? at_least(a, b) : sign == "<" ? a < b : a > b;
+    }
+    if (left.index() == 1) {
+        said = fmt::format("{} x {}", type_named(text_of(left)).living, text_of(left));
+        return type_named(text_of(left)).living > 0;
+    }
+    said = text_of(left);
+    return !same(number_of(left), 0);
+}
+
+bool Expression::condition() {
+    bool holds = comparison();
+    while (take("and ")) {
+        const std::string before = said;
+        const bool more = comparison();
+        if (!holds) said = before;
+        holds = holds && more;
+    }
+    return holds;
+}
+
+void Expression::assignment() {
+    const std::string name = word();
+    const std::size_t at = index();
+    if (!take("=")) throw std::runtime_error("'" + name + "' needs = and a value");
+    const Value fresh = value();
+    const std::size_t dot = name.find('.');
+    // A bare name is a variable of the whole game.
+    if (dot == std::string::npos || name.starts_with("global.")) {
+        const Field* field = globals::find(dot == std::string::npos ? name : name.substr(7));
+        if (!field) throw std::runtime_error("there is no variable '" + name + "'");
+        if (!field->write(fresh, at)) throw std::runtime_error(fmt::format("{} can't be {}", name, text_of(fresh)));
+        return;
+    }
+    const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
+    if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
+    if (!field_in(*it, std::string_view(name).substr(dot + 1)).write(fresh, at)) throw std::runtime_error(fmt::format("{} can't be {}", name, text_of(fresh)));
+}

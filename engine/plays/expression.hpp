@@ -1,0 +1,29 @@
+// What a play can ask: `global.hp[1]`, `obj_marker.x`, `count(obj_marker)`, `room`, `frame`, numbers, texts, sums.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "../field.hpp"
+
+class Expression {
+public:
+    explicit Expression(std::string_view text) : rest(text) {}
+
+    Value value();      // throws std::runtime_error that names what can't be read
+    bool condition();   // `no obj_writer`, `obj_writer`, `a == b`, joined by `and`
+    std::string said;   // after a condition: both values in words
+    bool at_end();
+    bool take(std::string_view word);  // true when it stands next; it is passed over
+    std::string word();
+
+    // `global.plot = 20`, `obj_gate.open = 1`
+    void assignment();
+
+private:
+    Value term();
+    bool comparison();
+    void skip();
+    std::size_t index();  // [n], or 0
+    std::string_view rest;
+};

@@ -1,0 +1,183 @@
+#include "player.hpp"
+
+#include <fmt/format.h>
+
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+
+#include "../chance.hpp"
+#include "../globals.hpp"
+#include "../sound.hpp"
+#include "../world.hpp"
+#include "expression.hpp"
+
+namespace {
+
+// Pad buttons by their words, in the order of their codes.
+constexpr std::string_view pad_words[] = {"face1",  "face2", "face3",      "face4",       "shoulder_left", "shoulder_right", "trigger_left", "trigger_right",
+                                          "select", "start", "stick_left", "stick_right", "pad_up",        "pad_down",       "pad_left",     "pad_right"};
+
+int whole_number(Expression& line, const char* what) {
+    const Value value = line.value();
+    if (value.index() != 0) throw std::runtime_error(fmt::format("{} is no number of {}", text_of(value), what));
+    return static_cast<int>(std::get<double>(value));
+}
+
+}  // namespace
+
+void Player::start() {
+    world::clear();
+    devices = {};
+    program.start(program);
+}
+
+void Player::play(const std::string& file) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("there is no play " + file);
+    const std::string outer = std::exchange(folder, std::filesystem::path(file).parent_path().string());
+    int number = 0;
+    for (std::string line; std::getline(in, line);) {
+        number++;
+        if (const std::size_t comment = line.find('#'); comment != std::string::npos) line.erase(comment);
+        while (!line.empty() && std::isspace(static_cast<unsigned char>(line.back()))) line.pop_back();
+        if (line.find_first_not_of(' ') == std::string::npos) continue;
+        try {
+            run_line(line);
+        } catch (const std::runtime_error& wrong) {
+            throw std::runtime_error(fmt::format("{}:{}: frame {}: {}\n    {}", std::filesystem::path(file).filename().string(), number, world::frame(), wrong.what(), line));
+        }
+    }
+    folder = outer;
+}
+
+void Player::run_line(const std::string& text) {
+    Expression line(text);
+    if (line.take("room ")) room(line);
+    else if (line.take("set ")) line.assignment();
+    else if (line.take("hold ")) press(line, true);
+    else if (line.take("press ")) press(line, false);
+    else if (line.take("wait ")) wait(line);
+    else if (line.take("mash ")) mash(line);
+    else if (line.take("pad ")) pad(line);
+    else if (line.take("print ")) fmt::print("{} = {}\n", text.substr(text.find("print ") + 6), text_of(line.value()));
+    else if (line.take("picture ")) {
+        const std::string file = pictures + "/" + line.word();
+        if (!draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
+    } else if (line.take("play ")) play(folder + "/" + line.word() + ".play");
+    else if (line.take("restart")) start();
+    else if (line.take("expect ")) {
+        if (!line.condition()) throw std::runtime_error("expected otherwise: " + line.said);
+    } else throw std::runtime_error("this is no command of a play");
+    if (!line.at_end()) throw std::runtime_error("the end of the line can't be read");
+}
+
+void Player::room(Expression& line) {
+    const std::string name = line.word();
+    const Room room = world::room_named(name);
+    if (!room) throw std::runtime_error("there is no room '" + name + "'");
+    const std::string entrance = line.take("entrance ") ? line.word() : "";
+    if (line.take("with "))
+        do line.assignment();
+        while (line.take(","));
+    if (program.enter_by) program.enter_by(entrance);
+    world::go_to(room);
+    step();
+    if (world::room() != room) throw std::runtime_error("could not enter " + name);
+}
+
+void Player::wait(Expression& line) {
+    if (!line.take("until ")) {
+        for (int frames = whole_number(line, "frames"); frames > 0; frames--) step();
+        return;
+    }
+    const Expression condition = line;
+    line.condition();
+    const int most = line.take(", at most ") ? whole_number(line, "frames") : 300;
+    for (int i = 0; i <= most; i++) {
+        Expression now = condition;
+        if (now.condition()) return;
+        if (i == most) throw std::runtime_error(fmt::format("still not after {} frames: {}", most, now.said));
+        step();
+    }
+}
+
+// press KEYS [until CONDITION, at most N]: down for a frame, up for a frame; hold KEYS N: down for n frames
+void Player::press(Expression& line, bool hold) {
+    std::vector<std::string> words;
+    do words.push_back(line.word());
+    while (line.take("+ "));
+    const auto all = [&](bool down) {
+        for (const std::string& word : words) set_held(word, down);
+    };
+    const auto tap = [&](int frames) {
+        all(true);
+        for (; frames > 0; frames--) step();
+        all(false);
+    };
+    const int frames = hold ? whole_number(line, "frames") : 1;
+    if (!line.take("until ")) {
+        tap(frames);
+        if (!hold) step();
+        return;
+    }
+    const Expression condition = line;
+    line.condition();
+    const int most = line.take(", at most ") ? whole_number(line, "frames") : 300;
+    for (const long end = world::frame() + most;;) {
+        Expression now = condition;
+        if (now.condition()) return;
+        if (world::frame() >= end) throw std::runtime_error(fmt::format("still not after {} frames: {}", most, now.said));
+        tap(frames);
+        step();
+    }
+}
+
+// mash N: presses whatever it likes for n frames
+void Player::mash(Expression& line) {
+    const int frames = whole_number(line, "frames");
+    std::vector<std::string> words;
+    if (line.take("with "))
+        do words.push_back(line.word());
+        while (line.take("+ "));
+    else
+        for (const auto& [word, key] : program.keys) words.push_back(word);
+    for (int i = 0; i < frames; i++) {
+        for (const std::string& word : words)
+            if (chance::whole(0, 7) == 0) set_held(word, chance::whole(0, 1) == 1);
+        step();
+    }
+    for (const std::string& word : words) set_held(word, false);
+}
+
+// pad plug "its name" / pad unplug
+void Player::pad(Expression& line) {
+    input::Pad& first = devices.pad[0];
+    first = {};
+    if (line.take("unplug")) return;
+    if (!line.take("plug")) throw std::runtime_error("a pad can be plugged or unplugged");
+    first.connected = true;
+    first.name = line.at_end() ? "Xbox 360 Controller" : text_of(line.value());
+}
+
+void Player::set_held(const std::string& word, bool down) {
+    for (std::size_t i = 0; i < std::size(pad_words); i++)
+        if (word == pad_words[i]) {
+            devices.pad[0].held[i] = down;
+            return;
+        }
+    devices.keys[static_cast<std::size_t>(key(word))] = down;
+}
+
+int Player::key(const std::string& word) const {
+    if (const auto found = program.keys.find(word); found != program.keys.end()) return found->second;
+    if (word.size() == 1) return std::toupper(static_cast<unsigned char>(word[0]));  // the key with that letter
+    throw std::runtime_error("there is no key '" + word + "'");
+}
+
+void Player::step() {
+    input::frame(devices);
+    audio::frame(1.0 / world::frames_per_second);
+    world::run_frame();
+    if (world::asked_to_restart()) start();
+}

@@ -1,0 +1,32 @@
+// Plays the game from a text file, line by line.
+#pragma once
+
+#include <string>
+
+#include "../input.hpp"
+#include "../program.hpp"
+
+class Player {
+public:
+    Player(const Program& program, std::string pictures) : program(program), pictures(std::move(pictures)) {}
+
+    // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
+    void play(const std::string& file);
+    void start();  // the program, as if it were just opened
+
+private:
+    void run_line(const std::string& line);
+    void room(class Expression&);
+    void wait(class Expression&);
+    void press(class Expression&, bool hold);
+    void mash(class Expression&);
+    void pad(class Expression&);
+    void step();  // one frame with what is held now
+    int key(const std::string& word) const;
+    void set_held(const std::string& word, bool down);
+
+    const Program& program;
+    std::string pictures;  // the folder for pictures
+    std::string folder;    // of the play that runs
+    input::Devices devices;
+};

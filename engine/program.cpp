@@ -1,0 +1,60 @@
+#include "program.hpp"
+
+#include <CLI/CLI.hpp>
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "files.hpp"
+#include "input.hpp"
+#include "plays/recording.hpp"
+#include "sound.hpp"
+#include "world.hpp"
+
+int run(Program program, int argc, char** argv) {
+    CLI::App options(program.title);
+    std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves;
+    int frames = -1;
+    bool types = false;
+    options.add_option("--assets", assets, "the folder with the built pictures, sounds and rooms");
+    options.add_option("--saves", saves, "the folder for save files");
+    options.add_option("--record", record, "writes what is pressed as a test play to this file");
+    options.add_option("--frames", frames, "ends after so many frames");
+    options.add_flag("--tiled-types", types, "prints the Tiled project with all object types and their fields");
+    options.allow_extras();
+    CLI11_PARSE(options, argc, argv);
+    program.arguments = options.remaining();
+    if (types) return std::puts(tiled_object_types().c_str()), 0;
+    if (!saves.empty()) files::use_folder(saves);
+
+    if (!draw::open(draw::Renderer::window, program.title, assets)) return 1;
+    audio::open(audio::Device::speakers, assets);
+    world::open(assets);
+    program.start(program);
+
+    Recording recording(program.keys);
+    using Clock = std::chrono::steady_clock;
+    constexpr auto length = std::chrono::nanoseconds(1'000'000'000 / world::frames_per_second);
+    auto due = Clock::now();
+    bool quit = false;
+    while (!quit && !world::ended() && frames-- != 0) {
+        const input::Devices devices = input::read_devices(quit);
+        input::frame(devices);
+        if (!record.empty()) recording.add(devices);
+        audio::frame(1.0 / world::frames_per_second);
+        world::run_frame();
+        if (world::asked_to_restart()) {
+            world::clear();
+            program.start(program);
+        }
+        // After a hitch the game goes on from now instead of hurrying after the clock.
+        due = std::max(due + length, Clock::now() - length);
+        std::this_thread::sleep_until(due);
+    }
+    if (!record.empty()) recording.write(record);
+    world::clear();
+    audio::close();
+    draw::close();
+    return 0;
+}

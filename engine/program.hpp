@@ -1,0 +1,24 @@
+// A program made with the engine: what it is called, how it begins, and what its test plays may say.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+struct Program {
+    std::string title;
+    std::vector<std::string> arguments;  // the command line's words that the engine doesn't know
+
+    // Everything is open, no room yet: make what lives for the whole run, and go to the first room.
+    void (*start)(const Program&) = nullptr;
+
+    // For test plays: words for keys (Windows key codes), and what `room NAME entrance E` must set before the room begins.
+    std::map<std::string, int> keys;
+    void (*enter_by)(const std::string& entrance) = nullptr;
+};
+
+// Plays the game in a window until it ends. The exit code for main.
+int run(Program, int argc, char** argv);
+
+// Runs plays (text files, see docs/plays.md), several at once. The exit code for main: 0 when all passed.
+int run_plays(Program, int argc, char** argv);
