@@ -27,19 +27,24 @@ using Render = void (*)(const path& source, const path& folder);
 struct Kind {
     std::string_view extension;
     std::string_view made_by;  // the hash of the makers' code
-    std::string_view folder;   // in OUT; none for pictures, they go to the pages
-    Draw draw = nullptr;
+    Draw draw;
+    std::string_view folder = {};  // in OUT, for what is rendered there; pictures go to the pages
     Render render = nullptr;
+    bool on_pages() const { return render == nullptr; }
 };
 
+void copy(const path& source, const path& folder) { fs::copy_file(source, folder / source.filename()); }
+
 const Kind kinds[] = {
-    {".pic", makers::pictures, "", draw_letters},
-    {".fig", makers::pictures, "", draw_figure},
-    {".face", makers::pictures, "", draw_portrait},
-    {".words", makers::pictures, "", draw_lettering},
-    {".font", makers::pictures, "fonts", nullptr, render_font},
-    {".sfx", makers::sounds, "sounds", nullptr, render_sounds},
-    {".song", makers::sounds, "mus", nullptr, render_song},
+    {".pic", makers::pictures, draw_letters},
+    {".fig", makers::pictures, draw_figure},
+    {".face", makers::pictures, draw_portrait},
+    {".words", makers::pictures, draw_lettering},
+    {".tiles", makers::pictures, draw_tiles, "tilesets", render_tiles},
+    {".tmj", "", nullptr, "rooms", copy},
+    {".font", makers::pictures, nullptr, "fonts", render_font},
+    {".sfx", makers::sounds, nullptr, "sounds", render_sounds},
+    {".song", makers::sounds, nullptr, "mus", render_song},
 };
 
 struct Source {
@@ -115,7 +120,7 @@ void make(const Source& source) {
     const path half_done = source.made.string() + ".part";  // an interrupted build leaves no half folder under the final name
     fs::remove_all(half_done);
     fs::create_directories(half_done);
-    if (source.kind->draw) keep(source.kind->draw(source.file), half_done / "pictures");
+    if (source.kind->on_pages()) keep(source.kind->draw(source.file), half_done / "pictures");
     else source.kind->render(source.file, half_done);
     fs::rename(half_done, source.made);
 }
@@ -124,14 +129,14 @@ void make(const Source& source) {
 void publish(const std::vector<Source>& sources, const path& out, std::vector<std::string>& mistakes) {
     std::map<path, path> wanted;  // in OUT -> in .made
     for (const Source& source : sources) {
-        if (source.kind->folder.empty() || !fs::exists(source.made)) continue;
+        if (source.kind->on_pages() || !fs::exists(source.made)) continue;
         for (const auto& entry : fs::directory_iterator(source.made)) {
             const path target = out / source.kind->folder / entry.path().filename();
             if (!wanted.try_emplace(target, entry.path()).second) mistakes.push_back(fmt::format("{}: another source makes {} too", source.file.string(), target.filename().string()));
         }
     }
     for (const Kind& kind : kinds) {
-        if (kind.folder.empty()) continue;
+        if (kind.on_pages()) continue;
         fs::create_directories(out / kind.folder);
         for (const auto& entry : fs::directory_iterator(out / kind.folder))
             if (!wanted.contains(entry.path())) fs::remove_all(entry.path());
@@ -156,7 +161,7 @@ void forget_unused(const std::vector<Source>& sources, const path& out) {
 std::map<std::string, Picture> fitting_pictures(const std::vector<Source>& sources, const Registry& registry, const Palette& palette, std::vector<std::string>& mistakes) {
     std::map<std::string, Picture> pictures;
     for (const Source& source : sources) {
-        if (!source.kind->draw || !fs::exists(source.made)) continue;
+        if (!source.kind->on_pages() || !fs::exists(source.made)) continue;
         for (Picture& picture : kept(source.made / "pictures")) {
             const auto complain = [&](const std::string& what) { mistakes.push_back(fmt::format("{}: {}", source.file.string(), what)); };
             std::string wrong = difference(registry, picture);
@@ -210,7 +215,7 @@ std::string pages_key(const std::vector<Source>& sources, const path& assets) {
     Hash hash;
     hash << makers::pictures << read_text(assets / "palette.txt");
     for (const Source& source : sources)
-        if (source.kind->draw) hash << source.made.filename().string() << (fs::exists(source.made) ? "made" : "failed");
+        if (source.kind->on_pages()) hash << source.made.filename().string() << (fs::exists(source.made) ? "made" : "failed");
     for (const auto& entry : fs::directory_iterator(assets / "pictures"))
         if (entry.path().extension() == ".tsv") hash << read_text(entry.path());
     return hash.text();
@@ -257,7 +262,7 @@ std::vector<Picture> draw(const path& assets, const std::string& what) {
     std::vector<std::vector<Picture>> drawn(sources.size());
     std::vector<Job> jobs;
     for (std::size_t i = 0; i < sources.size(); i++)
-        if (sources[i].kind->draw) jobs.push_back({sources[i].file.string(), [&, i] { drawn[i] = sources[i].kind->draw(sources[i].file); }});
+        if (sources[i].kind->on_pages()) jobs.push_back({sources[i].file.string(), [&, i] { drawn[i] = sources[i].kind->draw(sources[i].file); }});
     for (const std::string& mistake : run(std::move(jobs))) fmt::print(stderr, "{}\n", mistake);
 
     std::vector<Picture> found;

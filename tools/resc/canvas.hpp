@@ -50,8 +50,10 @@ std::vector<Picture> draw_letters(const std::filesystem::path& source);    // *.
 std::vector<Picture> draw_figure(const std::filesystem::path& source);     // *.fig   a walking figure's recipe
 std::vector<Picture> draw_portrait(const std::filesystem::path& source);   // *.face  a speaker's expressions
 std::vector<Picture> draw_lettering(const std::filesystem::path& source);  // *.words a text drawn as a picture
+std::vector<Picture> draw_tiles(const std::filesystem::path& source);      // *.tiles the tiles of rooms
 
 // These makers write their files themselves. They run side by side, so they keep no state between calls.
+void render_tiles(const std::filesystem::path& source, const std::filesystem::path& folder);   // *.tiles -> NAME.png and NAME.tsj for Tiled
 void render_font(const std::filesystem::path& source, const std::filesystem::path& folder);    // *.font -> NAME.png and NAME.tsv
 void render_sounds(const std::filesystem::path& source, const std::filesystem::path& folder);  // *.sfx  -> NAME.wav
 void render_song(const std::filesystem::path& source, const std::filesystem::path& folder);    // *.song -> NAME.ogg

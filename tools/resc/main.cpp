@@ -41,7 +41,7 @@ int main(int count, char** words) {
     build_command->add_option("OUTDIR", out, "the folder that the game reads")->required();
 
     auto* sheet_command = app.add_subcommand("sheet", "draw a labelled contact sheet");
-    sheet_command->add_option("WHAT", what, "a picture (or the start of its name), a family, or a source file")->required();
+    sheet_command->add_option("WHAT", what, "the start of a picture's name, a family, or a source file")->required();
     sheet_command->add_option("PNG", out)->required();
     sheet_command->add_option("--scale", scale)->capture_default_str();
 

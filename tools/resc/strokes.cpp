@@ -1,0 +1,216 @@
+#include "strokes.hpp"
+
+#include <fmt/format.h>
+
+#include <map>
+#include <stdexcept>
+
+#include "files.hpp"
+
+namespace resc {
+
+namespace {
+
+// What a stroke's words say, checked as they are read. Places are moved by what `repeat` asks for.
+class Order {
+public:
+    Order(Canvas& canvas, const std::vector<std::string>& words, int dx, int dy, int seed) : canvas(canvas), seed(seed), words(words), dx(dx), dy(dy) {}
+
+    bool more() const { return next < words.size(); }
+    const std::string& word() {
+        if (!more()) throw std::runtime_error(fmt::format("'{}' needs more words", words[0]));
+        return words[next++];
+    }
+    int size() { return number(word()); }
+    int x() { return size() + dx; }
+    int y() { return size() + dy; }
+    Colour colour() {
+        const std::string& letter = word();
+        if (letter.size() != 1) throw std::runtime_error(fmt::format("'{}' should be one colour letter", letter));
+        return letter[0];
+    }
+    // An area at the end of a stroke; without one it is everything.
+    struct Area {
+        int x, y, w, h;
+        bool has(int i, int j) const { return i >= x && j >= y && i < x + w && j < y + h; }
+    };
+    Area area() {
+        if (!more()) return {0, 0, canvas.w, canvas.h};
+        const int left = x(), top = y(), width = size(), height = size();
+        return {left, top, width, height};
+    }
+
+    Canvas& canvas;
+    int seed;
+
+private:
+    const std::vector<std::string>& words;
+    std::size_t next = 1;
+    int dx, dy;
+};
+
+// 0 to 1, always the same for the same place and seed.
+double chance(int x, int y, int seed) {
+    std::uint32_t n = static_cast<std::uint32_t>(x) * 374761393u + static_cast<std::uint32_t>(y) * 668265263u + static_cast<std::uint32_t>(seed) * 2246822519u;
+    n = (n ^ n >> 13) * 1274126177u;
+    n = (n ^ n >> 16) * 2654435761u;
+    return static_cast<double>((n ^ n >> 15) & 0xffffff) / 0x1000000;
+}
+
+// Soft hills, `size` pixels apart. They join at the canvas's edges, so tiles of them have no seams.
+double hills(const Canvas& canvas, int x, int y, int size, int seed) {
+    const int columns = std::max(1, canvas.w / size), rows = std::max(1, canvas.h / size);
+    const double u = static_cast<double>(x) * columns / canvas.w, v = static_cast<double>(y) * rows / canvas.h;
+    const int i = static_cast<int>(u), j = static_cast<int>(v);
+    const auto soft = [](double t) { return t * t * (3 - 2 * t); };
+    const double s = soft(u - i), t = soft(v - j);
+    const auto at = [&](int a, int b) { return chance(a % columns, b % rows, seed); };
+    return std::lerp(std::lerp(at(i, j), at(i + 1, j), s), std::lerp(at(i, j + 1), at(i + 1, j + 1), s), t);
+}
+
+// The letter of a ramp at 0..1; between two letters their pixels mix in a fixed pattern.
+Colour dithered(const std::string& ramp, double value, int x, int y) {
+    constexpr int pattern[4][4] = {{0, 8, 2, 10}, {12, 4, 14, 6}, {3, 11, 1, 9}, {15, 7, 13, 5}};
+    const double place = std::clamp(value, 0.0, 1.0) * static_cast<double>(ramp.size() - 1);
+    const double threshold = (pattern[y & 3][x & 3] + 0.5) / 16;
+    const auto letter = static_cast<std::size_t>(place);
+    return ramp[std::min(ramp.size() - 1, letter + (place - static_cast<double>(letter) > threshold))];
+}
+
+template <class Make>
+void each(Canvas& canvas, const Order::Area& area, Make make) {
+    for (int y = area.y; y < area.y + area.h; y++)
+        for (int x = area.x; x < area.x + area.w; x++)
+            if (canvas.inside(x, y)) canvas.put(x, y, make(x, y, canvas.at(x, y)));
+}
+
+void bevel(Canvas& canvas, const Order::Area& a, Colour light, Colour dark) {
+    canvas.rect(a.x, a.y + a.h - 1, a.w, 1, dark);
+    canvas.rect(a.x + a.w - 1, a.y, 1, a.h, dark);
+    canvas.rect(a.x, a.y, a.w, 1, light);
+    canvas.rect(a.x, a.y, 1, a.h, light);
+}
+
+// Rows of stones, every second one moved by half a stone; they join at the edges when the sizes divide the canvas.
+void bricks(Order& o) {
+    const int width = o.size(), height = o.size();
+    if (width < 2 || height < 2) throw std::runtime_error("bricks are at least 2 x 2");
+    const Colour joint = o.colour(), light = o.colour();
+    const auto area = o.area();
+    each(o.canvas, area, [&](int x, int y, Colour c) {
+        const int row = (y - area.y) / height, shifted = x - area.x + (row % 2) * (width / 2);
+        const int left = shifted % width, top = (y - area.y) % height;
+        if (left == width - 1 || top == height - 1) return joint;
+        return left == 0 || top == 0 ? light : c;
+    });
+}
+
+const std::map<std::string, void (*)(Order&)> strokes = {
+    {"fill", [](Order& o) { const Colour c = o.colour(); each(o.canvas, o.area(), [&](int, int, Colour) { return c; }); }},
+    {"rect", [](Order& o) { const auto a = o.area(); o.canvas.rect(a.x, a.y, a.w, a.h, o.colour()); }},
+    {"box", [](Order& o) { const auto a = o.area(); const Colour c = o.colour(); bevel(o.canvas, a, c, c); }},
+    {"line", [](Order& o) { const int x1 = o.x(), y1 = o.y(), x2 = o.x(), y2 = o.y(); o.canvas.line(x1, y1, x2, y2, o.colour()); }},
+    {"disc", [](Order& o) { const int x = o.x(), y = o.y(), rx = o.size(), ry = o.size(); o.canvas.ellipse(x, y, rx + 0.3, ry + 0.3, o.colour()); }},
+    {"pour", [](Order& o) { const int x = o.x(), y = o.y(); o.canvas.fill(x, y, o.colour()); }},
+    {"swap", [](Order& o) { const Colour from = o.colour(), to = o.colour(); each(o.canvas, o.area(), [&](int, int, Colour c) { return c == from ? to : c; }); }},
+    {"outline", [](Order& o) { o.canvas.outline(o.colour()); }},
+    {"bevel", [](Order& o) { const Colour light = o.colour(), dark = o.colour(); bevel(o.canvas, o.area(), light, dark); }},
+    {"bricks", bricks},
+    {"shade", [](Order& o) { const int steps = o.size(); each(o.canvas, o.area(), [&](int, int, Colour c) { return lighter(c, steps); }); }},
+    {"sprinkle", [](Order& o) {
+         const Colour dot = o.colour();
+         const int percent = o.size();
+         each(o.canvas, o.area(), [&](int x, int y, Colour c) { return c != '.' && chance(x, y, o.seed) * 100 < percent ? dot : c; });
+     }},
+    {"clouds", [](Order& o) {
+         const std::string ramp = o.word();
+         const int size = std::max(1, o.size());
+         each(o.canvas, o.area(), [&](int x, int y, Colour) { return dithered(ramp, hills(o.canvas, x, y, size, o.seed) * 1.4 - 0.2, x, y); });
+     }},
+    {"patches", [](Order& o) {
+         const Colour patch = o.colour();
+         const int percent = o.size(), size = std::max(1, o.size());
+         each(o.canvas, o.area(), [&](int x, int y, Colour c) { return c != '.' && hills(o.canvas, x, y, size, o.seed) * 100 < percent ? patch : c; });
+     }},
+    {"fade", [](Order& o) {
+         const std::string way = o.word(), ramp = o.word();
+         const auto a = o.area();
+         const auto place = [&](int x, int y) {
+             const double u = (x - a.x + 0.5) / a.w, v = (y - a.y + 0.5) / a.h;
+             if (way == "down") return v;
+             if (way == "across") return u;
+             if (way == "round") return std::hypot(u - 0.5, v - 0.5) * 2;
+             throw std::runtime_error(fmt::format("a fade goes down, across or round, not '{}'", way));
+         };
+         each(o.canvas, a, [&](int x, int y, Colour c) { return place(x, y) > 1 ? c : dithered(ramp, place(x, y), x, y); });
+     }},
+    {"mirror", [](Order& o) {
+         if (o.word() != "left") throw std::runtime_error("only 'mirror left' is known: it copies the left half onto the right one");
+         const Canvas left = o.canvas;
+         each(o.canvas, {0, 0, left.w, left.h}, [&](int x, int y, Colour) { return left.at(std::min(x, left.w - 1 - x), y); });
+     }},
+};
+
+std::vector<std::string> rest(const std::vector<std::string>& words, std::size_t from) {
+    if (words.size() < from + 2) throw std::runtime_error(fmt::format("'{}' needs a stroke at its end", words[0]));
+    return {words.begin() + static_cast<std::ptrdiff_t>(from), words.end()};
+}
+
+}  // namespace
+
+void Painter::begin(Canvas& fresh) {
+    canvas = &fresh;
+    growing = fresh.w == 0;
+    row_y = -1;
+}
+
+void Painter::paint(const std::string& line) {
+    const auto parts = words(line);
+    if (parts.size() == 1) row(parts[0]);
+    else stroke(parts, 0, 0);
+}
+
+void Painter::row(const std::string& letters) {
+    const int width = static_cast<int>(letters.size());
+    if (growing) {
+        if (canvas->h > 0 && canvas->w != width) throw std::runtime_error(fmt::format("this row has {} letters, the rows above have {}", width, canvas->w));
+        canvas->w = width;
+        canvas->h++;
+        canvas->px += letters;
+    } else {
+        if (row_y < 0) throw std::runtime_error("say where the rows go: rows X Y");
+        canvas->rows(row_x, row_y++, {letters});
+    }
+}
+
+void Painter::stroke(const std::vector<std::string>& words, int dx, int dy) {
+    if (growing && canvas->h == 0) throw std::runtime_error("strokes need a canvas: give its size first");
+    Order order(*canvas, words, dx, dy, ++count);
+    if (words[0] == "rows") {
+        row_x = order.x();
+        row_y = order.y();
+        growing = false;
+    } else if (words[0] == "stamp") {
+        const Canvas* picture = find(order.word());
+        const int x = order.x(), y = order.y();
+        canvas->blit(*picture, x, y, order.more() && order.word() == "mirrored");
+    } else if (words[0] == "repeat") {  // repeat COUNT DX DY STROKE...
+        const int times = order.size(), step_x = order.size(), step_y = order.size();
+        for (int i = 0; i < times; i++) stroke(rest(words, 4), dx + i * step_x, dy + i * step_y);
+        return;
+    } else if (words[0] == "on") {  // on COLOURS STROKE...
+        const std::string& colours = order.word();
+        const Canvas before = *canvas;
+        stroke(rest(words, 2), dx, dy);
+        for (std::size_t i = 0; i < before.px.size(); i++)
+            if (colours.find(before.px[i]) == std::string::npos) canvas->px[i] = before.px[i];
+        return;
+    } else {
+        const auto known = strokes.find(words[0]);
+        if (known == strokes.end()) throw std::runtime_error(fmt::format("there is no stroke called '{}'", words[0]));
+        known->second(order);
+    }
+    if (order.more()) throw std::runtime_error(fmt::format("'{}' has a word too many: {}", words[0], order.word()));
+}
+
+}  // namespace resc

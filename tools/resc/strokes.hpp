@@ -1,0 +1,33 @@
+// The words that pictures and tiles are painted with, one stroke a line. docs/assets.md lists them.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "canvas.hpp"
+
+namespace resc {
+
+class Painter {
+public:
+    // Finds what `stamp NAME` puts down; throws when there is none.
+    using Find = std::function<const Canvas*(const std::string& name)>;
+    explicit Painter(Find find) : find(std::move(find)) {}
+
+    // Begins a canvas; 0 x 0 grows by the rows of letters that follow.
+    void begin(Canvas&);
+    // A stroke, or a row of letters. Throws what its author should know.
+    void paint(const std::string& line);
+
+private:
+    void row(const std::string& letters);
+    void stroke(const std::vector<std::string>& words, int dx, int dy);
+
+    Find find;
+    Canvas* canvas = nullptr;
+    bool growing = false;
+    int row_x = 0, row_y = -1;  // where the next row of letters goes
+    int count = 0;              // of strokes, so that each one's chance differs
+};
+
+}  // namespace resc
