@@ -1,0 +1,95 @@
+#include "core/timed.hpp"
+
+#include "core/globals.hpp"
+
+void obj_lerpvar::step() {
+    if (!target) return destroy();
+    if (respectglobalinteract && global::interact != 0) return;
+    time += 1;
+    if (at_least(time, maxtime)) {
+        write(pointb);  // some curves never quite reach their end
+        return destroy();
+    }
+    write(lerp(pointa, pointb, eased(time / maxtime, easetype, easeinout)));
+}
+
+Ref<obj_lerpvar> start_tween(const Ref<>& target, std::function<void(double)> write, double from, double to, double frames, double curve, ease::Way way) {
+    if (frames <= 0) {
+        if (target) write(to);
+        return {};
+    }
+    Ref<obj_lerpvar> tween = create<obj_lerpvar>();
+    tween->target = target;
+    tween->pointa = from;
+    tween->pointb = to;
+    tween->maxtime = frames;
+    tween->easetype = curve;
+    tween->easeinout = way;
+    tween->write = std::move(write);
+    return tween;
+}
+
+void obj_script_delayed::alarm0() {
+    if (target) call();
+    destroy();
+}
+
+void obj_script_delayed::step() {
+    if (!constant) return;
+    time++;
+    if (!target || (max_time >= 0 && time > max_time)) return destroy();
+    if (time % std::max(1, rate) == 0) call();
+}
+
+Ref<obj_script_delayed> scr_script_delayed(Ref<> target, int frames, std::function<void()> call) {
+    Ref<obj_script_delayed> later = create<obj_script_delayed>();
+    later->target = target;
+    later->call = std::move(call);
+    later->alarm[0] = std::max(1, frames);
+    return later;
+}
+
+Ref<obj_script_delayed> scr_script_repeat(Ref<> target, int max_time, int rate, std::function<void()> call) {
+    Ref<obj_script_delayed> again = create<obj_script_delayed>();
+    again->target = target;
+    again->call = std::move(call);
+    again->constant = true;
+    again->max_time = max_time;
+    again->rate = rate;
+    return again;
+}
+
+void scr_script_repeat_stop(Ref<> target) {
+    for (obj_script_delayed& later : each<obj_script_delayed>())
+        if (later.target == target) later.destroy();
+}
+
+struct obj_doom : Object<obj_doom> {
+    Ref<> target;
+    FIELDS(target)
+
+    void alarm0() override {
+        if (target) target->destroy();
+        destroy();
+    }
+};
+
+Ref<obj_doom> scr_doom(Ref<> target, int frames) {
+    Ref<obj_doom> doom = create<obj_doom>();
+    doom->target = target;
+    doom->alarm[0] = std::max(1, frames);
+    return doom;
+}
+
+void hold_back_timed(Ref<> target) {
+    for (obj_lerpvar& tween : each<obj_lerpvar>())
+        if (tween.target == target) tween.time -= 1;
+    for (obj_script_delayed& later : each<obj_script_delayed>())
+        if (later.target == target && later.alarm[0] > 0) later.alarm[0] += 1;
+}
+
+void cancel_timed(Ref<> target) {
+    for (obj_lerpvar& tween : each<obj_lerpvar>())
+        if (tween.target == target) tween.destroy();
+    scr_script_repeat_stop(target);
+}

@@ -1,0 +1,27 @@
+// All of the engine's words for the game's files. It is compiled once, ahead of them.
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "angles.hpp"
+#include "chance.hpp"
+#include "collide.hpp"
+#include "draw.hpp"
+#include "files.hpp"
+#include "globals.hpp"
+#include "input.hpp"
+#include "log.hpp"
+#include "object.hpp"
+#include "sound.hpp"
+#include "types.hpp"
+#include "world.hpp"

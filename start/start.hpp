@@ -1,0 +1,6 @@
+// How the game begins.
+#pragma once
+
+#include "engine/program.hpp"
+
+Program the_program();

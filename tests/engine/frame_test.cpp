@@ -1,0 +1,202 @@
+// The order of things within a frame. Scenes and battles are timed by it to the frame.
+#include <doctest/doctest.h>
+
+#include "core/timed.hpp"
+#include "tests/frame.hpp"
+
+namespace {
+
+std::string heard;  // what the witnesses did, in order
+
+struct obj_witness : Object<obj_witness> {
+    void begin_step() override { heard += "b"; }
+    void alarm1() override { heard += "a"; }
+    void step() override { heard += "s"; }
+    void end_step() override { heard += "e"; }
+    void draw() override { heard += "d"; }
+};
+
+// Does one thing in one phase of one frame.
+struct obj_actor : Object<obj_actor> {
+    std::string phase;
+    long frame = 0;
+    std::function<void()> act;
+    std::vector<long> rang;
+    void at(const char* now) {
+        if (act && phase == now && world::frame() == frame) act();
+    }
+    void begin_step() override { at("begin step"); }
+    void alarm0() override { at("alarm"); }
+    void alarm5() override { rang.push_back(world::frame() - frame); }
+    void alarm7() override {
+        rang.push_back(world::frame() - frame);
+        if (rang.size() == 1) alarm[7] = 7;
+    }
+    void step() override { at("step"); }
+    void end_step() override { at("end step"); }
+    void draw() override { at("draw"); }
+};
+
+Ref<obj_actor> in_frame(const TestWorld& world, long frame, const char* phase, std::function<void()> act = nullptr) {
+    Ref<obj_actor> actor = create<obj_actor>();
+    actor->phase = phase;
+    actor->frame = world::frame() - world.now() + frame;
+    actor->act = std::move(act);
+    if (std::string_view(phase) == "alarm") actor->alarm[0] = static_cast<int>(frame - world.now());
+    return actor;
+}
+
+}  // namespace
+
+TEST_CASE("an instance joins the frame in the phase after the one that made it") {
+    const std::pair<const char*, const char*> cases[] = {{"begin step", "sed"}, {"alarm", "sed"}, {"step", "ed"}, {"end step", "d"}, {"draw", ""}};
+    for (const auto& [phase, handlers] : cases) {
+        CAPTURE(phase);
+        TestWorld world;
+        heard.clear();
+        in_frame(world, 5, phase, [] { create<obj_witness>(); });
+        world.run(5);
+        CHECK(heard == handlers);
+        heard.clear();
+        world.run();
+        CHECK(heard == "bsed");
+    }
+}
+
+TEST_CASE("an alarm rings n frames later, whoever sets it and when") {
+    for (const char* phase : {"begin step", "alarm", "step", "draw"}) {
+        CAPTURE(phase);
+        TestWorld world;
+        Ref<obj_actor> actor = in_frame(world, 5, phase);
+        actor->act = [actor] { actor->alarm[5] = 1; };
+        world.run(10);
+        CHECK(actor->rang == std::vector<long>{1});
+    }
+    TestWorld world;
+    Ref<obj_actor> actor = in_frame(world, 5, "step");
+    actor->act = [actor] { actor->alarm[7] = 1; };
+    world.run(15);
+    CHECK(actor->rang == std::vector<long>{1, 8});
+}
+
+namespace {
+struct obj_family : Object<obj_family> {};
+struct obj_child : Object<obj_child, obj_family> {};
+}  // namespace
+
+TEST_CASE("the first of a type is its oldest living one, children included") {
+    TestWorld world;
+    Ref<obj_family> a1 = create<obj_family>();
+    const Ref<obj_family> b1 = create<obj_child>(), a2 = create<obj_family>();
+    CHECK(the<obj_family>() == a1);
+    a1->destroy();
+    CHECK(the<obj_family>() == b1);
+    CHECK(count<obj_family>() == 2);
+    b1->destroy();
+    world.run();
+    CHECK(the<obj_family>() == a2);
+}
+
+TEST_CASE("tweens and delayed calls keep their frames") {
+    TestWorld world;
+    Ref<obj_family> it = create<obj_family>();
+    std::vector<double> x;
+    in_frame(world, 5, "step", [&] { scr_lerpvar(it, &Instance::x, 0, 10, 10); });
+    in_frame(world, 5, "step", [&] { scr_delay_var(it, &Instance::y, 7, 3); });
+    for (int i = 0; i < 16; i++) {
+        world.run();
+        x.push_back(it->x);
+        CHECK(it->y == doctest::Approx(i + 1 >= 8 ? 7 : 0));
+    }
+    CHECK(x[4] == doctest::Approx(0));
+    CHECK(x[5] == doctest::Approx(1));
+    CHECK(x[14] == doctest::Approx(10));
+    CHECK(count<obj_lerpvar>() == 0);
+}
+
+TEST_CASE("motion: gravity into speed, then the step, then friction") {
+    TestWorld world;
+    Ref<obj_family> sliding = create<obj_family>(), falling = create<obj_family>();
+    sliding->speed = 10;
+    sliding->friction = 1;
+    falling->gravity = 1;
+    std::vector<double> y;
+    for (int i = 0; i < 3; i++) {
+        world.run();
+        y.push_back(falling->y);
+    }
+    CHECK(y == std::vector<double>{1, 3, 6});
+    world.run(20);
+    CHECK(sliding->x == doctest::Approx(55));
+
+    Ref<obj_family> moved = create<obj_family>();
+    in_frame(world, world.now() + 1, "begin step", [&] { moved->x += 3; });
+    in_frame(world, world.now() + 1, "step", [&] { moved->x += 2; });
+    world.run();
+    CHECK(moved->x - moved->xprevious == doctest::Approx(5));
+}
+
+namespace {
+struct obj_pictured : Object<obj_pictured> {
+    std::vector<double> seen;
+    long ended = 0;
+    void draw() override { seen.push_back(frame); }
+    void animation_end() override { ended = world::frame(); }
+};
+}  // namespace
+
+TEST_CASE("a picture moves on after it was drawn and tells its end at the wrap") {
+    TestWorld world;
+    Ref<obj_pictured> it = create<obj_pictured>();
+    it->sprite = Sprite("spr_test4");
+    it->frame_speed = 0;
+    world.run(4);
+    it->seen.clear();
+    const long began = world::frame();  // 4
+    it->frame_speed = 0.5;
+    world.run(8);
+    CHECK(it->seen == std::vector<double>{0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5});
+    CHECK(it->ended - began == 8);
+    it->frame_speed = -1;
+    world.run();
+    CHECK(it->frame == doctest::Approx(3));
+}
+
+TEST_CASE("a destroyed instance finishes its handler and nothing more") {
+    TestWorld world;
+    heard.clear();
+    Ref<obj_witness> it = create<obj_witness>();
+    Ref<obj_actor> killer = in_frame(world, 1, "begin step");
+    double seen = 0;
+    killer->act = [&] {
+        obj_witness& same_one = *it;
+        same_one.destroy();
+        same_one.x = 9;
+        seen = same_one.x;
+        CHECK(count<obj_witness>() == 0);
+    };
+    world.run();
+    CHECK(seen == doctest::Approx(9));
+    CHECK(heard == "b");  // its begin step came first
+    const int before = world::lost_accesses();
+    it->x = 5;
+    CHECK(it->x == doctest::Approx(0));
+    CHECK(world::lost_accesses() == before + 2);
+}
+
+TEST_CASE("a change of room lets the frame finish; the last request wins; who persists comes first") {
+    TestWorld world;
+    heard.clear();
+    create<obj_family>();
+    create<obj_witness>()->persistent = true;
+    in_frame(world, 1, "step", [] {
+        world::restart_room();
+        world::go_to(Room("room_other"));
+    });
+    world.run();
+    CHECK(heard == "bsed");
+    CHECK(world::room() == Room("room_other"));
+    CHECK(count<obj_family>() == 0);
+    world.run();
+    CHECK(heard == "bsedbsed");
+}

@@ -1,0 +1,16 @@
+# Turns a table of assets into a header with a constant for each name:  cmake -DTABLE=.. -DHEADER=.. -DKIND=.. -P names.cmake
+# The header is only written when a name came or went, so that new sizes or tags compile nothing anew.
+file(STRINGS ${TABLE} rows)
+set(text "// Made from ${TABLE_NAME}.\n#pragma once\n\n#include \"${INCLUDE}\"\n\n")
+foreach(row IN LISTS rows)
+  if(row MATCHES "^([a-z]+_[A-Za-z0-9_]*)(\t|$)")
+    string(APPEND text "inline constexpr ${KIND} ${CMAKE_MATCH_1}{\"${CMAKE_MATCH_1}\"};\n")
+  endif()
+endforeach()
+set(old "")
+if(EXISTS ${HEADER})
+  file(READ ${HEADER} old)
+endif()
+if(NOT old STREQUAL text)
+  file(WRITE ${HEADER} "${text}")
+endif()
