@@ -10,6 +10,7 @@ namespace resc {
 struct Report {
     std::vector<std::string> made;      // the sources that had to be made anew
     std::vector<std::string> mistakes;  // everything else is built all the same: the game always runs
+    std::size_t missing = 0;            // placeholders
 };
 
 Report build(const path& assets, const path& out);

@@ -1,11 +1,15 @@
 // resc: makes the game's pictures, fonts, sounds, music and rooms from their sources in assets/.
 #include <fmt/format.h>
+#include <unistd.h>
 
 #include <CLI/CLI.hpp>
 #include <chrono>
 
+#include "audio.hpp"
 #include "build.hpp"
+#include "plot.hpp"
 #include "sheet.hpp"
+#include "table.hpp"
 
 namespace {
 
@@ -15,16 +19,35 @@ int build(const path& assets, const path& out) {
     const auto start = std::chrono::steady_clock::now();
     const resc::Report report = resc::build(assets, out);
     for (const std::string& mistake : report.mistakes) fmt::print(stderr, "{}\n", mistake);
-    fmt::print("{} sources made anew, {} mistakes, {:.1f} s\n", report.made.size(), report.mistakes.size(),
+    fmt::print("{} sources made anew, {} placeholders, {} mistakes, {:.1f} s\n", report.made.size(), report.missing, report.mistakes.size(),
                std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     return report.mistakes.empty() ? 0 : 1;
 }
 
-int sheet(const path& assets, const std::string& what, const path& png, int scale) {
+void sheet(const path& assets, const std::string& what, const path& png, int scale) {
     const std::vector<resc::Picture> pictures = resc::draw(assets, what);
     if (pictures.empty()) throw std::runtime_error(fmt::format("no drawn picture, family or source is called {}", what));
     write_png(png, contact_sheet(pictures, resc::Palette(assets / "palette.txt"), scale));
-    return 0;
+}
+
+// A sound or a piece of music: its file, or its name in the built folder.
+path heard(const path& built, const std::string& name) {
+    for (const path& file : {path(name), built / "sounds" / (name + ".wav"), built / "mus" / (name + ".ogg")})
+        if (std::filesystem::is_regular_file(file)) return file;
+    throw std::runtime_error(fmt::format("there is no sound called {} in {}; build first", name, built.string()));
+}
+
+void play(const path& file) {
+    execlp("play", "play", "-q", file.c_str(), nullptr);
+    execlp("ffplay", "ffplay", "-nodisp", "-autoexit", "-loglevel", "error", file.c_str(), nullptr);
+    execlp("aplay", "aplay", "-q", file.c_str(), nullptr);
+    throw std::runtime_error("there is no program to play it with: install sox, ffmpeg or alsa-utils");
+}
+
+void list_missing(const path& built, const std::string& kind) {
+    const resc::Table missing(built / "placeholders.tsv");
+    for (const auto& row : missing)
+        if (kind.empty() || row["kind"] == kind || row["family"] == kind) fmt::print("{:>4} {:8} {:14} {}\n", row["first"], row["kind"], row["family"], row["name"]);
 }
 
 }  // namespace
@@ -32,25 +55,42 @@ int sheet(const path& assets, const std::string& what, const path& png, int scal
 int main(int count, char** words) {
     CLI::App app("Makes the game's pictures, fonts, sounds, music and rooms from their sources.");
     app.require_subcommand(1);
-    path assets = "assets", out;
+    path assets = "assets", built = "build/assets", out;
     std::string what;
-    int scale = 3;
+    int scale = 3, code = 0;
     app.add_option("--assets", assets, "the folder with the sources")->capture_default_str();
+    app.add_option("--built", built, "the folder of the last build")->capture_default_str();
 
-    auto* build_command = app.add_subcommand("build", "make all that has changed");
-    build_command->add_option("OUTDIR", out, "the folder that the game reads")->required();
+    auto* command = app.add_subcommand("build", "make all that has changed");
+    command->add_option("OUTDIR", built, "the folder that the game reads")->capture_default_str();
+    command->callback([&] { code = build(assets, built); });
 
-    auto* sheet_command = app.add_subcommand("sheet", "draw a labelled contact sheet");
-    sheet_command->add_option("WHAT", what, "the start of a picture's name, a family, or a source file")->required();
-    sheet_command->add_option("PNG", out)->required();
-    sheet_command->add_option("--scale", scale)->capture_default_str();
+    command = app.add_subcommand("missing", "list what is still a placeholder, what a player needs first in front");
+    command->add_option("KIND", what, "only this kind (picture, sound, song, room) or family");
+    command->callback([&] { list_missing(built, what); });
 
-    CLI11_PARSE(app, count, words);
+    command = app.add_subcommand("sheet", "draw a labelled contact sheet");
+    command->add_option("WHAT", what, "the start of a picture's name, a family, or a source file")->required();
+    command->add_option("PNG", out)->required();
+    command->add_option("--scale", scale)->capture_default_str();
+    command->callback([&] { sheet(assets, what, out, scale); });
+
+    command = app.add_subcommand("plot", "draw a sound's wave");
+    command->add_option("SOUND", what, "a name or a file")->required();
+    command->add_option("PNG", out)->required();
+    command->callback([&] { write_png(out, resc::plot(resc::read_sound(heard(built, what)), what)); });
+
+    command = app.add_subcommand("play", "play a sound or a piece of music");
+    command->add_option("SOUND", what, "a name or a file")->required();
+    command->callback([&] { play(heard(built, what)); });
+
     try {
-        if (*build_command) return build(assets, out);
-        if (*sheet_command) return sheet(assets, what, out, scale);
+        app.parse(count, words);
+    } catch (const CLI::ParseError& error) {
+        return app.exit(error);
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}\n", error.what());
         return 1;
     }
+    return code;
 }

@@ -1,5 +1,5 @@
 # Writes makers.cpp: cmake -DOUT=... -DFOLDER=... -P makers.cmake
-file(GLOB sound_code ${FOLDER}/sound* ${FOLDER}/song* ${FOLDER}/files.cpp)
+file(GLOB sound_code ${FOLDER}/sound* ${FOLDER}/song* ${FOLDER}/audio* ${FOLDER}/placeholders* ${FOLDER}/files.cpp)
 file(GLOB picture_code ${FOLDER}/*.cpp ${FOLDER}/*.hpp)
 list(REMOVE_ITEM picture_code ${sound_code})
 

@@ -8,41 +8,48 @@ namespace resc {
 
 namespace {
 
-// name width height xorigin yorigin frames shape [first [left top right bottom]]
-Row read_row(const std::vector<std::string>& cells, const std::string& family) {
-    if (cells.size() < 7) throw std::runtime_error("a row needs at least: name, width, height, xorigin, yorigin, frames, shape, with tabs between them");
-    const auto given = [&](std::size_t cell) { return cells.size() > cell && !cells[cell].empty(); };
-    Row row{cells[0], family, number(cells[1]), number(cells[2]), number(cells[3]), number(cells[4]), number(cells[5]), cells[6], 0, {}};
+Row read_row(const Table::Row& cells, const std::string& family) {
+    for (const char* column : {"name", "width", "height", "xorigin", "yorigin", "frames", "shape"})
+        if (cells[column].empty()) throw std::runtime_error(fmt::format("the row has no {}; the cells are separated by tabs", column));
+    Row row;
+    row.name = cells["name"];
+    row.family = family;
+    row.width = number(cells["width"]);
+    row.height = number(cells["height"]);
+    row.xorigin = number(cells["xorigin"]);
+    row.yorigin = number(cells["yorigin"]);
+    row.frames = number(cells["frames"]);
+    row.shape = cells["shape"];
     if (row.width < 1 || row.height < 1 || row.frames < 1) throw std::runtime_error("width, height and frames are at least 1");
     if (row.shape != "none" && row.shape != "box" && row.shape != "exact") throw std::runtime_error(fmt::format("the shape is none, box or exact, not '{}'", row.shape));
-    if (given(7)) row.first = number(cells[7]);
+    if (!cells["first"].empty()) row.first = number(cells["first"]);
     row.box = {0, 0, row.width - 1, row.height - 1};
-    if (given(8)) row.box = {number(cells[8]), number(cells.at(9)), number(cells.at(10)), number(cells.at(11))};
+    if (!cells["left"].empty()) row.box = {number(cells["left"]), number(cells["top"]), number(cells["right"]), number(cells["bottom"])};
     return row;
 }
 
 }  // namespace
 
-Registry read_registry(const path& folder, std::vector<std::string>& mistakes) {
+std::vector<path> picture_tables(const path& assets) {
     std::vector<path> tables;
-    for (const auto& entry : std::filesystem::directory_iterator(folder))
+    for (const auto& entry : std::filesystem::directory_iterator(assets / "pictures"))
         if (entry.path().extension() == ".tsv") tables.push_back(entry.path());
     std::ranges::sort(tables);
+    return tables;
+}
 
+Registry read_registry(const path& assets, std::vector<std::string>& mistakes) {
     Registry registry;
-    for (const path& table : tables) {
-        int line = 0;
-        for (const std::string& text : split(read_text(table), '\n')) {
-            if (++line == 1 || text.empty()) continue;
+    for (const path& file : picture_tables(assets))
+        for (const Table table(file); const Table::Row& cells : table) {
             try {
-                Row row = read_row(split(text, '\t'), table.stem().string());
+                Row row = read_row(cells, file.stem().string());
                 const auto [there, added] = registry.try_emplace(row.name, row);
                 if (!added) throw std::runtime_error(fmt::format("{} has a row in {}.tsv already", row.name, there->second.family));
             } catch (const std::exception& error) {
-                mistakes.push_back(fmt::format("{}:{}: {}", table.string(), line, error.what()));
+                mistakes.push_back(fmt::format("{}:{}: {}", file.string(), cells.line, error.what()));
             }
         }
-    }
     return registry;
 }
 

@@ -2,10 +2,9 @@
 #pragma once
 
 #include <map>
-#include <optional>
 
 #include "canvas.hpp"
-#include "files.hpp"
+#include "table.hpp"
 
 namespace resc {
 
@@ -23,8 +22,10 @@ struct Row {
 
 using Registry = std::map<std::string, Row>;
 
+std::vector<path> picture_tables(const path& assets);
+
 // What is wrong in a table is added to the mistakes, and that line left out.
-Registry read_registry(const path& folder, std::vector<std::string>& mistakes);
+Registry read_registry(const path& assets, std::vector<std::string>& mistakes);
 
 // What an artist has to hear when a drawing and its row differ; empty when they agree.
 std::string difference(const Registry&, const Picture&);

@@ -1,0 +1,18 @@
+// Writing sound files. Samples run from -1 to 1, 44100 a second.
+#pragma once
+
+#include <vector>
+
+#include "files.hpp"
+
+namespace resc {
+
+inline constexpr int sample_rate = 44100;
+
+void write_wav(const path&, const std::vector<float>& mono);
+// Interleaved channels. Quality -0.1 (small) to 1; music is well served by 0.4.
+void write_ogg(const path&, const std::vector<float>& samples, int channels, float quality);
+
+std::vector<float> read_sound(const path&);  // a finished .wav or .ogg, mixed to one channel
+
+}  // namespace resc

@@ -1,0 +1,48 @@
+#include "pages.hpp"
+
+#include <fmt/format.h>
+
+#include "atlas.hpp"
+#include "jobs.hpp"
+
+namespace resc {
+
+namespace {
+
+std::string page_name(int page) { return fmt::format("page_{:02}.png", page); }
+
+}  // namespace
+
+void write_pages(const std::map<std::string, Picture>& pictures, const Registry& registry, const Palette& palette, const path& out) {
+    std::vector<Frames> sizes;
+    for (const auto& [name, picture] : pictures) sizes.push_back({picture.frames[0].w, picture.frames[0].h, static_cast<int>(picture.frames.size())});
+    const std::vector<Places> places = pack(sizes);
+
+    std::vector<Image> pages;
+    std::string table = "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n";
+    auto next = places.begin();
+    for (const auto& [name, row] : registry) {
+        std::string page = "-", corners;
+        if (const auto picture = pictures.find(name); picture != pictures.end()) {  // both are sorted by name
+            page = page_name(next->page);
+            while (static_cast<int>(pages.size()) <= next->page) pages.emplace_back(page_size, page_size);
+            for (std::size_t i = 0; i < next->corners.size(); i++) {
+                const auto [x, y] = next->corners[i];
+                pages[static_cast<std::size_t>(next->page)].blit(palette.image(picture->second.frames[i]), x, y);
+                corners += fmt::format("{}{},{}", i == 0 ? "" : ";", x, y);
+            }
+            ++next;
+        }
+        table += fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", name, row.width, row.height, row.xorigin, row.yorigin, row.frames, row.shape,
+                             row.box.left, row.box.top, row.box.right, row.box.bottom, page, corners);
+    }
+
+    std::vector<Job> jobs;
+    for (std::size_t page = 0; page < pages.size(); page++)
+        jobs.push_back({page_name(static_cast<int>(page)), [&, page] { write_png(out / page_name(static_cast<int>(page)), pages[page]); }});
+    for (const std::string& failed : run(std::move(jobs))) throw std::runtime_error(failed);
+    for (int page = static_cast<int>(pages.size()); std::filesystem::remove(out / page_name(page)); page++) {}
+    write_text(out / "pictures.tsv", table);
+}
+
+}  // namespace resc

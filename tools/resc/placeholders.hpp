@@ -1,0 +1,28 @@
+// What stands in for everything that isn't made yet, so that the game always runs.
+#pragma once
+
+#include <set>
+
+#include "registry.hpp"
+#include "store.hpp"
+
+namespace resc {
+
+struct Placeholder {
+    std::string kind;  // picture, sound, song or room
+    std::string name, family;
+    int first = 0;     // when a player first needs it
+    Step stand_in;     // makes nothing for pictures: the game draws their boxes itself
+};
+
+// All names of the tables that aren't there, those that a player needs first in front.
+// `there`: a picture's name, or "sounds/NAME", "mus/NAME", "rooms/NAME".
+std::vector<Placeholder> placeholders(const path& assets, const Registry&, const std::set<std::string>& there);
+
+void write_list(const std::vector<Placeholder>&, const path& file);
+
+// The stand-ins themselves.
+void write_tick(const path& wav);
+void write_metronome(const path& ogg, double beats_a_minute, double seconds);
+
+}  // namespace resc
