@@ -1,0 +1,75 @@
+// What the player presses, by meaning. Nothing else in the game asks the keyboard or a pad.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "engine/object.hpp"
+
+// The ten logical inputs; the first four are numbered like global::facing.
+namespace button {
+enum { down, right, up, left, confirm, cancel, menu, confirm2, cancel2, menu2, count };
+inline constexpr int no_key = -1, no_button = 999;
+}  // namespace button
+
+namespace global {
+// Set at the start of each frame, then the same for everybody.
+extern std::array<int, button::count> input_pressed, input_held, input_released;
+// What each input is bound to: Windows key codes and pad button codes.
+extern std::array<int, button::count> input_k, input_g;
+extern int button0, button1, button2;  // the pad's confirm, cancel and menu
+extern int default_button0, default_button1, default_button2;
+extern std::string gamepad_type;  // what the system calls the pad in use
+}  // namespace global
+
+bool button1_p();  // confirm
+bool button1_h();
+bool button1_r();
+bool button2_p();  // cancel
+bool button2_h();
+bool button3_p();  // menu
+bool button3_h();
+bool down_p();
+bool down_h();
+bool right_p();
+bool right_h();
+bool up_p();
+bool up_h();
+bool left_p();
+bool left_h();
+
+// One call for objects that steer something of their own: a minigame's figure, its option screen.
+struct Inputs {
+    bool key_left = false, key_right = false, key_up = false, key_down = false;
+    bool press_left = false, press_right = false, press_up = false, press_down = false;
+    int hinput = 0, vinput = 0;  // -1, 0 or 1
+    bool press_jump = false, key_jump = false, press_attack = false, key_attack = false;
+};
+void get_inputs(Inputs&, bool enabled);
+
+bool scr_gamepad_axis_check(int pad, int direction);
+bool scr_gamepad_check_any();
+bool scr_gamepad_check_pressed_any();
+
+// True when confirm sits to the right of cancel on the device in use: prompts and lanes are then ordered so.
+bool scr_buttons_swapped();
+bool scr_buttons_swapped_ext();
+std::vector<int> scr_get_button_order();
+
+void scr_controls_default();
+
+// Always there. It fills the inputs before anything else steps.
+struct obj_gamecontroller : Object<obj_gamecontroller> {
+    int gamepad_id = 0;
+    bool gamepad_active = false;  // the device used last was a pad
+    int gamepad_shoulderlb_reassign = 0;  // 1 once the left trigger is bound; until then it is a second confirm
+    FIELDS(gamepad_id, gamepad_active, gamepad_shoulderlb_reassign)
+
+    obj_gamecontroller() { persistent = true; }
+    void begin_step() override;
+};
+bool pad_mode();  // show pad buttons instead of keys
+
+// The bindings' file of a save slot.
+void controls_save(int slot);
+void controls_load(int slot);

@@ -1,0 +1,13 @@
+// Raw keys, for screens that wait for a new binding, debug keys and editors. The code 1 stands for any key.
+#pragma once
+
+void scr_input_reroriz_init();
+void scr_input_reroriz_process();  // at the start of every frame
+
+void tavik_kb_block();  // every question below is answered with no until the next frame
+bool tavik_kb_check(int key);
+bool tavik_kb_check_pressed(int key);
+bool tavik_kb_check_released(int key);
+bool tavik_kb_check_direct(int key);
+bool tavik_kb_check_pressed_with_repeat(int key);  // and again while it is held; ask once a frame
+void tavik_kb_clear(int key);

@@ -1,0 +1,76 @@
+// Sounds and music. A sound stands for all that plays it; what a call returns stands for that one playing only.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "core/timed.hpp"
+
+namespace global {
+extern std::array<Sound, 2> currentsong;  // its stream, and what plays it
+extern std::array<Sound, 2> batmusic;     // the same of a battle
+}  // namespace global
+
+// --- Sound effects -----------------------------------------------------------------------------------------------
+
+Sound snd_play(Sound, double volume = 1, double pitch = 1);
+Sound snd_play_x(Sound, double volume, double pitch);
+Sound snd_play_pitch(Sound, double pitch);
+Sound snd_play_volume(Sound, double volume);
+Sound snd_loop(Sound);
+Ref<obj_script_delayed> snd_play_delay(Ref<> caller, Sound, int frames, double volume = 1, double pitch = 1);
+Ref<obj_script_delayed> snd_stop_delay(Ref<> caller, Sound, int frames);
+
+// --- Any sound ---------------------------------------------------------------------------------------------------
+
+void snd_stop(Sound);
+void snd_stop_all();
+void snd_pause(Sound);
+void snd_resume(Sound);
+bool snd_is_playing(Sound);
+void snd_volume(Sound, double gain, double frames = 0);  // glides there
+void snd_pitch(Sound, double pitch);
+void snd_pitch_time(Sound, double pitch, double frames);
+
+// --- Music: the player's music setting is part of every gain ---------------------------------------------------------
+
+Sound snd_init(const std::string& file);  // opens a song; nothing plays yet
+void snd_free(Sound stream);
+void snd_free_all();
+
+Sound mus_play(Sound stream);
+Sound mus_loop(Sound stream);
+Sound mus_loop_ext(Sound stream, double volume, double pitch);
+Sound mus_initloop(const std::string& file);  // as the current song
+Sound mus_initplay(const std::string& file);
+Sound mus_play_ext(const std::string& file, bool loop = false, double volume = 1, double pitch = -1);
+void mus_volume(Sound, double gain, double frames = 0);
+void mus_fade(Sound, double frames);  // to silence; it plays on unheard
+
+// The three volumes of the settings, applied to what plays now.
+void apply_effects_volume();
+void apply_music_volume();
+void apply_master_volume();
+
+// --- Several sounds as one -----------------------------------------------------------------------------------------
+
+struct obj_snd_complex : Object<obj_snd_complex> {
+    struct Entry {
+        Sound snd;
+        double pitch = 1, volume = 1;
+        int delay = 0;       // frames
+        int looprate = -1;   // frames between repeats; -1: once
+        bool killsnd = false;  // the last one stops before the next begins
+        Sound play;
+    };
+    std::array<Entry, 10> entry;
+    int timer = 0, mastertime = 0, lifetime = -1;
+    bool killall = true, killind = false;  // what stops when it ends: all, or the entries marked so
+    FIELDS(timer, mastertime, lifetime, killall, killind)
+
+    obj_snd_complex() { visible = false; }
+    void step() override;
+    void clean_up() override;
+};
+Ref<obj_snd_complex> snd_play_complex(int lifetime = -1, bool killall = false, bool killind = false);
+void snd_add_complex(Ref<obj_snd_complex>, int entry, Sound, double pitch = 1, double volume = 1, int delay = 0, int looprate = -1, bool kill = false);

@@ -1,0 +1,225 @@
+#include "core/storage.hpp"
+
+#define SI_NO_CONVERSION  // all text is UTF-8 already
+#include <SimpleIni.h>
+
+#include <nlohmann/json.hpp>
+
+#include "core/platform.hpp"
+#include "core/sounds.hpp"
+#include "engine/engine.hpp"
+
+namespace global {
+std::string savepath;
+std::map<std::string, std::string> savedata;
+}  // namespace global
+
+namespace {
+
+constexpr int console_delay = 8;  // frames that a console takes for its block
+
+std::string lower(std::string name) {
+    for (char& letter : name) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    return name;
+}
+
+std::optional<std::string> read_text(const std::string& name) {
+    if (!global::is_console) return files::read(global::savepath + name);
+    const auto found = global::savedata.find(lower(name));
+    return found == global::savedata.end() ? std::optional<std::string>() : found->second;
+}
+
+std::string write_text(const std::string& name, const std::string& text) {
+    if (!global::is_console) return files::write(global::savepath + name, text);
+    global::savedata[lower(name)] = text;
+    return "";
+}
+
+std::vector<std::string> lines_of(const std::string& text) {
+    std::vector<std::string> lines;
+    for (std::size_t from = 0; from < text.size();) {
+        const std::size_t end = std::min(text.find('\n', from), text.size());
+        lines.push_back(text.substr(from, end - from));
+        if (end < text.size() && !lines.back().empty() && lines.back().back() == '\r') lines.back().pop_back();
+        from = end + 1;
+    }
+    return lines;
+}
+
+}  // namespace
+
+struct TextFile {
+    std::string name;
+    bool is_write = false;
+    std::string data;                // written so far
+    std::vector<std::string> lines;  // to read
+    std::size_t line = 0;
+    bool line_read = false;
+
+    std::string take() {
+        if (line_read || line >= lines.size()) return "";
+        line_read = true;
+        return lines[line];
+    }
+};
+
+bool ossafe_file_exists(const std::string& name) { return global::is_console ? global::savedata.contains(lower(name)) : files::exists(global::savepath + name); }
+
+bool ossafe_file_delete(const std::string& name) {
+    const bool there = ossafe_file_exists(name);
+    if (global::is_console) global::savedata.erase(lower(name));
+    else files::remove(global::savepath + name);
+    return there;
+}
+
+FileHandle ossafe_file_text_open_read(const std::string& name) {
+    const std::optional<std::string> text = read_text(name);
+    if (!text) return nullptr;
+    FileHandle file = std::make_shared<TextFile>();
+    file->name = name;
+    file->lines = lines_of(*text);
+    return file;
+}
+
+FileHandle ossafe_file_text_open_write(const std::string& name) {
+    FileHandle file = std::make_shared<TextFile>();
+    file->name = name;
+    file->is_write = true;
+    return file;
+}
+
+std::string ossafe_file_text_close(const FileHandle& file) { return file && file->is_write ? write_text(file->name, file->data) : ""; }
+
+bool ossafe_file_text_eof(const FileHandle& file) { return !file || file->line >= file->lines.size(); }
+std::string ossafe_file_text_read_string(const FileHandle& file) { return file ? file->take() : ""; }
+double ossafe_file_text_read_real(const FileHandle& file) { return std::strtod(ossafe_file_text_read_string(file).c_str(), nullptr); }
+
+std::string ossafe_file_text_readln(const FileHandle& file) {
+    if (!file) return "";
+    const std::string left = file->line < file->lines.size() ? file->lines[file->line] + "\r\n" : "";
+    file->line++;
+    file->line_read = false;
+    return left;
+}
+
+void ossafe_file_text_write_string(const FileHandle& file, const std::string& text) { file->data += text; }
+void ossafe_file_text_write_real(const FileHandle& file, double value) { file->data += fmt::format("{}", value); }
+void ossafe_file_text_writeln(const FileHandle& file) { file->data += "\r\n"; }
+
+// --- Ini files -------------------------------------------------------------------------------------------------
+
+namespace {
+std::string open_ini;
+bool ini_changed = false;
+CSimpleIniA ini(true);  // UTF-8
+}  // namespace
+
+void ossafe_ini_open(const std::string& name) {
+    ini.Reset();
+    ini.LoadData(read_text(name).value_or(""));
+    open_ini = name;
+    ini_changed = false;
+}
+
+std::string ossafe_ini_close() {
+    if (open_ini.empty()) return "";
+    std::string text;
+    ini.Save(text);
+    const std::string name = std::exchange(open_ini, "");
+    return ini_changed ? write_text(name, text) : "";
+}
+
+std::string ini_read(const std::string& section, const std::string& key, const std::string& otherwise) { return ini.GetValue(section.c_str(), key.c_str(), otherwise.c_str()); }
+
+double ini_read(const std::string& section, const std::string& key, double otherwise) {
+    const char* text = ini.GetValue(section.c_str(), key.c_str(), nullptr);
+    if (!text) return otherwise;
+    char* end = nullptr;
+    const double number = std::strtod(text, &end);
+    return end == text || !std::isfinite(number) ? otherwise : number;
+}
+
+void ini_write(const std::string& section, const std::string& key, const std::string& value) {
+    ini.SetValue(section.c_str(), key.c_str(), value.c_str());
+    ini_changed = true;
+}
+void ini_write(const std::string& section, const std::string& key, double value) { ini_write(section, key, fmt::format("{}", value)); }
+bool ini_has_section(const std::string& section) { return ini.GetSection(section.c_str()) != nullptr; }
+
+// --- The consoles' block -------------------------------------------------------------------------------------------
+
+namespace {
+
+std::string block_file() { return files::user_folder() + "mossgrove.sav"; }
+
+void store(const std::string& block) {
+    if (const std::string wrong = files::write(block_file(), block); !wrong.empty()) note("{}", wrong);
+}
+
+void load() {
+    global::savedata.clear();
+    const std::optional<std::string> block = files::read(block_file());
+    if (!block) return;
+    try {
+        global::savedata = nlohmann::json::parse(block->substr(0, block->find('\0'))).get<std::map<std::string, std::string>>();
+    } catch (const nlohmann::json::exception& wrong) {
+        // The next save starts a new block; the unreadable one may still be of use to somebody.
+        note("mossgrove.sav can't be read ({}); it is kept as mossgrove.sav.unreadable", wrong.what());
+        files::write(block_file() + ".unreadable", *block);
+    }
+}
+
+}  // namespace
+
+// Carries out one request at a time, a while after it was made, as consoles do.
+struct obj_console_storage : Object<obj_console_storage> {
+    enum { idle, saving, loading } doing = idle;
+    std::string block;
+    bool save_again = false;
+    FIELDS(doing, save_again)
+
+    obj_console_storage() { persistent = true; }
+
+    void save() {
+        if (doing != idle) {
+            save_again = true;
+            return;
+        }
+        doing = saving;
+        block = nlohmann::json(global::savedata).dump();
+        block += '\0';
+        alarm[0] = console_delay;
+    }
+
+    void alarm0() override {
+        if (doing == saving) store(block);
+        else load();
+        doing = idle;
+        if (std::exchange(save_again, false)) save();
+    }
+};
+
+static Ref<obj_console_storage> console_storage() { return exists<obj_console_storage>() ? the<obj_console_storage>() : create<obj_console_storage>(); }
+
+void ossafe_savedata_save() {
+    if (global::is_console) console_storage()->save();
+}
+
+void ossafe_savedata_load() {
+    if (!global::is_console || ossafe_savedata_busy()) return;
+    const Ref<obj_console_storage> storage = console_storage();
+    storage->doing = obj_console_storage::loading;
+    storage->alarm[0] = console_delay;
+}
+
+bool ossafe_savedata_busy() { return exists<obj_console_storage>() && the<obj_console_storage>()->doing != obj_console_storage::idle; }
+
+void game_restart_true() {
+    snd_free_all();
+    world::restart_game();
+}
+
+void ossafe_game_end() {
+    if (global::is_console) game_restart_true();
+    else world::end_game();
+}
