@@ -1,0 +1,116 @@
+#include "core/instances.hpp"
+
+struct obj_writer;
+struct obj_mainchara;
+struct obj_soliddark;
+
+bool w_ex() { return exists<obj_writer>(); }
+
+void scr_pause_alarms(Ref<> it) {
+    for (int i = 0; i <= 10; i++)
+        if (it->alarm[i] > 0) it->alarm[i] += 1;
+}
+
+void scr_size(Ref<> it, double xscale, double yscale) {
+    it->xscale = xscale;
+    it->yscale = yscale;
+}
+void scr_scale(Ref<> it, double scale) { scr_size(it, scale, scale); }
+void scr_darksize(Ref<> it) { scr_scale(it, 2); }
+void scr_sizeexact(Ref<> it, double width, double height) {
+    if (it->sprite) scr_size(it, width / draw::sprite_width(it->sprite), height / draw::sprite_height(it->sprite));
+}
+
+void scr_flip(Ref<> it, std::string_view axis) {
+    if (axis == "x" || axis == "h") {
+        it->x += (draw::sprite_width(it->sprite) - 2 * draw::sprite_xorigin(it->sprite)) * it->xscale;
+        it->xscale *= -1;
+    } else {
+        it->y += (draw::sprite_height(it->sprite) - 2 * draw::sprite_yorigin(it->sprite)) * it->yscale;
+        it->yscale *= -1;
+    }
+}
+
+void scr_image_copy(Ref<> receiver, Ref<> source) {
+    Instance& to = *receiver;
+    const Instance& from = *source;
+    to.sprite = from.sprite;
+    to.frame = from.frame;
+    to.colour = from.colour;
+    to.frame_speed = from.frame_speed;
+    to.alpha = from.alpha;
+    to.depth = from.depth;
+    to.xscale = from.xscale;
+    to.yscale = from.yscale;
+    to.angle = from.angle;
+}
+
+void draw_self_sprite(const Instance& it, Sprite sprite, double frame, double dx, double dy) { draw::sprite(sprite, frame, it.x + dx, it.y + dy, it.look()); }
+
+void scr_hitbox_copy(Ref<> source, Ref<> receiver) {
+    const Instance::Box box = source->box();
+    scr_sizeexact(receiver, box.right - box.left, box.bottom - box.top);
+    setxy(receiver, box.left + draw::sprite_xorigin(receiver->sprite), box.top + draw::sprite_yorigin(receiver->sprite));
+}
+
+void scr_copy_hitbox(Ref<> source, Ref<> twin) {
+    setxy(twin, source->x, source->y);
+    twin->sprite = source->sprite;
+    scr_size(twin, source->xscale, source->yscale);
+    twin->angle = source->angle;
+    twin->visible = false;
+}
+
+Ref<> scr_create_hitbox_solid(Ref<> it) {
+    constexpr double wall_size = 40;  // at scale 1
+    const Instance::Box box = it->box();
+    const Ref<> wall = create(type_of<obj_soliddark>(), box.left, box.top);
+    scr_size(wall, (box.right - box.left) / wall_size, (box.bottom - box.top) / wall_size);
+    return wall;
+}
+
+double centerx(const Instance& it) { return it.x - draw::sprite_xorigin(it.sprite) * it.xscale + it.width() / 2; }
+double centery(const Instance& it) { return it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height() / 2; }
+
+static Ref<> player() { return Ref<>(detail::first(type_of<obj_mainchara>())); }
+double charaX() { return player()->x + player()->width() / 2; }
+double charaY() { return player()->y + player()->height() - 8; }
+double charaHeartX() { return player()->x + 20; }
+double charaHeartY() { return player()->y + 48; }
+
+bool scr_onscreen(Ref<> it) { return scr_onscreen_tolerance(it, 0); }
+bool scr_onscreen_tolerance(Ref<> it, double margin) {
+    if (!it) return false;
+    const double left = it->x - margin - camerax(), top = it->y - margin - cameray();
+    const double right = it->x + it->width() + margin - camerax(), bottom = it->y + it->height() + margin - cameray();
+    return right >= 0 && left <= draw::frame_width && bottom >= 0 && top <= draw::frame_height;
+}
+
+void obj_limit_val::end_step() {
+    if (!target) return destroy();
+    const double value = read();
+    if (value < low) write(low);
+    if (value > high) write(high);
+    if (lifetime >= 0 && ++timer >= lifetime) destroy();
+}
+
+Ref<obj_limit_val> limit_value(Ref<> target, std::function<double()> read, std::function<void(double)> write, double low, double high, int lifetime) {
+    const Ref<obj_limit_val> limit = create<obj_limit_val>();
+    limit->target = target;
+    limit->read = std::move(read);
+    limit->write = std::move(write);
+    limit->low = low;
+    limit->high = high;
+    limit->lifetime = lifetime;
+    return limit;
+}
+
+ImageValues scr_save_image_values(const Instance& it) { return {it.x, it.y, it.frame_speed, it.look()}; }
+void scr_load_image_values(Ref<> it, const ImageValues& values) {
+    setxy(it, values.x, values.y);
+    it->frame_speed = values.frame_speed;
+    it->angle = values.look.angle;
+    it->colour = values.look.colour;
+    it->alpha = values.look.alpha;
+    scr_size(it, values.look.xscale, values.look.yscale);
+}

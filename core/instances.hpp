@@ -1,0 +1,79 @@
+// Small services for any instance: its size, its middle, whether it can be seen.
+#pragma once
+
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/timed.hpp"
+
+inline void safe_delete(Ref<> it) {
+    if (it) it->destroy();
+}
+bool w_ex();  // does any text writer exist?
+void scr_pause_alarms(Ref<>);  // called every frame, it holds alarms 0 to 10 still; 11 runs on
+
+inline double scr_flag_get(int n) { return global::flag[static_cast<std::size_t>(n)]; }
+inline void scr_flag_set(int n, double value) { global::flag[static_cast<std::size_t>(n)] = value; }
+
+// --- Size and picture ------------------------------------------------------------------------------------------------
+
+void scr_size(Ref<>, double xscale, double yscale);
+void scr_scale(Ref<>, double scale);
+void scr_darksize(Ref<>);                                  // the dark world's double size
+void scr_sizeexact(Ref<>, double width, double height);  // in pixels
+void scr_flip(Ref<>, std::string_view axis);              // "x" or "h" sideways, else upside down; the picture covers the same place
+void scr_image_copy(Ref<> receiver, Ref<> source);
+void draw_self_sprite(const Instance&, Sprite, double frame, double dx = 0, double dy = 0);
+inline void setxy(Ref<> it, double x, double y) { it->x = x, it->y = y; }
+
+// --- Hit boxes ---------------------------------------------------------------------------------------------------------
+
+void scr_hitbox_copy(Ref<> source, Ref<> receiver);  // the receiver's picture covers the source's box
+void scr_copy_hitbox(Ref<> source, Ref<> twin);      // the twin gets the same shape at the same place, unseen
+Ref<> scr_create_hitbox_solid(Ref<>);                // a wall where the instance stands
+
+// --- Places ------------------------------------------------------------------------------------------------------------
+
+double centerx(const Instance&);  // the middle of its picture
+double centery(const Instance&);
+double charaX();  // of the player: the middle of the body, the feet, and where the soul shows
+double charaY();
+double charaHeartX();
+double charaHeartY();
+bool scr_onscreen(Ref<>);
+bool scr_onscreen_tolerance(Ref<>, double margin);
+
+// --- Keeping a value within limits, after all other steps of a frame -------------------------------------------------------
+
+struct obj_limit_val : Object<obj_limit_val> {
+    Ref<> target;
+    std::function<double()> read;
+    std::function<void(double)> write;
+    double low = 0, high = 0;
+    int lifetime = -1, timer = 0;  // frames; -1: as long as the target
+    FIELDS(target, low, high, lifetime, timer)
+
+    void end_step() override;
+};
+Ref<obj_limit_val> limit_value(Ref<> target, std::function<double()> read, std::function<void(double)> write, double low, double high, int lifetime);
+
+template <class T, class Value>
+void scr_limitval_clamp(std::type_identity_t<Ref<T>> target, Value T::*field, double low, double high, int lifetime = -1) {
+    limit_value(target, [=] { return static_cast<double>((*target).*field); }, [=](double value) { (*target).*field = static_cast<Value>(value); }, low, high, lifetime);
+}
+template <class T, class Value>
+void scr_limitval_lower(std::type_identity_t<Ref<T>> target, Value T::*field, double low, int lifetime = -1) {
+    scr_limitval_clamp(target, field, low, HUGE_VAL, lifetime);
+}
+template <class T, class Value>
+void scr_limitval_upper(std::type_identity_t<Ref<T>> target, Value T::*field, double high, int lifetime = -1) {
+    scr_limitval_clamp(target, field, -HUGE_VAL, high, lifetime);
+}
+
+// --- Remembering a look --------------------------------------------------------------------------------------------------
+
+struct ImageValues {
+    double x = 0, y = 0, frame_speed = 0;
+    draw::Look look;
+};
+ImageValues scr_save_image_values(const Instance&);
+void scr_load_image_values(Ref<>, const ImageValues&);
