@@ -1,0 +1,100 @@
+#include "core/glyphs.hpp"
+
+#include "core/controls.hpp"
+#include "core/language.hpp"
+#include "core/platform.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+std::map<int, std::string> names;  // by key code
+
+struct NamedKey {
+    int code;
+    const char* english;
+    int number;  // in the text's key
+};
+constexpr NamedKey named_keys[] = {
+    {8, "Backspace", 5},      {9, "Tab", 6},           {12, "Numpad 5 (nmlk off)", 7}, {13, "Enter", 8},         {16, "Shift", 107},        {17, "Control", 108},
+    {18, "Alt", 109},         {19, "Pause", 9},        {20, "Caps lock", 10},          {27, "Escape", 11},       {32, "Space", 12},         {33, "Page up", 13},
+    {34, "Page down", 14},    {35, "End", 15},         {36, "Home", 16},               {37, "Left", 17},         {38, "Up", 18},            {39, "Right", 19},
+    {40, "Down", 20},         {45, "Insert", 21},      {46, "Delete", 22},             {91, "Windows", 59},      {96, "Numpad 0", 60},      {97, "Numpad 1", 61},
+    {98, "Numpad 2", 62},     {99, "Numpad 3", 63},    {100, "Numpad 4", 64},          {101, "Numpad 5", 65},    {102, "Numpad 6", 66},     {103, "Numpad 7", 67},
+    {104, "Numpad 8", 68},    {105, "Numpad 9", 69},   {106, "Numpad *", 70},          {107, "Numpad +", 71},    {109, "Numpad -", 72},     {110, "Numpad .", 73},
+    {111, "Numpad /", 74},    {144, "Num Lock", 87},   {145, "Scroll Lock", 88},       {160, "Shift (left)", 89}, {161, "Shift (right)", 90}, {162, "Ctrl (left)", 91},
+    {163, "Ctrl (right)", 92}, {164, "Alt (left)", 93}, {165, "Alt (right)", 94},
+};
+constexpr std::pair<int, const char*> signs[] = {{186, ";"}, {187, "="}, {188, ","}, {189, "-"}, {190, "."}, {191, "?"}, {192, "~"}, {219, "["}, {220, "\\"}, {221, "]"}, {222, "'"}};
+
+// The pictures' names end in these, in the order of the buttons' codes.
+constexpr const char* controls[] = {"face1", "face2", "face3", "face4", "l1", "r1", "l2", "r2", "select", "start", "l3", "r3", "up", "down", "left", "right"};
+
+int code_of(char letter) {
+    switch (letter) {
+        case 'A': return input::pad_left;
+        case 'D': return input::pad_right;
+        case 'W': return input::pad_up;
+        case 'S': return input::pad_down;
+        case 'l': return input::shoulder_left;
+        case 'L': return input::trigger_left;
+        case 'r': return input::shoulder_right;
+        case 'R': return input::trigger_right;
+        case 'Z': return global::button0;
+        case 'X': return global::button1;
+        case 'C': return global::button2;
+        default: return button::no_button;
+    }
+}
+
+Sprite picture(const std::string& family, const std::string& control) {
+    const Sprite found = draw::sprite_named("button_" + family + "_" + control);
+    return found ? found : Sprite("button_unknown");
+}
+
+}  // namespace
+
+void scr_ascii_input_names() {
+    names.clear();
+    for (int key = '0'; key <= '9'; key++) names[key] = static_cast<char>(key);
+    for (int key = 'A'; key <= 'Z'; key++) names[key] = static_cast<char>(key);
+    for (int key = 1; key <= 12; key++) names[111 + key] = "F" + std::to_string(key);
+    for (const auto& [key, sign] : signs) names[key] = sign;
+    for (const NamedKey& key : named_keys)
+        names[key.code] = stringsetloc(key.english, fmt::format("scr_ascii_input_names_slash_scr_ascii_input_names_{}_0", key.number));
+}
+
+std::string key_name(int key) {
+    const auto name = names.find(key);
+    return name == names.end() ? "" : name->second;
+}
+
+std::string scr_get_input_name(int input) {
+    const auto at = static_cast<std::size_t>(input);
+    if (pad_mode()) {
+        const int code = global::input_g[at];
+        for (const char letter : {'D', 'A', 'W', 'S', 'Z', 'X', 'C'})
+            if (code == code_of(letter)) return std::string("\\*") + letter + "  ";
+    }
+    std::string name = key_name(global::input_k[at]);
+    // Some keys are called like signs that mean something within a message.
+    if (name == "\\" || name == "/") name = "\\" + name;
+    return "[" + (name.empty() ? "?" : name) + "]";
+}
+
+Sprite scr_getbuttonsprite(char letter) {
+    const bool sony = is_playstation() || global::gamepad_type == "Sony DualShock 4" || global::gamepad_type == "DualSense Wireless Controller";
+    if (letter == 'j' || letter == 'J') return picture(scr_is_switch_os() ? "switch" : sony ? "ps4" : "xbox", letter == 'j' ? "stick_l" : "stick_r");
+    return scr_getbuttonsprite(code_of(letter));
+}
+
+Sprite scr_getbuttonsprite(int code) {
+    if (code < input::face1 || code > input::pad_right) return Sprite("button_unknown");
+    const bool dualshock = system_in_use() == System::ps4 || global::gamepad_type == "Sony DualShock 4";
+    const bool dualsense = system_in_use() == System::ps5 || global::gamepad_type == "DualSense Wireless Controller";
+    const std::string control = controls[code - input::face1];
+    const bool is_arrow = code >= input::pad_up, is_small = code == input::select || code == input::start;
+    if (scr_is_switch_os() && !(code == input::start && dualshock)) return picture("switch", control);
+    if (is_arrow && dualshock && (global::typer == 50 || global::typer == 70 || global::typer == 71)) return picture("inverted", control);
+    if (is_small) return picture(dualshock ? "ps4" : dualsense ? "ps5" : "xbox", control);
+    return picture(dualsense ? "ps5" : dualshock ? "ps4" : "xbox", control);
+}

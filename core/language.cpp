@@ -1,0 +1,148 @@
+#include "core/language.hpp"
+
+#include <clocale>
+#include <nlohmann/json.hpp>
+
+#include "core/glyphs.hpp"
+#include "core/platform.hpp"
+#include "core/storage.hpp"
+#include "engine/engine.hpp"
+
+namespace global {
+std::string lang;
+}
+
+namespace {
+
+using Texts = std::map<std::string, std::string, std::less<>>;
+Texts texts;             // of the language in use; English needs none
+std::string loaded;      // the language they belong to
+std::map<std::string, bool, std::less<>> missing;
+
+std::string language_file(const std::string& folder, const std::string& language) { return folder + "/lang_" + language + ".json"; }
+
+Texts read_texts(const std::string& file) {
+    Texts read;
+    const std::optional<std::string> text = files::read(file);
+    if (!text) {
+        note("file: {}does not exist", file);
+        return read;
+    }
+    const nlohmann::json all = nlohmann::json::parse(*text, nullptr, false);
+    if (!all.is_object()) {
+        note("file: {} can't be read", file);
+        return read;
+    }
+    for (const auto& [key, value] : all.items()) read[key] = value.is_string() ? value.get<std::string>() : value.dump();
+    return read;
+}
+
+double date_of(const Texts& from) {
+    const auto date = from.find("date");
+    return date == from.end() ? 0 : std::strtod(date->second.c_str(), nullptr);
+}
+
+// The shipped texts, or a newer copy of them when somebody put one beside.
+Texts load_texts(const std::string& language) {
+    Texts shipped = read_texts(language_file("lang", language));
+    if (!files::exists(language_file("lang-new", language))) return shipped;
+    Texts newer = read_texts(language_file("lang-new", language));
+    return date_of(newer) > date_of(shipped) ? newer : shipped;
+}
+
+std::string system_language() {
+    const char* name = std::getenv("LANG");
+    return name && std::string_view(name).starts_with("ja") ? "ja" : "en";
+}
+
+bool installed(const std::string& language) { return language == "en" || files::exists(language_file("lang", language)); }
+
+struct FontUse {
+    const char* use;
+    const char* english;
+    const char* japanese;
+};
+constexpr FontUse fonts[] = {
+    {"main", "fnt_main", "fnt_ja_main"},
+    {"mainbig", "fnt_mainbig", "fnt_ja_mainbig"},
+    {"tinyzideza", "fnt_tinyzideza", "fnt_ja_tinyzideza"},
+    {"dotumche", "fnt_dotumche", "fnt_ja_dotumche"},
+    {"comicsans", "fnt_comicsans", "fnt_ja_comicsans"},
+    {"small", "fnt_small", "fnt_ja_small"},
+    {"8bit", "fnt_8bit", "fnt_ja_8bit"},
+    {"8bit_mixed", "fnt_8bit", "fnt_ja_8bit_mixed"},
+};
+
+}  // namespace
+
+bool is_english() { return global::lang.empty() || global::lang == "en"; }
+
+std::string stringsetloc(std::string_view english, std::string_view key) { return is_english() ? std::string(english) : scr_loc_get_lang_string(key); }
+
+std::string scr_loc_get_lang_string(std::string_view key) {
+    if (const auto text = texts.find(key); text != texts.end()) return text->second;
+    if (missing.emplace(key, true).second) note("ERROR: string id {} for language {} is missing", key, global::lang);
+    return "--missing-string--";
+}
+
+std::string substringargs(std::string text, const std::vector<std::string>& values) {
+    for (std::size_t i = 0; i < values.size(); i++) {
+        const std::string marker = "~" + std::to_string(i + 1);
+        for (std::size_t at = text.find(marker); at != std::string::npos; at = text.find(marker, at + values[i].size())) text.replace(at, marker.size(), values[i]);
+    }
+    return text;
+}
+
+std::string string_hash_to_newline_ex(std::string_view text) {
+    std::string lines;
+    for (std::size_t i = 0; i < text.size(); i++) {
+        if (text[i] == '\\' && i + 1 < text.size() && text[i + 1] == '#') lines += text[++i];
+        else lines += text[i] == '#' ? '\n' : text[i];
+    }
+    return lines;
+}
+
+Font scr_loc_get_font(std::string_view use) {
+    for (const FontUse& font : fonts)
+        if (use == font.use) return Font(langopt(font.english, font.japanese));
+    return Font(fonts[0].english);
+}
+void scr_loc_set_draw_font(std::string_view use) { draw::state().font = scr_loc_get_font(use); }
+
+Sprite scr_loc_get_sprite(std::string_view english_name) {
+    // A Japanese picture is named like the English one, with ja_ behind spr_.
+    if (!is_english() && english_name.starts_with("spr_"))
+        if (const Sprite japanese = draw::sprite_named("spr_ja_" + std::string(english_name.substr(4)))) return japanese;
+    return Sprite(english_name);
+}
+
+std::vector<std::string> languages() {
+    std::vector<std::string> list{"en"};
+    if (installed("ja")) list.push_back("ja");
+    return list;
+}
+
+void scr_loc_init_localization() {
+    if (ossafe_file_exists("true_config.ini")) {
+        ossafe_ini_open("true_config.ini");
+        global::lang = ini_read("LANG", "LANG", system_language());
+        ossafe_ini_close();
+    } else if (global::lang.empty()) {
+        global::lang = system_language();
+    }
+    if (!installed(global::lang)) global::lang = "en";  // otherwise nothing could be read
+    if (loaded == global::lang) return;
+    loaded = global::lang;
+    missing.clear();
+    texts = is_english() ? Texts() : load_texts(global::lang);
+    scr_ascii_input_names();
+}
+
+void scr_change_language() {
+    global::lang = is_english() ? "ja" : "en";
+    ossafe_ini_open("true_config.ini");
+    ini_write("LANG", "LANG", global::lang);
+    ossafe_ini_close();
+    ossafe_savedata_save();
+    scr_loc_init_localization();
+}
