@@ -1,0 +1,38 @@
+#include "atlas.hpp"
+
+#include <doctest/doctest.h>
+
+#include <random>
+
+using namespace resc;
+
+TEST_CASE("frames never touch each other or the page's edge, and a picture stays on one page") {
+    std::mt19937 random(7);
+    const auto up_to = [&](int most) { return static_cast<int>(random() % static_cast<unsigned>(most)) + 1; };
+    std::vector<Frames> pictures;
+    for (int i = 0; i < 600; i++) pictures.push_back({up_to(i % 50 == 0 ? 640 : 90), up_to(i % 50 == 0 ? 480 : 90), up_to(8)});
+    const std::vector<Places> places = pack(pictures);
+    REQUIRE(places.size() == pictures.size());
+
+    std::vector<std::vector<bool>> taken;  // every page's pixels, with the gap around each frame
+    for (std::size_t i = 0; i < pictures.size(); i++) {
+        REQUIRE(places[i].corners.size() == static_cast<std::size_t>(pictures[i].count));
+        taken.resize(std::max(taken.size(), static_cast<std::size_t>(places[i].page) + 1), std::vector<bool>(page_size * page_size));
+        std::vector<bool>& page = taken[static_cast<std::size_t>(places[i].page)];
+        for (const Corner& corner : places[i].corners) {
+            REQUIRE(corner.x >= gap);
+            REQUIRE(corner.y >= gap);
+            REQUIRE(corner.x + pictures[i].w + gap <= page_size);
+            REQUIRE(corner.y + pictures[i].h + gap <= page_size);
+            bool free = true;
+            for (int y = corner.y; y < corner.y + pictures[i].h + gap; y++)
+                for (int x = corner.x; x < corner.x + pictures[i].w + gap; x++) {
+                    const auto pixel = static_cast<std::size_t>(y * page_size + x);
+                    free = free && !page[pixel];
+                    page[pixel] = true;
+                }
+            REQUIRE(free);
+        }
+    }
+    CHECK_THROWS(pack({{page_size, 10, 1}}));
+}

@@ -1,0 +1,106 @@
+#include "build.hpp"
+
+#include <doctest/doctest.h>
+#include <unistd.h>
+
+#include "audio.hpp"
+#include "image.hpp"
+#include "table.hpp"
+
+using namespace resc;
+
+namespace {
+
+constexpr std::uint32_t red = 0xff0000ff, blue = 0xffff0000, black = 0xff000000;
+
+// A small project of its own in a folder that is gone afterwards.
+struct Project {
+    path folder = std::filesystem::temp_directory_path() / ("resc-test-" + std::to_string(::getpid())), assets = folder / "assets", out = folder / "built";
+
+    Project() {
+        write("palette.txt", "0 000000 ink\ng ff0000 red\n");
+        write("pictures/things.tsv", "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tfirst\tleft\ttop\tright\tbottom\nspr_dot\t2\t1\t0\t0\t1\tbox\t3\nspr_bar\t3\t1\t1\t0\t2\tnone\t1\n");
+        write("sounds/registry.tsv", "name\tfirst\n");
+        write("music/registry.tsv", "name\ttempo\tseconds\tfirst\nwaltz\t90\t2.5\t2\n");
+        write("pictures/dot.pic", "picture spr_dot\ngg\n");
+        write("pictures/bar.pic", "picture spr_bar\ng0g\nframe\n0g0\n");
+    }
+    ~Project() { std::filesystem::remove_all(folder); }
+
+    void write(const path& file, const std::string& text) const { write_text(assets / file, text); }
+    Report build() const { return resc::build(assets, out); }
+};
+
+// The colour that the game finds at a picture's corner; 0 for a placeholder.
+std::uint32_t corner_colour(const Project& project, const std::string& name) {
+    const Table pictures(project.out / "pictures.tsv");
+    for (const auto& row : pictures) {
+        if (row["name"] != name || row["page"] == "-") continue;
+        const auto place = split(split(row["places"], ';')[0], ',');
+        return read_png(project.out / row["page"]).at(number(place[0]), number(place[1]));
+    }
+    return 0;
+}
+
+std::string file_names(const std::vector<std::string>& files) {
+    std::string names;
+    for (const std::string& file : files) names += path(file).filename().string() + ' ';
+    return names;
+}
+
+}  // namespace
+
+TEST_CASE("a build makes only what has changed") {
+    const Project project;
+    CHECK(file_names(project.build().made) == "bar.pic dot.pic ");
+    CHECK(file_names(project.build().made).empty());
+    CHECK(corner_colour(project, "spr_dot") == red);
+
+    project.write("pictures/dot.pic", "picture spr_dot\n0g\n");
+    CHECK(file_names(project.build().made) == "dot.pic ");
+    CHECK(corner_colour(project, "spr_dot") == black);
+
+    project.write("palette.txt", "0 000000 ink\ng 0000ff blue\n");
+    CHECK(file_names(project.build().made) == "bar.pic dot.pic ");
+    CHECK(corner_colour(project, "spr_bar") == blue);
+
+    std::filesystem::remove(project.assets / "pictures/dot.pic");
+    CHECK(file_names(project.build().made).empty());
+    CHECK(corner_colour(project, "spr_dot") == 0);
+}
+
+TEST_CASE("an author hears what is wrong, and the rest is built") {
+    const struct {
+        const char *source, *told;
+    } cases[] = {
+        {"picture spr_dot\ngg\ngg\n", "spr_dot is drawn 2 x 2 in frame 0, but things.tsv says 2 x 1"},
+        {"picture spr_dot\ngg\nframe\ngg\n", "spr_dot has 2 frames, but things.tsv says 1"},
+        {"picture spr_dto\ngg\n", "spr_dto\t2\t1\t0\t0\t1\tnone"},  // the line to add, if the name is meant
+        {"picture spr_dot\ngg\ng\n", "dot.pic:3: this row has 1 letters, the rows above have 2"},
+        {"picture spr_dot\ngy\n", "spr_dot uses 'y', which is no colour"},
+        {"picture spr_dot\nsize 2 1\nfil g\n", "dot.pic:3: there is no stroke called 'fil'"},
+        {"picture spr_dot\ngg\npicture spr_bar\nggg\nframe\nggg\n", "spr_bar is drawn by another source already"},
+    };
+    const Project project;
+    for (const auto& [source, told] : cases) {
+        CAPTURE(std::string(source));
+        project.write("pictures/dot.pic", source);
+        const Report report = project.build();
+        REQUIRE(report.mistakes.size() == 1);
+        CHECK(report.mistakes[0].find("dot.pic") != std::string::npos);
+        CHECK(report.mistakes[0].find(told) != std::string::npos);
+        CHECK(corner_colour(project, "spr_bar") == red);
+    }
+}
+
+TEST_CASE("what isn't made yet has a stand-in and is listed, the first needed in front") {
+    const Project project;
+    std::filesystem::remove(project.assets / "pictures/dot.pic");
+    project.build();
+    CHECK(read_sound(project.out / "mus/waltz.ogg").size() == sample_rate * 5 / 2);
+
+    std::string names;
+    const Table missing(project.out / "placeholders.tsv");
+    for (const auto& row : missing) names += row["name"] + ' ';
+    CHECK(names == "waltz spr_dot ");
+}
