@@ -49,7 +49,8 @@ Canvas inked(const FT_Bitmap& bitmap) {
     return ink;
 }
 
-Glyphs read_face(const path& file, int size, bool jis) {
+// `which` is empty, `ascii` for those letters alone, or `jis` for a font that hides that its numbers are Japanese ones.
+Glyphs read_face(const path& file, int size, const std::string& which) {
     FT_Library library = nullptr;
     if (FT_Init_FreeType(&library)) throw std::runtime_error("FreeType does not start");
     const std::unique_ptr<FT_LibraryRec_, Close> library_owner(library);
@@ -57,17 +58,17 @@ Glyphs read_face(const path& file, int size, bool jis) {
     if (FT_New_Face(library, file.c_str(), 0, &face)) throw std::runtime_error(fmt::format("{} is missing; packages.txt names the fonts that are needed", file.string()));
     const std::unique_ptr<FT_FaceRec_, Close> face_owner(face);
     if (FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(size))) throw std::runtime_error(fmt::format("{} has no letters of {} pixels", file.string(), size));
-    jis = jis || !face->charmap;
+    const bool jis = which == "jis" || !face->charmap;
+    const char32_t last = which == "ascii" ? '~' : 0xffff;
     if (!face->charmap) FT_Set_Charmap(face, face->charmaps[0]);
 
     Glyphs glyphs;
-    const int ascent = static_cast<int>((face->size->metrics.ascender + 63) / 64);
     FT_UInt index = 0;
     for (FT_ULong code = FT_Get_First_Char(face, &index); index != 0; code = FT_Get_Next_Char(face, code, &index)) {
         const char32_t letter = jis ? from_jis(code) : static_cast<char32_t>(code);
-        if (letter < ' ' || letter > 0xffff || FT_Load_Glyph(face, index, FT_LOAD_RENDER | FT_LOAD_TARGET_MONO)) continue;
+        if (letter < ' ' || letter > last || FT_Load_Glyph(face, index, FT_LOAD_RENDER | FT_LOAD_TARGET_MONO)) continue;
         const FT_GlyphSlot slot = face->glyph;
-        glyphs[letter] = {inked(slot->bitmap), slot->bitmap_left, ascent - slot->bitmap_top, static_cast<int>(slot->advance.x / 64)};
+        glyphs[letter] = {inked(slot->bitmap), slot->bitmap_left, -slot->bitmap_top, static_cast<int>(slot->advance.x / 64)};
     }
     return glyphs;
 }
@@ -90,6 +91,13 @@ void trim(Glyph& glyph) {
     glyph.ink = std::move(ink);
 }
 
+void add_rim(Glyph& glyph, Colour colour) {
+    Canvas wider(glyph.ink.w + 2, glyph.ink.h + 2);
+    wider.blit(glyph.ink, 1, 1);
+    wider.outline(colour);
+    glyph = {std::move(wider), glyph.x - 1, glyph.y - 1, glyph.advance};
+}
+
 void enlarge(Glyph& glyph, int scale) {
     Canvas ink(glyph.ink.w * scale, glyph.ink.h * scale);
     for (int y = 0; y < ink.h; y++)
@@ -104,11 +112,12 @@ public:
     void read(const std::vector<std::string>& order) {
         const std::string& what = order[0];
         if (what == "letters" && order.size() == 2) add(read_letters(folder / (order[1] + ".letters")));
-        else if (what == "from" && order.size() >= 3) add(read_face(path("/usr/share/fonts") / order[1], number(order[2]), order.size() > 3 && order[3] == "jis"));
+        else if (what == "from" && order.size() >= 3) add(read_face(path("/usr/share/fonts") / order[1], number(order[2]), order.size() > 3 ? order[3] : ""));
+        else if (what == "colours" && order.size() == 2) colours = order[1];
+        else if (what == "rim" && order.size() == 2) rim = order[1][0];
         else if (what == "scale" && order.size() == 2) scale = number(order[1]);
         else if (what == "cell" && order.size() >= 2) cell = number(order[1]), narrow_cell = order.size() > 2 ? number(order[2]) : cell;
         else if (what == "spacing" && order.size() == 2) spacing = number(order[1]);
-        else if (what == "top" && order.size() == 2) top = number(order[1]);
         else if (what == "baseline" && order.size() == 2) font.ascent = number(order[1]);
         else if (what == "line" && order.size() == 2) font.line = number(order[1]);
         else throw std::runtime_error(fmt::format("'{}' is not known here", what));
@@ -118,8 +127,10 @@ public:
         // Japanese fonts draw signs like ± as wide as a kanji, but they get the room of a Latin letter.
         std::erase_if(font.glyphs, [&](const auto& entry) { return entry.first >= 0x80 && entry.first < 0x100 && narrow_cell > 0 && entry.second.ink.w * scale > narrow_cell; });
         for (auto& [letter, glyph] : font.glyphs) {
+            if (!colours.empty()) colour(glyph.ink, colours);
+            if (rim != '.') add_rim(glyph, rim);
             enlarge(glyph, scale);
-            glyph.y += top;
+            glyph.y += font.ascent;
             const int room = is_narrow(letter) ? narrow_cell : cell;
             if (room == 0) {
                 glyph.advance += spacing;
@@ -143,7 +154,9 @@ private:
 
     path folder;
     Font font;
-    int scale = 1, cell = 0, narrow_cell = 0, spacing = 0, top = 0;
+    std::string colours;
+    Colour rim = '.';
+    int scale = 1, cell = 0, narrow_cell = 0, spacing = 0;
 };
 
 }  // namespace
@@ -160,11 +173,18 @@ std::u32string characters(std::string_view utf8) {
     return all;
 }
 
-// Letters stand side by side: a line `letters a b c`, then their rows, one word for each of them.
+void colour(Canvas& ink, std::string_view colours) {
+    for (int y = 0; y < ink.h; y++)
+        for (int x = 0; x < ink.w; x++)
+            if (ink.at(x, y) == '#') ink.put(x, y, colours[static_cast<std::size_t>(y) * colours.size() / static_cast<std::size_t>(ink.h)]);
+}
+
+// `above 9` tells how many rows stand above the baseline. Letters stand side by side: a line `letters a b c`, then their
+// rows, one word for each of them.
 std::map<char32_t, Glyph> read_letters(const path& file) {
     std::map<char32_t, Glyph> glyphs;
     std::u32string band;
-    int line = 0;
+    int line = 0, above = 0;
     for (const std::string& text : split(read_text(file), '\n')) {
         line++;
         std::istringstream in(text);
@@ -172,6 +192,10 @@ std::map<char32_t, Glyph> read_letters(const path& file) {
         for (std::string part; in >> part;) parts.push_back(part);
         if (parts.empty()) continue;
         if (parts[0] == "--") continue;  // a comment; '#' is ink
+        if (parts[0] == "above") {
+            above = number(parts.at(1));
+            continue;
+        }
         if (parts[0] == "letters") {
             band.clear();
             for (std::size_t i = 1; i < parts.size(); i++) band += characters(parts[i] == "blank" ? " " : parts[i])[0];
@@ -185,6 +209,7 @@ std::map<char32_t, Glyph> read_letters(const path& file) {
                 mistake(file, line, fmt::format("this row of the letter '{}' has another width than the one above", parts[i]));
             glyph.ink.px += parts[i];
             glyph.ink.h++;
+            glyph.y = -above;
             glyph.advance = glyph.ink.w;
         }
     }
@@ -219,11 +244,12 @@ void render_font(const path& source, const path& folder) {
         x += glyph.ink.w + gap;
         row = std::max(row, glyph.ink.h);
     }
+    const Palette palette(source.parent_path().parent_path() / "palette.txt");
     Image sheet(sheet_width, y + row + gap);
     for (const auto& [letter, glyph] : font.glyphs)
         for (int j = 0; j < glyph.ink.h; j++)
             for (int i = 0; i < glyph.ink.w; i++)
-                if (glyph.ink.at(i, j) != '.') sheet.at(places[letter].first + i, places[letter].second + j) = 0xffffffff;
+                if (const Colour c = glyph.ink.at(i, j); c != '.') sheet.at(places[letter].first + i, places[letter].second + j) = c == '#' ? 0xffffffff : palette[c];
     const path base = folder / source.stem();
     write_png(base.string() + ".png", sheet);
     write_text(base.string() + ".tsv", table);

@@ -9,8 +9,8 @@
 namespace resc {
 
 struct Glyph {
-    Canvas ink;               // '#' where it is inked
-    int x = 0, y = 0;         // of the ink's corner: from the pen, from the top of the line
+    Canvas ink;        // '#' where it is inked, a palette letter where it is coloured
+    int x = 0, y = 0;  // of the ink's corner: from the pen; in a font from the top of the line, in an alphabet from the baseline
     int advance = 0;
 };
 
@@ -23,6 +23,7 @@ struct Font {
 
 // *.letters: an own alphabet. A letter moves the pen by its width; what stands between letters is up to who sets them.
 std::map<char32_t, Glyph> read_letters(const path&);
+void colour(Canvas& ink, std::string_view colours);  // from top to bottom
 std::u32string characters(std::string_view utf8);
 
 // *.font: where a font's letters come from, and how they stand in their cells. docs/assets.md shows one.
