@@ -22,6 +22,7 @@ struct Project {
         write("pictures/things.tsv", "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tfirst\tleft\ttop\tright\tbottom\nspr_dot\t2\t1\t0\t0\t1\tbox\t3\nspr_bar\t3\t1\t1\t0\t2\tnone\t1\n");
         write("sounds/registry.tsv", "name\tfirst\n");
         write("music/registry.tsv", "name\ttempo\tseconds\tfirst\nwaltz\t90\t2.5\t2\n");
+        write("rooms/registry.tsv", "name\tlight\tstory\nroom_hall\t0\t1\nroom_yard\t0\t2\n");
         write("pictures/dot.pic", "picture spr_dot\ngg\n");
         write("pictures/bar.pic", "picture spr_bar\ng0g\nframe\n0g0\n");
     }
@@ -52,7 +53,7 @@ std::string file_names(const std::vector<std::string>& files) {
 
 TEST_CASE("a build makes only what has changed") {
     const Project project;
-    CHECK(file_names(project.build().made) == "bar.pic dot.pic ");
+    CHECK(file_names(project.build().made) == "bar.pic dot.pic registry.tsv ");
     CHECK(file_names(project.build().made).empty());
     CHECK(corner_colour(project, "spr_dot") == red);
 
@@ -102,5 +103,5 @@ TEST_CASE("what isn't made yet has a stand-in and is listed, the first needed in
     std::string names;
     const Table missing(project.out / "placeholders.tsv");
     for (const auto& row : missing) names += row["name"] + ' ';
-    CHECK(names == "waltz spr_dot ");
+    CHECK(names == "room_hall waltz room_yard spr_dot ");
 }

@@ -10,6 +10,7 @@
 #include "makers.hpp"
 #include "pages.hpp"
 #include "placeholders.hpp"
+#include "rooms.hpp"
 #include "store.hpp"
 
 namespace resc {
@@ -115,6 +116,12 @@ Step step_of(const Source& source) {
             }};
 }
 
+// The game reads the rooms' order and ids from it.
+Step room_table(const path& assets) {
+    const path table = assets / "rooms/registry.tsv";
+    return {table.string(), (Hash() << "rooms.tsv" << read_text(table)).text(), "rooms", [table](const path& into) { fs::copy_file(table, into / "rooms.tsv"); }};
+}
+
 // What the sources draw and the registry agrees with.
 std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, const Store& store, const Registry& registry, const Palette& palette, std::vector<std::string>& mistakes) {
     std::map<std::string, Picture> pictures;
@@ -151,6 +158,7 @@ Report build(const path& assets, const path& out) {
     const Store store(out);
     std::vector<Step> steps;
     for (const Source& source : find_sources(assets)) steps.push_back(step_of(source));
+    steps.push_back(room_table(assets));
     for (const Step& step : steps)
         if (!store.has(step)) report.made.push_back(step.name);
     add_mistakes(store.make(steps));
@@ -169,7 +177,8 @@ Report build(const path& assets, const path& out) {
     for (const Step& step : steps)
         if (!step.folder.empty() && store.has(step))
             for (const auto& file : fs::directory_iterator(store.made(step))) there.insert(step.folder + '/' + file.path().stem().string());
-    const std::vector<Placeholder> missing = placeholders(assets, registry, there);
+    const Rooms rooms = read_rooms(assets, report.mistakes);
+    const std::vector<Placeholder> missing = placeholders(assets, registry, rooms, there);
     write_list(missing, out / "placeholders.tsv");
     std::vector<Step> stand_ins;
     for (const Placeholder& placeholder : missing)

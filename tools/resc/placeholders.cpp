@@ -13,6 +13,7 @@ namespace resc {
 
 namespace {
 
+constexpr int beside_the_way = 100;  // rooms that the story doesn't lead through
 constexpr double usual_tempo = 120, usual_seconds = 16;  // 8 bars, for songs whose tempo or length isn't fixed
 
 // One click, dying away at once.
@@ -39,6 +40,12 @@ Placeholder song(const Table::Row& row) {
     return {"song", name, "music", number(row["first"]), {name, hash, "mus", [=](const path& into) { write_metronome(into / (name + ".ogg"), tempo, seconds); }}};
 }
 
+Placeholder room(const std::string& name, const Rooms& rooms, const std::string& rules_hash) {
+    const int story = rooms.at(name).story;
+    const std::string hash = (Hash() << makers::pictures << rules_hash << name).text();
+    return {"room", name, "rooms", story > 0 ? story : beside_the_way, {name, hash, "rooms", [&rooms, name](const path& into) { write_text(into / (name + ".tmj"), grey_room(name, rooms)); }}};
+}
+
 }  // namespace
 
 void write_tick(const path& wav) {
@@ -54,7 +61,7 @@ void write_metronome(const path& ogg, double beats_a_minute, double seconds) {
     write_ogg(ogg, samples, 1, -0.1f);
 }
 
-std::vector<Placeholder> placeholders(const path& assets, const Registry& registry, const std::set<std::string>& there) {
+std::vector<Placeholder> placeholders(const path& assets, const Registry& registry, const Rooms& rooms, const std::set<std::string>& there) {
     std::vector<Placeholder> missing;
     for (const auto& [name, row] : registry)
         if (!there.contains(name)) missing.push_back({"picture", name, row.family, row.first, {}});
@@ -62,6 +69,9 @@ std::vector<Placeholder> placeholders(const path& assets, const Registry& regist
         if (!there.contains("sounds/" + row["name"])) missing.push_back(sound(row));
     for (const Table songs(assets / "music/registry.tsv"); const Table::Row& row : songs)
         if (!there.contains("mus/" + row["name"])) missing.push_back(song(row));
+    const std::string rules = rules_hash(assets);
+    for (const auto& [name, rules_of_it] : rooms)
+        if (!there.contains("rooms/" + name)) missing.push_back(room(name, rooms, rules));
     std::ranges::stable_sort(missing, {}, &Placeholder::first);
     return missing;
 }

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "registry.hpp"
+#include "rooms.hpp"
 #include "store.hpp"
 
 namespace resc {
@@ -17,7 +18,7 @@ struct Placeholder {
 
 // All names of the tables that aren't there, those that a player needs first in front.
 // `there`: a picture's name, or "sounds/NAME", "mus/NAME", "rooms/NAME".
-std::vector<Placeholder> placeholders(const path& assets, const Registry&, const std::set<std::string>& there);
+std::vector<Placeholder> placeholders(const path& assets, const Registry&, const Rooms&, const std::set<std::string>& there);
 
 void write_list(const std::vector<Placeholder>&, const path& file);
 

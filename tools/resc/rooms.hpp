@@ -1,0 +1,41 @@
+// Rooms: what has to hold for each, and the grey ones that stand in for those that nobody has drawn yet.
+#pragma once
+
+#include <map>
+
+#include "files.hpp"
+
+namespace resc {
+
+// assets/rooms/NAME.rules. docs/assets.md tells what can stand in it.
+struct Rules {
+    struct Door {
+        std::string room, entrance;  // "-": where the map itself puts the player
+        bool fade = false;           // the music ends
+    };
+    struct Object {
+        std::string type;
+        int x = 0, y = 0;
+        std::vector<std::pair<std::string, std::string>> fields;
+    };
+
+    int width = 0, height = 0;  // at least; 0 when it doesn't matter
+    std::vector<std::string> entrances;
+    std::vector<Door> doors;
+    std::vector<Object> objects;
+    bool light = false;  // the light world shows half as much of a room
+    int story = 0;       // its place on the way from new game to credits; 0 beside it
+};
+
+using Rooms = std::map<std::string, Rules>;
+
+// All rooms of assets/rooms/registry.tsv with their rules.
+Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes);
+
+// Of everything that grey rooms are made from: a door depends on the rules of the room behind it.
+std::string rules_hash(const path& assets);
+
+// A Tiled map: floor, walls, doors with their entrances, and the player.
+std::string grey_room(const std::string& name, const Rooms&);
+
+}  // namespace resc
