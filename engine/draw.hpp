@@ -88,7 +88,7 @@ struct TextLook {
 };
 void text(double x, double y, std::string_view, const TextLook& = {});                              // the state's colour and alpha
 void text(double x, double y, std::string_view, const TextLook&, const Colour (&corners)[4], double alpha);  // a gradient over each letter
-double text_width(std::string_view, double wrap = -1, double line_height = -1);
+double text_width(std::string_view, double wrap = -1);
 double text_height(std::string_view, double wrap = -1, double line_height = -1);
 bool font_has(Font, char32_t letter);
 Font font_named(std::string_view);
@@ -198,6 +198,7 @@ void uniform(const ShaderRef&, std::string_view name, double a, double b);
 void uniform(const ShaderRef&, std::string_view name, double a, double b, double c);
 void uniform(const ShaderRef&, std::string_view name, double a, double b, double c, double d);
 void uniform(const ShaderRef&, std::string_view name, Sprite texture, double frame);  // with NAME_rect: its left, top, right, bottom on the page
+void uniform(const ShaderRef&, std::string_view name, const Surface& texture);        // 0..1 over the surface
 
 // --- What the engine itself calls -------------------------------------------------------------------------------
 

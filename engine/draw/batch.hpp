@@ -1,0 +1,46 @@
+// Gathers triangles for as long as they share target, texture and settings, and hands them over in one go.
+#pragma once
+
+#include <array>
+
+#include "../draw.hpp"
+#include "textures.hpp"
+
+namespace draw::batch {
+
+void open();
+void close();
+bool is_open();  // false for the null renderer: nothing needs to be worked out then
+
+struct Corner {
+    double x = 0, y = 0;  // in the view
+    double u = 0, v = 0;  // in the texture's pixels
+    Colour colour = colour::white;
+    double alpha = 1;
+    double q = 1;
+};
+void triangle(const Texture&, const Corner&, const Corner&, const Corner&);
+void quad(const Texture&, const std::array<Corner, 4>&);  // around its edge
+
+// Shapes take their colour from a white pixel; the texture in use has one, mostly.
+struct White {
+    const Texture& texture;
+    double u, v;
+};
+White white();
+
+void flush();
+void flush_if_shaded_by(const Shader*);
+void forget(const Texture&);  // before it is freed
+
+// What is drawn on, and the part of the room or surface that fills it.
+void onto(const Target*);  // null: nowhere
+const Target* target();
+void view(double x, double y, double width, double height);
+struct View {
+    double x = 0, y = 0, width = 0, height = 0;
+};
+const View& view();
+void clear(Colour, double alpha);
+
+}  // namespace draw::batch

@@ -1,0 +1,215 @@
+#include "pictures.hpp"
+
+#include <charconv>
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <map>
+
+#include "../log.hpp"
+#include "batch.hpp"
+#include "label.hpp"
+
+namespace draw {
+
+namespace {
+
+std::string folder;
+std::map<std::string, Texture> pages;
+
+// Every instance asks for its picture several times a frame: a flat table, looked up by the name's hash.
+struct Slot {
+    Sprite sprite;
+    std::unique_ptr<Picture> picture;  // null once it was removed
+};
+std::vector<Slot> table(1024);
+std::size_t filled = 0;
+
+Slot& slot_of(Sprite sprite) {
+    std::size_t at = sprite.hash;
+    while (table[at % table.size()].sprite && table[at % table.size()].sprite != sprite) at++;
+    return table[at % table.size()];
+}
+
+Picture& enter(Sprite sprite, Picture picture) {
+    if (++filled > table.size() / 2) {
+        std::vector<Slot> old(table.size() * 2);
+        old.swap(table);
+        for (Slot& slot : old)
+            if (slot.picture) slot_of(slot.sprite) = std::move(slot);
+    }
+    Slot& slot = slot_of(sprite);
+    slot = {sprite, std::make_unique<Picture>(std::move(picture))};
+    return *slot.picture;
+}
+
+int number(std::string_view text) {
+    int value = 0;
+    std::from_chars(text.data(), text.data() + text.size(), value);
+    return value;
+}
+
+std::string_view next(std::string_view& rest, char end) {
+    const std::size_t length = std::min(rest.find(end), rest.size());
+    const std::string_view word = rest.substr(0, length);
+    rest.remove_prefix(std::min(length + 1, rest.size()));
+    return word;
+}
+
+// name, width, height, xorigin, yorigin, frames, shape, left, top, right, bottom, page, x,y;x,y;...
+Picture read_row(std::string_view row) {
+    Picture it;
+    it.name = next(row, '\t');
+    for (int* value : {&it.width, &it.height, &it.xorigin, &it.yorigin, &it.frames}) *value = number(next(row, '\t'));
+    const std::string_view shape = next(row, '\t');
+    for (int* value : {&it.mask.left, &it.mask.top, &it.mask.right, &it.mask.bottom}) *value = number(next(row, '\t'));
+    it.page = next(row, '\t');
+    if (it.page == "-") it.page.clear();
+    for (std::string_view places = next(row, '\t'); !places.empty();) {
+        std::string_view place = next(places, ';');
+        const int x = number(next(place, ','));
+        it.corners.push_back({x, number(place)});
+    }
+    it.frames = std::max(it.frames, 1);
+    it.corners.resize(static_cast<std::size_t>(it.frames));
+    it.mask.kind = shape == "none" ? Mask::none : shape == "exact" && !it.page.empty() ? Mask::exact : Mask::box;
+    return it;
+}
+
+// One look at a page serves all its pictures.
+void read_shapes(const std::string& file) {
+    const Image image = read_png(folder + file);
+    for (Slot& slot : table) {
+        if (!slot.picture || slot.picture->page != file || slot.picture->mask.kind != Mask::exact) continue;
+        Picture& it = *slot.picture;
+        if (!image) {
+            it.mask.kind = Mask::box;
+            continue;
+        }
+        for (const auto& [x, y] : it.corners) {
+            std::vector<bool>& grid = it.solid.emplace_back();
+            for (int i = 0; i < it.width * it.height; i++) grid.push_back(image.at(x + i % it.width, y + i / it.width)[3] > 0);
+        }
+        it.mask.solid = &it.solid;
+    }
+}
+
+const Texture& label(Picture& it, int frame) {
+    if (it.own.empty()) {
+        note_once("{} is still to be drawn", it.name);
+        it.own.resize(static_cast<std::size_t>(it.frames));
+    }
+    Texture& box = it.own[static_cast<std::size_t>(frame)];
+    if (!box.id) box = upload(labelled_box(it.width, it.height, it.name, frame));
+    return box;
+}
+
+}  // namespace
+
+int Picture::frame(double number) const {
+    const int rest = static_cast<int>(std::fmod(std::trunc(number), frames));
+    return rest < 0 ? rest + frames : rest;
+}
+
+void open_pictures(const std::string& assets) {
+    folder = assets + "/";
+    std::ifstream rows(folder + "pictures.tsv");
+    std::string row;
+    for (std::getline(rows, row); std::getline(rows, row);)
+        if (!row.empty()) {
+            Picture it = read_row(row);
+            const Sprite sprite(it.name);
+            enter(sprite, std::move(it));
+        }
+    // Each tile set is a picture too.
+    std::error_code none;
+    for (const auto& file : std::filesystem::directory_iterator(folder + "tilesets", none)) {
+        if (file.path().extension() != ".png") continue;
+        const Image size = read_png_size(file.path());
+        Picture it;
+        it.name = "tiles_" + file.path().stem().string();
+        it.width = size.width;
+        it.height = size.height;
+        it.page = "tilesets/" + file.path().filename().string();
+        it.corners.resize(1);
+        const Sprite sprite(it.name);
+        enter(sprite, std::move(it));
+    }
+}
+
+void close_pictures() {
+    table = std::vector<Slot>(1024);
+    filled = 0;
+    pages.clear();
+}
+
+Picture* picture(Sprite sprite) {
+    if (!sprite) return nullptr;
+    if (const Slot& slot = slot_of(sprite); slot.picture) return slot.picture.get();
+    Picture unknown;
+    unknown.name = fmt::format("unknown {:08x}", sprite.hash);
+    unknown.corners.resize(1);
+    note("the table of pictures has no name with the key {:08x}", sprite.hash);
+    return &enter(sprite, std::move(unknown));
+}
+
+Texture& page(const std::string& file) {
+    const auto [found, is_new] = pages.try_emplace(file);
+    if (is_new) {
+        if (const Image image = read_png(folder + file)) found->second = upload(image);
+        else note("{}{} can't be read", folder, file);
+    }
+    return found->second;
+}
+
+Piece piece_of(Sprite sprite, double frame) {
+    if (!batch::is_open()) return {};
+    Picture* it = picture(sprite);
+    if (!it) return {};
+    const int index = it->frame(frame);
+    const double width = it->width, height = it->height;
+    if (!it->page.empty()) {
+        const Texture& on = page(it->page);
+        const auto [x, y] = it->corners[static_cast<std::size_t>(index)];
+        if (on.id) return {&on, static_cast<double>(x), static_cast<double>(y), width, height};
+    }
+    return {&label(*it, index), 0, 0, width, height};
+}
+
+Sprite add_picture(Picture made) {
+    static int count = 0;
+    made.name = fmt::format("made while playing {}", ++count);
+    const Sprite sprite(made.name);
+    enter(sprite, std::move(made));
+    return sprite;
+}
+
+void remove_picture(Sprite sprite) {
+    Slot& slot = slot_of(sprite);
+    if (!slot.picture) return;
+    for (Texture& texture : slot.picture->own)
+        if (texture.id) release(texture);
+    slot.picture.reset();
+}
+
+// --- What the game asks --------------------------------------------------------------------------------------------
+
+int sprite_width(Sprite sprite) { return sprite ? picture(sprite)->width : 0; }
+int sprite_height(Sprite sprite) { return sprite ? picture(sprite)->height : 0; }
+int sprite_xorigin(Sprite sprite) { return sprite ? picture(sprite)->xorigin : 0; }
+int sprite_yorigin(Sprite sprite) { return sprite ? picture(sprite)->yorigin : 0; }
+int sprite_frames(Sprite sprite) { return sprite ? picture(sprite)->frames : 0; }
+std::string sprite_name(Sprite sprite) { return sprite ? picture(sprite)->name : ""; }
+bool sprite_exists(Sprite sprite) { return sprite && slot_of(sprite).picture; }
+Sprite sprite_named(std::string_view name) { return sprite_exists(Sprite(name)) ? Sprite(name) : Sprite(); }
+void sprite_prefetch(Sprite sprite) { piece_of(sprite, 0); }
+
+const Mask& sprite_mask(Sprite sprite) {
+    static const Mask nothing;
+    if (!sprite) return nothing;
+    Picture& it = *picture(sprite);
+    if (it.mask.kind == Mask::exact && !it.mask.solid) read_shapes(it.page);
+    return it.mask;
+}
+
+}  // namespace draw

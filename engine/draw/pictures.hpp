@@ -1,0 +1,36 @@
+// The table of pictures: sizes, shapes, and where each frame lies.
+#pragma once
+
+#include <memory>
+
+#include "../draw.hpp"
+#include "textures.hpp"
+
+namespace draw {
+
+struct Picture {
+    std::string name;
+    int width = 32, height = 32, xorigin = 0, yorigin = 0, frames = 1;
+    Mask mask;
+    std::vector<std::vector<bool>> solid;  // what an exact mask points to; read when first asked for
+
+    std::string page;  // the file with its frames; none: it is still to be drawn
+    struct Corner {
+        int x = 0, y = 0;
+    };
+    std::vector<Corner> corners;
+    std::vector<Texture> own;  // in place of a page: what was made while playing, or labelled boxes
+
+    int frame(double number) const;  // 0..frames - 1
+};
+
+void open_pictures(const std::string& assets);
+void close_pictures();
+
+Picture* picture(Sprite);                     // null for no sprite; a labelled box when its name isn't in the table
+Piece piece_of(Sprite, double frame);         // none without a display
+Texture& page(const std::string& file);       // read when first asked for; without an id when that fails
+Sprite add_picture(Picture);                  // under a name of its own
+void remove_picture(Sprite);
+
+}  // namespace draw

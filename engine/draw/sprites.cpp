@@ -1,0 +1,79 @@
+// Sprites and surfaces, whole, in part and out of shape.
+#include <algorithm>
+
+#include "pictures.hpp"
+#include "put.hpp"
+#include "surfaces.hpp"
+
+namespace draw {
+
+namespace {
+
+constexpr Point unit_square[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+
+// What is left of a part inside its piece stays where it was.
+void put_part(const Piece& whole, const Part& part, double x, double y, const Look& look, const Colour (&colours)[4]) {
+    if (!whole) return;
+    const double left = std::max(part.left, 0.0), top = std::max(part.top, 0.0);
+    const double right = std::min(part.left + part.width, whole.width), bottom = std::min(part.top + part.height, whole.height);
+    if (right <= left || bottom <= top) return;
+    put({whole.texture, whole.left + left, whole.top + top, right - left, bottom - top}, {left - part.left, top - part.top, right - part.left, bottom - part.top}, x,
+        y, look, colours);
+}
+
+void put_corners(const Piece& piece, const Point (&corners)[4], double alpha, Colour colour) {
+    if (!piece) return;
+    std::array<batch::Corner, 4> quad;
+    for (std::size_t i = 0; i < 4; i++)
+        quad[i] = {corners[i].x, corners[i].y, piece.left + unit_square[i].x * piece.width, piece.top + unit_square[i].y * piece.height, colour, alpha};
+    batch::quad(*piece.texture, quad);
+}
+
+}  // namespace
+
+void sprite(Sprite sprite, double frame, double x, double y, const Look& look) {
+    const Piece piece = piece_of(sprite, frame);
+    if (!piece) return;
+    const double left = -sprite_xorigin(sprite), top = -sprite_yorigin(sprite);
+    put(piece, {left, top, left + piece.width, top + piece.height}, x, y, look);
+}
+
+void sprite_part(Sprite sprite, double frame, const Part& part, double x, double y, const Look& look) {
+    sprite_part(sprite, frame, part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
+}
+
+void sprite_part(Sprite sprite, double frame, const Part& part, double x, double y, const Look& look, const Colour (&corners)[4]) {
+    put_part(piece_of(sprite, frame), part, x, y, look, corners);
+}
+
+void sprite_corners(Sprite sprite, double frame, const Point (&corners)[4], double alpha, Colour colour) {
+    put_corners(piece_of(sprite, frame), corners, alpha, colour);
+}
+
+void sprite_stretched(Sprite sprite, double frame, double x, double y, double width, double height, const Look& look) {
+    if (const Piece piece = piece_of(sprite, frame)) put(piece, {0, 0, width, height}, x, y, {1, 1, look.angle, look.colour, look.alpha});
+}
+
+void sprite_tiled(Sprite sprite, double frame, double x, double y, const Look& look) {
+    const double width = std::abs(sprite_width(sprite) * look.xscale), height = std::abs(sprite_height(sprite) * look.yscale);
+    if (!batch::is_open() || width <= 0 || height <= 0) return;
+    const batch::View& view = batch::view();
+    // One copy more on each side, since the origin may lie anywhere in the picture.
+    const double left = x + std::floor((view.x - x) / width - 1) * width, top = y + std::floor((view.y - y) / height - 1) * height;
+    for (double row = top; row < view.y + view.height + 2 * height; row += height)
+        for (double column = left; column < view.x + view.width + 2 * width; column += width) draw::sprite(sprite, frame, column, row, look);
+}
+
+void surface(const Surface& surface, double x, double y, const Look& look) {
+    if (const Piece piece = piece_of(surface)) put(piece, {0, 0, piece.width, piece.height}, x, y, look);
+}
+
+void surface_part(const Surface& surface, const Part& part, double x, double y, const Look& look) {
+    put_part(piece_of(surface), part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
+}
+
+void surface_corners(const Surface& surface, const Point (&corners)[4], double alpha, Colour colour) {
+    put_corners(piece_of(surface), corners, alpha, colour);
+}
+
+}  // namespace draw

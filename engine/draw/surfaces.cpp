@@ -1,0 +1,152 @@
+#include "surfaces.hpp"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <unordered_map>
+#include <utility>
+
+#include "batch.hpp"
+#include "pictures.hpp"
+
+namespace draw {
+
+namespace {
+
+Target the_frame;
+std::unordered_map<unsigned, Target> made;  // by the surfaces' ids, which are never used twice
+unsigned last_id = 0;
+
+struct Outer {
+    const Target* target;
+    batch::View view;
+};
+std::vector<Outer> outer;  // what the open blocks go back to
+
+const Target* target_of(const Surface& surface) {
+    const auto found = made.find(surface.id);
+    return found == made.end() ? nullptr : &found->second;
+}
+
+void copy(const Target& from, int left, int top, const Target& to) {
+    batch::flush();
+    const int width = std::min(from.texture.width - left, to.texture.width), height = std::min(from.texture.height - top, to.texture.height);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.buffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.buffer);
+    glColorMask(true, true, true, true);
+    glBlitFramebuffer(left, top, left + width, top + height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+}  // namespace
+
+void open_surfaces() {
+    the_frame = make_target(frame_width, frame_height);
+    start_frame();
+}
+
+void close_surfaces() {
+    the_frame = {};
+    made.clear();
+    outer.clear();
+}
+
+const Target& frame() { return the_frame; }
+
+void start_frame() {
+    outer.clear();
+    batch::onto(&the_frame);
+    batch::view(0, 0, frame_width, frame_height);
+}
+
+Piece piece_of(const Surface& surface) {
+    const Target* target = target_of(surface);
+    if (!target) return {};
+    return {&target->texture, 0, 0, static_cast<double>(surface.width()), static_cast<double>(surface.height())};
+}
+
+Surface::Surface(int width, int height) : id(++last_id), w(std::max(width, 1)), h(std::max(height, 1)) {
+    if (batch::is_open()) made.emplace(id, make_target(w, h));
+}
+
+Surface::~Surface() {
+    if (!id || !batch::is_open()) return;
+    const auto found = made.find(id);
+    if (found == made.end()) return;
+    if (batch::target() == &found->second) batch::onto(nullptr);
+    release(found->second);
+    made.erase(found);
+}
+
+Surface::Surface(Surface&& other) noexcept : id(std::exchange(other.id, 0)), w(std::exchange(other.w, 0)), h(std::exchange(other.h, 0)) {}
+
+Surface& Surface::operator=(Surface&& other) noexcept {
+    std::swap(id, other.id);
+    std::swap(w, other.w);
+    std::swap(h, other.h);
+    return *this;
+}
+
+Onto::Onto(const Surface& surface) {
+    outer.push_back({batch::target(), batch::view()});
+    batch::onto(target_of(surface));
+    batch::view(0, 0, surface.width(), surface.height());
+}
+
+Onto::~Onto() {
+    if (outer.empty()) return;
+    batch::onto(outer.back().target);
+    const batch::View& view = outer.back().view;
+    batch::view(view.x, view.y, view.width, view.height);
+    outer.pop_back();
+}
+
+void clear(Colour colour, double alpha) { batch::clear(colour, alpha); }
+
+void copy_frame(Surface& to) {
+    const Target* from = batch::target();
+    if (!to) to = from ? Surface(from->texture.width, from->texture.height) : Surface(frame_width, frame_height);
+    if (const Target* target = target_of(to); target && from) copy(*from, 0, 0, *target);
+}
+
+Colour surface_pixel(const Surface& surface, int x, int y) {
+    const Target* target = target_of(surface);
+    if (!target || x < 0 || y < 0 || x >= surface.width() || y >= surface.height()) return colour::black;
+    batch::flush();
+    Colour pixel = 0;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, target->buffer);
+    glReadPixels(x, y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+    return pixel & 0xffffff;
+}
+
+bool save_png(const Surface& surface, const std::string& file) {
+    const Target* target = target_of(surface);
+    return target && write_png(file, read_back(*target));
+}
+
+bool save_frame_png(const std::string& file) {
+    if (!batch::is_open()) return false;
+    Image image = read_back(the_frame);
+    for (std::size_t i = 3; i < image.rgba.size(); i += 4) image.rgba[i] = 255;  // its alpha is for masks and never seen
+    return write_png(file, image);
+}
+
+Sprite sprite_from(const Surface& surface, const Part& part, int xorigin, int yorigin) {
+    const int left = std::clamp(static_cast<int>(part.left), 0, surface.width()), top = std::clamp(static_cast<int>(part.top), 0, surface.height());
+    Picture picture;
+    picture.width = std::clamp(static_cast<int>(part.width), 1, std::max(surface.width() - left, 1));
+    picture.height = std::clamp(static_cast<int>(part.height), 1, std::max(surface.height() - top, 1));
+    picture.xorigin = xorigin;
+    picture.yorigin = yorigin;
+    picture.mask = {Mask::box, 0, 0, picture.width - 1, picture.height - 1};
+    if (const Target* from = target_of(surface)) {
+        Target to = make_target(picture.width, picture.height);
+        copy(*from, left, top, to);
+        glDeleteFramebuffers(1, &to.buffer);
+        picture.own = {to.texture};
+    }
+    return add_picture(std::move(picture));
+}
+
+void sprite_free(Sprite sprite) { remove_picture(sprite); }
+
+}  // namespace draw

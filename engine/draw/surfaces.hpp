@@ -1,0 +1,15 @@
+// The pictures that are drawn on: the frame and the game's surfaces.
+#pragma once
+
+#include "../draw.hpp"
+#include "textures.hpp"
+
+namespace draw {
+
+void open_surfaces();
+void close_surfaces();
+const Target& frame();
+void start_frame();  // onto the frame, whatever was left open
+Piece piece_of(const Surface&);
+
+}  // namespace draw

@@ -1,0 +1,140 @@
+// The window, and how a finished frame gets into it.
+#include "window.hpp"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <algorithm>
+
+#include "../log.hpp"
+#include "batch.hpp"
+#include "pictures.hpp"
+#include "shader.hpp"
+#include "surfaces.hpp"
+#include "text.hpp"
+
+namespace draw {
+
+namespace {
+
+SDL_Window* window = nullptr;
+SDL_GLContext context = nullptr;
+bool has_players = false;
+
+struct Box {
+    int x, y, width, height;
+};
+
+// Where the frame stands in the window: as often its size as fits, in the middle.
+Box frame_box(int width, int height) {
+    const double fits = std::min(static_cast<double>(width) / frame_width, static_cast<double>(height) / frame_height);
+    const double times = fits < 1 ? fits : std::floor(fits);  // a tiny window still shows everything
+    const int w = static_cast<int>(frame_width * times), h = static_cast<int>(frame_height * times);
+    return {(width - w) / 2, (height - h) / 2, w, h};
+}
+
+int biggest_scale() {
+    SDL_Rect screen;
+    if (SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(window), 0), &screen) != 0) return 1;
+    return std::max(1, std::min(screen.w / frame_width, screen.h / frame_height));
+}
+
+bool open_window(const std::string& title) {
+    if (!has_players) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    const unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | (has_players ? SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, frame_width, frame_height, flags);
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (!context) return false;
+    SDL_GL_SetSwapInterval(has_players ? 1 : 0);
+    return true;
+}
+
+}  // namespace
+
+bool open(Renderer renderer, const std::string& title, const std::string& assets) {
+    close();
+    open_pictures(assets);
+    open_fonts(assets);
+    if (renderer == Renderer::null) return true;
+    has_players = renderer == Renderer::window;
+    if (!open_window(title)) {
+        note("the window can't be opened: {}", SDL_GetError());
+        close();
+        return false;
+    }
+    batch::open();
+    open_surfaces();
+    if (has_players) window_scale(std::min(biggest_scale(), 2));
+    return true;
+}
+
+void close() {
+    batch::close();
+    close_surfaces();
+    close_pictures();
+    close_fonts();
+    forget_programs();
+    state() = State();
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    if (window) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    context = nullptr;
+    window = nullptr;
+}
+
+void begin_frame() {
+    state() = State();
+    if (!batch::is_open()) return;
+    start_frame();
+    clear(colour::black);
+}
+
+void view(double x, double y, double width, double height) { batch::view(x, y, width, height); }
+
+void end_frame() {
+    if (!batch::is_open()) return;
+    batch::flush();
+    if (!has_players) return;
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    const Box box = frame_box(width, height);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glColorMask(true, true, true, true);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame().buffer);
+    // The window's rows count from its bottom, the frame's from its top.
+    glBlitFramebuffer(0, 0, frame_width, frame_height, box.x, height - box.y, box.x + box.width, height - box.y - box.height, GL_COLOR_BUFFER_BIT,
+                      box.width < frame_width ? GL_LINEAR : GL_NEAREST);
+    SDL_GL_SwapWindow(window);
+}
+
+void window_title(const std::string& title) {
+    if (window) SDL_SetWindowTitle(window, title.c_str());
+}
+
+void full_screen(bool wanted) {
+    if (window && has_players) SDL_SetWindowFullscreen(window, wanted ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool is_full_screen() { return window && (SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0; }
+
+void window_scale(int times) {
+    if (!window || !has_players) return;
+    SDL_SetWindowSize(window, frame_width * times, frame_height * times);
+    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+Point in_frame(int x, int y) {
+    if (!window) return {};
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const Box box = frame_box(width, height);
+    return {static_cast<double>(x - box.x) * frame_width / box.width, static_cast<double>(y - box.y) * frame_height / box.height};
+}
+
+}  // namespace draw

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "../draw.hpp"
+
+namespace draw {
+
+Point in_frame(int x, int y);  // a point of the window, in the frame's pixels
+
+}  // namespace draw
