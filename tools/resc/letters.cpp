@@ -91,6 +91,7 @@ std::vector<Picture> draw_letters(const path& source) {
             mistake(source, line, error.what());
         }
     }
+    std::erase_if(reader.pictures, [](const Picture& picture) { return picture.name.starts_with('_'); });  // only there to be stamped
     return std::move(reader.pictures);
 }
 
