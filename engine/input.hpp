@@ -27,7 +27,7 @@ struct Devices {  // one frame's state, and all that a recording keeps
     std::bitset<256> keys;
     std::array<Pad, pads> pad;
     double mouse_x = 0, mouse_y = 0;  // in the 640 x 480 frame
-    std::bitset<3> mouse;
+    std::bitset<3> mouse;             // left, right, middle
     int wheel = 0;
     std::string typed;  // text typed in this frame
 };
@@ -52,7 +52,9 @@ double pad_right_y(int pad);
 const Devices& now();
 bool mouse_pressed(int button);
 
-// What the engine itself calls: the devices' new state at the start of a frame.
+// --- What the engine itself calls, at the start of a frame ---------------------------------------------------------
+
+Devices read_devices(bool& quit);  // as the player holds them now; quit: the window was closed
 void frame(const Devices&);
 
 }  // namespace input

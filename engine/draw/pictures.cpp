@@ -149,6 +149,7 @@ Picture* picture(Sprite sprite) {
     Picture unknown;
     unknown.name = fmt::format("unknown {:08x}", sprite.hash);
     unknown.corners.resize(1);
+    unknown.own.resize(1);
     note("the table of pictures has no name with the key {:08x}", sprite.hash);
     return &enter(sprite, std::move(unknown));
 }

@@ -1,0 +1,45 @@
+// 2,000 visible sprites: moving, turned and tinted, from one page and in front of a full background.
+#include <fmt/core.h>
+
+#include <chrono>
+#include <cmath>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/draw.hpp"
+#include "engine/draw/png.hpp"
+
+void bench_drawing() {
+    constexpr int sprites = 2000, frames = 60;
+    char name[] = "/tmp/mossgrove-bench-XXXXXX";
+    const std::string folder = mkdtemp(name);
+    Image page(1024, 1024);
+    for (std::size_t i = 0; i < page.rgba.size(); i++) page.rgba[i] = static_cast<std::uint8_t>(i * 37 % 251 | (i % 4 == 3 ? 255 : 0));
+    write_png(folder + "/page_00.png", page);
+    std::ofstream(folder + "/pictures.tsv") << "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n"
+                                            << "spr_ground\t640\t480\t0\t0\t1\tnone\t0\t0\t0\t0\tpage_00.png\t1,1\n"
+                                            << "spr_figure\t20\t30\t10\t15\t2\tnone\t0\t0\t0\t0\tpage_00.png\t700,1;730,1\n";
+    if (!draw::open(draw::Renderer::offscreen, "bench", folder)) return;
+    draw::Surface seen;
+    const auto run = [&](int count) {
+        const auto began = std::chrono::steady_clock::now();
+        for (int frame = 0; frame < frames; frame++) {
+            draw::begin_frame();
+            draw::sprite(Sprite("spr_ground"), 0, 0, 0);
+            for (int i = 0; i < count; i++) {
+                const double t = i * 0.37 + frame * 0.05;
+                draw::sprite(Sprite("spr_figure"), i + frame * 0.2, 320 + 300 * std::sin(t), 240 + 220 * std::cos(t * 1.3), {1, 1, i % 4 == 0 ? t * 50 : 0});
+            }
+            draw::end_frame();
+            draw::copy_frame(seen);
+            draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
+        }
+        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count() / frames;
+    };
+    run(sprites);
+    fmt::print("{:<48}{:>8.2f} ms   at most 10\n", "2,000 visible sprites, software renderer", run(sprites));
+    seen.free();
+    draw::close();
+    std::filesystem::remove_all(folder);
+}
