@@ -122,20 +122,50 @@ Step room_table(const path& assets) {
     return {table.string(), (Hash() << "rooms.tsv" << read_text(table)).text(), "rooms", [table](const path& into) { fs::copy_file(table, into / "rooms.tsv"); }};
 }
 
+// The promises that drawn rooms break.
+std::vector<std::string> check_rooms(const std::vector<Step>& steps, const Rooms& rooms, const Registry& registry) {
+    const auto player = registry.find("spr_rovad");
+    const Box feet = player == registry.end() ? Box() : player->second.box;
+    std::vector<Job> jobs;
+    for (const Step& step : steps) {
+        const path map = step.name;
+        if (map.extension() != ".tmj" || !rooms.contains(map.stem().string())) continue;
+        jobs.push_back({step.name, [=, &rooms] {
+                            std::string told;
+                            for (const std::string& broken : broken_promises(map.stem().string(), read_text(map), rooms, feet)) told += (told.empty() ? "" : "\n") + fmt::format("{}: {}", map.string(), broken);
+                            if (!told.empty()) throw std::runtime_error(told);
+                        }});
+    }
+    return run(std::move(jobs));
+}
+
+// Why a picture can't be used; empty when it can.
+std::string wrong_with(const Picture& picture, const Row& row, const Palette& palette) {
+    for (const Canvas& frame : picture.frames)
+        for (const Colour letter : frame.px)
+            if (!palette.has(letter)) return fmt::format("{} uses '{}', which is no colour of the palette", picture.name, letter);
+    return difference(row, picture);
+}
+
 // What the sources draw and the registry agrees with.
 std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, const Store& store, const Registry& registry, const Palette& palette, std::vector<std::string>& mistakes) {
     std::map<std::string, Picture> pictures;
     for (const Step& step : steps) {
         if (!step.folder.empty() || !store.has(step)) continue;
+        std::string new_rows;
         for (Picture& picture : kept(store.made(step) / "pictures")) {
-            std::string wrong = difference(registry, picture);
-            for (const Canvas& frame : picture.frames)
-                for (const Colour letter : frame.px)
-                    if (!palette.has(letter) && wrong.empty()) wrong = fmt::format("{} uses '{}', which is no colour of the palette", picture.name, letter);
+            if (picture.frames.empty()) continue;
+            const auto row = registry.find(picture.name);
+            if (row == registry.end()) {
+                new_rows += "\n" + row_for(picture);
+                continue;
+            }
+            std::string wrong = wrong_with(picture, row->second, palette);
             if (wrong.empty() && pictures.contains(picture.name)) wrong = fmt::format("{} is drawn by another source already", picture.name);
             if (wrong.empty()) pictures.emplace(picture.name, std::move(picture));
             else mistakes.push_back(fmt::format("{}: {}", step.name, wrong));
         }
+        if (!new_rows.empty()) mistakes.push_back(fmt::format("{}: these pictures are in no table. If their names are right, add these lines to one in assets/pictures/:{}", step.name, new_rows));
     }
     return pictures;
 }
@@ -178,6 +208,7 @@ Report build(const path& assets, const path& out) {
         if (!step.folder.empty() && store.has(step))
             for (const auto& file : fs::directory_iterator(store.made(step))) there.insert(step.folder + '/' + file.path().stem().string());
     const Rooms rooms = read_rooms(assets, report.mistakes);
+    add_mistakes(check_rooms(steps, rooms, registry));
     const std::vector<Placeholder> missing = placeholders(assets, registry, rooms, there);
     write_list(missing, out / "placeholders.tsv");
     std::vector<Step> stand_ins;

@@ -14,6 +14,7 @@ namespace resc {
 namespace {
 
 constexpr int beside_the_way = 100;  // rooms that the story doesn't lead through
+constexpr std::string_view unseen = "shapes";  // a family that only gives objects their size
 constexpr double usual_tempo = 120, usual_seconds = 16;  // 8 bars, for songs whose tempo or length isn't fixed
 
 // One click, dying away at once.
@@ -64,7 +65,7 @@ void write_metronome(const path& ogg, double beats_a_minute, double seconds) {
 std::vector<Placeholder> placeholders(const path& assets, const Registry& registry, const Rooms& rooms, const std::set<std::string>& there) {
     std::vector<Placeholder> missing;
     for (const auto& [name, row] : registry)
-        if (!there.contains(name)) missing.push_back({"picture", name, row.family, row.first, {}});
+        if (!there.contains(name) && row.family != unseen) missing.push_back({"picture", name, row.family, row.first, {}});
     for (const Table sounds(assets / "sounds/registry.tsv"); const Table::Row& row : sounds)
         if (!there.contains("sounds/" + row["name"])) missing.push_back(sound(row));
     for (const Table songs(assets / "music/registry.tsv"); const Table::Row& row : songs)

@@ -53,16 +53,13 @@ Registry read_registry(const path& assets, std::vector<std::string>& mistakes) {
     return registry;
 }
 
-std::string difference(const Registry& registry, const Picture& picture) {
+std::string row_for(const Picture& picture) {
+    const Canvas& frame = picture.frames.front();
+    return fmt::format("{}\t{}\t{}\t0\t0\t{}\tnone", picture.name, frame.w, frame.h, picture.frames.size());
+}
+
+std::string difference(const Row& row, const Picture& picture) {
     const int frames = static_cast<int>(picture.frames.size());
-    if (frames == 0) return fmt::format("{} has no frame", picture.name);
-    const auto found = registry.find(picture.name);
-    if (found == registry.end()) {
-        const Canvas& first = picture.frames.front();
-        return fmt::format("{0} is in no table. If the name is right, add this line to a table in assets/pictures/ (tabs between the cells):\n    {0}\t{1}\t{2}\t0\t0\t{3}\tnone",
-                           picture.name, first.w, first.h, frames);
-    }
-    const Row& row = found->second;
     for (int i = 0; i < frames; i++) {
         const Canvas& frame = picture.frames[static_cast<std::size_t>(i)];
         if (frame.w != row.width || frame.h != row.height)

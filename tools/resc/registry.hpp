@@ -27,7 +27,10 @@ std::vector<path> picture_tables(const path& assets);
 // What is wrong in a table is added to the mistakes, and that line left out.
 Registry read_registry(const path& assets, std::vector<std::string>& mistakes);
 
+// The line that a new picture needs in a table.
+std::string row_for(const Picture&);
+
 // What an artist has to hear when a drawing and its row differ; empty when they agree.
-std::string difference(const Registry&, const Picture&);
+std::string difference(const Row&, const Picture&);
 
 }  // namespace resc

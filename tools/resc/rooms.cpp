@@ -28,6 +28,15 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
     } else if (words[0] == "door") {
         needs(3, "door ROOM ENTRANCE [fade]");
         rules.doors.push_back({words[1], words[2], words.size() > 3 && words[3] == "fade"});
+    } else if (words[0] == "free") {
+        needs(3, "free X Y");
+        rules.free.push_back({number(words[1]), number(words[2])});
+    } else if (words[0] == "cross") {
+        needs(7, "cross FROM TO X1 Y1 X2 Y2");
+        rules.lines.push_back({words[1], words[2], number(words[3]), number(words[4]), number(words[5]), number(words[6])});
+    } else if (words[0] == "layer" || words[0] == "path") {
+        needs(2, "layer NAME, or: path NAME");
+        (words[0] == "layer" ? rules.layers : rules.paths).push_back(words[1]);
     } else if (words[0] == "object") {
         needs(4, "object TYPE X Y [FIELD=VALUE ...]");
         Rules::Object object{words[1], number(words[2]), number(words[3]), {}};
@@ -38,7 +47,7 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
         }
         rules.objects.push_back(std::move(object));
     } else {
-        throw std::runtime_error(fmt::format("a room has size, entrance, door and object, not '{}'", words[0]));
+        throw std::runtime_error(fmt::format("a room has size, entrance, door, object, free, cross, layer and path, not '{}'", words[0]));
     }
 }
 
@@ -122,9 +131,7 @@ private:
 
     void put_door(const Rules::Door& door, int x, int y, Side side) {
         tile(x, y) = door_tile;
-        json fields = json::array({property("doorRoom", door.room)});
-        if (door.entrance == "-") fields.push_back(property("doorEntrance", 0));
-        else fields.push_back(property("doorEntrance", door.entrance));
+        json fields = json::array({property("doorRoom", door.room), property("doorEntrance", door.entrance)});
         if (door.fade) fields.push_back(property("doorFadeMusic", 1));
         add("obj_doorAny", x * cell, y * cell, cell, cell, fields);
 

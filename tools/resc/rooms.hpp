@@ -1,9 +1,7 @@
 // Rooms: what has to hold for each, and the grey ones that stand in for those that nobody has drawn yet.
 #pragma once
 
-#include <map>
-
-#include "files.hpp"
+#include "registry.hpp"
 
 namespace resc {
 
@@ -18,11 +16,21 @@ struct Rules {
         int x = 0, y = 0;
         std::vector<std::pair<std::string, std::string>> fields;
     };
+    struct Place {
+        int x = 0, y = 0;
+    };
+    struct Line {  // whoever walks from one entrance to the other crosses it
+        std::string from, to;
+        int x1 = 0, y1 = 0, x2 = 0, y2 = 0;
+    };
 
     int width = 0, height = 0;  // at least; 0 when it doesn't matter
     std::vector<std::string> entrances;
     std::vector<Door> doors;
     std::vector<Object> objects;
+    std::vector<Place> free;  // a scene puts somebody there
+    std::vector<Line> lines;
+    std::vector<std::string> layers, paths;
     bool light = false;  // the light world shows half as much of a room
     int story = 0;       // its place on the way from new game to credits; 0 beside it
 };
@@ -37,5 +45,9 @@ std::string rules_hash(const path& assets);
 
 // A Tiled map: floor, walls, doors with their entrances, and the player.
 std::string grey_room(const std::string& name, const Rooms&);
+
+// What a map breaks of the promises that the room has to keep, in words for its author. `feet` is the player's collision
+// box in art pixels.
+std::vector<std::string> broken_promises(const std::string& name, const std::string& map, const Rooms&, const Box& feet);
 
 }  // namespace resc

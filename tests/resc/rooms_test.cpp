@@ -1,0 +1,75 @@
+#include "rooms.hpp"
+
+#include <doctest/doctest.h>
+#include <fmt/format.h>
+
+#include <nlohmann/json.hpp>
+
+using namespace resc;
+using nlohmann::json;
+
+namespace {
+
+constexpr Box feet{1, 28, 18, 37};
+
+// A hall with the yard to its right; whoever crosses it passes x = 300.
+Rooms hall_and_yard() {
+    Rules hall, yard;
+    hall.story = 1;
+    hall.entrances = {"A", "B"};
+    hall.doors = {{"room_yard", "B"}};
+    hall.free = {{200, 200}};
+    hall.lines = {{"B", "A", 300, 0, 300, 480}};
+    yard.story = 2;
+    yard.entrances = {"B"};
+    yard.doors = {{"room_hall", "A"}};
+    return {{"room_hall", hall}, {"room_yard", yard}};
+}
+
+json& things(json& map) { return map["layers"][1]["objects"]; }
+
+json& first(json& map, const std::string& type) {
+    for (json& thing : things(map))
+        if (thing["type"] == type) return thing;
+    throw std::runtime_error("the grey room has no " + type);
+}
+
+void add_wall(json& map, int x, int y, int w, int h) { things(map).push_back({{"type", "obj_solidblock"}, {"x", x}, {"y", y}, {"width", w}, {"height", h}}); }
+
+}  // namespace
+
+// The whole network at once: each grey room is made from its rules, so they break none unless the rules disagree with each other.
+TEST_CASE("the rooms' rules fit together: every door leads to an entrance that is there, and can be reached") {
+    std::vector<std::string> mistakes;
+    const Rooms rooms = read_rooms("assets", mistakes);
+    for (const auto& [name, rules] : rooms)
+        for (const std::string& broken : broken_promises(name, grey_room(name, rooms), rooms, feet)) mistakes.push_back(name + ": " + broken);
+    CHECK(fmt::format("{}", fmt::join(mistakes, "\n")) == "");
+    CHECK(rooms.size() > 200);
+}
+
+TEST_CASE("the author of a room hears which promise it breaks") {
+    const struct {
+        void (*change)(json& map);
+        const char* told;  // none: all is well
+    } cases[] = {
+        {[](json&) {}, nullptr},
+        {[](json& map) { first(map, "obj_markerA")["type"] = "obj_markerC"; }, "entrance A has no obj_markerA"},
+        {[](json& map) { first(map, "obj_doorAny")["properties"][1]["value"] = "C"; }, "leads to entrance C of room_yard, which has only B"},
+        {[](json& map) { first(map, "obj_doorAny")["properties"][0]["value"] = "room_moon"; }, "there is no door to room_yard, entrance B"},
+        {[](json& map) { add_wall(map, 400, 0, 40, 480); }, "nobody gets from entrance B to the door to room_yard"},
+        {[](json& map) { add_wall(map, 400, 80, 40, 300); }, nullptr},  // there is a way round below
+        {[](json& map) { add_wall(map, 220, 260, 4, 4); }, "puts somebody at 200, 200, but there is a wall"},
+        {[](json& map) { first(map, "obj_markerB")["x"] = 400; }, "there is a way around it"},
+        {[](json& map) { first(map, "obj_markerB")["x"] = 0; }, "arrives at entrance B stands in a wall"},
+    };
+    const Rooms rooms = hall_and_yard();
+    for (const auto& [change, told] : cases) {
+        json map = json::parse(grey_room("room_hall", rooms));
+        change(map);
+        const std::string heard = fmt::format("{}", fmt::join(broken_promises("room_hall", map.dump(), rooms, feet), "\n"));
+        CAPTURE(heard);
+        if (told) CHECK(heard.find(told) != std::string::npos);
+        else CHECK(heard == "");
+    }
+}

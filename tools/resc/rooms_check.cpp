@@ -1,0 +1,227 @@
+// Does a drawn room keep its promises? Its rules say what scenes and doors count on.
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+#include "rooms.hpp"
+
+namespace resc {
+
+namespace {
+
+using nlohmann::json;
+
+constexpr double wall_size = 40, door_size = 20;  // of a shape that isn't stretched
+
+struct Area {
+    double x = 0, y = 0, w = 0, h = 0;
+    bool touches(const Area& other) const { return x < other.x + other.w && other.x < x + w && y < other.y + other.h && other.y < y + h; }
+};
+
+struct Thing {
+    std::string type;
+    Area area;
+    json fields = json::object();
+    std::string field(const std::string& name) const {
+        if (!fields.contains(name)) return "";
+        const json& value = fields[name];
+        return value.is_string() ? value.get<std::string>() : value.dump();
+    }
+};
+
+struct Map {
+    int width = 0, height = 0;
+    std::vector<Thing> things;
+    std::vector<std::string> layers, paths;
+
+    explicit Map(const json& map) : width(map.at("width").get<int>() * map.at("tilewidth").get<int>()), height(map.at("height").get<int>() * map.at("tileheight").get<int>()) {
+        read(map.at("layers"));
+    }
+
+private:
+    void read(const json& list) {
+        for (const json& layer : list) {
+            layers.push_back(layer.at("name"));
+            if (layer.contains("layers")) read(layer["layers"]);
+            for (const json& object : layer.value("objects", json::array())) {
+                if (object.contains("polyline") || object.contains("polygon")) paths.push_back(object.value("name", ""));
+                else things.push_back(read_thing(object));
+            }
+        }
+    }
+
+    static Thing read_thing(const json& object) {
+        Thing thing{object.value("type", ""), {object.at("x"), object.at("y"), object.value("width", 0.0), object.value("height", 0.0)}};
+        for (const json& property : object.value("properties", json::array())) thing.fields[property.at("name").get<std::string>()] = property.at("value");
+        const double usual = is_wall(thing) ? wall_size : door_size;
+        if (thing.area.w <= 0) thing.area.w = usual * thing.fields.value("xscale", 1.0);
+        if (thing.area.h <= 0) thing.area.h = usual * thing.fields.value("yscale", 1.0);
+        return thing;
+    }
+
+public:
+    static bool is_wall(const Thing& thing) { return thing.type.starts_with("obj_solid"); }
+};
+
+std::string entrance_of(const Thing& marker) {
+    if (marker.type == "obj_markerAny") return std::string(1, static_cast<char>('A' + std::atoi(marker.field("frame").c_str()) - 1));
+    return marker.type.starts_with("obj_marker") && marker.type.size() == 11 ? marker.type.substr(10) : "";
+}
+
+// Where the player's feet can go: a grid of all positions a few pixels apart.
+class Floor {
+public:
+    Floor(const Map& map, const Area& feet, int step) : feet(feet), step(step), columns(map.width / step + 1), rows(map.height / step + 1), blocked(static_cast<std::size_t>(columns * rows)) {
+        for (const Thing& thing : map.things)
+            if (Map::is_wall(thing)) block(thing.area);
+    }
+
+    void block(const Area& wall) {
+        const auto first = [&](double at) { return std::max(0, static_cast<int>(std::floor(at / step)) + 1); };
+        const auto last = [&](double at, int most) { return std::min(most - 1, static_cast<int>(std::ceil(at / step)) - 1); };
+        for (int y = first(wall.y - feet.y - feet.h); y <= last(wall.y + wall.h - feet.y, rows); y++)
+            for (int x = first(wall.x - feet.x - feet.w); x <= last(wall.x + wall.w - feet.x, columns); x++) blocked[place(x, y)] = true;
+    }
+
+    bool is_free(double x, double y) const {
+        const int column = static_cast<int>(std::lround(x / step)), row = static_cast<int>(std::lround(y / step));
+        return column >= 0 && row >= 0 && column < columns && row < rows && !blocked[place(column, row)];
+    }
+
+    // All positions that can be walked to.
+    std::vector<bool> walk_from(double x, double y) const {
+        std::vector<bool> been(blocked.size());
+        if (!is_free(x, y)) return been;
+        std::vector<std::pair<int, int>> open{{static_cast<int>(std::lround(x / step)), static_cast<int>(std::lround(y / step))}};
+        while (!open.empty()) {
+            const auto [i, j] = open.back();
+            open.pop_back();
+            if (i < 0 || j < 0 || i >= columns || j >= rows || been[place(i, j)] || blocked[place(i, j)]) continue;
+            been[place(i, j)] = true;
+            open.insert(open.end(), {{i + 1, j}, {i - 1, j}, {i, j + 1}, {i, j - 1}});
+        }
+        return been;
+    }
+
+    bool reaches(const std::vector<bool>& been, const Area& area) const {
+        for (int y = 0; y < rows; y++)
+            for (int x = 0; x < columns; x++)
+                if (been[place(x, y)] && area.touches({x * step + feet.x, y * step + feet.y, feet.w, feet.h})) return true;
+        return false;
+    }
+
+private:
+    std::size_t place(int x, int y) const { return static_cast<std::size_t>(y * columns + x); }
+
+    Area feet;  // from the player's position
+    int step, columns, rows;
+    std::vector<bool> blocked;
+};
+
+class Check {
+public:
+    Check(const std::string& name, const json& map, const Rooms& rooms, const Box& box)
+        : map(map), rooms(rooms), rules(rooms.at(name)), scale(rules.light ? 1 : 2),
+          feet{box.left * scale, box.top * scale, (box.right - box.left + 1) * scale, (box.bottom - box.top + 1) * scale}, floor(this->map, feet, static_cast<int>(scale) * 2) {}
+
+    std::vector<std::string> run() {
+        if (map.width < rules.width || map.height < rules.height) tell("the room is {} x {}, but scenes need {} x {}", map.width, map.height, rules.width, rules.height);
+        for (const std::string& layer : rules.layers)
+            if (std::ranges::find(map.layers, layer) == map.layers.end()) tell("there is no layer called {}", layer);
+        for (const std::string& path : rules.paths)
+            if (std::ranges::find(map.paths, path) == map.paths.end()) tell("there is no path called {}", path);
+        for (const Rules::Object& object : rules.objects) check_object(object);
+        for (const std::string& entrance : rules.entrances)
+            if (!marker(entrance)) tell("entrance {} has no obj_marker{}", entrance, entrance);
+        for (const Rules::Door& door : rules.doors)
+            if (!door_to(door)) tell("there is no door to {}, entrance {}", door.room, door.entrance);
+        for (const auto& [x, y] : rules.free)
+            if (!floor.is_free(x, y)) tell("a scene puts somebody at {}, {}, but there is a wall", x, y);
+        for (const Thing& thing : map.things)
+            if (is_door(thing)) check_target(thing);
+        check_ways();
+        return std::move(told);
+    }
+
+private:
+    static bool is_door(const Thing& thing) { return thing.type.starts_with("obj_door") && !thing.field("doorRoom").empty(); }
+
+    template <class... Words>
+    void tell(fmt::format_string<Words...> text, Words&&... words) {
+        told.push_back(fmt::format(text, std::forward<Words>(words)...));
+    }
+
+    const Thing* marker(const std::string& entrance) const {
+        const auto found = std::ranges::find(map.things, entrance, entrance_of);
+        return found == map.things.end() ? nullptr : &*found;
+    }
+
+    const Thing* door_to(const Rules::Door& door) const {
+        const auto leads = [&](const Thing& thing) { return is_door(thing) && thing.field("doorRoom") == door.room && (door.entrance == "-" || thing.field("doorEntrance") == door.entrance); };
+        const auto found = std::ranges::find_if(map.things, leads);
+        return found == map.things.end() ? nullptr : &*found;
+    }
+
+    void check_object(const Rules::Object& object) {
+        const auto same = [&](const Thing& thing) {
+            return thing.type == object.type && std::ranges::all_of(object.fields, [&](const auto& field) { return thing.field(field.first) == field.second; });
+        };
+        if (std::ranges::none_of(map.things, same)) tell("there is no {} (a scene expects one near {}, {})", object.type, object.x, object.y);
+    }
+
+    void check_target(const Thing& door) {
+        const std::string room = door.field("doorRoom"), entrance = door.field("doorEntrance");
+        const auto there = rooms.find(room);
+        if (there == rooms.end()) tell("a door leads to {}, and there is no such room", room);
+        else if (entrance != "-" && !there->second.entrances.empty() && std::ranges::find(there->second.entrances, entrance) == there->second.entrances.end())
+            tell("a door leads to entrance {} of {}, which has only {}", entrance, room, fmt::join(there->second.entrances, ", "));
+    }
+
+    void check_ways() {
+        for (const Thing& from : map.things) {
+            const std::string entrance = entrance_of(from);
+            if (entrance.empty()) continue;
+            if (!floor.is_free(from.area.x, from.area.y)) {
+                tell("whoever arrives at entrance {} stands in a wall", entrance);
+                continue;
+            }
+            const auto been = floor.walk_from(from.area.x, from.area.y);
+            for (const Thing& door : map.things)
+                if (is_door(door) && !floor.reaches(been, door.area)) tell("nobody gets from entrance {} to the door to {}: walls are in the way", entrance, door.field("doorRoom"));
+        }
+        for (const Rules::Line& line : rules.lines) check_line(line);
+    }
+
+    void check_line(const Rules::Line& line) {
+        const Thing *from = marker(line.from), *to = marker(line.to);
+        if (!from || !to) return;  // told above
+        Floor walled = floor;
+        const Area wall{static_cast<double>(std::min(line.x1, line.x2)), static_cast<double>(std::min(line.y1, line.y2)), std::max(2.0, std::abs(line.x2 - line.x1) * 1.0), std::max(2.0, std::abs(line.y2 - line.y1) * 1.0)};
+        walled.block(wall);
+        const auto been = walled.walk_from(from->area.x, from->area.y);
+        if (walled.reaches(been, {to->area.x + feet.x, to->area.y + feet.y, feet.w, feet.h}))
+            tell("the way from entrance {} to {} has to cross the line {}, {} to {}, {}, but there is a way around it", line.from, line.to, line.x1, line.y1, line.x2, line.y2);
+    }
+
+    const Map map;
+    const Rooms& rooms;
+    const Rules& rules;
+    double scale;  // the dark world shows figures doubled
+    Area feet;
+    Floor floor;
+    std::vector<std::string> told;
+};
+
+}  // namespace
+
+std::vector<std::string> broken_promises(const std::string& name, const std::string& map, const Rooms& rooms, const Box& feet) {
+    try {
+        return Check(name, json::parse(map), rooms, feet).run();
+    } catch (const json::exception& error) {
+        return {fmt::format("isn't a Tiled map: {}", error.what())};
+    }
+}
+
+}  // namespace resc
