@@ -14,25 +14,29 @@ TEST_CASE("frames never touch each other or the page's edge, and a picture stays
     const std::vector<Places> places = pack(pictures);
     REQUIRE(places.size() == pictures.size());
 
+    int missing = 0, outside = 0, touching = 0;
     std::vector<std::vector<bool>> taken;  // every page's pixels, with the gap around each frame
     for (std::size_t i = 0; i < pictures.size(); i++) {
-        REQUIRE(places[i].corners.size() == static_cast<std::size_t>(pictures[i].count));
+        const Frames& frame = pictures[i];
         taken.resize(std::max(taken.size(), static_cast<std::size_t>(places[i].page) + 1), std::vector<bool>(page_size * page_size));
         std::vector<bool>& page = taken[static_cast<std::size_t>(places[i].page)];
+        missing += frame.count - static_cast<int>(places[i].corners.size());
         for (const Corner& corner : places[i].corners) {
-            REQUIRE(corner.x >= gap);
-            REQUIRE(corner.y >= gap);
-            REQUIRE(corner.x + pictures[i].w + gap <= page_size);
-            REQUIRE(corner.y + pictures[i].h + gap <= page_size);
-            bool free = true;
-            for (int y = corner.y; y < corner.y + pictures[i].h + gap; y++)
-                for (int x = corner.x; x < corner.x + pictures[i].w + gap; x++) {
+            if (corner.x < gap || corner.y < gap || corner.x + frame.w + gap > page_size || corner.y + frame.h + gap > page_size) {
+                outside++;
+                continue;
+            }
+            for (int y = corner.y; y < corner.y + frame.h + gap; y++)
+                for (int x = corner.x; x < corner.x + frame.w + gap; x++) {
                     const auto pixel = static_cast<std::size_t>(y * page_size + x);
-                    free = free && !page[pixel];
+                    touching += page[pixel];
                     page[pixel] = true;
                 }
-            REQUIRE(free);
         }
     }
+    CHECK(missing == 0);
+    CHECK(outside == 0);
+    CHECK(touching == 0);
+    CHECK(taken.size() > 1);
     CHECK_THROWS(pack({{page_size, 10, 1}}));
 }
