@@ -1,0 +1,209 @@
+// *.fig: a figure's recipe, from which all its pictures are drawn. docs/assets.md shows how to write one.
+#include "figure.hpp"
+
+#include <fmt/format.h>
+
+#include "files.hpp"
+#include "strokes.hpp"
+
+namespace resc {
+
+namespace {
+
+using namespace figure;
+
+template <class Value>
+Value one_of(const std::map<std::string, Value>& known, const std::string& word) {
+    const auto found = known.find(word);
+    if (found != known.end()) return found->second;
+    std::string names;
+    for (const auto& [name, value] : known) names += (names.empty() ? "" : ", ") + name;
+    throw std::runtime_error(fmt::format("'{}' should be one of {}", word, names));
+}
+
+const std::map<std::string, View> views = {{"down", View::down}, {"right", View::right}, {"up", View::up}, {"left", View::left}};
+const std::map<std::string, Layer> layers = {
+    {"back", Layer::back}, {"body", Layer::body}, {"cloak", Layer::cloak}, {"head", Layer::head}, {"front", Layer::front}};
+const std::map<std::string, std::size_t> sides = {{"left", 0}, {"near", 0}, {"right", 1}, {"far", 1}};
+
+// One frame of a picture while its lines are read.
+struct Frame {
+    Stance stance;
+    int w = 0, h = 0;  // of the picture, when it is larger than the figure
+    Point place;       // of the figure in it
+    int turned = 0;    // quarter turns clockwise
+    std::string glow{};        // two colours, of the figure and its outline, instead of its own
+    std::vector<std::string> strokes{};
+};
+
+Canvas turned(const Canvas& upright) {
+    Canvas lying(upright.h, upright.w);
+    for (int y = 0; y < upright.h; y++)
+        for (int x = 0; x < upright.w; x++) lying.put(upright.h - 1 - y, x, upright.at(x, y));
+    return lying;
+}
+
+Canvas finish(const Body& body, const Frame& frame) {
+    Canvas figure = draw(body, frame.stance);
+    if (!frame.glow.empty()) {
+        Canvas inside = figure;
+        for (int y = 0; y < figure.h; y++)
+            for (int x = 0; x < figure.w; x++) {
+                const bool edge = figure.at(x, y - 1) == '.' || figure.at(x, y + 1) == '.' || figure.at(x - 1, y) == '.' || figure.at(x + 1, y) == '.';
+                if (figure.at(x, y) != '.') inside.put(x, y, frame.glow[edge ? 1 : 0]);
+            }
+        figure = inside;
+    }
+    for (int i = 0; i < frame.turned; i++) figure = turned(figure);
+    Canvas canvas(frame.w ? frame.w : figure.w, frame.h ? frame.h : figure.h);
+    canvas.blit(figure, frame.place.x, frame.place.y);
+    Painter painter([](const std::string& name) -> const Canvas* { throw std::runtime_error(fmt::format("there is no {} to stamp in a figure", name)); });
+    painter.begin(canvas);
+    for (const std::string& stroke : frame.strokes) painter.paint(stroke);
+    return canvas;
+}
+
+class Recipe {
+public:
+    explicit Recipe(path folder) : folder(std::move(folder)) {}
+
+    void read(const path& file) {
+        int line = 0;
+        for (const std::string& text : split(read_text(file), '\n')) {
+            line++;
+            try {
+                read_line(text);
+            } catch (const std::exception& error) {
+                mistake(file, line, error.what());
+            }
+        }
+        finish_picture();
+    }
+
+    std::vector<Picture> pictures;
+
+private:
+    using Words = std::vector<std::string>;
+    struct Order {
+        std::size_t words;  // at least, with the order itself
+        void (Recipe::*obey)(const Words&);
+    };
+    static const std::map<std::string, Order> orders, frame_orders;
+
+    void read_line(const std::string& text) {
+        const Words line = words(text);
+        if (line.empty()) return;
+        const auto obey = [&](const std::map<std::string, Order>& known) {
+            const auto order = known.find(line[0]);
+            if (order == known.end()) return false;
+            if (line.size() < order->second.words) throw std::runtime_error(fmt::format("'{}' needs more words", line[0]));
+            (this->*order->second.obey)(line);
+            return true;
+        };
+        if (line.size() == 1 && letters) return letters->push_back(dyed(line[0]));
+        if (obey(orders)) return;
+        if (frames.empty()) throw std::runtime_error(fmt::format("'{}' is no word of a recipe", line[0]));
+        if (!obey(frame_orders)) frames.back().strokes.push_back(text);
+    }
+
+    // --- The figure ---
+
+    std::string dyed(std::string colours) const {
+        for (Colour& c : colours)
+            if (const auto dye = dyes.find(c); dye != dyes.end()) c = dye->second;
+        return colours;
+    }
+    void size(const Words& w) { body.width = number(w[1]), body.height = number(w[2]); }
+    void arms(const Words& w) { body.arms = {number(w[1]), number(w[2]), number(w[3]), number(w[4]), dyed(w[5]), dyed(w[6]), w.size() > 7 ? number(w[7]) : 0}; }
+    void legs(const Words& w) {
+        body.legs.hip = number(w[1]), body.legs.apart = number(w[2]), body.legs.thick = number(w[3]), body.legs.stride = number(w[4]);
+        body.legs.trousers = dyed(w[5]);
+    }
+    void shoes(const Words& w) { body.legs.shoe_height = number(w[1]), body.legs.shoe_length = number(w[2]), body.legs.shoes = dyed(w[3]); }
+    void outline(const Words& w) { body.outline = w[1][0]; }
+    void part(const Words& w) {
+        finish_picture();
+        const auto name = split(w[1], ':');
+        Part part{one_of(layers, name[0]), name.size() > 1 ? name[1] : "", one_of(views, w[2]), {number(w[3]), number(w[4])}, {}};
+        // A later part of the same name takes the place of the first.
+        std::erase_if(body.parts, [&](const Part& old) { return !part.when.empty() && old.layer == part.layer && old.when == part.when && old.view == part.view; });
+        body.parts.push_back(std::move(part));
+        letters = &body.parts.back().rows;
+    }
+    void use(const Words& w) {
+        const auto before = dyes;
+        for (std::size_t i = 2; i < w.size(); i++) {
+            const auto change = split(w[i], '=');
+            if (change.size() != 2 || change[0].size() != change[1].size()) throw std::runtime_error(fmt::format("'{}' should be a change of colours such as abcd=IJKL", w[i]));
+            for (std::size_t c = 0; c < change[0].size(); c++) dyes[change[0][c]] = change[1][c];
+        }
+        letters = nullptr;
+        read(folder / (w[1] + ".part"));
+        letters = nullptr;
+        dyes = before;
+    }
+
+    // --- Its pictures ---
+
+    void picture(const Words& w) {
+        finish_picture();
+        pictures.push_back({w[1], {}});
+        frames.emplace_back();
+        if (w.size() == 2) return;
+        if (w.size() != 4 || (w[2] != "walk" && w[2] != "stand")) throw std::runtime_error("write: picture NAME, or: picture NAME walk VIEW, or: picture NAME stand VIEW");
+        frames.back().stance.view = one_of(views, w[3]);
+        if (w[2] == "stand") return;
+        frames.resize(4);
+        for (int step = 0; step < 4; step++) frames[static_cast<std::size_t>(step)].stance = {.view = one_of(views, w[3]), .step = step};
+    }
+    void finish_picture() {
+        letters = nullptr;
+        for (const Frame& frame : frames) pictures.back().frames.push_back(finish(body, frame));
+        frames.clear();
+    }
+    void frame(const Words& w) {
+        const Frame last = frames.back();
+        frames.push_back(w.size() > 1 && w[1] == "again" ? last : Frame{.stance = {.view = last.stance.view}, .w = last.w, .h = last.h, .place = last.place, .turned = last.turned});
+    }
+    void glow(const Words& w) {
+        if (w[1].size() != 2) throw std::runtime_error("write: glow and two colours, of the figure and of its outline");
+        for (Frame& frame : frames) frame.glow = w[1];
+    }
+    void canvas(const Words& w) { frames.back().w = number(w[1]), frames.back().h = number(w[2]), frames.back().place = {number(w[3]), number(w[4])}; }
+    void turn(const Words& w) { frames.back().turned = number(w[1]); }
+    void view(const Words& w) { frames.back().stance.view = one_of(views, w[1]); }
+    void step(const Words& w) { frames.back().stance.step = number(w[1]); }
+    void move(const Words& w) { frames.back().stance.moved[one_of(layers, w[1])] = {number(w[2]), number(w[3])}; }
+    void wear(const Words& w) {
+        for (Frame& frame : frames) frame.stance.worn.push_back(w[1]);
+    }
+    void without(const Words& w) { frames.back().stance.left_out.push_back(w[1]); }
+    void hand(const Words& w) { frames.back().stance.hands[one_of(sides, w[1])] = Stance::Hand{{number(w[2]), number(w[3])}, w.size() > 4}; }
+    void foot(const Words& w) { frames.back().stance.feet[one_of(sides, w[1])] = Point{number(w[2]), number(w[3])}; }
+
+    path folder;
+    Body body;
+    std::map<Colour, Colour> dyes;  // colours of a part that this figure has otherwise
+    std::vector<std::string>* letters = nullptr;      // where rows of letters go
+    std::vector<Frame> frames;      // of the picture being read
+};
+
+const std::map<std::string, Recipe::Order> Recipe::orders = {
+    {"size", {3, &Recipe::size}},   {"arms", {7, &Recipe::arms}},       {"legs", {6, &Recipe::legs}}, {"shoes", {4, &Recipe::shoes}},
+    {"outline", {2, &Recipe::outline}}, {"part", {5, &Recipe::part}}, {"use", {2, &Recipe::use}},   {"picture", {2, &Recipe::picture}},
+};
+const std::map<std::string, Recipe::Order> Recipe::frame_orders = {
+    {"frame", {1, &Recipe::frame}}, {"canvas", {5, &Recipe::canvas}}, {"turn", {2, &Recipe::turn}},       {"view", {2, &Recipe::view}},
+    {"step", {2, &Recipe::step}},   {"move", {4, &Recipe::move}},     {"wear", {2, &Recipe::wear}},       {"without", {2, &Recipe::without}},
+    {"glow", {2, &Recipe::glow}},   {"hand", {4, &Recipe::hand}},   {"foot", {4, &Recipe::foot}},
+};
+
+}  // namespace
+
+std::vector<Picture> draw_figure(const path& source) {
+    Recipe recipe(source.parent_path());
+    recipe.read(source);
+    return std::move(recipe.pictures);
+}
+
+}  // namespace resc

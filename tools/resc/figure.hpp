@@ -1,0 +1,75 @@
+// A figure is a body with limbs that move, and parts drawn by hand that go along with it.
+#pragma once
+
+#include <array>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "canvas.hpp"
+
+namespace resc::figure {
+
+struct Point {
+    int x = 0, y = 0;
+    Point operator+(Point other) const { return {x + other.x, y + other.y}; }
+};
+
+enum class View { down, right, up, left };  // left is right mirrored, unless a part has a left side of its own
+
+// What is further back is drawn first. Arms are between the clothes and the cloak.
+enum class Layer { back, body, cloak, head, front };
+
+// Rows of letters, at their place on the standing figure.
+struct Part {
+    Layer layer;
+    std::string when;  // shown always when empty, else only in stances that ask for it
+    View view;
+    Point place;
+    std::vector<std::string> rows;  // of letters; the end of a row may be left out
+};
+
+// Colours are ramps of three letters: dark, middle, light.
+struct Arms {
+    int shoulder = 0;  // row
+    int apart = 0;     // from the middle to each shoulder
+    int thick = 0, length = 0;
+    std::string sleeve, hand;
+    int bare = 0;  // how much of the arm the sleeve leaves bare
+};
+struct Legs {
+    int hip = 0;    // row
+    int apart = 0;  // from the middle to each leg
+    int thick = 0;
+    int stride = 0;  // how far a foot goes forward, seen from the side
+    std::string trousers, shoes;
+    int shoe_height = 0, shoe_length = 0;
+};
+
+struct Body {
+    int width = 0, height = 0;
+    Arms arms;
+    Legs legs;
+    std::vector<Part> parts;
+    Colour outline = '1';
+};
+
+// One frame: where a figure looks, how it steps, and what differs from just standing there.
+struct Stance {
+    View view = View::down;
+    int step = 0;                        // of a walk: 0 stands, 1 and 3 are strides, 2 passes
+    std::map<Layer, Point> moved{};      // parts out of their place
+    std::vector<std::string> worn{};     // parts that are not always shown
+    std::vector<std::string> left_out{}; // "arms", "legs" or layers
+    struct Hand {
+        Point at;
+        bool over = false;  // in front of everything
+    };
+    std::array<std::optional<Hand>, 2> hands{};  // the one on the left of the picture first
+    std::array<std::optional<Point>, 2> feet{};
+};
+
+Canvas draw(const Body&, const Stance&);
+
+}  // namespace resc::figure
