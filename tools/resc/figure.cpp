@@ -23,7 +23,7 @@ Value one_of(const std::map<std::string, Value>& known, const std::string& word)
 
 const std::map<std::string, View> views = {{"down", View::down}, {"right", View::right}, {"up", View::up}, {"left", View::left}};
 const std::map<std::string, Layer> layers = {
-    {"back", Layer::back}, {"body", Layer::body}, {"cloak", Layer::cloak}, {"head", Layer::head}, {"front", Layer::front}};
+    {"back", Layer::back}, {"legs", Layer::legs}, {"body", Layer::body}, {"arms", Layer::arms}, {"cloak", Layer::cloak}, {"head", Layer::head}, {"hat", Layer::hat}, {"front", Layer::front}};
 const std::map<std::string, std::size_t> sides = {{"left", 0}, {"near", 0}, {"right", 1}, {"far", 1}};
 
 // One frame of a picture while its lines are read.
@@ -55,8 +55,8 @@ Canvas finish(const Body& body, const Frame& frame) {
         figure = inside;
     }
     for (int i = 0; i < frame.turned; i++) figure = turned(figure);
-    Canvas canvas(frame.w ? frame.w : figure.w, frame.h ? frame.h : figure.h);
-    canvas.blit(figure, frame.place.x, frame.place.y);
+    Canvas canvas(frame.w ? frame.w : figure.w - 2 * margin, frame.h ? frame.h : figure.h - 2 * margin);
+    canvas.blit(figure, frame.place.x - margin, frame.place.y - margin);
     Painter painter([](const std::string& name) -> const Canvas* { throw std::runtime_error(fmt::format("there is no {} to stamp in a figure", name)); });
     painter.begin(canvas);
     for (const std::string& stroke : frame.strokes) painter.paint(stroke);
@@ -103,7 +103,7 @@ private:
         if (line.size() == 1 && letters) return letters->push_back(dyed(line[0]));
         if (obey(orders)) return;
         if (frames.empty()) throw std::runtime_error(fmt::format("'{}' is no word of a recipe", line[0]));
-        if (!obey(frame_orders)) frames.back().strokes.push_back(text);
+        if (!obey(frame_orders)) each([&](Frame& f) { f.strokes.push_back(text); });
     }
 
     // --- The figure ---
@@ -129,6 +129,10 @@ private:
         std::erase_if(body.parts, [&](const Part& old) { return !part.when.empty() && old.layer == part.layer && old.when == part.when && old.view == part.view; });
         body.parts.push_back(std::move(part));
         letters = &body.parts.back().rows;
+    }
+    void drop(const Words& w) {
+        finish_picture();
+        std::erase_if(body.parts, [layer = one_of(layers, w[1])](const Part& part) { return part.layer == layer; });
     }
     void use(const Words& w) {
         const auto before = dyes;
@@ -160,41 +164,48 @@ private:
         letters = nullptr;
         for (const Frame& frame : frames) pictures.back().frames.push_back(finish(body, frame));
         frames.clear();
+        open = 0;
     }
     void frame(const Words& w) {
+        open = frames.size();
         const Frame last = frames.back();
         frames.push_back(w.size() > 1 && w[1] == "again" ? last : Frame{.stance = {.view = last.stance.view}, .w = last.w, .h = last.h, .place = last.place, .turned = last.turned});
     }
+    // What the lines of a picture change: its last frame, or all four of a walk.
+    template <class Change>
+    void each(Change change) {
+        for (std::size_t i = open; i < frames.size(); i++) change(frames[i]);
+    }
+    void canvas(const Words& w) { each([&](Frame& f) { f.w = number(w[1]), f.h = number(w[2]), f.place = {number(w[3]), number(w[4])}; }); }
+    void turn(const Words& w) { each([&](Frame& f) { f.turned = number(w[1]); }); }
+    void view(const Words& w) { each([&](Frame& f) { f.stance.view = one_of(views, w[1]); }); }
+    void look(const Words& w) { each([&](Frame& f) { f.stance.look = one_of(views, w[1]); }); }
+    void step(const Words& w) { each([&](Frame& f) { f.stance.step = number(w[1]); }); }
+    void move(const Words& w) { each([&](Frame& f) { f.stance.moved[one_of(layers, w[1])] = {number(w[2]), number(w[3])}; }); }
+    void wear(const Words& w) { each([&](Frame& f) { f.stance.worn.push_back(w[1]); }); }
+    void without(const Words& w) { each([&](Frame& f) { f.stance.left_out.push_back(one_of(layers, w[1])); }); }
+    void hand(const Words& w) { each([&](Frame& f) { f.stance.hands[one_of(sides, w[1])] = Stance::Hand{{number(w[2]), number(w[3])}, w.size() > 4}; }); }
+    void foot(const Words& w) { each([&](Frame& f) { f.stance.feet[one_of(sides, w[1])] = Point{number(w[2]), number(w[3])}; }); }
     void glow(const Words& w) {
         if (w[1].size() != 2) throw std::runtime_error("write: glow and two colours, of the figure and of its outline");
-        for (Frame& frame : frames) frame.glow = w[1];
+        each([&](Frame& f) { f.glow = w[1]; });
     }
-    void canvas(const Words& w) { frames.back().w = number(w[1]), frames.back().h = number(w[2]), frames.back().place = {number(w[3]), number(w[4])}; }
-    void turn(const Words& w) { frames.back().turned = number(w[1]); }
-    void view(const Words& w) { frames.back().stance.view = one_of(views, w[1]); }
-    void step(const Words& w) { frames.back().stance.step = number(w[1]); }
-    void move(const Words& w) { frames.back().stance.moved[one_of(layers, w[1])] = {number(w[2]), number(w[3])}; }
-    void wear(const Words& w) {
-        for (Frame& frame : frames) frame.stance.worn.push_back(w[1]);
-    }
-    void without(const Words& w) { frames.back().stance.left_out.push_back(w[1]); }
-    void hand(const Words& w) { frames.back().stance.hands[one_of(sides, w[1])] = Stance::Hand{{number(w[2]), number(w[3])}, w.size() > 4}; }
-    void foot(const Words& w) { frames.back().stance.feet[one_of(sides, w[1])] = Point{number(w[2]), number(w[3])}; }
 
     path folder;
     Body body;
     std::map<Colour, Colour> dyes;  // colours of a part that this figure has otherwise
     std::vector<std::string>* letters = nullptr;      // where rows of letters go
     std::vector<Frame> frames;      // of the picture being read
+    std::size_t open = 0;           // the first of those that its lines still change
 };
 
 const std::map<std::string, Recipe::Order> Recipe::orders = {
     {"size", {3, &Recipe::size}},   {"arms", {7, &Recipe::arms}},       {"legs", {6, &Recipe::legs}}, {"shoes", {4, &Recipe::shoes}},
-    {"outline", {2, &Recipe::outline}}, {"part", {5, &Recipe::part}}, {"use", {2, &Recipe::use}},   {"picture", {2, &Recipe::picture}},
+    {"outline", {2, &Recipe::outline}}, {"part", {5, &Recipe::part}}, {"drop", {2, &Recipe::drop}},   {"use", {2, &Recipe::use}},   {"picture", {2, &Recipe::picture}},
 };
 const std::map<std::string, Recipe::Order> Recipe::frame_orders = {
     {"frame", {1, &Recipe::frame}}, {"canvas", {5, &Recipe::canvas}}, {"turn", {2, &Recipe::turn}},       {"view", {2, &Recipe::view}},
-    {"step", {2, &Recipe::step}},   {"move", {4, &Recipe::move}},     {"wear", {2, &Recipe::wear}},       {"without", {2, &Recipe::without}},
+    {"look", {2, &Recipe::look}},   {"step", {2, &Recipe::step}},   {"move", {4, &Recipe::move}},     {"wear", {2, &Recipe::wear}},       {"without", {2, &Recipe::without}},
     {"glow", {2, &Recipe::glow}},   {"hand", {4, &Recipe::hand}},   {"foot", {4, &Recipe::foot}},
 };
 

@@ -18,8 +18,8 @@ struct Point {
 
 enum class View { down, right, up, left };  // left is right mirrored, unless a part has a left side of its own
 
-// What is further back is drawn first. Arms are between the clothes and the cloak.
-enum class Layer { back, body, cloak, head, front };
+// What is further back is drawn first.
+enum class Layer { back, legs, body, arms, cloak, head, hat, front };
 
 // Rows of letters, at their place on the standing figure.
 struct Part {
@@ -58,10 +58,11 @@ struct Body {
 // One frame: where a figure looks, how it steps, and what differs from just standing there.
 struct Stance {
     View view = View::down;
+    std::optional<View> look{};          // where the head turns, if elsewhere
     int step = 0;                        // of a walk: 0 stands, 1 and 3 are strides, 2 passes
-    std::map<Layer, Point> moved{};      // parts out of their place
+    std::map<Layer, Point> moved{};      // out of their place; a body takes all along, a head its hat
     std::vector<std::string> worn{};     // parts that are not always shown
-    std::vector<std::string> left_out{}; // "arms", "legs" or layers
+    std::vector<Layer> left_out{};       // but what is worn stays
     struct Hand {
         Point at;
         bool over = false;  // in front of everything
@@ -70,6 +71,8 @@ struct Stance {
     std::array<std::optional<Point>, 2> feet{};
 };
 
+// The figure with room around it for arms and wings that reach out.
+constexpr int margin = 32;
 Canvas draw(const Body&, const Stance&);
 
 }  // namespace resc::figure

@@ -40,11 +40,16 @@ void dab(Canvas& shape, int x, int y, int thick) {
     shape.rect(x, y + corner, thick, thick - 2 * corner, 'x');
 }
 
+Point between(Point from, Point to, double part) {
+    part = std::min(part, 1.0);
+    return {static_cast<int>(std::lround(from.x + (to.x - from.x) * part)), static_cast<int>(std::lround(from.y + (to.y - from.y) * part))};
+}
+
 void stroke(Canvas& shape, Point from, Point to, int thick) {
     const int steps = std::max({std::abs(to.x - from.x), std::abs(to.y - from.y), 1});
     for (int i = 0; i <= steps; i++) {
-        const double t = static_cast<double>(i) / steps;
-        dab(shape, static_cast<int>(std::lround(from.x + (to.x - from.x) * t)), static_cast<int>(std::lround(from.y + (to.y - from.y) * t)), thick);
+        const Point at = between(from, to, static_cast<double>(i) / steps);
+        dab(shape, at.x, at.y, thick);
     }
 }
 
@@ -56,9 +61,11 @@ Point joint(Point from, Point to, int length, int side) {
     return {static_cast<int>(std::lround(from.x + dx / 2 + dy * across * side)), static_cast<int>(std::lround(from.y + dy / 2 - dx * across * side))};
 }
 
+constexpr Point corner = {margin, margin};
+
 class Drawing {
 public:
-    Drawing(const Body& body, const Stance& stance) : body(body), stance(stance), canvas(body.width, body.height) {
+    Drawing(const Body& body, const Stance& stance) : body(body), stance(stance), canvas(body.width + 2 * margin, body.height + 2 * margin) {
         // A stride lowers the whole body by a pixel: the legs are spread.
         bob = stance.step % 2;
     }
@@ -66,15 +73,16 @@ public:
     Canvas draw() {
         const bool side = sideways(stance.view);
         parts(Layer::back);
-        if (side && has("arms")) arm(1);
-        if (has("legs")) legs();
+        if (side && has(Layer::arms)) arm(1);
+        if (has(Layer::legs)) legs();
         parts(Layer::body);
-        if (has("arms")) {
+        if (has(Layer::arms)) {
             arm(0);
             if (!side) arm(1);
         }
         parts(Layer::cloak);
         parts(Layer::head);
+        parts(Layer::hat);
         parts(Layer::front);
         for (int i = 0; i < 2; i++)
             if (stance.hands[i] && stance.hands[i]->over) arm(i, true);
@@ -83,10 +91,15 @@ public:
     }
 
 private:
-    bool has(const std::string& what) const { return std::ranges::find(stance.left_out, what) == stance.left_out.end(); }
+    bool has(Layer layer) const { return std::ranges::find(stance.left_out, layer) == stance.left_out.end(); }
+    Point moved(Layer layer) const {
+        const auto by = stance.moved.find(layer);
+        return by == stance.moved.end() ? Point() : by->second;
+    }
     Point shift(Layer layer) const {
-        const auto moved = stance.moved.find(layer);
-        return Point{0, bob} + (moved == stance.moved.end() ? Point() : moved->second);
+        Point all = Point{0, bob} + moved(Layer::body);
+        if (layer == Layer::hat) all = all + moved(Layer::head);
+        return layer == Layer::body ? all : all + moved(layer);
     }
 
     // Cloaks, tails and scarves swing: after the step seen from the front, behind the walker from the side.
@@ -94,13 +107,18 @@ private:
     int sway() const { return stance.step % 2 == 0 ? 0 : sideways(stance.view) || stance.step == 3 ? -1 : 1; }
 
     void parts(Layer layer) {
+        const bool turns = layer == Layer::head || layer == Layer::hat;
+        const View view = turns ? stance.look.value_or(stance.view) : stance.view;
+        const bool mirrored = view == View::left && view != stance.view;
         for (const Part& part : body.parts) {
-            if (part.layer != layer || part.view != stance.view) continue;
+            if (part.when.empty() && !has(layer)) continue;
+            if (part.layer != layer || part.view != (mirrored ? View::right : view)) continue;
             if (!part.when.empty() && std::ranges::find(stance.worn, part.when) == stance.worn.end()) continue;
             Canvas piece(canvas.w, canvas.h);
-            const Point at = part.place + shift(layer);
+            const Point at = part.place + shift(layer) + corner;
             const int rows = static_cast<int>(part.rows.size());
             for (int row = 0; row < rows; row++) piece.rows(at.x + (loose(layer) && 3 * row >= 2 * rows ? sway() : 0), at.y + row, {part.rows[static_cast<std::size_t>(row)]});
+            if (mirrored) piece = piece.mirrored();
             part.when.empty() ? lay(canvas, piece) : canvas.blit(piece, 0, 0);
         }
     }
@@ -109,53 +127,46 @@ private:
     void arm(int which, bool over = false) {
         const Arms& arms = body.arms;
         if (arms.length == 0 || (stance.hands[which] && stance.hands[which]->over) != over) return;
-        const Point moved = shift(Layer::body);
+        const Point shifted = shift(Layer::body);
         const int middle = canvas.w / 2;
         Point from, to;
         int bend = 0;
         if (sideways(stance.view)) {
             const int swing = arms.length / 4 * (which == 0 ? -1 : 1);  // against the legs
             const int forward[] = {0, swing, 0, -swing};
-            from = Point{middle - arms.thick / 2 - (which == 0 ? 1 : -1), arms.shoulder} + moved;
+            from = Point{middle - arms.thick / 2 - (which == 0 ? 1 : -1), margin + arms.shoulder} + shifted;
             to = from + Point{forward[stance.step], arms.length - std::abs(forward[stance.step]) / 2};
             bend = -1;
         } else {
             const int up = (stance.step == 1 && which == 0) || (stance.step == 3 && which == 1) ? 2 : 0;
-            from = Point{which == 0 ? middle - arms.apart - arms.thick : middle + arms.apart, arms.shoulder} + moved;
+            from = Point{which == 0 ? middle - arms.apart - arms.thick : middle + arms.apart, margin + arms.shoulder} + shifted;
             to = from + Point{0, arms.length - up};
             bend = which == 0 ? 1 : -1;
         }
         Point elbow = {(from.x + to.x) / 2, (from.y + to.y) / 2};
         if (stance.hands[which]) {
-            to = stance.hands[which]->at;
+            to = stance.hands[which]->at + corner;
             elbow = joint(from, to, arms.length, bend);
         }
-        Canvas arm(canvas.w, canvas.h), hand(canvas.w, canvas.h);
+        Canvas arm(canvas.w, canvas.h), sleeve = arm, hand = arm;
         stroke(arm, from, elbow, arms.thick);
         stroke(arm, elbow, to, arms.thick);
+        const double covered = 2.0 * (arms.length - arms.bare) / arms.length;  // in halves of the arm
+        stroke(sleeve, from, between(from, elbow, covered), arms.thick);
+        if (covered > 1) stroke(sleeve, elbow, between(elbow, to, covered - 1), arms.thick);
         dab(hand, to.x, to.y, arms.thick);
-        Canvas bare = arm;
-        if (arms.bare > 0) {
-            // The sleeve ends at a cut across the arm.
-            const double reach = std::hypot(to.x - from.x, to.y - from.y), covered = arms.length - arms.bare;
-            for (int y = 0; y < arm.h; y++)
-                for (int x = 0; x < arm.w; x++) {
-                    const double along = ((x - from.x) * (to.x - from.x) + (y - from.y) * (to.y - from.y)) / std::max(reach, 1.0);
-                    if (along > covered) arm.put(x, y, '.');
-                }
-            shade(bare, arms.hand);
-            lay(canvas, bare);
-        }
-        shade(arm, arms.sleeve);
+        shade(arm, arms.hand);
+        shade(sleeve, arms.sleeve);
         shade(hand, arms.hand);
-        lay(canvas, arm);
+        if (arms.bare > 0) lay(canvas, arm);
+        lay(canvas, sleeve);
         lay(canvas, hand);
     }
 
     void legs() {
         const Legs& legs = body.legs;
         if (legs.thick == 0) return;
-        const int ground = canvas.h - 2, middle = canvas.w / 2;  // the outline is the lowest row
+        const int ground = canvas.h - margin - 2, middle = canvas.w / 2;  // the outline is the lowest row
         const bool side = sideways(stance.view);
         struct Foot {
             Point hip, at;
@@ -168,21 +179,23 @@ private:
             const int phase = (stance.step + (i == 0 ? 0 : 2)) % 4;  // 1: this foot is in front
             if (side) {
                 foot.far = i == 1;
-                foot.hip = {middle - legs.thick / 2 - 1 + (foot.far ? 1 : 0), legs.hip + bob};
+                foot.hip = {middle - legs.thick / 2 - 1 + (foot.far ? 1 : 0), margin + legs.hip};
                 foot.at = {foot.hip.x, ground};
                 if (stance.step == 0) continue;
                 if (phase == 1) foot.at.x += legs.stride, foot.toe = 1;
                 if (phase == 3) foot.at.x -= legs.stride, foot.heel = legs.shoe_length / 4;
                 if (phase == 0) foot.at = {foot.hip.x - 1, ground - 2}, foot.heel = 1;
             } else {
-                foot.hip = {i == 0 ? middle - legs.apart - legs.thick : middle + legs.apart, legs.hip + bob};
+                foot.hip = {i == 0 ? middle - legs.apart - legs.thick : middle + legs.apart, margin + legs.hip};
                 foot.at = {foot.hip.x, ground};
                 const bool behind = stance.view == View::down ? phase == 3 : phase == 1;
                 if (behind) foot.at.y -= 2, foot.at.x += i == 0 ? 1 : -1, foot.far = true;
             }
         }
-        for (int i = 0; i < 2; i++)
-            if (stance.feet[i]) feet[i].at = *stance.feet[i];
+        for (std::size_t i = 0; i < 2; i++) {
+            feet[i].hip = feet[i].hip + shift(Layer::body);
+            if (stance.feet[i]) feet[i].at = *stance.feet[i] + corner;
+        }
         for (const bool far : {true, false})
             for (const Foot& foot : feet)
                 if (foot.far == far) leg(foot.hip, foot.at, foot.toe, foot.heel, far);
@@ -193,6 +206,7 @@ private:
         const bool side = sideways(stance.view);
         Canvas trouser(canvas.w, canvas.h), shoe(canvas.w, canvas.h);
         const Point ankle = foot + Point{0, -legs.shoe_height - heel + 1 - (legs.thick - 1)};
+        hip.y = std::min(hip.y, ankle.y);  // who sits low has his legs before him
         const Point knee = {(hip.x + ankle.x + 1) / 2 + (side && heel > 0 ? 1 : 0), (hip.y + ankle.y) / 2};
         stroke(trouser, hip, knee, legs.thick);
         stroke(trouser, knee, ankle, legs.thick);
@@ -224,6 +238,7 @@ Canvas draw(const Body& body, const Stance& stance) {
     if (stance.view != View::left || own_left) return Drawing(body, stance).draw();
     Stance right = stance;
     right.view = View::right;
+    if (stance.look == View::left || stance.look == View::right) right.look = stance.look == View::left ? View::right : View::left;
     return Drawing(body, right).draw().mirrored();
 }
 
