@@ -21,7 +21,7 @@ template <class T>
 std::vector<Ref<T>> all(const Query& query) {
     static std::vector<Instance*> found;
     found.clear();
-    all_hits(type_of<T>(), query, found);
+    all_hits(::type_of<T>(), query, found);
     std::vector<Ref<T>> hits;
     for (const Instance* it : found) hits.push_back(Ref<T>(it->handle()));
     return hits;

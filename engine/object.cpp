@@ -200,6 +200,7 @@ void World::animate(Instance& it) {
     if (it.frame >= 0 && !at_least(it.frame, count)) return;
     // A picture with fewer frames than the number it was given starts over within its own.
     it.frame = std::max(0.0, it.frame - count * std::floor((it.frame + tolerance) / count));
+    space_turn(it);
     it.animation_end();
 }
 
@@ -227,7 +228,7 @@ Instance* find(Handle handle) {
     return it;
 }
 
-bool lives(Handle handle) { return World::find(handle) != nullptr; }
+bool lives(Handle handle) { return find(handle) != nullptr; }  // whoever asks may hold a pointer of its own
 
 Handle create(Type& type, double x, double y, void (*set)(Instance&, void*), void* with) {
     if (!type.make) {

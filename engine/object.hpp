@@ -38,6 +38,7 @@ constexpr std::uint32_t overridden_by() {
                           std::is_same_v<decltype(&T::alarm8), Default> && std::is_same_v<decltype(&T::alarm9), Default> &&
                           std::is_same_v<decltype(&T::alarm10), Default> && std::is_same_v<decltype(&T::alarm11), Default>;
     if (!no_alarm) bits |= alarms;
+    if constexpr (requires { &T::collisions; }) bits |= collisions;  // its own or a parent's
     return bits;
 }
 }  // namespace handler

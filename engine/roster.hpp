@@ -2,6 +2,7 @@
 #pragma once
 
 #include "object.hpp"
+#include "space.hpp"
 
 class World {
 public:
@@ -29,6 +30,7 @@ public:
         for (std::size_t i = 0; i < end; i++) {
             Instance& it = *all[i];
             if (it.is_destroyed || !it.is_active || (handlers && !(it.handlers & handlers))) continue;
+            if (handlers) space_turn(it);
             act(it);
         }
     }

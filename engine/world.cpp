@@ -176,7 +176,10 @@ void check(const RoomFile& file) {
 }
 
 void leave() {
-    World::phase(0, [](Instance& it) { it.room_end(); });
+    World::phase(0, [](Instance& it) {
+        space_turn(it);
+        it.room_end();
+    });
     const std::vector<Instance*> all = type_of<Instance>().members;
     if (current.persistent) {
         Away& kept = away[here.hash];
@@ -210,9 +213,15 @@ void enter(Room room, RoomFile file) {
             place(it, current, placement);
             placed.push_back(&it);
         }
-        for (Instance* it : placed) World::start(*it);
+        for (Instance* it : placed) {
+            space_turn(*it);
+            World::start(*it);
+        }
     }
-    World::phase(0, [](Instance& it) { it.room_start(); });
+    World::phase(0, [](Instance& it) {
+        space_turn(it);
+        it.room_start();
+    });
 }
 
 void change_room() {
@@ -310,7 +319,7 @@ void draw_all(std::uint32_t which, void (Instance::*handler)()) {
         if (drawn.layer) {
             if (drawn.layer->visible) draw_layer(*drawn.layer);
         } else if (World::lives(*drawn.it) && drawn.it->visible) {
-            space_touched(*drawn.it);
+            space_turn(*drawn.it);
             (drawn.it->*handler)();
         }
     }
@@ -347,10 +356,7 @@ long frame() { return now; }
 void run_frame() {
     now++;
     const auto call = [](std::uint32_t which, void (Instance::*handler)()) {
-        World::phase(which, [handler](Instance& it) {
-            space_touched(it);
-            (it.*handler)();
-        });
+        World::phase(which, [handler](Instance& it) { (it.*handler)(); });
     };
     World::phase(0, World::remember_place);
     call(handler::begin_step, &Instance::begin_step);

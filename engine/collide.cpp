@@ -1,0 +1,202 @@
+#include "collide.hpp"
+
+#include "angles.hpp"
+#include "roster.hpp"
+#include "space.hpp"
+
+namespace {
+
+using Box = Instance::Box;
+
+// The shape of an instance, put down somewhere in the room.
+class Shape {
+public:
+    Shape(const Instance& it, double x, double y) {
+        const Sprite sprite = it.mask ? it.mask : it.sprite;
+        const draw::Mask& mask = draw::sprite_mask(sprite);
+        if (mask.kind == draw::Mask::none) return;
+        const double xorigin = draw::sprite_xorigin(sprite), yorigin = draw::sprite_yorigin(sprite);
+        left = mask.left, top = mask.top, right = mask.right + 1, bottom = mask.bottom + 1;
+        const bool is_turned = it.angle < 0 || it.angle > 0;
+        const double cos = is_turned ? cos_degrees(it.angle) : 1, sin = is_turned ? sin_degrees(it.angle) : 0;
+
+        const double sides[] = {(left - xorigin) * it.xscale, (right - xorigin) * it.xscale}, ends[] = {(top - yorigin) * it.yscale, (bottom - yorigin) * it.yscale};
+        double x1 = HUGE_VAL, y1 = HUGE_VAL, x2 = -HUGE_VAL, y2 = -HUGE_VAL;
+        for (const double side : sides)
+            for (const double end : ends) {
+                const double dx = side * cos + end * sin, dy = end * cos - side * sin;
+                x1 = std::min(x1, dx), x2 = std::max(x2, dx);
+                y1 = std::min(y1, dy), y2 = std::max(y2, dy);
+            }
+        if (!at_least(x2 - x1, 1) || !at_least(y2 - y1, 1)) return;  // thinner than a pixel
+        box = {x + x1, y + y1, x + x1 + std::max(0.0, x2 - x1 - 1), y + y1 + std::max(0.0, y2 - y1 - 1)};
+
+        fills_box = mask.kind == draw::Mask::box && (same(cos, 0) || same(sin, 0));
+        if (fills_box) return;
+        // From a pixel's middle in the room back to the picture.
+        column = {cos / it.xscale, -sin / it.xscale, xorigin + ((0.5 - x) * cos - (0.5 - y) * sin) / it.xscale};
+        row = {sin / it.yscale, cos / it.yscale, yorigin + ((0.5 - x) * sin + (0.5 - y) * cos) / it.yscale};
+        if (mask.kind != draw::Mask::exact) return;
+        width = draw::sprite_width(sprite);
+        const int count = static_cast<int>(mask.solid->size()), frame = static_cast<int>(std::fmod(it.frame, count));
+        solid = &(*mask.solid)[static_cast<std::size_t>(frame < 0 ? frame + count : frame)];
+    }
+
+    bool covers(double x, double y) const {
+        if (fills_box) return true;
+        const double u = column.at(x, y), v = row.at(x, y);
+        if (u < left || u >= right || v < top || v >= bottom) return false;
+        return !solid || (*solid)[static_cast<std::size_t>(static_cast<int>(v) * width + static_cast<int>(u))];
+    }
+
+    Box box;
+    bool fills_box = false;
+
+private:
+    struct Slope {
+        double x = 0, y = 0, start = 0;
+        double at(double to_x, double to_y) const { return x * to_x + y * to_y + start; }
+    };
+    Slope column, row;
+    double left = 0, top = 0, right = 0, bottom = 0;  // in the picture
+    const std::vector<bool>* solid = nullptr;
+    int width = 0;
+};
+
+struct Rectangle {
+    Box box;
+    bool fills_box = true;
+    bool covers(double, double) const { return true; }
+};
+
+struct Circle {
+    double x, y, radius;
+    Box box{x - radius, y - radius, x + radius, y + radius};
+    bool fills_box = false;
+    bool covers(double at_x, double at_y) const { return at_most(std::hypot(at_x - x, at_y - y), radius); }
+};
+
+// The whole pixels between two edges, or the middle when there is none.
+struct Pixels {
+    Pixels(double from, double to) : first(std::ceil(from - tolerance)), last(std::floor(to + tolerance)) {
+        if (first > last) first = last = (from + to) / 2;
+    }
+    double first, last;
+};
+
+template <class Other>
+bool touch(const Shape& a, const Other& b) {
+    if (a.box.empty() || b.box.empty() || !meet(a.box, b.box)) return false;
+    if (a.fills_box && b.fills_box) return true;
+    const Pixels columns(std::max(a.box.left, b.box.left), std::min(a.box.right, b.box.right));
+    const Pixels rows(std::max(a.box.top, b.box.top), std::min(a.box.bottom, b.box.bottom));
+    for (double y = rows.first; y <= rows.last; y++)
+        for (double x = columns.first; x <= columns.last; x++)
+            if (a.covers(x, y) && b.covers(x, y)) return true;
+    return false;
+}
+
+struct Line {
+    double x, y, dx, dy;
+};
+
+bool touch(const Shape& shape, const Line& line) {
+    if (shape.box.empty()) return false;
+    double from = 0, to = 1;  // the part of the line that lies in the box
+    const auto cut = [&](double start, double length, double low, double high) {
+        if (same(length, 0)) {
+            if (start < low - tolerance || start > high + tolerance) to = -1;
+            return;
+        }
+        const double a = (low - start) / length, b = (high - start) / length;
+        from = std::max(from, std::min(a, b));
+        to = std::min(to, std::max(a, b));
+    };
+    cut(line.x, line.dx, shape.box.left, shape.box.right);
+    cut(line.y, line.dy, shape.box.top, shape.box.bottom);
+    if (!at_most(from, to)) return false;
+    if (shape.fills_box) return true;
+    const double steps = std::ceil((to - from) * std::max(std::abs(line.dx), std::abs(line.dy))) + 1;
+    for (double i = 0; i <= steps; i++) {
+        const double part = from + (to - from) * i / steps;
+        if (shape.covers(line.x + line.dx * part, line.y + line.dy * part)) return true;
+    }
+    return false;
+}
+
+// Calls `found` for what the query hits, oldest first, until it says stop.
+template <class Found>
+void search(const Type& type, const detail::Query& query, Found found) {
+    using Query = detail::Query;
+    const auto each_touching = [&](const Box& area, const auto& what) {
+        if (area.empty()) return;
+        for (Instance* it : space_near(type, area)) {
+            if (it == query.me) continue;
+            Shape shape(*it, it->x, it->y);
+            if (query.precise == Precise::box) shape.fills_box = true;
+            if (touch(shape, what) && !found(*it)) return;
+        }
+    };
+    const Box corners{std::min(query.x1, query.x2), std::min(query.y1, query.y2), std::max(query.x1, query.x2), std::max(query.y1, query.y2)};
+    if (query.kind == Query::shape) {
+        const Shape mine(*query.me, query.x1, query.y1);
+        each_touching(mine.box, mine);
+    } else if (query.kind == Query::line) {
+        each_touching(corners, Line{query.x1, query.y1, query.x2 - query.x1, query.y2 - query.y1});
+    } else if (query.kind == Query::circle) {
+        const Circle circle{query.x1, query.y1, query.x2};
+        each_touching(circle.box, circle);
+    } else {
+        each_touching(corners, Rectangle{corners});
+    }
+}
+
+// A child that says anew what happens when it touches a type replaces its parent's word.
+bool is_replaced(const Type& own, const Type& parent, const Type* with) {
+    for (const Type* type = &own; type != &parent; type = type->parent)
+        for (const Type::Collision& when : type->collisions)
+            if (when.with == with) return true;
+    return false;
+}
+
+}  // namespace
+
+Instance::Box Instance::box_at(double at_x, double at_y) const { return Shape(*this, at_x, at_y).box; }
+
+bool touch(const Instance& a, const Instance& b) { return touch(Shape(a, a.x, a.y), Shape(b, b.x, b.y)); }
+
+Handle detail::first_hit(Type& type, const Query& query) {
+    Handle first;
+    search(type, query, [&](const Instance& it) {
+        first = it.handle();
+        return false;
+    });
+    return first;
+}
+
+void detail::all_hits(Type& type, const Query& query, std::vector<Instance*>& found) {
+    search(type, query, [&](Instance& it) {
+        found.push_back(&it);
+        return true;
+    });
+}
+
+void run_collisions() {
+    static std::vector<Instance*> partners;
+    const std::vector<Instance*>& all = type_of<Instance>().members;
+    const long newest = all.empty() ? 0 : all.back()->created();
+    World::phase(handler::collisions, [&](Instance& it) {
+        for (const Type* type = &it.type(); type; type = type->parent)
+            for (const Type::Collision& when : type->collisions) {
+                if (is_replaced(it.type(), *type, when.with)) continue;
+                partners.clear();
+                detail::all_hits(*when.with, {detail::Query::shape, it.x, it.y, 0, 0, &it}, partners);
+                for (Instance* partner : partners) {
+                    if (!World::lives(it)) return;
+                    if (!World::lives(*partner) || partner->created() > newest || !touch(it, *partner)) continue;
+                    space_touched(*partner);
+                    when.call(it, *partner);
+                }
+            }
+    });
+}
