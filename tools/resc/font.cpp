@@ -49,30 +49,6 @@ Canvas inked(const FT_Bitmap& bitmap) {
     return ink;
 }
 
-// `which` is empty, `ascii` for those letters alone, or `jis` for a font that hides that its numbers are Japanese ones.
-Glyphs read_face(const path& file, int size, const std::string& which) {
-    FT_Library library = nullptr;
-    if (FT_Init_FreeType(&library)) throw std::runtime_error("FreeType does not start");
-    const std::unique_ptr<FT_LibraryRec_, Close> library_owner(library);
-    FT_Face face = nullptr;
-    if (FT_New_Face(library, file.c_str(), 0, &face)) throw std::runtime_error(fmt::format("{} is missing; packages.txt names the fonts that are needed", file.string()));
-    const std::unique_ptr<FT_FaceRec_, Close> face_owner(face);
-    if (FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(size))) throw std::runtime_error(fmt::format("{} has no letters of {} pixels", file.string(), size));
-    const bool jis = which == "jis" || !face->charmap;
-    const char32_t last = which == "ascii" ? '~' : 0xffff;
-    if (!face->charmap) FT_Set_Charmap(face, face->charmaps[0]);
-
-    Glyphs glyphs;
-    FT_UInt index = 0;
-    for (FT_ULong code = FT_Get_First_Char(face, &index); index != 0; code = FT_Get_Next_Char(face, code, &index)) {
-        const char32_t letter = jis ? from_jis(code) : static_cast<char32_t>(code);
-        if (letter < ' ' || letter > last || FT_Load_Glyph(face, index, FT_LOAD_RENDER | FT_LOAD_TARGET_MONO)) continue;
-        const FT_GlyphSlot slot = face->glyph;
-        glyphs[letter] = {inked(slot->bitmap), slot->bitmap_left, -slot->bitmap_top, static_cast<int>(slot->advance.x / 64)};
-    }
-    return glyphs;
-}
-
 // --- Putting a font together --------------------------------------------------------------------------------------------
 
 // Only the rows and columns that have ink.
@@ -112,7 +88,7 @@ public:
     void read(const std::vector<std::string>& order) {
         const std::string& what = order[0];
         if (what == "letters" && order.size() == 2) add(read_letters(folder / (order[1] + ".letters")));
-        else if (what == "from" && order.size() >= 3) add(read_face(path("/usr/share/fonts") / order[1], number(order[2]), order.size() > 3 ? order[3] : ""));
+        else if (what == "from" && order.size() >= 3) add(read_face(order[1], number(order[2]), order.size() > 3 ? order[3] : ""));
         else if (what == "colours" && order.size() == 2) colours = order[1];
         else if (what == "rim" && order.size() == 2) rim = order[1][0];
         else if (what == "scale" && order.size() == 2) scale = number(order[1]);
@@ -177,6 +153,30 @@ void colour(Canvas& ink, std::string_view colours) {
     for (int y = 0; y < ink.h; y++)
         for (int x = 0; x < ink.w; x++)
             if (ink.at(x, y) == '#') ink.put(x, y, colours[static_cast<std::size_t>(y) * colours.size() / static_cast<std::size_t>(ink.h)]);
+}
+
+std::map<char32_t, Glyph> read_face(const std::string& name, int size, const std::string& which) {
+    const path file = path("/usr/share/fonts") / name;
+    FT_Library library = nullptr;
+    if (FT_Init_FreeType(&library)) throw std::runtime_error("FreeType does not start");
+    const std::unique_ptr<FT_LibraryRec_, Close> library_owner(library);
+    FT_Face face = nullptr;
+    if (FT_New_Face(library, file.c_str(), 0, &face)) throw std::runtime_error(fmt::format("{} is missing; packages.txt names the fonts that are needed", file.string()));
+    const std::unique_ptr<FT_FaceRec_, Close> face_owner(face);
+    if (FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(size))) throw std::runtime_error(fmt::format("{} has no letters of {} pixels", file.string(), size));
+    const bool jis = which == "jis" || !face->charmap;
+    const char32_t last = which == "ascii" ? '~' : 0xffff;
+    if (!face->charmap) FT_Set_Charmap(face, face->charmaps[0]);
+
+    Glyphs glyphs;
+    FT_UInt index = 0;
+    for (FT_ULong code = FT_Get_First_Char(face, &index); index != 0; code = FT_Get_Next_Char(face, code, &index)) {
+        const char32_t letter = jis ? from_jis(code) : static_cast<char32_t>(code);
+        if (letter < ' ' || letter > last || FT_Load_Glyph(face, index, FT_LOAD_RENDER | FT_LOAD_TARGET_MONO)) continue;
+        const FT_GlyphSlot slot = face->glyph;
+        glyphs[letter] = {inked(slot->bitmap), slot->bitmap_left, -slot->bitmap_top, static_cast<int>(slot->advance.x / 64)};
+    }
+    return glyphs;
 }
 
 // `above 9` tells how many rows stand above the baseline. Letters stand side by side: a line `letters a b c`, then their

@@ -26,6 +26,10 @@ std::map<char32_t, Glyph> read_letters(const path&);
 void colour(Canvas& ink, std::string_view colours);  // from top to bottom
 std::u32string characters(std::string_view utf8);
 
+// The letters of a font file in /usr/share/fonts, without smoothing. `which` is empty, `ascii` for those letters alone, or
+// `jis` for a font that hides that its numbers are Japanese ones.
+std::map<char32_t, Glyph> read_face(const std::string& name, int size, const std::string& which);
+
 // *.font: where a font's letters come from, and how they stand in their cells. docs/assets.md shows one.
 Font read_font(const path&);
 
