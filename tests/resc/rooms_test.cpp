@@ -26,7 +26,7 @@ Rooms hall_and_yard() {
     return {{"room_hall", hall}, {"room_yard", yard}};
 }
 
-json& things(json& map) { return map["layers"][1]["objects"]; }
+json& things(json& map) { return map["layers"][0]["objects"]; }
 
 json& first(json& map, const std::string& type) {
     for (json& thing : things(map))

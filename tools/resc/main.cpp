@@ -8,6 +8,7 @@
 #include "audio.hpp"
 #include "build.hpp"
 #include "plot.hpp"
+#include "room_view.hpp"
 #include "sheet.hpp"
 #include "table.hpp"
 
@@ -57,6 +58,7 @@ int main(int count, char** words) {
     app.require_subcommand(1);
     path assets = "assets", built = "build/assets", out;
     std::string what;
+    bool art_only = false;
     int scale = 3, code = 0;
     app.add_option("--assets", assets, "the folder with the sources")->capture_default_str();
     app.add_option("--built", built, "the folder of the last build")->capture_default_str();
@@ -74,6 +76,12 @@ int main(int count, char** words) {
     command->add_option("PNG", out)->required();
     command->add_option("--scale", scale)->capture_default_str();
     command->callback([&] { sheet(assets, what, out, scale); });
+
+    command = app.add_subcommand("room", "draw a whole room");
+    command->add_option("ROOM", what, "a name or a map file")->required();
+    command->add_option("PNG", out)->required();
+    command->add_flag("--art", art_only, "without walls and objects");
+    command->callback([&] { write_png(out, resc::room_view(path(what).has_extension() ? path(what) : built / "rooms" / (what + ".tmj"), built, !art_only)); });
 
     command = app.add_subcommand("plot", "draw a sound's wave");
     command->add_option("SOUND", what, "a name or a file")->required();

@@ -3,15 +3,15 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "table.hpp"
+#include "tiled.hpp"
 
 namespace resc {
 
 namespace {
 
-using nlohmann::json;
+using tiled::json;
 
 // --- Rules ---------------------------------------------------------------------------------------------------------
 
@@ -39,13 +39,8 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
         (words[0] == "layer" ? rules.layers : rules.paths).push_back(words[1]);
     } else if (words[0] == "object") {
         needs(4, "object TYPE X Y [FIELD=VALUE ...]");
-        Rules::Object object{words[1], number(words[2]), number(words[3]), {}};
-        for (std::size_t i = 4; i < words.size(); i++) {
-            const auto cut = words[i].find('=');
-            if (cut == std::string::npos) throw std::runtime_error(fmt::format("'{}' should be FIELD=VALUE", words[i]));
-            object.fields.emplace_back(words[i].substr(0, cut), words[i].substr(cut + 1));
-        }
-        rules.objects.push_back(std::move(object));
+        rules.objects.push_back({words[1], number(words[2]), number(words[3]), {words.begin() + 4, words.end()}});
+        for (const std::string& field : rules.objects.back().fields) tiled::property_from(field);  // tells when one is written wrongly
     } else {
         throw std::runtime_error(fmt::format("a room has size, entrance, door, object, free, cross, layer and path, not '{}'", words[0]));
     }
@@ -57,36 +52,35 @@ constexpr int cell = 40;
 constexpr int floor_tile = 1, wall_tile = 3, front_tile = 4, door_tile = 5, entrance_tile = 6;  // of assets/tilesets/grey.tiles, counted from 1
 constexpr int sheet_columns = 16;
 constexpr int top_wall = 2;  // its upper side and its front, in cells
+constexpr int behind_all = 1000000;
 
 class GreyRoom {
 public:
-    GreyRoom(const std::string& name, const Rooms& rooms) : name(name), rooms(rooms), rules(rooms.at(name)) {
-        columns = (std::max(rules.width, rules.light ? 320 : 640) + cell - 1) / cell;
-        rows = (std::max(rules.height, rules.light ? 240 : 480) + cell - 1) / cell;
-        for (int y = 0; y < rows; y++)
-            for (int x = 0; x < columns; x++) {
-                const bool side = x == 0 || x == columns - 1 || y == rows - 1;
-                tiles.push_back(y == 0 || side ? wall_tile : y < top_wall ? front_tile : floor_tile + x % 2 + y % 2 * sheet_columns);
+    GreyRoom(const std::string& name, const Rooms& rooms)
+        : name(name), rooms(rooms), rules(rooms.at(name)), map(cells(std::max(rules.width, rules.light ? 320 : 640)), cells(std::max(rules.height, rules.light ? 240 : 480)), cell) {
+        for (int y = 0; y < map.rows; y++)
+            for (int x = 0; x < map.columns; x++) {
+                const bool edge = x == 0 || x == map.columns - 1 || y == 0 || y == map.rows - 1;
+                tiles.push_back(edge ? wall_tile : y < top_wall ? front_tile : floor_tile + x % 2 + y % 2 * sheet_columns);
             }
     }
 
-    std::string map() {
+    std::string text() {
+        map.add_tile_set("grey");
         put_doors();
         put_other_entrances();
         for (const Rules::Object& object : rules.objects) {
             json fields = json::array();
-            for (const auto& [field, value] : object.fields) fields.push_back(property(field, value));
-            add(object.type, object.x, object.y, 0, 0, fields);
+            for (const std::string& field : object.fields) fields.push_back(tiled::property_from(field));
+            map.add_object(object.type, {object.x, object.y}, fields);
         }
-        add("obj_mainchara", columns / 2 * cell, rows / 2 * cell);
-
-        const json ground{{"id", 1}, {"name", "ground"}, {"type", "tilelayer"}, {"width", columns}, {"height", rows}, {"x", 0}, {"y", 0}, {"visible", true}, {"opacity", 1}, {"data", tiles}};
-        const json things{{"id", 2}, {"name", "things"}, {"type", "objectgroup"}, {"visible", true}, {"opacity", 1}, {"objects", objects}};
-        json map{{"type", "map"}, {"version", "1.10"}, {"orientation", "orthogonal"}, {"renderorder", "right-down"}, {"infinite", false}, {"width", columns}, {"height", rows},
-                 {"tilewidth", cell}, {"tileheight", cell}, {"nextlayerid", 3}, {"nextobjectid", objects.size() + 1},
-                 {"tilesets", {{{"firstgid", 1}, {"source", "../tilesets/grey.tsj"}}}}, {"layers", {ground, things}}};
-        if (rules.light) map["properties"] = json::array({property("view_width", 320), property("view_height", 240)});
-        return map.dump();
+        map.add_object("obj_mainchara", {map.columns / 2 * cell, map.rows / 2 * cell});
+        std::vector<bool> solid;
+        for (const int tile : tiles) solid.push_back(tile == wall_tile || tile == front_tile);
+        map.add_walls(solid);
+        map.add_tiles("ground", tiles)["properties"] = json::array({tiled::property("depth", behind_all)});
+        if (rules.light) map.properties = json::array({tiled::property("view_width", 320), tiled::property("view_height", 240)});
+        return map.text();
     }
 
 private:
@@ -95,6 +89,8 @@ private:
         Rules::Door door;
         Side side;
     };
+
+    static int cells(int pixels) { return (pixels + cell - 1) / cell; }
 
     // Back to the left, on to the right, everything else above.
     std::vector<Way> ways() const {
@@ -120,20 +116,18 @@ private:
             for (const Way& way : all) {
                 if (way.side != side) continue;
                 place++;
-                const int x = side == Side::left ? 0 : side == Side::right ? columns - 1 : static_cast<int>(columns * place / (count + 1));
-                const int y = side == Side::top ? 1 : top_wall + static_cast<int>((rows - top_wall - 1) * place / (count + 1));
+                const int x = side == Side::left ? 0 : side == Side::right ? map.columns - 1 : static_cast<int>(map.columns * place / (count + 1));
+                const int y = side == Side::top ? 1 : top_wall + static_cast<int>((map.rows - top_wall - 1) * place / (count + 1));
                 put_door(way.door, x, y, side);
             }
         }
-        for (int y = 0; y < rows; y++)
-            for (int x = 0; x < columns; x++) put_wall(x, y);
     }
 
     void put_door(const Rules::Door& door, int x, int y, Side side) {
         tile(x, y) = door_tile;
-        json fields = json::array({property("doorRoom", door.room), property("doorEntrance", door.entrance)});
-        if (door.fade) fields.push_back(property("doorFadeMusic", 1));
-        add("obj_doorAny", x * cell, y * cell, cell, cell, fields);
+        json fields = json::array({tiled::property("doorRoom", door.room), tiled::property("doorEntrance", door.entrance)});
+        if (door.fade) fields.push_back(tiled::property("doorFadeMusic", 1));
+        map.add_object("obj_doorAny", {x * cell, y * cell, cell, cell}, fields);
 
         // Who comes from there arrives here: the entrance that the door over there leads to.
         const auto there = rooms.find(door.room);
@@ -143,10 +137,10 @@ private:
     }
 
     void put_other_entrances() {
-        int x = columns / 4;
+        int x = map.columns / 4;
         for (const std::string& entrance : rules.entrances) {
             if (std::ranges::find(placed, entrance) != placed.end()) continue;
-            put_entrance(entrance, std::min(x, columns - 2), rows - 3);
+            put_entrance(entrance, std::min(x, map.columns - 2), map.rows - 3);
             x += 2;
         }
     }
@@ -156,40 +150,18 @@ private:
         placed.push_back(entrance);
         tile(x, y) = entrance_tile;
         const bool own_type = std::string_view("ABCDEFrstuvwX").find(entrance) != std::string_view::npos;
-        if (own_type) add("obj_marker" + entrance, x * cell, y * cell);
-        else add("obj_markerAny", x * cell, y * cell, 0, 0, json::array({property("frame", entrance[0] - 'A' + 1)}));
+        if (own_type) map.add_object("obj_marker" + entrance, {x * cell, y * cell});
+        else map.add_object("obj_markerAny", {x * cell, y * cell}, json::array({tiled::property("frame", entrance[0] - 'A' + 1)}));
     }
 
-    // Walls stand as long pieces, row by row.
-    void put_wall(int x, int y) {
-        const auto solid = [&](int column) { return column >= 0 && column < columns && (tile(column, y) == wall_tile || tile(column, y) == front_tile); };
-        if (!solid(x) || solid(x - 1)) return;
-        int end = x;
-        while (solid(end)) end++;
-        add("obj_solidblock", x * cell, y * cell, (end - x) * cell, cell);
-    }
-
-    int& tile(int x, int y) { return tiles[static_cast<std::size_t>(y * columns + x)]; }
-
-    template <class Value>
-    static json property(const std::string& field, const Value& value) {
-        return {{"name", field}, {"type", std::is_convertible_v<Value, int> ? "int" : "string"}, {"value", value}};
-    }
-
-    void add(const std::string& type, int x, int y, int width = 0, int height = 0, const json& fields = json::array()) {
-        json object{{"id", objects.size() + 1}, {"name", ""}, {"type", type}, {"x", x}, {"y", y}, {"width", width}, {"height", height}, {"rotation", 0}, {"visible", true}};
-        if (width == 0) object["point"] = true;
-        if (!fields.empty()) object["properties"] = fields;
-        objects.push_back(object);
-    }
+    int& tile(int x, int y) { return tiles[static_cast<std::size_t>(y * map.columns + x)]; }
 
     const std::string& name;
     const Rooms& rooms;
     const Rules& rules;
-    int columns = 0, rows = 0;
+    tiled::Map map;
     std::vector<int> tiles;
     std::vector<std::string> placed;  // entrances
-    json objects = json::array();
 };
 
 }  // namespace
@@ -227,6 +199,6 @@ std::string rules_hash(const path& assets) {
     return hash.text();
 }
 
-std::string grey_room(const std::string& name, const Rooms& rooms) { return GreyRoom(name, rooms).map(); }
+std::string grey_room(const std::string& name, const Rooms& rooms) { return GreyRoom(name, rooms).text(); }
 
 }  // namespace resc

@@ -14,7 +14,7 @@ struct Rules {
     struct Object {
         std::string type;
         int x = 0, y = 0;
-        std::vector<std::pair<std::string, std::string>> fields;
+        std::vector<std::string> fields;  // "msc=3"
     };
     struct Place {
         int x = 0, y = 0;

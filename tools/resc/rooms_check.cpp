@@ -3,15 +3,15 @@
 
 #include <algorithm>
 #include <cmath>
-#include <nlohmann/json.hpp>
 
 #include "rooms.hpp"
+#include "tiled.hpp"
 
 namespace resc {
 
 namespace {
 
-using nlohmann::json;
+using tiled::json;
 
 constexpr double wall_size = 40, door_size = 20;  // of a shape that isn't stretched
 
@@ -166,7 +166,10 @@ private:
 
     void check_object(const Rules::Object& object) {
         const auto same = [&](const Thing& thing) {
-            return thing.type == object.type && std::ranges::all_of(object.fields, [&](const auto& field) { return thing.field(field.first) == field.second; });
+            return thing.type == object.type && std::ranges::all_of(object.fields, [&](const std::string& field) {
+                const json wanted = tiled::property_from(field);
+                return thing.fields.contains(wanted["name"]) && thing.fields[wanted["name"]] == wanted["value"];
+            });
         };
         if (std::ranges::none_of(map.things, same)) tell("there is no {} (a scene expects one near {}, {})", object.type, object.x, object.y);
     }
