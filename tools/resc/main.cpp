@@ -8,6 +8,7 @@
 #include "audio.hpp"
 #include "build.hpp"
 #include "plot.hpp"
+#include "room_plan.hpp"
 #include "room_view.hpp"
 #include "sheet.hpp"
 #include "table.hpp"
@@ -82,6 +83,11 @@ int main(int count, char** words) {
     command->add_option("PNG", out)->required();
     command->add_flag("--art", art_only, "without walls and objects");
     command->callback([&] { write_png(out, resc::room_view(path(what).has_extension() ? path(what) : built / "rooms" / (what + ".tmj"), built, !art_only)); });
+
+    command = app.add_subcommand("plan", "draw a room's first map from a floor plan; from then on the map is an author's");
+    command->add_option("PLAN", what)->required();
+    command->add_option("MAP", out)->required();
+    command->callback([&] { resc::write_text(out, resc::map_from_plan(what, built)); });
 
     command = app.add_subcommand("plot", "draw a sound's wave");
     command->add_option("SOUND", what, "a name or a file")->required();

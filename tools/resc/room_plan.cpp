@@ -1,0 +1,226 @@
+#include "room_plan.hpp"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "tiled.hpp"
+
+namespace resc {
+
+namespace {
+
+using tiled::json;
+
+constexpr int all_corners = 15;
+
+// What a letter of the plan stands for.
+struct Meaning {
+    enum Kind {
+        tile,     // big textures go on over neighbouring cells
+        once,     // the whole piece, its top left corner here
+        terrain,  // joins the cells of its letter, with edges around them
+    } kind = tile;
+    std::string name;
+    std::string inner;  // terrain: the tile between the edges
+};
+
+struct PlanLayer {
+    std::string name;
+    std::map<char, Meaning> letters;
+    std::vector<std::string> rows;
+
+    char at(int x, int y) const {  // the plan goes on beyond its edges
+        if (rows.empty()) return ' ';
+        const std::string& row = rows[static_cast<std::size_t>(std::clamp(y, 0, static_cast<int>(rows.size()) - 1))];
+        return row[static_cast<std::size_t>(std::clamp(x, 0, static_cast<int>(row.size()) - 1))];
+    }
+};
+
+// The tiles of a built set by name; a piece of several cells has a number for each.
+class TileNames {
+public:
+    TileNames(const path& set, int first) {
+        const json tiles = json::parse(read_text(set));
+        cell = tiles.at("tilewidth");
+        for (const json& tile : tiles.at("tiles")) {
+            const auto parts = split(tile.at("type").get<std::string>(), ' ');
+            const auto place = parts.size() > 1 ? split(parts[1], ',') : std::vector<std::string>{"0", "0"};
+            cells[parts[0]][{number(place[1]), number(place[0])}] = first + tile.at("id").get<int>();
+        }
+    }
+
+    const std::map<std::pair<int, int>, int>& piece(const std::string& name) const {
+        const auto found = cells.find(name);
+        if (found == cells.end()) throw std::runtime_error(fmt::format("the tile set has no tile called {}", name));
+        return found->second;
+    }
+    int at(const std::string& name, int x, int y) const {
+        const auto& all = piece(name);
+        const auto [bottom, right] = all.rbegin()->first;
+        return all.at({y % (bottom + 1), x % (right + 1)});
+    }
+
+    int cell = 0;
+
+private:
+    std::map<std::string, std::map<std::pair<int, int>, int>> cells;  // row, column
+};
+
+class Plan {
+public:
+    explicit Plan(const path& built) : built(built) {}
+
+    void read(const std::string& line) {
+        const auto order = words(line);
+        if (order.empty()) return;
+        const auto needs = [&](std::size_t count, const char* form) {
+            if (order.size() < count) throw std::runtime_error(fmt::format("write: {}", form));
+        };
+        if (order.size() == 1) {
+            if (layers.empty()) throw std::runtime_error("first comes: layer NAME");
+            layers.back().rows.push_back(order[0]);
+        } else if (order[0].size() == 1) {
+            if (layers.empty()) throw std::runtime_error("first comes: layer NAME");
+            layers.back().letters[order[0][0]] = meaning(order);
+        } else if (order[0] == "tiles") {
+            set = order[1];
+        } else if (order[0] == "layer") {
+            layers.push_back({order[1], {}, {}});
+            order_of_things.push_back({"layer", fmt::format("{}", layers.size() - 1)});
+        } else if (order[0] == "solid") {
+            solid.emplace_back(layers.size() - 1, order[1]);
+        } else if (order[0] == "object") {
+            needs(4, "object TYPE X Y [WIDTH HEIGHT] [FIELD=VALUE ...]");
+            order_of_things.push_back(order);
+        } else if (order[0] == "backdrop") {
+            needs(5, "backdrop NAME PICTURE XPARALLAX YPARALLAX");
+            order_of_things.push_back(order);
+        } else if (order[0] == "room") {
+            for (std::size_t i = 1; i < order.size(); i++) properties.push_back(tiled::property_from(order[i]));
+        } else {
+            throw std::runtime_error(fmt::format("a plan has tiles, layer, solid, object, backdrop and room, not '{}'", order[0]));
+        }
+    }
+
+    std::string map() const {
+        std::size_t columns = 0, rows = 0;
+        for (const PlanLayer& layer : layers) {
+            rows = std::max(rows, layer.rows.size());
+            for (const std::string& row : layer.rows) columns = std::max(columns, row.size());
+        }
+        const TileNames tiles(built / "tilesets" / (set + ".tsj"), 1);
+        tiled::Map map(static_cast<int>(columns), static_cast<int>(rows), tiles.cell);
+        map.add_tile_set(set);
+        map.properties = properties;
+        bool walled = false;
+        for (const auto& order : order_of_things) {
+            if (order[0] == "layer") {
+                draw(layers[static_cast<std::size_t>(number(order[1]))], tiles, map);
+            } else if (order[0] == "backdrop") {
+                json& layer = map.add_layer(order[1], "imagelayer");
+                layer.update({{"image", ""}, {"repeatx", true}, {"parallaxx", std::stod(order[3])}, {"parallaxy", std::stod(order[4])}});
+                layer["properties"] = json::array({tiled::property("picture", order[2]), tiled::property("xscale", 2), tiled::property("yscale", 2)});
+            } else {
+                if (!std::exchange(walled, true)) add_walls(map);
+                add_object(order, map);
+            }
+        }
+        if (!walled) add_walls(map);
+        return map.text();
+    }
+
+private:
+    static Meaning meaning(const std::vector<std::string>& order) {
+        if (order[1] == "once" && order.size() == 3) return {Meaning::once, order[2], ""};
+        if (order[1] == "terrain" && order.size() >= 3) return {Meaning::terrain, order[2], order.size() > 3 ? order[3] : ""};
+        if (order.size() == 2) return {Meaning::tile, order[1], ""};
+        throw std::runtime_error("a letter stands for: TILE, once TILE, or terrain TERRAIN [INNER_TILE]");
+    }
+
+    static void draw(const PlanLayer& layer, const TileNames& tiles, tiled::Map& map) {
+        std::vector<int> plain(static_cast<std::size_t>(map.columns * map.rows));
+        const auto put = [&](int x, int y, int tile) {
+            if (x < map.columns && y < map.rows) plain[static_cast<std::size_t>(y * map.columns + x)] = tile;
+        };
+        std::set<char> terrains;
+        for (int y = 0; y < static_cast<int>(layer.rows.size()); y++)
+            for (int x = 0; x < static_cast<int>(layer.rows[static_cast<std::size_t>(y)].size()); x++) {
+                const auto letter = layer.letters.find(layer.at(x, y));
+                if (letter == layer.letters.end()) continue;
+                const Meaning& meaning = letter->second;
+                if (meaning.kind == Meaning::tile) put(x, y, tiles.at(meaning.name, x, y));
+                if (meaning.kind == Meaning::once)
+                    for (const auto& [place, tile] : tiles.piece(meaning.name)) put(x + place.second, y + place.first, tile);
+                if (meaning.kind == Meaning::terrain) {
+                    terrains.insert(letter->first);
+                    if (x == map.columns - 1 || y == map.rows - 1) put(x, y, terrain_tile(meaning, tiles, all_corners, x, y));  // the terrain's own layer ends half a cell earlier
+                }
+            }
+        if (std::ranges::any_of(plain, [](int tile) { return tile != 0; })) map.add_tiles(layer.name, plain);
+        for (const char letter : terrains) draw_terrain(layer, letter, tiles, map);
+    }
+
+    // A terrain's tiles meet in the middle of the cells, so that its edges run exactly between them.
+    static void draw_terrain(const PlanLayer& layer, char letter, const TileNames& tiles, tiled::Map& map) {
+        std::vector<int> joined;
+        for (int y = 0; y < map.rows; y++)
+            for (int x = 0; x < map.columns; x++) {
+                const auto inside = [&](int dx, int dy) { return layer.at(x + dx, y + dy) == letter; };
+                const int corners = inside(-1, -1) + 2 * inside(0, -1) + 4 * inside(-1, 0) + 8 * inside(0, 0);
+                joined.push_back(corners == 0 ? 0 : terrain_tile(layer.letters.at(letter), tiles, corners, x, y));
+            }
+        json& drawn = map.add_tiles(fmt::format("{} {}", layer.name, layer.letters.at(letter).name), joined);
+        drawn["offsetx"] = drawn["offsety"] = -tiles.cell / 2;
+    }
+
+    static int terrain_tile(const Meaning& meaning, const TileNames& tiles, int corners, int x, int y) {
+        if (corners == all_corners && !meaning.inner.empty()) return tiles.at(meaning.inner, x, y);
+        return tiles.piece(meaning.name).at({corners / 4, corners % 4});
+    }
+
+    void add_walls(tiled::Map& map) const {
+        std::vector<bool> walls(static_cast<std::size_t>(map.columns * map.rows));
+        for (const auto& [layer, letters] : solid)
+            for (int y = 0; y < static_cast<int>(layers[layer].rows.size()); y++)
+                for (int x = 0; x < static_cast<int>(layers[layer].rows[static_cast<std::size_t>(y)].size()); x++)
+                    if (letters.find(layers[layer].at(x, y)) != std::string::npos) walls[static_cast<std::size_t>(y * map.columns + x)] = true;
+        map.add_walls(walls);
+    }
+
+    static void add_object(const std::vector<std::string>& order, tiled::Map& map) {
+        tiled::Rectangle at{number(order[2]), number(order[3])};
+        std::size_t next = 4;
+        if (order.size() > 5 && order[4].find('=') == std::string::npos) at.w = number(order[4]), at.h = number(order[5]), next = 6;
+        json fields = json::array();
+        for (; next < order.size(); next++) fields.push_back(tiled::property_from(order[next]));
+        map.add_object(order[1], at, fields);
+    }
+
+    path built;
+    std::string set;
+    std::vector<PlanLayer> layers;
+    std::vector<std::pair<std::size_t, std::string>> solid;  // a layer's letters that nobody walks on
+    std::vector<std::vector<std::string>> order_of_things;   // back to front
+    json properties = json::array();
+};
+
+}  // namespace
+
+std::string map_from_plan(const path& file, const path& built) {
+    Plan plan(built);
+    int line = 0;
+    for (const std::string& text : split(read_text(file), '\n')) {
+        line++;
+        try {
+            plan.read(text);
+        } catch (const std::exception& error) {
+            mistake(file, line, error.what());
+        }
+    }
+    return plan.map();
+}
+
+}  // namespace resc
