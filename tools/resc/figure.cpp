@@ -108,11 +108,21 @@ private:
 
     // --- The figure ---
 
-    std::string dyed(std::string colours) const {
+    using Dyes = std::map<Colour, Colour>;
+    // Changes of colours such as abcd=IJKL, from a word on.
+    static void add_dyes(Dyes& dyes, const Words& w, std::size_t from) {
+        for (; from < w.size(); from++) {
+            const auto change = split(w[from], '=');
+            if (change.size() != 2 || change[0].size() != change[1].size()) throw std::runtime_error(fmt::format("'{}' should be a change of colours such as abcd=IJKL", w[from]));
+            for (std::size_t c = 0; c < change[0].size(); c++) dyes[change[0][c]] = change[1][c];
+        }
+    }
+    static std::string dyed(std::string colours, const Dyes& dyes) {
         for (Colour& c : colours)
             if (const auto dye = dyes.find(c); dye != dyes.end()) c = dye->second;
         return colours;
     }
+    std::string dyed(const std::string& colours) const { return dyed(colours, dyes); }
     void size(const Words& w) { body.width = number(w[1]), body.height = number(w[2]); }
     void arms(const Words& w) { body.arms = {number(w[1]), number(w[2]), number(w[3]), number(w[4]), dyed(w[5]), dyed(w[6]), w.size() > 7 ? number(w[7]) : 0}; }
     void legs(const Words& w) {
@@ -134,16 +144,19 @@ private:
         finish_picture();
         std::erase_if(body.parts, [layer = one_of(layers, w[1])](const Part& part) { return part.layer == layer; });
     }
+    void dye(const Words& w) {
+        finish_picture();
+        Dyes changes;
+        add_dyes(changes, w, 2);
+        for (Part& part : body.parts)
+            if (part.layer == one_of(layers, w[1]))
+                for (std::string& row : part.rows) row = dyed(row, changes);
+    }
     void use(const Words& w) {
-        const auto before = dyes;
-        for (std::size_t i = 2; i < w.size(); i++) {
-            const auto change = split(w[i], '=');
-            if (change.size() != 2 || change[0].size() != change[1].size()) throw std::runtime_error(fmt::format("'{}' should be a change of colours such as abcd=IJKL", w[i]));
-            for (std::size_t c = 0; c < change[0].size(); c++) dyes[change[0][c]] = change[1][c];
-        }
-        letters = nullptr;
+        const Dyes before = dyes;
+        add_dyes(dyes, w, 2);
+        finish_picture();
         read(folder / (w[1] + ".part"));
-        letters = nullptr;
         dyes = before;
     }
 
@@ -193,7 +206,7 @@ private:
 
     path folder;
     Body body;
-    std::map<Colour, Colour> dyes;  // colours of a part that this figure has otherwise
+    Dyes dyes;                      // colours that a used part has otherwise
     std::vector<std::string>* letters = nullptr;      // where rows of letters go
     std::vector<Frame> frames;      // of the picture being read
     std::size_t open = 0;           // the first of those that its lines still change
@@ -201,7 +214,7 @@ private:
 
 const std::map<std::string, Recipe::Order> Recipe::orders = {
     {"size", {3, &Recipe::size}},   {"arms", {7, &Recipe::arms}},       {"legs", {6, &Recipe::legs}}, {"shoes", {4, &Recipe::shoes}},
-    {"outline", {2, &Recipe::outline}}, {"part", {5, &Recipe::part}}, {"drop", {2, &Recipe::drop}},   {"use", {2, &Recipe::use}},   {"picture", {2, &Recipe::picture}},
+    {"outline", {2, &Recipe::outline}}, {"part", {5, &Recipe::part}}, {"drop", {2, &Recipe::drop}},   {"dye", {3, &Recipe::dye}},   {"use", {2, &Recipe::use}},   {"picture", {2, &Recipe::picture}},
 };
 const std::map<std::string, Recipe::Order> Recipe::frame_orders = {
     {"frame", {1, &Recipe::frame}}, {"canvas", {5, &Recipe::canvas}}, {"turn", {2, &Recipe::turn}},       {"view", {2, &Recipe::view}},
