@@ -93,6 +93,7 @@ public:
         else if (what == "rim" && order.size() == 2) rim = order[1][0];
         else if (what == "scale" && order.size() == 2) scale = number(order[1]);
         else if (what == "cell" && order.size() >= 2) cell = number(order[1]), narrow_cell = order.size() > 2 ? number(order[2]) : cell;
+        else if (what == "tight" && order.size() == 1) tight = true;
         else if (what == "spacing" && order.size() == 2) spacing = number(order[1]);
         else if (what == "baseline" && order.size() == 2) font.ascent = number(order[1]);
         else if (what == "line" && order.size() == 2) font.line = number(order[1]);
@@ -113,9 +114,10 @@ public:
                 continue;
             }
             if (glyph.ink.w > room) throw std::runtime_error(fmt::format("the letter {:04x} is {} pixels wide, its cell only {}", static_cast<unsigned>(letter), glyph.ink.w, room));
-            glyph.x += (room / scale - glyph.advance / scale) / 2 * scale;  // stays on the grid of enlarged pixels
-            glyph.x = std::clamp(glyph.x, 0, room - glyph.ink.w);
-            glyph.advance = room;
+            const int width = glyph.advance / scale, spare = room / scale - width;
+            const int left = std::max(spare / 2, std::min(spare, 1)) * scale;  // stays on the grid of enlarged pixels
+            glyph.x = std::clamp(glyph.x + left, 0, room - glyph.ink.w);
+            glyph.advance = tight ? left + width * scale : room;
         }
         font.size = font.line;
         return std::move(font);
@@ -130,6 +132,7 @@ private:
 
     path folder;
     Font font;
+    bool tight = false;  // only who sets letters one by one keeps to the cells; whole texts stand closer
     std::string colours;
     Colour rim = '.';
     int scale = 1, cell = 0, narrow_cell = 0, spacing = 0;
