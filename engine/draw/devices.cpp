@@ -87,6 +87,8 @@ constexpr SDL_GameControllerButton buttons[] = {  // by their place among the pa
     SDL_CONTROLLER_BUTTON_DPAD_LEFT, SDL_CONTROLLER_BUTTON_DPAD_RIGHT,
 };
 
+constexpr int mouse_buttons[] = {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE};
+
 std::bitset<256> keys_down;
 std::array<SDL_GameController*, pads> plugged{};
 
@@ -126,6 +128,11 @@ void read_pad(SDL_GameController* pad, Pad& into) {
     into.right_y = axis(SDL_CONTROLLER_AXIS_RIGHTY);
 }
 
+void press_mouse(int button, Devices& devices) {
+    const auto* found = std::find(std::begin(mouse_buttons), std::end(mouse_buttons), button);
+    if (found != std::end(mouse_buttons)) devices.mouse.set(static_cast<std::size_t>(found - mouse_buttons));
+}
+
 }  // namespace
 
 Devices read_devices(bool& quit) {
@@ -141,6 +148,7 @@ Devices read_devices(bool& quit) {
                 break;
             case SDL_KEYUP: keys_down.reset(static_cast<std::size_t>(code_of(event.key.keysym))); break;
             case SDL_TEXTINPUT: devices.typed += event.text.text; break;
+            case SDL_MOUSEBUTTONDOWN: press_mouse(event.button.button, devices); break;
             case SDL_MOUSEWHEEL: devices.wheel += event.wheel.y; break;
             case SDL_CONTROLLERDEVICEADDED: plug_in(event.cdevice.which); break;
             case SDL_CONTROLLERDEVICEREMOVED: unplug(event.cdevice.which); break;
@@ -165,8 +173,8 @@ Devices read_devices(bool& quit) {
     const draw::Point mouse = draw::in_frame(x, y);
     devices.mouse_x = mouse.x;
     devices.mouse_y = mouse.y;
-    for (const auto& [place, button] : {std::pair{0, SDL_BUTTON_LEFT}, {1, SDL_BUTTON_RIGHT}, {2, SDL_BUTTON_MIDDLE}})
-        if (held & SDL_BUTTON(button)) devices.mouse.set(static_cast<std::size_t>(place));
+    for (const int button : mouse_buttons)
+        if (held & SDL_BUTTON(button)) press_mouse(button, devices);
     return devices;
 }
 

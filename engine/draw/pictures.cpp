@@ -170,9 +170,9 @@ Piece piece_of(Sprite sprite, double frame) {
     const int index = it->frame(frame);
     const double width = it->width, height = it->height;
     if (!it->page.empty()) {
-        const Texture& on = page(it->page);
+        if (!it->on) it->on = &page(it->page);
         const auto [x, y] = it->corners[static_cast<std::size_t>(index)];
-        if (on.id) return {&on, static_cast<double>(x), static_cast<double>(y), width, height};
+        if (it->on->id) return {it->on, static_cast<double>(x), static_cast<double>(y), width, height};
     }
     return {&label(*it, index), 0, 0, width, height};
 }

@@ -14,7 +14,8 @@ struct Picture {
     Mask mask;
     std::vector<std::vector<bool>> solid;  // what an exact mask points to; read when first asked for
 
-    std::string page;  // the file with its frames; none: it is still to be drawn
+    std::string page;             // the file with its frames; none: it is still to be drawn
+    const Texture* on = nullptr;  // the same, once it was read
     struct Corner {
         int x = 0, y = 0;
     };

@@ -1,6 +1,7 @@
 // 2,000 visible sprites: moving, turned and tinted, from one page and in front of a full background.
 #include <fmt/core.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cmath>
 #include <cstdlib>
@@ -11,7 +12,7 @@
 #include "engine/draw/png.hpp"
 
 void bench_drawing() {
-    constexpr int sprites = 2000, frames = 60;
+    constexpr int sprites = 2000, frames = 99;
     char name[] = "/tmp/mossgrove-bench-XXXXXX";
     const std::string folder = mkdtemp(name);
     Image page(1024, 1024);
@@ -22,9 +23,10 @@ void bench_drawing() {
                                             << "spr_figure\t20\t30\t10\t15\t2\tnone\t0\t0\t0\t0\tpage_00.png\t700,1;730,1\n";
     if (!draw::open(draw::Renderer::offscreen, "bench", folder)) return;
     draw::Surface seen;
-    const auto run = [&](int count) {
-        const auto began = std::chrono::steady_clock::now();
+    const auto median = [&](int count) {
+        std::vector<double> times;
         for (int frame = 0; frame < frames; frame++) {
+            const auto began = std::chrono::steady_clock::now();
             draw::begin_frame();
             draw::sprite(Sprite("spr_ground"), 0, 0, 0);
             for (int i = 0; i < count; i++) {
@@ -34,11 +36,12 @@ void bench_drawing() {
             draw::end_frame();
             draw::copy_frame(seen);
             draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
+            times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count());
         }
-        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count() / frames;
+        std::sort(times.begin(), times.end());
+        return times[times.size() / 2];
     };
-    run(sprites);
-    fmt::print("{:<48}{:>8.2f} ms   at most 10\n", "2,000 visible sprites, software renderer", run(sprites));
+    fmt::print("{:<48}{:>8.2f} ms   at most 10\n", "2,000 visible sprites, software renderer", median(sprites));
     seen.free();
     draw::close();
     std::filesystem::remove_all(folder);
