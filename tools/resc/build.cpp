@@ -157,7 +157,7 @@ std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, 
             if (picture.frames.empty()) continue;
             const auto row = registry.find(picture.name);
             if (row == registry.end()) {
-                new_rows += "\n" + row_for(picture);
+                new_rows += "\n" + row_for(picture, registry);
                 continue;
             }
             std::string wrong = wrong_with(picture, row->second, palette);

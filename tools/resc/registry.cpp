@@ -53,9 +53,18 @@ Registry read_registry(const path& assets, std::vector<std::string>& mistakes) {
     return registry;
 }
 
-std::string row_for(const Picture& picture) {
+std::string row_for(const Picture& picture, const Registry& registry) {
     const Canvas& frame = picture.frames.front();
-    return fmt::format("{}\t{}\t{}\t0\t0\t{}\tnone", picture.name, frame.w, frame.h, picture.frames.size());
+    // Origin and shape as the most similar picture has them: the same size, and a name that begins alike.
+    const Row* model = nullptr;
+    std::ptrdiff_t most = 8;
+    for (const auto& [name, row] : registry) {
+        const auto alike = std::ranges::mismatch(name, picture.name).in1 - name.begin();
+        if (row.width == frame.w && row.height == frame.h && alike > most) model = &row, most = alike;
+    }
+    const std::string size = fmt::format("{}\t{}\t{}", picture.name, frame.w, frame.h);
+    if (!model) return fmt::format("{}\t0\t0\t{}\tnone", size, picture.frames.size());
+    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}", size, model->xorigin, model->yorigin, picture.frames.size(), model->shape, model->first, model->box.left, model->box.top, model->box.right, model->box.bottom);
 }
 
 std::string difference(const Row& row, const Picture& picture) {

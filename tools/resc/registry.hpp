@@ -28,7 +28,7 @@ std::vector<path> picture_tables(const path& assets);
 Registry read_registry(const path& assets, std::vector<std::string>& mistakes);
 
 // The line that a new picture needs in a table.
-std::string row_for(const Picture&);
+std::string row_for(const Picture&, const Registry&);
 
 // What an artist has to hear when a drawing and its row differ; empty when they agree.
 std::string difference(const Row&, const Picture&);
