@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include <nlohmann/json.hpp>
+#include <set>
 
 using namespace resc;
 using nlohmann::json;
@@ -46,6 +47,23 @@ TEST_CASE("the rooms' rules fit together: every door leads to an entrance that i
         for (const std::string& broken : broken_promises(name, grey_room(name, rooms), rooms, feet)) mistakes.push_back(name + ": " + broken);
     CHECK(fmt::format("{}", fmt::join(mistakes, "\n")) == "");
     CHECK(rooms.size() > 200);
+}
+
+TEST_CASE("grey rooms lead through the whole chapter") {
+    std::vector<std::string> mistakes;
+    const Rooms rooms = read_rooms("assets", mistakes);
+    std::set<std::string> been;
+    std::vector<std::string> open{"room_dw_couch_overworld_intro"};
+    while (!open.empty()) {
+        const std::string room = open.back();
+        open.pop_back();
+        if (!been.insert(room).second) continue;
+        json map = json::parse(grey_room(room, rooms));
+        for (const json& thing : things(map))
+            if (thing["type"] == "obj_doorAny") open.push_back(thing["properties"][0]["value"]);
+    }
+    for (const auto& [name, rules] : rooms)
+        if (rules.story > 0) CHECK_MESSAGE(been.contains(name), name);
 }
 
 TEST_CASE("the author of a room hears which promise it breaks") {
