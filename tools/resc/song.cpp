@@ -1,0 +1,78 @@
+// *.song: a score, played by its instruments and mixed into music that loops without a seam.
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
+#include "audio.hpp"
+#include "canvas.hpp"
+#include "song_score.hpp"
+#include "sound_space.hpp"
+
+namespace resc {
+
+namespace {
+
+constexpr double highest_peak = -1;  // dB
+constexpr float ogg_quality = 0.4f;
+
+struct Desk {  // what the tracks are mixed on
+    Stereo sound, into_room, into_echo;
+};
+
+void play(const Track& track, Desk& desk) {
+    Dice dice(static_cast<std::uint32_t>(track.notes.size()));
+    Stereo played;
+    for (const ScoreNote& note : track.notes) {
+        played.resize(0);
+        for (Tone tone : *note.instrument) {
+            tone.pan = std::clamp(tone.pan + track.pan, -1.0, 1.0);
+            play(tone, {Glide(note.from, note.pitch, 70), note.end - note.start, note.volume}, dice.bits(), played);
+        }
+        const double start = std::max(0.0, note.start + dice.noise() * track.loose / 1000);
+        const auto at = static_cast<std::size_t>(start * sample_rate);
+        const auto volume = static_cast<float>(track.volume * (1 + dice.noise() * std::min(0.12, track.loose / 100)));
+        mix(played, at, volume, desk.sound);
+        if (track.room > 0) mix(played, at, volume * static_cast<float>(track.room), desk.into_room);
+        if (track.echo > 0) mix(played, at, volume * static_cast<float>(track.echo), desk.into_echo);
+    }
+}
+
+Stereo mix_down(const Score& score, const SongFile& file) {
+    const auto length = static_cast<std::size_t>(std::lround(score.seconds * sample_rate));
+    constexpr std::size_t longest_tail = 12 * sample_rate;  // of a last note
+    Desk desk;
+    for (Stereo* bus : {&desk.sound, &desk.into_room, &desk.into_echo}) bus->resize(length + longest_tail);
+    for (const Track& track : score.tracks)
+        if (file.has(track.name)) play(track, desk);
+    const auto uses = [&](double Track::*effect) { return std::ranges::any_of(score.tracks, [&](const Track& track) { return track.*effect > 0; }); };
+    const auto add = [&](const Stereo& back, Stereo& to, float volume) {
+        if (to.size() < back.size()) to.resize(back.size());
+        mix(back, 0, volume, to);
+    };
+    if (uses(&Track::echo)) {
+        const Stereo back = echoes(desk.into_echo, score.echo_beats * 60 / score.tempo, score.echo_kept);
+        add(back, desk.sound, 1);
+        add(back, desk.into_room, 0.3f);
+    }
+    if (uses(&Track::room)) add(room(desk.into_room, score.room_seconds, score.room_brightness), desk.sound, 1);
+    fold(desk.sound, length);
+    return std::move(desk.sound);
+}
+
+}  // namespace
+
+void render_song(const path& source, const path& folder) {
+    const Score score = read_score(source);
+    Stereo whole = mix_down(score, {});
+    const double gain = score.loudness - loudness_of_song(whole);  // the same for all stems: together they are the song
+    for (const SongFile& file : score.files) {
+        Stereo sound = file.only.empty() && file.without.empty() ? whole : mix_down(score, file);
+        amplify(sound, gain);
+        limit(sound, highest_peak);
+        std::vector<float> both(sound.size() * 2);
+        for (std::size_t i = 0; i < sound.size(); i++) both[i * 2] = sound.left[i], both[i * 2 + 1] = sound.right[i];
+        write_ogg(folder / (file.name + ".ogg"), both, 2, ogg_quality);
+    }
+}
+
+}  // namespace resc

@@ -1,0 +1,50 @@
+// The score of a song: *.song read into notes with their times. docs/assets.md shows how it is written.
+//
+// Tracks keep their names, so that a rhythm game can be played to the same notes that are heard.
+#pragma once
+
+#include <map>
+
+#include "files.hpp"
+#include "sound_tone.hpp"
+
+namespace resc {
+
+using Instrument = std::vector<Tone>;  // its layers sound together
+
+struct ScoreNote {
+    double start = 0, end = 0;  // seconds
+    double pitch = 0, from = 0;  // Hz; from: where it slides up or down from, mostly its own pitch
+    double volume = 1;
+    const Instrument* instrument = nullptr;
+};
+
+struct Track {
+    std::string name;
+    std::string instrument;
+    double volume = 1, pan = 0;
+    double room = 0, echo = 0;     // how much of it they get
+    double loose = 0, strum = 0;   // ms: early or late by chance; between the notes of a chord
+    std::vector<ScoreNote> notes;
+};
+
+struct SongFile {  // the whole song, or some of its tracks as a stem that fits the others to the sample
+    std::string name;
+    std::vector<std::string> only, without;
+    bool has(const std::string& track) const;
+};
+
+struct Score {
+    double tempo = 120, beats = 4, swing = 0.5;  // beats a minute, beats a bar; where the second half of a beat begins
+    double seconds = 0;
+    double loudness = -18;
+    double room_seconds = 2, room_brightness = 0.5;
+    double echo_beats = 0.75, echo_kept = 0.4;
+    std::map<std::string, Instrument> instruments;
+    std::vector<Track> tracks;
+    std::vector<SongFile> files;
+};
+
+Score read_score(const path& source);
+
+}  // namespace resc

@@ -1,0 +1,449 @@
+#include "sound_tone.hpp"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <cmath>
+#include <map>
+#include <numbers>
+#include <stdexcept>
+
+#include "audio.hpp"
+
+namespace resc {
+
+namespace {
+
+constexpr double rate = sample_rate;
+constexpr std::size_t block = 32;    // samples between two looks at everything that moves
+constexpr double gone = 4.6;         // fall and release end at a hundredth (-40 dB)...
+constexpr double usual_release = 30;  // ms
+constexpr double past_gone = 1.6;    // ...and the last of it is cut off after that many times their length
+
+double half_tones(double count) { return std::exp2(count / 12); }
+
+// --- How loud it is at a moment ----------------------------------------------------------------------------------------
+
+class Loudness {
+public:
+    Loudness(const Tone& tone, double seconds) : tone(tone), held(seconds), release(tone.release > 0 ? tone.release : usual_release) {
+        const bool struck = tone.fall > 0 && tone.keep <= 0;
+        const double rings = (tone.attack + past_gone * tone.fall) / 1000;
+        if (struck && tone.release <= 0) held = std::max(held, rings);  // nobody holds a bell: it rings until it is done
+        end = held + past_gone * release / 1000;
+        if (struck) end = std::min(end, rings);
+    }
+    double at(double seconds) const {
+        if (seconds >= end) return 0;
+        if (seconds <= held) return before_release(seconds);
+        const double since = (seconds - held) * 1000 / release;
+        return before_release(held) * std::exp(-gone * since) * (1 - since / past_gone);
+    }
+    double end;
+
+private:
+    double before_release(double seconds) const {
+        const double ms = seconds * 1000;
+        if (ms < tone.attack) return ms / tone.attack;
+        if (tone.fall <= 0) return 1;
+        return tone.keep + (1 - tone.keep) * std::exp(-gone * (ms - tone.attack) / tone.fall);
+    }
+    const Tone& tone;
+    double held, release;
+};
+
+// --- Filters -----------------------------------------------------------------------------------------------------------
+
+struct Resonator {  // a state variable filter: low, band and high come out of the same two memories
+    struct Settings {
+        float a1 = 0, a2 = 0, a3 = 0, k = 0;
+        Settings() = default;
+        Settings(double cutoff, double q) {
+            const double g = std::tan(std::numbers::pi * std::clamp(cutoff, 16.0, rate * 0.45) / rate), damping = 1 / q;
+            k = static_cast<float>(damping);
+            a1 = static_cast<float>(1 / (1 + g * (g + damping)));
+            a2 = static_cast<float>(g) * a1;
+            a3 = static_cast<float>(g) * a2;
+        }
+    };
+    float low = 0, band = 0;
+    void run(float in, const Settings& s) {
+        const float change = in - memory2;
+        band = s.a1 * memory1 + s.a2 * change;
+        low = memory2 + s.a2 * memory1 + s.a3 * change;
+        memory1 = 2 * band - memory1;
+        memory2 = 2 * low - memory2;
+    }
+
+private:
+    float memory1 = 0, memory2 = 0;
+};
+
+double sharpness(double ring) { return 0.7 + ring * ring * 18; }
+
+void run_filter(Filter::Kind kind, const Resonator::Settings& settings, Resonator& state, float* samples) {
+    for (std::size_t i = 0; i < block; i++) {
+        const float in = samples[i];
+        state.run(in, settings);
+        samples[i] = kind == Filter::Kind::low ? state.low : kind == Filter::Kind::band ? state.band * settings.k : in - settings.k * state.band - state.low;
+    }
+}
+
+// What a mouth does to a voice: three resonances for each vowel.
+struct Mouth {
+    std::array<double, 3> hz, loudness;
+};
+const std::map<char, Mouth> mouths = {
+    {'a', {{800, 1200, 2600}, {1, 0.6, 0.18}}}, {'e', {{480, 1900, 2600}, {1, 0.45, 0.25}}}, {'i', {{300, 2300, 3100}, {1, 0.35, 0.25}}},
+    {'o', {{480, 850, 2500}, {1, 0.55, 0.08}}}, {'u', {{330, 700, 2300}, {1, 0.35, 0.05}}},  {'m', {{260, 1000, 2200}, {1, 0.08, 0.03}}},
+};
+
+Mouth mouth_between(const Vowel& vowel, double seconds, double whole) {
+    const Mouth &from = mouths.at(vowel.from), &to = mouths.at(vowel.to);
+    const double time = vowel.ms > 0 ? vowel.ms / 1000 : whole, t = time > 0 ? std::min(1.0, seconds / time) : 1;
+    Mouth now;
+    for (std::size_t i = 0; i < now.hz.size(); i++) {
+        now.hz[i] = std::lerp(from.hz[i], to.hz[i], t);
+        now.loudness[i] = std::lerp(from.loudness[i], to.loudness[i], t);
+    }
+    return now;
+}
+
+// Noise loses most of its power in a filter; so much louder it has to be to sound as strong as a wave.
+double strength_of_noise(const std::vector<Filter>& filters) {
+    double width = 20000;
+    for (const Filter& filter : filters) {
+        if (filter.times_pitch) continue;
+        const double cutoff = std::max(filter.cutoff.from, filter.cutoff.to);
+        if (filter.kind == Filter::Kind::low) width = std::min(width, cutoff * 1.5);
+        if (filter.kind == Filter::Kind::band) width = std::min(width, cutoff * 1.5 / sharpness(filter.ring));
+    }
+    return std::sqrt(8000 / width);
+}
+
+// --- Where the sound comes from ----------------------------------------------------------------------------------------
+
+struct String {  // noise that runs round a loop as long as one swing, and loses its edge on the way
+    String(double hz, const Tone& tone, Dice& dice) {
+        const double swing = rate / hz;
+        softness = static_cast<float>(0.5 * (1 - tone.bright) + 0.02);
+        const double whole = swing - softness;
+        const auto length = static_cast<std::size_t>(std::max(2.0, std::floor(whole - 0.3)));
+        const double rest = whole - static_cast<double>(length);
+        tuning = static_cast<float>((1 - rest) / (1 + rest));
+        loss = static_cast<float>(std::pow(0.01, 1000 / (hz * std::max(1.0, tone.fall > 0 ? tone.fall : 2000))));
+        loop.resize(length);
+        float dull = 0, sum = 0;
+        for (float& sample : loop) sum += sample = dull += (dice.noise() - dull) * static_cast<float>(0.25 + 0.75 * tone.bright);
+        for (float& sample : loop) sample = (sample - sum / static_cast<float>(length)) * 1.6f;
+    }
+    float next() {
+        const float out = loop[place];
+        const float softer = loss * ((1 - softness) * out + softness * last);
+        last = out;
+        const float tuned = tuning * (softer - before_out) + before_in;
+        before_in = softer;
+        before_out = tuned;
+        loop[place] = tuned;
+        if (++place == loop.size()) place = 0;
+        return out;
+    }
+
+private:
+    std::vector<float> loop;
+    std::size_t place = 0;
+    float softness, tuning, loss, last = 0, before_in = 0, before_out = 0;
+};
+
+struct Voice {
+    std::uint32_t phase = 0, bend_phase = 0;
+    double detune = 1;
+    float left = 1, right = 1;
+};
+
+std::uint32_t step_of(double hz) { return static_cast<std::uint32_t>(std::clamp(hz / rate, 0.0, 0.49) * 4294967296.0); }
+
+class Player {
+public:
+    Player(const Tone& tone, const Note& note, std::uint32_t seed) : tone(tone), note(note), dice(seed + 77), loudness(tone, note.seconds) {
+        for (double& phase : wander) phase = (dice.noise() + 1) * std::numbers::pi;
+        const int count = std::max(1, tone.voices);
+        for (int i = 0; i < count; i++) {
+            Voice voice;
+            const double place = count == 1 ? 0 : 2.0 * i / (count - 1) - 1;  // -1 to 1
+            voice.detune = half_tones(place * tone.detune / 100);
+            if (count > 1) voice.phase = dice.bits();
+            const double even = 1 / std::sqrt(count);
+            voice.left = static_cast<float>(even * std::min(1.0, 1 - place * tone.spread * (i % 2 == 0 ? 1 : -1)));
+            voice.right = static_cast<float>(even * std::min(1.0, 1 + place * tone.spread * (i % 2 == 0 ? 1 : -1)));
+            voices.push_back(voice);
+            if (tone.source == Tone::Source::pluck) strings.emplace_back(pitch_at(0) * voice.detune, tone, dice);
+        }
+        if (tone.source == Tone::Source::noise) strength = strength_of_noise(tone.filters);
+        wide = tone.spread > 0 && (count > 1 || tone.source == Tone::Source::noise);
+        states.resize(tone.filters.size() * 2);
+    }
+
+    void play(Stereo& sound) {
+        const std::size_t samples = static_cast<std::size_t>(loudness.end * rate / block + 1) * block;
+        if (sound.size() < samples) sound.resize(samples);
+        const double left = std::min(1.0, 1 - tone.pan), right = std::min(1.0, 1 + tone.pan);
+        double level = 0;
+        for (std::size_t start = 0; start < samples; start += block) {
+            const double seconds = static_cast<double>(start) / rate;
+            std::array<float, block> l{}, r{};
+            source(seconds, l.data(), r.data());
+            shape(seconds, l.data(), 0);
+            if (wide) shape(seconds, r.data(), 1);
+            else r = l;
+            const double next = level_at(seconds + block / rate);
+            const double change = (next - level) / block;
+            for (std::size_t i = 0; i < block; i++, level += change) {
+                sound.left[start + i] += l[i] * static_cast<float>(level * left);
+                sound.right[start + i] += r[i] * static_cast<float>(level * right);
+            }
+        }
+    }
+
+private:
+    double moving(std::size_t which, double times_a_second, double seconds) const {  // -1 to 1, never quite the same again
+        const double turn = 2 * std::numbers::pi * times_a_second * seconds;
+        return (std::sin(turn + wander[which]) + std::sin(turn * 0.37 + wander[which + 1])) / 2;
+    }
+    double level_at(double seconds) const {
+        double level = tone.volume * note.volume * strength * loudness.at(seconds);
+        if (tone.tremolo > 0) level *= 1 - tone.tremolo_depth * (0.5 - 0.5 * std::cos(2 * std::numbers::pi * tone.tremolo * seconds));
+        if (tone.gusts > 0) level *= 1 + 0.5 * moving(0, tone.gusts, seconds);
+        return level;
+    }
+    double pitch_at(double seconds) const {
+        double hz = tone.fixed_pitch.from > 0 ? tone.fixed_pitch.at(seconds, note.seconds) : note.pitch.at(seconds, note.seconds);
+        double beside = tone.tune;
+        if (tone.slide != 0) beside += tone.slide * std::exp(-gone * seconds * 1000 / tone.slide_ms);
+        if (tone.vibrato > 0) {
+            const double in = std::clamp((seconds * 1000 - tone.vibrato_delay) / 300, 0.0, 1.0);
+            beside += in * tone.vibrato_cents / 100 * std::sin(2 * std::numbers::pi * tone.vibrato * seconds);
+        }
+        if (tone.waver > 0) beside += tone.waver / 100 * moving(2, 0.9, seconds);
+        return hz * half_tones(beside);
+    }
+
+    void source(double seconds, float* left, float* right) {
+        if (tone.source == Tone::Source::noise) {
+            for (std::size_t i = 0; i < block; i++) left[i] = dice.noise();
+            for (std::size_t i = 0; i < block; i++) right[i] = wide ? dice.noise() : left[i];
+        } else if (tone.source == Tone::Source::pluck) {
+            for (std::size_t v = 0; v < voices.size(); v++)
+                for (std::size_t i = 0; i < block; i++) add(strings[v].next(), voices[v], left[i], right[i]);
+        } else {
+            const double hz = pitch_at(seconds);
+            const float* table = tone.wave->table(hz);
+            for (Voice& voice : voices) swing(voice, table, hz * voice.detune, seconds, left, right);
+        }
+        if (tone.hold.from > 0) hold(step_of(tone.hold.at(seconds, note.seconds)), left, right);
+    }
+    void add(float sample, const Voice& voice, float& left, float& right) const {
+        left += sample * voice.left;
+        if (wide) right += sample * voice.right;
+    }
+    void swing(Voice& voice, const float* table, double hz, double seconds, float* left, float* right) {
+        const std::uint32_t step = step_of(hz);
+        if (tone.fm > 0) {
+            static const float* const sine = find_wave("sine")->table(20);
+            const std::uint32_t bend_step = step_of(hz * tone.fm);
+            const auto depth = static_cast<float>(tone.fm_depth.at(seconds, note.seconds) / (2 * std::numbers::pi) * 4294967296.0);
+            for (std::size_t i = 0; i < block; i++, voice.phase += step, voice.bend_phase += bend_step) {
+                const auto bend = static_cast<std::uint32_t>(static_cast<std::int64_t>(depth * Wave::at(sine, voice.bend_phase)));
+                add(Wave::at(table, voice.phase + bend), voice, left[i], right[i]);
+            }
+        } else if (tone.pulse) {  // a saw less the same saw a little later
+            const auto width = static_cast<std::uint32_t>(std::clamp(tone.width.at(seconds, note.seconds), 0.02, 0.98) * 4294967296.0);
+            for (std::size_t i = 0; i < block; i++, voice.phase += step) add(Wave::at(table, voice.phase) - Wave::at(table, voice.phase + width), voice, left[i], right[i]);
+        } else {
+            for (std::size_t i = 0; i < block; i++, voice.phase += step) add(Wave::at(table, voice.phase), voice, left[i], right[i]);
+        }
+    }
+    void hold(std::uint32_t step, float* left, float* right) {
+        for (std::size_t i = 0; i < block; i++) {
+            if (held_phase + step < held_phase || step == 0) held_left = left[i], held_right = right[i];
+            held_phase += step;
+            left[i] = held_left;
+            right[i] = held_right;
+        }
+    }
+
+    void shape(double seconds, float* samples, std::size_t side) {
+        if (tone.drive > 0) {
+            const auto drive = static_cast<float>(tone.drive);
+            for (std::size_t i = 0; i < block; i++) {
+                const float x = std::clamp(samples[i] * (1 + drive), -3.0f, 3.0f);
+                samples[i] = x * (27 + x * x) / (27 + 9 * x * x);
+            }
+        }
+        for (std::size_t i = 0; i < tone.filters.size(); i++) {
+            const Filter& filter = tone.filters[i];
+            double cutoff = filter.cutoff.at(seconds, note.seconds) * (filter.times_pitch ? pitch_at(seconds) : 1);
+            if (tone.touch > 0) cutoff *= std::pow(note.volume, tone.touch);
+            if (tone.gusts > 0) cutoff *= std::exp2(tone.gust_depth * moving(0, tone.gusts, seconds));
+            run_filter(filter.kind, Resonator::Settings(cutoff, sharpness(filter.ring)), states[i * 2 + side], samples);
+        }
+        if (tone.vowel.from != 0) speak(seconds, samples, side);
+        if (tone.crush > 0) {
+            const float levels = std::exp2(static_cast<float>(tone.crush) - 1);
+            for (std::size_t i = 0; i < block; i++) samples[i] = std::round(samples[i] * levels) / levels;
+        }
+    }
+    void speak(double seconds, float* samples, std::size_t side) {
+        const Mouth mouth = mouth_between(tone.vowel, seconds, note.seconds);
+        std::array<float, block> out{};
+        for (std::size_t part = 0; part < mouth.hz.size(); part++) {
+            const Resonator::Settings settings(mouth.hz[part] * tone.throat, 7);
+            for (std::size_t i = 0; i < block; i++) {
+                mouth_states[side][part].run(samples[i], settings);
+                out[i] += mouth_states[side][part].band * settings.k * static_cast<float>(mouth.loudness[part]) * 2.5f;
+            }
+        }
+        std::copy(out.begin(), out.end(), samples);
+    }
+
+    const Tone& tone;
+    const Note& note;
+    Dice dice;
+    Loudness loudness;
+    std::array<double, 4> wander{};
+    std::vector<Voice> voices;
+    std::vector<String> strings;
+    std::vector<Resonator> states;
+    std::array<std::array<Resonator, 3>, 2> mouth_states;
+    std::uint32_t held_phase = 0xffffffff;
+    float held_left = 0, held_right = 0;
+    double strength = 1;
+    bool wide = false;
+};
+
+// --- The words ---------------------------------------------------------------------------------------------------------
+
+void add_filter(Tone& tone, Filter::Kind kind, Words& words) {
+    std::string cutoff = words.word();
+    Filter filter{kind, {}};
+    if (cutoff.ends_with('x')) {
+        filter.times_pitch = true;
+        cutoff.pop_back();
+    }
+    filter.cutoff = glide_of(cutoff);
+    filter.ring = words.number_or(0);
+    tone.filters.push_back(filter);
+}
+
+Vowel vowel_of(const std::string& word) {  // a, a>o, a>o:60
+    const auto known = [&](std::size_t i) {
+        if (i >= word.size() || !mouths.contains(word[i])) throw std::runtime_error(fmt::format("'{}' should be one of the sounds a e i o u m, or two: a>o", word));
+        return word[i];
+    };
+    Vowel vowel{known(0), known(0)};
+    if (word.size() > 1) vowel.to = known(2);
+    if (word.size() > 3) vowel.ms = decimal(word.substr(4));
+    return vowel;
+}
+
+const std::map<std::string, void (*)(Tone&, Words&)> settings = {
+    {"volume", [](Tone& t, Words& w) { t.volume = w.number(); }},
+    {"pan", [](Tone& t, Words& w) { t.pan = w.number(); }},
+    {"attack", [](Tone& t, Words& w) { t.attack = w.number(); }},
+    {"fall", [](Tone& t, Words& w) { t.fall = w.number(), t.keep = w.number_or(0); }},
+    {"release", [](Tone& t, Words& w) { t.release = std::max(1.0, w.number()); }},
+    {"pitch", [](Tone& t, Words& w) { t.fixed_pitch = glide_of(w.word(), pitch_of); }},
+    {"tune", [](Tone& t, Words& w) { t.tune = w.number(); }},
+    {"slide", [](Tone& t, Words& w) { t.slide = w.number(), t.slide_ms = w.number(); }},
+    {"vibrato", [](Tone& t, Words& w) { t.vibrato = w.number(), t.vibrato_cents = w.number(), t.vibrato_delay = w.number_or(0); }},
+    {"waver", [](Tone& t, Words& w) { t.waver = w.number(); }},
+    {"width", [](Tone& t, Words& w) { t.width = glide_of(w.word()), t.pulse = true, t.wave = find_wave("saw"); }},
+    {"voices", [](Tone& t, Words& w) { t.voices = static_cast<int>(w.number()), t.detune = w.number(); }},
+    {"spread", [](Tone& t, Words& w) { t.spread = w.number(); }},
+    {"fm", [](Tone& t, Words& w) { t.fm = w.number(), t.fm_depth = glide_of(w.word()); }},
+    {"bright", [](Tone& t, Words& w) { t.bright = w.number(); }},
+    {"low", [](Tone& t, Words& w) { add_filter(t, Filter::Kind::low, w); }},
+    {"high", [](Tone& t, Words& w) { add_filter(t, Filter::Kind::high, w); }},
+    {"band", [](Tone& t, Words& w) { add_filter(t, Filter::Kind::band, w); }},
+    {"touch", [](Tone& t, Words& w) { t.touch = w.number(); }},
+    {"gusts", [](Tone& t, Words& w) { t.gusts = w.number(), t.gust_depth = w.number(); }},
+    {"vowel", [](Tone& t, Words& w) { t.vowel = vowel_of(w.word()); }},
+    {"throat", [](Tone& t, Words& w) { t.throat = w.number(); }},
+    {"drive", [](Tone& t, Words& w) { t.drive = w.number(); }},
+    {"hold", [](Tone& t, Words& w) { t.hold = glide_of(w.word()); }},
+    {"crush", [](Tone& t, Words& w) { t.crush = static_cast<int>(w.number()); }},
+    {"tremolo", [](Tone& t, Words& w) { t.tremolo = w.number(), t.tremolo_depth = w.number(); }},
+};
+
+}  // namespace
+
+double Glide::at(double seconds, double whole) const {
+    if (from == to) return from;
+    const double time = ms > 0 ? ms / 1000 : whole, t = time > 0 ? std::min(1.0, seconds / time) : 1;
+    return from > 0 && to > 0 ? from * std::pow(to / from, t) : std::lerp(from, to, t);  // pitches are heard as ratios
+}
+
+const std::string& Words::word() {
+    if (!more()) throw std::runtime_error(fmt::format("'{}' needs another word", words.back()));
+    return words[next++];
+}
+
+double Words::number() { return decimal(word()); }
+
+double decimal(const std::string& word) {
+    double value = 0;
+    const char* end = word.data() + word.size();
+    const auto [stopped, error] = std::from_chars(word.data(), end, value);
+    if (error != std::errc() || stopped != end) throw std::runtime_error(fmt::format("'{}' should be a number", word));
+    return value;
+}
+
+double pitch_of(const std::string& word) {
+    if (!word.empty() && std::isdigit(static_cast<unsigned char>(word[0]))) return decimal(word);
+    constexpr int half_tones_above_c[] = {9, 11, 0, 2, 4, 5, 7};  // a to g
+    if (word.size() < 2 || word[0] < 'a' || word[0] > 'g') throw std::runtime_error(fmt::format("'{}' should be a note (a4, f#3, eb5) or a number of Hz", word));
+    int note = half_tones_above_c[word[0] - 'a'];
+    std::size_t octave = 1;
+    if (word[1] == '#') note++, octave++;
+    else if (word[1] == 'b') note--, octave++;
+    note += 12 * static_cast<int>(decimal(word.substr(octave)));
+    return 440 * half_tones(note - (12 * 4 + 9));
+}
+
+Glide glide_of(const std::string& word, double (*value)(const std::string&)) {
+    const std::size_t arrow = word.find('>'), colon = word.find(':');
+    if (arrow == std::string::npos) return value(word);
+    return {value(word.substr(0, arrow)), value(word.substr(arrow + 1, colon == std::string::npos ? colon : colon - arrow - 1)),
+            colon == std::string::npos ? 0 : decimal(word.substr(colon + 1))};
+}
+
+bool is_tone(const std::string& word) { return word == "noise" || word == "pluck" || find_wave(word); }
+
+Tone begin_tone(Words& words) {
+    const std::string& name = words.word();
+    Tone tone;
+    if (name == "noise") tone.source = Tone::Source::noise;
+    else if (name == "pluck") tone.source = Tone::Source::pluck;
+    else if (!(tone.wave = find_wave(name))) throw std::runtime_error(fmt::format("there is no wave called '{}', only {}, noise and pluck", name, wave_names()));
+    return tone;
+}
+
+bool set_tone(Tone& tone, Words& words) {
+    const auto setting = settings.find(words.peek());
+    if (setting == settings.end()) return false;
+    words.word();
+    setting->second(tone, words);
+    return true;
+}
+
+void play(const Tone& tone, const Note& note, std::uint32_t seed, Stereo& sound) { Player(tone, note, seed).play(sound); }
+
+void mix(const Stereo& sound, std::size_t at, float volume, Stereo& into) {
+    const std::size_t samples = at >= into.size() ? 0 : std::min(sound.size(), into.size() - at);
+    for (std::size_t i = 0; i < samples; i++) into.left[at + i] += sound.left[i] * volume;
+    for (std::size_t i = 0; i < samples; i++) into.right[at + i] += sound.right[i] * volume;
+}
+
+}  // namespace resc

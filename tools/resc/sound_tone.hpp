@@ -1,0 +1,109 @@
+// A tone: one layer of a sound, or of an instrument of a song. Both are written with the same words; docs/assets.md lists them.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "sound_wave.hpp"
+
+namespace resc {
+
+struct Stereo {
+    std::vector<float> left, right;
+    std::size_t size() const { return left.size(); }
+    void resize(std::size_t samples) {
+        left.resize(samples);
+        right.resize(samples);
+    }
+};
+
+// A value that may move while the tone sounds: `800`, `800>200` during the whole of it, `800>200:150` within 150 ms.
+struct Glide {
+    double from = 0, to = 0, ms = 0;
+    Glide() = default;
+    Glide(double value) : from(value), to(value) {}
+    Glide(double from, double to, double ms) : from(from), to(to), ms(ms) {}
+    double at(double seconds, double whole) const;
+};
+
+struct Filter {
+    enum class Kind { low, high, band } kind;  // what it lets through
+    Glide cutoff;
+    bool times_pitch = false;  // `6x`: the cutoff follows the note
+    double ring = 0;           // 0 to 1: how much it emphasises its cutoff
+};
+
+struct Vowel {
+    char from = 0, to = 0;
+    double ms = 0;
+};
+
+struct Tone {
+    enum class Source { wave, noise, pluck } source = Source::wave;
+    const Wave* wave = nullptr;
+    double volume = 1, pan = 0;
+
+    double attack = 2, fall = 0, keep = 1;                  // ms; it falls to `keep`
+    double release = 0;                                     // ms after the note is let go; 0: short, or ringing on if it falls to nothing
+
+    Glide fixed_pitch;                                      // of drums; 0: the note's
+    double tune = 0;                                        // half tones
+    double slide = 0, slide_ms = 0;                         // it starts that many half tones beside its pitch
+    double vibrato = 0, vibrato_cents = 0, vibrato_delay = 0;
+    double waver = 0;                                       // cents that the pitch wanders about, like a worn tape
+
+    Glide width = 0.5;                                      // of a pulse
+    bool pulse = false;
+    int voices = 1;                                         // that many of it, out of tune with each other
+    double detune = 0, spread = 0;                          // cents; 0 to 1 from left to right
+    double fm = 0;                                          // a second wave bends the first: how much faster it is
+    Glide fm_depth;
+    double bright = 0.5;                                    // of a plucked string
+
+    std::vector<Filter> filters;
+    double touch = 0;                                       // soft notes are that much darker
+    double gusts = 0, gust_depth = 0;                       // filters wander: how often a second, how many octaves
+    Vowel vowel;
+    double throat = 1;                                      // higher than 1: a smaller creature
+    double drive = 0;
+    Glide hold;                                             // samples a second of an old machine; 0: today's
+    int crush = 0;                                          // its bits a sample
+    double tremolo = 0, tremolo_depth = 0;
+};
+
+struct Note {
+    Glide pitch;  // Hz
+    double seconds = 0;
+    double volume = 1;
+};
+
+// Words one after the other, checked as they are read.
+class Words {
+public:
+    explicit Words(const std::vector<std::string>& words, std::size_t next = 0) : words(words), next(next) {}
+    bool more() const { return next < words.size(); }
+    bool more_numbers() const { return more() && (std::isdigit(static_cast<unsigned char>(words[next][0])) || words[next][0] == '-' || words[next][0] == '.'); }
+    const std::string& peek() const { return words[next]; }
+    const std::string& word();
+    double number();
+    double number_or(double otherwise) { return more_numbers() ? number() : otherwise; }
+
+private:
+    const std::vector<std::string>& words;
+    std::size_t next;
+};
+
+double decimal(const std::string& word);
+double pitch_of(const std::string& word);        // `440`, `a4`, `f#3`, `eb5`: in Hz
+Glide glide_of(const std::string& word, double (*value)(const std::string&) = decimal);
+
+bool is_tone(const std::string& word);           // whether a tone starts with it: the name of a wave, noise or pluck
+Tone begin_tone(Words&);                         // its wave
+bool set_tone(Tone&, Words&);                    // its next setting; false when the next word isn't one
+
+// The tone with what follows it, from the first sample of `sound` on, which it makes as long as it needs.
+void play(const Tone&, const Note&, std::uint32_t seed, Stereo& sound);
+void mix(const Stereo& sound, std::size_t at, float volume, Stereo& into);
+
+}  // namespace resc
