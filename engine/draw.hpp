@@ -40,6 +40,7 @@ void sprite_part(Sprite, double frame, const Part&, double x, double y, const Lo
 void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look&, const Colour (&corners)[4]);  // top left, top right, bottom right, bottom left
 // The whole frame stretched over four free corners, in the same order.
 void sprite_corners(Sprite, double frame, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
+// Its top-left corner goes to x, y.
 void sprite_stretched(Sprite, double frame, double x, double y, double width, double height, const Look& = {});
 // The whole frame repeated in both directions over the view, one copy standing at x, y.
 void sprite_tiled(Sprite, double frame, double x, double y, const Look& = {});
@@ -56,7 +57,9 @@ void sprite_prefetch(Sprite);
 
 // --- Shapes: they take the state's colour and alpha ----------------------------------------------------------------
 
-void rectangle(double x1, double y1, double x2, double y2, bool outline = false);  // corners included, in any order
+// Rectangles, lines and ellipses name pixels, and include the last one. Circles and triangles name points: a circle of
+// radius 3 is 6 pixels wide.
+void rectangle(double x1, double y1, double x2, double y2, bool outline = false);  // corners in any order
 void rectangle(double x1, double y1, double x2, double y2, const Colour (&corners)[4]);
 void line(double x1, double y1, double x2, double y2, double width = 1);
 void line(double x1, double y1, double x2, double y2, double width, Colour from, Colour to);
@@ -99,7 +102,7 @@ enum class Factor { zero, one, source_colour, inverse_source_colour, source_alph
 struct Blend {
     Factor source = Factor::source_alpha, target = Factor::inverse_source_alpha;              // colour
     Factor source_alpha = Factor::one, target_alpha = Factor::inverse_source_alpha;  // alpha
-    bool subtract = false;  // target - source
+    bool subtract = false;  // colour: target - source
     friend bool operator==(const Blend&, const Blend&) = default;
 };
 namespace blend {
@@ -123,7 +126,7 @@ struct State {
     bool blending = true;           // off: colour and alpha are written as they are
     Blend blend;
     bool write_red = true, write_green = true, write_blue = true, write_alpha = true;
-    int alpha_test = -1;            // 0..255: pixels whose own alpha is not above it are dropped; -1: off
+    int alpha_test = -1;            // 0..255: pixels drawn with an alpha not above it are dropped; -1: off
     bool solid = false;             // every pixel takes solid_colour and keeps its own alpha
     Colour solid_colour = colour::white;
     ShaderRef shader;
@@ -179,7 +182,9 @@ void surface(const Surface&, double x, double y, const Look& = {});
 void surface_part(const Surface&, const Part&, double x, double y, const Look& = {});
 void surface_corners(const Surface&, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
 void surface_vertices(Shape, std::span<const Vertex>, const Surface&);
-void copy_frame(Surface& to);  // what the current target shows so far; makes the surface when it is empty
+// What the current target shows so far, pixel for pixel: the frame is 640 x 480 in the light world too. Makes the
+// surface when it is empty.
+void copy_frame(Surface& to);
 Colour surface_pixel(const Surface&, int x, int y);
 bool save_png(const Surface&, const std::string& file);
 bool save_frame_png(const std::string& file);  // the last finished frame

@@ -68,12 +68,12 @@ unsigned sampler(int filter) {
 }
 
 unsigned factor(Factor factor) {
-    constexpr unsigned names[] = {GL_ZERO,      GL_ONE,
-                                  GL_SRC_COLOR, GL_ONE_MINUS_SRC_COLOR,
-                                  GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA,
-                                  GL_DST_ALPHA, GL_ONE_MINUS_DST_ALPHA,
-                                  GL_DST_COLOR, GL_ONE_MINUS_DST_COLOR,
-                                  GL_SRC_ALPHA_SATURATE};
+    // clang-format off
+    constexpr unsigned names[] = {
+        GL_ZERO, GL_ONE, GL_SRC_COLOR, GL_ONE_MINUS_SRC_COLOR, GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA,
+        GL_DST_ALPHA, GL_ONE_MINUS_DST_ALPHA, GL_DST_COLOR, GL_ONE_MINUS_DST_COLOR, GL_SRC_ALPHA_SATURATE,
+    };
+    // clang-format on
     return names[static_cast<std::size_t>(factor)];
 }
 

@@ -76,16 +76,14 @@ struct Sides {
 };
 constexpr Sides sides[] = {{160, 161, 16}, {162, 163, 17}, {164, 165, 18}};
 
-constexpr SDL_GameControllerButton buttons[] = {  // by their place among the pad's codes
-    SDL_CONTROLLER_BUTTON_A,         SDL_CONTROLLER_BUTTON_B,
-    SDL_CONTROLLER_BUTTON_X,         SDL_CONTROLLER_BUTTON_Y,
-    SDL_CONTROLLER_BUTTON_LEFTSHOULDER, SDL_CONTROLLER_BUTTON_RIGHTSHOULDER,
-    SDL_CONTROLLER_BUTTON_INVALID,   SDL_CONTROLLER_BUTTON_INVALID,
-    SDL_CONTROLLER_BUTTON_BACK,      SDL_CONTROLLER_BUTTON_START,
-    SDL_CONTROLLER_BUTTON_LEFTSTICK, SDL_CONTROLLER_BUTTON_RIGHTSTICK,
-    SDL_CONTROLLER_BUTTON_DPAD_UP,   SDL_CONTROLLER_BUTTON_DPAD_DOWN,
-    SDL_CONTROLLER_BUTTON_DPAD_LEFT, SDL_CONTROLLER_BUTTON_DPAD_RIGHT,
+// clang-format off
+constexpr SDL_GameControllerButton buttons[] = {  // in the order of the pad's codes
+    SDL_CONTROLLER_BUTTON_A,            SDL_CONTROLLER_BUTTON_B,             SDL_CONTROLLER_BUTTON_X,         SDL_CONTROLLER_BUTTON_Y,
+    SDL_CONTROLLER_BUTTON_LEFTSHOULDER, SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, SDL_CONTROLLER_BUTTON_INVALID,   SDL_CONTROLLER_BUTTON_INVALID,
+    SDL_CONTROLLER_BUTTON_BACK,         SDL_CONTROLLER_BUTTON_START,         SDL_CONTROLLER_BUTTON_LEFTSTICK, SDL_CONTROLLER_BUTTON_RIGHTSTICK,
+    SDL_CONTROLLER_BUTTON_DPAD_UP,      SDL_CONTROLLER_BUTTON_DPAD_DOWN,     SDL_CONTROLLER_BUTTON_DPAD_LEFT, SDL_CONTROLLER_BUTTON_DPAD_RIGHT,
 };
+// clang-format on
 
 constexpr int mouse_buttons[] = {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE};
 
@@ -114,10 +112,19 @@ void unplug(SDL_JoystickID id) {
     if (const std::size_t slot = slot_of(id); slot < pads) SDL_GameControllerClose(std::exchange(plugged[slot], nullptr));
 }
 
+// Drivers call these two by many names; the game shows their own buttons.
+std::string name_of(SDL_GameController* pad) {
+    const SDL_GameControllerType type = SDL_GameControllerGetType(pad);
+    if (type == SDL_CONTROLLER_TYPE_PS4) return "Sony DualShock 4";
+    if (type == SDL_CONTROLLER_TYPE_PS5) return "DualSense Wireless Controller";
+    const char* name = SDL_GameControllerName(pad);
+    return name ? name : "";
+}
+
 void read_pad(SDL_GameController* pad, Pad& into) {
     const auto axis = [pad](SDL_GameControllerAxis which) { return std::max(SDL_GameControllerGetAxis(pad, which) / 32767.0, -1.0); };
     into.connected = true;
-    if (const char* name = SDL_GameControllerName(pad)) into.name = name;
+    into.name = name_of(pad);
     for (std::size_t i = 0; i < std::size(buttons); i++)
         if (SDL_GameControllerGetButton(pad, buttons[i])) into.held.set(i);
     if (axis(SDL_CONTROLLER_AXIS_TRIGGERLEFT) > trigger_point) into.held.set(trigger_left - face1);
@@ -141,24 +148,39 @@ Devices read_devices(bool& quit) {
     // A key or button that went down and up again since the last frame still counts as held for this one.
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-            case SDL_QUIT: quit = true; break;
+            case SDL_QUIT:
+                quit = true;
+                break;
             case SDL_KEYDOWN:
                 keys_down.set(static_cast<std::size_t>(code_of(event.key.keysym)));
                 devices.keys |= keys_down;
                 break;
-            case SDL_KEYUP: keys_down.reset(static_cast<std::size_t>(code_of(event.key.keysym))); break;
-            case SDL_TEXTINPUT: devices.typed += event.text.text; break;
-            case SDL_MOUSEBUTTONDOWN: press_mouse(event.button.button, devices); break;
-            case SDL_MOUSEWHEEL: devices.wheel += event.wheel.y; break;
-            case SDL_CONTROLLERDEVICEADDED: plug_in(event.cdevice.which); break;
-            case SDL_CONTROLLERDEVICEREMOVED: unplug(event.cdevice.which); break;
+            case SDL_KEYUP:
+                keys_down.reset(static_cast<std::size_t>(code_of(event.key.keysym)));
+                break;
+            case SDL_TEXTINPUT:
+                devices.typed += event.text.text;
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                press_mouse(event.button.button, devices);
+                break;
+            case SDL_MOUSEWHEEL:
+                devices.wheel += event.wheel.y;
+                break;
+            case SDL_CONTROLLERDEVICEADDED:
+                plug_in(event.cdevice.which);
+                break;
+            case SDL_CONTROLLERDEVICEREMOVED:
+                unplug(event.cdevice.which);
+                break;
             case SDL_CONTROLLERBUTTONDOWN: {
                 const auto* button = std::find(std::begin(buttons), std::end(buttons), event.cbutton.button);
                 const std::size_t slot = slot_of(event.cbutton.which);
                 if (slot < pads && button != std::end(buttons)) devices.pad[slot].held.set(static_cast<std::size_t>(button - buttons));
                 break;
             }
-            default: break;
+            default:
+                break;
         }
     }
     devices.keys |= keys_down;

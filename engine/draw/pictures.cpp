@@ -157,7 +157,7 @@ Picture* picture(Sprite sprite) {
 Texture& page(const std::string& file) {
     const auto [found, is_new] = pages.try_emplace(file);
     if (is_new) {
-        if (const Image image = read_png(folder + file)) found->second = upload(image);
+        if (const Image image = read_png(folder + file)) found->second = file.starts_with("fonts/") ? upload_letters(image) : upload(image);
         else note("{}{} can't be read", folder, file);
     }
     return found->second;

@@ -28,10 +28,10 @@ struct Picture {
 void open_pictures(const std::string& assets);
 void close_pictures();
 
-Picture* picture(Sprite);                     // null for no sprite; a labelled box when its name isn't in the table
-Piece piece_of(Sprite, double frame);         // none without a display
-Texture& page(const std::string& file);       // read when first asked for; without an id when that fails
-Sprite add_picture(Picture);                  // under a name of its own
+Picture* picture(Sprite);                // null for no sprite; a labelled box when its name isn't in the table
+Piece piece_of(Sprite, double frame);    // none without a display
+Texture& page(const std::string& file);  // read when first asked for; without an id when that fails
+Sprite add_picture(Picture);             // under a name of its own
 void remove_picture(Sprite);
 
 }  // namespace draw

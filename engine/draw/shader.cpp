@@ -121,7 +121,7 @@ void send(const Program& program, const std::string& name, const Shader::Uniform
     if (uniform.count == 4) glUniform4f(place, a, b, c, d);
     if (uniform.count > 0) return;
     glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
-    glBindTexture(GL_TEXTURE_2D, uniform.texture);
+    glBindTexture(GL_TEXTURE_2D, glIsTexture(uniform.texture) ? uniform.texture : 0);  // it may have been freed since
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
     glUniform1i(place, unit++);

@@ -5,7 +5,7 @@
 
 namespace draw {
 
-struct Brush {  // what every program is told
+struct Brush {          // what every program is told
     int width, height;  // of the target
     int alpha_test;
     bool solid;

@@ -17,8 +17,8 @@ void put_part(const Piece& whole, const Part& part, double x, double y, const Lo
     const double left = std::max(part.left, 0.0), top = std::max(part.top, 0.0);
     const double right = std::min(part.left + part.width, whole.width), bottom = std::min(part.top + part.height, whole.height);
     if (right <= left || bottom <= top) return;
-    put({whole.texture, whole.left + left, whole.top + top, right - left, bottom - top}, {left - part.left, top - part.top, right - part.left, bottom - part.top}, x,
-        y, look, colours);
+    put({whole.texture, whole.left + left, whole.top + top, right - left, bottom - top},
+        {left - part.left, top - part.top, right - part.left, bottom - part.top}, x, y, look, colours);
 }
 
 void put_corners(const Piece& piece, const Point (&corners)[4], double alpha, Colour colour) {
@@ -72,8 +72,6 @@ void surface_part(const Surface& surface, const Part& part, double x, double y, 
     put_part(piece_of(surface), part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
 }
 
-void surface_corners(const Surface& surface, const Point (&corners)[4], double alpha, Colour colour) {
-    put_corners(piece_of(surface), corners, alpha, colour);
-}
+void surface_corners(const Surface& surface, const Point (&corners)[4], double alpha, Colour colour) { put_corners(piece_of(surface), corners, alpha, colour); }
 
 }  // namespace draw

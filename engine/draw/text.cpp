@@ -153,7 +153,8 @@ void text(double x, double y, std::string_view text, const TextLook& look, const
                         {left, above, left + it->width, above + it->height}, x, y, letter_look, corners);
             } else {
                 const batch::White white = batch::white();
-                put({&white.texture, white.u, white.v, 0, 0}, {pen + 1, top + face.ascent / 2.0, pen + face.size / 2.0 - 1, top + face.ascent}, x, y, letter_look, corners);
+                put({&white.texture, white.u, white.v, 0, 0}, {pen + 1, top + face.ascent / 2.0, pen + face.size / 2.0 - 1, top + face.ascent}, x, y,
+                    letter_look, corners);
             }
             pen += advance(face, letter);
         }

@@ -2,29 +2,46 @@
 
 #include <epoxy/gl.h>
 
+#include <utility>
+
 #include "batch.hpp"
 
 namespace draw {
 
 namespace {
 
-Texture make(int width, int height) {
+Texture make(int width, int height, int kind = GL_RGBA8) {
     Texture texture{0, width, height};
     glGenTextures(1, &texture.id);
     glBindTexture(GL_TEXTURE_2D, texture.id);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, kind, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     return texture;
+}
+
+// The pixels, and a white row below them.
+void fill(Texture& texture, unsigned channels, std::vector<std::uint8_t> pixels) {
+    pixels.resize(pixels.size() / static_cast<std::size_t>(texture.height - 1) * static_cast<std::size_t>(texture.height), 255);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture.width, texture.height, channels, GL_UNSIGNED_BYTE, pixels.data());
+    texture.has_white = true;
 }
 
 }  // namespace
 
 Texture upload(const Image& image) {
     Texture texture = make(image.width, image.height + 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.rgba.data());
-    const std::vector<std::uint8_t> white(static_cast<std::size_t>(image.width) * 4, 255);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, image.height, image.width, 1, GL_RGBA, GL_UNSIGNED_BYTE, white.data());
-    texture.has_white = true;
+    fill(texture, GL_RGBA, image.rgba);
+    return texture;
+}
+
+Texture upload_letters(const Image& image) {
+    Texture texture = make(image.width, image.height + 1, GL_R8);
+    constexpr int white_with_alpha[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
+    glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, white_with_alpha);
+    std::vector<std::uint8_t> alpha;
+    for (std::size_t i = 3; i < image.rgba.size(); i += 4) alpha.push_back(image.rgba[i]);
+    fill(texture, GL_RED, std::move(alpha));
     return texture;
 }
 

@@ -47,7 +47,8 @@ public:
         Image bars(8, 8);
         paint(bars, 0, 0, {"W.WW.WWW", "W.WW.WWW"});
         write_png(folder + "/fonts/fnt_bars.png", bars);
-        std::ofstream(folder + "/fonts/fnt_bars.tsv") << "2\t2\t3\n32\t0\t0\t0\t0\t0\t0\t2\n97\t0\t0\t1\t2\t0\t0\t2\n98\t2\t0\t2\t2\t0\t0\t3\n99\t5\t0\t3\t2\t0\t0\t4\n";
+        std::ofstream(folder + "/fonts/fnt_bars.tsv")
+            << "2\t2\t3\n32\t0\t0\t0\t0\t0\t0\t2\n97\t0\t0\t1\t2\t0\t0\t2\n98\t2\t0\t2\t2\t0\t0\t3\n99\t5\t0\t3\t2\t0\t0\t4\n";
         REQUIRE(draw::open(renderer, "test", folder));
     }
     ~Drawing() {
@@ -91,6 +92,7 @@ TEST_CASE("Pictures and shapes cover exactly their pixels") {
         void (*draw)();
         std::vector<std::string> seen;
     };
+    // clang-format off
     const Case cases[] = {
         {"plain", [] { sprite(spr_flag, 0, 1, 1); }, {"......", ".RGB..", ".W.K..", "......"}},
         {"half a pixel goes left", [] { sprite(spr_flag, 0, 0.5, 0.5); }, {"RGB...", "W.K...", "......", "......"}},
@@ -115,6 +117,7 @@ TEST_CASE("Pictures and shapes cover exactly their pixels") {
         {"a thick line", [] { line(1, 1, 4, 1, 3); }, {".WWWW.", ".WWWW.", ".WWWW.", "......"}},
         {"solid colour", [] { state().solid = true, state().solid_colour = colour::blue, sprite(spr_flag, 0, 0, 0); }, {"BBB...", "B.B...", "......", "......"}},
     };
+    // clang-format on
     Drawing drawing;
     for (const Case& it : cases) {
         CAPTURE(it.name);
@@ -244,8 +247,9 @@ TEST_CASE("Surfaces, copies and new pictures") {
 TEST_CASE("A shader's values are those at the time of drawing") {
     using namespace draw;
     Drawing drawing;
-    const ShaderRef shader = draw::shader("uniform float red; uniform sampler2D other; uniform vec4 other_rect;"
-                                          "vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return vec4(red, texture(other, other_rect.xy + 0.01).gb, 1); }");
+    const ShaderRef shader = draw::shader(
+        "uniform float red; uniform sampler2D other; uniform vec4 other_rect;"
+        "vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return vec4(red, texture(other, other_rect.xy + 0.01).gb, 1); }");
     Surface target(3, 1);
     {
         const Keep keep;
@@ -270,7 +274,10 @@ TEST_CASE("Perspective is divided out for each pixel") {
     {
         const Onto onto(target);
         // A wall whose right edge is twice as far: its middle lies at two thirds of the width.
-        const Vertex corners[] = {{0, 0, colour::white, 1, 0, 0, 1}, {6, 0, colour::white, 1, 0.5, 0, 0.5}, {0, 2, colour::white, 1, 0, 1, 1}, {6, 2, colour::white, 1, 0.5, 0.5, 0.5}};
+        const Vertex corners[] = {{0, 0, colour::white, 1, 0, 0, 1},
+                                  {6, 0, colour::white, 1, 0.5, 0, 0.5},
+                                  {0, 2, colour::white, 1, 0, 1, 1},
+                                  {6, 2, colour::white, 1, 0.5, 0.5, 0.5}};
         vertices(Shape::strip, corners, spr_flag, 0);
     }
     CHECK(drawing.rows(target) == joined({"RRRGGB", "WWW..K"}));

@@ -9,8 +9,8 @@ TEST_CASE("A key is pressed for one frame, held, and released; a cleared one is 
         bool down, clear, pressed, held, released;
     };
     const Frame frames[] = {
-        {true, false, true, true, false},  {true, false, false, true, false}, {false, false, false, false, true}, {true, true, false, false, false},
-        {true, false, false, false, false}, {false, false, false, false, false}, {true, false, true, true, false},  {false, false, false, false, true},
+        {true, false, true, true, false},   {true, false, false, true, false},   {false, false, false, false, true}, {true, true, false, false, false},
+        {true, false, false, false, false}, {false, false, false, false, false}, {true, false, true, true, false},   {false, false, false, false, true},
     };
     input::frame({});
     int number = 0;
