@@ -1,6 +1,7 @@
 #include "collide.hpp"
 
 #include "angles.hpp"
+#include "draw/pictures.hpp"
 #include "roster.hpp"
 #include "space.hpp"
 
@@ -15,21 +16,20 @@ public:
         const Sprite sprite = it.mask ? it.mask : it.sprite;
         const draw::Mask& mask = draw::sprite_mask(sprite);
         if (mask.kind == draw::Mask::none) return;
-        const double xorigin = draw::sprite_xorigin(sprite), yorigin = draw::sprite_yorigin(sprite);
+        const draw::Picture& picture = *draw::picture(sprite);
+        const double xorigin = picture.xorigin, yorigin = picture.yorigin;
         left = mask.left, top = mask.top, right = mask.right + 1, bottom = mask.bottom + 1;
         const bool is_turned = it.angle < 0 || it.angle > 0;
         const double cos = is_turned ? cos_degrees(it.angle) : 1, sin = is_turned ? sin_degrees(it.angle) : 0;
 
-        const double sides[] = {(left - xorigin) * it.xscale, (right - xorigin) * it.xscale}, ends[] = {(top - yorigin) * it.yscale, (bottom - yorigin) * it.yscale};
-        double x1 = HUGE_VAL, y1 = HUGE_VAL, x2 = -HUGE_VAL, y2 = -HUGE_VAL;
-        for (const double side : sides)
-            for (const double end : ends) {
-                const double dx = side * cos + end * sin, dy = end * cos - side * sin;
-                x1 = std::min(x1, dx), x2 = std::max(x2, dx);
-                y1 = std::min(y1, dy), y2 = std::max(y2, dy);
-            }
-        if (!at_least(x2 - x1, 1) || !at_least(y2 - y1, 1)) return;  // thinner than a pixel
-        box = {x + x1, y + y1, x + x1 + std::max(0.0, x2 - x1 - 1), y + y1 + std::max(0.0, y2 - y1 - 1)};
+        const double width = (right - left) * std::abs(it.xscale), height = (bottom - top) * std::abs(it.yscale);
+        const double across = std::abs(width * cos) + std::abs(height * sin), down = std::abs(width * sin) + std::abs(height * cos);
+        if (!at_least(across, 1) || !at_least(down, 1)) return;                                                         // thinner than a pixel
+        const double dx = ((left + right) / 2 - xorigin) * it.xscale, dy = ((top + bottom) / 2 - yorigin) * it.yscale;  // to its middle
+        box.left = x + (dx * cos + dy * sin - across / 2);
+        box.top = y + (dy * cos - dx * sin - down / 2);
+        box.right = box.left + std::max(0.0, across - 1);
+        box.bottom = box.top + std::max(0.0, down - 1);
 
         fills_box = mask.kind == draw::Mask::box && (same(cos, 0) || same(sin, 0));
         if (fills_box) return;
@@ -37,16 +37,15 @@ public:
         column = {cos / it.xscale, -sin / it.xscale, xorigin + ((0.5 - x) * cos - (0.5 - y) * sin) / it.xscale};
         row = {sin / it.yscale, cos / it.yscale, yorigin + ((0.5 - x) * sin + (0.5 - y) * cos) / it.yscale};
         if (mask.kind != draw::Mask::exact) return;
-        width = draw::sprite_width(sprite);
-        const int count = static_cast<int>(mask.solid->size()), frame = static_cast<int>(std::fmod(it.frame, count));
-        solid = &(*mask.solid)[static_cast<std::size_t>(frame < 0 ? frame + count : frame)];
+        pixels_a_row = picture.width;
+        solid = &(*mask.solid)[static_cast<std::size_t>(picture.frame(it.frame))];
     }
 
     bool covers(double x, double y) const {
         if (fills_box) return true;
         const double u = column.at(x, y), v = row.at(x, y);
         if (u < left || u >= right || v < top || v >= bottom) return false;
-        return !solid || (*solid)[static_cast<std::size_t>(static_cast<int>(v) * width + static_cast<int>(u))];
+        return !solid || (*solid)[static_cast<std::size_t>(static_cast<int>(v) * pixels_a_row + static_cast<int>(u))];
     }
 
     Box box;
@@ -60,7 +59,7 @@ private:
     Slope column, row;
     double left = 0, top = 0, right = 0, bottom = 0;  // in the picture
     const std::vector<bool>* solid = nullptr;
-    int width = 0;
+    int pixels_a_row = 0;
 };
 
 struct Rectangle {
@@ -191,11 +190,13 @@ void run_collisions() {
                 if (is_replaced(it.type(), *type, when.with)) continue;
                 partners.clear();
                 detail::all_hits(*when.with, {detail::Query::shape, it.x, it.y, 0, 0, &it}, partners);
+                bool may_have_moved = false;
                 for (Instance* partner : partners) {
                     if (!World::lives(it)) return;
-                    if (!World::lives(*partner) || partner->created() > newest || !touch(it, *partner)) continue;
+                    if (!World::lives(*partner) || partner->created() > newest || (may_have_moved && !touch(it, *partner))) continue;
                     space_touched(*partner);
                     when.call(it, *partner);
+                    may_have_moved = true;
                 }
             }
     });

@@ -153,9 +153,9 @@ private:
         bool loop = false;
     } following;
     struct Cells {  // where the space of collisions keeps it
-        Box box;                      // as it stood when it was last looked at
-        int cell = -1, place = 0;     // its cell, and its place there
-        int waiting = -1;             // its place among those that may have moved since
+        Box box;                       // as it stood when it was last looked at
+        int cell = -1, place = 0;      // its cell, and its place there
+        int waiting = -1;              // its place among those that may have moved since
         std::uint32_t reached_in = 0;  // the handler that could last write it
     } cells;
 };

@@ -7,9 +7,9 @@
 namespace {
 
 constexpr double cell_size = 64;
-constexpr int cells_a_side = 64;                                // a wider room is wound around them: far things may share a cell
+constexpr int cells_a_side = 64;                                  // a wider room is wound around them: far things may share a cell
 constexpr int large = cells_a_side * cells_a_side, nowhere = -1;  // what is larger than a cell has a list of its own
-constexpr std::size_t few = 16;                                 // a family this small is simply walked
+constexpr std::size_t few = 16;                                   // a family this small is looked at whole
 
 long cell_at(double place) { return static_cast<long>(std::floor(place / cell_size)); }
 int cell(long column, long row) { return static_cast<int>((row & (cells_a_side - 1)) * cells_a_side + (column & (cells_a_side - 1))); }
@@ -34,7 +34,7 @@ public:
         found.clear();
         if (type.members.size() <= few) {
             for (Instance* it : type.members)
-                if (World::lives(*it) && meet(it->box(), area)) found.push_back(it);
+                if (World::lives(*it)) found.push_back(it);
             return found;
         }
         settle();

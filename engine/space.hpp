@@ -14,7 +14,7 @@ void space_removed(Instance&);
 inline bool meet(const Instance::Box& a, const Instance::Box& b) {
     return at_most(a.left, b.right) && at_most(b.left, a.right) && at_most(a.top, b.bottom) && at_most(b.top, a.bottom);
 }
-// The type's family within an area, oldest first; good until the next call.
+// Those of the type's family that may touch something in the area, oldest first. Good until the next call.
 const std::vector<Instance*>& space_near(const Type&, const Instance::Box& area);
 
 void run_collisions();  // the frame's collision phase
