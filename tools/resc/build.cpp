@@ -76,7 +76,8 @@ std::vector<Source> find_sources(const path& assets) {
     std::vector<Source> sources;
     for (const path& file : files)
         if (const Kind* kind = kind_of(file))
-            sources.push_back({file, kind, (Hash() << kind->made_by << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << palette).text()});
+            sources.push_back(
+                {file, kind, (Hash() << kind->made_by << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << palette).text()});
     return sources;
 }
 
@@ -119,7 +120,8 @@ Step step_of(const Source& source) {
 // The game reads the rooms' order and ids from it.
 Step room_table(const path& assets) {
     const path table = assets / "rooms/registry.tsv";
-    return {table.string(), (Hash() << "rooms.tsv" << read_text(table)).text(), "rooms", [table](const path& into) { fs::copy_file(table, into / "rooms.tsv"); }};
+    return {table.string(), (Hash() << "rooms.tsv" << read_text(table)).text(), "rooms",
+            [table](const path& into) { fs::copy_file(table, into / "rooms.tsv"); }};
 }
 
 // The promises that drawn rooms break.
@@ -132,7 +134,8 @@ std::vector<std::string> check_rooms(const std::vector<Step>& steps, const Rooms
         if (map.extension() != ".tmj" || !rooms.contains(map.stem().string())) continue;
         jobs.push_back({step.name, [=, &rooms] {
                             std::string told;
-                            for (const std::string& broken : broken_promises(map.stem().string(), read_text(map), rooms, feet)) told += (told.empty() ? "" : "\n") + fmt::format("{}: {}", map.string(), broken);
+                            for (const std::string& broken : broken_promises(map.stem().string(), read_text(map), rooms, feet))
+                                told += (told.empty() ? "" : "\n") + fmt::format("{}: {}", map.string(), broken);
                             if (!told.empty()) throw std::runtime_error(told);
                         }});
     }
@@ -148,7 +151,8 @@ std::string wrong_with(const Picture& picture, const Row& row, const Palette& pa
 }
 
 // What the sources draw and the registry agrees with.
-std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, const Store& store, const Registry& registry, const Palette& palette, std::vector<std::string>& mistakes) {
+std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, const Store& store, const Registry& registry, const Palette& palette,
+                                                std::vector<std::string>& mistakes) {
     std::map<std::string, Picture> pictures;
     for (const Step& step : steps) {
         if (!step.folder.empty() || !store.has(step)) continue;
@@ -165,7 +169,9 @@ std::map<std::string, Picture> fitting_pictures(const std::vector<Step>& steps, 
             if (wrong.empty()) pictures.emplace(picture.name, std::move(picture));
             else mistakes.push_back(fmt::format("{}: {}", step.name, wrong));
         }
-        if (!new_rows.empty()) mistakes.push_back(fmt::format("{}: these pictures are in no table. If their names are right, add these lines to one in assets/pictures/:{}", step.name, new_rows));
+        if (!new_rows.empty())
+            mistakes.push_back(fmt::format("{}: these pictures are in no table. If their names are right, add these lines to one in assets/pictures/:{}",
+                                           step.name, new_rows));
     }
     return pictures;
 }
@@ -197,7 +203,8 @@ Report build(const path& assets, const path& out) {
     const Palette palette(assets / "palette.txt");
     const auto pictures = fitting_pictures(steps, store, registry, palette, report.mistakes);
     const path last_pages = out / ".made" / "pages";
-    if (const std::string hash = pages_hash(steps, store, assets); !fs::exists(out / "pictures.tsv") || !fs::exists(last_pages) || read_text(last_pages) != hash) {
+    if (const std::string hash = pages_hash(steps, store, assets);
+        !fs::exists(out / "pictures.tsv") || !fs::exists(last_pages) || read_text(last_pages) != hash) {
         write_pages(pictures, registry, palette, out);
         write_text(last_pages, hash);
     }

@@ -58,8 +58,6 @@ Hash& Hash::operator<<(std::string_view bytes) {
 
 std::string Hash::text() const { return fmt::format("{:016x}", value); }
 
-void mistake(const path& source, int line, const std::string& what) {
-    throw std::runtime_error(fmt::format("{}:{}: {}", source.string(), line, what));
-}
+void mistake(const path& source, int line, const std::string& what) { throw std::runtime_error(fmt::format("{}:{}: {}", source.string(), line, what)); }
 
 }  // namespace resc

@@ -31,7 +31,8 @@ void write_png(const path& file, const Image& image) {
     png.width = static_cast<png_uint_32>(image.w);
     png.height = static_cast<png_uint_32>(image.h);
     if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
-    if (!png_image_write_to_file(&png, file.c_str(), 0, image.px.data(), 0, nullptr)) throw std::runtime_error(fmt::format("{}: {}", file.string(), png.message));
+    if (!png_image_write_to_file(&png, file.c_str(), 0, image.px.data(), 0, nullptr))
+        throw std::runtime_error(fmt::format("{}: {}", file.string(), png.message));
 }
 
 Palette::Palette(const path& file) {

@@ -25,7 +25,8 @@ Picture variant(const std::vector<std::string>& words, const std::vector<Picture
         for (std::size_t i = 4; i < words.size(); i++) {
             const std::string& change = words[i];
             if (change == "mirrored") continue;
-            if (change.size() != 3 || change[1] != '=') throw std::runtime_error(fmt::format("'{}' should be 'mirrored' or a change of colours such as g=w", change));
+            if (change.size() != 3 || change[1] != '=')
+                throw std::runtime_error(fmt::format("'{}' should be 'mirrored' or a change of colours such as g=w", change));
             for (std::size_t p = 0; p < before.size(); p++)
                 if (before[p] == change[0]) frame.px[p] = change[2];
         }

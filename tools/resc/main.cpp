@@ -49,7 +49,8 @@ void play(const path& file) {
 void list_missing(const path& built, const std::string& kind) {
     const resc::Table missing(built / "placeholders.tsv");
     for (const auto& row : missing)
-        if (kind.empty() || row["kind"] == kind || row["family"] == kind) fmt::print("{:>4} {:8} {:14} {}\n", row["first"], row["kind"], row["family"], row["name"]);
+        if (kind.empty() || row["kind"] == kind || row["family"] == kind)
+            fmt::print("{:>4} {:8} {:14} {}\n", row["first"], row["kind"], row["family"], row["name"]);
 }
 
 }  // namespace

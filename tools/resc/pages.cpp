@@ -33,15 +33,16 @@ void write_pages(const std::map<std::string, Picture>& pictures, const Registry&
             }
             ++next;
         }
-        table += fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", name, row.width, row.height, row.xorigin, row.yorigin, row.frames, row.shape,
-                             row.box.left, row.box.top, row.box.right, row.box.bottom, page, corners);
+        table += fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", name, row.width, row.height, row.xorigin, row.yorigin, row.frames,
+                             row.shape, row.box.left, row.box.top, row.box.right, row.box.bottom, page, corners);
     }
 
     std::vector<Job> jobs;
     for (std::size_t page = 0; page < pages.size(); page++)
         jobs.push_back({page_name(static_cast<int>(page)), [&, page] { write_png(out / page_name(static_cast<int>(page)), pages[page]); }});
     for (const std::string& failed : run(std::move(jobs))) throw std::runtime_error(failed);
-    for (int page = static_cast<int>(pages.size()); std::filesystem::remove(out / page_name(page)); page++) {}
+    for (int page = static_cast<int>(pages.size()); std::filesystem::remove(out / page_name(page)); page++) {
+    }
     write_text(out / "pictures.tsv", table);
 }
 

@@ -13,8 +13,8 @@ namespace resc {
 
 namespace {
 
-constexpr int beside_the_way = 100;  // rooms that the story doesn't lead through
-constexpr std::string_view unseen = "shapes";  // a family that only gives objects their size
+constexpr int beside_the_way = 100;                      // rooms that the story doesn't lead through
+constexpr std::string_view unseen = "shapes";            // a family that only gives objects their size
 constexpr double usual_tempo = 120, usual_seconds = 16;  // 8 bars, for songs whose tempo or length isn't fixed
 
 // One click, dying away at once.
@@ -38,13 +38,16 @@ Placeholder song(const Table::Row& row) {
     const std::string name = row["name"];
     const double tempo = given(row["tempo"], usual_tempo), seconds = given(row["seconds"], usual_seconds);
     const std::string hash = (Hash() << makers::sounds << name << row["tempo"] << row["seconds"]).text();
-    return {"song", name, "music", number(row["first"]), {name, hash, "mus", [=](const path& into) { write_metronome(into / (name + ".ogg"), tempo, seconds); }}};
+    return {
+        "song", name, "music", number(row["first"]), {name, hash, "mus", [=](const path& into) { write_metronome(into / (name + ".ogg"), tempo, seconds); }}};
 }
 
 Placeholder room(const std::string& name, const Rooms& rooms, const std::string& rules_hash) {
     const int story = rooms.at(name).story;
     const std::string hash = (Hash() << makers::pictures << rules_hash << name).text();
-    return {"room", name, "rooms", story > 0 ? story : beside_the_way, {name, hash, "rooms", [&rooms, name](const path& into) { write_text(into / (name + ".tmj"), grey_room(name, rooms)); }}};
+    return {"room", name, "rooms", story > 0 ? story : beside_the_way, {name, hash, "rooms", [&rooms, name](const path& into) {
+                                                                            write_text(into / (name + ".tmj"), grey_room(name, rooms));
+                                                                        }}};
 }
 
 }  // namespace

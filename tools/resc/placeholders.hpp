@@ -12,8 +12,8 @@ namespace resc {
 struct Placeholder {
     std::string kind;  // picture, sound, song or room
     std::string name, family;
-    int first = 0;     // when a player first needs it
-    Step stand_in;     // makes nothing for pictures: the game draws their boxes itself
+    int first = 0;  // when a player first needs it
+    Step stand_in;  // makes nothing for pictures: the game draws their boxes itself
 };
 
 // All names of the tables that aren't there, those that a player needs first in front.

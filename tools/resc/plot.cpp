@@ -27,7 +27,8 @@ Image plot(const std::vector<float>& samples, const std::string& name) {
 
     double peak = 0, power = 0;
     for (int x = 0; x < width; x++) {
-        const std::size_t from = samples.size() * static_cast<std::size_t>(x) / width, to = std::max(from + 1, samples.size() * static_cast<std::size_t>(x + 1) / width);
+        const std::size_t from = samples.size() * static_cast<std::size_t>(x) / width,
+                          to = std::max(from + 1, samples.size() * static_cast<std::size_t>(x + 1) / width);
         double low = 0, high = 0, square = 0;
         for (std::size_t i = from; i < to && i < samples.size(); i++) {
             low = std::min<double>(low, samples[i]);

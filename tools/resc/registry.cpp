@@ -21,7 +21,8 @@ Row read_row(const Table::Row& cells, const std::string& family) {
     row.frames = number(cells["frames"]);
     row.shape = cells["shape"];
     if (row.width < 1 || row.height < 1 || row.frames < 1) throw std::runtime_error("width, height and frames are at least 1");
-    if (row.shape != "none" && row.shape != "box" && row.shape != "exact") throw std::runtime_error(fmt::format("the shape is none, box or exact, not '{}'", row.shape));
+    if (row.shape != "none" && row.shape != "box" && row.shape != "exact")
+        throw std::runtime_error(fmt::format("the shape is none, box or exact, not '{}'", row.shape));
     if (!cells["first"].empty()) row.first = number(cells["first"]);
     row.box = {0, 0, row.width - 1, row.height - 1};
     if (!cells["left"].empty()) row.box = {number(cells["left"]), number(cells["top"]), number(cells["right"]), number(cells["bottom"])};
@@ -64,7 +65,8 @@ std::string row_for(const Picture& picture, const Registry& registry) {
     }
     const std::string size = fmt::format("{}\t{}\t{}", picture.name, frame.w, frame.h);
     if (!model) return fmt::format("{}\t0\t0\t{}\tnone", size, picture.frames.size());
-    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}", size, model->xorigin, model->yorigin, picture.frames.size(), model->shape, model->first, model->box.left, model->box.top, model->box.right, model->box.bottom);
+    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}", size, model->xorigin, model->yorigin, picture.frames.size(), model->shape, model->first,
+                       model->box.left, model->box.top, model->box.right, model->box.bottom);
 }
 
 std::string difference(const Row& row, const Picture& picture) {
@@ -72,9 +74,11 @@ std::string difference(const Row& row, const Picture& picture) {
     for (int i = 0; i < frames; i++) {
         const Canvas& frame = picture.frames[static_cast<std::size_t>(i)];
         if (frame.w != row.width || frame.h != row.height)
-            return fmt::format("{} is drawn {} x {} in frame {}, but {}.tsv says {} x {}. One of the two has to change", row.name, frame.w, frame.h, i, row.family, row.width, row.height);
+            return fmt::format("{} is drawn {} x {} in frame {}, but {}.tsv says {} x {}. One of the two has to change", row.name, frame.w, frame.h, i,
+                               row.family, row.width, row.height);
     }
-    if (frames != row.frames) return fmt::format("{} has {} frames, but {}.tsv says {}. One of the two has to change", row.name, frames, row.family, row.frames);
+    if (frames != row.frames)
+        return fmt::format("{} has {} frames, but {}.tsv says {}. One of the two has to change", row.name, frames, row.family, row.frames);
     return {};
 }
 

@@ -156,7 +156,8 @@ private:
                     for (const auto& [place, tile] : tiles.piece(meaning.name)) put(x + place.second, y + place.first, tile);
                 if (meaning.kind == Meaning::terrain) {
                     terrains.insert(letter->first);
-                    if (x == map.columns - 1 || y == map.rows - 1) put(x, y, terrain_tile(meaning, tiles, all_corners, x, y));  // the terrain's own layer ends half a cell earlier
+                    if (x == map.columns - 1 || y == map.rows - 1)
+                        put(x, y, terrain_tile(meaning, tiles, all_corners, x, y));  // the terrain's own layer ends half a cell earlier
                 }
             }
         if (std::ranges::any_of(plain, [](int tile) { return tile != 0; })) map.add_tiles(layer.name, plain);

@@ -31,12 +31,17 @@ Image cut(const Image& from, int x, int y, int w, int h) {
 class View {
 public:
     View(const json& map, const path& built, bool with_objects)
-        : built(built), with_objects(with_objects), cell(map.at("tilewidth")), image(map.at("width").get<int>() * cell, map.at("height").get<int>() * cell, ground) {
+        : built(built),
+          with_objects(with_objects),
+          cell(map.at("tilewidth")),
+          image(map.at("width").get<int>() * cell, map.at("height").get<int>() * cell, ground) {
         for (const json& set : map.value("tilesets", json::array()))
-            sets.emplace(set.at("firstgid").get<int>(), read_png(built / "tilesets" / path(set.at("source").get<std::string>()).filename().replace_extension(".png")));
+            sets.emplace(set.at("firstgid").get<int>(),
+                         read_png(built / "tilesets" / path(set.at("source").get<std::string>()).filename().replace_extension(".png")));
         std::vector<const json*> deepest_first;
         collect(map.at("layers"), deepest_first);
-        std::ranges::stable_sort(deepest_first, std::greater{}, [](const json* layer) { return field(*layer, "depth").is_number() ? field(*layer, "depth").get<double>() : 0.0; });
+        std::ranges::stable_sort(deepest_first, std::greater{},
+                                 [](const json* layer) { return field(*layer, "depth").is_number() ? field(*layer, "depth").get<double>() : 0.0; });
         for (const json* layer : deepest_first) draw(*layer);
     }
 

@@ -57,7 +57,10 @@ constexpr int behind_all = 1000000;
 class GreyRoom {
 public:
     GreyRoom(const std::string& name, const Rooms& rooms)
-        : name(name), rooms(rooms), rules(rooms.at(name)), map(cells(std::max(rules.width, rules.light ? 320 : 640)), cells(std::max(rules.height, rules.light ? 240 : 480)), cell) {
+        : name(name),
+          rooms(rooms),
+          rules(rooms.at(name)),
+          map(cells(std::max(rules.width, rules.light ? 320 : 640)), cells(std::max(rules.height, rules.light ? 240 : 480)), cell) {
         for (int y = 0; y < map.rows; y++)
             for (int x = 0; x < map.columns; x++) {
                 const bool edge = x == 0 || x == map.columns - 1 || y == 0 || y == map.rows - 1;

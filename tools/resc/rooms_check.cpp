@@ -36,7 +36,8 @@ struct Map {
     std::vector<Thing> things;
     std::vector<std::string> layers, paths;
 
-    explicit Map(const json& map) : width(map.at("width").get<int>() * map.at("tilewidth").get<int>()), height(map.at("height").get<int>() * map.at("tileheight").get<int>()) {
+    explicit Map(const json& map)
+        : width(map.at("width").get<int>() * map.at("tilewidth").get<int>()), height(map.at("height").get<int>() * map.at("tileheight").get<int>()) {
         read(map.at("layers"));
     }
 
@@ -73,7 +74,8 @@ std::string entrance_of(const Thing& marker) {
 // Where the player's feet can go: a grid of all positions a few pixels apart.
 class Floor {
 public:
-    Floor(const Map& map, const Area& feet, int step) : feet(feet), step(step), columns(map.width / step + 1), rows(map.height / step + 1), blocked(static_cast<std::size_t>(columns * rows)) {
+    Floor(const Map& map, const Area& feet, int step)
+        : feet(feet), step(step), columns(map.width / step + 1), rows(map.height / step + 1), blocked(static_cast<std::size_t>(columns * rows)) {
         for (const Thing& thing : map.things)
             if (Map::is_wall(thing)) block(thing.area);
     }
@@ -123,11 +125,16 @@ private:
 class Check {
 public:
     Check(const std::string& name, const json& map, const Rooms& rooms, const Box& box)
-        : map(map), rooms(rooms), rules(rooms.at(name)), scale(rules.light ? 1 : 2),
-          feet{box.left * scale, box.top * scale, (box.right - box.left + 1) * scale, (box.bottom - box.top + 1) * scale}, floor(this->map, feet, static_cast<int>(scale) * 2) {}
+        : map(map),
+          rooms(rooms),
+          rules(rooms.at(name)),
+          scale(rules.light ? 1 : 2),
+          feet{box.left * scale, box.top * scale, (box.right - box.left + 1) * scale, (box.bottom - box.top + 1) * scale},
+          floor(this->map, feet, static_cast<int>(scale) * 2) {}
 
     std::vector<std::string> run() {
-        if (map.width < rules.width || map.height < rules.height) tell("the room is {} x {}, but scenes need {} x {}", map.width, map.height, rules.width, rules.height);
+        if (map.width < rules.width || map.height < rules.height)
+            tell("the room is {} x {}, but scenes need {} x {}", map.width, map.height, rules.width, rules.height);
         for (const std::string& layer : rules.layers)
             if (std::ranges::find(map.layers, layer) == map.layers.end()) tell("there is no layer called {}", layer);
         for (const std::string& path : rules.paths)
@@ -159,7 +166,9 @@ private:
     }
 
     const Thing* door_to(const Rules::Door& door) const {
-        const auto leads = [&](const Thing& thing) { return is_door(thing) && thing.field("doorRoom") == door.room && (door.entrance == "-" || thing.field("doorEntrance") == door.entrance); };
+        const auto leads = [&](const Thing& thing) {
+            return is_door(thing) && thing.field("doorRoom") == door.room && (door.entrance == "-" || thing.field("doorEntrance") == door.entrance);
+        };
         const auto found = std::ranges::find_if(map.things, leads);
         return found == map.things.end() ? nullptr : &*found;
     }
@@ -167,9 +176,9 @@ private:
     void check_object(const Rules::Object& object) {
         const auto same = [&](const Thing& thing) {
             return thing.type == object.type && std::ranges::all_of(object.fields, [&](const std::string& field) {
-                const json wanted = tiled::property_from(field);
-                return thing.fields.contains(wanted["name"]) && thing.fields[wanted["name"]] == wanted["value"];
-            });
+                       const json wanted = tiled::property_from(field);
+                       return thing.fields.contains(wanted["name"]) && thing.fields[wanted["name"]] == wanted["value"];
+                   });
         };
         if (std::ranges::none_of(map.things, same)) tell("there is no {} (a scene expects one near {}, {})", object.type, object.x, object.y);
     }
@@ -192,7 +201,8 @@ private:
             }
             const auto been = floor.walk_from(from.area.x, from.area.y);
             for (const Thing& door : map.things)
-                if (is_door(door) && !floor.reaches(been, door.area)) tell("nobody gets from entrance {} to the door to {}: walls are in the way", entrance, door.field("doorRoom"));
+                if (is_door(door) && !floor.reaches(been, door.area))
+                    tell("nobody gets from entrance {} to the door to {}: walls are in the way", entrance, door.field("doorRoom"));
         }
         for (const Rules::Line& line : rules.lines) check_line(line);
     }
@@ -201,11 +211,13 @@ private:
         const Thing *from = marker(line.from), *to = marker(line.to);
         if (!from || !to) return;  // told above
         Floor walled = floor;
-        const Area wall{static_cast<double>(std::min(line.x1, line.x2)), static_cast<double>(std::min(line.y1, line.y2)), std::max(2.0, std::abs(line.x2 - line.x1) * 1.0), std::max(2.0, std::abs(line.y2 - line.y1) * 1.0)};
+        const Area wall{static_cast<double>(std::min(line.x1, line.x2)), static_cast<double>(std::min(line.y1, line.y2)),
+                        std::max(2.0, std::abs(line.x2 - line.x1) * 1.0), std::max(2.0, std::abs(line.y2 - line.y1) * 1.0)};
         walled.block(wall);
         const auto been = walled.walk_from(from->area.x, from->area.y);
         if (walled.reaches(been, {to->area.x + feet.x, to->area.y + feet.y, feet.w, feet.h}))
-            tell("the way from entrance {} to {} has to cross the line {}, {} to {}, {}, but there is a way around it", line.from, line.to, line.x1, line.y1, line.x2, line.y2);
+            tell("the way from entrance {} to {} has to cross the line {}, {} to {}, {}, but there is a way around it", line.from, line.to, line.x1, line.y1,
+                 line.x2, line.y2);
     }
 
     const Map map;

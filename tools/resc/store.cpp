@@ -39,7 +39,8 @@ std::vector<std::string> Store::publish(const std::vector<Step>& steps) const {
         if (!has(step)) continue;
         for (const auto& file : fs::directory_iterator(made(step))) {
             const path target = out / step.folder / file.path().filename();
-            if (!wanted.try_emplace(target, file.path()).second) mistakes.push_back(fmt::format("{}: another source makes {} too", step.name, target.filename().string()));
+            if (!wanted.try_emplace(target, file.path()).second)
+                mistakes.push_back(fmt::format("{}: another source makes {} too", step.name, target.filename().string()));
         }
     }
 

@@ -32,10 +32,9 @@ public:
     // An area at the end of a stroke; without one it is everything.
     struct Area {
         int x, y, w, h;
-        bool has(int i, int j) const { return i >= x && j >= y && i < x + w && j < y + h; }
     };
-    Area area() {
-        if (!more()) return {0, 0, canvas.w, canvas.h};
+    Area area() { return more() ? needed_area() : Area{0, 0, canvas.w, canvas.h}; }
+    Area needed_area() {
         const int left = x(), top = y(), width = size(), height = size();
         return {left, top, width, height};
     }
@@ -84,11 +83,56 @@ void each(Canvas& canvas, const Order::Area& area, Make make) {
             if (canvas.inside(x, y)) canvas.put(x, y, make(x, y, canvas.at(x, y)));
 }
 
-void bevel(Canvas& canvas, const Order::Area& a, Colour light, Colour dark) {
+void draw_bevel(Canvas& canvas, const Order::Area& a, Colour light, Colour dark) {
     canvas.rect(a.x, a.y + a.h - 1, a.w, 1, dark);
     canvas.rect(a.x + a.w - 1, a.y, 1, a.h, dark);
     canvas.rect(a.x, a.y, a.w, 1, light);
     canvas.rect(a.x, a.y, 1, a.h, light);
+}
+
+// --- The strokes, as docs/painting.md lists them ----------------------------------------------------------------------------
+
+void fill(Order& o) {
+    const Colour c = o.colour();
+    each(o.canvas, o.area(), [&](int, int, Colour) { return c; });
+}
+
+void rect(Order& o) {
+    const auto area = o.needed_area();
+    o.canvas.rect(area.x, area.y, area.w, area.h, o.colour());
+}
+
+void box(Order& o) {
+    const auto area = o.needed_area();
+    const Colour c = o.colour();
+    draw_bevel(o.canvas, area, c, c);
+}
+
+void line(Order& o) {
+    const int x1 = o.x(), y1 = o.y(), x2 = o.x(), y2 = o.y();
+    o.canvas.line(x1, y1, x2, y2, o.colour());
+}
+
+void disc(Order& o) {
+    const int x = o.x(), y = o.y(), rx = o.size(), ry = o.size();
+    o.canvas.ellipse(x, y, rx + 0.3, ry + 0.3, o.colour());  // a little more than the radius: no single pixels at its ends
+}
+
+void pour(Order& o) {
+    const int x = o.x(), y = o.y();
+    o.canvas.fill(x, y, o.colour());
+}
+
+void swap(Order& o) {
+    const Colour from = o.colour(), to = o.colour();
+    each(o.canvas, o.area(), [&](int, int, Colour c) { return c == from ? to : c; });
+}
+
+void outline(Order& o) { o.canvas.outline(o.colour()); }
+
+void bevel(Order& o) {
+    const Colour light = o.colour(), dark = o.colour();
+    draw_bevel(o.canvas, o.area(), light, dark);
 }
 
 // Rows of stones, every second one moved by half a stone; they join at the edges when the sizes divide the canvas.
@@ -105,50 +149,53 @@ void bricks(Order& o) {
     });
 }
 
+void shade(Order& o) {
+    const int steps = o.size();
+    each(o.canvas, o.area(), [&](int, int, Colour c) { return lighter(c, steps); });
+}
+
+void sprinkle(Order& o) {
+    const Colour dot = o.colour();
+    const int percent = o.size();
+    each(o.canvas, o.area(), [&](int x, int y, Colour c) { return c != '.' && chance(x, y, o.seed) * 100 < percent ? dot : c; });
+}
+
+void clouds(Order& o) {
+    const std::string ramp = o.word();
+    const int size = std::max(1, o.size());
+    const auto spread = [](double height) { return height * 1.4 - 0.2; };  // hills seldom reach 0 and 1
+    each(o.canvas, o.area(), [&](int x, int y, Colour) { return dithered(ramp, spread(hills(o.canvas, x, y, size, o.seed)), x, y); });
+}
+
+void patches(Order& o) {
+    const Colour patch = o.colour();
+    const int percent = o.size(), size = std::max(1, o.size());
+    each(o.canvas, o.area(), [&](int x, int y, Colour c) { return c != '.' && hills(o.canvas, x, y, size, o.seed) * 100 < percent ? patch : c; });
+}
+
+void fade(Order& o) {
+    const std::string way = o.word(), ramp = o.word();
+    const auto area = o.area();
+    const auto place = [&](int x, int y) {
+        const double u = (x - area.x + 0.5) / area.w, v = (y - area.y + 0.5) / area.h;
+        if (way == "down") return v;
+        if (way == "across") return u;
+        if (way == "round") return std::hypot(u - 0.5, v - 0.5) * 2;
+        throw std::runtime_error(fmt::format("a fade goes down, across or round, not '{}'", way));
+    };
+    each(o.canvas, area, [&](int x, int y, Colour c) { return place(x, y) > 1 ? c : dithered(ramp, place(x, y), x, y); });
+}
+
+void mirror(Order& o) {
+    if (o.word() != "left") throw std::runtime_error("only 'mirror left' is known: it copies the left half onto the right one");
+    const Canvas left = o.canvas;
+    each(o.canvas, {0, 0, left.w, left.h}, [&](int x, int y, Colour) { return left.at(std::min(x, left.w - 1 - x), y); });
+}
+
 const std::map<std::string, void (*)(Order&)> strokes = {
-    {"fill", [](Order& o) { const Colour c = o.colour(); each(o.canvas, o.area(), [&](int, int, Colour) { return c; }); }},
-    {"rect", [](Order& o) { const auto a = o.area(); o.canvas.rect(a.x, a.y, a.w, a.h, o.colour()); }},
-    {"box", [](Order& o) { const auto a = o.area(); const Colour c = o.colour(); bevel(o.canvas, a, c, c); }},
-    {"line", [](Order& o) { const int x1 = o.x(), y1 = o.y(), x2 = o.x(), y2 = o.y(); o.canvas.line(x1, y1, x2, y2, o.colour()); }},
-    {"disc", [](Order& o) { const int x = o.x(), y = o.y(), rx = o.size(), ry = o.size(); o.canvas.ellipse(x, y, rx + 0.3, ry + 0.3, o.colour()); }},
-    {"pour", [](Order& o) { const int x = o.x(), y = o.y(); o.canvas.fill(x, y, o.colour()); }},
-    {"swap", [](Order& o) { const Colour from = o.colour(), to = o.colour(); each(o.canvas, o.area(), [&](int, int, Colour c) { return c == from ? to : c; }); }},
-    {"outline", [](Order& o) { o.canvas.outline(o.colour()); }},
-    {"bevel", [](Order& o) { const Colour light = o.colour(), dark = o.colour(); bevel(o.canvas, o.area(), light, dark); }},
-    {"bricks", bricks},
-    {"shade", [](Order& o) { const int steps = o.size(); each(o.canvas, o.area(), [&](int, int, Colour c) { return lighter(c, steps); }); }},
-    {"sprinkle", [](Order& o) {
-         const Colour dot = o.colour();
-         const int percent = o.size();
-         each(o.canvas, o.area(), [&](int x, int y, Colour c) { return c != '.' && chance(x, y, o.seed) * 100 < percent ? dot : c; });
-     }},
-    {"clouds", [](Order& o) {
-         const std::string ramp = o.word();
-         const int size = std::max(1, o.size());
-         each(o.canvas, o.area(), [&](int x, int y, Colour) { return dithered(ramp, hills(o.canvas, x, y, size, o.seed) * 1.4 - 0.2, x, y); });
-     }},
-    {"patches", [](Order& o) {
-         const Colour patch = o.colour();
-         const int percent = o.size(), size = std::max(1, o.size());
-         each(o.canvas, o.area(), [&](int x, int y, Colour c) { return c != '.' && hills(o.canvas, x, y, size, o.seed) * 100 < percent ? patch : c; });
-     }},
-    {"fade", [](Order& o) {
-         const std::string way = o.word(), ramp = o.word();
-         const auto a = o.area();
-         const auto place = [&](int x, int y) {
-             const double u = (x - a.x + 0.5) / a.w, v = (y - a.y + 0.5) / a.h;
-             if (way == "down") return v;
-             if (way == "across") return u;
-             if (way == "round") return std::hypot(u - 0.5, v - 0.5) * 2;
-             throw std::runtime_error(fmt::format("a fade goes down, across or round, not '{}'", way));
-         };
-         each(o.canvas, a, [&](int x, int y, Colour c) { return place(x, y) > 1 ? c : dithered(ramp, place(x, y), x, y); });
-     }},
-    {"mirror", [](Order& o) {
-         if (o.word() != "left") throw std::runtime_error("only 'mirror left' is known: it copies the left half onto the right one");
-         const Canvas left = o.canvas;
-         each(o.canvas, {0, 0, left.w, left.h}, [&](int x, int y, Colour) { return left.at(std::min(x, left.w - 1 - x), y); });
-     }},
+    {"fill", fill},     {"rect", rect},       {"box", box},     {"line", line},     {"disc", disc},   {"pour", pour},
+    {"swap", swap},     {"outline", outline}, {"bevel", bevel}, {"bricks", bricks}, {"shade", shade}, {"sprinkle", sprinkle},
+    {"clouds", clouds}, {"patches", patches}, {"fade", fade},   {"mirror", mirror},
 };
 
 std::vector<std::string> rest(const std::vector<std::string>& words, std::size_t from) {

@@ -41,7 +41,8 @@ void Map::add_object(const std::string& type, const Rectangle& at, const json& f
         things = static_cast<int>(layers.size());
         add_layer("things", "objectgroup")["objects"] = json::array();
     }
-    json object{{"id", ++objects}, {"name", ""}, {"type", type}, {"x", at.x}, {"y", at.y}, {"width", at.w}, {"height", at.h}, {"rotation", 0}, {"visible", true}};
+    json object{{"id", ++objects}, {"name", ""},     {"type", type},  {"x", at.x},      {"y", at.y},
+                {"width", at.w},   {"height", at.h}, {"rotation", 0}, {"visible", true}};
     if (at.w == 0) object["point"] = true;
     if (!fields.empty()) object["properties"] = fields;
     layers[static_cast<std::size_t>(things)]["objects"].push_back(object);
@@ -68,8 +69,19 @@ void Map::add_walls(const std::vector<bool>& solid) {
 }
 
 std::string Map::text() const {
-    json map{{"type", "map"}, {"version", "1.10"}, {"orientation", "orthogonal"}, {"renderorder", "right-down"}, {"infinite", false}, {"width", columns}, {"height", rows},
-             {"tilewidth", cell}, {"tileheight", cell}, {"nextlayerid", layers.size() + 1}, {"nextobjectid", objects + 1}, {"tilesets", sets}, {"layers", layers}};
+    json map{{"type", "map"},
+             {"version", "1.10"},
+             {"orientation", "orthogonal"},
+             {"renderorder", "right-down"},
+             {"infinite", false},
+             {"width", columns},
+             {"height", rows},
+             {"tilewidth", cell},
+             {"tileheight", cell},
+             {"nextlayerid", layers.size() + 1},
+             {"nextobjectid", objects + 1},
+             {"tilesets", sets},
+             {"layers", layers}};
     if (!properties.empty()) map["properties"] = properties;
     return map.dump();
 }

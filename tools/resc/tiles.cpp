@@ -16,7 +16,7 @@ namespace {
 
 using nlohmann::json;
 
-constexpr int columns = 16;  // of the finished picture, in cells
+constexpr int columns = 16;                 // of the finished picture, in cells
 constexpr double game_frame = 1000.0 / 30;  // milliseconds
 
 struct Tile {
@@ -55,7 +55,8 @@ public:
         for (int y = 0; y < size; y++)
             for (int x = 0; x < size; x++) {
                 if (has(x, y)) tile.put(x, y, edged(x, y));
-                else if (const int below = height_above(x, y); below < static_cast<int>(look.front.size())) tile.put(x, y, look.front[static_cast<std::size_t>(below)]);
+                else if (const int below = height_above(x, y); below < static_cast<int>(look.front.size()))
+                    tile.put(x, y, look.front[static_cast<std::size_t>(below)]);
             }
         return tile;
     }
@@ -67,7 +68,8 @@ private:
     bool has(int x, int y) const {
         if (look.rough > 0) {  // the same bumps in every tile, so that edges meet
             const double turn = 2 * M_PI / size;
-            const int dx = static_cast<int>(std::lround(look.rough * std::sin(2 * y * turn + 1))), dy = static_cast<int>(std::lround(look.rough * std::sin(2 * x * turn) * std::cos(x * turn)));
+            const int dx = static_cast<int>(std::lround(look.rough * std::sin(2 * y * turn + 1))),
+                      dy = static_cast<int>(std::lround(look.rough * std::sin(2 * x * turn) * std::cos(x * turn)));
             x += dx;
             y += dy;
         }
@@ -146,7 +148,8 @@ private:
         const Canvas empty(set.size, set.size);
         const auto ground = [&](const std::string& name) { return name == "." ? empty : named(name).picture.frames[0]; };
         Terrain look{ground(order[2]), ground(order[3]), "", ""};
-        if (look.inside.w != set.size || look.inside.h != set.size || look.outside.w != set.size) throw std::runtime_error("a terrain is made from tiles of one cell");
+        if (look.inside.w != set.size || look.inside.h != set.size || look.outside.w != set.size)
+            throw std::runtime_error("a terrain is made from tiles of one cell");
         for (std::size_t i = 4; i < order.size(); i++) {
             const auto next = [&] { return i + 1 < order.size() ? order[++i] : throw std::runtime_error(fmt::format("'{}' needs a word after it", order[i])); };
             const std::string what = order[i];
@@ -237,7 +240,11 @@ json brush(const Tile& tile, const Cell& place) {
         tiles.push_back({{"tileid", Cell{place.x + corners % 4, place.y + corners / 4}.id()}, {"wangid", {0, side(2), 0, side(8), 0, side(4), 0, side(1)}}});
     }
     const auto colour = [&](const char* name, const char* shown) { return json{{"name", name}, {"color", shown}, {"probability", 1}, {"tile", -1}}; };
-    return {{"name", tile.picture.name}, {"type", "corner"}, {"tile", -1}, {"colors", {colour("inside", "#ff0000"), colour("outside", "#0000ff")}}, {"wangtiles", tiles}};
+    return {{"name", tile.picture.name},
+            {"type", "corner"},
+            {"tile", -1},
+            {"colors", {colour("inside", "#ff0000"), colour("outside", "#0000ff")}},
+            {"wangtiles", tiles}};
 }
 
 }  // namespace
@@ -271,9 +278,13 @@ void render_tiles(const path& source, const path& folder) {
     for (const auto& [frame, place] : places) sheet.blit(palette.image(*frame), place.x * cell, place.y * cell, set.scale);
     write_png(folder / (name + ".png"), sheet);
 
-    const json description{{"type", "tileset"}, {"version", "1.10"}, {"name", name}, {"image", name + ".png"}, {"imagewidth", sheet.w}, {"imageheight", sheet.h},
-                           {"tilewidth", cell}, {"tileheight", cell}, {"columns", columns}, {"tilecount", columns * layout.rows()}, {"margin", 0}, {"spacing", 0},
-                           {"tiles", tiles}, {"wangsets", brushes}};
+    const json description{{"type", "tileset"},     {"version", "1.10"},
+                           {"name", name},          {"image", name + ".png"},
+                           {"imagewidth", sheet.w}, {"imageheight", sheet.h},
+                           {"tilewidth", cell},     {"tileheight", cell},
+                           {"columns", columns},    {"tilecount", columns * layout.rows()},
+                           {"margin", 0},           {"spacing", 0},
+                           {"tiles", tiles},        {"wangsets", brushes}};
     write_text(folder / (name + ".tsj"), description.dump(1));
 }
 
