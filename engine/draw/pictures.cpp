@@ -1,5 +1,7 @@
 #include "pictures.hpp"
 
+#include <algorithm>
+#include <bit>
 #include <charconv>
 #include <cmath>
 #include <filesystem>
@@ -26,14 +28,16 @@ std::vector<Slot> table(1024);
 std::size_t filled = 0;
 
 Slot& slot_of(Sprite sprite) {
-    std::size_t at = sprite.hash;
-    while (table[at % table.size()].sprite && table[at % table.size()].sprite != sprite) at++;
-    return table[at % table.size()];
+    const std::size_t last = table.size() - 1;  // all ones: its size is a power of two
+    std::size_t at = sprite.hash & last;
+    while (table[at].sprite && table[at].sprite != sprite) at = (at + 1) & last;
+    return table[at];
 }
 
 Picture& enter(Sprite sprite, Picture picture) {
     if (++filled > table.size() / 2) {
-        std::vector<Slot> old(table.size() * 2);
+        filled = 1 + static_cast<std::size_t>(std::count_if(table.begin(), table.end(), [](const Slot& slot) { return slot.picture != nullptr; }));
+        std::vector<Slot> old(std::max(table.size(), std::bit_ceil(filled * 4)));
         old.swap(table);
         for (Slot& slot : old)
             if (slot.picture) slot_of(slot.sprite) = std::move(slot);
@@ -150,6 +154,7 @@ Picture* picture(Sprite sprite) {
     unknown.name = fmt::format("unknown {:08x}", sprite.hash);
     unknown.corners.resize(1);
     unknown.own.resize(1);
+    unknown.is_known = false;
     note("the table of pictures has no name with the key {:08x}", sprite.hash);
     return &enter(sprite, std::move(unknown));
 }
@@ -201,7 +206,10 @@ int sprite_xorigin(Sprite sprite) { return sprite ? picture(sprite)->xorigin : 0
 int sprite_yorigin(Sprite sprite) { return sprite ? picture(sprite)->yorigin : 0; }
 int sprite_frames(Sprite sprite) { return sprite ? picture(sprite)->frames : 0; }
 std::string sprite_name(Sprite sprite) { return sprite ? picture(sprite)->name : ""; }
-bool sprite_exists(Sprite sprite) { return sprite && slot_of(sprite).picture; }
+bool sprite_exists(Sprite sprite) {
+    const Slot& slot = slot_of(sprite);
+    return sprite && slot.picture && slot.picture->is_known;
+}
 Sprite sprite_named(std::string_view name) { return sprite_exists(Sprite(name)) ? Sprite(name) : Sprite(); }
 void sprite_prefetch(Sprite sprite) { piece_of(sprite, 0); }
 

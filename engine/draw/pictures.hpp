@@ -11,6 +11,7 @@ namespace draw {
 struct Picture {
     std::string name;
     int width = 32, height = 32, xorigin = 0, yorigin = 0, frames = 1;
+    bool is_known = true;  // false: its name isn't in the table
     Mask mask;
     std::vector<std::vector<bool>> solid;  // what an exact mask points to; read when first asked for
 
