@@ -142,7 +142,7 @@ void scr_controls_default() {
     global::default_button2 = global::button2 = input::face4;
     global::input_g = {input::pad_down, input::pad_right, input::pad_up,  input::pad_left, global::button0,
                        global::button1, global::button2, no_button,      no_button,       no_button};
-    if (!exists<obj_gamecontroller>()) create<obj_gamecontroller>();
+    if (!exists<obj_gamecontroller>()) make<obj_gamecontroller>();
     the<obj_gamecontroller>()->gamepad_shoulderlb_reassign = 0;
 }
 

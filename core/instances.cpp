@@ -64,7 +64,7 @@ void scr_copy_hitbox(Ref<> source, Ref<> twin) {
 Ref<> scr_create_hitbox_solid(Ref<> it) {
     constexpr double wall_size = 40;  // at scale 1
     const Instance::Box box = it->box();
-    const Ref<> wall = create(type_of<obj_soliddark>(), box.left, box.top);
+    const Ref<> wall = make(type_of<obj_soliddark>(), box.left, box.top);
     scr_size(wall, (box.right - box.left) / wall_size, (box.bottom - box.top) / wall_size);
     return wall;
 }
@@ -95,7 +95,7 @@ void obj_limit_val::end_step() {
 }
 
 Ref<obj_limit_val> limit_value(Ref<> target, std::function<double()> read, std::function<void(double)> write, double low, double high, int lifetime) {
-    const Ref<obj_limit_val> limit = create<obj_limit_val>();
+    const Ref<obj_limit_val> limit = make<obj_limit_val>();
     limit->target = target;
     limit->read = std::move(read);
     limit->write = std::move(write);

@@ -74,7 +74,7 @@ void snd_pitch_time(Sound sound, double pitch, double frames) {
     for (obj_lerppitch& glide : each<obj_lerppitch>())
         if (glide.sndtarget == sound) glide.destroy();
     if (frames <= 0) return audio::pitch(sound, pitch);
-    const Ref<obj_lerppitch> glide = create<obj_lerppitch>();
+    const Ref<obj_lerppitch> glide = make<obj_lerppitch>();
     glide->sndtarget = sound;
     glide->targetpitch = pitch;
     glide->maxframes = frames;
@@ -104,7 +104,7 @@ struct obj_astream : Object<obj_astream> {
 
 Sound snd_init(const std::string& file) {
     audio::music_folder(global::launcher ? "../mus/" : "");
-    const Ref<obj_astream> holder = create<obj_astream>();
+    const Ref<obj_astream> holder = make<obj_astream>();
     holder->mystream = audio::open_stream(file);
     holder->songname = file;
     return holder->mystream;
@@ -179,7 +179,7 @@ void obj_snd_complex::clean_up() {
 }
 
 Ref<obj_snd_complex> snd_play_complex(int lifetime, bool killall, bool killind) {
-    const Ref<obj_snd_complex> sounds = create<obj_snd_complex>();
+    const Ref<obj_snd_complex> sounds = make<obj_snd_complex>();
     sounds->lifetime = lifetime;
     sounds->killall = killall;
     sounds->killind = killind;

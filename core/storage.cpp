@@ -199,7 +199,7 @@ struct obj_console_storage : Object<obj_console_storage> {
     }
 };
 
-static Ref<obj_console_storage> console_storage() { return exists<obj_console_storage>() ? the<obj_console_storage>() : create<obj_console_storage>(); }
+static Ref<obj_console_storage> console_storage() { return exists<obj_console_storage>() ? the<obj_console_storage>() : make<obj_console_storage>(); }
 
 void ossafe_savedata_save() {
     if (global::is_console) console_storage()->save();

@@ -18,7 +18,7 @@ Ref<obj_lerpvar> start_tween(const Ref<>& target, std::function<void(double)> wr
         if (target) write(to);
         return {};
     }
-    Ref<obj_lerpvar> tween = create<obj_lerpvar>();
+    Ref<obj_lerpvar> tween = make<obj_lerpvar>();
     tween->target = target;
     tween->pointa = from;
     tween->pointb = to;
@@ -42,7 +42,7 @@ void obj_script_delayed::step() {
 }
 
 Ref<obj_script_delayed> scr_script_delayed(Ref<> target, int frames, std::function<void()> call) {
-    Ref<obj_script_delayed> later = create<obj_script_delayed>();
+    Ref<obj_script_delayed> later = make<obj_script_delayed>();
     later->target = target;
     later->call = std::move(call);
     later->alarm[0] = std::max(1, frames);
@@ -50,7 +50,7 @@ Ref<obj_script_delayed> scr_script_delayed(Ref<> target, int frames, std::functi
 }
 
 Ref<obj_script_delayed> scr_script_repeat(Ref<> target, int max_time, int rate, std::function<void()> call) {
-    Ref<obj_script_delayed> again = create<obj_script_delayed>();
+    Ref<obj_script_delayed> again = make<obj_script_delayed>();
     again->target = target;
     again->call = std::move(call);
     again->constant = true;
@@ -75,7 +75,7 @@ struct obj_doom : Object<obj_doom> {
 };
 
 Ref<obj_doom> scr_doom(Ref<> target, int frames) {
-    Ref<obj_doom> doom = create<obj_doom>();
+    Ref<obj_doom> doom = make<obj_doom>();
     doom->target = target;
     doom->alarm[0] = std::max(1, frames);
     return doom;

@@ -52,7 +52,8 @@ bool write(T& field, const Value& value) {
 // One named field of an instance, or one global variable; arrays have a count above 1.
 struct Field {
     std::string_view name;
-    std::size_t count = 1;
+    std::size_t count = 1;  // entries in all
+    std::size_t row = 1;    // entries of one row, in an array of arrays
     void* place = nullptr;
     Value (*read_at)(const void*, std::size_t) = nullptr;
     bool (*write_at)(void*, std::size_t, const Value&) = nullptr;
@@ -61,19 +62,33 @@ struct Field {
     bool write(const Value& value, std::size_t index = 0) const { return index < count && write_at(place, index, value); }
 };
 
+namespace field {
+template <class T>
+concept List = std::is_array_v<T> || (requires(T& list) { list.size(); list[0]; } && !std::is_convertible_v<T, std::string_view>);
+
+template <class T>
+std::size_t size_of(const T& field) {
+    if constexpr (List<T>) return std::size(field) * (std::size(field) ? size_of(field[0]) : 1);
+    else return 1;
+}
+template <class T>
+auto& entry(T& field, std::size_t index) {
+    if constexpr (List<std::remove_const_t<T>>) {
+        const std::size_t row = size_of(field[0]);
+        return entry(field[index / row], index % row);
+    } else {
+        return field;
+    }
+}
+}  // namespace field
+
 template <class T>
 Field field_of(std::string_view name, T& member) {
-    if constexpr (requires { member.size(); member[0]; } && !std::is_convertible_v<T, std::string_view>)  // std::array, std::vector
-        return {name, member.size(), &member,
-                [](const void* place, std::size_t i) { return field::read((*static_cast<const T*>(place))[i]); },
-                [](void* place, std::size_t i, const Value& value) { return field::write((*static_cast<T*>(place))[i], value); }};
-    else if constexpr (std::is_array_v<T>)
-        return {name, std::extent_v<T>, &member,
-                [](const void* place, std::size_t i) { return field::read((*static_cast<const T*>(place))[i]); },
-                [](void* place, std::size_t i, const Value& value) { return field::write((*static_cast<T*>(place))[i], value); }};
-    else
-        return {name, 1, &member, [](const void* place, std::size_t) { return field::read(*static_cast<const T*>(place)); },
-                [](void* place, std::size_t, const Value& value) { return field::write(*static_cast<T*>(place), value); }};
+    std::size_t row = 1;
+    if constexpr (field::List<T>) row = std::size(member) ? field::size_of(member[0]) : 1;
+    return {name, field::size_of(member), row, &member,
+            [](const void* place, std::size_t i) { return field::read(field::entry(*static_cast<const T*>(place), i)); },
+            [](void* place, std::size_t i, const Value& value) { return field::write(field::entry(*static_cast<T*>(place), i), value); }};
 }
 
 class FieldList {

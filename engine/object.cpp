@@ -200,6 +200,7 @@ void World::animate(Instance& it) {
     if (it.frame >= 0 && !at_least(it.frame, count)) return;
     // A picture with fewer frames than the number it was given starts over within its own.
     it.frame = std::max(0.0, it.frame - count * std::floor((it.frame + tolerance) / count));
+    if (!(it.handlers & handler::animation_end)) return;
     space_turn(it);
     it.animation_end();
 }

@@ -19,6 +19,7 @@
 namespace handler {
 enum Bit : std::uint32_t {
     begin_step = 1, alarms = 2, step = 4, end_step = 8, draw = 16, draw_end = 32, draw_screen = 64, outside_view = 128, collisions = 256,
+    animation_end = 512,
 };
 template <class T>
 constexpr std::uint32_t overridden_by() {
@@ -31,6 +32,7 @@ constexpr std::uint32_t overridden_by() {
     if (!std::is_same_v<decltype(&T::draw_end), Default>) bits |= draw_end;
     if (!std::is_same_v<decltype(&T::draw_screen), Default>) bits |= draw_screen;
     if (!std::is_same_v<decltype(&T::outside_view), Default>) bits |= outside_view;
+    if (!std::is_same_v<decltype(&T::animation_end), Default>) bits |= animation_end;
     const bool no_alarm = std::is_same_v<decltype(&T::alarm0), Default> && std::is_same_v<decltype(&T::alarm1), Default> &&
                           std::is_same_v<decltype(&T::alarm2), Default> && std::is_same_v<decltype(&T::alarm3), Default> &&
                           std::is_same_v<decltype(&T::alarm4), Default> && std::is_same_v<decltype(&T::alarm5), Default> &&
@@ -154,15 +156,15 @@ int count(const Type&);
 
 // Makes an instance and runs its create handler.
 template <class T>
-Ref<T> create(double x = 0, double y = 0) {
+Ref<T> make(double x = 0, double y = 0) {
     return Ref<T>(detail::create(type_of<T>(), x, y, nullptr, nullptr));
 }
 // The same; `set` gives it fields that its create handler reads.
 template <class T, class Set>
-Ref<T> create(double x, double y, Set set) {
+Ref<T> make(double x, double y, Set set) {
     return Ref<T>(detail::create(type_of<T>(), x, y, [](Instance& it, void* with) { (*static_cast<Set*>(with))(static_cast<T&>(it)); }, &set));
 }
-inline Ref<> create(Type& type, double x, double y) { return Ref<>(detail::create(type, x, y, nullptr, nullptr)); }
+inline Ref<> make(Type& type, double x, double y) { return Ref<>(detail::create(type, x, y, nullptr, nullptr)); }
 
 // The oldest living instance of the type or one of its children.
 template <class T>

@@ -51,11 +51,15 @@ std::string Expression::word() {
     return text;
 }
 
-std::size_t Expression::index() {
-    if (!take("[")) return 0;
-    const double number = number_of(value());
-    if (!take("]")) throw std::runtime_error("a ']' is missing");
-    return static_cast<std::size_t>(number);
+// [n], or [n][m] in an array of arrays
+std::size_t Expression::index(const Field& field) {
+    std::size_t at = 0;
+    for (std::size_t row = field.row; take("["); row = 1) {
+        at += static_cast<std::size_t>(number_of(value())) * row;
+        if (!take("]")) throw std::runtime_error("a ']' is missing");
+    }
+    if (at >= field.count) throw std::runtime_error(fmt::format("{} has only {} entries", field.name, field.count));
+    return at;
 }
 
 Value Expression::term() {
@@ -88,15 +92,14 @@ Value Expression::term() {
     if (name.starts_with("global.")) {
         const Field* field = globals::find(name.substr(7));
         if (!field) throw std::runtime_error("there is no variable '" + name + "'");
-        const std::size_t at = index();
-        if (at >= field->count) throw std::runtime_error(fmt::format("{} has only {} entries", name, field->count));
-        return field->read(at);
+        return field->read(index(*field));
     }
     const std::size_t dot = name.find('.');
     if (dot != std::string::npos) {
         const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
         if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
-        return field_in(*it, std::string_view(name).substr(dot + 1)).read(index());
+        const Field& field = field_in(*it, std::string_view(name).substr(dot + 1));
+        return field.read(index(field));
     }
     return name;  // a room's or a picture's name
 }
@@ -146,18 +149,19 @@ bool Expression::condition() {
 
 void Expression::assignment() {
     const std::string name = word();
-    const std::size_t at = index();
-    if (!take("=")) throw std::runtime_error("'" + name + "' needs = and a value");
-    const Value fresh = value();
     const std::size_t dot = name.find('.');
+    const Field* field = nullptr;
     // A bare name is a variable of the whole game.
     if (dot == std::string::npos || name.starts_with("global.")) {
-        const Field* field = globals::find(dot == std::string::npos ? name : name.substr(7));
+        field = globals::find(dot == std::string::npos ? name : name.substr(7));
         if (!field) throw std::runtime_error("there is no variable '" + name + "'");
-        if (!field->write(fresh, at)) throw std::runtime_error(fmt::format("{} can't be {}", name, text_of(fresh)));
-        return;
+    } else {
+        const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
+        if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
+        field = &field_in(*it, std::string_view(name).substr(dot + 1));
     }
-    const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
-    if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
-    if (!field_in(*it, std::string_view(name).substr(dot + 1)).write(fresh, at)) throw std::runtime_error(fmt::format("{} can't be {}", name, text_of(fresh)));
+    const std::size_t at = index(*field);
+    if (!take("=")) throw std::runtime_error("'" + name + "' needs = and a value");
+    const Value fresh = value();
+    if (!field->write(fresh, at)) throw std::runtime_error(fmt::format("{} can't be {}", name, text_of(fresh)));
 }

@@ -24,6 +24,6 @@ private:
     Value term();
     bool comparison();
     void skip();
-    std::size_t index();  // [n], or 0
+    std::size_t index(const Field&);
     std::string_view rest;
 };

@@ -53,7 +53,7 @@ struct Put {
 
 template <class T>
 Ref<T> put(const Put& how) {
-    Ref<T> it = create<T>(how.x, how.y);
+    Ref<T> it = make<T>(how.x, how.y);
     it->sprite = how.sprite;
     it->xscale = how.xscale;
     it->yscale = how.yscale;
@@ -158,7 +158,8 @@ TEST_CASE("a query names the living of the family, oldest first, without whoever
         CAPTURE(others);
         const Shapes shapes;
         for (int i = 0; i < others; i++) put<obj_wall>({square, 200.0 + i, 200});
-        const Ref<obj_wall> gone = put<obj_wall>({square}), first = put<obj_wall>({square, 300}), low = put<obj_low_wall>({square, 5}), me = put<obj_wall>({square, 2}), late = put<obj_wall>({square, 300});
+        const Ref<obj_wall> gone = put<obj_wall>({square}), first = put<obj_wall>({square, 300}), low = put<obj_low_wall>({square, 5}),
+                            me = put<obj_wall>({square, 2}), late = put<obj_wall>({square, 300});
         put<obj_thing>({square});
         first->x = late->x = 1;  // no query was made before: they stand where they stand now
         gone->destroy();
@@ -186,18 +187,25 @@ struct obj_mover : Object<obj_mover, obj_wall> {
 TEST_CASE("queries find what has moved, whoever moved it and how") {
     const std::pair<std::string, std::function<void(obj_mover&)>> ways[] = {
         {"itself", [](obj_mover& me) { me.x = 300; }},
-        {"after a query of its own", [](obj_mover& me) { if (!at_point<obj_wall>(0, 0)) me.x = 300; }},
+        {"after a query of its own",
+         [](obj_mover& me) {
+             if (!at_point<obj_wall>(0, 0)) me.x = 300;
+         }},
         {"by speed, between the handlers", [](obj_mover& me) { me.hspeed = me.x < 300 ? 300 : 0; }},
         {"by growing", [](obj_mover& me) { me.xscale = 40; }},
         {"through a reference that is kept over a query",
          [](obj_mover& me) {
-             obj_wall& other = *create<obj_wall>(900, 0);
+             obj_wall& other = *make<obj_wall>(900, 0);
              other.sprite = square;
              if (touching<obj_wall>(other)) return;
              other.x = 300;
              me.act = nullptr;
          }},
-        {"through a pointer of the game's own", [](obj_mover& me) { scr_script_delayed(me, 1, [&me] { me.x = 300; }); me.act = nullptr; }},
+        {"through a pointer of the game's own",
+         [](obj_mover& me) {
+             scr_script_delayed(me, 1, [&me] { me.x = 300; });
+             me.act = nullptr;
+         }},
     };
     for (const auto& [who, act] : ways) {
         CAPTURE(who);
@@ -271,8 +279,17 @@ TEST_CASE("the collision phase calls each pair once, as it stands then") {
     } cases[] = {
         {"a child hits as its parent does", [] { put<obj_plain_shot>({square}); }, "ts"},
         {"a child's own word replaces its parent's", [] { put<obj_loud_shot>({square}); }, "!!"},
-        {"pairs are told to who asked for them", [] { put<obj_loud_shot>({square, 100}), put<obj_shot>({square, 100}); }, "b"},
-        {"who is destroyed hits no more", [] { Ref<obj_shot> shot = put<obj_shot>({square}); shot->then = [shot](obj_target&) { shot->destroy(); }; }, "t"},
+        {"pairs are told to who asked for them",
+         [] {
+             put<obj_loud_shot>({square, 100}), put<obj_shot>({square, 100});
+         },
+         "b"},
+        {"who is destroyed hits no more",
+         [] {
+             Ref<obj_shot> shot = put<obj_shot>({square});
+             shot->then = [shot](obj_target&) { shot->destroy(); };
+         },
+         "t"},
         {"the destroyed aren't hit", [] { put<obj_shot>({square})->then = [](obj_target&) { destroy_all<obj_target>(); }; }, "t"},
         {"who is moved away isn't hit", [] { put<obj_shot>({square})->then = [](obj_target&) { the<obj_small_target>()->x = 200; }; }, "t"},
         {"newcomers wait a frame", [] { put<obj_shot>({square})->then = [](obj_target&) { put<obj_target>({square}), put<obj_shot>({square}); }; }, "ts"},

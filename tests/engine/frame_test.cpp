@@ -38,7 +38,7 @@ struct obj_actor : Object<obj_actor> {
 };
 
 Ref<obj_actor> in_frame(const TestWorld& world, long frame, const char* phase, std::function<void()> act = nullptr) {
-    Ref<obj_actor> actor = create<obj_actor>();
+    Ref<obj_actor> actor = make<obj_actor>();
     actor->phase = phase;
     actor->frame = world::frame() - world.now() + frame;
     actor->act = std::move(act);
@@ -54,7 +54,7 @@ TEST_CASE("an instance joins the frame in the phase after the one that made it")
         CAPTURE(phase);
         TestWorld world;
         heard.clear();
-        in_frame(world, 5, phase, [] { create<obj_witness>(); });
+        in_frame(world, 5, phase, [] { make<obj_witness>(); });
         world.run(5);
         CHECK(heard == handlers);
         heard.clear();
@@ -86,8 +86,8 @@ struct obj_child : Object<obj_child, obj_family> {};
 
 TEST_CASE("the first of a type is its oldest living one, children included") {
     TestWorld world;
-    Ref<obj_family> a1 = create<obj_family>();
-    const Ref<obj_family> b1 = create<obj_child>(), a2 = create<obj_family>();
+    Ref<obj_family> a1 = make<obj_family>();
+    const Ref<obj_family> b1 = make<obj_child>(), a2 = make<obj_family>();
     CHECK(the<obj_family>() == a1);
     a1->destroy();
     CHECK(the<obj_family>() == b1);
@@ -99,7 +99,7 @@ TEST_CASE("the first of a type is its oldest living one, children included") {
 
 TEST_CASE("tweens and delayed calls keep their frames") {
     TestWorld world;
-    Ref<obj_family> it = create<obj_family>();
+    Ref<obj_family> it = make<obj_family>();
     std::vector<double> x;
     in_frame(world, 5, "step", [&] { scr_lerpvar(it, &Instance::x, 0, 10, 10); });
     in_frame(world, 5, "step", [&] { scr_delay_var(it, &Instance::y, 7, 3); });
@@ -116,7 +116,7 @@ TEST_CASE("tweens and delayed calls keep their frames") {
 
 TEST_CASE("motion: gravity into speed, then the step, then friction") {
     TestWorld world;
-    Ref<obj_family> sliding = create<obj_family>(), falling = create<obj_family>();
+    Ref<obj_family> sliding = make<obj_family>(), falling = make<obj_family>();
     sliding->speed = 10;
     sliding->friction = 1;
     falling->gravity = 1;
@@ -129,7 +129,7 @@ TEST_CASE("motion: gravity into speed, then the step, then friction") {
     world.run(20);
     CHECK(sliding->x == doctest::Approx(55));
 
-    Ref<obj_family> moved = create<obj_family>();
+    Ref<obj_family> moved = make<obj_family>();
     in_frame(world, world.now() + 1, "begin step", [&] { moved->x += 3; });
     in_frame(world, world.now() + 1, "step", [&] { moved->x += 2; });
     world.run();
@@ -147,7 +147,7 @@ struct obj_pictured : Object<obj_pictured> {
 
 TEST_CASE("a picture moves on after it was drawn and tells its end at the wrap") {
     TestWorld world;
-    Ref<obj_pictured> it = create<obj_pictured>();
+    Ref<obj_pictured> it = make<obj_pictured>();
     it->sprite = Sprite("spr_test4");
     it->frame_speed = 0;
     world.run(4);
@@ -165,7 +165,7 @@ TEST_CASE("a picture moves on after it was drawn and tells its end at the wrap")
 TEST_CASE("a destroyed instance finishes its handler and nothing more") {
     TestWorld world;
     heard.clear();
-    Ref<obj_witness> it = create<obj_witness>();
+    Ref<obj_witness> it = make<obj_witness>();
     Ref<obj_actor> killer = in_frame(world, 1, "begin step");
     double seen = 0;
     killer->act = [&] {
@@ -187,8 +187,8 @@ TEST_CASE("a destroyed instance finishes its handler and nothing more") {
 TEST_CASE("a change of room lets the frame finish; the last request wins; who persists comes first") {
     TestWorld world;
     heard.clear();
-    create<obj_family>();
-    create<obj_witness>()->persistent = true;
+    make<obj_family>();
+    make<obj_witness>()->persistent = true;
     in_frame(world, 1, "step", [] {
         world::restart_room();
         world::go_to(Room("room_other"));

@@ -1,0 +1,34 @@
+// The way around obstacles: the room as a grid of cells, some of them blocked.
+//
+//     grid.block_under<obj_wall>();
+//     way = grid.way({x, y}, {gate->x, gate->y});
+//     follow(way, 4);
+#pragma once
+
+#include "object.hpp"
+#include "room.hpp"
+
+class PathGrid {
+public:
+    PathGrid() = default;
+    PathGrid(double width, double height, int cell_size = 32);  // in pixels; what juts out over whole cells is left out
+
+    bool is_free(int column, int row) const;  // never outside the grid
+    void block(int column, int row) { set(column, row, false); }
+    void clear(int column, int row) { set(column, row, true); }
+    // Blocks the cells whose top left corner lies in an instance of the type.
+    template <class T>
+    void block_under() {
+        block_under(type_of<T>());
+    }
+    void block_under(Type&);
+
+    // The shortest way through free cells, from middle to middle and with few turns; without points when there is none.
+    Path way(draw::Point from, draw::Point to, bool diagonally = false) const;
+
+private:
+    void set(int column, int row, bool free);
+
+    int columns = 0, rows = 0, cell_size = 32;
+    std::vector<bool> free;
+};

@@ -1,0 +1,11 @@
+// Bullets that fly through a room while the player walks there.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_overworldbulletparent : Object<obj_overworldbulletparent> {
+    int active = 1;  // 0: it no longer hurts
+    FIELDS(active)
+};
+
+void disarm_overworld_bullets();

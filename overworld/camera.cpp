@@ -1,0 +1,105 @@
+#include "overworld/camera.hpp"
+
+#include "core/globals.hpp"
+#include "overworld/player.hpp"
+
+struct obj_shake;
+
+void keep_view_in_room() {
+    View& view = world::view();
+    view.x = std::min(std::max(0.0, view.x), world::room_width() - view.width);
+    view.y = std::min(std::max(0.0, view.y), world::room_height() - view.height);
+}
+
+bool camera_is_shaking() { return exists<obj_shake>(); }
+
+bool scr_outside_camera(const Instance& it, double margin) {
+    const View& view = world::view();
+    return it.x > view.x + view.width + margin || it.x + it.width() < view.x - margin || it.y > view.y + view.height + margin || it.y + it.height() < view.y - margin;
+}
+
+struct obj_panner : Object<obj_panner> {
+    double panx = 0, pany = 0;  // every frame; or
+    bool to_place = false;      // from `start` to `final` over all frames
+    double startx = 0, starty = 0, finalx = 0, finaly = 0;
+    int panmax = 1, pantimer = 0;
+    FIELDS(panx, pany, to_place, startx, starty, finalx, finaly, panmax, pantimer)
+
+    void step() override {
+        View& view = world::view();
+        pantimer++;
+        const double share = std::min(1.0, static_cast<double>(pantimer) / panmax);
+        view.x = to_place ? startx + (finalx - startx) * share : view.x + panx;
+        view.y = to_place ? starty + (finaly - starty) * share : view.y + pany;
+        if (pantimer >= panmax) destroy();
+    }
+};
+
+void scr_pan(double dx, double dy, int frames) {
+    if (frames <= 0) return;
+    const Ref<obj_panner> panner = make<obj_panner>();
+    panner->panx = dx;
+    panner->pany = dy;
+    panner->panmax = frames;
+}
+
+void scr_pan_lerp(double x, double y, int frames) {
+    if (frames <= 0) {
+        camerax_set(x);
+        cameray_set(y);
+        return;
+    }
+    const Ref<obj_panner> panner = make<obj_panner>();
+    panner->to_place = true;
+    panner->startx = camerax();
+    panner->starty = cameray();
+    panner->finalx = x;
+    panner->finaly = y;
+    panner->panmax = frames;
+}
+
+static draw::Point centred_on(const Instance& it) {
+    const View& view = world::view();
+    const auto in_room = [](double at, double room, double size) { return std::max(0.0, std::min(at, room - size)); };
+    return {in_room(it.x - std::floor(view.width / 2 - it.width() / 2), world::room_width(), view.width),
+            in_room(it.y - std::floor(view.height / 2 - it.height() / 2), world::room_height(), view.height)};
+}
+
+void scr_pan_to_obj(Ref<> it, int frames) {
+    const draw::Point place = centred_on(*it);
+    scr_pan_lerp(place.x, place.y, frames);
+}
+void scr_pan_to_obj_old(Ref<> it, int frames) {
+    const draw::Point place = centred_on(*it);
+    if (frames > 0) scr_pan((place.x - camerax()) / frames, (place.y - cameray()) / frames, frames);
+}
+
+// Follows the player within bounds that depend on where it stands.
+struct obj_camera_clamper : Object<obj_camera_clamper> {
+    double xmin = 0, ymin = 0, xmax = 9999, ymax = 9999;
+    FIELDS(xmin, ymin, xmax, ymax)
+};
+
+struct obj_camera_controller : Object<obj_camera_controller> {
+    bool camcontrol = true;
+    int mode = 0;  // 0 follows the player, 1 holds a place
+    double xpos = -1, ypos = -1;
+    double xmin = 0, ymin = 0, xmax = 0, ymax = 0;
+    FIELDS(camcontrol, mode, xpos, ypos, xmin, ymin, xmax, ymax)
+
+    void end_step() override {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (!camcontrol || !player) return;
+        player->cutscene = 1;
+        if (mode == 0) {
+            xmin = ymin = 0;
+            xmax = world::room_width() - 320;
+            ymax = world::room_height() - 240;
+            for (const Ref<obj_camera_clamper>& area : all_touching<obj_camera_clamper>(*player)) xmin = area->xmin, ymin = area->ymin, xmax = area->xmax, ymax = area->ymax;
+        }
+        if (camera_is_shaking()) return;
+        const double x = mode == 0 ? player->x + 11 - 320 : round_even(xpos), y = mode == 0 ? player->y + 17 - 240 : round_even(ypos);
+        camerax_set(std::max(xmin, std::min(x, xmax)));
+        cameray_set(std::max(ymin, std::min(y, ymax)));
+    }
+};

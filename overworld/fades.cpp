@@ -1,0 +1,43 @@
+#include "overworld/fades.hpp"
+
+#include "engine/engine.hpp"
+
+namespace {
+constexpr double before_everything = -100000, before_the_scene = 3;
+double speed_for(double frames) { return frames > 0 ? 1 / frames : 1; }
+}  // namespace
+
+obj_fadeout::obj_fadeout() {
+    colour = colour::black;
+    alpha = 0;
+    depth = before_everything;
+}
+
+obj_fadein::obj_fadein() {
+    alpha = 1;
+    fadespeed = -0.08;
+    fadein = 1;
+}
+
+void obj_fadeout::draw() {
+    alpha += fadespeed;
+    const draw::Keep keep;
+    draw::state().colour = colour;
+    draw::state().alpha = std::clamp(alpha, 0.0, 1.0);
+    draw::rectangle(-20, -20, world::room_width() + 20, world::room_height() + 20);
+    if (fadein && at_most(alpha, 0)) destroy();
+}
+
+Ref<obj_fadeout> scr_fadeout(double frames) {
+    const Ref<obj_fadeout> fade = make<obj_fadeout>();
+    fade->fadespeed = speed_for(frames);
+    fade->depth = before_the_scene;
+    return fade;
+}
+
+Ref<obj_fadein> scr_fadein(double frames) {
+    const Ref<obj_fadein> fade = make<obj_fadein>();
+    fade->fadespeed = -speed_for(frames);
+    fade->depth = before_the_scene;
+    return fade;
+}

@@ -1,0 +1,24 @@
+// The whole screen going dark, or coming back.
+#pragma once
+
+#include "engine/object.hpp"
+
+// Covers the room in its colour; every frame its opacity changes by `fadespeed`.
+struct obj_fadeout : Object<obj_fadeout> {
+    double fadespeed = 0.08;
+    int fadein = 0;  // 1: it goes when it is clear again
+    FIELDS(fadespeed, fadein)
+
+    obj_fadeout();
+    void draw() override;
+};
+struct obj_fadein : Object<obj_fadein, obj_fadeout> {
+    obj_fadein();
+};
+// Goes on in the next room.
+struct obj_persistentfadein : Object<obj_persistentfadein, obj_fadein> {
+    obj_persistentfadein() { persistent = true; }
+};
+
+Ref<obj_fadeout> scr_fadeout(double frames);  // black after so many frames
+Ref<obj_fadein> scr_fadein(double frames);

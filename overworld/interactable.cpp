@@ -1,0 +1,78 @@
+#include "overworld/interactable.hpp"
+
+#include "core/globals.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/player.hpp"
+#include "pictures/shapes.hpp"
+#include "text/messages.hpp"
+
+void scr_interact(Ref<> it) {
+    if (Answers* answers = dynamic_cast<Answers*>(&*it)) answers->myinteract = 1;
+    it->user0();
+}
+
+void release_player(Answers& it, int confirm_buffer) {
+    global::interact = 0;
+    it.myinteract = 0;
+    if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_buffer;
+}
+
+bool release_after_talk(Answers& it, int confirm_buffer) {
+    if (it.myinteract != 3 || it.mydialoguer) return false;
+    release_player(it, confirm_buffer);
+    return true;
+}
+
+void scr_npcdir(Ref<> it, int facing, const TalkSprites& sprites) {
+    const Sprite by_facing[] = {sprites.dtsprite, sprites.rtsprite, sprites.utsprite, sprites.ltsprite};
+    if (facing >= 0 && facing < 4) it->sprite = by_facing[facing];
+}
+
+static void say_placeholder(Answers& it) {
+    msgsetloc(0, "* Can you see me...?/%", "readable_placeholder");
+    global::msc = 0;
+    global::typer = 5;
+    global::fc = 0;
+    global::interact = 1;
+    it.myinteract = 3;
+    it.mydialoguer = make<obj_dialoguer>();
+}
+
+void obj_readable::user0() { say_placeholder(*this); }
+void obj_readable::step() { release_after_talk(*this); }
+
+obj_interactablesolid::obj_interactablesolid() {
+    visible = true;
+    frame_speed = 0;
+}
+void obj_interactablesolid::create() {
+    if (sprite) scr_depth(this);
+}
+void obj_interactablesolid::user0() { say_placeholder(*this); }
+void obj_interactablesolid::step() { release_after_talk(*this); }
+
+obj_trigger_interact::obj_trigger_interact() {
+    mask = shape_area;
+    visible = false;
+}
+
+void obj_trigger_interact::end_step() {
+    if (!issolid) return;
+    if (!mysolid) mysolid = make<obj_solidblock>(x, y);
+    obj_solidblock& wall = *mysolid;
+    wall.x = x, wall.y = y;
+    wall.mask = mask ? mask : sprite;
+    wall.xscale = xscale, wall.yscale = yscale, wall.angle = angle;
+}
+
+void obj_trigger_interact::user0() {
+    const bool allowed[] = {face0allowed, face1allowed, face2allowed, face3allowed};
+    if (allowed[global::facing] && (!strict || global::interact == 0)) myinteract = 3;
+}
+
+void obj_trigger_interact::destroyed() {
+    if (mysolid) mysolid->destroy();
+}
+
+void obj_event_room::create() { entrance = global::entrance; }

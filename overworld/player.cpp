@@ -1,0 +1,204 @@
+// Rova's frame, step by step. How it walks is in player_walk.cpp, the sword in player_sword.cpp.
+#include "overworld/player.hpp"
+
+#include "core/controls.hpp"
+#include "core/instances.hpp"
+#include "core/keyboard.hpp"
+#include "engine/engine.hpp"
+#include "overworld/backgrounds.hpp"
+#include "overworld/bullets.hpp"
+#include "overworld/camera.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/entrances.hpp"
+#include "overworld/interactable.hpp"
+#include "overworld/rooms.hpp"
+#include "party/party.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/heroes.hpp"
+
+namespace {
+
+// Where the heart lies on the figure, and how it fades when bullets fly through the room.
+constexpr double heart_x = 12, heart_y = 40;
+constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
+
+}  // namespace
+
+struct obj_overworldheart : Object<obj_overworldheart> {
+    obj_overworldheart() {
+        sprite = spr_heart;
+        frame_speed = 0;
+        alpha = 0;
+    }
+};
+
+obj_mainchara::obj_mainchara() {
+    sprite = spr_rovad;
+    frame_speed = 0;
+}
+
+void obj_mainchara::create() {
+    global::currentroom = scr_get_id_by_room(world::room());
+    darkmode = global::darkzone;
+    dsprite = darkmode ? spr_rovad_dark : spr_rovad;
+    rsprite = darkmode ? spr_rovar_dark : spr_rovar;
+    usprite = darkmode ? spr_rovau_dark : spr_rovau;
+    lsprite = darkmode ? spr_roval_dark : spr_roval;
+    climbsprite = spr_rova_climb;
+    swordsprite = rsprite;
+    if (darkmode) {
+        scr_darksize(this);
+        stepping = 1;
+        bwspeed = wspeed = 4;
+    }
+    face();
+    scr_depth(this);
+    battleheart = make<obj_overworldheart>(x, y);
+    bg = exists<obj_backgrounderparent>();
+    if (global::interact == 3 && global::entrance > 0) stand_on_entrance();
+    initwd = width();
+    initht = height();
+    for (std::size_t slot = 0; slot < global::battledf.size(); slot++) global::battledf[slot] = defence_of(global::party[slot]);
+}
+
+void obj_mainchara::face() {
+    const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
+    sprite = climbing ? climbsprite : by_facing[global::facing];
+}
+
+void obj_mainchara::stand_on_entrance() {
+    if (global::flag[21] <= 0) {  // no pause after this door
+        global::interact = 0;
+        global::flag[21] = -10;
+        roomenterfreezeend = 1;
+    }
+    if (const std::optional<draw::Point> place = entrance_place(global::entrance)) {
+        x = place->x;
+        y = place->y;
+    }
+}
+
+// A talk or a scene may have begun during the stun: then it keeps the player.
+void obj_mainchara::alarm1() {
+    if (global::interact == 1 && stunned) global::interact = 0;
+    stunned = false;
+}
+
+void obj_mainchara::step() {
+    if (scr_debug()) debug_keys();
+    if (!ignoredepth) scr_depth(this);
+    nowx = x, nowy = y;
+    if (!press_l && !press_r && !press_u && !press_d) nopress = true;
+    press_l = press_r = press_u = press_d = false;
+
+    pause_after_door();
+    if (global::interact == 0 && button3_p() && threebuffer < 0) open_menu();
+    time_slash();
+    if (global::interact == 0 && !freeze) walk_on();
+    animate();
+    if (global::interact == 0 && button1_p() && onebuffer < 0) address();
+
+    onebuffer--, twobuffer--, threebuffer--, climbbuffer--;
+    if (climbbuffer <= 0) climbing = 0;
+    touch_doors();
+    if (battlemode == 1) take_hits();
+}
+
+// A door can keep the player still for some frames after it has arrived.
+void obj_mainchara::pause_after_door() {
+    if (roomenterfreezeend || global::interact != 3) return;
+    if (global::flag[21] > 0) global::flag[21] -= 1;
+    if (global::flag[21] > 0) return;
+    roomenterfreezeend = 1;
+    global::interact = 0;
+    global::flag[21] = -10;
+}
+
+void obj_mainchara::open_menu() {
+    if (global::flag[7] != 0 || battlemode || swordmode) return;
+    global::interact = 5;  // the menu's own controller sees it and opens
+    threebuffer = twobuffer = 2;
+}
+
+// Looks for somebody in front: sideways at the height of the feet, downwards below them, upwards within the figure.
+void obj_mainchara::address() {
+    const double d = global::darkzone + 1, w = width(), h = height();
+    struct Probe {
+        double left, top, right, bottom;
+        int turned_to;  // the other one then faces the player
+    };
+    const Probe probes[] = {{x + 4 * d, y + 28 * d, x + w - 4 * d, y + h + 15 * d, 2},
+                            {x + w / 2, y + h / 2 + 6 * d, x + w + 13 * d, y + h, 3},
+                            {x + 3 * d, y + 5 * d, x + w - 5 * d, y + h - 5 * d, 0},
+                            {x - 13 * d, y + h / 2 + 6 * d, x + w / 2, y + h, 1}};
+    const Probe& probe = probes[global::facing];
+    const auto find = [&]<class Kind>(Kind*) { return Ref<>(in_rectangle<Kind>(probe.left, probe.top, probe.right, probe.bottom, Precise::box, this)); };
+    Ref<> target = find(static_cast<obj_interactablesolid*>(nullptr));
+    if (!target) target = find(static_cast<obj_interactable*>(nullptr));
+    if (!target) return;
+    if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = probe.turned_to;
+    scr_interact(target);
+}
+
+void obj_mainchara::touch_doors() {
+    const Box here = box();
+    if (const Ref<obj_doorparent> door = in_rectangle<obj_doorparent>(here.left, here.top, here.right, here.bottom, Precise::box)) door->user9();
+}
+
+// The heart's outline: a rectangle and the two lines below it.
+void obj_mainchara::take_hits() {
+    global::inv -= 1;
+    const double left = x + heart_x, top = y + heart_y;
+    const auto hit = [](const Ref<obj_overworldbulletparent>& bullet) {
+        if (global::inv < 0 && bullet) bullet->user5();
+    };
+    hit(in_rectangle<obj_overworldbulletparent>(left, top, left + 15, top + 9));
+    hit(on_line<obj_overworldbulletparent>(left, top + 9, left + 7, top + 17));
+    hit(on_line<obj_overworldbulletparent>(left + 14, top + 9, left + 7, top + 17));
+}
+
+void obj_mainchara::end_step() {
+    if (!cutscene && !camera_is_shaking()) {
+        View& view = world::view();
+        // In the light world the figure's middle, in the dark one that of the picture it came in with.
+        view.x = darkmode ? x - std::floor(view.width / 2 - initwd / 2) : x - std::floor(view.width / 2) + 11;
+        view.y = darkmode ? y - std::floor(view.height / 2 - initht / 2) : y - std::floor(view.height / 2) + 17;
+        keep_view_in_room();
+    }
+    if (bg)
+        for (obj_backgrounderparent& background : each<obj_backgrounderparent>()) background.user0();
+}
+
+void obj_mainchara::draw() {
+    if (!swordmode) draw_self();
+
+    if (battlemode == 1) {
+        if (drawbattlemode && battlealpha < heart_full) battlealpha += heart_fade_in;
+        global::heartx = x + heart_x - camerax();
+        global::hearty = y + heart_y - cameray();
+    } else if (battlealpha > 0) {
+        battlealpha -= heart_fade_out;
+    }
+    battleheart->alpha = battlealpha;
+    battleheart->x = x + heart_x;
+    battleheart->y = y + heart_y;
+    if (battlealpha > 0) {
+        const Sprite glowing[] = {spr_rovad_heart, spr_rovar_heart, spr_rovau_heart, spr_roval_heart};
+        const draw::Look look{xscale, yscale, 0, colour::white, battlealpha};
+        if (!swordmode && !fun) draw::sprite(glowing[global::facing], frame, x, y, look);
+        if (!swordmode && fun && sprite == spr_rovad_slide) draw::sprite(spr_rovad_slide_heart, frame, x, y, look);
+        draw::sprite(spr_heart_outline2, 0, x + heart_x, y + heart_y, {.alpha = std::min(1.0, 2 * battlealpha)});
+    }
+    if (swordmode) draw::sprite(swordsprite, frame, swordfacing < 0 ? x + width() : x, y, {swordfacing * xscale, yscale, angle, colour, alpha});
+}
+
+// Ctrl and Shift with N walks through walls, with 0 frees a stuck player; Insert and Delete change the room.
+void obj_mainchara::debug_keys() {
+    const bool held = tavik_kb_check(16) && tavik_kb_check(17);
+    if (held && tavik_kb_check_pressed('N')) noclip = !noclip;
+    if (held && tavik_kb_check_pressed('0')) global::interact = 0;
+    for (const auto& [key, places] : {std::pair{45, 1}, std::pair{46, -1}})
+        if (tavik_kb_check_pressed(key))
+            if (const Room room = room_after(world::room(), places)) world::go_to(room);
+}

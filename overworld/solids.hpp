@@ -1,0 +1,9 @@
+// What stops feet. Rooms stretch these over their walls.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_solidblock : Object<obj_solidblock> {
+    obj_solidblock();
+};
+struct obj_soliddark : Object<obj_soliddark, obj_solidblock> {};

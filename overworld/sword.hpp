@@ -1,0 +1,24 @@
+// What the sword can strike.
+#pragma once
+
+#include "engine/object.hpp"
+
+// Its user1 is the strike.
+struct obj_swordobjparent : Object<obj_swordobjparent> {
+    int active = 1;  // 0: its area doesn't let the player draw the sword
+    int invincible = 0, invincibletimer = 0;
+    int destroyhitbox = 0;  // 1: one strike a slash
+    FIELDS(active, invincible, invincibletimer, destroyhitbox)
+};
+
+// Where a slash hits, for three frames.
+struct obj_swordhitbox : Object<obj_swordhitbox> {
+    double damage = 0;
+    FIELDS(damage)
+
+    obj_swordhitbox();
+    void create() override { alarm[0] = 3; }
+    void alarm0() override { destroy(); }
+    void strike(obj_swordobjparent&);
+    static void collisions(Touch<obj_swordhitbox>& when) { when.touches<&obj_swordhitbox::strike>(); }
+};

@@ -1,0 +1,55 @@
+// Who travels together, how strong they are, and what they carry. All of it is saved.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "engine/object.hpp"
+
+// Character ids index every array below.
+namespace who {
+enum { nobody, rova, daroz, duzazi, zideza, dazaze, ravorezodo, count = 20 };
+}
+
+struct obj_caterpillarchara;
+
+namespace global {
+
+template <class T>
+using PerCharacter = std::array<T, who::count>;
+
+extern std::array<int, 3> party;  // character ids in walking order; 0 is an empty place
+extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // the followers in this room
+
+extern PerCharacter<double> hp, maxhp, at, df, mag, guts;
+extern PerCharacter<int> charweapon, chararmor1, chararmor2, weaponstyle;
+extern PerCharacter<std::string> charname;
+extern PerCharacter<std::array<int, 12>> spell;
+
+// What the equipment adds: slot 0 the weapon, 1 and 2 the armours, 3 spare.
+using Bonus = PerCharacter<std::array<double, 4>>;
+extern Bonus itemat, itemdf, itemmag, itembolts, itemgrazeamt, itemgrazesize, itemboltspeed, itemspecial, itemelement, itemelementamount;
+
+extern std::array<int, 13> item;  // twelve, and an end mark
+extern std::array<int, 13> keyitem;
+extern std::array<int, 49> weapon, armor;
+extern std::array<int, 72> pocketitem;  // storage; flag 64 says how much of it may be used
+
+extern double gold, xp, lv;
+extern double tension, maxtension, inv, invc, boltspeed, grazeamt, grazesize;
+extern std::array<double, 3> battledf;  // the party's defence as it entered the room
+extern double heartx, hearty;           // where the soul is on the screen
+
+// The light world counts apart.
+extern std::string truename, townname, lcharname;
+extern std::array<std::string, 7> othername;
+extern int lweapon, larmor;
+extern double lxp, llv, lgold, lhp, lmaxhp, lat, ldf, lwstrength, ladef;
+extern std::array<int, 9> litem, phone;
+
+}  // namespace global
+
+double defence_of(int character);     // with what it wears
+void scr_initialize_charnames();      // in the current language
+int scr_findchar(int character);      // its place in the party, or -1
+bool scr_havechar(int character);
