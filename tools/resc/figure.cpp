@@ -23,7 +23,7 @@ Value one_of(const std::map<std::string, Value>& known, const std::string& word)
 
 const std::map<std::string, View> views = {{"down", View::down}, {"right", View::right}, {"up", View::up}, {"left", View::left}};
 const std::map<std::string, Layer> layers = {
-    {"back", Layer::back}, {"legs", Layer::legs}, {"body", Layer::body}, {"arms", Layer::arms}, {"cloak", Layer::cloak}, {"head", Layer::head}, {"hat", Layer::hat}, {"front", Layer::front}};
+    {"back", Layer::back}, {"legs", Layer::legs}, {"body", Layer::body}, {"arms", Layer::arms}, {"cloak", Layer::cloak}, {"head", Layer::head}, {"face", Layer::face}, {"hat", Layer::hat}, {"front", Layer::front}};
 const std::map<std::string, std::size_t> sides = {{"left", 0}, {"near", 0}, {"right", 1}, {"far", 1}};
 
 // One frame of a picture while its lines are read.
@@ -43,6 +43,8 @@ Canvas turned(const Canvas& upright) {
     return lying;
 }
 
+const Canvas* no_stamps(const std::string& name) { throw std::runtime_error(fmt::format("there is no {} to stamp in a figure", name)); }
+
 Canvas finish(const Body& body, const Frame& frame) {
     Canvas figure = draw(body, frame.stance);
     if (!frame.glow.empty()) {
@@ -57,7 +59,7 @@ Canvas finish(const Body& body, const Frame& frame) {
     for (int i = 0; i < frame.turned; i++) figure = turned(figure);
     Canvas canvas(frame.w ? frame.w : figure.w - 2 * margin, frame.h ? frame.h : figure.h - 2 * margin);
     canvas.blit(figure, frame.place.x - margin, frame.place.y - margin);
-    Painter painter([](const std::string& name) -> const Canvas* { throw std::runtime_error(fmt::format("there is no {} to stamp in a figure", name)); });
+    Painter painter(no_stamps);
     painter.begin(canvas);
     for (const std::string& stroke : frame.strokes) painter.paint(stroke);
     return canvas;
@@ -100,13 +102,23 @@ private:
             (this->*order->second.obey)(line);
             return true;
         };
-        if (line.size() == 1 && letters) return letters->push_back(dyed(line[0]));
+        if (line.size() == 1 && part_rows) return row(line[0]);
         if (obey(orders)) return;
+        if (part_painter) return part_painter->paint(text);
         if (frames.empty()) throw std::runtime_error(fmt::format("'{}' is no word of a recipe", line[0]));
         if (!obey(frame_orders)) each([&](Frame& f) { f.strokes.push_back(text); });
     }
 
     // --- The figure ---
+
+    // Rows may end early: what is missing is see-through.
+    void row(const std::string& text) {
+        Canvas& old = body.parts.back().drawing;
+        Canvas grown(std::max(old.w, static_cast<int>(text.size())), old.h + 1);
+        grown.blit(old, 0, 0);
+        grown.rows(0, old.h, {dyed(text)});
+        old = std::move(grown);
+    }
 
     using Dyes = std::map<Colour, Colour>;
     // Changes of colours such as abcd=IJKL, from a word on.
@@ -129,7 +141,7 @@ private:
         body.legs.hip = number(w[1]), body.legs.apart = number(w[2]), body.legs.thick = number(w[3]), body.legs.stride = number(w[4]);
         body.legs.trousers = dyed(w[5]);
     }
-    void shoes(const Words& w) { body.legs.shoe_height = number(w[1]), body.legs.shoe_length = number(w[2]), body.legs.shoes = dyed(w[3]); }
+    void shoes(const Words& w) { body.legs.shoe_height = number(w[1]), body.legs.shoe_length = number(w[2]), body.legs.shoes = dyed(w[3]), body.legs.shoe_splay = w.size() > 4 ? number(w[4]) : 0; }
     void outline(const Words& w) { body.outline = w[1][0]; }
     void part(const Words& w) {
         finish_picture();
@@ -138,7 +150,11 @@ private:
         // A later part of the same name takes the place of the first.
         std::erase_if(body.parts, [&](const Part& old) { return !part.when.empty() && old.layer == part.layer && old.when == part.when && old.view == part.view; });
         body.parts.push_back(std::move(part));
-        letters = &body.parts.back().rows;
+        part_rows = w.size() < 7;
+        if (part_rows) return;
+        body.parts.back().drawing = Canvas(number(w[5]), number(w[6]));
+        part_painter.emplace(no_stamps);
+        part_painter->begin(body.parts.back().drawing);
     }
     void drop(const Words& w) {
         finish_picture();
@@ -150,7 +166,7 @@ private:
         add_dyes(changes, w, 2);
         for (Part& part : body.parts)
             if (part.layer == one_of(layers, w[1]))
-                for (std::string& row : part.rows) row = dyed(row, changes);
+                part.drawing.px = dyed(part.drawing.px, changes);
     }
     void use(const Words& w) {
         const Dyes before = dyes;
@@ -174,7 +190,9 @@ private:
         for (int step = 0; step < 4; step++) frames[static_cast<std::size_t>(step)].stance = {.view = one_of(views, w[3]), .step = step};
     }
     void finish_picture() {
-        letters = nullptr;
+        part_rows = false;
+        if (part_painter) body.parts.back().drawing.px = dyed(body.parts.back().drawing.px);
+        part_painter.reset();
         for (const Frame& frame : frames) pictures.back().frames.push_back(finish(body, frame));
         frames.clear();
         open = 0;
@@ -193,6 +211,7 @@ private:
     void turn(const Words& w) { each([&](Frame& f) { f.turned = number(w[1]); }); }
     void view(const Words& w) { each([&](Frame& f) { f.stance.view = one_of(views, w[1]); }); }
     void look(const Words& w) { each([&](Frame& f) { f.stance.look = one_of(views, w[1]); }); }
+    void lean(const Words& w) { each([&](Frame& f) { f.stance.lean = number(w[1]); }); }
     void step(const Words& w) { each([&](Frame& f) { f.stance.step = number(w[1]); }); }
     void move(const Words& w) { each([&](Frame& f) { f.stance.moved[one_of(layers, w[1])] = {number(w[2]), number(w[3])}; }); }
     void wear(const Words& w) { each([&](Frame& f) { f.stance.worn.push_back(w[1]); }); }
@@ -207,7 +226,8 @@ private:
     path folder;
     Body body;
     Dyes dyes;                      // colours that a used part has otherwise
-    std::vector<std::string>* letters = nullptr;      // where rows of letters go
+    bool part_rows = false;         // rows of letters belong to the last part
+    std::optional<Painter> part_painter;  // or strokes do
     std::vector<Frame> frames;      // of the picture being read
     std::size_t open = 0;           // the first of those that its lines still change
 };
@@ -218,7 +238,7 @@ const std::map<std::string, Recipe::Order> Recipe::orders = {
 };
 const std::map<std::string, Recipe::Order> Recipe::frame_orders = {
     {"frame", {1, &Recipe::frame}}, {"canvas", {5, &Recipe::canvas}}, {"turn", {2, &Recipe::turn}},       {"view", {2, &Recipe::view}},
-    {"look", {2, &Recipe::look}},   {"step", {2, &Recipe::step}},   {"move", {4, &Recipe::move}},     {"wear", {2, &Recipe::wear}},       {"without", {2, &Recipe::without}},
+    {"look", {2, &Recipe::look}},   {"lean", {2, &Recipe::lean}},   {"step", {2, &Recipe::step}},   {"move", {4, &Recipe::move}},     {"wear", {2, &Recipe::wear}},       {"without", {2, &Recipe::without}},
     {"glow", {2, &Recipe::glow}},   {"hand", {4, &Recipe::hand}},   {"foot", {4, &Recipe::foot}},
 };
 

@@ -19,15 +19,15 @@ struct Point {
 enum class View { down, right, up, left };  // left is right mirrored, unless a part has a left side of its own
 
 // What is further back is drawn first.
-enum class Layer { back, legs, body, arms, cloak, head, hat, front };
+enum class Layer { back, legs, body, arms, cloak, head, face, hat, front };
 
-// Rows of letters, at their place on the standing figure.
+// A drawing at its place on the standing figure.
 struct Part {
     Layer layer;
     std::string when;  // shown always when empty, else only in stances that ask for it
     View view;
     Point place;
-    std::vector<std::string> rows;  // of letters; the end of a row may be left out
+    Canvas drawing;
 };
 
 // Colours are ramps of three letters: dark, middle, light.
@@ -45,6 +45,7 @@ struct Legs {
     int stride = 0;  // how far a foot goes forward, seen from the side
     std::string trousers, shoes;
     int shoe_height = 0, shoe_length = 0;
+    int shoe_splay = 0;  // how far it points outwards, seen from the front
 };
 
 struct Body {
@@ -60,7 +61,8 @@ struct Stance {
     View view = View::down;
     std::optional<View> look{};          // where the head turns, if elsewhere
     int step = 0;                        // of a walk: 0 stands, 1 and 3 are strides, 2 passes
-    std::map<Layer, Point> moved{};      // out of their place; a body takes all along, a head its hat
+    int lean = 0;                        // how far the top leans to the right
+    std::map<Layer, Point> moved{};      // out of their place; a body takes all along, a head its face and hat
     std::vector<std::string> worn{};     // parts that are not always shown
     std::vector<Layer> left_out{};       // but what is worn stays
     struct Hand {

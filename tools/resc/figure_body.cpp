@@ -82,10 +82,12 @@ public:
         }
         parts(Layer::cloak);
         parts(Layer::head);
+        parts(Layer::face);
         parts(Layer::hat);
         parts(Layer::front);
         for (int i = 0; i < 2; i++)
             if (stance.hands[i] && stance.hands[i]->over) arm(i, true);
+        lean();
         canvas.outline(body.outline);
         return canvas;
     }
@@ -98,8 +100,17 @@ private:
     }
     Point shift(Layer layer) const {
         Point all = Point{0, bob} + moved(Layer::body);
-        if (layer == Layer::hat) all = all + moved(Layer::head);
+        if (layer == Layer::face || layer == Layer::hat) all = all + moved(Layer::head);
         return layer == Layer::body ? all : all + moved(layer);
+    }
+
+    void lean() {
+        if (stance.lean == 0) return;
+        const Canvas upright = canvas;
+        canvas = Canvas(upright.w, upright.h);
+        const int ground = canvas.h - margin - 1;
+        for (int y = 0; y < canvas.h; y++)
+            for (int x = 0; x < canvas.w; x++) canvas.put(x + (ground - y) * stance.lean / body.height, y, upright.at(x, y));
     }
 
     // Cloaks, tails and scarves swing: after the step seen from the front, behind the walker from the side.
@@ -107,7 +118,7 @@ private:
     int sway() const { return stance.step % 2 == 0 ? 0 : sideways(stance.view) || stance.step == 3 ? -1 : 1; }
 
     void parts(Layer layer) {
-        const bool turns = layer == Layer::head || layer == Layer::hat;
+        const bool turns = layer == Layer::head || layer == Layer::face || layer == Layer::hat;
         const View view = turns ? stance.look.value_or(stance.view) : stance.view;
         const bool mirrored = view == View::left && view != stance.view;
         for (const Part& part : body.parts) {
@@ -116,8 +127,9 @@ private:
             if (!part.when.empty() && std::ranges::find(stance.worn, part.when) == stance.worn.end()) continue;
             Canvas piece(canvas.w, canvas.h);
             const Point at = part.place + shift(layer) + corner;
-            const int rows = static_cast<int>(part.rows.size());
-            for (int row = 0; row < rows; row++) piece.rows(at.x + (loose(layer) && 3 * row >= 2 * rows ? sway() : 0), at.y + row, {part.rows[static_cast<std::size_t>(row)]});
+            const Canvas& drawing = part.drawing;
+            for (int y = 0; y < drawing.h; y++)
+                for (int x = 0; x < drawing.w; x++) piece.put(at.x + x + (loose(layer) && 3 * y >= 2 * drawing.h ? sway() : 0), at.y + y, drawing.at(x, y));
             if (mirrored) piece = piece.mirrored();
             part.when.empty() ? lay(canvas, piece) : canvas.blit(piece, 0, 0);
         }
@@ -141,11 +153,12 @@ private:
             const int up = (stance.step == 1 && which == 0) || (stance.step == 3 && which == 1) ? 2 : 0;
             from = Point{which == 0 ? middle - arms.apart - arms.thick : middle + arms.apart, margin + arms.shoulder} + shifted;
             to = from + Point{0, arms.length - up};
-            bend = which == 0 ? 1 : -1;
+            bend = which == 0 ? -1 : 1;
         }
         Point elbow = {(from.x + to.x) / 2, (from.y + to.y) / 2};
         if (stance.hands[which]) {
             to = stance.hands[which]->at + corner;
+            if (to.y < from.y) bend = -bend;  // elbows point outwards, or back
             elbow = joint(from, to, arms.length, bend);
         }
         Canvas arm(canvas.w, canvas.h), sleeve = arm, hand = arm;
@@ -210,7 +223,8 @@ private:
         const Point knee = {(hip.x + ankle.x + 1) / 2 + (side && heel > 0 ? 1 : 0), (hip.y + ankle.y) / 2};
         stroke(trouser, hip, knee, legs.thick);
         stroke(trouser, knee, ankle, legs.thick);
-        const int length = side ? legs.shoe_length : legs.thick;
+        const int length = side ? legs.shoe_length : legs.thick + legs.shoe_splay;
+        if (!side && foot.x < canvas.w / 2) foot.x -= legs.shoe_splay;
         for (int x = 0; x < length; x++) {
             const int up = side ? (heel * (length - 1 - x) + toe * x) / (length - 1) : 0;
             const bool tip = side && x == length - 1;
