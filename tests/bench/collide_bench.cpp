@@ -13,7 +13,7 @@ namespace {
 constexpr Sprite block("spr_block"), ball("spr_ball"), soul("spr_soul");
 constexpr int columns = 125, rows = 80;  // of walls: 10,000, each 32 x 32
 
-int hits = 0;
+int walls_hit = 0, souls_hit = 0;
 
 struct obj_stepper : Object<obj_stepper> {
     void step() override { x += 1; }
@@ -30,7 +30,7 @@ struct obj_soul : Object<obj_soul> {
     obj_soul() { sprite = soul; }
     void step() override {
         for (int i = 0; i < 100; i++)
-            if (touching_at<obj_wall>(*this, x + i % 10 * 7, y + i / 10 * 7)) hits++;
+            if (touching_at<obj_wall>(*this, x + i % 10 * 7, y + i / 10 * 7)) walls_hit++;
     }
 };
 
@@ -44,7 +44,7 @@ struct obj_bullet : Object<obj_bullet> {
         y = 240 + y_towards(20 + xstart, turn + ystart);
         angle = turn;
     }
-    void hit(obj_soul&) { hits++; }
+    void hit(obj_soul&) { souls_hit++; }
     static void collisions(Touch<obj_bullet>& when) { when.touches<&obj_bullet::hit>(); }
 };
 
@@ -98,7 +98,7 @@ void bench_collisions() {
     destroy_all<obj_bullet>();
     make<obj_scroll>();
     print_row("100 tests while all 10,000 walls move");
-    if (!hits) fmt::print("nothing ever touched\n");
+    if (!walls_hit || !souls_hit) fmt::print("nothing ever touched\n");
 
     world::clear();
     draw::close();
