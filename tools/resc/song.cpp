@@ -1,7 +1,8 @@
 // *.song: a score, played by its instruments and mixed into music that loops without a seam.
 #include <algorithm>
 #include <cmath>
-#include <optional>
+#include <map>
+#include <tuple>
 
 #include "audio.hpp"
 #include "canvas.hpp"
@@ -14,26 +15,36 @@ namespace {
 
 constexpr double highest_peak = -1;  // dB
 constexpr float ogg_quality = 0.4f;
+constexpr double slide_ms = 70;     // that ~c5 takes from the note before
 
 struct Desk {  // what the tracks are mixed on
     Stereo sound, into_room, into_echo;
 };
 
+// Songs are full of notes that sound alike: each of them is played once and then put wherever it stands.
 void play(const Track& track, Desk& desk) {
+    std::map<std::tuple<const Instrument*, double, double, double, double>, std::vector<double>> starts;
+    for (const ScoreNote& note : track.notes) {
+        const double ms = std::round((note.end - note.start) * 1000);
+        starts[{note.instrument, note.from, note.pitch, ms, note.volume}].push_back(note.start);
+    }
     Dice dice(static_cast<std::uint32_t>(track.notes.size()));
     Stereo played;
-    for (const ScoreNote& note : track.notes) {
+    for (const auto& [note, places] : starts) {
+        const auto& [instrument, from, pitch, ms, loudness] = note;
         played.resize(0);
-        for (Tone tone : *note.instrument) {
+        for (Tone tone : *instrument) {
             tone.pan = std::clamp(tone.pan + track.pan, -1.0, 1.0);
-            play(tone, {Glide(note.from, note.pitch, 70), note.end - note.start, note.volume}, dice.bits(), played);
+            play(tone, {Glide(from, pitch, slide_ms), ms / 1000, loudness}, dice.bits(), played);
         }
-        const double start = std::max(0.0, note.start + dice.noise() * track.loose / 1000);
-        const auto at = static_cast<std::size_t>(start * sample_rate);
-        const auto volume = static_cast<float>(track.volume * (1 + dice.noise() * std::min(0.12, track.loose / 100)));
-        mix(played, at, volume, desk.sound);
-        if (track.room > 0) mix(played, at, volume * static_cast<float>(track.room), desk.into_room);
-        if (track.echo > 0) mix(played, at, volume * static_cast<float>(track.echo), desk.into_echo);
+        for (const double place : places) {
+            const double start = std::max(0.0, place + dice.noise() * track.loose / 1000);
+            const auto at = static_cast<std::size_t>(start * sample_rate);
+            const auto volume = static_cast<float>(track.volume * (1 + dice.noise() * std::min(0.12, track.loose / 100)));
+            mix(played, at, volume, desk.sound);
+            if (track.room > 0) mix(played, at, volume * static_cast<float>(track.room), desk.into_room);
+            if (track.echo > 0) mix(played, at, volume * static_cast<float>(track.echo), desk.into_echo);
+        }
     }
 }
 

@@ -20,7 +20,7 @@ constexpr double rate = sample_rate;
 constexpr std::size_t block = 32;    // samples between two looks at everything that moves
 constexpr double gone = 4.6;         // fall and release end at a hundredth (-40 dB)...
 constexpr double usual_release = 30;  // ms
-constexpr double past_gone = 1.6;    // ...and the last of it is cut off after that many times their length
+constexpr double past_gone = 1.4;    // ...and the last of it is cut off after that many times their length
 
 double half_tones(double count) { return std::exp2(count / 12); }
 
