@@ -172,7 +172,7 @@ private:
         const Dyes before = dyes;
         add_dyes(dyes, w, 2);
         finish_picture();
-        read(folder / (w[1] + ".part"));
+        read(folder / "wardrobe" / (w[1] + ".part"));
         dyes = before;
     }
 
@@ -183,9 +183,11 @@ private:
         pictures.push_back({w[1], {}});
         frames.emplace_back();
         if (w.size() == 2) return;
-        if (w.size() != 4 || (w[2] != "walk" && w[2] != "stand")) throw std::runtime_error("write: picture NAME, or: picture NAME walk VIEW, or: picture NAME stand VIEW");
+        if (w.size() != 4 || (w[2] != "walk" && w[2] != "stand" && w[2] != "idle"))
+            throw std::runtime_error("write: picture NAME, and perhaps stand, idle or walk with a view: picture NAME walk down");
         frames.back().stance.view = one_of(views, w[3]);
-        if (w[2] == "stand") return;
+        if (w[2] == "idle") frames.push_back(frames.back()), frames.back().stance.moved[Layer::body] = {0, 1};  // it breathes
+        if (w[2] != "walk") return;
         frames.resize(4);
         for (int step = 0; step < 4; step++) frames[static_cast<std::size_t>(step)].stance = {.view = one_of(views, w[3]), .step = step};
     }
