@@ -88,4 +88,18 @@ Canvas Canvas::mirrored() const {
     return out;
 }
 
+Canvas Canvas::enlarged(int times) const {
+    Canvas out(w * times, h * times);
+    for (int y = 0; y < out.h; y++)
+        for (int x = 0; x < out.w; x++) out.put(x, y, at(x / times, y / times));
+    return out;
+}
+
+Canvas Canvas::part(int x, int y, int width, int height) const {
+    Canvas out(width, height);
+    for (int j = 0; j < height; j++)
+        for (int i = 0; i < width; i++) out.put(i, j, at(x + i, y + j));
+    return out;
+}
+
 }  // namespace resc

@@ -37,6 +37,8 @@ struct Canvas {
     void replace(Colour from, Colour to);
     void outline(Colour c = '1');                      // on the see-through pixels around the shape
     Canvas mirrored() const;
+    Canvas enlarged(int times) const;
+    Canvas part(int x, int y, int width, int height) const;  // see-through where it reaches beyond the edge
 };
 
 // One named picture of the game with all its frames.

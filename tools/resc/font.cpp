@@ -20,8 +20,6 @@ using Glyphs = std::map<char32_t, Glyph>;
 // Latin letters and the old half-width kana take half a cell in Japanese text.
 bool is_narrow(char32_t letter) { return letter < 0x100 || (letter >= 0xff61 && letter <= 0xff9f); }
 
-// --- Letters of a font file ------------------------------------------------------------------------------------------
-
 struct Close {
     void operator()(FT_Library library) const { FT_Done_FreeType(library); }
     void operator()(FT_Face face) const { FT_Done_Face(face); }
@@ -49,8 +47,6 @@ Canvas inked(const FT_Bitmap& bitmap) {
     return ink;
 }
 
-// --- Putting a font together --------------------------------------------------------------------------------------------
-
 // Only the rows and columns that have ink.
 void trim(Glyph& glyph) {
     int left = glyph.ink.w, top = glyph.ink.h, right = -1, bottom = -1;
@@ -60,11 +56,8 @@ void trim(Glyph& glyph) {
             left = std::min(left, x), right = std::max(right, x);
             top = std::min(top, y), bottom = std::max(bottom, y);
         }
-    Canvas ink(std::max(0, right - left + 1), std::max(0, bottom - top + 1));
-    for (int y = 0; y < ink.h; y++)
-        for (int x = 0; x < ink.w; x++) ink.put(x, y, glyph.ink.at(left + x, top + y));
-    if (ink.w > 0) glyph.x += left, glyph.y += top;
-    glyph.ink = std::move(ink);
+    if (right >= 0) glyph.x += left, glyph.y += top;
+    glyph.ink = right >= 0 ? glyph.ink.part(left, top, right - left + 1, bottom - top + 1) : Canvas();
 }
 
 void add_rim(Glyph& glyph, Colour colour) {
@@ -74,12 +67,7 @@ void add_rim(Glyph& glyph, Colour colour) {
     glyph = {std::move(wider), glyph.x - 1, glyph.y - 1, glyph.advance};
 }
 
-void enlarge(Glyph& glyph, int scale) {
-    Canvas ink(glyph.ink.w * scale, glyph.ink.h * scale);
-    for (int y = 0; y < ink.h; y++)
-        for (int x = 0; x < ink.w; x++) ink.put(x, y, glyph.ink.at(x / scale, y / scale));
-    glyph = {std::move(ink), glyph.x * scale, glyph.y * scale, glyph.advance * scale};
-}
+void enlarge(Glyph& glyph, int scale) { glyph = {glyph.ink.enlarged(scale), glyph.x * scale, glyph.y * scale, glyph.advance * scale}; }
 
 class Reader {
 public:
@@ -102,7 +90,9 @@ public:
 
     Font finish() {
         // Japanese fonts draw signs like ± as wide as a kanji, but they get the room of a Latin letter.
-        std::erase_if(font.glyphs, [&](const auto& entry) { return entry.first >= 0x80 && entry.first < 0x100 && narrow_cell > 0 && entry.second.ink.w * scale > narrow_cell; });
+        std::erase_if(font.glyphs, [&](const auto& entry) {
+            return entry.first >= 0x80 && entry.first < 0x100 && narrow_cell > 0 && entry.second.ink.w * scale > narrow_cell;
+        });
         for (auto& [letter, glyph] : font.glyphs) {
             if (!colours.empty()) colour(glyph.ink, colours);
             if (rim != '.') add_rim(glyph, rim);
@@ -113,7 +103,9 @@ public:
                 glyph.advance += spacing;
                 continue;
             }
-            if (glyph.ink.w > room) throw std::runtime_error(fmt::format("the letter {:04x} is {} pixels wide, its cell only {}", static_cast<unsigned>(letter), glyph.ink.w, room));
+            if (glyph.ink.w > room)
+                throw std::runtime_error(
+                    fmt::format("the letter {:04x} is {} pixels wide, its cell only {}", static_cast<unsigned>(letter), glyph.ink.w, room));
             const int width = glyph.advance / scale, spare = room / scale - width;
             const int left = std::max(spare / 2, std::min(spare, 1)) * scale;  // stays on the grid of enlarged pixels
             glyph.x = std::clamp(glyph.x + left, 0, room - glyph.ink.w);
@@ -164,7 +156,8 @@ std::map<char32_t, Glyph> read_face(const std::string& name, int size, const std
     if (FT_Init_FreeType(&library)) throw std::runtime_error("FreeType does not start");
     const std::unique_ptr<FT_LibraryRec_, Close> library_owner(library);
     FT_Face face = nullptr;
-    if (FT_New_Face(library, file.c_str(), 0, &face)) throw std::runtime_error(fmt::format("{} is missing; packages.txt names the fonts that are needed", file.string()));
+    if (FT_New_Face(library, file.c_str(), 0, &face))
+        throw std::runtime_error(fmt::format("{} is missing; packages.txt names the fonts that are needed", file.string()));
     const std::unique_ptr<FT_FaceRec_, Close> face_owner(face);
     if (FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(size))) throw std::runtime_error(fmt::format("{} has no letters of {} pixels", file.string(), size));
     const bool jis = which == "jis" || !face->charmap;
@@ -209,7 +202,7 @@ std::map<char32_t, Glyph> read_letters(const path& file) {
             Glyph& glyph = glyphs[band[i]];
             glyph.ink.w = static_cast<int>(parts[i].size());
             if (glyph.ink.h > 0 && glyph.ink.px.size() != parts[i].size() * static_cast<std::size_t>(glyph.ink.h))
-                mistake(file, line, fmt::format("this row of the letter '{}' has another width than the one above", parts[i]));
+                mistake(file, line, fmt::format("row {} of letter number {} has another width than the one above", glyph.ink.h + 1, i + 1));
             glyph.ink.px += parts[i];
             glyph.ink.h++;
             glyph.y = -above;
@@ -243,7 +236,8 @@ void render_font(const path& source, const path& folder) {
     for (const auto& [letter, glyph] : font.glyphs) {
         if (x + glyph.ink.w > sheet_width) x = 0, y += row + gap, row = 0;
         places[letter] = {x, y};
-        table += fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", static_cast<unsigned>(letter), x, y, glyph.ink.w, glyph.ink.h, glyph.x, glyph.y, glyph.advance);
+        table +=
+            fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", static_cast<unsigned>(letter), x, y, glyph.ink.w, glyph.ink.h, glyph.x, glyph.y, glyph.advance);
         x += glyph.ink.w + gap;
         row = std::max(row, glyph.ink.h);
     }
@@ -252,7 +246,8 @@ void render_font(const path& source, const path& folder) {
     for (const auto& [letter, glyph] : font.glyphs)
         for (int j = 0; j < glyph.ink.h; j++)
             for (int i = 0; i < glyph.ink.w; i++)
-                if (const Colour c = glyph.ink.at(i, j); c != '.') sheet.at(places[letter].first + i, places[letter].second + j) = c == '#' ? 0xffffffff : palette[c];
+                if (const Colour c = glyph.ink.at(i, j); c != '.')
+                    sheet.at(places[letter].first + i, places[letter].second + j) = c == '#' ? 0xffffffff : palette[c];
     const path base = folder / source.stem();
     write_png(base.string() + ".png", sheet);
     write_text(base.string() + ".tsv", table);

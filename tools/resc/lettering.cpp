@@ -17,25 +17,18 @@ struct Style {
     struct Depth {
         int x = 0, y = 0;
         Colour colour = '.';
-    } depth;               // the letters' thickness, or their shadow
-    int spacing = 1;       // between letters
-    int line = 0;          // between lines
-    int arc = 0;           // how much higher the middle stands than the ends
-    int wave = 0;          // how far letters swing up and down ...
-    int wave_frames = 1;   // ... and in how many frames
+    } depth;              // the letters' thickness, or their shadow
+    int spacing = 1;      // between letters
+    int line = 0;         // between lines
+    int arc = 0;          // how much higher the middle stands than the ends
+    int wave = 0;         // how far letters swing up and down ...
+    int wave_frames = 1;  // ... and in how many frames
     int scale = 1;
-    int w = 0, h = 0;      // 0: as big as the text
-    bool left = false;     // in a given size: at its left instead of its middle
+    int w = 0, h = 0;   // 0: as big as the text
+    bool left = false;  // in a given size: at its left instead of its middle
 };
 
 using Text = std::vector<std::u32string>;  // its lines
-
-Canvas cut(const Canvas& from, int x, int y, int w, int h) {
-    Canvas out(w, h);
-    for (int j = 0; j < h; j++)
-        for (int i = 0; i < w; i++) out.put(i, j, from.at(x + i, y + j));
-    return out;
-}
 
 const Glyph* glyph_of(const Style& style, char32_t letter) {
     auto found = style.letters.find(letter);
@@ -82,13 +75,6 @@ Canvas draw_text(const Style& style, const Text& text, int frame) {
     return canvas;
 }
 
-Canvas enlarged(const Canvas& small, int scale) {
-    Canvas big(small.w * scale, small.h * scale);
-    for (int y = 0; y < big.h; y++)
-        for (int x = 0; x < big.w; x++) big.put(x, y, small.at(x / scale, y / scale));
-    return big;
-}
-
 // The same cut for all frames, so that nothing jumps: around the ink, or the size that was asked for.
 std::vector<Canvas> fitted(const Style& style, const std::vector<Canvas>& drawn) {
     int left = drawn[0].w, top = drawn[0].h, right = 0, bottom = 0;
@@ -100,10 +86,11 @@ std::vector<Canvas> fitted(const Style& style, const std::vector<Canvas>& drawn)
                 top = std::min(top, y), bottom = std::max(bottom, y + 1);
             }
     const int w = style.w != 0 ? style.w : right - left, h = style.h != 0 ? style.h : bottom - top;
-    if (right - left > w || bottom - top > h) throw std::runtime_error(fmt::format("the text takes {} x {} pixels, more than its size", right - left, bottom - top));
+    if (right - left > w || bottom - top > h)
+        throw std::runtime_error(fmt::format("the text takes {} x {} pixels, more than its size", right - left, bottom - top));
     const int x = style.left ? left : left - (w - (right - left)) / 2, y = top - (h - (bottom - top)) / 2;
     std::vector<Canvas> frames;
-    for (const Canvas& canvas : drawn) frames.push_back(enlarged(cut(canvas, x, y, w, h), style.scale));
+    for (const Canvas& canvas : drawn) frames.push_back(canvas.part(x, y, w, h).enlarged(style.scale));
     return frames;
 }
 
@@ -119,7 +106,7 @@ std::vector<Canvas> draw_frames(const Style& style, const std::string& words) {
     }
     int width = 0;
     for (const Canvas& canvas : drawn) width = std::max(width, canvas.w);
-    for (Canvas& canvas : drawn) canvas = cut(canvas, style.left ? 0 : -(width - canvas.w) / 2, 0, width, canvas.h);
+    for (Canvas& canvas : drawn) canvas = canvas.part(style.left ? 0 : -(width - canvas.w) / 2, 0, width, canvas.h);
     return fitted(style, drawn);
 }
 

@@ -241,13 +241,7 @@ void Painter::stroke(const std::vector<std::string>& words, int dx, int dy) {
         const Canvas* picture = find(order.word());
         const int x = order.x(), y = order.y();
         const std::string how = order.more() ? order.word() : "";
-        if (how == "doubled") {
-            for (int j = 0; j < picture->h * 2; j++)
-                for (int i = 0; i < picture->w * 2; i++)
-                    if (const Colour c = picture->at(i / 2, j / 2); c != '.') canvas->put(x + i, y + j, c);
-        } else {
-            canvas->blit(*picture, x, y, how == "mirrored");
-        }
+        canvas->blit(how == "doubled" ? picture->enlarged(2) : *picture, x, y, how == "mirrored");
     } else if (words[0] == "repeat") {  // repeat COUNT DX DY STROKE...
         const int times = order.size(), step_x = order.size(), step_y = order.size();
         for (int i = 0; i < times; i++) stroke(rest(words, 4), dx + i * step_x, dy + i * step_y);
