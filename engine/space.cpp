@@ -40,8 +40,8 @@ public:
         settle();
         look_in(large, type, area);
         // An instance stands in the cell of its top left corner, and reaches into the next one at most.
-        const long left = cell_at(area.left) - 1, right = std::min(cell_at(area.right), left + cells_a_side - 1);
-        const long top = cell_at(area.top) - 1, bottom = std::min(cell_at(area.bottom), top + cells_a_side - 1);
+        const long left = cell_at(area.left) - 1, right = std::min(cell_at(area.right + tolerance), left + cells_a_side - 1);
+        const long top = cell_at(area.top) - 1, bottom = std::min(cell_at(area.bottom + tolerance), top + cells_a_side - 1);
         for (long row = top; row <= bottom; row++)
             for (long column = left; column <= right; column++) look_in(cell(column, row), type, area);
         std::sort(found.begin(), found.end(), [](const Instance* a, const Instance* b) { return a->created() < b->created(); });

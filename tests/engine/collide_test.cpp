@@ -170,6 +170,9 @@ TEST_CASE("a query names the living of the family, oldest first, without whoever
         CHECK(all_touching<obj_wall>(*me) == std::vector{first, late});
         wake<obj_low_wall>();
         CHECK(all_touching<obj_wall>(*me) == std::vector{first, low, late});
+        late->x = 64;
+        me->x = 55 - 1e-9;  // touches by a hair, across the border of two cells
+        CHECK(touching<obj_wall>(*me) == late);
     }
 }
 
