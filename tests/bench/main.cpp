@@ -1,0 +1,19 @@
+// Prints the figures that we keep an eye on:  mossgrove-bench [NAME]
+#include <fmt/format.h>
+
+#include <cstring>
+
+void bench_collisions();
+void bench_drawing();
+
+int main(int count, char** words) {
+    constexpr struct {
+        const char* name;
+        void (*run)();
+    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}};
+    for (const auto& bench : all) {
+        if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
+        fmt::print("{}\n", bench.name);
+        bench.run();
+    }
+}
