@@ -1,16 +1,52 @@
+// The start of the program: everything that lives for the whole run, then the first room.
 #include "start/start.hpp"
 
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "core/language.hpp"
+#include "core/platform.hpp"
+#include "core/sounds.hpp"
+#include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "overworld/doors.hpp"
+#include "rooms.hpp"
 
-static void start(const Program&) {
+// Counts the time played.
+struct obj_time : Object<obj_time> {
+    obj_time() { persistent = true; }
+    void begin_step() override { global::time += 1; }
+};
+
+static void start(const Program& program) {
     globals::reset();
-    world::go_to(world::room_named("room_sample"));
+    const LaunchParameters launched = scr_init_launch_parameters(program.arguments);
+    global::launcher = launched.is_launcher;
+    global::switchlogin = launched.switch_id;
+    global::savepath = files::user_folder();
+    scr_loc_init_localization();
+    scr_input_reroriz_init();
+    scr_controls_default();
+    controls_load(0);
+    make<obj_time>();
+    apply_effects_volume();
+    apply_master_volume();
+    global::darkzone = 1;
+    world::go_to(room_dw_couch_overworld_intro);
+}
+
+// What a play sets before it enters a room by an entrance.
+static void enter_by(const std::string& entrance) {
+    global::entrance = entrance.empty() ? 0 : entrance_number(entrance);
+    global::interact = entrance.empty() ? 0 : 3;
+    global::flag[21] = -10;
 }
 
 Program the_program() {
     Program program;
-    program.title = "MOSSGROVE";
+    program.title = "MOSSGROVE Chapter 3";
     program.start = start;
     program.keys = {{"up", 38}, {"down", 40}, {"left", 37}, {"right", 39}, {"confirm", 'Z'}, {"cancel", 'X'}, {"menu", 'C'}};
+    program.enter_by = enter_by;
     return program;
 }
