@@ -36,6 +36,8 @@ Texture upload(const Image& image) {
 }
 
 Texture upload_letters(const Image& image) {
+    for (std::size_t i = 0; i < image.rgba.size(); i += 4)
+        if (image.rgba[i + 3] != 0 && (image.rgba[i] & image.rgba[i + 1] & image.rgba[i + 2]) != 255) return upload(image);
     Texture texture = make(image.width, image.height + 1, GL_R8);
     constexpr int white_with_alpha[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
     glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, white_with_alpha);

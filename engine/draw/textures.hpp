@@ -25,7 +25,7 @@ struct Piece {
 };
 
 Texture upload(const Image&);
-Texture upload_letters(const Image&);       // keeps only their alpha: the Japanese fonts are big
+Texture upload_letters(const Image&);       // white ones keep only their alpha: the Japanese fonts are big
 Target make_target(int width, int height);  // see-through
 Image read_back(const Target&);
 void release(Texture&);
