@@ -3,7 +3,7 @@
 file(STRINGS ${TABLE} rows)
 set(text "// Made from ${TABLE_NAME}.\n#pragma once\n\n#include \"${INCLUDE}\"\n\n")
 foreach(row IN LISTS rows)
-  if(row MATCHES "^([a-z]+_[A-Za-z0-9_]*)(\t|$)")
+  if(row MATCHES "^([A-Za-z]+_[A-Za-z0-9_]*)(\t|$)")
     string(APPEND text "inline constexpr ${KIND} ${CMAKE_MATCH_1}{\"${CMAKE_MATCH_1}\"};\n")
   endif()
 endforeach()
