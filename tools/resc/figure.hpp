@@ -43,15 +43,19 @@ struct Legs {
     int apart = 0;  // from the middle to each leg
     int thick = 0;
     int stride = 0;  // how far a foot goes forward, seen from the side
-    std::string trousers, shoes;
-    int shoe_height = 0, shoe_length = 0;
-    int shoe_splay = 0;  // how far it points outwards, seen from the front
+    std::string trousers;
+};
+struct Shoes {
+    int height = 0, length = 0;
+    std::string colours;
+    int splay = 0;  // how far they point outwards, seen from the front
 };
 
 struct Body {
     int width = 0, height = 0;
     Arms arms;
     Legs legs;
+    Shoes shoes;
     std::vector<Part> parts;
     Colour outline = '1';
 };
@@ -59,12 +63,12 @@ struct Body {
 // One frame: where a figure looks, how it steps, and what differs from just standing there.
 struct Stance {
     View view = View::down;
-    std::optional<View> look{};          // where the head turns, if elsewhere
-    int step = 0;                        // of a walk: 0 stands, 1 and 3 are strides, 2 passes
-    int lean = 0;                        // how far the top leans to the right
-    std::map<Layer, Point> moved{};      // out of their place; a body takes all along, a head its face and hat
-    std::vector<std::string> worn{};     // parts that are not always shown
-    std::vector<Layer> left_out{};       // but what is worn stays
+    std::optional<View> look{};       // where the head turns, if elsewhere
+    int step = 0;                     // of a walk: 0 stands, 1 and 3 are strides, 2 passes
+    int lean = 0;                     // how far the top leans to the right
+    std::map<Layer, Point> moved{};   // out of their place; a body takes all along, a head its face and hat
+    std::vector<std::string> worn{};  // parts that are not always shown
+    std::vector<Layer> left_out{};    // but what is worn stays
     struct Hand {
         Point at;
         bool over = false;  // in front of everything

@@ -65,10 +65,7 @@ constexpr Point corner = {margin, margin};
 
 class Drawing {
 public:
-    Drawing(const Body& body, const Stance& stance) : body(body), stance(stance), canvas(body.width + 2 * margin, body.height + 2 * margin) {
-        // A stride lowers the whole body by a pixel: the legs are spread.
-        bob = stance.step % 2;
-    }
+    Drawing(const Body& body, const Stance& stance) : body(body), stance(stance), canvas(body.width + 2 * margin, body.height + 2 * margin) {}
 
     Canvas draw() {
         const bool side = sideways(stance.view);
@@ -85,8 +82,8 @@ public:
         parts(Layer::face);
         parts(Layer::hat);
         parts(Layer::front);
-        for (int i = 0; i < 2; i++)
-            if (stance.hands[i] && stance.hands[i]->over) arm(i, true);
+        arm(0, true);
+        arm(1, true);
         lean();
         canvas.outline(body.outline);
         return canvas;
@@ -99,7 +96,7 @@ private:
         return by == stance.moved.end() ? Point() : by->second;
     }
     Point shift(Layer layer) const {
-        Point all = Point{0, bob} + moved(Layer::body);
+        Point all = Point{0, stance.step % 2} + moved(Layer::body);  // a stride lowers the whole body
         if (layer == Layer::face || layer == Layer::hat) all = all + moved(Layer::head);
         return layer == Layer::body ? all : all + moved(layer);
     }
@@ -135,114 +132,122 @@ private:
         }
     }
 
-    // The arm on the left of the picture is 0; from the side that is the near one.
+    // --- Arms: the one on the left of the picture is 0; seen from the side, 0 is the near one ---
+
+    struct Limb {
+        Point from, joint, to;
+    };
+
+    Limb hanging_arm(int which) const {
+        const Arms& arms = body.arms;
+        const int middle = canvas.w / 2;
+        Point shoulder = Point{0, margin + arms.shoulder} + shift(Layer::body), hand;
+        if (sideways(stance.view)) {
+            const int forward = (stance.step % 2) * (stance.step == 1 ? 1 : -1) * (which == 0 ? -1 : 1) * arms.length / 4;  // against the legs
+            shoulder.x += middle - arms.thick / 2 - (which == 0 ? 1 : -1);
+            hand = shoulder + Point{forward, arms.length - std::abs(forward) / 2};
+        } else {
+            const bool forward = stance.step == (which == 0 ? 1 : 3);
+            shoulder.x += which == 0 ? middle - arms.apart - arms.thick : middle + arms.apart;
+            hand = shoulder + Point{0, arms.length - (forward ? 2 : 0)};
+        }
+        return {shoulder, between(shoulder, hand, 0.5), hand};
+    }
+
+    Limb reaching_arm(int which, Point hand) const {
+        const Point shoulder = hanging_arm(which).from;
+        int bend = sideways(stance.view) || which == 0 ? -1 : 1;  // elbows point outwards, or back
+        if (hand.y < shoulder.y) bend = -bend;
+        return {shoulder, joint(shoulder, hand, body.arms.length, bend), hand};
+    }
+
     void arm(int which, bool over = false) {
         const Arms& arms = body.arms;
-        if (arms.length == 0 || (stance.hands[which] && stance.hands[which]->over) != over) return;
-        const Point shifted = shift(Layer::body);
-        const int middle = canvas.w / 2;
-        Point from, to;
-        int bend = 0;
-        if (sideways(stance.view)) {
-            const int swing = arms.length / 4 * (which == 0 ? -1 : 1);  // against the legs
-            const int forward[] = {0, swing, 0, -swing};
-            from = Point{middle - arms.thick / 2 - (which == 0 ? 1 : -1), margin + arms.shoulder} + shifted;
-            to = from + Point{forward[stance.step], arms.length - std::abs(forward[stance.step]) / 2};
-            bend = -1;
-        } else {
-            const int up = (stance.step == 1 && which == 0) || (stance.step == 3 && which == 1) ? 2 : 0;
-            from = Point{which == 0 ? middle - arms.apart - arms.thick : middle + arms.apart, margin + arms.shoulder} + shifted;
-            to = from + Point{0, arms.length - up};
-            bend = which == 0 ? -1 : 1;
-        }
-        Point elbow = {(from.x + to.x) / 2, (from.y + to.y) / 2};
-        if (stance.hands[which]) {
-            to = stance.hands[which]->at + corner;
-            if (to.y < from.y) bend = -bend;  // elbows point outwards, or back
-            elbow = joint(from, to, arms.length, bend);
-        }
-        Canvas arm(canvas.w, canvas.h), sleeve = arm, hand = arm;
-        stroke(arm, from, elbow, arms.thick);
-        stroke(arm, elbow, to, arms.thick);
-        const double covered = 2.0 * (arms.length - arms.bare) / arms.length;  // in halves of the arm
-        stroke(sleeve, from, between(from, elbow, covered), arms.thick);
-        if (covered > 1) stroke(sleeve, elbow, between(elbow, to, covered - 1), arms.thick);
-        dab(hand, to.x, to.y, arms.thick);
-        shade(arm, arms.hand);
+        const auto& asked = stance.hands[static_cast<std::size_t>(which)];
+        if (arms.length == 0 || (asked && asked->over) != over) return;
+        const Limb limb = asked ? reaching_arm(which, asked->at + corner) : hanging_arm(which);
+        const double covered = 2.0 * (arms.length - arms.bare) / arms.length;  // by the sleeve, in halves of the arm
+        Canvas skin(canvas.w, canvas.h), sleeve = skin, hand = skin;
+        stroke(skin, limb.from, limb.joint, arms.thick);
+        stroke(skin, limb.joint, limb.to, arms.thick);
+        stroke(sleeve, limb.from, between(limb.from, limb.joint, covered), arms.thick);
+        if (covered > 1) stroke(sleeve, limb.joint, between(limb.joint, limb.to, covered - 1), arms.thick);
+        dab(hand, limb.to.x, limb.to.y, arms.thick);
+        shade(skin, arms.hand);
         shade(sleeve, arms.sleeve);
         shade(hand, arms.hand);
-        if (arms.bare > 0) lay(canvas, arm);
+        if (arms.bare > 0) lay(canvas, skin);
         lay(canvas, sleeve);
         lay(canvas, hand);
     }
 
-    void legs() {
+    // --- Legs ---
+
+    struct Foot {
+        Point hip, at;
+        int toe = 0, heel = 0;  // how far off the ground
+        bool far = false;
+    };
+
+    Foot foot(int which) const {
         const Legs& legs = body.legs;
-        if (legs.thick == 0) return;
         const int ground = canvas.h - margin - 2, middle = canvas.w / 2;  // the outline is the lowest row
-        const bool side = sideways(stance.view);
-        struct Foot {
-            Point hip, at;
-            int toe = 0, heel = 0;  // how far off the ground
-            bool far = false;
-        };
-        std::array<Foot, 2> feet;
-        for (int i = 0; i < 2; i++) {
-            Foot& foot = feet[i];
-            const int phase = (stance.step + (i == 0 ? 0 : 2)) % 4;  // 1: this foot is in front
-            if (side) {
-                foot.far = i == 1;
-                foot.hip = {middle - legs.thick / 2 - 1 + (foot.far ? 1 : 0), margin + legs.hip};
-                foot.at = {foot.hip.x, ground};
-                if (stance.step == 0) continue;
-                if (phase == 1) foot.at.x += legs.stride, foot.toe = 1;
-                if (phase == 3) foot.at.x -= legs.stride, foot.heel = legs.shoe_length / 4;
-                if (phase == 0) foot.at = {foot.hip.x - 1, ground - 2}, foot.heel = 1;
-            } else {
-                foot.hip = {i == 0 ? middle - legs.apart - legs.thick : middle + legs.apart, margin + legs.hip};
-                foot.at = {foot.hip.x, ground};
-                const bool behind = stance.view == View::down ? phase == 3 : phase == 1;
-                if (behind) foot.at.y -= 2, foot.at.x += i == 0 ? 1 : -1, foot.far = true;
-            }
+        const int phase = (stance.step + 2 * which) % 4;                  // 1: this foot is in front, 3: behind
+        Foot foot;
+        if (sideways(stance.view)) {
+            foot.far = which == 1;
+            foot.hip = {middle - legs.thick / 2 - 1 + which, margin + legs.hip};
+            foot.at = {foot.hip.x, ground};
+            if (phase == 1) foot.at.x += legs.stride, foot.toe = 1;
+            if (phase == 3) foot.at.x -= legs.stride, foot.heel = body.shoes.length / 4;
+            if (phase == 0 && stance.step == 2) foot.at = foot.at + Point{-1, -2}, foot.heel = 1;
+        } else {
+            foot.far = phase == (stance.view == View::down ? 3 : 1);
+            foot.hip = {which == 0 ? middle - legs.apart - legs.thick : middle + legs.apart, margin + legs.hip};
+            foot.at = {foot.hip.x, ground};
+            if (foot.far) foot.at = foot.at + Point{which == 0 ? 1 : -1, -2};
         }
-        for (std::size_t i = 0; i < 2; i++) {
-            feet[i].hip = feet[i].hip + shift(Layer::body);
-            if (stance.feet[i]) feet[i].at = *stance.feet[i] + corner;
-        }
-        for (const bool far : {true, false})
-            for (const Foot& foot : feet)
-                if (foot.far == far) leg(foot.hip, foot.at, foot.toe, foot.heel, far);
+        foot.hip = foot.hip + shift(Layer::body);
+        if (const auto& asked = stance.feet[static_cast<std::size_t>(which)]) foot.at = *asked + corner;
+        return foot;
     }
 
-    void leg(Point hip, Point foot, int toe, int heel, bool far) {
+    void legs() {
+        if (body.legs.thick == 0) return;
+        for (const bool far : {true, false})
+            for (const Foot& foot : {foot(0), foot(1)})
+                if (foot.far == far) leg(foot);
+    }
+
+    void leg(const Foot& foot) {
         const Legs& legs = body.legs;
         const bool side = sideways(stance.view);
-        Canvas trouser(canvas.w, canvas.h), shoe(canvas.w, canvas.h);
-        const Point ankle = foot + Point{0, -legs.shoe_height - heel + 1 - (legs.thick - 1)};
-        hip.y = std::min(hip.y, ankle.y);  // who sits low has his legs before him
-        const Point knee = {(hip.x + ankle.x + 1) / 2 + (side && heel > 0 ? 1 : 0), (hip.y + ankle.y) / 2};
+        const Point ankle = foot.at + Point{0, 2 - body.shoes.height - foot.heel - legs.thick};
+        const Point hip = {foot.hip.x, std::min(foot.hip.y, ankle.y)};  // who sits low has his legs before him
+        const Point knee = {(hip.x + ankle.x + 1) / 2 + (side && foot.heel > 0 ? 1 : 0), (hip.y + ankle.y) / 2};
+        Canvas trouser(canvas.w, canvas.h), shoe = trouser;
         stroke(trouser, hip, knee, legs.thick);
         stroke(trouser, knee, ankle, legs.thick);
-        const int length = side ? legs.shoe_length : legs.thick + legs.shoe_splay;
-        if (!side && foot.x < canvas.w / 2) foot.x -= legs.shoe_splay;
+
+        const int length = side ? body.shoes.length : legs.thick + body.shoes.splay;
+        const int back = foot.at.x - (!side && foot.at.x < canvas.w / 2 ? body.shoes.splay : 0);
         for (int x = 0; x < length; x++) {
-            const int up = side ? (heel * (length - 1 - x) + toe * x) / (length - 1) : 0;
-            const bool tip = side && x == length - 1;
-            shoe.rect(foot.x + x, foot.y - legs.shoe_height + 1 - up + (tip ? 1 : 0), 1, legs.shoe_height - (tip ? 1 : 0), 'x');
+            const int up = side ? (foot.heel * (length - 1 - x) + foot.toe * x) / (length - 1) : 0;
+            const int lower = side && x == length - 1 ? 1 : 0;  // at the toes
+            shoe.rect(back + x, foot.at.y - body.shoes.height + 1 - up + lower, 1, body.shoes.height - lower, 'x');
         }
         shade(trouser, legs.trousers);
-        shade(shoe, legs.shoes);
-        if (far)
-            for (Canvas* piece : {&trouser, &shoe})
+        shade(shoe, body.shoes.colours);
+        for (Canvas* piece : {&trouser, &shoe}) {
+            if (foot.far)
                 for (Colour& c : piece->px) c = darker(c);
-        lay(canvas, trouser);
-        lay(canvas, shoe);
+            lay(canvas, *piece);
+        }
     }
 
     const Body& body;
     const Stance& stance;
     Canvas canvas;
-    int bob;
 };
 
 }  // namespace

@@ -1,0 +1,57 @@
+#include <doctest/doctest.h>
+
+#include <algorithm>
+
+#include "canvas.hpp"
+#include "files.hpp"
+
+using namespace resc;
+
+namespace {
+
+std::vector<Picture> drawn(const std::string& recipe) {
+    const path file = std::filesystem::temp_directory_path() / "figure_test.fig";
+    write_text(file, recipe);
+    return draw_figure(file);
+}
+
+}  // namespace
+
+TEST_CASE("the heroes have the sizes that followers and walls count on, and walk on the lowest row") {
+    const struct {
+        const char *recipe, *walk;
+        int width, height;
+    } heroes[] = {
+        {"rova", "spr_rovar_dark", 20, 38},
+        {"daroz", "spr_daroz_walk_right_dw", 26, 46},
+        {"duzazi", "spr_duzazi_walk_right", 22, 44},
+        {"zideza", "spr_zideza_walk_right_dw", 24, 47},
+    };
+    for (const auto& hero : heroes) {
+        CAPTURE(hero.recipe);
+        const auto pictures = draw_figure(path("assets/figures") / (std::string(hero.recipe) + ".fig"));
+        const auto walk = std::ranges::find(pictures, hero.walk, &Picture::name);
+        REQUIRE(walk != pictures.end());
+        REQUIRE(walk->frames.size() == 4);
+        for (const Canvas& frame : walk->frames) {
+            CHECK(frame.w == hero.width);
+            CHECK(frame.h == hero.height);
+            CHECK(frame.px.substr(frame.px.size() - static_cast<std::size_t>(frame.w)).find_first_not_of('.') != std::string::npos);
+        }
+        CHECK(walk->frames[1].px != walk->frames[3].px);  // one leg after the other
+    }
+}
+
+TEST_CASE("a hand goes where the recipe says, also on a larger picture and looking left") {
+    const std::string body = "size 10 20\narms 5 2 1 6 111 WWW\npart body down 4 5\n88\n88\npart body right 4 5\n88\n88\n";
+    const auto pictures = drawn(body + "picture plain\nhand right 8 3 over\npicture large\ncanvas 20 20 5 0\nhand right 12 3 over\n"
+                                       "picture left\nview left\nhand near 8 3 over\n");
+    CHECK(pictures[0].frames[0].at(8, 3) == 'W');
+    CHECK(pictures[1].frames[0].at(17, 3) == 'W');
+    CHECK(pictures[2].frames[0].at(1, 3) == 'W');
+}
+
+TEST_CASE("a mistake in a recipe is told with its line") {
+    CHECK_THROWS_WITH(drawn("size 10 20\nlegs 5\n"), doctest::Contains("figure_test.fig:2: 'legs' needs more words"));
+    CHECK_THROWS_WITH(drawn("size 10 20\npart hed down 1 1\n"), doctest::Contains("'hed' should be one of"));
+}
