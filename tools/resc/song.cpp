@@ -14,12 +14,22 @@ namespace resc {
 namespace {
 
 constexpr double highest_peak = -1;  // dB
+constexpr double usual_note = -20;    // dB, of any instrument at volume 1
 constexpr float ogg_quality = 0.4f;
 constexpr double slide_ms = 70;     // that ~c5 takes from the note before
 
 struct Desk {  // what the tracks are mixed on
     Stereo sound, into_room, into_echo;
 };
+
+// So much louder an instrument has to be to sound as loud as the others: the score's volumes then mean the same for all.
+double evenness(const Instrument& instrument) {
+    Stereo played;
+    double seconds = 0.4;
+    for (const Tone& tone : instrument) seconds = std::max(seconds, tone.attack / 1000 * 1.2);
+    for (const Tone& tone : instrument) play(tone, {Glide(262), seconds, 1}, 1, played);
+    return std::pow(10, (usual_note - loudness_of_sound(played)) / 20);
+}
 
 // Songs are full of notes that sound alike: each of them is played once and then put wherever it stands.
 void play(const Track& track, Desk& desk) {
@@ -28,6 +38,9 @@ void play(const Track& track, Desk& desk) {
         const double ms = std::round((note.end - note.start) * 1000);
         starts[{note.instrument, note.from, note.pitch, ms, note.volume}].push_back(note.start);
     }
+    std::map<const Instrument*, double> even;
+    for (const ScoreNote& note : track.notes)
+        if (!even.contains(note.instrument)) even[note.instrument] = evenness(*note.instrument);
     Dice dice(static_cast<std::uint32_t>(track.notes.size()));
     Stereo played;
     for (const auto& [note, places] : starts) {
@@ -40,7 +53,7 @@ void play(const Track& track, Desk& desk) {
         for (const double place : places) {
             const double start = std::max(0.0, place + dice.noise() * track.loose / 1000);
             const auto at = static_cast<std::size_t>(start * sample_rate);
-            const auto volume = static_cast<float>(track.volume * (1 + dice.noise() * std::min(0.12, track.loose / 100)));
+            const auto volume = static_cast<float>(track.volume * even.at(instrument) * (1 + dice.noise() * std::min(0.12, track.loose / 100)));
             mix(played, at, volume, desk.sound);
             if (track.room > 0) mix(played, at, volume * static_cast<float>(track.room), desk.into_room);
             if (track.echo > 0) mix(played, at, volume * static_cast<float>(track.echo), desk.into_echo);
