@@ -103,7 +103,7 @@ struct obj_astream : Object<obj_astream> {
 };
 
 Sound snd_init(const std::string& file) {
-    audio::music_folder(global::launcher ? "../mus/" : "");
+    audio::music_folder(global::launcher ? "../mus/" : "mus/");
     const Ref<obj_astream> holder = make<obj_astream>();
     holder->mystream = audio::open_stream(file);
     holder->songname = file;

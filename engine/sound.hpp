@@ -2,6 +2,9 @@
 //
 // One type stands for all three, because everything that can be said to a sound can be said to one of its playing
 // instances: gain, pitch, stop. A playing instance is heard at its sound's gain x its own x its group's x the master's.
+//
+// What a frame says to its sounds is heard when the frame is over, all of it from the same sample on: the stems of a song
+// stay together when they are started, moved or paused in the same frame.
 #pragma once
 
 #include <cstdint>
@@ -22,9 +25,11 @@ struct Sound {
 
 namespace audio {
 
-Sound play(Sound, int priority = 50, bool loop = false);  // the playing instance; never fails: a missing sound is silence and one log line
-Sound open_stream(const std::string& file);                 // a music file; the stream plays nothing by itself. Missing: a silent one
-void close_stream(Sound);                                   // with everything that plays it
+// The playing instance. It never fails: a missing sound is silence and one log line; with too many at once, the least
+// important gives way, of those the oldest.
+Sound play(Sound, int priority = 50, bool loop = false);
+Sound open_stream(const std::string& file);  // a music file; the stream plays nothing by itself. Missing: a silent one
+void close_stream(Sound);                    // with everything that plays it
 
 void stop(Sound);  // a sound: all its instances
 void stop_all();
@@ -39,17 +44,13 @@ void gain(Sound, double gain, double milliseconds = 0);  // glides there
 double gain(Sound);
 void pitch(Sound, double pitch);
 double pitch(Sound);
-double position(Sound);              // seconds into the file, exact to the sample
+double position(Sound);  // seconds into the file
 void seek(Sound, double seconds);
-double length(Sound);                // seconds
+double length(Sound);  // seconds
 
 enum class Group { standard, effects };  // streams and music are standard, sounds are effects
 void group_gain(Group, double);
 void master_gain(double);
-
-// Stems that must stay together: everything played between the two starts in the same sample.
-void begin_together();
-void end_together();
 
 std::string name(Sound);
 
@@ -57,8 +58,9 @@ std::string name(Sound);
 enum class Device { none, speakers, memory };  // none: positions advance by the frames that pass; memory: the mix can be read
 bool open(Device, const std::string& assets);  // assets: the built folder with sounds/ and mus/
 void close();
-void music_folder(const std::string&);  // where open_stream finds its files
-void frame(double seconds);             // glides, ended instances, refilled streams
+void music_folder(const std::string&);  // where open_stream finds its files, seen from the assets: "mus/" until it is set
+void frame(double seconds);             // time passes: glides, ended instances, refilled streams
+void end_frame();                       // from here on it is heard what the game has said
 // Device::memory: the stereo mix (left, right, left, ...) of the last frame.
 const float* last_mix(std::size_t& samples);
 

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "roster.hpp"
+#include "sound.hpp"
 #include "space.hpp"
 
 namespace world {
@@ -334,6 +335,7 @@ void draw_frame() {
     draw_all(handler::draw_end, &Instance::draw_end);
     draw::view(0, 0, draw::frame_width, draw::frame_height);
     draw_all(handler::draw_screen, &Instance::draw_screen);
+    audio::end_frame();  // first: showing the picture waits for the display
     draw::end_frame();
 
     // Pictures move on after they were seen; what was made while drawing has not been seen yet.

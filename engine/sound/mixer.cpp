@@ -1,0 +1,297 @@
+// The game's own account of every sound: how loud, how fast, and where in its file. It runs by the frames that pass, so
+// the game behaves the same with speakers and without; the speakers follow it.
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+#include <unordered_map>
+#include <utility>
+
+#include "../log.hpp"
+#include "../sound.hpp"
+#include "../types.hpp"
+#include "speakers.hpp"
+
+namespace audio {
+
+namespace {
+
+constexpr std::size_t most_at_once = 100;
+// Names are below these numbers. No number is given twice.
+constexpr std::uint64_t first_stream = 1ull << 32, first_playing = 1ull << 48;
+
+// The speakers tell their place in steps of about 10 ms, and their clock isn't quite the game's. So the game's own place is
+// drawn to theirs by a fifth in every frame, and set to it when they are far apart, as after a hitch.
+constexpr double pull = 0.2, far_apart = 0.1;
+
+struct Level {
+    double gain = 1, pitch = 1;
+    double goal = 1, remaining = 0;  // the gain glides there for so many more seconds
+
+    void pass(double seconds) {
+        if (remaining <= 0) return;
+        gain += (goal - gain) * std::min(1.0, seconds / remaining);
+        remaining -= seconds;
+    }
+};
+
+struct Recording {
+    std::string name, file;
+    Group group = Group::effects;
+    Level level{};
+    double length = -1;  // seconds; below 0 until somebody needs it
+};
+
+struct Playing {
+    Sound id, recording;
+    int priority = 0;
+    bool loop = false;
+    bool paused = false;
+    double position = 0;
+    Level level{};
+    std::unique_ptr<Voice> voice{};
+    bool moved = false;  // the voice is still at another place
+};
+
+std::unordered_map<std::uint64_t, Recording> recordings;
+std::vector<Playing> playing;                // the oldest first
+std::vector<std::unique_ptr<Voice>> fading;  // no longer the game's, but not silent yet
+std::uint64_t next_stream = first_stream, next_playing = first_playing;
+std::string assets_folder, songs_folder;
+bool has_speakers = false;
+double master = 1, standard = 1, effects = 1;
+std::vector<float> heard;
+
+Recording* recording_of(Sound sound) {
+    const auto found = recordings.find(sound.id);
+    return found == recordings.end() ? nullptr : &found->second;
+}
+
+double length_of(Recording& recording) {
+    if (recording.length >= 0) return recording.length;
+    const std::unique_ptr<Tape> tape = open_tape(recording.file);
+    if (!tape) note("{} can't be played", recording.file);
+    return recording.length = tape ? tape->seconds() : 0;
+}
+
+template <class Action>
+void each(Sound sound, Action action) {
+    for (Playing& it : playing)
+        if (it.id == sound || it.recording == sound) action(it);
+}
+
+const Playing* first(Sound sound) {
+    const Playing* found = nullptr;
+    each(sound, [&](const Playing& it) {
+        if (!found) found = &it;
+    });
+    return found;
+}
+
+Level* level_of(Sound sound) {
+    for (Playing& it : playing)
+        if (it.id == sound) return &it.level;
+    Recording* recording = recording_of(sound);
+    return recording ? &recording->level : nullptr;
+}
+
+// Cutting a wave off clicks, so it fades for a moment.
+void let_go(std::unique_ptr<Voice> voice) {
+    if (!voice) return;
+    voice->set(0, 1);
+    fading.push_back(std::move(voice));
+}
+
+// The least important gives way, of those the oldest.
+bool make_room(int priority) {
+    if (playing.size() < most_at_once) return true;
+    const auto least = std::min_element(playing.begin(), playing.end(), [](const Playing& a, const Playing& b) { return a.priority < b.priority; });
+    if (least->priority > priority) return false;
+    let_go(std::move(least->voice));
+    playing.erase(least);
+    return true;
+}
+
+// What the game hears of its place, given what the speakers say.
+double follow(const Playing& it, double length) {
+    double apart = it.voice->position() - it.position;
+    if (it.loop) apart = std::remainder(apart, length);
+    return it.position + (std::abs(apart) > far_apart ? apart : apart * pull);
+}
+
+// Returns whether it has ended.
+bool pass(Playing& it, double seconds) {
+    Recording& recording = *recording_of(it.recording);
+    it.level.pass(seconds);
+    if (it.paused) return false;
+    const double length = length_of(recording);
+    it.position += seconds * it.level.pitch * recording.level.pitch;
+    if (it.voice && !it.moved) {
+        it.voice->refill();
+        it.position = follow(it, length);
+    }
+    if (!it.loop) return at_least(it.position, length);
+    it.position = length > 0 ? it.position - length * std::floor(it.position / length) : 0;
+    return false;
+}
+
+}  // namespace
+
+// --- Playing ---------------------------------------------------------------------------------------------------
+
+Sound play(Sound sound, int priority, bool loop) {
+    const Sound id{next_playing++};
+    if (!recording_of(sound)) note_once("There is no sound with the number {}", sound.id);
+    else if (make_room(priority)) playing.push_back({.id = id, .recording = sound, .priority = priority, .loop = loop});
+    return id;
+}
+
+Sound open_stream(const std::string& file) {
+    const Sound stream{next_stream++};
+    recordings[stream.id] = {.name = file, .file = songs_folder + file, .group = Group::standard};
+    return stream;
+}
+
+void close_stream(Sound stream) {
+    stop(stream);
+    if (stream.id >= first_stream) recordings.erase(stream.id);
+}
+
+void stop(Sound sound) {
+    each(sound, [](Playing& it) { let_go(std::move(it.voice)); });
+    std::erase_if(playing, [=](const Playing& it) { return it.id == sound || it.recording == sound; });
+}
+void stop_all() {
+    for (Playing& it : playing) let_go(std::move(it.voice));
+    playing.clear();
+}
+
+void pause(Sound sound) {
+    each(sound, [](Playing& it) { it.paused = true; });
+}
+void resume(Sound sound) {
+    each(sound, [](Playing& it) { it.paused = false; });
+}
+void pause_all() {
+    for (Playing& it : playing) it.paused = true;
+}
+void resume_all() {
+    for (Playing& it : playing) it.paused = false;
+}
+bool is_playing(Sound sound) { return first(sound) != nullptr; }
+bool is_paused(Sound sound) {
+    const Playing* it = first(sound);
+    return it && it->paused;
+}
+
+// --- How it sounds, and where it is --------------------------------------------------------------------------------
+
+void gain(Sound sound, double gain, double milliseconds) {
+    Level* level = level_of(sound);
+    if (!level) return;
+    level->goal = std::max(0.0, gain);
+    level->remaining = milliseconds / 1000;
+    if (milliseconds <= 0) level->gain = level->goal;
+}
+double gain(Sound sound) {
+    const Level* level = level_of(sound);
+    return level ? level->gain : 0;
+}
+void pitch(Sound sound, double pitch) {
+    if (Level* level = level_of(sound)) level->pitch = std::max(0.0, pitch);
+}
+double pitch(Sound sound) {
+    const Level* level = level_of(sound);
+    return level ? level->pitch : 1;
+}
+
+double position(Sound sound) {
+    const Playing* it = first(sound);
+    return it ? it->position : 0;
+}
+void seek(Sound sound, double seconds) {
+    each(sound, [=](Playing& it) {
+        it.position = std::clamp(seconds, 0.0, length(it.recording));
+        it.moved = true;
+    });
+}
+double length(Sound sound) {
+    const Playing* it = first(sound);
+    Recording* recording = recording_of(it ? it->recording : sound);
+    return recording ? length_of(*recording) : 0;
+}
+
+void group_gain(Group group, double gain) { (group == Group::effects ? effects : standard) = gain; }
+void master_gain(double gain) { master = gain; }
+
+std::string name(Sound sound) {
+    const Playing* it = first(sound);
+    const Recording* recording = recording_of(it ? it->recording : sound);
+    return recording ? recording->name : "";
+}
+
+// --- What the engine itself calls ----------------------------------------------------------------------------------
+
+bool open(Device device, const std::string& assets) {
+    close();
+    assets_folder = assets;
+    music_folder("mus/");
+    std::error_code missing;
+    for (const auto& file : std::filesystem::directory_iterator(assets + "/sounds", missing)) {
+        const std::string name = file.path().stem();
+        recordings[Sound(std::string_view(name)).id] = {.name = name, .file = file.path()};
+    }
+    has_speakers = device != Device::none && open_speakers(device == Device::memory);
+    if (device != Device::none && !has_speakers) note_once("There are no speakers: the game is silent");
+    return has_speakers || device == Device::none;
+}
+
+void close() {
+    playing.clear();
+    fading.clear();
+    recordings.clear();
+    if (has_speakers) close_speakers();
+    has_speakers = false;
+    master = standard = effects = 1;
+}
+
+void music_folder(const std::string& folder) { songs_folder = assets_folder + "/" + folder; }
+
+void frame(double seconds) {
+    end_frame();
+    if (has_speakers) heard = mix(seconds);
+    for (auto& [id, recording] : recordings) recording.level.pass(seconds);
+    std::erase_if(fading, [](const std::unique_ptr<Voice>& voice) { return voice->over(); });
+    std::erase_if(playing, [=](Playing& it) {
+        if (!pass(it, seconds)) return false;
+        if (it.voice) fading.push_back(std::move(it.voice));  // its last few samples may still be on their way
+        return true;
+    });
+}
+
+void end_frame() {
+    if (!has_speakers) return;
+    std::vector<Voice*> start, halt;
+    for (Playing& it : playing) {
+        Recording& recording = *recording_of(it.recording);
+        const double gain = master * (recording.group == Group::effects ? effects : standard) * recording.level.gain * it.level.gain;
+        const double pitch = recording.level.pitch * it.level.pitch;
+        const bool runs = !it.paused && pitch > 0;
+        if (runs && (!it.voice || it.moved) && length_of(recording) > 0) {
+            auto voice = std::make_unique<Voice>(open_tape(recording.file), it.position, it.loop);
+            let_go(std::exchange(it.voice, std::move(voice)));
+            it.moved = false;
+        }
+        if (!it.voice) continue;
+        it.voice->set(gain, pitch);
+        if (runs != it.voice->runs()) (runs ? start : halt).push_back(it.voice.get());
+    }
+    Voice::run(start);
+    Voice::halt(halt);
+}
+
+const float* last_mix(std::size_t& samples) {
+    samples = heard.size();
+    return heard.data();
+}
+
+}  // namespace audio

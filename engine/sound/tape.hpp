@@ -1,0 +1,29 @@
+// A recording that can be read from any place on: a sound, or a song.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+
+namespace audio {
+
+struct Stereo {
+    std::int16_t left = 0, right = 0;
+};
+
+class Tape {
+public:
+    virtual ~Tape() = default;
+    virtual void seek(long sample) = 0;
+    virtual std::size_t read(std::span<Stereo> to) = 0;  // how many were read: fewer only at the end
+
+    int rate = 44100;  // samples a second
+    long length = 0;   // in samples
+    double seconds() const { return static_cast<double>(length) / rate; }
+};
+
+// By the file's ending: .wav, .ogg, and the sound of a film. None when it can't be read.
+std::unique_ptr<Tape> open_tape(const std::string& file);
+
+}  // namespace audio
