@@ -11,6 +11,7 @@
 #include "overworld/depth.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/entrances.hpp"
+#include "overworld/followers.hpp"
 #include "overworld/interactable.hpp"
 #include "overworld/rooms.hpp"
 #include "party/party.hpp"
@@ -60,6 +61,7 @@ void obj_mainchara::create() {
     initwd = width();
     initht = height();
     for (std::size_t slot = 0; slot < global::battledf.size(); slot++) global::battledf[slot] = defence_of(global::party[slot]);
+    make_followers();
 }
 
 void obj_mainchara::face() {

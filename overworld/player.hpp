@@ -2,12 +2,13 @@
 #pragma once
 
 #include "engine/object.hpp"
+#include "overworld/walk_cycle.hpp"
 
 struct obj_marker;
 struct obj_overworldheart;
 struct obj_swordhitbox;
 
-struct obj_mainchara : Object<obj_mainchara> {
+struct obj_mainchara : Object<obj_mainchara>, WalkCycle {
     // --- What scenes, doors and puzzles set -----------------------------------------------------------------------
     int cutscene = 0;        // 1: the camera stays where it is
     int freeze = 0;          // 1: no walking; talking and the menu go on
@@ -36,7 +37,6 @@ struct obj_mainchara : Object<obj_mainchara> {
     double wspeed = 3;
     int run = 0, runtimer = 0, runcounter = 0, runmove = 0;
     int walk = 0;  // 1 in a frame in which it walked by itself
-    double walkbuffer = 0, walktimer = 0;
     double px = 0, py = 0;  // this frame's step
     int stepping = 0, stepped = 0;
 

@@ -14,8 +14,6 @@ namespace {
 constexpr int second_stage = 10, third_stage = 60;
 constexpr double run_bonus[2][3] = {{1, 2, 3}, {2, 4, 5}};  // light world, dark world
 
-constexpr double walk_cycle = 40, walk_pace = 1.5;  // four pictures, a quarter each
-
 // The step after `wanted` towards 0 for which `is_free` holds, or 0.
 double shortened(double wanted, const auto& is_free) {
     const double unit = wanted > 0 ? -1 : 1;
@@ -119,18 +117,7 @@ void obj_mainchara::walk_on() {
 void obj_mainchara::animate() {
     if (fun) return;
     walk = !nopress && (!same(x, nowx) || !same(y, nowy));
-    if (walk) walkbuffer = 6;
-    if (walkbuffer > 3) {
-        walktimer += runmove ? 2 * walk_pace : walk_pace;
-        if (walktimer >= walk_cycle) walktimer -= walk_cycle;
-        frame = std::floor(walktimer / 10);
-    }
-    if (walkbuffer <= 0 && !climbing) {
-        walktimer = std::floor(walktimer / 10) * 10 + 9.5;  // the next step shows the next picture at once
-        frame = 0;
-    }
-    walkbuffer -= 0.75;
-
+    frame = next_picture(frame, walk, runmove, !climbing);
     face();
 
     if (!stepping) return;
