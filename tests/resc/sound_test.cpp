@@ -1,0 +1,109 @@
+#include <doctest/doctest.h>
+#include <unistd.h>
+
+#include <cmath>
+
+#include "audio.hpp"
+#include "canvas.hpp"
+#include "song_score.hpp"
+
+using namespace resc;
+
+namespace {
+
+struct Folder {
+    path folder = std::filesystem::temp_directory_path() / ("resc-sound-" + std::to_string(::getpid()));
+    ~Folder() { std::filesystem::remove_all(folder); }
+    path write(const std::string& file, const std::string& text) const {
+        write_text(folder / file, text);
+        return folder / file;
+    }
+    std::vector<float> heard(const std::string& file) const { return read_sound(folder / file); }
+};
+
+double power(const std::vector<float>& samples, std::size_t from, std::size_t to) {
+    double sum = 0;
+    for (std::size_t i = from; i < to; i++) sum += samples[i] * samples[i];
+    return sum / static_cast<double>(to - from);
+}
+
+// The notes of one bar of four beats at 60 beats a minute: what sounds from when to when, in half tones above c4.
+std::string notes(const std::string& line) {
+    const Folder folder;
+    const Score score = read_score(folder.write("a.song", "tempo 60\ninstrument i sine\ntrack t i\npart p\nt " + line));
+    std::string text;
+    for (const ScoreNote& note : score.tracks[0].notes) {
+        const auto place = [](double seconds) { return std::to_string(std::lround(seconds * 100)); };
+        text += std::to_string(std::lround(12 * std::log2(note.pitch / pitch_of("c4")))) + ":" + place(note.start) + "-" + place(note.end) + " ";
+    }
+    return text;
+}
+
+int pitch_changes(const std::vector<float>& samples) {
+    int count = 0;
+    for (std::size_t i = 1; i < samples.size(); i++) count += samples[i - 1] < 0 && samples[i] >= 0;
+    return count;
+}
+
+}  // namespace
+
+TEST_CASE("a line of notes is played as it is written") {
+    CHECK(notes("| c4 d - . |") == "0:0-100 2:100-300 ");
+    CHECK(notes("| c4 [d e] f5 g |") == "0:0-100 2:100-150 4:150-200 17:200-300 19:300-400 ");
+    CHECK(notes("| c4 - - - | - c c c |") == "0:0-500 0:500-600 0:600-700 0:700-800 ");
+    CHECK(notes("| b3+d+f - |") == "-1:0-400 2:0-400 5:0-400 ");            // a chord goes upwards
+    CHECK(notes("broken 121. | c4+e c+g |") == "0:0-50 4:50-100 0:100-150 0:200-250 7:250-300 0:300-350 ");
+    CHECK(notes("| c4 . . . | % |") == "0:0-100 0:400-500 ");
+}
+
+TEST_CASE("short lines go round until the longest one is over, and what doesn't fit is told") {
+    const Folder folder;
+    const std::string band = "tempo 60\ninstrument i sine\ntrack a i\ntrack b i\npart p\na | c4 | d4 | e4 | f4 |\n";
+    CHECK(read_score(folder.write("a.song", band + "b | c4 |\n")).tracks[1].notes.size() == 4);
+    CHECK_THROWS_WITH(read_score(folder.write("b.song", band + "b | c4 | d4 | e4 |\n")), doctest::Contains("b has 3 bars; that doesn't fit into 4"));
+    CHECK_THROWS_WITH(read_score(folder.write("c.song", band + "b | c4 | h4 |\n")), doctest::Contains("c.song:7: 'h4'"));
+}
+
+TEST_CASE("a song loops with its last notes still ringing, and stems fit each other to the sample") {
+    const Folder folder;
+    const path song = folder.write("s.song", R"(tempo 60
+instrument bell sine fall 1500
+track early bell
+track late bell
+part p
+early | . c4 . . |
+late  | . . . c5 |
+file s
+file s_early only early
+file s_late without early
+)");
+    render_song(song, folder.folder);
+    const auto all = folder.heard("s.ogg"), early = folder.heard("s_early.ogg"), late = folder.heard("s_late.ogg");
+    CHECK(all.size() == 4 * sample_rate);
+    CHECK(early.size() == all.size());
+    CHECK(late.size() == all.size());
+    CHECK(power(late, 0, 4000) > 0.2 * power(late, late.size() - 4000, late.size()));  // the end is heard at the beginning
+    CHECK(power(early, 0, 4000) < 1e-6);
+    std::vector<float> rest = all;
+    for (std::size_t i = 0; i < rest.size(); i++) rest[i] -= early[i] + late[i];
+    CHECK(power(rest, 0, rest.size()) < 0.001 * power(all, 0, all.size()));
+}
+
+TEST_CASE("sounds have their pitch, their length and no clipping") {
+    const Folder folder;
+    render_sounds(folder.write("a.sfx", R"(sound loop
+sine a4 1000 release 1
+loop 1000
+sound octave like loop 2
+sound loud
+noise 100 drive 9
+level 40
+sound nothing
+)"), folder.folder);
+    const auto loop = folder.heard("loop.wav");
+    CHECK(loop.size() == sample_rate);
+    CHECK(std::abs(pitch_changes(loop) - 440) <= 1);
+    CHECK(std::abs(pitch_changes(folder.heard("octave.wav")) - 440) <= 1);  // as many turns in half the time
+    for (const float sample : folder.heard("loud.wav")) REQUIRE(std::abs(sample) < 0.95);
+    CHECK(folder.heard("nothing.wav").size() == 1);
+}
