@@ -1,8 +1,5 @@
 #include "overworld/camera.hpp"
 
-#include "core/globals.hpp"
-#include "overworld/player.hpp"
-
 struct obj_shake;
 
 void keep_view_in_room() {
@@ -58,7 +55,7 @@ void scr_pan_lerp(double x, double y, int frames) {
     panner->panmax = frames;
 }
 
-static draw::Point centred_on(const Instance& it) {
+static draw::Point view_centred_on(const Instance& it) {
     const View& view = world::view();
     const auto in_room = [](double at, double room, double size) { return std::max(0.0, std::min(at, room - size)); };
     return {in_room(it.x - std::floor(view.width / 2 - it.width() / 2), world::room_width(), view.width),
@@ -66,40 +63,11 @@ static draw::Point centred_on(const Instance& it) {
 }
 
 void scr_pan_to_obj(Ref<> it, int frames) {
-    const draw::Point place = centred_on(*it);
+    const draw::Point place = view_centred_on(*it);
     scr_pan_lerp(place.x, place.y, frames);
 }
 void scr_pan_to_obj_old(Ref<> it, int frames) {
-    const draw::Point place = centred_on(*it);
-    if (frames > 0) scr_pan((place.x - camerax()) / frames, (place.y - cameray()) / frames, frames);
+    const draw::Point place = view_centred_on(*it);
+    if (frames <= 0) return scr_pan_lerp(place.x, place.y, 0);
+    scr_pan((place.x - camerax()) / frames, (place.y - cameray()) / frames, frames);
 }
-
-// Follows the player within bounds that depend on where it stands.
-struct obj_camera_clamper : Object<obj_camera_clamper> {
-    double xmin = 0, ymin = 0, xmax = 9999, ymax = 9999;
-    FIELDS(xmin, ymin, xmax, ymax)
-};
-
-struct obj_camera_controller : Object<obj_camera_controller> {
-    bool camcontrol = true;
-    int mode = 0;  // 0 follows the player, 1 holds a place
-    double xpos = -1, ypos = -1;
-    double xmin = 0, ymin = 0, xmax = 0, ymax = 0;
-    FIELDS(camcontrol, mode, xpos, ypos, xmin, ymin, xmax, ymax)
-
-    void end_step() override {
-        const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (!camcontrol || !player) return;
-        player->cutscene = 1;
-        if (mode == 0) {
-            xmin = ymin = 0;
-            xmax = world::room_width() - 320;
-            ymax = world::room_height() - 240;
-            for (const Ref<obj_camera_clamper>& area : all_touching<obj_camera_clamper>(*player)) xmin = area->xmin, ymin = area->ymin, xmax = area->xmax, ymax = area->ymax;
-        }
-        if (camera_is_shaking()) return;
-        const double x = mode == 0 ? player->x + 11 - 320 : round_even(xpos), y = mode == 0 ? player->y + 17 - 240 : round_even(ypos);
-        camerax_set(std::max(xmin, std::min(x, xmax)));
-        cameray_set(std::max(ymin, std::min(y, ymax)));
-    }
-};

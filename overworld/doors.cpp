@@ -11,6 +11,8 @@
 #include "pictures/shapes.hpp"
 #include "sounds.hpp"
 
+#include <rooms.hpp>  // the rooms' names, not overworld/rooms.hpp
+
 namespace global {
 int entrance = 0;
 GLOBALS(entrance)
@@ -25,7 +27,6 @@ obj_doorparent::obj_doorparent() {
 
 void obj_doorparent::user9() {
     global::interact = 3;
-    if (doorFadeMusic) mus_fade(global::currentsong[1], doorFadeMusicTime);
     if (touched) return;
     touched = 1;
 
@@ -35,6 +36,7 @@ void obj_doorparent::user9() {
     if (doorPreset == 1) doorDelay = 14, doorPostDelay = 6, doorSound = snd_dooropen, doorSound2 = snd_doorclose;
     if (doorPreset == 2) doorDelay = 16, doorPostDelay = 6, doorSound = snd_door_heavy;
     if (doorFadeMusic) {
+        mus_fade(global::currentsong[1], doorFadeMusicTime);
         alarm[3] = std::max(1, doorFadeMusicTime);
         doorDelay = std::max(doorDelay, doorFadeMusicTime + 1);
     }
@@ -92,4 +94,18 @@ struct obj_doorC_musfade : Kind<obj_doorC_musfade> { obj_doorC_musfade() : Kind(
 struct obj_doorD_musfade : Kind<obj_doorD_musfade> { obj_doorD_musfade() : Kind("D", -2, true) {} };
 struct obj_doorX_musfade : Kind<obj_doorX_musfade> { obj_doorX_musfade() : Kind("X", 0, true) {} };
 struct obj_doorw_musfade : Kind<obj_doorw_musfade> { obj_doorw_musfade() : Kind("w", 0, true) {} };
-struct obj_doorAny : Kind<obj_doorAny> { obj_doorAny() : Kind("A", 1) {} };
+
+// The one for all purposes.
+struct obj_doorAny : Kind<obj_doorAny> {
+    std::string doorSpecial = "none";  // "pc": late in the story it leads to another closet
+    FIELDS(doorSpecial)
+
+    obj_doorAny() : Kind("A", 1) {}
+    void user9() override {
+        if (doorSpecial == "pc" && global::plot >= 280) {
+            doorRoom = room_dw_puzzlecloset_3;
+            doorFadeMusic = false;
+        }
+        Parent::user9();
+    }
+};

@@ -7,19 +7,24 @@ constexpr double before_everything = -100000, before_the_scene = 3;
 double speed_for(double frames) { return frames > 0 ? 1 / frames : 1; }
 }  // namespace
 
-obj_fadeout::obj_fadeout() {
+obj_screenfade::obj_screenfade() {
     colour = colour::black;
     alpha = 0;
     depth = before_everything;
 }
 
-obj_fadein::obj_fadein() {
-    alpha = 1;
-    fadespeed = -0.08;
-    fadein = 1;
+static void begin_black(obj_screenfade& fade) {
+    fade.alpha = 1;
+    fade.fadespeed = -0.08;
+    fade.fadein = 1;
+}
+obj_fadein::obj_fadein() { begin_black(*this); }
+obj_persistentfadein::obj_persistentfadein() {
+    begin_black(*this);
+    persistent = true;
 }
 
-void obj_fadeout::draw() {
+void obj_screenfade::draw() {
     alpha += fadespeed;
     const draw::Keep keep;
     draw::state().colour = colour;

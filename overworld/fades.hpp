@@ -4,20 +4,21 @@
 #include "engine/object.hpp"
 
 // Covers the room in its colour; every frame its opacity changes by `fadespeed`.
-struct obj_fadeout : Object<obj_fadeout> {
+struct obj_screenfade : Object<obj_screenfade> {
     double fadespeed = 0.08;
     int fadein = 0;  // 1: it goes when it is clear again
     FIELDS(fadespeed, fadein)
 
-    obj_fadeout();
+    obj_screenfade();
     void draw() override;
 };
-struct obj_fadein : Object<obj_fadein, obj_fadeout> {
+struct obj_fadeout : Object<obj_fadeout, obj_screenfade> {};
+struct obj_fadein : Object<obj_fadein, obj_screenfade> {
     obj_fadein();
 };
 // Goes on in the next room.
-struct obj_persistentfadein : Object<obj_persistentfadein, obj_fadein> {
-    obj_persistentfadein() { persistent = true; }
+struct obj_persistentfadein : Object<obj_persistentfadein, obj_screenfade> {
+    obj_persistentfadein();
 };
 
 Ref<obj_fadeout> scr_fadeout(double frames);  // black after so many frames

@@ -3,11 +3,11 @@
 
 #include "core/controls.hpp"
 #include "core/instances.hpp"
-#include "core/keyboard.hpp"
 #include "engine/engine.hpp"
 #include "overworld/backgrounds.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/camera.hpp"
+#include "overworld/camera_areas.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/entrances.hpp"
@@ -17,6 +17,9 @@
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
+
+struct obj_dialoguer;
+struct obj_cutscene_master;
 
 namespace {
 
@@ -41,10 +44,12 @@ obj_mainchara::obj_mainchara() {
 
 void obj_mainchara::create() {
     global::currentroom = scr_get_id_by_room(world::room());
+    scr_initialize_charnames();
     darkmode = global::darkzone;
     dsprite = darkmode ? spr_rovad_dark : spr_rovad;
     rsprite = darkmode ? spr_rovar_dark : spr_rovar;
-    usprite = darkmode ? spr_rovau_dark : spr_rovau;
+    const bool holds_false_rank = global::flag[1076] == 1 || global::flag[1077] == 1;
+    usprite = !darkmode ? spr_rovau : holds_false_rank ? spr_rovau_dark_cool : spr_rovau_dark;
     lsprite = darkmode ? spr_roval_dark : spr_roval;
     climbsprite = spr_rova_climb;
     swordsprite = rsprite;
@@ -81,10 +86,9 @@ void obj_mainchara::stand_on_entrance() {
     }
 }
 
-// A talk or a scene may have begun during the stun: then it keeps the player.
+// The stun after a bullet's hit is over. A talk or a scene that began meanwhile keeps the player.
 void obj_mainchara::alarm1() {
-    if (global::interact == 1 && stunned) global::interact = 0;
-    stunned = false;
+    if (global::interact == 1 && !exists<obj_dialoguer>() && !exists<obj_cutscene_master>()) global::interact = 0;
 }
 
 void obj_mainchara::step() {
@@ -110,8 +114,10 @@ void obj_mainchara::step() {
 // A door can keep the player still for some frames after it has arrived.
 void obj_mainchara::pause_after_door() {
     if (roomenterfreezeend || global::interact != 3) return;
-    if (global::flag[21] > 0) global::flag[21] -= 1;
-    if (global::flag[21] > 0) return;
+    if (global::flag[21] > 0) {
+        global::flag[21] -= 1;
+        return;
+    }
     roomenterfreezeend = 1;
     global::interact = 0;
     global::flag[21] = -10;
@@ -123,23 +129,23 @@ void obj_mainchara::open_menu() {
     threebuffer = twobuffer = 2;
 }
 
-// Looks for somebody in front: sideways at the height of the feet, downwards below them, upwards within the figure.
-void obj_mainchara::address() {
+// Where somebody has to be to be spoken to: sideways at the height of the feet, downwards below them, upwards within
+// the figure.
+Instance::Box obj_mainchara::in_front() const {
     const double d = global::darkzone + 1, w = width(), h = height();
-    struct Probe {
-        double left, top, right, bottom;
-        int turned_to;  // the other one then faces the player
-    };
-    const Probe probes[] = {{x + 4 * d, y + 28 * d, x + w - 4 * d, y + h + 15 * d, 2},
-                            {x + w / 2, y + h / 2 + 6 * d, x + w + 13 * d, y + h, 3},
-                            {x + 3 * d, y + 5 * d, x + w - 5 * d, y + h - 5 * d, 0},
-                            {x - 13 * d, y + h / 2 + 6 * d, x + w / 2, y + h, 1}};
-    const Probe& probe = probes[global::facing];
-    const auto find = [&]<class Kind>(Kind*) { return Ref<>(in_rectangle<Kind>(probe.left, probe.top, probe.right, probe.bottom, Precise::box, this)); };
-    Ref<> target = find(static_cast<obj_interactablesolid*>(nullptr));
-    if (!target) target = find(static_cast<obj_interactable*>(nullptr));
+    const Box by_facing[] = {{x + 4 * d, y + 28 * d, x + w - 4 * d, y + h + 15 * d},
+                             {x + w / 2, y + h / 2 + 6 * d, x + w + 13 * d, y + h},
+                             {x + 3 * d, y + 5 * d, x + w - 5 * d, y + h - 5 * d},
+                             {x - 13 * d, y + h / 2 + 6 * d, x + w / 2, y + h}};
+    return by_facing[global::facing];
+}
+
+void obj_mainchara::address() {
+    const Box here = in_front();
+    Ref<> target = in_rectangle<obj_interactablesolid>(here.left, here.top, here.right, here.bottom, Precise::box, this);
+    if (!target) target = in_rectangle<obj_interactable>(here.left, here.top, here.right, here.bottom, Precise::box, this);
     if (!target) return;
-    if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = probe.turned_to;
+    if (Answers* answers = dynamic_cast<Answers*>(&*target)) answers->facing = (global::facing + 2) % 4;  // it turns to the player
     scr_interact(target);
 }
 
@@ -160,12 +166,20 @@ void obj_mainchara::take_hits() {
     hit(on_line<obj_overworldbulletparent>(left + 14, top + 9, left + 7, top + 17));
 }
 
+// In the dark world the middle of the picture it came in with, so that a pose doesn't move the view.
+draw::Point obj_mainchara::view_place() const {
+    const View& view = world::view();
+    if (!darkmode) return {x - std::floor(view.width / 2) + 11, y - std::floor(view.height / 2) + 17};
+    return {x - std::floor(view.width / 2 - initwd / 2), y - std::floor(view.height / 2 - initht / 2)};
+}
+
 void obj_mainchara::end_step() {
-    if (!cutscene && !camera_is_shaking()) {
-        View& view = world::view();
-        // In the light world the figure's middle, in the dark one that of the picture it came in with.
-        view.x = darkmode ? x - std::floor(view.width / 2 - initwd / 2) : x - std::floor(view.width / 2) + 11;
-        view.y = darkmode ? y - std::floor(view.height / 2 - initht / 2) : y - std::floor(view.height / 2) + 17;
+    if (const Ref<obj_camera_advanced> camera = the<obj_camera_advanced>()) {
+        camera->cutscene = cutscene;
+        camera->user0();
+    } else if (!cutscene && !camera_is_shaking()) {
+        camerax_set(view_place().x);
+        cameray_set(view_place().y);
         keep_view_in_room();
     }
     if (bg)
@@ -193,14 +207,5 @@ void obj_mainchara::draw() {
         draw::sprite(spr_heart_outline2, 0, x + heart_x, y + heart_y, {.alpha = std::min(1.0, 2 * battlealpha)});
     }
     if (swordmode) draw::sprite(swordsprite, frame, swordfacing < 0 ? x + width() : x, y, {swordfacing * xscale, yscale, angle, colour, alpha});
-}
-
-// Ctrl and Shift with N walks through walls, with 0 frees a stuck player; Insert and Delete change the room.
-void obj_mainchara::debug_keys() {
-    const bool held = tavik_kb_check(16) && tavik_kb_check(17);
-    if (held && tavik_kb_check_pressed('N')) noclip = !noclip;
-    if (held && tavik_kb_check_pressed('0')) global::interact = 0;
-    for (const auto& [key, places] : {std::pair{45, 1}, std::pair{46, -1}})
-        if (tavik_kb_check_pressed(key))
-            if (const Room room = room_after(world::room(), places)) world::go_to(room);
+    if (scr_debug()) draw_debug();
 }

@@ -25,7 +25,6 @@ struct obj_mainchara : Object<obj_mainchara>, WalkCycle {
     int climbing = 0, climbbuffer = 0;  // to be renewed every frame of a climb
     int onebuffer = 0, twobuffer = 0, threebuffer = 0;  // frames in which confirm, cancel and menu are not taken
     int roomenterfreezeend = 0;  // 1 once the pause after a door is over
-    bool stunned = false;        // a bullet holds the player until alarm 1
     bool noclip = false;         // debugging: through walls
 
     // --- What it looks like -------------------------------------------------------------------------------------------
@@ -52,12 +51,14 @@ struct obj_mainchara : Object<obj_mainchara>, WalkCycle {
 
     obj_mainchara();
     void create() override;
-    void alarm1() override;
+    void alarm1() override;  // a bullet's hit holds the player until then
     void step() override;
     void end_step() override;
     void draw() override;
 
     bool check_heightfloor(double dx, double dy) const;  // do all four corners stand on its own level?
+    Box in_front() const;               // where confirm looks for somebody
+    draw::Point view_place() const;     // where the view belongs while it follows, room's edges aside
 
 private:
     void stand_on_entrance();
@@ -71,7 +72,8 @@ private:
     void time_slash();
     void touch_doors();
     void take_hits();
-    void debug_keys();
+    void debug_keys();  // player_debug.cpp
+    void draw_debug();
 
     Ref<obj_overworldheart> battleheart;
     bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;

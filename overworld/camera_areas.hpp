@@ -1,0 +1,38 @@
+// Rooms whose view doesn't simply follow the player.
+#pragma once
+
+#include "engine/object.hpp"
+
+// Follows the player, but stands still along an axis that an area under the player holds; the change is soft. The
+// player fires its user0 at the end of each frame.
+struct obj_camera_advanced : Object<obj_camera_advanced> {
+    int cutscene = 0;  // 1: a scene has the view
+    FIELDS(cutscene)
+
+    void user0() override;
+
+private:
+    Ref<> area;
+    bool begun = false;
+    draw::Point lag;  // what is left of the last change
+};
+
+struct obj_camera_area : Object<obj_camera_area> {
+    double targetX = 0, targetY = 0;
+    bool useTargetX = false, useTargetY = false;
+    FIELDS(targetX, targetY, useTargetX, useTargetY)
+
+    obj_camera_area();
+};
+
+// Keeps the view's upper left corner within bounds: those of the clamper that the player stands in, or the room's.
+struct obj_camera_controller : Object<obj_camera_controller> {
+    bool camcontrol = true;
+    int mode = 0;  // 0 follows the player, 1 holds xpos, ypos
+    double xpos = -1, ypos = -1;
+    double xmin = 0, ymin = 0, xmax = 0, ymax = 0;
+    FIELDS(camcontrol, mode, xpos, ypos, xmin, ymin, xmax, ymax)
+
+    void create() override;
+    void end_step() override;
+};

@@ -1,0 +1,60 @@
+// Ways to get about and to see more while the game is being made.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "engine/engine.hpp"
+#include "overworld/player.hpp"
+#include "overworld/rooms.hpp"
+
+#include <rooms.hpp>  // the rooms' names, not overworld/rooms.hpp
+
+namespace {
+
+enum Key { key_shift = 16, key_ctrl = 17, key_home = 36, key_insert = 45, key_delete = 46 };
+
+// Home with a digit held goes to these.
+struct Shortcut {
+    char digit;
+    Room room;
+    int darkzone;
+    double plot = -1;  // -1: as it is
+};
+constexpr Shortcut shortcuts[] = {
+    {'2', room_rovaroom, 0, 0}, {'3', room_dw_castle_area_1, 1, 7}, {'7', room_legend_neo, 1}, {'8', room_battletest, 1}, {'9', room_bullettest, 1}};
+
+// Both shoulders held, and the button pressed.
+bool pad_chord(int button) {
+    for (int pad = 0; pad < input::pads; pad++) {
+        const bool left = input::pad_held(pad, input::shoulder_left) || input::pad_held(pad, input::trigger_left);
+        const bool right = input::pad_held(pad, input::shoulder_right) || input::pad_held(pad, input::trigger_right);
+        if (left && right && input::pad_pressed(pad, button)) return true;
+    }
+    return false;
+}
+bool chord(int key, int button) { return (tavik_kb_check(key_shift) && tavik_kb_check(key_ctrl) && tavik_kb_check_pressed(key)) || pad_chord(button); }
+
+}  // namespace
+
+void obj_mainchara::debug_keys() {
+    if (chord('N', input::face4)) noclip = !noclip;
+    if (chord('0', input::select)) global::interact = 0;
+    for (const auto& [key, places] : {std::pair{key_insert, 1}, std::pair{key_delete, -1}})
+        if (tavik_kb_check_pressed(key))
+            if (const Room room = room_after(world::room(), places)) world::go_to(room);
+    if (!tavik_kb_check_pressed(key_home) || floorheight != 0) return;
+    for (const Shortcut& shortcut : shortcuts) {
+        if (!tavik_kb_check(shortcut.digit)) continue;
+        global::darkzone = shortcut.darkzone;
+        if (shortcut.plot >= 0) global::plot = shortcut.plot;
+        world::go_to(shortcut.room);
+    }
+}
+
+// Where confirm looks for somebody.
+void obj_mainchara::draw_debug() {
+    if (!button1_p()) return;
+    const draw::Keep keep;
+    const Box here = in_front();
+    draw::state().colour = colour::red;
+    draw::rectangle(here.left, here.top, here.right, here.bottom, true);
+}
