@@ -69,7 +69,7 @@ Recording* recording_of(Sound sound) {
 double length_of(Recording& recording) {
     if (recording.length >= 0) return recording.length;
     const std::unique_ptr<Tape> tape = open_tape(recording.file);
-    if (!tape) note("{} can't be played", recording.file);
+    if (!tape) note_once("{} can't be played", recording.file);
     return recording.length = tape ? tape->seconds() : 0;
 }
 
@@ -276,11 +276,11 @@ void end_frame() {
         const double gain = master * (recording.group == Group::effects ? effects : standard) * recording.level.gain * it.level.gain;
         const double pitch = recording.level.pitch * it.level.pitch;
         const bool runs = !it.paused && pitch > 0;
-        if (runs && (!it.voice || it.moved) && length_of(recording) > 0) {
-            auto voice = std::make_unique<Voice>(open_tape(recording.file), it.position, it.loop);
-            let_go(std::exchange(it.voice, std::move(voice)));
-            it.moved = false;
-        }
+        if (runs && (!it.voice || it.moved) && length_of(recording) > 0)
+            if (auto tape = open_tape(recording.file)) {
+                let_go(std::exchange(it.voice, std::make_unique<Voice>(std::move(tape), it.position, it.loop)));
+                it.moved = false;
+            }
         if (!it.voice) continue;
         it.voice->set(gain, pitch);
         if (runs != it.voice->runs()) (runs ? start : halt).push_back(it.voice.get());
