@@ -53,6 +53,7 @@ constexpr int floor_tile = 1, wall_tile = 3, front_tile = 4, door_tile = 5, entr
 constexpr int sheet_columns = 16;
 constexpr int top_wall = 2;  // its upper side and its front, in cells
 constexpr int behind_all = 1000000;
+constexpr int figure_width = 20, feet_top = 28, feet_height = 10;  // of the player, in art pixels
 
 class GreyRoom {
 public:
@@ -148,13 +149,16 @@ private:
         }
     }
 
+    // Whoever arrives stands with the feet in this cell, right before the door.
     void put_entrance(const std::string& entrance, int x, int y) {
         if (entrance == "-" || std::ranges::find(placed, entrance) != placed.end()) return;
         placed.push_back(entrance);
         tile(x, y) = entrance_tile;
+        const int scale = rules.light ? 1 : 2;
+        const tiled::Rectangle at{x * cell + (cell - figure_width * scale) / 2, y * cell + (cell - feet_height * scale) / 2 - feet_top * scale};
         const bool own_type = std::string_view("ABCDEFrstuvwX").find(entrance) != std::string_view::npos;
-        if (own_type) map.add_object("obj_marker" + entrance, {x * cell, y * cell});
-        else map.add_object("obj_markerAny", {x * cell, y * cell}, json::array({tiled::property("frame", entrance[0] - 'A' + 1)}));
+        if (own_type) map.add_object("obj_marker" + entrance, at);
+        else map.add_object("obj_markerAny", at, json::array({tiled::property("frame", entrance[0] - 'A' + 1)}));
     }
 
     int& tile(int x, int y) { return tiles[static_cast<std::size_t>(y * map.columns + x)]; }
