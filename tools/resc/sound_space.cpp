@@ -40,7 +40,8 @@ float smear(Delay& delay, float in) {  // an all-pass: the same loudness at ever
 
 // Eight walls, each as far away as no other; what one throws back goes to all of them.
 constexpr std::size_t walls = 8;
-constexpr std::array<std::size_t, walls> distances = {1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797};
+constexpr std::array<std::size_t, walls> distances = {2437, 2729, 3041, 3371, 3709, 4049, 4409, 4751};  // in samples, of a hall
+constexpr double hall = 2.5;  // seconds that a hall rings; the walls of smaller rooms are nearer
 
 void scatter(std::array<float, walls>& at) {
     for (std::size_t apart = 1; apart < walls; apart *= 2)
@@ -98,11 +99,12 @@ double mean_above(const std::vector<double>& powers, double db) {
 }  // namespace
 
 Stereo room(const Stereo& sound, double seconds, double brightness) {
-    std::vector<Delay> lines(distances.begin(), distances.end());
+    std::vector<Delay> lines;
+    for (const std::size_t samples : distances) lines.emplace_back(static_cast<std::size_t>(static_cast<double>(samples) * std::clamp(seconds / hall, 0.25, 1.0)) | 1);
     std::vector<Delay> smears;
     for (const std::size_t samples : {142, 379, 107, 277, 151, 401, 113, 293}) smears.emplace_back(samples);
     std::array<float, walls> kept{}, dull{};
-    for (std::size_t i = 0; i < walls; i++) kept[i] = static_cast<float>(std::pow(0.001, static_cast<double>(distances[i]) / rate / seconds));
+    for (std::size_t i = 0; i < walls; i++) kept[i] = static_cast<float>(std::pow(0.001, static_cast<double>(lines[i].size()) / rate / seconds));
     const auto edge = static_cast<float>(0.15 + 0.8 * brightness);
 
     Stereo back;
