@@ -3,6 +3,7 @@
 
 #include "engine/object.hpp"
 
+// Its user5 is a hit: it hurts the party and calls the player's stun(7).
 struct obj_overworldbulletparent : Object<obj_overworldbulletparent> {
     int active = 1;  // 0: it no longer hurts
     FIELDS(active)

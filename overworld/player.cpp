@@ -18,9 +18,6 @@
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 
-struct obj_dialoguer;
-struct obj_cutscene_master;
-
 namespace {
 
 // Where the heart lies on the figure, and how it fades when bullets fly through the room.
@@ -86,9 +83,12 @@ void obj_mainchara::stand_on_entrance() {
     }
 }
 
-// The stun after a bullet's hit is over. A talk or a scene that began meanwhile keeps the player.
+void obj_mainchara::stun(int frames) {
+    if (global::interact == 0) global::interact = seized;
+    alarm[1] = frames;
+}
 void obj_mainchara::alarm1() {
-    if (global::interact == 1 && !exists<obj_dialoguer>() && !exists<obj_cutscene_master>()) global::interact = 0;
+    if (global::interact == seized) global::interact = 0;
 }
 
 void obj_mainchara::step() {

@@ -8,6 +8,10 @@ struct obj_marker;
 struct obj_overworldheart;
 struct obj_swordhitbox;
 
+// global::interact while a slide carries the player or a bullet's hit has stunned it. Whoever seized it lets it go again,
+// unless a scene has taken the player meanwhile.
+inline constexpr int seized = 7;
+
 struct obj_mainchara : Object<obj_mainchara>, WalkCycle {
     // --- What scenes, doors and puzzles set -----------------------------------------------------------------------
     int cutscene = 0;        // 1: the camera stays where it is
@@ -51,11 +55,12 @@ struct obj_mainchara : Object<obj_mainchara>, WalkCycle {
 
     obj_mainchara();
     void create() override;
-    void alarm1() override;  // a bullet's hit holds the player until then
+    void alarm1() override;  // the end of a stun
     void step() override;
     void end_step() override;
     void draw() override;
 
+    void stun(int frames);
     bool check_heightfloor(double dx, double dy) const;  // do all four corners stand on its own level?
     Box in_front() const;               // where confirm looks for somebody
     draw::Point view_place() const;     // where the view belongs while it follows, room's edges aside

@@ -1,13 +1,16 @@
 #include "overworld/sword.hpp"
 
+#include "core/sounds.hpp"
+#include "gfx/animations.hpp"
+#include "overworld/depth.hpp"
 #include "overworld/player.hpp"
-#include "pictures/heroes.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/shapes.hpp"
+#include "sounds.hpp"
 
 obj_swordhitbox::obj_swordhitbox() {
-    sprite = spr_rovar;
-    alpha = 0.2;
-    frame_speed = 0;
+    sprite = shape_slash;  // around the figure and ahead of it
+    visible = false;
 }
 
 void obj_swordhitbox::strike(obj_swordobjparent& struck) {
@@ -39,5 +42,14 @@ struct obj_swordarea : Object<obj_swordarea> {
             }
         }
         ignorebuffer--;
+    }
+};
+
+struct obj_swordobj_example : Object<obj_swordobj_example, obj_swordobjparent> {
+    void create() override { scr_depth(this); }
+    void user1() override {
+        scr_animation(x + 15, y + 15, spr_realisticexplosion);
+        snd_play(snd_explosion);
+        destroy();
     }
 };

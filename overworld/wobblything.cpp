@@ -1,0 +1,53 @@
+// Plants that wobble when the player passes.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/player.hpp"
+#include "pictures/overworld.hpp"
+#include "sounds.hpp"
+
+struct obj_wobblything : Object<obj_wobblything> {
+    int wobbled = 0;  // it does so once
+    FIELDS(wobbled)
+
+    obj_wobblything() {
+        sprite = spr_wobblything;
+        frame_speed = 0;
+        scr_darksize(this);
+    }
+    void create() override { scr_depth(this); }
+    void step() override {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (wobbled || !player || !between(player->x, x - 10, x + 50)) return;
+        snd_play(snd_leaves, 1, chance::between(0.8, 1.1));
+        frame_speed = 0.2;
+        wobbled = 1;
+    }
+};
+
+// Rushes past while the player runs downhill, and comes again from below.
+struct obj_wobblything_slide : Object<obj_wobblything_slide> {
+    int wobbled = 0;
+    FIELDS(wobbled)
+
+    obj_wobblything_slide() {
+        sprite = spr_wobblything;
+        frame_speed = 0;
+        vspeed = -20;
+        scr_darksize(this);
+    }
+    void create() override { scr_depth(this); }
+    void step() override {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (!wobbled && player && between(player->y, y - 10, y + 50)) {
+            frame_speed = global::flag[8] == 1 ? 0.2 : 0.334;
+            wobbled = 1;
+        }
+        if (y >= cameray() - 60) return;
+        wobbled = 0;
+        frame_speed = 0;
+        frame = 0;
+        y += 960;
+    }
+};
