@@ -20,7 +20,7 @@ struct Project {
     Project() {
         write("palette.txt", "0 000000 ink\ng ff0000 red\n");
         write("pictures/things.tsv",
-              "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tfirst\tleft\ttop\tright\tbottom\nspr_dot\t2\t1\t0\t0\t1\tbox\t3\nspr_"
+              "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tfirst\nspr_dot\t2\t1\t0\t0\t1\tbox\t3\nspr_"
               "bar\t3\t1\t1\t0\t2\tnone\t1\n");
         write("sounds/registry.tsv", "name\tfirst\n");
         write("music/registry.tsv", "name\ttempo\tseconds\tfirst\nwaltz\t90\t2.5\t2\n");

@@ -1,11 +1,10 @@
 #include "table.hpp"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace resc {
 
-Table::Table(const path& file) : file(file) {
+Table::Table(const path& file) {
     int line = 0;
     for (const std::string& text : split(read_text(file), '\n')) {
         if (++line == 1) {
@@ -23,9 +22,8 @@ Table::Table(const path& file) : file(file) {
 const std::string& Table::Row::operator[](std::string_view column) const {
     static const std::string empty;
     const auto found = std::ranges::find(table->columns, column);
-    if (found == table->columns.end()) throw std::runtime_error(table->file.string() + ": has no column called " + std::string(column));
     const auto place = static_cast<std::size_t>(found - table->columns.begin());
-    return place < cells.size() ? cells[place] : empty;
+    return place < std::min(cells.size(), table->columns.size()) ? cells[place] : empty;
 }
 
 }  // namespace resc

@@ -11,7 +11,7 @@ public:
 
     class Row {
     public:
-        // An empty text when the row ends before that column; throws when the table has no such column.
+        // An empty text when the row or the table has no such column.
         const std::string& operator[](std::string_view column) const;
         int line = 0;
 
@@ -27,7 +27,6 @@ public:
     Table& operator=(const Table&) = delete;
 
 private:
-    path file;
     std::vector<std::string> columns;
     std::vector<Row> rows;
 };
