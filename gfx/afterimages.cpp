@@ -1,7 +1,7 @@
 #include "gfx/afterimages.hpp"
 
 #include "core/instances.hpp"
-#include "gfx/finished_picture.hpp"
+#include "gfx/screen_copy.hpp"
 #include "gfx/sprites.hpp"
 
 struct obj_heart;
@@ -103,8 +103,8 @@ void obj_afterimage_screen::draw_end() {
 }
 
 void obj_afterimage_screen::draw_echo() {
-    draw::copy_frame(picture);
-    draw_picture_copy(picture, x - anchor_x * xscale, y - anchor_y * yscale, {xscale, yscale, 0, colour::white, alpha});
+    copy_screen(picture);
+    draw_screen_copy(picture, x - anchor_x * xscale, y - anchor_y * yscale, {xscale, yscale, 0, colour::white, alpha});
 }
 
 // --- Leaving one behind ------------------------------------------------------------------------------------------------

@@ -1,0 +1,22 @@
+// Rims around figures, and figures in the dark.
+#pragma once
+
+#include "engine/engine.hpp"
+
+// --- Outlines: copies in one colour, to be drawn before the picture itself --------------------------------------------------
+
+void scr_draw_outline(Ref<>, double width, Colour, double alpha);  // alpha: a share of its own
+void scr_draw_outline_ext(Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha, double width);
+// Of one even alpha, where the copies of the others add up.
+void scr_draw_hard_outline(Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha, double width);
+Colour scr_get_outline_color(Ref<>);  // each of the party has one
+
+// --- Silhouettes: a copy, moved by dx, dy, that is seen only on the picture itself and leaves a rim of it lit ------------------
+
+void scr_draw_sprite_silhouette_ext(Sprite, double frame, double x, double y, double xscale, double yscale, double dx, double dy, double angle, Colour, double alpha);
+void scr_draw_self_silhouette(Ref<>, double dx, double dy, Colour, double alpha);
+
+// Darkens a figure of double size that is already drawn, all but its rim. Between the halves the mask may be altered.
+void scr_draw_self_silhouette_plus(Ref<>, double dx = 0, double dy = 4);
+void scr_draw_self_silhouette_plus_mask_start(Ref<>, double dx = 0, double dy = 4);
+void scr_draw_self_silhouette_plus_mask_end(Ref<>, double dx = 0, double dy = 4);

@@ -1,0 +1,118 @@
+#include "gfx/shaders.hpp"
+
+#include "core/numbers.hpp"
+#include "gfx/masks.hpp"
+#include "gfx/screen_copy.hpp"
+
+static void set(const draw::ShaderRef& shader, std::string_view name, Colour colour) {
+    draw::uniform(shader, name, (colour & 255) / 255.0, (colour >> 8 & 255) / 255.0, (colour >> 16 & 255) / 255.0);
+}
+
+// --- Tone --------------------------------------------------------------------------------------------------------------------------
+
+void tone_on(double saturation, double brightness, double tone_factor, Colour dark, Colour light) {
+    static const draw::ShaderRef tone = draw::shader(R"(
+uniform float saturation, brightness, tone_factor;
+uniform vec3 tone_dark, tone_light;
+vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
+    vec4 pixel = texel * tint;
+    float grey = dot(pixel.rgb, vec3(0.299, 0.587, 0.114));
+    vec3 drained = mix(vec3(grey), pixel.rgb, saturation) * brightness;
+    return vec4(mix(drained, mix(tone_dark, tone_light, grey), tone_factor), pixel.a);
+})");
+    draw::uniform(tone, "saturation", saturation);
+    draw::uniform(tone, "brightness", brightness);
+    draw::uniform(tone, "tone_factor", tone_factor);
+    set(tone, "tone_dark", dark);
+    set(tone, "tone_light", light);
+    draw::state().shader = tone;
+}
+
+void tone_off() { draw::state().shader = nullptr; }
+
+// --- Palettes ------------------------------------------------------------------------------------------------------------------------
+
+static draw::ShaderRef make_palette_shader() {
+    return draw::shader(R"(
+uniform sampler2D palette;
+uniform vec4 palette_rect;
+uniform vec2 palette_size;
+uniform float column;
+vec3 entry(float x, float y) { return texture(palette, mix(palette_rect.xy, palette_rect.zw, vec2(x + 0.5, y + 0.5) / palette_size)).rgb; }
+vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
+    for (float row = 0; row < palette_size.y && texel.a > 0; row++) {
+        vec3 off = abs(entry(0, row) - texel.rgb);
+        if (max(off.r, max(off.g, off.b)) > 0.004) continue;
+        texel.rgb = mix(entry(floor(column), row), entry(ceil(column), row), fract(column));
+        break;
+    }
+    return texel * tint;
+})");
+}
+
+static void choose_palette(const draw::ShaderRef& shader, Sprite palette, double index) {
+    draw::uniform(shader, "palette", palette, 0);
+    draw::uniform(shader, "palette_size", draw::sprite_width(palette), draw::sprite_height(palette));
+    draw::uniform(shader, "column", index);
+}
+
+void pal_swap_set(Sprite palette, double index) {
+    if (index <= 0) return;
+    static const draw::ShaderRef shader = make_palette_shader();
+    choose_palette(shader, palette, index);
+    draw::state().shader = shader;
+}
+
+void pal_swap_reset() { draw::state().shader = nullptr; }
+
+void pal_swap_layer(std::string_view name, Sprite palette, double index) {
+    Layer* layer = world::layer(name);
+    if (!layer) return;
+    layer->shader = index > 0 ? make_palette_shader() : nullptr;
+    if (layer->shader) choose_palette(layer->shader, palette, index);
+}
+
+// --- Chroma key ------------------------------------------------------------------------------------------------------------------------
+
+static draw::Surface key_mask, key_content;
+static std::optional<draw::Onto> onto;  // while one of them is drawn on
+
+static void start_drawing_on(draw::Surface& surface) {
+    surface = draw::Surface(draw::frame_width, draw::frame_height);
+    onto.emplace(surface);
+    draw::clear(colour::black, 0);
+    draw::view(camerax(), cameray(), camerawidth(), cameraheight());  // places in the room stay what they are
+}
+
+void chromakey_mask_begin(Colour key, double similarity) {
+    static const draw::ShaderRef shader = draw::shader(R"(
+uniform vec3 key_color;
+uniform float similarity;
+vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
+    vec4 pixel = texel * tint;
+    return distance(pixel.rgb, key_color) <= similarity + 0.004 ? pixel : vec4(0);
+})");
+    start_drawing_on(key_mask);
+    set(shader, "key_color", key);
+    draw::uniform(shader, "similarity", similarity);
+    draw::state().shader = shader;
+}
+
+void chromakey_mask_end() {
+    draw::state().shader = nullptr;
+    onto.reset();
+}
+
+void chromakey_on() { start_drawing_on(key_content); }
+
+void chromakey_off() {
+    {
+        const draw::Keep keep;
+        write_mask_only();
+        draw_screen_copy(key_mask, camerax(), cameray());
+    }
+    onto.reset();
+    draw_screen_copy(key_content, camerax(), cameray());
+    key_mask.free();
+    key_content.free();
+}
