@@ -51,7 +51,7 @@ TEST_CASE("a line of notes is played as it is written") {
     CHECK(notes("| c4 d - . |") == "0:0-100 2:100-300 ");
     CHECK(notes("| c4 [d e] f5 g |") == "0:0-100 2:100-150 4:150-200 17:200-300 19:300-400 ");
     CHECK(notes("| c4 - - - | - c c c |") == "0:0-500 0:500-600 0:600-700 0:700-800 ");
-    CHECK(notes("| b3+d+f - |") == "-1:0-400 2:0-400 5:0-400 ");            // a chord goes upwards
+    CHECK(notes("| b3+d+f - |") == "-1:0-400 2:0-400 5:0-400 ");  // a chord goes upwards
     CHECK(notes("broken 121. | c4+e c+g |") == "0:0-50 4:50-100 0:100-150 0:200-250 7:250-300 0:300-350 ");
     CHECK(notes("| c4 . . . | % |") == "0:0-100 0:400-500 ");
 }
@@ -99,7 +99,8 @@ sound loud
 noise 100 drive 9
 level 40
 sound nothing
-)"), folder.folder);
+)"),
+                  folder.folder);
     const auto loop = folder.heard("loop.wav");
     CHECK(loop.size() == sample_rate);
     CHECK(std::abs(pitch_changes(loop) - 440) <= 1);

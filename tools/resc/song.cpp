@@ -14,9 +14,9 @@ namespace resc {
 namespace {
 
 constexpr double highest_peak = -1;  // dB
-constexpr double usual_note = -20;    // dB, of any instrument at volume 1
+constexpr double usual_note = -20;   // dB, of any instrument at volume 1
 constexpr float ogg_quality = 0.4f;
-constexpr double slide_ms = 70;     // that ~c5 takes from the note before
+constexpr double slide_ms = 70;  // that ~c5 takes from the note before
 
 struct Desk {  // what the tracks are mixed on
     Stereo sound, into_room, into_echo;

@@ -40,7 +40,8 @@ struct Line {
         double level = 1;
         for (std::size_t i = 0; i < marks.size() && marks[i].beat <= beat + 0.0001; i++) {
             level = marks[i].level;
-            if (marks[i].moving && i + 1 < marks.size()) level = std::lerp(level, marks[i + 1].level, std::min(1.0, (beat - marks[i].beat) / (marks[i + 1].beat - marks[i].beat)));
+            if (marks[i].moving && i + 1 < marks.size())
+                level = std::lerp(level, marks[i + 1].level, std::min(1.0, (beat - marks[i].beat) / (marks[i + 1].beat - marks[i].beat)));
         }
         return level;
     }
@@ -56,7 +57,8 @@ public:
     void read(const std::vector<std::string>& words) {
         std::size_t next = 1;
         for (; next < words.size() && words[next] != "|"; next++) set(words, next);
-        if (next == words.size()) throw std::runtime_error(fmt::format("'{}' is neither a word for songs nor followed by bars: {} | c4 e g - |", words[0], words[0]));
+        if (next == words.size())
+            throw std::runtime_error(fmt::format("'{}' is neither a word for songs nor followed by bars: {} | c4 e g - |", words[0], words[0]));
         while (++next < words.size()) {
             std::vector<std::string> cells;
             for (; next < words.size() && words[next] != "|"; next++) cells.push_back(words[next]);
@@ -135,7 +137,8 @@ private:
         if (star != std::string::npos) return scatter(chord, static_cast<int>(decimal(word.substr(star + 1))), start, length);
         if (!broken.empty()) return break_up(chord, start, length, volume);
         sounding = chord.size();
-        for (std::size_t i = 0; i < chord.size(); i++) line.events.push_back({start, length, chord[i], sliding ? last_pitch : chord[i], volume, static_cast<int>(i)});
+        for (std::size_t i = 0; i < chord.size(); i++)
+            line.events.push_back({start, length, chord[i], sliding ? last_pitch : chord[i], volume, static_cast<int>(i)});
         last_pitch = chord[0];
     }
 
@@ -360,13 +363,14 @@ private:
             if (found == part.lines.end() || found->second.beats == 0) continue;
             const Line& line = found->second;
             if (std::abs(std::remainder(beats, line.beats)) > 0.001)
-                throw std::runtime_error(fmt::format("{}: in part {}, {} has {} bars; that doesn't fit into {}", source.string(), part.name, track.name, line.beats / score.beats, beats / score.beats));
+                throw std::runtime_error(fmt::format("{}: in part {}, {} has {} bars; that doesn't fit into {}", source.string(), part.name, track.name,
+                                                     line.beats / score.beats, beats / score.beats));
             const Instrument& instrument = find_instrument(line.instrument.empty() ? track.instrument : line.instrument);
             for (double again = 0; again < beats - 0.001; again += line.beats)  // a short line goes round until the part is over
                 for (const Event& event : line.events) {
                     const double start = again + event.start, strummed = track.strum / 1000 * event.place;
-                    track.notes.push_back({score.seconds + part.seconds(swung(start)) + strummed, score.seconds + part.seconds(swung(start + event.length)), event.pitch, event.from,
-                                           event.volume * line.level(event.start), &instrument});
+                    track.notes.push_back({score.seconds + part.seconds(swung(start)) + strummed, score.seconds + part.seconds(swung(start + event.length)),
+                                           event.pitch, event.from, event.volume * line.level(event.start), &instrument});
                 }
         }
         score.seconds += part.seconds(beats);

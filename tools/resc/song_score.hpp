@@ -13,7 +13,7 @@ namespace resc {
 using Instrument = std::vector<Tone>;  // its layers sound together
 
 struct ScoreNote {
-    double start = 0, end = 0;  // seconds
+    double start = 0, end = 0;   // seconds
     double pitch = 0, from = 0;  // Hz; from: where it slides up or down from, mostly its own pitch
     double volume = 1;
     const Instrument* instrument = nullptr;
@@ -23,8 +23,8 @@ struct Track {
     std::string name;
     std::string instrument;
     double volume = 1, pan = 0;
-    double room = 0, echo = 0;     // how much of it they get
-    double loose = 0, strum = 0;   // ms: early or late by chance; between the notes of a chord
+    double room = 0, echo = 0;    // how much of it they get
+    double loose = 0, strum = 0;  // ms: early or late by chance; between the notes of a chord
     std::vector<ScoreNote> notes;
 };
 

@@ -33,8 +33,8 @@ struct Layer {
     Tone tone;
     std::vector<Chord> melody = {{Glide(440)}};
     double ms = 0, at = 0;
-    int times = 1;                       // again and again,
-    double every = 0, softer = 1;        // so many ms apart, each that much softer
+    int times = 1;                         // again and again,
+    double every = 0, softer = 1;          // so many ms apart, each that much softer
     double loose_ms = 0, loose_cents = 0;  // and nothing is quite on time or in tune
 };
 
@@ -139,7 +139,8 @@ private:
         const auto [there, added] = sounds.try_emplace(name);
         if (!added) throw std::runtime_error(fmt::format("{} is already further up", name));
         now = &there->second;
-        dice = Dice(std::accumulate(name.begin(), name.end(), 0u, [](std::uint32_t sum, char letter) { return sum * 31 + static_cast<unsigned char>(letter); }));
+        dice =
+            Dice(std::accumulate(name.begin(), name.end(), 0u, [](std::uint32_t sum, char letter) { return sum * 31 + static_cast<unsigned char>(letter); }));
         if (!words.more()) return;
         if (words.word() != "like") throw std::runtime_error("a name may be followed by: like OTHER [SPEED]");
         const auto like = sounds.find(words.word());

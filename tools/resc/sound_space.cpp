@@ -69,7 +69,8 @@ struct Biquad {
 Biquad head_shelf() {
     const double k = std::tan(std::numbers::pi * 1681.974 / rate), gain = std::pow(10, 3.99984 / 20), middle = std::pow(gain, 0.4996667), q = 0.7071752;
     const double a0 = 1 + k / q + k * k;
-    return {(gain + middle * k / q + k * k) / a0, 2 * (k * k - gain) / a0, (gain - middle * k / q + k * k) / a0, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
+    return {(gain + middle * k / q + k * k) / a0, 2 * (k * k - gain) / a0, (gain - middle * k / q + k * k) / a0, 2 * (k * k - 1) / a0,
+            (1 - k / q + k * k) / a0};
 }
 Biquad low_cut() {
     const double k = std::tan(std::numbers::pi * 38.13547 / rate), q = 0.5003270, a0 = 1 + k / q + k * k;
@@ -100,7 +101,8 @@ double mean_above(const std::vector<double>& powers, double db) {
 
 Stereo room(const Stereo& sound, double seconds, double brightness) {
     std::vector<Delay> lines;
-    for (const std::size_t samples : distances) lines.emplace_back(static_cast<std::size_t>(static_cast<double>(samples) * std::clamp(seconds / hall, 0.25, 1.0)) | 1);
+    for (const std::size_t samples : distances)
+        lines.emplace_back(static_cast<std::size_t>(static_cast<double>(samples) * std::clamp(seconds / hall, 0.25, 1.0)) | 1);
     std::vector<Delay> smears;
     for (const std::size_t samples : {142, 379, 107, 277, 151, 401, 113, 293}) smears.emplace_back(samples);
     std::array<float, walls> kept{}, dull{};

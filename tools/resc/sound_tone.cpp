@@ -17,10 +17,10 @@ namespace resc {
 namespace {
 
 constexpr double rate = sample_rate;
-constexpr std::size_t block = 32;    // samples between two looks at everything that moves
-constexpr double gone = 4.6;         // fall and release end at a hundredth (-40 dB)...
+constexpr std::size_t block = 32;     // samples between two looks at everything that moves
+constexpr double gone = 4.6;          // fall and release end at a hundredth (-40 dB)...
 constexpr double usual_release = 30;  // ms
-constexpr double past_gone = 1.4;    // ...and the last of it is cut off after that many times their length
+constexpr double past_gone = 1.4;     // ...and the last of it is cut off after that many times their length
 
 double half_tones(double count) { return std::exp2(count / 12); }
 
@@ -260,7 +260,8 @@ private:
             }
         } else if (tone.pulse) {  // a saw less the same saw a little later
             const auto width = static_cast<std::uint32_t>(std::clamp(tone.width.at(seconds, note.seconds), 0.02, 0.98) * 4294967296.0);
-            for (std::size_t i = 0; i < block; i++, voice.phase += step) add(Wave::at(table, voice.phase) - Wave::at(table, voice.phase + width), voice, left[i], right[i]);
+            for (std::size_t i = 0; i < block; i++, voice.phase += step)
+                add(Wave::at(table, voice.phase) - Wave::at(table, voice.phase + width), voice, left[i], right[i]);
         } else {
             for (std::size_t i = 0; i < block; i++, voice.phase += step) add(Wave::at(table, voice.phase), voice, left[i], right[i]);
         }
@@ -339,7 +340,8 @@ void add_filter(Tone& tone, Filter::Kind kind, Words& words) {
 
 Vowel vowel_of(const std::string& word) {  // a, a>o, a>o:60
     const auto known = [&](std::size_t i) {
-        if (i >= word.size() || !mouths.contains(word[i])) throw std::runtime_error(fmt::format("'{}' should be one of the sounds a e i o u m, or two: a>o", word));
+        if (i >= word.size() || !mouths.contains(word[i]))
+            throw std::runtime_error(fmt::format("'{}' should be one of the sounds a e i o u m, or two: a>o", word));
         return word[i];
     };
     Vowel vowel{known(0), known(0)};
@@ -403,7 +405,8 @@ double decimal(const std::string& word) {
 double pitch_of(const std::string& word) {
     if (!word.empty() && std::isdigit(static_cast<unsigned char>(word[0]))) return decimal(word);
     constexpr int half_tones_above_c[] = {9, 11, 0, 2, 4, 5, 7};  // a to g
-    if (word.size() < 2 || word[0] < 'a' || word[0] > 'g') throw std::runtime_error(fmt::format("'{}' should be a note (a4, f#3, eb5) or a number of Hz", word));
+    if (word.size() < 2 || word[0] < 'a' || word[0] > 'g')
+        throw std::runtime_error(fmt::format("'{}' should be a note (a4, f#3, eb5) or a number of Hz", word));
     int note = half_tones_above_c[word[0] - 'a'];
     std::size_t octave = 1;
     if (word[1] == '#') note++, octave++;
@@ -426,7 +429,8 @@ Tone begin_tone(Words& words) {
     Tone tone;
     if (name == "noise") tone.source = Tone::Source::noise;
     else if (name == "pluck") tone.source = Tone::Source::pluck;
-    else if (!(tone.wave = find_wave(name))) throw std::runtime_error(fmt::format("there is no wave called '{}', only {}, noise and pluck", name, wave_names()));
+    else if (!(tone.wave = find_wave(name)))
+        throw std::runtime_error(fmt::format("there is no wave called '{}', only {}, noise and pluck", name, wave_names()));
     return tone;
 }
 

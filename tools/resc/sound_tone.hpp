@@ -44,31 +44,31 @@ struct Tone {
     const Wave* wave = nullptr;
     double volume = 1, pan = 0;
 
-    double attack = 2, fall = 0, keep = 1;                  // ms; it falls to `keep`
-    double release = 0;                                     // ms after the note is let go; 0: short, or ringing on if it falls to nothing
+    double attack = 2, fall = 0, keep = 1;  // ms; it falls to `keep`
+    double release = 0;                     // ms after the note is let go; 0: short, or ringing on if it falls to nothing
 
-    Glide fixed_pitch;                                      // of drums; 0: the note's
-    double tune = 0;                                        // half tones
-    double slide = 0, slide_ms = 0;                         // it starts that many half tones beside its pitch
+    Glide fixed_pitch;               // of drums; 0: the note's
+    double tune = 0;                 // half tones
+    double slide = 0, slide_ms = 0;  // it starts that many half tones beside its pitch
     double vibrato = 0, vibrato_cents = 0, vibrato_delay = 0;
-    double waver = 0;                                       // cents that the pitch wanders about, like a worn tape
+    double waver = 0;  // cents that the pitch wanders about, like a worn tape
 
-    Glide width = 0.5;                                      // of a pulse
+    Glide width = 0.5;  // of a pulse
     bool pulse = false;
-    int voices = 1;                                         // that many of it, out of tune with each other
-    double detune = 0, spread = 0;                          // cents; 0 to 1 from left to right
-    double fm = 0;                                          // a second wave bends the first: how much faster it is
+    int voices = 1;                 // that many of it, out of tune with each other
+    double detune = 0, spread = 0;  // cents; 0 to 1 from left to right
+    double fm = 0;                  // a second wave bends the first: how much faster it is
     Glide fm_depth;
-    double bright = 0.5;                                    // of a plucked string
+    double bright = 0.5;  // of a plucked string
 
     std::vector<Filter> filters;
-    double touch = 0;                                       // soft notes are that much darker
-    double gusts = 0, gust_depth = 0;                       // filters wander: how often a second, how many octaves
+    double touch = 0;                  // soft notes are that much darker
+    double gusts = 0, gust_depth = 0;  // filters wander: how often a second, how many octaves
     Vowel vowel;
-    double throat = 1;                                      // higher than 1: a smaller creature
+    double throat = 1;  // higher than 1: a smaller creature
     double drive = 0;
-    Glide hold;                                             // samples a second of an old machine; 0: today's
-    int crush = 0;                                          // its bits a sample
+    Glide hold;     // samples a second of an old machine; 0: today's
+    int crush = 0;  // its bits a sample
     double tremolo = 0, tremolo_depth = 0;
 };
 
@@ -95,12 +95,12 @@ private:
 };
 
 double decimal(const std::string& word);
-double pitch_of(const std::string& word);        // `440`, `a4`, `f#3`, `eb5`: in Hz
+double pitch_of(const std::string& word);  // `440`, `a4`, `f#3`, `eb5`: in Hz
 Glide glide_of(const std::string& word, double (*value)(const std::string&) = decimal);
 
-bool is_tone(const std::string& word);           // whether a tone starts with it: the name of a wave, noise or pluck
-Tone begin_tone(Words&);                         // its wave
-bool set_tone(Tone&, Words&);                    // its next setting; false when the next word isn't one
+bool is_tone(const std::string& word);  // whether a tone starts with it: the name of a wave, noise or pluck
+Tone begin_tone(Words&);                // its wave
+bool set_tone(Tone&, Words&);           // its next setting; false when the next word isn't one
 
 // The tone with what follows it, from the first sample of `sound` on, which it makes as long as it needs.
 void play(const Tone&, const Note&, std::uint32_t seed, Stereo& sound);
