@@ -1,6 +1,7 @@
 #include "gfx/animations.hpp"
 
 #include "core/instances.hpp"
+#include "pictures/tv_world.hpp"
 
 Ref<obj_animation> scr_animation(double x, double y, Sprite sprite, double frame_speed, double frame) {
     const Ref<obj_animation> animation = make<obj_animation>(x, y);
@@ -36,4 +37,55 @@ void obj_animoverride::step() {
 
 void obj_animoverride::destroyed() {
     if (source) source->alpha = 1;
+}
+
+// --- Figures -------------------------------------------------------------------------------------------------------------------
+
+struct obj_bounce_land : Object<obj_bounce_land> {
+    static constexpr int frames = 10;
+    static constexpr double wide = 1.15, flat = 0.85;  // at the first moment
+
+    Ref<> target;
+    double strength = 1, start_xscale = 1, start_yscale = 1;
+    int timer = 0;
+    FIELDS(target, strength, start_xscale, start_yscale, timer)
+
+    void step() override {
+        if (!target) return destroy();
+        const double back = std::sqrt(static_cast<double>(++timer) / frames);
+        target->xscale = lerp(start_xscale * wide * strength, start_xscale, back);
+        target->yscale = lerp(start_yscale * flat / strength, start_yscale, back);
+        if (timer == frames) destroy();
+    }
+};
+
+void scr_bounce_land(Ref<> lands, double strength) {
+    draw::Point size{lands->xscale, lands->yscale};
+    for (obj_bounce_land& earlier : each<obj_bounce_land>())
+        if (earlier.target == lands) {  // it is still flat from the last time
+            size = {earlier.start_xscale, earlier.start_yscale};
+            earlier.destroy();
+        }
+    const Ref<obj_bounce_land> bounce = make<obj_bounce_land>(lands->x, lands->y);
+    bounce->target = lands;
+    bounce->strength = strength;
+    bounce->start_xscale = size.x;
+    bounce->start_yscale = size.y;
+}
+
+obj_sprite_zoom_example::obj_sprite_zoom_example() {
+    sprite = spr_nondescript_room___;
+    xscale = yscale = 2;
+    depth = -100;
+}
+
+void obj_sprite_zoom_example::step() {
+    constexpr double frames = 70, huge = 500, below = 600;
+    if (zoomcon != 1) return;
+    zoomcon = 2;
+    scr_lerpvar(this, &obj_sprite_zoom_example::xscale, xscale, huge, frames, ease::cubic, ease::in);
+    scr_lerpvar(this, &obj_sprite_zoom_example::yscale, yscale, huge, frames, ease::cubic, ease::in);
+    scr_lerpvar(this, &obj_sprite_zoom_example::y, y, below, frames, ease::quad, ease::in);
+    frame = 0;
+    scr_lerpvar(this, &obj_sprite_zoom_example::frame_speed, 0.5, 0, frames / 2);
 }

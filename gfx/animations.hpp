@@ -1,4 +1,4 @@
-// Pictures that play once and are gone: puffs of smoke, explosions, something that blinks away.
+// Pictures that play once and are gone: puffs of smoke, explosions, something that blinks away. And figures that land.
 #pragma once
 
 #include "engine/engine.hpp"
@@ -46,4 +46,18 @@ struct obj_flickerdie : Object<obj_flickerdie> {
 struct obj_vfx_twinkle : Object<obj_vfx_twinkle> {
     void step() override { speed *= 0.9; }
     void animation_end() override { destroy(); }
+};
+
+// --- Figures ---------------------------------------------------------------------------------------------------------------
+
+// Whoever lands is flat and wide for a moment; 1 is a small jump.
+void scr_bounce_land(Ref<> lands, double strength);
+
+// Rushes into the camera once `zoomcon` is 1.
+struct obj_sprite_zoom_example : Object<obj_sprite_zoom_example> {
+    int zoomcon = 0;
+    FIELDS(zoomcon)
+
+    obj_sprite_zoom_example();
+    void step() override;
 };

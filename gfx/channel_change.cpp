@@ -1,0 +1,69 @@
+#include "gfx/channel_change.hpp"
+
+#include "core/numbers.hpp"
+#include "gfx/screen_copy.hpp"
+#include "gfx/tiling.hpp"
+#include "pictures/effects.hpp"
+#include "sounds.hpp"
+
+struct obj_darud_enemy;
+
+static constexpr int noise_columns = 480;
+static constexpr double scroll_speed = 5;    // columns a frame, twice as many at first
+static constexpr double full_strength = 200;
+
+void obj_screen_channel_change::create() {
+    if (count<obj_screen_channel_change>() > 1) return destroy();
+    scroll_dir = randomsign();
+    scan_x = chance::below(noise_columns);
+}
+
+void obj_screen_channel_change::user0() {
+    silent = true;
+    timer = lifetime;
+    scan_x = scr_wrap_new(scan_x + chance::whole(40, 440), 0, noise_columns - 1);
+}
+
+void obj_screen_channel_change::user1() {
+    user0();
+    silent = false;
+    snd_stop(static_noise);
+    static_noise = snd_play(snd_channel_static);
+}
+
+void obj_screen_channel_change::draw_end() {
+    if (is_finished || timer <= 0 || strength <= 0) return;
+    const double progress = static_cast<double>(timer) / lifetime;
+    tear(strength * progress * progress);
+    scan_x = scr_wrap_new(scan_x + scroll_speed * scroll_dir * progress * 2, 0, noise_columns - 1);
+    if (!infinite && --timer == 0 && !silent) snd_stop(static_noise);
+    draw_static(progress * progress);
+}
+
+void obj_screen_channel_change::clean_up() { snd_stop(static_noise); }
+
+void obj_screen_channel_change::tear(double pixels) {
+    static const draw::ShaderRef shader = draw::shader(R"(
+uniform sampler2D noise;
+uniform vec4 noise_rect;
+uniform float column, strength;
+vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
+    float grey = texture(noise, mix(noise_rect.xy, noise_rect.zw, vec2(column, uv.y))).r;
+    float off = strength * (grey * 255 - 128) / 128;
+    return texture(picture, vec2(fract(uv.x - off), uv.y)) * tint;
+})");
+    copy_screen(screen);
+    draw::uniform(shader, "noise", spr_perlin_noise_480, 0);
+    draw::uniform(shader, "column", (std::floor(scan_x) + 0.5) / noise_columns);
+    draw::uniform(shader, "strength", pixels / camerawidth());
+    const draw::Keep keep;
+    draw::state().shader = shader;
+    draw_screen_copy(screen, camerax(), cameray());
+}
+
+void obj_screen_channel_change::draw_static(double progress) {
+    // Against the host it is thinner, and grows weaker with his strength.
+    const double alpha = exists<obj_darud_enemy>() ? progress / 3 * std::min(strength / full_strength, 1.0) : progress / 2;
+    scr_draw_sprite_tiled_area(spr_static_effect, timer / 2.0, 0, 0, camerax(), cameray(), camerax() + camerawidth() - 1, cameray() + cameraheight() - 1, 2, 2,
+                               colour::white, alpha);
+}

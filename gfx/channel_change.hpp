@@ -1,0 +1,32 @@
+// The television changes channel: for a few frames every row of the picture is torn sideways, under static.
+#pragma once
+
+#include "core/sounds.hpp"
+
+// There is one at most. user0 changes the channel silently, user1 with a noise.
+struct obj_screen_channel_change : Object<obj_screen_channel_change> {
+    double strength = 200;  // how far rows are torn at first, in pixels
+    int lifetime = 7;       // frames of one change
+    int timer = 0;          // what is left of it
+    bool infinite = false;  // stays as it is now
+    bool is_finished = false;               // never seen again
+    int lightemupcon = 0, lightemuptimer = 0;  // the host's, for the end of his show
+    FIELDS(strength, lifetime, timer, infinite, is_finished, lightemupcon, lightemuptimer)
+
+    void create() override;
+    void user0() override;
+    void user1() override;
+    void draw() override {}
+    void draw_end() override;
+    void clean_up() override;
+
+private:
+    void tear(double pixels);
+    void draw_static(double progress);
+
+    double scan_x = 0;  // the column of the noise picture that tells how far each row goes
+    int scroll_dir = 1;
+    Sound static_noise;
+    bool silent = false;  // this change began without the noise, and its end stops none
+    draw::Surface screen;
+};

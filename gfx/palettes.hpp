@@ -1,0 +1,25 @@
+// Things in other colours than they were painted in.
+#pragma once
+
+#include "engine/engine.hpp"
+
+// In rooms: while the story is between two places, whole layers have the colours of another hour.
+struct obj_bg_palette_swap : Object<obj_bg_palette_swap> {
+    Sprite palette_sprite;
+    double palette_index = 1;
+    std::string layer_name;  // with spaces between several; nothing: all of the room's
+    double plot_begin = 340, plot_end = 999;
+    FIELDS(palette_sprite, palette_index, layer_name, plot_begin, plot_end)
+
+    obj_bg_palette_swap();
+    void create() override;
+    void draw() override {}
+};
+
+struct obj_marker_palette : Object<obj_marker_palette> {
+    Sprite current_palette;
+    double palette_index = 0;
+    FIELDS(current_palette, palette_index)
+
+    void draw() override;
+};
