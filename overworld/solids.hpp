@@ -7,3 +7,4 @@ struct obj_solidblock : Object<obj_solidblock> {
     obj_solidblock();
 };
 struct obj_soliddark : Object<obj_soliddark, obj_solidblock> {};
+struct obj_solidblocksized : Object<obj_solidblocksized, obj_solidblock> {};

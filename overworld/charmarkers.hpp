@@ -1,0 +1,25 @@
+// For scenes: the party's figures as plain pictures, and places to which the party walks.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_marker;
+
+// Stand-ins for the followers, to be posed. Afterwards the followers take their places.
+struct StandIns {
+    Ref<obj_marker> daroz, duzazi;
+};
+StandIns scr_markify_caterpillar();
+void scr_unmarkify_caterpillar(StandIns&);
+
+// Placed in a room: who of a group stands where.
+struct obj_charmarker : Object<obj_charmarker> {
+    int group = 0;
+    int who = 0;            // 0 the player, 1 and 2 the followers
+    int lastmarker = 0;     // 1: its group is the last one
+    double goal_y_pos = 0;  // of the feet
+    FIELDS(group, who, lastmarker, goal_y_pos)
+
+    obj_charmarker();
+};
+void scr_move_to_charmarker(int group, bool rova_stays, int frames);  // -1: the last group

@@ -1,0 +1,64 @@
+#include "overworld/generic_follower.hpp"
+
+#include "core/directions.hpp"
+#include "core/easing.hpp"
+#include "overworld/depth.hpp"
+
+struct obj_mainchara;
+
+constexpr std::size_t memory = 75;
+
+obj_caterpillar_generic::obj_caterpillar_generic() {
+    daddy = the<obj_mainchara>();
+    frame_speed = 0;
+}
+
+void obj_caterpillar_generic::settle() {
+    settled = true;
+    for (Sprite* way : {&usprite, &dsprite, &rsprite, &lsprite})
+        if (!*way) *way = sprite;
+    sprite = dsprite;
+    moves.assign(memory, {daddy->x, daddy->y});
+}
+
+void obj_caterpillar_generic::straighten() {
+    interpolate = false;
+    moves.assign(memory, {x + halign, y + valign});
+    for (int i = 0; i <= targetdist; i++) {
+        const double share = static_cast<double>(i) / targetdist;
+        moves[static_cast<std::size_t>(i)] = {lerp(daddy->x, x + halign, share), lerp(daddy->y, y + valign, share)};
+    }
+}
+
+void obj_caterpillar_generic::end_step() {
+    if (!daddy) return;
+    if (!settled) settle();
+    if (interpolate) straighten();
+    if (!ignoredepth) scr_depth_alt(this);
+    const double nowx = x, nowy = y;
+    if (follow && (!same(daddy->x, moves[0].x) || !same(daddy->y, moves[0].y))) {
+        moves.pop_back();
+        moves.push_front({daddy->x, daddy->y});
+        const draw::Point place = moves[static_cast<std::size_t>(targetdist)];
+        x = place.x - halign;
+        y = place.y - valign;
+    }
+    animate(x - nowx, y - nowy);
+}
+
+void obj_caterpillar_generic::animate(double dx, double dy) {
+    if (std::hypot(dx, dy) > 1) {
+        still = 0;
+        frame += 0.25;
+        facing = scr_facing_letter_to_number(std::string(1, scr_get_cardinal_direction(direction_to(0, 0, dx, dy))));
+    } else if (++still >= resetanimtarget) {
+        frame = 0;
+    }
+    if (fun) return;
+    if (facing == 0 && allowdown) sprite = dsprite;
+    if (facing == 2 && allowup) sprite = usprite;
+    if (facing == 3 && allowleft) sprite = flip ? rsprite : lsprite;
+    if (facing == 1 && allowright) sprite = rsprite;
+    if (flip && facing == 3) xscale = -2;
+    if (flip && facing == 1) xscale = 2;
+}
