@@ -58,6 +58,7 @@ std::string name(Sound);
 enum class Device { none, speakers, memory };  // none: positions advance by the frames that pass; memory: the mix can be read
 bool open(Device, const std::string& assets);  // assets: the built folder with sounds/ and mus/
 void close();
+std::string assets();
 void music_folder(const std::string&);  // where open_stream finds its files, seen from the assets: "mus/" until it is set
 void frame(double seconds);             // time passes: glides, ended instances, refilled streams
 void end_frame();                       // from here on it is heard what the game has said

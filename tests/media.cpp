@@ -90,18 +90,20 @@ AVFrame* picture_frame(Colour colour, std::size_t number) {
 }  // namespace
 
 void write(const std::string& name, const std::vector<float>& stereo, const std::vector<Colour>& pictures) {
+    av_log_set_level(AV_LOG_ERROR);
     AVFormatContext* file = nullptr;
     need(avformat_alloc_output_context2(&file, nullptr, nullptr, name.c_str()) >= 0, "no such kind of file");
     need(avio_open(&file->pb, name.c_str(), AVIO_FLAG_WRITE) >= 0, "the file can't be written");
     {
-        Track sound(file, name.ends_with(".ogg") ? "libvorbis" : "aac", [](AVCodecContext& encoder) {
-            encoder.sample_fmt = AV_SAMPLE_FMT_FLTP;
-            encoder.sample_rate = rate;
-            encoder.bit_rate = 192000;
-            encoder.time_base = {1, rate};
-            av_channel_layout_default(&encoder.ch_layout, 2);
-        });
-        std::optional<Track> film;
+        std::optional<Track> sound, film;
+        if (!stereo.empty())
+            sound.emplace(file, name.ends_with(".ogg") ? "libvorbis" : "aac", [](AVCodecContext& encoder) {
+                encoder.sample_fmt = AV_SAMPLE_FMT_FLTP;
+                encoder.sample_rate = rate;
+                encoder.bit_rate = 192000;
+                encoder.time_base = {1, rate};
+                av_channel_layout_default(&encoder.ch_layout, 2);
+            });
         if (!pictures.empty())
             film.emplace(file, "mpeg4", [](AVCodecContext& encoder) {
                 encoder.pix_fmt = AV_PIX_FMT_YUV420P;
@@ -111,9 +113,11 @@ void write(const std::string& name, const std::vector<float>& stereo, const std:
                 encoder.bit_rate = 1000000;
             });
         need(avformat_write_header(file, nullptr) >= 0, "the file's head can't be written");
-        const std::size_t all = stereo.size() / 2, step = sound.encoder->frame_size > 0 ? static_cast<std::size_t>(sound.encoder->frame_size) : 1024;
-        for (std::size_t from = 0; from < all; from += step) sound.write(sound_frame(sound, stereo, from, std::min(step, all - from)));
-        sound.write(nullptr);
+        if (sound) {
+            const std::size_t all = stereo.size() / 2, usual = static_cast<std::size_t>(sound->encoder->frame_size), step = usual > 0 ? usual : 1024;
+            for (std::size_t from = 0; from < all; from += step) sound->write(sound_frame(*sound, stereo, from, std::min(step, all - from)));
+            sound->write(nullptr);
+        }
         for (std::size_t i = 0; i < pictures.size(); i++) film->write(picture_frame(pictures[i], i));
         if (film) film->write(nullptr);
         av_write_trailer(file);

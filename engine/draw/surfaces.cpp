@@ -118,6 +118,15 @@ Colour surface_pixel(const Surface& surface, int x, int y) {
     return pixel & 0xffffff;
 }
 
+void write_pixels(const Surface& surface, const Image& image) {
+    const Target* target = target_of(surface);
+    if (!target) return;
+    batch::flush();
+    glBindTexture(GL_TEXTURE_2D, target->texture.id);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.rgba.data());
+}
+
 bool save_png(const Surface& surface, const std::string& file) {
     const Target* target = target_of(surface);
     return target && write_png(file, read_back(*target));

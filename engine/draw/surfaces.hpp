@@ -11,5 +11,6 @@ void close_surfaces();
 const Target& frame();
 void start_frame();  // onto the frame, whatever was left open
 Piece piece_of(const Surface&);
+void write_pixels(const Surface&, const Image&);  // of the same size
 
 }  // namespace draw

@@ -56,7 +56,7 @@ std::unordered_map<std::uint64_t, Recording> recordings;
 std::vector<Playing> playing;                // the oldest first
 std::vector<std::unique_ptr<Voice>> fading;  // no longer the game's, but not silent yet
 std::uint64_t next_stream = first_stream, next_playing = first_playing;
-std::string assets_folder, songs_folder;
+std::filesystem::path assets_folder, songs_folder;
 bool has_speakers = false;
 double master = 1, standard = 1, effects = 1;
 std::vector<float> heard;
@@ -147,7 +147,7 @@ Sound play(Sound sound, int priority, bool loop) {
 
 Sound open_stream(const std::string& file) {
     const Sound stream{next_stream++};
-    recordings[stream.id] = {.name = file, .file = songs_folder + file, .group = Group::standard};
+    recordings[stream.id] = {.name = file, .file = songs_folder / file, .group = Group::standard};
     return stream;
 }
 
@@ -233,10 +233,10 @@ std::string name(Sound sound) {
 
 bool open(Device device, const std::string& assets) {
     close();
-    assets_folder = assets;
+    assets_folder = std::filesystem::absolute(assets);
     music_folder("mus/");
     std::error_code missing;
-    for (const auto& file : std::filesystem::directory_iterator(assets + "/sounds", missing)) {
+    for (const auto& file : std::filesystem::directory_iterator(assets_folder / "sounds", missing)) {
         const std::string name = file.path().stem();
         recordings[Sound(std::string_view(name)).id] = {.name = name, .file = file.path()};
     }
@@ -254,7 +254,8 @@ void close() {
     master = standard = effects = 1;
 }
 
-void music_folder(const std::string& folder) { songs_folder = assets_folder + "/" + folder; }
+std::string assets() { return assets_folder; }
+void music_folder(const std::string& folder) { songs_folder = assets_folder / folder; }
 
 void frame(double seconds) {
     end_frame();

@@ -99,14 +99,14 @@ private:
     std::size_t channels = 1;
 };
 
-template <class Kind>
-std::unique_ptr<Tape> open_as(const std::string& file) {
-    auto tape = std::make_unique<Kind>(file);
-    return tape->length > 0 ? std::move(tape) : nullptr;
-}
-
 }  // namespace
 
-std::unique_ptr<Tape> open_tape(const std::string& file) { return file.ends_with(".wav") ? open_as<Wav>(file) : open_as<Ogg>(file); }
+std::unique_ptr<Tape> open_tape(const std::string& file) {
+    std::unique_ptr<Tape> tape;
+    if (file.ends_with(".wav")) tape = std::make_unique<Wav>(file);
+    else if (file.ends_with(".ogg")) tape = std::make_unique<Ogg>(file);
+    else tape = open_soundtrack(file);
+    return tape->length > 0 ? std::move(tape) : nullptr;
+}
 
 }  // namespace audio

@@ -25,5 +25,6 @@ public:
 
 // By the file's ending: .wav, .ogg, and the sound of a film. None when it can't be read.
 std::unique_ptr<Tape> open_tape(const std::string& file);
+std::unique_ptr<Tape> open_soundtrack(const std::string& film);
 
 }  // namespace audio
