@@ -1,6 +1,7 @@
 // A tone: one layer of a sound, or of an instrument of a song. Both are written with the same words; docs/assets.md lists them.
 #pragma once
 
+#include <cctype>
 #include <cstdint>
 #include <string>
 #include <vector>
