@@ -82,8 +82,8 @@ std::size_t Voice::read(std::span<Stereo> to) {
 }
 
 void Voice::fill(int count) {
-    std::vector<Stereo> samples(buffer_length);
     for (; count > 0 && !empty.empty() && !at_end; count--) {
+        std::vector<Stereo> samples(buffer_length);
         const std::size_t read_on = read(samples);
         if (read_on == 0) return;
         alBufferData(empty.back(), AL_FORMAT_STEREO16, samples.data(), static_cast<ALsizei>(read_on * sizeof(Stereo)), tape->rate);
