@@ -1,0 +1,61 @@
+#include "cutscene/master.hpp"
+
+namespace {
+std::vector<Word>* delayed_words = nullptr;  // c_delaycmd collects here
+}
+
+void obj_cutscene_master::add(Word word) { queue.push_back({std::move(word)}); }
+
+// In the end step, so that a wait hands over in the frame in which the walk that it waits for has arrived.
+void obj_cutscene_master::end_step() {
+    if (world::frame() == made) return;
+    while (!over) {
+        if (queue.empty()) over = true;  // a queue that runs out keeps the actors
+        else {
+            Queued& now = queue.front();
+            Turn turn{*this, selected < most_actors ? actors[selected].actor : Ref<>(), now.frames++};
+            if (now.word(turn) == Flow::wait) return;
+            queue.pop_front();
+        }
+    }
+    if (kill_actors)
+        for (const Role& role : actors)
+            if (role.actor) role.actor->destroy();
+    destroy();
+}
+
+int scr_findactor(std::string_view name) {
+    const Ref<obj_cutscene_master> master = the<obj_cutscene_master>();
+    if (!master) return -1;
+    for (int slot = obj_cutscene_master::most_actors - 1; slot >= 0; slot--) {
+        const auto& role = master->actors[static_cast<std::size_t>(slot)];
+        if (role.name == name && role.actor) return slot;
+    }
+    return -1;
+}
+
+Ref<> scr_findactorinstance(std::string_view name) {
+    const int slot = scr_findactor(name);
+    return slot < 0 ? Ref<>() : the<obj_cutscene_master>()->actors[static_cast<std::size_t>(slot)].actor;
+}
+
+void c_word(Word word) {
+    if (delayed_words) delayed_words->push_back(std::move(word));
+    else if (const Ref<obj_cutscene_master> master = the<obj_cutscene_master>()) master->add(std::move(word));
+}
+
+// Keeps the actor that was selected when the queue came by, whoever is selected later.
+void c_delaycmd(int frames, const std::function<void()>& words) {
+    std::vector<Word> list;
+    delayed_words = &list;
+    words();
+    delayed_words = nullptr;
+    c_do([frames, list](Turn& turn) {
+        const Ref<obj_cutscene_master> master(turn.master);
+        const Ref<> actor = turn.actor;
+        scr_script_delayed(master, turn.master.instant ? 1 : frames, [=] {
+            Turn later{*master, actor};
+            for (const Word& word : list) word(later);
+        });
+    });
+}

@@ -1,0 +1,85 @@
+// Runs a scene's words one after the other. Scenes use cutscene/verbs.hpp; this is what those words are made of.
+#pragma once
+
+#include <deque>
+#include <functional>
+
+#include "core/timed.hpp"
+#include "engine/object.hpp"
+
+struct obj_actor;
+struct obj_dialoguer;
+struct obj_cutscene_master;
+
+// What a word finds when its turn comes.
+struct Turn {
+    obj_cutscene_master& master;
+    Ref<> actor;  // selected by the last c_sel
+    int frames = 0;  // since this word's turn began
+};
+
+// A word answers whether it is done, or wants to be asked again in the next frame.
+enum class Flow { go_on, wait };
+using Word = std::function<Flow(Turn&)>;
+
+struct obj_cutscene_master : Object<obj_cutscene_master> {
+    static constexpr std::size_t most_actors = 20;
+    struct Role {
+        std::string name;
+        Ref<> actor;
+    };
+    std::array<Role, most_actors> actors;  // 0 stands for the player, 1 and 2 for the followers
+    std::size_t selected = most_actors;    // nobody yet
+
+    Ref<> master_object;        // the scene
+    std::function<void()> on_custom;  // tells the scene that the queue waits for it
+    bool custom_wait = false;
+    bool instant = false;       // debugging: everything takes its end state at once
+
+    // For the next dialogue box.
+    int msgside = -1;  // 0 top, 1 bottom, -1 as the box likes
+    bool zurasu = false;
+    Ref<obj_dialoguer> mydialoguer;
+    Sound mysound;  // the looping effect that the scene started
+    FIELDS(selected, custom_wait, instant, msgside, zurasu)
+
+    void add(Word);
+    void end_step() override;
+
+    // "actors: go": the scene is over at the end of this frame.
+    bool over = false, kill_actors = false;
+
+private:
+    struct Queued {
+        Word word;
+        int frames = 0;
+    };
+    std::deque<Queued> queue;
+    long made = world::frame();
+};
+
+// Makes the master; from now on the c_ words go to it. The scene waits in a state of its own until it is gone.
+template <class Scene>
+Ref<obj_cutscene_master> scr_cutscene_make(Scene* scene) {
+    const Ref<obj_cutscene_master> master = make<obj_cutscene_master>();
+    master->master_object = scene;
+    if constexpr (requires { scene->customcon = 1; }) {
+        const Ref<Scene> caller(scene);
+        master->on_custom = [caller] { caller->customcon = 1; };
+    }
+    return master;
+}
+
+int scr_findactor(std::string_view name);  // its slot, or -1
+Ref<> scr_findactorinstance(std::string_view name);
+
+// Queues a word; without a scene it is dropped. Within c_delaycmd it goes with the delayed ones.
+void c_word(Word);
+// Words that are done at once.
+template <class Do>
+void c_do(Do act) {
+    c_word([act](Turn& turn) {
+        act(turn);
+        return Flow::go_on;
+    });
+}

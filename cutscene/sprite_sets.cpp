@@ -1,0 +1,46 @@
+#include "cutscene/sprite_sets.hpp"
+
+#include "core/globals.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/people.hpp"
+
+namespace {
+
+constexpr SpriteSet sets[] = {
+    {"rovalight", spr_rovad, spr_rovar, spr_rovau, spr_roval},
+    {"rovadark", spr_rovad_dark, spr_rovar_dark, spr_rovau_dark, spr_roval_dark},
+    {"rovadark_cool", spr_rovad_dark, spr_rovar_dark, spr_rovau_dark_cool, spr_roval_dark},
+    {"darozlighteyes", spr_daroz_walk_down_lw, spr_daroz_walk_right_lw, spr_daroz_walk_up_lw, spr_daroz_walk_left_lw},
+    {"darozdarkeyes", spr_daroz_walk_down_dw, spr_daroz_walk_right_dw, spr_daroz_walk_up_dw, spr_daroz_walk_left_dw, "", spr_daroz_hand_hips, spr_daroz_exasperated},
+    {"darozunhappy_light", spr_daroz_walk_down_lw_unhappy, spr_daroz_walk_right_lw_unhappy, spr_daroz_walk_up_lw, spr_daroz_walk_left_lw_unhappy, "daroz"},
+    {"darozunhappy_dark", spr_daroz_walk_down_dw_unhappy, spr_daroz_walk_right_dw_unhappy, spr_daroz_walk_up_dw, spr_daroz_walk_left_dw_unhappy, "daroz", spr_daroz_hand_hips, spr_daroz_exasperated},
+    {"duzazinohat", spr_duzazi_walk_down, spr_duzazi_walk_right, spr_duzazi_walk_up, spr_duzazi_walk_left, "duzazi"},
+    {"duzaziunhappy", spr_duzazi_walk_down_unhappy, spr_duzazi_walk_right_unhappy, spr_duzazi_walk_up, spr_duzazi_walk_left_unhappy, "duzazi"},
+    {"zidezalight", spr_zideza_walk_down_lw, spr_zideza_walk_right_lw, spr_zideza_walk_up_lw, spr_zideza_walk_left_lw},
+    {"zidezadark", spr_zideza_walk_down_dw, spr_zideza_walk_right_dw, spr_zideza_walk_up_dw, spr_zideza_walk_left_dw},
+    {"dizura", spr_dizura_dt, spr_dizura_rt, spr_dizura_ut, spr_dizura_lt, "dizura"},
+};
+
+}  // namespace
+
+std::string_view set_of_character(std::string_view name) {
+    const bool dark = global::darkzone == 1;
+    if (name == "rova") return dark ? "rovadark" : "rovalight";
+    if (name == "daroz") return dark ? "darozdarkeyes" : "darozlighteyes";
+    if (name == "duzazi") return "duzazinohat";
+    if (name == "zideza") return dark ? "zidezadark" : "zidezalight";
+    return name;
+}
+
+const SpriteSet* sprite_set(std::string_view key) {
+    const bool holds_false_rank = global::flag[1076] == 1 || global::flag[1077] == 1;
+    if (key == "rovadark" && holds_false_rank) key = "rovadark_cool";
+    if (key == "darozunhappy") key = global::darkzone == 1 ? "darozunhappy_dark" : "darozunhappy_light";
+    // The older looks of both are those of today.
+    if (key == "darozlight") key = "darozlighteyes";
+    if (key == "darozdark") key = "darozdarkeyes";
+    for (const SpriteSet& set : sets)
+        if (set.key == key) return &set;
+    return nullptr;
+}

@@ -1,0 +1,193 @@
+// The words that scenes are written with. Each call adds to the running scene's queue (scr_cutscene_make); its values
+// are taken when it is called, what it looks up is looked up when its turn comes. All words up to the next wait happen
+// in one frame. docs/scenes.md shows a whole scene.
+#pragma once
+
+#include "cutscene/actor.hpp"
+#include "cutscene/master.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+// --- Who, and where to ---------------------------------------------------------------------------------------------
+// Directions are "d", "r", "u" and "l".
+
+void c_sel(int slot);  // the words after it are about this actor
+void c_walk(std::string_view direction, double speed, int frames);
+void c_walk_wait(std::string_view direction, double speed, int frames);
+void c_walkdirect(double x, double y, double frames);  // 0 keeps the actor on that axis
+void c_walkdirect_wait(double x, double y, int frames);
+void c_walkdirect_speed(double x, double y, double speed);
+void c_walkdirect_speed_wait(double x, double y, double speed);
+void c_walktoobject(Ref<>, double dx, double dy, int frames);
+void c_walktoobject_wait(Ref<>, double dx, double dy, int frames);
+void c_walkto_actor(int slot, double dx, double dy, int frames, bool align = true);  // beside another, feet and middle aligned
+void c_walkto_object(Ref<>, double dx, double dy, int frames, bool align = true);
+void c_actormoveparty(int frames);  // back to where the party really stands
+void c_jump(double x, double y, double speed, int frames);
+void c_jump_in_place(double speed, int frames);
+void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed);
+void c_setxy(double x, double y);
+void c_addxy(double dx, double dy);
+void c_setxy_instance(Ref<>, double x, double y);
+void c_stickto(Ref<>, double relative_depth);
+void c_stickto_stop();
+void c_halt();
+void c_spin(double frames_a_quarter);
+void c_actortorova();         // the player takes its actor's place ...
+void c_actortocaterpillar();  // ... and the followers theirs
+void c_terminatekillactors();  // the end
+
+// Later, without holding up the queue:  c_delaycmd(30, [] { c_facing("l"); });
+void c_delaycmd(int frames, const std::function<void()>& words);
+void c_delaywalk(int delay, std::string_view direction, double speed, int frames);
+void c_delaywalkdirect(int delay, double x, double y, int frames);
+void c_delayfacing(int delay, std::string_view facing);
+
+// --- How the actor looks ---------------------------------------------------------------------------------------------
+
+void c_facing(std::string_view direction_or_set);  // "l", or other walking pictures such as "darozunhappy"
+void c_sprite(Sprite);
+void c_imagespeed(double pictures_a_frame);
+void c_imageindex(double picture);
+void c_visible(bool);
+void c_flip(std::string_view axis);
+void c_autowalk(bool);
+void c_autofacing(bool);
+void c_autodepth(bool);
+void c_depth(double);
+void c_depthobject(Ref<>, double offset);
+void c_specialsprite(int number);
+void c_animate(double first, double last, double speed);
+void c_emote(std::string_view kind = "!", int frames = 30, double dx = 0, double dy = 0);  // "!", "?", "..." or "note"
+void c_shakeobj();
+void c_shakeobj_instance(Ref<>);
+void c_shakestep(double dx, double dy);  // one heavy step
+
+// --- What is said ----------------------------------------------------------------------------------------------------
+
+void c_say(const Talk&);        // opens the box and waits until it is closed
+void c_say_on(const Talk&);     // opens the box; the scene goes on meanwhile
+void c_msgset(int n, std::string_view text);
+void c_msgnext(std::string_view text);
+void c_msgsetloc(int n, std::string_view english, std::string_view key);
+void c_msgnextloc(std::string_view english, std::string_view key);
+template <class... Values>
+void c_msgsetsubloc(int n, std::string_view english, std::string_view key, const Values&... values) {
+    c_msgset(n, stringsetsubloc(english, key, values...));
+}
+template <class... Values>
+void c_msgnextsubloc(std::string_view english, std::string_view key, const Values&... values) {
+    c_msgnext(stringsetsubloc(english, key, values...));
+}
+void c_facenext(std::string_view speaker, int expression);
+void c_msgface(std::string_view speaker, int n, int expression);
+void c_speaker(std::string_view name);
+void c_fe(int expression);
+void c_fefc(int expression, int portrait);
+void c_msc(int number);
+void c_msgside(std::string_view side);  // "any", "top", "bottom"
+void c_msgzurasu(bool);                 // the box stays with the moving view
+void c_talk();
+void c_talk_wait();
+void c_wait_talk();
+void c_wait_box(int message);          // until it is shown
+void c_wait_box_end(int message = 0);  // until it is typed
+
+// --- Waiting ---------------------------------------------------------------------------------------------------------
+
+void c_wait(double frames);
+void c_wait_until(std::function<bool()>);
+void c_waitcustom();      // sets the scene's `customcon` to 1; it goes on at c_waitcustom_end
+void c_waitcustom_end();  // at once
+
+template <class T, class Value>
+void c_wait_if(std::type_identity_t<Ref<T>> it, Value T::*field, std::string_view comparison, double value) {
+    c_wait_until([=, how = std::string(comparison)] {
+        const double now = static_cast<double>((*it).*field);
+        return !it || (how == "=" ? same(now, value) : how == ">=" ? at_least(now, value) : at_most(now, value));
+    });
+}
+
+// --- Values ----------------------------------------------------------------------------------------------------------
+
+template <class T, class Value>
+void c_var_instance(std::type_identity_t<Ref<T>> it, Value T::*field, std::type_identity_t<Value> value) {
+    c_do([=](Turn&) { (*it).*field = value; });
+}
+template <class T, class Value>
+void c_var_lerp_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double from, double to, int frames, double curve = ease::linear, ease::Way way = ease::in) {
+    c_do([=](Turn& turn) { scr_lerpvar(it, field, from, to, turn.master.instant ? 0 : frames, curve, way); });
+}
+template <class T, class Value>
+void c_var_lerp_to_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double to, int frames, double curve = ease::linear, ease::Way way = ease::in) {
+    c_do([=](Turn& turn) { scr_lerpvar(it, field, static_cast<double>((*it).*field), to, turn.master.instant ? 0 : frames, curve, way); });
+}
+template <class T, class Value>
+void c_var_lerp_add_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double amount, int frames, double curve = ease::linear, ease::Way way = ease::in) {
+    c_do([=](Turn& turn) {
+        const double now = static_cast<double>((*it).*field);
+        scr_lerpvar(it, field, now, now + amount, turn.master.instant ? 0 : frames, curve, way);
+    });
+}
+// The same for the selected actor.
+template <class T, class Value>
+void c_var(Value T::*field, std::type_identity_t<Value> value) {
+    c_do([=](Turn& turn) { (*turn.actor.template as<T>()).*field = value; });
+}
+template <class T, class Value>
+void c_var_lerp(Value T::*field, double from, double to, int frames, double curve = ease::linear, ease::Way way = ease::in) {
+    c_do([=](Turn& turn) { scr_lerpvar(turn.actor.template as<T>(), field, from, to, turn.master.instant ? 0 : frames, curve, way); });
+}
+template <class T, class Value>
+void c_var_lerp_to(Value T::*field, double to, int frames, double curve = ease::linear, ease::Way way = ease::in) {
+    c_do([=](Turn& turn) {
+        const Ref<T> it = turn.actor.template as<T>();
+        scr_lerpvar(it, field, static_cast<double>((*it).*field), to, turn.master.instant ? 0 : frames, curve, way);
+    });
+}
+template <class T, class Value>
+void c_var_lerp_add(Value T::*field, double amount, int frames, double curve = ease::linear, ease::Way way = ease::in) {
+    c_do([=](Turn& turn) {
+        const Ref<T> it = turn.actor.template as<T>();
+        const double now = static_cast<double>((*it).*field);
+        scr_lerpvar(it, field, now, now + amount, turn.master.instant ? 0 : frames, curve, way);
+    });
+}
+template <class Value>
+void c_globalvar(Value& variable, std::type_identity_t<Value> value) {
+    c_do([&variable, value](Turn&) { variable = value; });
+}
+
+// Anything else, when its turn comes.
+void c_script(std::function<void()>);
+void c_script_repeat(Ref<> target, int rate, std::function<void()>);  // every so many frames, until c_script_stop
+void c_script_stop(Ref<> target);
+
+// --- Sound, music, camera ----------------------------------------------------------------------------------------------
+
+void c_soundplay(Sound);
+void c_soundplay_x(Sound, double volume, double pitch);
+void c_soundplay_wait(Sound);
+void c_mus_initloop(const std::string& file);
+void c_mus_volume(double volume, int frames);
+void c_mus_pitch(double pitch, int frames = 0);
+void c_mus_pause();
+void c_mus_resume();
+void c_mus_free();
+void c_mus_free_all();
+void c_loopsfx(Sound);  // an effect that goes on until c_loopsfx_stop
+void c_loopsfx_volume(double volume, int frames);
+void c_loopsfx_pitch(double pitch, int frames = 0);
+void c_loopsfx_stop();
+
+void c_pannable(bool);  // the camera leaves the player and can be panned
+void c_pan(double x, double y, int frames);
+void c_pan_wait(double x, double y, int frames);
+void c_panspeed(double dx, double dy, int frames);
+void c_panspeed_wait(double dx, double dy, int frames);
+void c_panobj(Ref<>, int frames);
+void c_shake();
+void c_shakex(double x, double y, int pace);
+void c_fadeout(int frames);
+void c_fadeout_color(int frames, Colour);
+void c_fadein(int frames);

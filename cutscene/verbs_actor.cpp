@@ -1,0 +1,267 @@
+// Moving and posing actors.
+#include "core/instances.hpp"
+#include "core/directions.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/emotes.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/movers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/shakes.hpp"
+#include "party/party.hpp"
+
+namespace {
+
+// From an instance's position to its picture's lower edge and middle.
+double to_bottom(const Instance& it) { return it.height() - draw::sprite_yorigin(it.sprite); }
+double to_middle(const Instance& it) { return it.width() / 2 - draw::sprite_xorigin(it.sprite); }
+
+void walk_to(Turn& turn, double x, double y, double frames) {
+    Instance& it = *turn.actor;
+    if (same(x, 0)) x = it.x;
+    if (same(y, 0)) y = it.y;
+    if (turn.master.instant || frames <= 0) setxy(turn.actor, x, y);
+    else scr_move_to_point_over_time(turn.actor, x, y, frames);
+}
+
+double walking_time(const Turn& turn, double x, double y, double speed) {
+    const Instance& it = *turn.actor;
+    return std::max(1.0, distance(it.x, it.y, same(x, 0) ? it.x : x, same(y, 0) ? it.y : y) / std::max(speed, 0.01));
+}
+
+double degrees_of(std::string_view direction) { return scr_facing_letter_to_number(direction) * 90 - 90; }
+
+// What is done to an actor is done to nobody when there is none.
+template <class Do>
+void to_actor(Do act) {
+    c_do([act](Turn& turn) {
+        if (turn.actor) act(turn);
+    });
+}
+template <class Do>
+void to_figure(Do act) {
+    to_actor([act](Turn& turn) {
+        if (const Ref<obj_actor> figure = turn.actor.as<obj_actor>()) act(*figure);
+    });
+}
+
+}  // namespace
+
+void c_sel(int slot) {
+    c_do([slot](Turn& turn) {
+        turn.master.selected = static_cast<std::size_t>(slot);
+        turn.actor = slot >= 0 && slot < static_cast<int>(obj_cutscene_master::most_actors) ? turn.master.actors[static_cast<std::size_t>(slot)].actor : Ref<>();
+    });
+}
+
+// --- Walking ---------------------------------------------------------------------------------------------------------
+
+void c_walk(std::string_view direction, double speed, int frames) {
+    to_actor([=, degrees = degrees_of(direction)](Turn& turn) {
+        const double length = speed * frames;
+        scr_move_to_point_over_time(turn.actor, turn.actor->x + x_towards(length, degrees), turn.actor->y + y_towards(length, degrees), turn.master.instant ? 0 : frames);
+    });
+}
+void c_walk_wait(std::string_view direction, double speed, int frames) {
+    c_walk(direction, speed, frames);
+    c_wait(frames);
+}
+void c_walkdirect(double x, double y, double frames) {
+    to_actor([=](Turn& turn) { walk_to(turn, x, y, frames); });
+}
+void c_walkdirect_wait(double x, double y, int frames) {
+    c_walkdirect(x, y, frames);
+    c_wait(frames);
+}
+void c_walkdirect_speed(double x, double y, double speed) {
+    to_actor([=](Turn& turn) { walk_to(turn, x, y, walking_time(turn, x, y, speed)); });
+}
+void c_walkdirect_speed_wait(double x, double y, double speed) {
+    c_word([=, left = 0.0](Turn& turn) mutable {
+        if (!turn.actor) return Flow::go_on;
+        if (turn.frames == 0) {
+            left = turn.master.instant ? 0 : std::ceil(walking_time(turn, x, y, speed));
+            walk_to(turn, x, y, turn.master.instant ? 0 : walking_time(turn, x, y, speed));
+        }
+        return turn.frames < left ? Flow::wait : Flow::go_on;
+    });
+}
+void c_walktoobject(Ref<> it, double dx, double dy, int frames) { c_walkdirect(it->x + dx, it->y + dy, frames); }
+void c_walktoobject_wait(Ref<> it, double dx, double dy, int frames) { c_walkdirect_wait(it->x + dx, it->y + dy, frames); }
+
+void c_walkto_actor(int slot, double dx, double dy, int frames, bool align) {
+    to_actor([=](Turn& turn) {
+        const Ref<> target = turn.master.actors[static_cast<std::size_t>(slot)].actor;
+        if (!target) return;
+        const double side = align ? to_middle(*target) - to_middle(*turn.actor) : 0, down = align ? to_bottom(*target) - to_bottom(*turn.actor) : 0;
+        walk_to(turn, target->x + dx + side, target->y + dy + down, frames);
+    });
+}
+void c_walkto_object(Ref<> target, double dx, double dy, int frames, bool align) {
+    to_actor([=](Turn& turn) {
+        if (!target) return;
+        walk_to(turn, target->x + dx - (align ? to_middle(*turn.actor) : 0), target->y + dy - (align ? to_bottom(*turn.actor) : 0), frames);
+    });
+}
+
+void c_actormoveparty(int frames) {
+    const auto back_to = [frames](std::string_view name, Ref<> real) {
+        const int slot = scr_findactor(name);
+        if (slot < 0 || !real) return;
+        c_sel(slot);
+        c_walkdirect(real->x, real->y, frames);
+    };
+    back_to("rova", the<obj_mainchara>());
+    for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
+        if (follower) back_to(follower->name, follower);
+}
+
+void c_jump(double x, double y, double speed, int frames) {
+    to_actor([=](Turn& turn) { turn.master.instant ? setxy(turn.actor, x, y) : void(scr_jump_to_point(turn.actor, x, y, speed, frames)); });
+}
+void c_jump_in_place(double speed, int frames) {
+    to_actor([=](Turn& turn) {
+        if (!turn.master.instant) scr_jump_in_place(turn.actor, speed, frames);
+    });
+}
+void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed) {
+    to_actor([=](Turn& turn) { turn.master.instant ? setxy(turn.actor, x, y) : void(scr_jump_to_point_sprite(turn.actor, x, y, speed, frames, in_air, landed)); });
+}
+void c_setxy(double x, double y) {
+    to_actor([=](Turn& turn) { setxy(turn.actor, x, y); });
+}
+void c_addxy(double dx, double dy) {
+    to_actor([=](Turn& turn) { setxy(turn.actor, turn.actor->x + dx, turn.actor->y + dy); });
+}
+void c_setxy_instance(Ref<> it, double x, double y) {
+    c_do([=](Turn&) { setxy(it, x, y); });
+}
+void c_stickto(Ref<> carrier, double relative_depth) {
+    to_actor([=](Turn& turn) { scr_stickto(turn.actor, carrier, relative_depth); });
+}
+void c_stickto_stop() {
+    to_actor([](Turn& turn) { scr_stickto_stop(turn.actor); });
+}
+void c_halt() {
+    to_actor([](Turn& turn) { scr_halt(turn.actor); });
+}
+void c_spin(double frames_a_quarter) {
+    to_figure([=](obj_actor& it) { it.spinspeed = frames_a_quarter; });
+}
+
+// --- Handing back ------------------------------------------------------------------------------------------------------
+
+void c_actortorova() {
+    c_do([](Turn& turn) {
+        for (const auto& role : turn.master.actors) {
+            if (role.name != "rova" || !role.actor) continue;
+            const Ref<obj_mainchara> player = the<obj_mainchara>();
+            setxy(player, role.actor->x, role.actor->y);
+            player->visible = true;
+            role.actor->visible = false;
+            if (const Ref<obj_actor> figure = role.actor.as<obj_actor>()) global::facing = std::max(0, scr_facing_letter_to_number(figure->facing));
+        }
+    });
+}
+
+void c_actortocaterpillar() {
+    c_do([](Turn& turn) {
+        bool moved = false;
+        for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
+            if (!follower) continue;
+            for (const auto& role : turn.master.actors) {
+                if (role.name != follower->name || !role.actor) continue;
+                moved = moved || !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
+                setxy(follower, role.actor->x, role.actor->y);
+                follower->visible = true;
+                role.actor->visible = false;
+                if (const Ref<obj_actor> figure = role.actor.as<obj_actor>()) scr_caterpillar_facing_single(follower->name, figure->facing);
+            }
+        }
+        if (!moved) return;
+        for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
+            if (follower) scr_caterpillar_interpolate(follower);
+    });
+}
+
+void c_terminatekillactors() {
+    c_do([](Turn& turn) { turn.master.over = turn.master.kill_actors = true; });
+}
+
+void c_delaywalk(int delay, std::string_view direction, double speed, int frames) {
+    c_delaycmd(delay, [&] { c_walk(direction, speed, frames); });
+}
+void c_delaywalkdirect(int delay, double x, double y, int frames) {
+    c_delaycmd(delay, [&] { c_walkdirect(x, y, frames); });
+}
+void c_delayfacing(int delay, std::string_view facing) {
+    c_delaycmd(delay, [&] { c_facing(facing); });
+}
+
+// --- Looks -------------------------------------------------------------------------------------------------------------
+
+void c_facing(std::string_view direction_or_set) {
+    to_figure([word = std::string(direction_or_set)](obj_actor& it) {
+        if (word.size() == 1) scr_actor_facing(it, word);
+        else scr_set_facing_sprites(it, word);
+    });
+}
+void c_sprite(Sprite sprite) {
+    to_actor([=](Turn& turn) { turn.actor->sprite = sprite; });
+}
+void c_imagespeed(double speed) {
+    to_actor([=](Turn& turn) { turn.actor->frame_speed = speed; });
+}
+void c_imageindex(double picture) {
+    to_actor([=](Turn& turn) { turn.actor->frame = picture; });
+}
+void c_visible(bool visible) {
+    to_actor([=](Turn& turn) { turn.actor->visible = visible; });
+}
+void c_flip(std::string_view axis) {
+    to_actor([axis = std::string(axis)](Turn& turn) { scr_flip(turn.actor, axis); });
+}
+void c_autowalk(bool on) {
+    to_figure([=](obj_actor& it) { it.auto_walk = it.auto_facing = on; });
+}
+void c_autofacing(bool on) {
+    to_figure([=](obj_actor& it) { it.auto_facing = on; });
+}
+void c_autodepth(bool on) {
+    to_figure([=](obj_actor& it) { it.auto_depth = on; });
+}
+void c_depth(double depth) {
+    to_actor([=](Turn& turn) { turn.actor->depth = depth; });
+}
+void c_depthobject(Ref<> other, double offset) {
+    to_actor([=](Turn& turn) { turn.actor->depth = other->depth + offset; });
+}
+void c_specialsprite(int number) {
+    to_figure([=](obj_actor& it) {
+        it.sprite = it.specialsprite.at(static_cast<std::size_t>(number));
+        it.specialspriteno = number;
+    });
+}
+void c_animate(double first, double last, double speed) {
+    to_actor([=](Turn& turn) { scr_animate(turn.actor, first, last, speed); });
+}
+void c_emote(std::string_view kind, int frames, double dx, double dy) {
+    to_actor([=, kind = std::string(kind)](Turn& turn) {
+        if (turn.master.instant) return;
+        if (same(dx, 0)) scr_emote(turn.actor, kind, frames);
+        else scr_emote(turn.actor, kind, frames, dx, dy);
+    });
+}
+void c_shakeobj() {
+    to_actor([](Turn& turn) { scr_shakeobj(turn.actor); });
+}
+void c_shakeobj_instance(Ref<> it) {
+    c_do([=](Turn&) { scr_shakeobj(it); });
+}
+void c_shakestep(double dx, double dy) {
+    c_autowalk(false);
+    c_imageindex(1);
+    c_addxy(dx, dy);
+    c_var(&obj_actor::stepsound, 1);
+    c_delaycmd(15, [] { c_imageindex(0); });
+    c_shakeobj();
+}

@@ -1,0 +1,138 @@
+// Waiting, sound, music and the camera.
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "gfx/shake.hpp"
+#include "overworld/camera.hpp"
+#include "overworld/fades.hpp"
+#include "overworld/player.hpp"
+
+// --- Waiting -----------------------------------------------------------------------------------------------------------
+
+void c_wait(double frames) {
+    c_word([=](Turn& turn) { return turn.frames < (turn.master.instant ? std::min(1.0, frames) : frames) ? Flow::wait : Flow::go_on; });
+}
+void c_wait_until(std::function<bool()> holds) {
+    c_word([holds = std::move(holds)](Turn&) { return holds() ? Flow::go_on : Flow::wait; });
+}
+
+void c_waitcustom() {
+    c_word([](Turn& turn) {
+        if (turn.frames == 0) {
+            turn.master.custom_wait = true;
+            if (turn.master.master_object && turn.master.on_custom) turn.master.on_custom();
+        }
+        return turn.master.custom_wait && turn.master.master_object ? Flow::wait : Flow::go_on;
+    });
+}
+void c_waitcustom_end() { the<obj_cutscene_master>()->custom_wait = false; }
+
+void c_script(std::function<void()> act) {
+    c_do([act = std::move(act)](Turn&) { act(); });
+}
+void c_script_repeat(Ref<> target, int rate, std::function<void()> act) {
+    c_do([=](Turn&) { scr_script_repeat(target, -1, rate, act); });
+}
+void c_script_stop(Ref<> target) {
+    c_do([=](Turn&) { scr_script_repeat_stop(target); });
+}
+
+// --- Sound and music -----------------------------------------------------------------------------------------------------
+
+void c_soundplay(Sound sound) { c_soundplay_x(sound, 1, 1); }
+void c_soundplay_x(Sound sound, double volume, double pitch) {
+    c_do([=](Turn& turn) {
+        if (!turn.master.instant) snd_play(sound, volume, pitch);
+    });
+}
+void c_soundplay_wait(Sound sound) {
+    c_soundplay(sound);
+    c_wait(round_even(audio::length(sound) * world::frames_per_second));
+}
+
+void c_mus_initloop(const std::string& file) {
+    c_script([=] { mus_initloop(file); });
+}
+void c_mus_volume(double volume, int frames) {
+    c_script([=] { mus_volume(global::currentsong[1], volume, frames); });
+}
+void c_mus_pitch(double pitch, int frames) {
+    c_script([=] { snd_pitch_time(global::currentsong[1], pitch, frames); });
+}
+void c_mus_pause() {
+    c_script([] { snd_pause(global::currentsong[1]); });
+}
+void c_mus_resume() {
+    c_script([] { snd_resume(global::currentsong[1]); });
+}
+void c_mus_free() {
+    c_script([] { snd_free(global::currentsong[0]); });
+}
+void c_mus_free_all() {
+    c_script([] { snd_free_all(); });
+}
+
+void c_loopsfx(Sound sound) {
+    c_do([=](Turn& turn) { turn.master.mysound = snd_loop(sound); });
+}
+void c_loopsfx_volume(double volume, int frames) {
+    c_do([=](Turn& turn) { snd_volume(turn.master.mysound, volume, frames); });
+}
+void c_loopsfx_pitch(double pitch, int frames) {
+    c_do([=](Turn& turn) { snd_pitch_time(turn.master.mysound, pitch, frames); });
+}
+void c_loopsfx_stop() {
+    c_do([](Turn& turn) { snd_stop(turn.master.mysound); });
+}
+
+// --- The camera and the light ----------------------------------------------------------------------------------------------
+
+void c_pannable(bool on) {
+    c_script([=] { the<obj_mainchara>()->cutscene = on; });
+}
+void c_pan(double x, double y, int frames) {
+    c_do([=](Turn& turn) { scr_pan_lerp(x, y, turn.master.instant ? 0 : frames); });
+}
+void c_pan_wait(double x, double y, int frames) {
+    c_pan(x, y, frames);
+    c_wait(frames);
+}
+void c_panspeed(double dx, double dy, int frames) {
+    c_do([=](Turn& turn) {
+        if (turn.master.instant) scr_pan_lerp(camerax() + dx * frames, cameray() + dy * frames, 0);
+        else scr_pan(dx, dy, frames);
+    });
+}
+void c_panspeed_wait(double dx, double dy, int frames) {
+    c_panspeed(dx, dy, frames);
+    c_wait(frames);
+}
+void c_panobj(Ref<> it, int frames) {
+    c_do([=](Turn& turn) { scr_pan_to_obj(it, turn.master.instant ? 0 : frames); });
+}
+void c_shake() {
+    c_do([](Turn& turn) {
+        if (!turn.master.instant) make<obj_shake>();
+    });
+}
+void c_shakex(double x, double y, int pace) {
+    c_do([=](Turn& turn) {
+        if (turn.master.instant) return;
+        const Ref<obj_shake> shake = make<obj_shake>();
+        shake->shakex = x;
+        shake->shakey = y;
+        shake->shakespeed = pace;
+    });
+}
+void c_fadeout(int frames) { c_fadeout_color(frames, colour::black); }
+void c_fadeout_color(int frames, Colour colour) {
+    c_script([=] { scr_fadeout(frames)->colour = colour; });
+}
+void c_fadein(int frames) {
+    c_script([=] {
+        for (obj_fadeout& fade : each<obj_fadeout>()) {
+            fade.alpha = 1;
+            fade.fadespeed = -1.0 / std::max(1, frames);
+            fade.fadein = 1;
+        }
+    });
+}

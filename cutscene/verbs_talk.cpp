@@ -1,0 +1,81 @@
+// What is said in a scene.
+#include "cutscene/verbs.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/speakers.hpp"
+#include "text/writer.hpp"
+
+void c_msgset(int n, std::string_view text) {
+    c_script([=, text = std::string(text)] { msgset(n, text); });
+}
+void c_msgnext(std::string_view text) {
+    c_script([text = std::string(text)] { msgnext(text); });
+}
+void c_msgsetloc(int n, std::string_view english, std::string_view key) { c_msgset(n, stringsetloc(english, key)); }
+void c_msgnextloc(std::string_view english, std::string_view key) { c_msgnext(stringsetloc(english, key)); }
+void c_facenext(std::string_view speaker, int expression) {
+    c_script([=, speaker = std::string(speaker)] { scr_anyface_next(speaker, expression); });
+}
+void c_msgface(std::string_view speaker, int n, int expression) {
+    c_script([=, speaker = std::string(speaker)] { scr_anyface(speaker, n, expression); });
+}
+void c_speaker(std::string_view name) {
+    c_script([name = std::string(name)] { scr_speaker(name); });
+}
+void c_fe(int expression) { c_globalvar(global::fe, expression); }
+void c_fefc(int expression, int portrait) {
+    c_fe(expression);
+    c_globalvar(global::fc, portrait);
+}
+void c_msc(int number) {
+    c_script([=] {
+        global::msc = number;
+        scr_text();
+    });
+}
+void c_msgside(std::string_view side) {
+    c_do([side = side == "top" ? 0 : side == "bottom" ? 1 : -1](Turn& turn) { turn.master.msgside = side; });
+}
+void c_msgzurasu(bool on) {
+    c_do([=](Turn& turn) { turn.master.zurasu = on; });
+}
+
+void c_talk() {
+    c_do([](Turn& turn) {
+        if (turn.master.instant) return;
+        const Ref<obj_dialoguer> box = make<obj_dialoguer>();
+        if (turn.master.msgside >= 0) box->side = turn.master.msgside;
+        box->zurasu = turn.master.zurasu;
+        turn.master.mydialoguer = box;
+    });
+}
+void c_wait_talk() {
+    c_wait_until([] { return !exists<obj_dialoguer>(); });
+}
+void c_talk_wait() {
+    c_talk();
+    c_wait_talk();
+}
+
+void c_say_on(const Talk& talk) {
+    c_script([&talk] { talk.set_messages(); });
+    c_talk();
+}
+void c_say(const Talk& talk) {
+    c_say_on(talk);
+    c_wait_talk();
+}
+
+// A box that has closed, or has gone past the message, holds nobody up.
+static void wait_for_message(int message, bool typed) {
+    c_word([=](Turn& turn) {
+        const Ref<obj_dialoguer> box = the<obj_dialoguer>();
+        if (!box) return Flow::go_on;
+        const Ref<obj_writer> writer = box->writer;
+        if (!writer) return turn.frames > 2 ? Flow::go_on : Flow::wait;  // it comes a frame after its box
+        const bool reached = writer->msgno > message || (writer->msgno == message && (!typed || writer->halt > 0));
+        return reached ? Flow::go_on : Flow::wait;
+    });
+}
+void c_wait_box(int message) { wait_for_message(message, false); }
+void c_wait_box_end(int message) { wait_for_message(message, true); }

@@ -1,0 +1,47 @@
+#include "text/box_frame.hpp"
+
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "pictures/menu.hpp"
+
+void scr_darkbox(double x1, double y1, double x2, double y2, int& jewel) {
+    jewel++;
+    const double w = std::max(0.0, x2 - x1 - 63), h = std::max(0.0, y2 - y1 - 63);
+    if (w > 0) {
+        draw::sprite(spr_textbox_top, 0, x1 + 32, y1, {w, 2});
+        draw::sprite(spr_textbox_top, 0, x1 + 32, y2 + 1, {w, -2});
+    }
+    if (h > 0) {
+        draw::sprite(spr_textbox_left, 0, x1, y1 + 32, {2, h});
+        draw::sprite(spr_textbox_left, 0, x2 + 1, y1 + 32, {-2, h});
+    }
+    const double shine = global::flag[8] != 0 ? 0 : jewel / 10;
+    draw::sprite(spr_textbox_topleft, shine, x1, y1, {2, 2});
+    draw::sprite(spr_textbox_topleft, shine, x2 + 1, y1, {-2, 2});
+    draw::sprite(spr_textbox_topleft, shine, x1, y2 + 1, {2, -2});
+    draw::sprite(spr_textbox_topleft, shine, x2 + 1, y2 + 1, {-2, -2});
+}
+
+static void fill(double x1, double y1, double x2, double y2, Colour colour) {
+    const draw::Keep keep;
+    draw::state().colour = colour;
+    draw::state().alpha = 1;
+    draw::rectangle(x1, y1, x2, y2);
+}
+
+void scr_darkbox_black(double x1, double y1, double x2, double y2, int& jewel) {
+    fill(x1 + 20, y1 + 20, x2 - 20, y2 - 20, colour::black);
+    scr_darkbox(x1, y1, x2, y2, jewel);
+}
+
+void draw_box_frame(int side, double lines, double width, double xoff, double yoff, int& jewel) {
+    const double x = camerax() + xoff, y = cameray() + yoff;
+    if (global::darkzone == 1) {
+        const double w = width < 0 ? 592 : width, top = y + 2 + 310 * side;
+        scr_darkbox_black(x + 24, top, x + 24 + w, top + 58 + 36 * lines, jewel);
+    } else {
+        const double w = width < 0 ? 288 : width, top = y + 5 + 155 * side, height = 21 + 18 * lines;
+        fill(x + 16, top, x + 16 + w, top + height, colour::white);
+        fill(x + 19, top + 3, x + 13 + w, top + height - 3, colour::black);
+    }
+}

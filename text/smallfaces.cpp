@@ -1,0 +1,3 @@
+#include "text/smallfaces.hpp"
+
+void bring_in_smallface(int, obj_writer&) {}
