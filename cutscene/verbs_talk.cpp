@@ -30,7 +30,7 @@ void c_fefc(int expression, int portrait) {
 void c_msc(int number) {
     c_script([=] {
         global::msc = number;
-        scr_text();
+        scr_text(number);
     });
 }
 void c_msgside(std::string_view side) {

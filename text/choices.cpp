@@ -59,7 +59,7 @@ void obj_choicer_parent::alarm1() {
         safe_delete(box.writer);
         global::fc = remfc;
         global::msc++;
-        scr_text();
+        scr_text(global::msc);
         box.user0();
     }
     if (global::fighting == 1) destroy_all<obj_writer>();

@@ -1,3 +1,149 @@
 #include "text/smallfaces.hpp"
 
-void bring_in_smallface(int, obj_writer&) {}
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "pictures/menu.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace global {
+namespace {
+template <class T>
+std::array<T, 10> ten(T value) {
+    std::array<T, 10> all;
+    all.fill(value);
+    return all;
+}
+}  // namespace
+std::array<Sprite, 10> smsprite{};
+std::array<double, 10> smimage{}, smimagespeed{}, smxx = ten(100.0), smyy = ten(110.0), smdir = ten(90.0), smspeed = ten(2.0);
+std::array<int, 10> smalarm = ten(20), smtype{};
+std::array<Colour, 10> smcolor = ten(colour::white);
+std::array<std::string, 10> smstring = ten<std::string>(" ");
+std::array<Ref<obj_smallface>, 10> sminstance{};
+GLOBALS(smsprite, smimage, smimagespeed, smxx, smyy, smdir, smspeed, smalarm, smtype, smcolor, smstring, sminstance)
+}  // namespace global
+
+namespace {
+
+constexpr double remark_right_of_face = 70;
+constexpr double fade_in = 0.2;  // a frame
+
+struct Place {
+    std::string_view name;
+    double in_battle, dark, light;
+};
+constexpr Place columns[] = {{"left", 60, 70, 70}, {"leftmid", 160, 160, 160}, {"mid", 260, 260, 260}, {"middle", 260, 260, 260}, {"rightmid", 360, 360, 360}, {"right", 460, 400, 400}};
+constexpr Place rows[] = {{"top", -10, -10, 160}, {"mid", 30, 30, 200}, {"middle", 30, 30, 200}, {"bottommid", 45, 50, 240}, {"bottom", 56, 68, 240}};
+
+template <std::size_t n>
+double place_of(const SmallfacePlace& wanted, const Place (&places)[n], double otherwise) {
+    if (const double* pixels = std::get_if<double>(&wanted)) return *pixels;
+    for (const Place& place : places)
+        if (place.name == std::get<std::string_view>(wanted)) return global::fighting == 1 ? place.in_battle : global::darkzone == 1 ? place.dark : place.light;
+    return otherwise;
+}
+
+Sprite face_named(std::string_view name) {
+    if (name == "none" || name == "empty") return {};
+    if (name == "queen") return scr_loc_get_sprite("spr_face_queen");
+    for (const std::string_view drawn : {"duzazi", "dizura", "zideza", "rozozi", "dazi", "dazaze", "zideza_cropped"})
+        if (name == drawn) return Sprite("spr_face_" + std::string(name));
+    return Sprite("spr_face_daroz");
+}
+
+}  // namespace
+
+void scr_smallface_reset(int slot) {
+    const auto i = static_cast<std::size_t>(slot);
+    global::smsprite[i] = face_named("daroz");
+    global::smimage[i] = global::fe;
+    global::smimagespeed[i] = 0;
+    global::smxx[i] = 170;
+    global::smyy[i] = 70;
+    global::smdir[i] = 180;
+    global::smspeed[i] = 10;
+    global::smalarm[i] = 5;
+    global::smtype[i] = obj_smallface::at_once_too;
+    global::smcolor[i] = colour::white;
+    global::smstring[i] = stringsetloc("* ... what?", "smallface_what");
+}
+
+void scr_smallface(int slot, Sprite face, int expression, SmallfacePlace x, SmallfacePlace y, std::string_view remark) {
+    const auto i = static_cast<std::size_t>(slot);
+    scr_smallface_reset(slot);
+    global::smsprite[i] = face;
+    global::smimage[i] = expression;
+    global::smxx[i] = place_of(x, columns, 170);
+    global::smyy[i] = place_of(y, rows, 70);
+    global::smstring[i] = remark;
+    const std::string_view* row = std::get_if<std::string_view>(&y);
+    if (global::fighting == 1 && row && (*row == "bottom" || *row == "bottommid")) {  // it rises from behind the panel
+        global::smdir[i] = 90;
+        global::smspeed[i] = 4;
+        global::smalarm[i] = 10;
+        global::smxx[i] -= 40;
+        global::smyy[i] += 40;
+    }
+}
+
+void scr_smallface(int slot, std::string_view face, int expression, SmallfacePlace x, SmallfacePlace y, std::string_view remark) {
+    scr_smallface(slot, face_named(face), expression, x, y, remark);
+}
+
+void bring_in_smallface(int slot, const obj_writer& writer) {
+    const auto i = static_cast<std::size_t>(slot);
+    if (global::sminstance[i]) return;
+    const Ref<obj_smallface> face = make<obj_smallface>(writer.x + global::smxx[i], writer.y + global::smyy[i]);
+    face->speed = global::smspeed[i];
+    face->direction = global::smdir[i];
+    face->type = global::smtype[i];
+    face->sprite = global::smsprite[i];
+    face->frame = global::smimage[i];
+    face->frame_speed = global::smimagespeed[i];
+    face->mystring = string_hash_to_newline_ex(global::smstring[i]);
+    face->mycolor = global::smcolor[i];
+    face->writergod = writer;
+    face->depth = writer.depth - 1;
+    face->alarm[0] = global::smalarm[i] + 1;  // made while drawing, it first moves in the next frame
+    global::sminstance[i] = face;
+}
+
+void obj_smallface::alarm0() {
+    speed = 0;
+    active = 1;
+    if (type != typed_shaking && type != typed_shaking_too) finished = 1;
+}
+
+void obj_smallface::draw() {
+    if (global::darkzone == 1) show(x, y);
+}
+
+// In the light world, where the room is drawn at half this size, it stands on the screen itself.
+void obj_smallface::draw_screen() {
+    if (global::darkzone == 1) return;
+    const Ref<obj_writer> writer = the<obj_writer>();
+    const Ref<obj_dialoguer> box = the<obj_dialoguer>();
+    const double higher = (writer && writer->y < cameray() + 120 ? 71 : 0) + (box && box->side == 0 ? 84 : 0);
+    show(x - camerax(), y - cameray() - higher);
+}
+
+void obj_smallface::show(double left, double top) {
+    facealpha = std::min(1.0, facealpha + fade_in);
+    draw::sprite(sprite, frame, left, top, {xscale, yscale, angle, colour, facealpha});
+    const draw::Keep keep;
+    scr_loc_set_draw_font("main");
+    draw::state().colour = mycolor;
+    draw::state().alpha = facealpha;
+    const bool typed = type == typed_shaking || type == typed_shaking_too;
+    if (typed && active) {
+        if (!finished && ++part > static_cast<int>(mystring.size())) finished = 1;
+        const std::string typed_so_far = " " + mystring.substr(0, static_cast<std::size_t>(part));
+        draw::text(left + remark_right_of_face + chance::below(1), top + 15 + chance::below(1), typed_so_far);
+    } else if (!typed && (type != when_arrived || active)) {
+        draw::text(left + remark_right_of_face, top + (type == when_arrived ? 15 : 10), mystring);
+    }
+    if (!writergod) return destroy();
+    if (finished == 1) finished = 2;
+}

@@ -1,10 +1,56 @@
-// A small face with a remark of its own beside the text.
+// Small faces: somebody else's remark beside the running text.
+//
+//     scr_smallface(0, "daroz", 12, "right", "bottom", "Can we eat it?");
+//     msgsetloc(0, "* It is a priceless painting.\\f0/%", "gallery_painting");
 #pragma once
+
+#include <array>
+#include <string>
+#include <variant>
 
 #include "engine/object.hpp"
 
 struct obj_writer;
+struct obj_smallface;
 
-struct obj_smallface : Object<obj_smallface> {};
+// What a message's "\f0" to "\f9" brings in.
+namespace global {
+extern std::array<Sprite, 10> smsprite;
+extern std::array<double, 10> smimage, smimagespeed;
+extern std::array<double, 10> smxx, smyy;       // from the writer to where it begins
+extern std::array<double, 10> smdir, smspeed;   // it slides in ...
+extern std::array<int, 10> smalarm;             // ... for so many frames
+extern std::array<int, 10> smtype;              // when the remark shows, see obj_smallface
+extern std::array<Colour, 10> smcolor;
+extern std::array<std::string, 10> smstring;    // "#" breaks the line
+extern std::array<Ref<obj_smallface>, 10> sminstance;
+}  // namespace global
 
-void bring_in_smallface(int slot, obj_writer&);  // the code "\f"
+struct obj_smallface : Object<obj_smallface> {
+    enum Type { at_once, when_arrived, typed_shaking, at_once_too, typed_shaking_too };
+    int type = at_once;
+    std::string mystring;
+    Colour mycolor = colour::white;
+    int active = 0;    // 1 once it has arrived
+    int finished = 0;  // 1 the whole remark is shown, 2 and the text has seen it
+    double facealpha = 0;
+    int part = 0;      // letters typed
+    Ref<obj_writer> writergod;
+    FIELDS(type, mystring, active, finished, facealpha, part)
+
+    obj_smallface() { frame_speed = 0; }
+    void alarm0() override;
+    void draw() override;
+    void draw_screen() override;
+
+private:
+    void show(double x, double y);
+};
+
+// A place by its name ("left", "leftmid", "mid", "rightmid", "right"; "top", "mid", "bottommid", "bottom") or in pixels.
+using SmallfacePlace = std::variant<std::string_view, double>;
+void scr_smallface(int slot, std::string_view face, int expression, SmallfacePlace x, SmallfacePlace y, std::string_view remark);
+void scr_smallface(int slot, Sprite face, int expression, SmallfacePlace x, SmallfacePlace y, std::string_view remark);
+void scr_smallface_reset(int slot);
+
+void bring_in_smallface(int slot, const obj_writer&);  // what "\f" does

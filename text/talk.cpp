@@ -5,32 +5,53 @@
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
 
-static std::vector<const Talk*>& talks() {
+namespace {
+
+std::vector<const Talk*>& talks() {
     static std::vector<const Talk*> all;
     return all;
 }
+
+bool ends_itself(std::string_view text) { return text.ends_with('/') || text.ends_with('%'); }
+
+}  // namespace
+
 const std::vector<const Talk*>& Talk::all() { return talks(); }
 
-Talk::Talk(std::string_view key, std::vector<Line> lines) : key(key), said(std::move(lines)) { talks().push_back(this); }
+Talk::Talk(std::string_view key, std::initializer_list<Line> lines, std::initializer_list<std::string_view> choices) : key(key), lines(lines), choices(choices) {
+    talks().push_back(this);
+}
+Talk::~Talk() { std::erase(talks(), this); }
 
-std::string Talk::key_of(std::size_t line) const { return key + "_" + std::to_string(line + 1); }
-
-void Talk::set_messages() const {
-    scr_speaker(said[0].who);
-    global::fe = std::max(0, markup::expression(static_cast<char32_t>(said[0].face)));
-    int message = 0;
-    for (std::size_t i = 0; i < said.size(); i++) {
-        const Line& line = said[i];
-        const bool new_speaker = i > 0 && line.who != said[i - 1].who, new_face = i > 0 && line.face != said[i - 1].face;
-        if (new_speaker) scr_anyface(line.who.empty() ? "none" : line.who, message++, std::string_view(&line.face, 1));
-        std::string text = stringsetloc(line.text, key_of(i));
-        if (new_face && !new_speaker) text = std::string("\\E") + line.face + text;
-        const bool asks = text.size() >= 3 && text[text.size() - 3] == '\\' && text[text.size() - 2] == 'C';
-        msgset(message++, text + (asks ? "" : i + 1 == said.size() ? "/%" : "/"));
+void Talk::set_messages(const std::vector<std::string>& values) const {
+    scr_speaker(lines.front().who);
+    global::fe = lines.front().face.number;
+    global::msgno = -1;
+    std::string_view who = lines.front().who;
+    int face = global::fe, number = 0;
+    for (const Line& line : lines) {
+        const bool is_last = &line == &lines.back();
+        std::string text = substringargs(stringsetloc(line.text, fmt::format("{}_{}", key, ++number)), values);
+        if (line.who != who) scr_anyface_next(line.who.empty() ? "no_name" : line.who, line.face.number);
+        else if (line.face.number != face) text.insert(0, std::string("\\E") + markup::expression_letter(line.face.number));
+        if (!ends_itself(text)) text += is_last && choices.empty() ? "/%" : "/";
+        msgnext(text);
+        who = line.who;
+        face = line.face.number;
     }
+    if (choices.empty()) return;
+    global::choicemsg.fill("");
+    for (std::size_t i = 0; i < choices.size(); i++) global::choicemsg[i] = stringsetloc(choices[i], fmt::format("{}_choice_{}", key, i + 1));
+    msgnext(fmt::format("\\C{}", choices.size()));
 }
 
-Ref<obj_dialoguer> say(const Talk& talk) {
-    talk.set_messages();
+int Talk::message(int line) const {
+    int changes = 0;
+    for (std::size_t i = 1; i < static_cast<std::size_t>(line); i++) changes += lines[i].who != lines[i - 1].who;
+    return line - 1 + changes;
+}
+
+Ref<obj_dialoguer> say(const Talk& talk, const std::vector<std::string>& values) {
+    talk.set_messages(values);
     return d_make();
 }

@@ -1,43 +1,62 @@
-// A talk as one reads it: who, with which face, says what.
+// A talk as one reads it: who, with which face, says what. docs/talks.md says all about it.
 //
 //     const Talk waking = {"couch_waking", {
-//         {"daroz", 'F', "* Hey^1, you alive?"},
-//         {"duzazi", '2', "* Daroz^1! That is not how one asks."},
+//         {"daroz", 2, "* Hey^1, you alive?"},
+//         {"duzazi", 'M', "* Daroz^1! That is not how one asks."},
+//         {"* (The couch says nothing.)"},
 //     }};
 //     say(waking);      in a scene: c_say(waking)
 //
-// The talk puts the waits and its end itself, changes faces where the speaker or the face changes, and gives every line
-// the key of the talk with its number. Speaker "" is the narrator. docs/talks.md says more.
+// The talk breaks its lines, puts waits and end, changes faces, and gives every line a key of its own: couch_waking_1 ...
 #pragma once
 
+#include <initializer_list>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "core/language.hpp"
 #include "engine/object.hpp"
 
 struct obj_dialoguer;
 
-struct Line {
-    std::string_view who;
-    char face = '0';  // 0-9, A-Z, a-z
-    std::string_view text;
+// A portrait's expression: by its number, or as messages write it: '0'-'9', then 'A'-'Z' for 10-35 and 'a'-'z' for 36-61.
+struct Expression {
+    constexpr Expression(int number) : number(number) {}
+    constexpr Expression(char letter) : number(letter <= '9' ? letter - '0' : letter <= 'Z' ? letter - 'A' + 10 : letter - 'a' + 36) {}
+    int number;
 };
 
+// They live as long as the program, outside of functions: a test reads them all.
 class Talk {
 public:
-    Talk(std::string_view key, std::vector<Line> lines);
+    struct Line {
+        Line(const char* text) : text(text) {}  // the narrator
+        Line(const char* who, Expression face, const char* text) : who(who), face(face), text(text) {}
+        std::string_view who;
+        Expression face = 0;
+        std::string_view text;
+    };
 
-    void set_messages() const;  // speaker and message list, ready for a box
+    // With choices it ends with a question; the answer stands in global::choice. They lie left, right, up and down.
+    Talk(std::string_view key, std::initializer_list<Line> lines, std::initializer_list<std::string_view> choices = {});
+    ~Talk();
+    Talk(const Talk&) = delete;
+    Talk& operator=(const Talk&) = delete;
 
-    std::string key_of(std::size_t line) const;
-    const std::vector<Line>& lines() const { return said; }
-    static const std::vector<const Talk*>& all();  // for the test that reads them all
+    // Speaker, message list and choices, ready for a box. The values stand for ~1, ~2, ... in its lines.
+    void set_messages(const std::vector<std::string>& values = {}) const;
+
+    // Between two speakers lies a message that only changes faces. This is the message that line 1, 2, ... becomes.
+    int message(int line) const;
+
+    static const std::vector<const Talk*>& all();
 
 private:
     std::string key;
-    std::vector<Line> said;
+    std::vector<Line> lines;
+    std::vector<std::string_view> choices;
 };
 
-// Opens the box. The caller has taken control (global::interact = 1) and waits until d_ex() is false.
-Ref<obj_dialoguer> say(const Talk&);
+// Opens a box with it. Control stays with the caller, unless it tells the box to give it back: say(talk)->free = 1.
+Ref<obj_dialoguer> say(const Talk&, const std::vector<std::string>& values = {});

@@ -1,16 +1,19 @@
 #include "text/dialogue/dialogue.hpp"
 
-#include <map>
-
 #include "text/messages.hpp"
 
-static std::map<int, void (*)()>& talks() {
+static std::map<int, void (*)()>& scripts() {
     static std::map<int, void (*)()> all;
     return all;
 }
 
-Dialogue::Dialogue(int number, void (*say)()) { talks()[number] = say; }
+Dialogue::Dialogue(int number, void (*say)()) { scripts()[number] = say; }
 
-void scr_text() {
-    if (const auto talk = talks().find(global::msc); talk != talks().end()) talk->second();
+void say_nothing() { msgset(0, "%%"); }
+
+bool scr_text(int number) {
+    const auto script = scripts().find(number);
+    if (script == scripts().end()) return false;
+    script->second();
+    return true;
 }

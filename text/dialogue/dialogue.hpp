@@ -1,12 +1,15 @@
-// Talks by number. A talk that ends with a question is followed by its answer under the next number, which looks at
-// global::choice. Each talk stands in the file of its place or person:
+// Talks by number, for questions: a question's answer stands under the next number and looks at global::choice. Each
+// stands in the file of its place or person:
 //
-//     static const Dialogue sleep{1296, [] { msgsetloc(0, "...\\C2", "..."); }};
+//     const Dialogue sleep{1296, [] { sleep_again.set_messages(); }};
+//     const Dialogue slept{1297, [] { if (global::choice == 0) ...; say_nothing(); }};
 #pragma once
 
 struct Dialogue {
-    Dialogue(int number, void (*say)());
+    Dialogue(int number, void (*fill)());
 };
 
-// Fills the message list for global::msc. A number nobody knows changes nothing.
-void scr_text();
+// Fills the message list. False: there is no such number, and nothing has changed.
+bool scr_text(int number);
+
+void say_nothing();  // the box closes at once: for answers that have only consequences

@@ -1,0 +1,23 @@
+// What is said in battle. The panel at the bottom is the box; several heroes may speak at once, a line each.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_writer;
+struct obj_face;
+
+// What an enemy needs to let somebody speak.
+struct Speaks {
+    double xx = 0, yy = 0;  // the view's corner
+    Ref<obj_writer> battlewriter;
+    Ref<obj_face> myface;
+    // Places among the heroes who act together: 0 is the first line, -1 not among them.
+    int simulorderrov = -1, simulorderdar = -1, simulorderduz = -1, simulorderzid = -1;
+};
+
+Ref<obj_writer> scr_battletext(Speaks&);          // with a portrait
+Ref<obj_writer> scr_battletext_default(Speaks&);  // the narrator
+
+// One hero's line, "daroz" ... It holds no waiting and no end: they all stay until scr_terminate_writer closes them.
+void scr_simultext(Speaks&, std::string_view hero);
+bool scr_terminate_writer();  // for every step: true once all are typed and confirmed, or none is left

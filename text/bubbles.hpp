@@ -1,0 +1,66 @@
+// Speech bubbles that don't stop play: the party on the couch, and the host over his show. "#" breaks the line.
+#pragma once
+
+#include "engine/object.hpp"
+
+// --- The couch -----------------------------------------------------------------------------------------------------------
+
+struct obj_couchwriter : Object<obj_couchwriter> {
+    enum Clears { nobody, everybody, same_speaker };
+
+    // --- To be set in the frame in which it is made --------------------------------------------------------------------
+    std::string mystring, speaker = "none";
+    int cleartext = everybody;  // whose bubbles make room for it
+    int drawtime = -1;          // frames; -1: by its length
+    Sound customsnd;            // in place of the speaker's
+    std::optional<Colour> customcolor;
+    int talkrate = 2, talklength = 6;  // its voice: in the first frames, but not in every second
+
+    int timer = 0;  // frames shown
+    FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer)
+
+    void step() override;
+    void draw() override;
+
+private:
+    void set_up();
+    void take_seat();
+    void speak() const;
+    Colour mycolor = colour::white;
+    Sound mysnd;
+    bool host = false, quiz = false, ready = false;
+    double myalpha = 1;
+};
+
+// Without a place it stands over the speaker's seat.
+Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view speaker, int clears = obj_couchwriter::everybody, int drawtime = -1, double x = -1, double y = -1);
+void scr_couchclear(std::string_view speaker);
+
+// --- The host --------------------------------------------------------------------------------------------------------------
+
+struct obj_darudtalkbubble : Object<obj_darudtalkbubble> {
+    std::string text;
+    int lifetime = -1;  // steps; -1: by its length
+    int timer = 0;      // at `lifetime` it goes
+    bool clear = true;  // other host bubbles make room
+    Ref<> darud;        // whom the tail points at
+    enum Tail { at_host, by_angle, at_point } bubbletype = at_host;
+    double tx = 0, ty = 0;        // the host's head
+    double type1direction = 0;
+    double t2x = 0, t2y = 0;
+    double taillength = -1, tailwidth = 8;  // -1: as long as the bubble is large; half the base
+    FIELDS(text, lifetime, timer, clear, bubbletype, taillength, tailwidth)
+
+    void create() override;
+    void step() override;
+    void draw() override;
+
+private:
+    void set_up();
+    void speak();
+    bool ready = false;
+};
+
+Ref<obj_darudtalkbubble> scr_darudbubble(std::string_view remark, double x, double y, int lifetime = -1, bool clear = true, Ref<> host = {}, double taillength = -1, double tailwidth = 8);
+Ref<obj_darudtalkbubble> scr_darudbubble_angle(std::string_view remark, double x, double y, double angle, double taillength, int lifetime = -1, bool clear = true, double tailwidth = 8);
+Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double x, double y, double tail_x, double tail_y, int lifetime = -1, bool clear = true, double tailwidth = 8);
