@@ -1,0 +1,66 @@
+// A room to try scenes and talks in. `script` says which one; test plays set it.
+#include "core/globals.hpp"
+#include "cutscene/verbs.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+const Talk everybody = {"tester_everybody",
+                        {{"", '0', "* (You are in the place where scenes are tried out.)"},
+                         {"daroz", 'F', "* What,^1 no food?^3 We came all the way here for NOTHING?"},
+                         {"duzazi", '2', "* Perhaps there is some&in the next room,^1 Daroz."},
+                         {"duzazi", '8', "* Perhaps..."},
+                         {"daroz", 'K', "* \\cYPerhaps\\c0 doesn't fill&a stomach."}}};
+
+}  // namespace
+
+struct obj_cutscene_tester : Object<obj_cutscene_tester> {
+    Con con = 0;
+    int customcon = 0;
+    std::string script = "talk";
+    Cast cast;
+    FIELDS(con, customcon, script)
+
+    void step() override {
+        if (con == 0 && script == "talk") {
+            con = 1;
+            global::interact = 1;
+            say(everybody);
+        }
+        if (con == 1 && !d_ex()) {
+            con = 99;
+            global::interact = 0;
+        }
+        if (con == 0 && script == "scene") {
+            con = 10;
+            global::interact = 1;
+            scr_cutscene_make(this);
+            cast = scr_maincharacters_actors();
+            const int daroz = add_actor(cast, 420, 200, "daroz"), duzazi = add_actor(cast, 500, 200, "duzazi");
+            c_sel(cast.rova);
+            c_walkdirect_wait(300, 200, 30);
+            c_facing("r");
+            c_sel(daroz);
+            c_walk("l", 4, 10);
+            c_sel(duzazi);
+            c_walk_wait("l", 4, 10);
+            c_emote("!");
+            c_say(everybody);
+            c_waitcustom();
+        }
+        if (con == 10 && customcon == 1) {  // what lies outside the queue
+            customcon = 0;
+            con = 11;
+            c_waitcustom_end();
+            c_sel(cast.rova);
+            c_jump_in_place(10, 12);
+            c_wait(20);
+            c_actortorova();
+            c_terminatekillactors();
+        }
+        if (con == 11 && !exists<obj_cutscene_master>()) {
+            con = 99;
+            global::interact = 0;
+        }
+    }
+};
