@@ -1,6 +1,7 @@
 #include "gfx/animations.hpp"
 
 #include "core/instances.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/tv_world.hpp"
 
 Ref<obj_animation> scr_animation(double x, double y, Sprite sprite, double frame_speed, double frame) {
@@ -38,6 +39,8 @@ void obj_animoverride::step() {
 void obj_animoverride::destroyed() {
     if (source) source->alpha = 1;
 }
+
+obj_vfx_twinkle::obj_vfx_twinkle() { sprite = spr_vfx_twinkle; }
 
 // --- Figures -------------------------------------------------------------------------------------------------------------------
 

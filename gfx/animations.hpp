@@ -44,6 +44,7 @@ struct obj_flickerdie : Object<obj_flickerdie> {
 
 // Flies off, slower and slower.
 struct obj_vfx_twinkle : Object<obj_vfx_twinkle> {
+    obj_vfx_twinkle();
     void step() override { speed *= 0.9; }
     void animation_end() override { destroy(); }
 };

@@ -27,7 +27,7 @@ void obj_screen_channel_change::user0() {
 void obj_screen_channel_change::user1() {
     user0();
     silent = false;
-    snd_stop(static_noise);
+    stop_noise();
     static_noise = snd_play(snd_channel_static);
 }
 
@@ -36,11 +36,15 @@ void obj_screen_channel_change::draw_end() {
     const double progress = static_cast<double>(timer) / lifetime;
     tear(strength * progress * progress);
     scan_x = scr_wrap_new(scan_x + scroll_speed * scroll_dir * progress * 2, 0, noise_columns - 1);
-    if (!infinite && --timer == 0 && !silent) snd_stop(static_noise);
+    if (!infinite && --timer == 0 && !silent) stop_noise();
     draw_static(progress * progress);
 }
 
-void obj_screen_channel_change::clean_up() { snd_stop(static_noise); }
+void obj_screen_channel_change::clean_up() { stop_noise(); }
+
+void obj_screen_channel_change::stop_noise() {
+    if (static_noise) snd_stop(static_noise);
+}
 
 void obj_screen_channel_change::tear(double pixels) {
     static const draw::ShaderRef shader = draw::shader(R"(

@@ -23,6 +23,7 @@ struct obj_screen_channel_change : Object<obj_screen_channel_change> {
 private:
     void tear(double pixels);
     void draw_static(double progress);
+    void stop_noise();
 
     double scan_x = 0;  // the column of the noise picture that tells how far each row goes
     int scroll_dir = 1;

@@ -25,6 +25,7 @@ void scr_drawinbox(Ref<>, double centre_x, double centre_y, double width, double
 // Turned about the middle of the box whose top-left corner is x, y.
 void draw_sprite_center_pivot(Ref<>, Sprite, double frame, double x, double y);
 // A scale other than the instance's own makes the picture grow about its middle, or about a pivot counted from its origin.
+// Of an instance of double size the middle moves too, as far as the picture grows: that is how auras sway.
 void draw_sprite_ext_centerscale(Ref<>, Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha);
 void draw_sprite_ext_pivotscale(Ref<>, Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha,
                                 double pivot_x, double pivot_y);

@@ -5,12 +5,13 @@
 
 void bench_collisions();
 void bench_drawing();
+void bench_effects();
 
 int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}};
+    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}};
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
         fmt::print("{}\n", bench.name);
