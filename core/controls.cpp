@@ -173,14 +173,14 @@ void obj_gamecontroller::begin_step() {
 
 static std::string controls_file(int slot) { return "config_" + std::to_string(slot) + ".ini"; }
 
-void controls_save(int slot) {
+std::string controls_save(int slot) {
     ossafe_ini_open(controls_file(slot));
     for (std::size_t i = 0; i < button::count; i++) {
         ini_write("KEYBOARD_CONTROLS", std::to_string(i), global::input_k[i]);
         ini_write("GAMEPAD_CONTROLS", std::to_string(i), global::input_g[i]);
     }
     ini_write("SHOULDERLB_REASSIGN", "SHOULDERLB_REASSIGN", the<obj_gamecontroller>()->gamepad_shoulderlb_reassign);
-    ossafe_ini_close();
+    return ossafe_ini_close();
 }
 
 void controls_load(int slot) {

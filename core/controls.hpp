@@ -70,6 +70,6 @@ struct obj_gamecontroller : Object<obj_gamecontroller> {
 };
 bool pad_mode();  // show pad buttons instead of keys
 
-// The bindings' file of a save slot.
-void controls_save(int slot);
+// The bindings' file of a save slot. Saving returns what went wrong in words for the player.
+std::string controls_save(int slot);
 void controls_load(int slot);

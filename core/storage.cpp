@@ -17,6 +17,7 @@ std::map<std::string, std::string> savedata;
 namespace {
 
 constexpr int console_delay = 8;  // frames that a console takes for its block
+constexpr double largest_setting = 1e9;  // anything beyond it comes from a damaged file
 
 std::string lower(std::string name) {
     for (char& letter : name) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
@@ -136,7 +137,7 @@ double ini_read(const std::string& section, const std::string& key, double other
     if (!text) return otherwise;
     char* end = nullptr;
     const double number = std::strtod(text, &end);
-    return end == text || !std::isfinite(number) ? otherwise : number;
+    return end == text || !(std::abs(number) <= largest_setting) ? otherwise : number;  // neither is what is no number
 }
 
 void ini_write(const std::string& section, const std::string& key, const std::string& value) {

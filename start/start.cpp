@@ -11,6 +11,7 @@
 #include "engine/engine.hpp"
 #include "overworld/doors.hpp"
 #include "rooms.hpp"
+#include "save/new_game.hpp"
 
 // Counts the time played.
 struct obj_time : Object<obj_time> {
@@ -24,15 +25,16 @@ static void start(const Program& program) {
     global::launcher = launched.is_launcher;
     global::switchlogin = launched.switch_id;
     global::savepath = files::user_folder();
+    ossafe_savedata_load();
     scr_loc_init_localization();
     scr_input_reroriz_init();
     scr_controls_default();
     controls_load(0);
     make<obj_time>();
+    scr_gamestart();
     apply_effects_volume();
-    apply_master_volume();
-    global::darkzone = 1;
-    world::go_to(room_dw_couch_overworld_intro);
+    global::darkzone = 1;  // for plays that go to a room at once: most of them are dark
+    world::go_to(room_intro_ch3);
 }
 
 // What a play sets before it enters a room by an entrance.

@@ -1,0 +1,131 @@
+#include "save/chapter_file.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/platform.hpp"
+#include "core/sounds.hpp"
+#include "core/storage.hpp"
+#include "engine/engine.hpp"
+#include "overworld/rooms.hpp"
+#include "party/party.hpp"
+#include "save/layout.hpp"
+#include "save/new_game.hpp"
+#include "sounds.hpp"
+
+#include <rooms.hpp>
+
+namespace global {
+int filechoice = 0;
+double lastsavedtime = 0, lastsavedlv = 0;
+GLOBALS(filechoice, lastsavedtime, lastsavedlv)
+}  // namespace global
+
+namespace {
+
+constexpr Room for_lost_players = room_dw_castle_town;
+
+// The three letters of the name that the party chose, as places in the table of the language they were chosen in.
+constexpr std::size_t name_letters = 1012, chosen_letters = 1274, chosen_in_japanese = 1273;
+constexpr int letters_by_default[] = {10, 17, 18};
+
+SavedGame read(const std::string& name, int chapter) {
+    std::vector<std::string> lines;
+    const FileHandle file = ossafe_file_text_open_read(name);
+    for (; !ossafe_file_text_eof(file); ossafe_file_text_readln(file)) lines.push_back(ossafe_file_text_read_string(file));
+    return {lines, {chapter, global::is_console}};
+}
+
+void remember_last_save() {
+    global::lastsavedtime = global::time;
+    global::lastsavedlv = global::lv;
+}
+
+// What the file doesn't hold begins anew.
+void replace_game(const SavedGame& saved) {
+    snd_free_all();
+    const int slot = global::filechoice;
+    scr_gamestart();
+    global::filechoice = slot;
+    saved.take_over();
+    remember_last_save();
+}
+
+void apply_volumes() {
+    apply_effects_volume();
+    apply_master_volume();
+}
+
+void fit_name_to_language() {
+    const bool japanese = global::flag[chosen_in_japanese] == 1;
+    for (std::size_t i = 0; i < std::size(letters_by_default); i++)
+        global::flag[name_letters + i] = japanese != is_english() ? global::flag[chosen_letters + i] : Number(is_english() ? letters_by_default[i] : 0);
+}
+
+// Old files hold the place in the order of rooms instead of the id.
+int id_of_place(int place) {
+    for (const Room room : world::rooms())
+        if (same(number_of(world::room_property(room, "index", -1.0)), place)) return scr_get_id_by_room(room);
+    return static_cast<int>(global::chapter) * 10000 + place - 1;
+}
+
+std::string load(const std::string& name) {
+    const SavedGame saved = read(name, static_cast<int>(global::chapter));
+    if (!saved.wrong().empty()) return saved.wrong();
+    replace_game(saved);
+    fit_name_to_language();
+    apply_volumes();
+    controls_load(global::filechoice);
+    if (global::currentroom < 10000) global::currentroom = id_of_place(global::currentroom);
+    const Room room = scr_dogcheck() ? for_lost_players : scr_get_room_by_id(global::currentroom);
+    const std::string wrong = scr_tempsave();
+    if (!wrong.empty()) note("after loading {}: {}", name, wrong);
+    if (room) world::go_to(room);
+    else snd_play(snd_wrong);  // debug mode stays to tell that the room is gone
+    return "";
+}
+
+// Does something in another slot.
+template <class Act>
+std::string in_slot(int slot, Act act) {
+    const int own = std::exchange(global::filechoice, slot);
+    const std::string wrong = act();
+    global::filechoice = own;
+    return wrong;
+}
+
+}  // namespace
+
+std::string chapter_file(int chapter, int slot) { return fmt::format("filech{}_{}", chapter, slot); }
+static std::string own_file(int slot) { return chapter_file(static_cast<int>(global::chapter), slot); }
+
+std::string scr_saveprocess(int slot) {
+    remember_last_save();
+    const FileHandle file = ossafe_file_text_open_write(own_file(slot));
+    const std::vector<std::string> lines = saved_lines({static_cast<int>(global::chapter), global::is_console});
+    for (std::size_t i = 0; i < lines.size(); i++) {
+        if (i > 0) ossafe_file_text_writeln(file);
+        ossafe_file_text_write_string(file, lines[i]);
+    }
+    return ossafe_file_text_close(file);
+}
+
+std::string scr_tempsave() { return scr_saveprocess(slot::temporary); }
+
+std::string scr_load() { return load(own_file(global::filechoice)); }
+std::string scr_tempload() { return in_slot(slot::temporary, scr_load); }
+std::string load_backup() { return load(own_file(global::filechoice) + ".bak"); }
+
+bool scr_dogcheck() { return !scr_debug() && !scr_get_room_by_id(global::currentroom); }
+
+std::string scr_load_prev_chapter_file(int chapter) {
+    if (chapter != 1 && chapter != 2) return "";
+    const SavedGame saved = read(chapter_file(chapter, global::filechoice), chapter);
+    if (!saved.wrong().empty()) return saved.wrong();
+    replace_game(saved);
+    if (chapter == 1) global::weapon[12] = global::armor[12] = 0;  // its bags had twelve places and an end mark
+    scr_gamestart_chapter_override();
+    if (chapter == 2) global::darkzone = 1;
+    apply_volumes();
+    return scr_tempsave();
+}

@@ -1,0 +1,33 @@
+// The whole game of one slot in one file, and the way back from it.
+//
+// What can go wrong is returned in words for the player; empty: all went well. A load that goes wrong changes nothing.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace slot {
+inline constexpr int players = 3;     // 0 to 2 are the player's own
+inline constexpr int completed = 3;   // a slot and this: its copy from the chapter's end
+inline constexpr int temporary = 9;  // the last save, load or story point: what a defeat goes back to
+}  // namespace slot
+
+namespace global {
+extern int filechoice;  // the slot in use
+extern double lastsavedtime, lastsavedlv;
+}  // namespace global
+
+std::string chapter_file(int chapter, int slot);
+
+std::string scr_saveprocess(int slot);
+std::string scr_tempsave();
+
+// Both go on in the saved room.
+std::string scr_load();
+std::string scr_tempload();
+std::string load_backup();  // the save before the last one
+
+// A finished earlier chapter. Its state is fitted to the start of this one; the caller chooses the room.
+std::string scr_load_prev_chapter_file(int chapter);
+
+bool scr_dogcheck();  // the saved room is none of this game's

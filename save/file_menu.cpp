@@ -1,0 +1,210 @@
+// The title: three files on the screen of an old television, and how to begin or go on in each.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/platform.hpp"
+#include "core/sounds.hpp"
+#include "core/storage.hpp"
+#include "overworld/fades.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/menu.hpp"
+#include "save/choices.hpp"
+#include "save/completion.hpp"
+#include "save/neon.hpp"
+#include "save/new_game.hpp"
+#include "save/summaries.hpp"
+#include "save/television.hpp"
+#include "sounds.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr double row_height = 72, text_left = glass::left + 52, text_right = glass::left + glass::width - 20;
+constexpr double logo_y = 58, language_y = 392;
+constexpr int latest_chapter_before = 2;
+
+std::string language_name() { return langopt<std::string>("English", "日本語"); }
+
+}  // namespace
+
+struct obj_file_menu : Object<obj_file_menu> {
+    int file = 0;      // where the heart is; below the files, the language
+    int choice = 0;    // of the open page
+    bool open = false;  // a page about one file covers the list
+    bool leaving = false;
+    int age = 0;
+    FIELDS(file, choice, open, leaving)
+
+    void create() override {
+        summaries = scr_loc_load_ini();
+        television = make<obj_television>();
+        mus_initloop("file_menu.ogg");
+    }
+
+    void step() override {
+        age++;
+        if (leaving) return;
+        if (!open) {
+            if (choose(file, slot::players + (languages().size() > 1))) file < slot::players ? open_file() : next_language();
+        } else if (choose(choice, static_cast<int>(options.size()))) {
+            const std::function<void()> act = options[static_cast<std::size_t>(choice)].act;
+            act();
+        } else if (button2_p()) {
+            snd_play(snd_menu_move);
+            back_to_files();
+        }
+    }
+
+    void draw() override {
+        draw_logo();
+        open ? draw_page() : draw_files();
+    }
+
+private:
+    struct Option {
+        std::string text;
+        std::function<void()> act;
+    };
+
+    // --- Pages ---
+
+    void show(const std::string& heading, std::vector<Option> fresh) {
+        question = heading;
+        options = std::move(fresh);
+        choice = 0;
+        open = true;
+        television->change_channel();
+    }
+
+    void back_to_files() {
+        open = false;
+        television->change_channel();
+    }
+
+    void open_file() {
+        const Summary& it = chosen();
+        std::vector<Option> ways;
+        if (it.exists) ways.push_back({stringsetloc("Continue", "file_continue"), [this] { leave([] { return scr_load(); }); }});
+        for (int chapter = latest_chapter_before; chapter > 0; chapter--)
+            if (ossafe_file_exists(chapter_file(chapter, file + slot::completed)))
+                ways.push_back({stringsetsubloc("Follow Chapter ~1", "file_follow", chapter), [this, chapter] { ask_to_follow(chapter); }});
+        ways.push_back({stringsetloc("New game", "file_new"), [this] { chosen().exists ? ask_to_begin_anew() : begin_anew(); }});
+        show(it.exists ? it.name + "\n" + it.place : stringsetloc("Nobody has been here.", "file_nobody"), std::move(ways));
+    }
+
+    void ask_to_begin_anew() {
+        show(stringsetloc("The next save will take\nthe place of this one.\nBegin anew?", "file_ask_anew"),
+             {{stringsetloc("No", "file_no"), [this] { back_to_files(); }}, {stringsetloc("Yes", "file_yes"), [this] { begin_anew(); }}});
+    }
+
+    void ask_to_follow(int chapter) {
+        std::string text = scr_get_completed_file_name(chapter);
+        if (chosen().exists) text += "\n" + stringsetloc("The next save will take\nthe place of this one.", "file_replaces");
+        show(text, {{stringsetloc("Go on from there", "file_follow_yes"), [this, chapter] { follow(chapter); }},
+                    {stringsetloc("Back", "file_back"), [this] { back_to_files(); }}});
+    }
+
+    // --- Into the game ---
+
+    void begin_anew() {
+        leave([slot = file] {
+            scr_gamestart();
+            return begin_story(slot);
+        });
+    }
+
+    void follow(int chapter) {
+        leave([slot = file, chapter] {
+            global::filechoice = slot + slot::completed;
+            const std::string wrong = scr_load_prev_chapter_file(chapter);
+            return wrong.empty() ? begin_story(slot) : wrong;
+        });
+    }
+
+    // `enter` asks for the next room, or says why it can't.
+    void leave(std::function<std::string()> enter) {
+        leaving = true;
+        global::filechoice = file;
+        mus_fade(global::currentsong[1], 12);
+        television->switch_off([this, enter = std::move(enter)] {
+            const std::string wrong = enter();
+            if (world::leaving()) make<obj_persistentfadein>();
+            else tell(wrong);
+        });
+    }
+
+    void tell(const std::string& wrong) {
+        leaving = false;
+        television->switch_on();
+        snd_play(snd_refuse);
+        mus_initloop("file_menu.ogg");
+        std::vector<Option> ways{{stringsetloc("Back", "file_back"), [this] { back_to_files(); }}};
+        if (!global::is_console && ossafe_file_exists(chapter_file(3, file) + ".bak"))
+            ways.push_back({stringsetloc("Load the save before it", "file_backup"), [this] { leave([] { return load_backup(); }); }});
+        show(stringsetloc("This file can't be read.", "file_unreadable") + "\n" + wrong, std::move(ways));
+    }
+
+    void next_language() {
+        scr_change_language();
+        summaries = scr_loc_load_ini();
+        television->change_channel();
+    }
+
+    // --- Drawing ---
+
+    void draw_logo() const {
+        const draw::Keep keep;
+        const double light = 0.5 + 0.5 * std::sin(age * 0.07);
+        draw::state().blend = draw::blend::add;
+        for (const double spread : {2.0, 4.0, 6.0})
+            for (const int side : {-1, 1}) draw::sprite(IMAGE_LOGO_CENTER, 0, 320 + side * spread, logo_y, {2, 2, 0, neon::violet, 0.05 + 0.05 * light});
+        draw::state().blend = {};
+        draw::sprite(IMAGE_LOGO_CENTER, 0, 320, logo_y, {2, 2});
+    }
+
+    void draw_files() const {
+        const draw::Keep keep;
+        scr_loc_set_draw_font("mainbig");
+        for (int i = 0; i < slot::players; i++) draw_file(i, glass::top + 12 + i * row_height);
+        if (languages().size() < 2) return;
+        draw::state().align = draw::Align::centre;
+        draw::state().colour = file == slot::players ? neon::chosen : neon::dim;
+        draw::text(glass::middle, language_y, language_name());
+        if (file == slot::players) draw::sprite(spr_heart_centered, 0, glass::middle - draw::text_width(language_name()) / 2 - 24, language_y + 15);
+    }
+
+    void draw_file(int i, double y) const {
+        const Summary& it = summaries[static_cast<std::size_t>(i)];
+        const bool here = i == file;
+        const auto write = [&](double x, double y, const std::string& text, draw::Align align, Colour colour) {
+            draw::state().align = align;
+            draw::state().colour = here ? colour : neon::dim;
+            draw::text(x, y, text);
+        };
+        write(text_left, y, it.name, draw::Align::left, neon::chosen);
+        if (it.exists) write(text_left + 230, y, stringsetsubloc("LV ~1", "file_level", it.level), draw::Align::centre, neon::text);
+        write(text_right, y, it.time, draw::Align::right, neon::text);
+        write(text_left, y + 30, it.place, draw::Align::left, neon::teal);
+        if (here) draw::sprite(spr_heart_centered, 0, glass::left + 28, y + 15);
+    }
+
+    void draw_page() const {
+        const draw::Keep keep;
+        scr_loc_set_draw_font("mainbig");
+        draw::state().align = draw::Align::centre;
+        draw::state().colour = neon::teal;
+        const double gap = 14, height = draw::text_height(question) + gap + static_cast<double>(options.size()) * choice_height;
+        const double y = glass::top + (glass::height - height) / 2;
+        draw::text(glass::middle, y, question);
+        std::vector<std::string> texts;
+        for (const Option& option : options) texts.push_back(option.text);
+        draw_choices(texts, choice, glass::middle, y + draw::text_height(question) + gap);
+    }
+
+    Summary& chosen() { return summaries[static_cast<std::size_t>(file)]; }
+
+    Ref<obj_television> television;
+    std::array<Summary, slot::players> summaries;
+    std::string question;
+    std::vector<Option> options;
+};

@@ -1,0 +1,33 @@
+#include "save/loading_screen.hpp"
+
+#include "core/language.hpp"
+#include "text/messages.hpp"
+
+namespace {
+constexpr int all_chapters = 0;
+constexpr double above_the_middle = 16;
+
+std::string text_for(int chapter) {
+    if (chapter == all_chapters) return langopt("LOADING\nCHAPTER\nSELECT", "チャプター\n選択画面\nよみこみ中");
+    return stringsetsub(langopt("INITIALIZING\nCHAPTER ~1", "CHAPTER ~1を\nはじめます"), chapter);
+}
+}  // namespace
+
+void obj_screen_loading::show_loading_screen(int next, std::function<void(int)> then) {
+    chapter = next;
+    callback = std::move(then);
+    alarm[0] = 1;
+}
+
+void obj_screen_loading::alarm0() { callback(chapter); }
+
+void obj_screen_loading::draw() {
+    if (chapter < 0) return;
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    draw::rectangle(0, 0, world::room_width(), world::room_height());
+    draw::state().colour = colour::white;
+    draw::state().align = draw::Align::centre;
+    scr_loc_set_draw_font("mainbig");
+    draw::text(world::view().width / 2, world::view().height / 2 - above_the_middle, text_for(chapter));
+}

@@ -1,0 +1,17 @@
+// What consoles show while the next chapter's program starts.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_screen_loading : Object<obj_screen_loading> {
+    int chapter = -1;  // 0: the selection of chapters; -1: nothing is shown yet
+    FIELDS(chapter)
+
+    // Unlocks the trophies that wait, then calls back.
+    void show_loading_screen(int chapter, std::function<void(int)> callback);
+    void alarm0() override;
+    void draw() override;
+
+private:
+    std::function<void(int)> callback;
+};

@@ -1,0 +1,104 @@
+#include "save/summaries.hpp"
+
+#include <chrono>
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/storage.hpp"
+#include "engine/engine.hpp"
+#include "overworld/rooms.hpp"
+#include "party/party.hpp"
+#include "save/new_game.hpp"
+#include "save/route.hpp"
+#include "save/secret_bosses.hpp"
+
+namespace global {
+const std::string versionno = "3.0";
+}
+
+namespace {
+
+constexpr std::size_t first_language = 912;  // a flag that an earlier chapter's file may bring along
+
+// Days since 30 December 1899, local time.
+double date_now() {
+    const std::time_t now = std::time(nullptr);
+    std::tm local{};
+    localtime_r(&now, &local);
+    return 25569 + static_cast<double>(now + local.tm_gmtoff) / 86400;
+}
+
+std::string write_summary() {
+    const std::string section = scr_ini_chapter(static_cast<int>(global::chapter), global::filechoice);
+    ossafe_ini_open("mg.ini");
+    ini_write(section, "Name", global::truename);
+    ini_write(section, "Level", global::lv);
+    ini_write(section, "Love", global::llv);
+    ini_write(section, "Time", global::time);
+    ini_write(section, "Date", date_now());
+    ini_write(section, "Room", scr_get_id_by_room(world::room()));
+    ini_write(section, "InitLang", global::flag[first_language]);
+    ini_write(section, "UraBoss", scr_get_secret_boss_result(static_cast<int>(global::chapter)));
+    ini_write(section, "Version", global::versionno);
+    return ossafe_ini_close();
+}
+
+}  // namespace
+
+std::string scr_save() {
+    const int chapter = static_cast<int>(global::chapter);
+    std::string wrong = scr_saveprocess(global::filechoice);
+    const auto also = [&](const std::string& result) {
+        if (wrong.empty()) wrong = result;
+    };
+    also(scr_tempsave());
+    also(write_summary());
+    scr_store_ura_result(chapter, global::filechoice, scr_get_secret_boss_result(chapter));
+    also(controls_save(global::filechoice));
+    ossafe_savedata_save();
+    return wrong;
+}
+
+std::string scr_ini_chapter(int chapter, int slot) { return chapter == 1 ? fmt::format("G{}", slot) : fmt::format("G_{}_{}", chapter, slot); }
+
+void scr_set_ini_value(int chapter, int slot, const std::string& key, double value) {
+    ossafe_ini_open("mg.ini");
+    ini_write(scr_ini_chapter(chapter, slot), key, value);
+    ossafe_ini_close();
+}
+
+double scr_get_ini_value(int chapter, int slot, const std::string& key) {
+    ossafe_ini_open("mg.ini");
+    const double value = ini_read(scr_ini_chapter(chapter, slot), key, 0);
+    ossafe_ini_close();
+    return value;
+}
+
+std::array<std::pair<int, double>, 6> scr_get_ini_value_all_slots(int chapter, const std::string& key) {
+    std::array<std::pair<int, double>, 6> all;
+    for (int slot = 0; slot < 6; slot++) all[static_cast<std::size_t>(slot)] = {slot, scr_get_ini_value(chapter, slot, key)};
+    return all;
+}
+
+std::array<Summary, slot::players> scr_loc_load_ini() {
+    std::array<Summary, slot::players> all;
+    const int chapter = static_cast<int>(global::chapter);
+    const bool summarised = ossafe_file_exists("mg.ini");
+    ossafe_ini_open("mg.ini");
+    for (int slot = 0; slot < slot::players; slot++) {
+        Summary& it = all[static_cast<std::size_t>(slot)];
+        it.exists = ossafe_file_exists(chapter_file(chapter, slot));
+        it.name = it.exists ? fmt::format("FILE{}", slot) : stringsetloc("[EMPTY]", "file_empty");
+        it.place = "------------";
+        it.time = "--:--";
+        if (!it.exists || !summarised) continue;
+        const std::string section = scr_ini_chapter(chapter, slot);
+        it.name = ini_read(section, "Name", std::string("------"));
+        it.time = scr_timedisp(ini_read(section, "Time", 0));
+        it.level = static_cast<int>(ini_read(section, "Level", 1));
+        it.place = scr_roomname(scr_get_room_by_id(static_cast<int>(ini_read(section, "Room", scr_get_id_by_room(world::room())))));
+    }
+    ossafe_ini_close();
+    return all;
+}

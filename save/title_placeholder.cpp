@@ -1,0 +1,79 @@
+// For development: a plain menu into all parts of the game. Only a room of its own holds it.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/rooms.hpp"
+#include "party/party.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/studio.hpp"
+#include "save/chapter_file.hpp"
+#include "save/choices.hpp"
+#include "save/completion.hpp"
+#include "save/summaries.hpp"
+#include "sounds.hpp"
+
+#include <rooms.hpp>
+
+namespace {
+constexpr std::string_view choices[] = {"Go to Main Menu", "Go to Debug Room", "Quick Load", "File Menu", "Credits"};
+constexpr double text_x = 240, text_y = 160, row_height = 40;
+constexpr double heart_x = 220, heart_y = 175;
+}  // namespace
+
+struct obj_title_placeholder : Object<obj_title_placeholder> {
+    int choice_index = 0;
+    FIELDS(choice_index)
+
+    void create() override {
+        global::cinstance = {};
+        scr_dark_marker_animated(camerax() + world::view().width / 2 - 40, 320, spr_dw_tv_prize_car, 0.15);
+    }
+
+    void step() override {
+        if (choose(choice_index, std::size(choices))) go();
+        else if (scr_debug() && tavik_kb_check_pressed('L')) scr_load();
+    }
+
+    void draw() override {
+        const draw::Keep keep;
+        const double x = camerax(), y = cameray();
+        scr_loc_set_draw_font("mainbig");
+        draw::state().align = draw::Align::centre;
+        draw::text(x + world::view().width / 2, y + 80, "Chapter 3");
+        draw::state().align = draw::Align::left;
+        for (std::size_t i = 0; i < std::size(choices); i++) {
+            draw::state().colour = static_cast<int>(i) == choice_index ? colour::yellow : colour::white;
+            draw::text(x + text_x, y + text_y + static_cast<double>(i) * row_height, choices[i]);
+        }
+        draw::sprite(spr_heart_centered, 0, x + heart_x, y + heart_y + choice_index * row_height);
+
+        scr_loc_set_draw_font("small");
+        draw::state().align = draw::Align::right;
+        draw::state().valign = draw::Valign::bottom;
+        draw::state().colour = colour::white;
+        draw::text(640, 480, global::versionno);
+    }
+
+private:
+    void go() {
+        switch (choice_index) {
+            case 0: return to_main_menu();
+            case 1: return world::go_to(room_after(world::room()));
+            case 2: scr_load(); return;
+            case 3: return world::go_to(PLACE_MENU);
+            case 4: global::darkzone = 0; return world::go_to(room_ed);
+        }
+    }
+
+    static void to_main_menu() {
+        global::darkzone = 0;
+        if (!scr_completed_chapter_any_slot(3)) return world::go_to(room_intro_ch3);
+        global::tempflag[10] = 1;
+        global::plot = 0;
+        world::go_to(PLACE_MENU);
+    }
+};
