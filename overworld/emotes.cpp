@@ -11,7 +11,7 @@ constexpr int usual_frames = 20;
 obj_excblcon::obj_excblcon() {
     sprite = spr_exc;
     frame_speed = 0.1;
-    scr_scale(this, global::darkzone + 1);
+    xscale = yscale = global::darkzone + 1;
     alarm[0] = usual_frames;
 }
 

@@ -47,7 +47,9 @@ obj_interactablesolid::obj_interactablesolid() {
     frame_speed = 0;
 }
 void obj_interactablesolid::create() {
-    if (sprite) scr_depth(this);
+    if (!sprite) return;  // an area without a picture
+    mask = Sprite();
+    scr_depth(this);
 }
 void obj_interactablesolid::user0() { say_placeholder(*this); }
 void obj_interactablesolid::step() { release_after_talk(*this); }

@@ -27,7 +27,7 @@ bool in_wall(const Instance& it, double x, double y) { return touching_at<obj_so
 
 obj_overworldenemy_parent::obj_overworldenemy_parent() {
     sprite = spr_vozova_idle_overworld;
-    scr_darksize(this);
+    xscale = yscale = 2;
 }
 void obj_overworldenemy_parent::create() { scr_depth(this); }
 

@@ -19,7 +19,7 @@ struct obj_slidedust : Object<obj_slidedust> {
     obj_slidedust() {
         sprite = spr_slidedust;
         frame_speed = 0.5;
-        scr_darksize(this);
+        xscale = yscale = 2;
     }
     void create() override { alarm[5] = 10; }
     void alarm5() override { destroy(); }
@@ -63,7 +63,7 @@ protected:
             const Ref<> dust = make<obj_slidedust>(player.x + 20, player.y + 30);
             dust->vspeed = -6;
             dust->hspeed = chance::between(-1, 1);
-            dust->depth = player.depth - 1;
+            dust->depth = player.depth + 1;
             slidetimer = -frames_apart;
         }
         slidetimer++;

@@ -14,7 +14,7 @@ struct obj_wobblything : Object<obj_wobblything> {
     obj_wobblything() {
         sprite = spr_wobblything;
         frame_speed = 0;
-        scr_darksize(this);
+        xscale = yscale = 2;
     }
     void create() override { scr_depth(this); }
     void step() override {
@@ -35,7 +35,7 @@ struct obj_wobblything_slide : Object<obj_wobblything_slide> {
         sprite = spr_wobblything;
         frame_speed = 0;
         vspeed = -20;
-        scr_darksize(this);
+        xscale = yscale = 2;
     }
     void create() override { scr_depth(this); }
     void step() override {
