@@ -15,9 +15,11 @@ struct Speaks {
     int simulorderrov = -1, simulorderdar = -1, simulorderduz = -1, simulorderzid = -1;
 };
 
-Ref<obj_writer> scr_battletext(Speaks&);          // with a portrait
+// The portrait can be left out while the speaker himself is to be seen.
+Ref<obj_writer> scr_battletext(Speaks&, bool with_portrait = true);
 Ref<obj_writer> scr_battletext_default(Speaks&);  // the narrator
 
-// One hero's line, "daroz" ... It holds no waiting and no end: they all stay until scr_terminate_writer closes them.
+// The line of one hero ("daroz" ...), which stands in global::msg[0]. It has no end code: all of them stay until
+// scr_terminate_writer closes them.
 void scr_simultext(Speaks&, std::string_view hero);
 bool scr_terminate_writer();  // for every step: true once all are typed and confirmed, or none is left

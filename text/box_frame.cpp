@@ -34,14 +34,14 @@ void scr_darkbox_black(double x1, double y1, double x2, double y2, int& jewel) {
     scr_darkbox(x1, y1, x2, y2, jewel);
 }
 
-void draw_box_frame(int side, double lines, double width, double xoff, double yoff, int& jewel) {
+void BoxFrame::draw_frame() {
     const double x = camerax() + xoff, y = cameray() + yoff;
     if (global::darkzone == 1) {
-        const double w = width < 0 ? 592 : width, top = y + 2 + 310 * side;
-        scr_darkbox_black(x + 24, top, x + 24 + w, top + 58 + 36 * lines, jewel);
-    } else {
-        const double w = width < 0 ? 288 : width, top = y + 5 + 155 * side, height = 21 + 18 * lines;
-        fill(x + 16, top, x + 16 + w, top + height, colour::white);
-        fill(x + 19, top + 3, x + 13 + w, top + height - 3, colour::black);
+        const double left = x + 24, top = y + 2 + 310 * side, width = boxwidth < 0 ? 592 : boxwidth;
+        return scr_darkbox_black(left, top, left + width, top + 58 + 36 * boxheight, cur_jewel);
     }
+    constexpr double border = 3;
+    const double left = x + 16, top = y + 5 + 155 * side, width = boxwidth < 0 ? 288 : boxwidth, height = 21 + 18 * boxheight;
+    fill(left, top, left + width, top + height, colour::white);
+    fill(left + border, top + border, left + width - border, top + height - border, colour::black);
 }

@@ -3,7 +3,15 @@
 
 // The dark world's: thin lines with jewels in the corners. `jewel` counts the frames for them.
 void scr_darkbox(double x1, double y1, double x2, double y2, int& jewel);
-void scr_darkbox_black(double x1, double y1, double x2, double y2, int& jewel);
+void scr_darkbox_black(double x1, double y1, double x2, double y2, int& jewel);  // with black within
 
-// A dialogue box's frame for this world, on the screen; width -1: as wide as it gets.
-void draw_box_frame(int side, double lines, double width, double xoff, double yoff, int& jewel);
+// A dialogue box's frame, which looks different in each world. Whoever has one draws it wherever the view is.
+struct BoxFrame {
+    int side = 1;           // 1 bottom of the screen, 0 top
+    double boxheight = 3;   // lines
+    double boxwidth = -1;   // pixels; -1: nearly the whole screen
+    double xoff = 0, yoff = 0;
+    int cur_jewel = 0;
+
+    void draw_frame();
+};

@@ -14,7 +14,7 @@ struct obj_couchwriter : Object<obj_couchwriter> {
     int drawtime = -1;          // frames; -1: by its length
     Sound customsnd;            // in place of the speaker's
     std::optional<Colour> customcolor;
-    int talkrate = 2, talklength = 6;  // its voice: in the first frames, but not in every second
+    int talkrate = 2, talklength = 6;  // it speaks in the first frames, but not in every second
 
     int timer = 0;  // frames shown
     FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer)
@@ -25,11 +25,7 @@ struct obj_couchwriter : Object<obj_couchwriter> {
 private:
     void set_up();
     void take_seat();
-    void speak() const;
-    Colour mycolor = colour::white;
-    Sound mysnd;
-    bool host = false, quiz = false, ready = false;
-    double myalpha = 1;
+    bool ready = false, quiz = false;
 };
 
 // Without a place it stands over the speaker's seat.
@@ -43,12 +39,12 @@ struct obj_darudtalkbubble : Object<obj_darudtalkbubble> {
     int lifetime = -1;  // steps; -1: by its length
     int timer = 0;      // at `lifetime` it goes
     bool clear = true;  // other host bubbles make room
-    Ref<> darud;        // whom the tail points at
     enum Tail { at_host, by_angle, at_point } bubbletype = at_host;
-    double tx = 0, ty = 0;        // the host's head
-    double type1direction = 0;
-    double t2x = 0, t2y = 0;
-    double taillength = -1, tailwidth = 8;  // -1: as long as the bubble is large; half the base
+    Ref<> darud;        // whom it points at: the first host there is, unless it is told another
+    double tx = 0, ty = 0;                  // his head
+    double type1direction = 0;              // or a direction
+    double t2x = 0, t2y = 0;                // or a place
+    double taillength = -1, tailwidth = 8;  // -1: by the bubble's size; half the width where it begins
     FIELDS(text, lifetime, timer, clear, bubbletype, taillength, tailwidth)
 
     void create() override;
@@ -57,10 +53,10 @@ struct obj_darudtalkbubble : Object<obj_darudtalkbubble> {
 
 private:
     void set_up();
-    void speak();
     bool ready = false;
 };
 
 Ref<obj_darudtalkbubble> scr_darudbubble(std::string_view remark, double x, double y, int lifetime = -1, bool clear = true, Ref<> host = {}, double taillength = -1, double tailwidth = 8);
+// `angle` is that of a picture that points up.
 Ref<obj_darudtalkbubble> scr_darudbubble_angle(std::string_view remark, double x, double y, double angle, double taillength, int lifetime = -1, bool clear = true, double tailwidth = 8);
 Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double x, double y, double tail_x, double tail_y, int lifetime = -1, bool clear = true, double tailwidth = 8);

@@ -4,65 +4,66 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
-#include "core/sounds.hpp"
 #include "overworld/player.hpp"
+#include "pictures/board.hpp"
 #include "pictures/menu.hpp"
-#include "sounds.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
-#include "text/speakers.hpp"
+#include "text/portraits.hpp"
 #include "text/writer.hpp"
 
+struct obj_battlecontroller;
+
 namespace {
+constexpr int frames_locked = 3;
+constexpr int flag_frames_open = 33;  // some answers look at how long the player hesitated
+constexpr double bottom = 155;        // how much lower a box stands there, times dar
 
-constexpr int locked_frames = 3;
-constexpr int flag_frames_open = 33;
+std::string label(std::size_t n) { return string_hash_to_newline_ex(global::choicemsg[n]); }
+bool in_battle() { return global::fighting == 1 && exists<obj_battlecontroller>(); }
+}  // namespace
 
-// Which side of the screen the text stands on: that of the box, or the one away from the player.
-bool text_at_top(double dar) {
-    if (const Ref<obj_dialoguer> box = the<obj_dialoguer>()) return box->side == 0;
+void open_choice(int code, const obj_writer& writer) {
+    Ref<obj_choicer> choicer;
+    if (code == 1 && !exists<obj_choicer_old>()) choicer = make<obj_choicer_old>();
+    if (code >= 2 && code <= 4 && !exists<obj_choicer_neo>()) {
+        const Ref<obj_choicer_neo> labels = make<obj_choicer_neo>();
+        labels->choicetotal = code - 1;
+        choicer = labels;
+    }
+    if (choicer) choicer->depth = writer.depth - 1;
+}
+
+void obj_choicer::create() {
+    global::choice = -1;
+    dar = global::darkzone == 1 ? 2 : 1;
+    alarm[0] = frames_locked;
+}
+
+// It stands where the text stands; a text without a box stands away from the player.
+bool obj_choicer::at_top() const {
+    if (in_battle()) return false;
+    if (const Ref<obj_textbox> box = the<obj_textbox>()) return box->at_top();
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     return player && player->y > cameray() + 130 * dar;
 }
 
-}  // namespace
-
-void open_choice(int code) {
-    if (code == 1) {
-        if (!exists<obj_choicer_old>()) make<obj_choicer_old>();
-    } else if (!exists<obj_choicer_neo>()) {
-        make<obj_choicer_neo>()->choicetotal = code - 1;
-    }
-}
-
-void obj_choicer_parent::create() {
-    global::choice = -1;
-    dar = global::darkzone == 1 ? 2 : 1;
-    depth = -1100;  // in front of the box's text
-    remfc = global::fc;
-    alarm[0] = locked_frames;
-}
-
-void obj_choicer_parent::take_answer() {
-    if (choiced || !canchoose || mychoice < 0) return;
+void obj_choicer::answer() {
+    if (!canchoose || choiced) return;
     choiced = 1;
     global::choice = mychoice;
-    snd_play(snd_menu_select);
     alarm[1] = 1;
 }
 
-// The same box goes on with what is said to the answer.
-void obj_choicer_parent::alarm1() {
-    for (obj_dialoguer& box : each<obj_dialoguer>()) {
+void obj_choicer::alarm1() {
+    before_answer();
+    if (const Ref<obj_textbox> box = the<obj_textbox>()) {
         destroy_all<obj_face>();
-        safe_delete(box.writer);
-        global::fc = remfc;
-        global::msc++;
-        scr_text(global::msc);
-        box.user0();
+        safe_delete(box->writer);
+        if (!scr_text(++global::msc)) say_nothing();
+        box->user0();
     }
-    if (global::fighting == 1) destroy_all<obj_writer>();
     destroy();
 }
 
@@ -70,76 +71,101 @@ void obj_choicer_parent::alarm1() {
 
 void obj_choicer_old::create() {
     Parent::create();
-    add = camerax();
-    x = add + 89 * dar;
-    y = cameray() + (text_at_top(dar) ? 55 : 210) * dar;
+    sprite = spr_heart_small;
+    xstart = camerax();
+    y = cameray() + (at_top() ? 210 - bottom : 210) * dar;
 }
 
 void obj_choicer_old::step() {
-    if (button1_p()) take_answer();
-    if (choiced) return;
-    if (left_p()) mychoice = 1 - mychoice;
-    if (right_p()) mychoice = 1 - mychoice;
-    x = add + (mychoice == 0 ? 89 : 185) * dar;
+    if (button1_p()) answer();
+    if (!choiced) {
+        if (left_p()) mychoice = 1 - mychoice;
+        if (right_p()) mychoice = 1 - mychoice;
+    }
+    x = xstart + (mychoice == 0 ? 89 : 185) * dar;
 }
 
-void obj_choicer_old::draw() { draw::sprite(spr_heart_small, 0, x, y, {dar, dar}); }
+void obj_choicer_old::draw() { draw::sprite(sprite, 0, x, y, {dar, dar}); }
 
-// --- Two to four labels ------------------------------------------------------------------------------------------------------
+// --- Labels ------------------------------------------------------------------------------------------------------------------
 
 void obj_choicer_neo::create() {
     Parent::create();
     mychoice = -1;
-    fighting = global::fighting == 1;
     global::flag[flag_frames_open] = 0;
-    global::fc = 0;  // the portrait makes room
-    xx = camerax();
-    yy = cameray();
-    d_add = fighting || !text_at_top(dar) ? 155 : 0;
+    remfc = std::exchange(global::fc, face::nobody);
+    x = camerax();
+    y = cameray() + (at_top() ? 0 : bottom) * dar + (in_battle() ? 30 : 0);
 }
 
 void obj_choicer_neo::step() {
-    if (!std::exchange(adjusted, true) && choicetotal == 1) yy -= dar > 1 ? (is_english() ? 3 : 5) : 2;
     global::flag[flag_frames_open] += 1;
-    if (!canchoose) return;
-    if (button1_p()) take_answer();
-    if (choiced) return;
-    const int before = mychoice;
+    if (!canchoose || choiced) return;
+    if (button1_p() && mychoice >= 0) return answer();
     if (left_h()) mychoice = 0;
     if (right_h()) mychoice = 1;
     if (up_h() && choicetotal >= 2) mychoice = 2;
     if (down_h() && choicetotal >= 3) mychoice = 3;
-    if (mychoice != before) snd_play(snd_menu_move);
 }
 
-std::array<obj_choicer_neo::Place, 4> obj_choicer_neo::places() const {
-    const auto width = [](std::size_t n) { return draw::text_width(string_hash_to_newline_ex(global::choicemsg[n])); };
-    const double low = 30 * fighting, heart = 16 * dar;
-    std::array<Place, 4> all{};
-    const double side_heart = yy + (34 + d_add) * dar + low, side_text = yy + (13 + d_add) * dar + low;
-    all[0] = {xx + 30 * dar, side_heart, xx + 30 * dar + heart, side_text};
-    all[1] = {xx + 276 * dar - width(1), side_heart, xx + 276 * dar - width(1) + heart, side_text};
-    // The middle ones stand halfway between the left label's end and the right one's heart.
-    const double left_end = all[0].text_x + width(0), right_start = all[1].heart_x;
-    const double widest = std::max(width(2) + heart, choicetotal == 3 ? width(3) + heart : 0.0);
-    const double middle = left_end + (right_start - left_end) / 2 - widest / 2;
-    all[2] = {middle, yy + (16 + d_add) * dar + low, middle + heart, side_text};
-    all[3] = {middle, yy + (60 + d_add) * dar + low, middle + heart, yy + (56 + d_add) * dar + low};
-    return all;
+void obj_choicer_neo::before_answer() {
+    if (exists<obj_textbox>()) global::fc = remfc;
+    if (in_battle()) destroy_all<obj_writer>();
 }
 
 void obj_choicer_neo::draw() {
     if (!canchoose) return;
     const draw::Keep keep;
+    const Ref<obj_textbox> box = the<obj_textbox>();
+    if (box && box->on_board) draw_on_board(box->x, box->y);
+    else draw_in_box(x, y);
+}
+
+// Left and right stand at the frame's edges, the others halfway between them. A heart goes before each.
+void obj_choicer_neo::draw_in_box(double left, double top) const {
     scr_loc_set_draw_font(dar > 1 ? "mainbig" : "main");
-    const std::array<Place, 4> all = places();
-    draw::Point heart{xx + 140 * dar, yy + (36 + d_add) * dar + 30 * fighting};
-    if (dar > 1 && choicetotal == 2) heart = {heart.x + 31, heart.y + 39};
-    for (int i = 0; i <= choicetotal; i++) {
-        const Place& place = all[static_cast<std::size_t>(i)];
-        draw::state().colour = i == mychoice ? colour::yellow : colour::white;
-        draw::text(place.text_x, place.text_y, string_hash_to_newline_ex(global::choicemsg[static_cast<std::size_t>(i)]));
-        if (i == mychoice) heart = {place.heart_x, place.heart_y};
+    draw::Point heart{left + 140 * dar, top + 36 * dar};  // while nothing is chosen
+    if (choicetotal == 2 && dar > 1) heart = {heart.x + 31, heart.y + 39};
+    if (choicetotal == 1) top -= dar > 1 ? langopt(3, 5) : 2;
+    const double heart_width = 16 * dar, upper_line = top + 13 * dar, lower_line = top + 56 * dar;
+    std::array<double, 4> width{};
+    for (std::size_t n = 0; n < width.size(); n++) width[n] = static_cast<int>(n) <= choicetotal ? draw::text_width(label(n)) : 0;
+
+    const double first = left + 30 * dar, second = left + 276 * dar - width[1];
+    const double first_end = first + heart_width + width[0];
+    const double between = first_end + (second - first_end) / 2 - (std::max(width[2], width[3]) + heart_width) / 2;
+    const struct {
+        double x, heart_y, label_y;
+    } places[] = {{first, top + 34 * dar, upper_line}, {second, top + 34 * dar, upper_line}, {between, top + 16 * dar, upper_line}, {between, top + 60 * dar, lower_line}};
+
+    for (int n = 0; n <= choicetotal; n++) {
+        const auto& place = places[n];
+        draw::state().colour = n == mychoice ? colour::yellow : colour::white;
+        draw::text(place.x + heart_width, place.label_y, label(static_cast<std::size_t>(n)));
+        if (n == mychoice) heart = {place.x, place.heart_y};
     }
     draw::sprite(spr_heart_small, 0, heart.x, heart.y, {dar, dar});
+}
+
+// The television's games have larger letters in the middle of their box.
+void obj_choicer_neo::draw_on_board(double left, double top) const {
+    scr_loc_set_draw_font("8bit");
+    const double middle = top + 59, resting = middle - langopt(10, 6);
+    const struct {
+        draw::Align align;
+        double x, y;
+    } places[] = {{draw::Align::right, left + 154, middle}, {draw::Align::left, left + 230, middle}, {draw::Align::centre, left + 192, middle - 28}, {draw::Align::centre, left + 192, middle + 32}};
+    draw::Point heart{left + 182, resting};
+    draw::state().valign = draw::Valign::middle;
+    for (int n = 0; n <= choicetotal; n++) {
+        const std::string text = label(static_cast<std::size_t>(n));
+        const double width = draw::text_width(text, 320);
+        draw::state().align = places[n].align;
+        draw::text(places[n].x, places[n].y, text, {.line_height = 18, .wrap = 320});
+        if (n != mychoice) continue;
+        if (n == 0) heart = {left + 134 - width, resting};
+        if (n == 1) heart = {left + 210, resting};
+        if (n >= 2) heart = {left + 172 - round_even(width / 2), n == 2 ? middle - 39 : middle + 21};
+    }
+    draw::sprite(spr_board_heart, 0, heart.x, heart.y, {2, 2});
 }

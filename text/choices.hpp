@@ -1,50 +1,52 @@
-// Where the player chooses. Messages open it with "\C1" to "\C4"; the answer stands in global::choice, and the talk
-// goes on with the next number of text/dialogue.
+// Where the player chooses. A message opens it with "\C1" to "\C4"; the answer stands in global::choice, and the box goes
+// on with the next number of text/dialogue, or closes.
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_writer;
+struct obj_textbox;
 
-void open_choice(int code);  // 1: two words within the message; 2 to 4: so many labels of global::choicemsg
+void open_choice(int code, const obj_writer&);  // 1: two words within the message; 2 to 4: so many labels of global::choicemsg
 
-struct obj_choicer_parent : Object<obj_choicer_parent> {
-    int canchoose = 0;  // the first frames don't count
-    int choiced = 0;
+struct obj_choicer : Object<obj_choicer> {
     int mychoice = 0;
-    int remfc = 0;  // the portrait that was there
-    double dar = 1;
-    FIELDS(canchoose, choiced, mychoice, dar)
+    int canchoose = 0;  // the first frames don't count
+    int choiced = 0;    // 1 once it is answered
+    double dar = 1;     // 2 in the dark world
+    FIELDS(mychoice, canchoose, choiced, dar)
 
     void create() override;
     void alarm0() override { canchoose = 1; }
-    void alarm1() override;  // hands over
+    void alarm1() override;  // hands the answer over
 
 protected:
-    void take_answer();
+    bool at_top() const;
+    void answer();
+    virtual void before_answer() {}
 };
 
-struct obj_choicer_old : Object<obj_choicer_old, obj_choicer_parent> {
-    double add = 0;  // the view's left edge
+// Two words that stand in the message itself, with room for the heart before each.
+struct obj_choicer_old : Object<obj_choicer_old, obj_choicer> {
     void create() override;
     void step() override;
     void draw() override;
 };
 
-struct obj_choicer_neo : Object<obj_choicer_neo, obj_choicer_parent> {
-    int choicetotal = 3;  // the last one's number
-    int fighting = 0;
-    double xx = 0, yy = 0;
-    double d_add = 0;     // 155 when the box is at the bottom
-    FIELDS(choicetotal, fighting, xx, yy, d_add)
+// Labels to the left, right, top and bottom. Nothing is chosen until a direction is held.
+struct obj_choicer_neo : Object<obj_choicer_neo, obj_choicer> {
+    int choicetotal = 3;  // the last label's number
+    FIELDS(choicetotal)
+
     void create() override;
     void step() override;
     void draw() override;
+
+protected:
+    void before_answer() override;
 
 private:
-    struct Place {
-        double heart_x, heart_y, text_x, text_y;
-    };
-    std::array<Place, 4> places() const;
-    bool adjusted = false;
+    void draw_in_box(double x, double y) const;
+    void draw_on_board(double x, double y) const;
+    int remfc = 0;  // the portrait, which makes room meanwhile
 };

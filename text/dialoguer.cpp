@@ -1,91 +1,82 @@
 #include "text/dialoguer.hpp"
 
 #include "core/instances.hpp"
+#include "core/keyboard.hpp"
 #include "overworld/player.hpp"
-#include "text/box_frame.hpp"
 #include "text/messages.hpp"
-#include "text/speakers.hpp"
+#include "text/portraits.hpp"
 #include "text/writer.hpp"
 
 namespace {
-constexpr int in_front_of_box = 10;  // writer and portrait, in depth
-constexpr double before_the_room = -1000;
+
+constexpr int in_front_of_box = 10;                // writer and portrait, in depth
+constexpr double low_light = 130, low_dark = 250;  // further down the screen the player would stand behind the box
+constexpr int flag_without_frame = 19;             // debugging: numbers in place of the frame
+
 }  // namespace
 
 // An empty frame that outlives its box.
-struct obj_writer_stay : Object<obj_writer_stay> {
-    int side = 0, cur_jewel = 0;
-    double xoff = 0, yoff = 0, boxheight = 3, boxwidth = -1;
-    FIELDS(side, xoff, yoff, boxheight, boxwidth)
-    void draw() override { draw_box_frame(side, boxheight, boxwidth, xoff, yoff, cur_jewel); }
+struct obj_writer_stay : Object<obj_writer_stay>, BoxFrame {
+    FIELDS(side, boxheight, boxwidth, xoff, yoff)
+    void draw() override { draw_frame(); }
 };
 
 static void leave_frame(const obj_dialoguer& box, int frames) {
     const Ref<obj_writer_stay> frame = make<obj_writer_stay>();
-    frame->side = box.side;
-    frame->xoff = box.xoff;
-    frame->yoff = box.yoff;
-    frame->boxheight = box.boxheight;
-    frame->boxwidth = box.boxwidth;
+    static_cast<BoxFrame&>(*frame) = box;
     frame->depth = box.depth + 1;
     scr_doom(frame, frames);
 }
 
 void obj_dialoguer::create() {
-    depth = before_the_room;
     f = global::darkzone == 1 ? 2 : 1;
-    const double low = global::darkzone == 1 ? 250 : 130;
-    if (const Ref<obj_mainchara> player = the<obj_mainchara>(); player && player->y > cameray() + low) side = 0;
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    if (player && player->y - cameray() > (global::darkzone == 1 ? low_dark : low_light)) side = 0;
     alarm[0] = 1;
+}
+
+draw::Point obj_dialoguer::text_place() const {
+    return {round_even(camerax() + xoff + 19 * f) + 10 * f, round_even(cameray() + yoff + 20 * f) + (155 * side - 5) * f};
 }
 
 void obj_dialoguer::user0() {
     active = 1;
-    const double left = std::round(19 * f + camerax() + xoff), top = std::round(20 * f + cameray() + yoff);
-    writer = make<obj_writer>(left + 10 * f, top + (155 * side - 5) * f);
+    message = 0;
+    const draw::Point place = text_place();
+    writer = make<obj_writer>(place.x, place.y);
     writer->skippable = skippable;
     writer->dialoguer = 1;
     writer->jpspecial = jpspecial;
     writer->depth = depth - in_front_of_box;
-    myface = make<obj_face>(writer->x + 8 * f, writer->y + 5 * f);
+    myface = make<obj_face>(place.x + 8 * f, place.y + 5 * f);
     myface->depth = depth - in_front_of_box;
-    if (global::fc != 0 && writer->originalcharline == 33) writer->charline = 26;
-    zurasucon = 1;
 }
 
-void obj_dialoguer::remember_places() {
-    if (!same(remfacex, 0) || global::fc == 0 || !myface) return;
-    remfacex = myface->x - camerax();
-    remfacey = myface->y - cameray();
+void obj_dialoguer::keep_text_in_frame() {
+    if (!writer || (!zurasu && message == writer->msgno)) return;
+    message = writer->msgno;
+    const draw::Point place = text_place();
+    const double dx = place.x - writer->x, dy = place.y - writer->y;
+    setxy(writer, place.x, place.y);
+    writer->writingx += dx;
+    writer->writingy += dy;
+    if (myface) setxy(myface, place.x + 8 * f, place.y + 5 * f);
 }
 
-void obj_dialoguer::end_step() {
-    if (zurasucon == 1) {
-        if (writer) {
-            remwriterx = writer->writingx - camerax();
-            remwritery = writer->writingy - cameray();
-        }
-        zurasucon = 2;
-    }
-    if (zurasucon >= 1) remember_places();
-}
-
-void obj_dialoguer::stay_on_screen() {
-    if (!zurasu || zurasucon != 2 || !writer) return;
-    writer->writingx = camerax() + remwriterx;
-    writer->writingy = cameray() + remwritery;
-    if (global::fc == 0) return;
-    for (obj_face& face : each<obj_face>()) setxy(face, camerax() + remfacex, cameray() + remfacey);
-    writer->writingx += 58 * f;
+void obj_dialoguer::show_message_number() const {
+    const draw::Keep keep;
+    draw::state().font = writer->myfont;
+    draw::text(writer->x, writer->y - 20, std::to_string(writer->msgno));
 }
 
 void obj_dialoguer::draw() {
     if (!active) return;
-    stay_on_screen();
-    remember_places();
-    if (drawbox) draw_box_frame(side, boxheight, boxwidth, xoff, yoff, cur_jewel);
+    keep_text_in_frame();
+    if (scr_debug() && tavik_kb_check_pressed('D')) global::tempflag[flag_without_frame] = 1 - global::tempflag[flag_without_frame];
+    if (global::tempflag[flag_without_frame] == 1) show_message_number();
+    else if (drawbox) draw_frame();
     if (writer) return;
-    if (stay > 0) leave_frame(*this, stay);
+    if (stay > 0) leave_frame(*this, stay + 1);  // made while drawing, it is first seen in the next frame
     destroy();
 }
 

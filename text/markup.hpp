@@ -1,6 +1,7 @@
-// The signs that mean something within a message. docs/talks.md lists them for writers of texts.
+// The signs that mean something within a message. docs/talks.md lists them for those who write the texts.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -9,25 +10,33 @@
 using Letters = std::u32string;  // a message letter by letter
 
 Letters letters_of(std::string_view utf8);
-std::string utf8_of(char32_t letter);
+std::string utf8_of(std::u32string_view letters);
 
 namespace markup {
 
-inline constexpr char32_t escape = U'`';  // the next letter is only a letter
-
 // What stands at a place of a message, and how many letters it takes there.
 struct Mark {
-    enum Kind { glyph, escaped, line_break, blank, pause, stop, next, code } kind;
+    enum Kind {
+        glyph,
+        escaped,     // `x: x is only a letter
+        line_break,  // & or a new line
+        blank,       // | is as wide as a letter
+        pause,       // ^1 to ^9
+        wait,        // /  for confirm, then the next message
+        wait_close,  // /% for confirm, then the end
+        go_on,       // %  to the next message at once
+        close,       // %% the end at once
+        code,        // \Xy
+    } kind = glyph;
     int size = 1;
-    char32_t letter = 0, argument = 0;  // a glyph's letter; a code's two
+    char32_t letter = 0, argument = 0;  // a glyph's or a code's letter
+    int digit() const { return argument >= U'0' && argument <= U'9' ? static_cast<int>(argument - U'0') : -1; }
 };
-Mark mark_at(const Letters& text, std::size_t at);
+Mark mark_at(const Letters& text, std::size_t at);  // behind the text: a glyph without a letter
 
 int pause_frames(char32_t digit);
-int expression(char32_t letter);        // 0-9, A-Z, a-z: 0 to 61; -1 for anything else
+std::optional<int> expression(char32_t letter);  // 0-9, A-Z, a-z: 0 to 61
 char expression_letter(int expression);
-int portrait(char32_t letter);          // -1 when no face has that letter
-int style(char32_t letter);             // in this world, in or out of battle; -1 when no style has it
-bool colour(char32_t letter, Colour& colour);
+std::optional<Colour> colour(char32_t letter);
 
 }  // namespace markup

@@ -1,144 +1,114 @@
 #include "text/styles.hpp"
 
 #include "core/controls.hpp"
-#include "core/language.hpp"
 #include "core/globals.hpp"
-#include "core/sounds.hpp"
+#include "core/language.hpp"
 #include "rooms.hpp"
-#include "sounds.hpp"
 #include "text/messages.hpp"
-#include "text/speakers.hpp"
+#include "text/portraits.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-// number, font, black, letters a line, frames a letter, voice, width, height, effect, more height in Japanese, shake, lower pen
-constexpr TextStyle styles[] = {
-    {1, "main", false, 33, 1, "default", 8, 18},
-    {2, "main", false, 33, 2, "silent", 8, 18},
-    {3, "main", false, 33, 2, "default", 8, 18, 1},
-    {4, "mainbig", false, 33, 1, "default", 16, 28, 1, 2},
-    {5, "main", false, 33, 1, "default", 8, 18},
-    {6, "mainbig", false, 33, 1, "default", 16, 36, 1},
-    {7, "main", false, 33, 1, "rovire", 8, 18},
-    {8, "main", false, 33, 2, "rovire", 8, 18},
-    {10, "main", false, 33, 1, "daroz", 8, 18},
-    {11, "main", false, 33, 1, "daroz", 8, 18},
-    {12, "main", false, 33, 1, "zideza", 8, 18},
-    {13, "main", false, 33, 1, "dazaze", 8, 18},
-    {14, "comicsans", false, 33, 1, "divo", 8, 18},
-    {15, "main", false, 33, 1, "default", 8, 18},
-    {17, "main", false, 33, 1, "vazore", 8, 18},
-    {18, "main", false, 33, 1, "vidozo", 8, 18},
-    {19, "main", false, 33, 1, "default", 8, 18},
-    {20, "main", false, 33, 1, "viduru", 8, 18},
-    {21, "main", false, 33, 1, "viduru", 8, 18},
-    {22, "tinyzideza", false, 33, 1, "viduru", 6, 18, 0, 0, 0, 7},
-    {23, "tinyzideza", false, 33, 1, "zideza", 6, 18, 0, 0, 0, 7},
-    {30, "mainbig", false, 33, 1, "daroz", 16, 36, 1},
-    {31, "mainbig", false, 33, 1, "duzazi", 16, 36, 1},
-    {32, "mainbig", false, 33, 1, "dizura", 16, 36, 1},
-    {33, "mainbig", false, 33, 1, "king", 16, 36, 1},
-    {35, "mainbig", false, 33, 1, "ruvod", 16, 36, 1},
-    {36, "mainbig", false, 33, 1, "silent", 16, 36, 1},
-    {37, "mainbig", false, 33, 3, "daroz", 18, 36, 1},
-    {40, "main", false, 33, 2, "silent", 8, 18},
-    {41, "main", false, 33, 3, "silent", 8, 18},
-    {42, "mainbig", false, 33, 2, "silent", 16, 36, 1},
-    {45, "mainbig", false, 33, 1, "duzazi", 16, 28, 1, 2},
-    {46, "mainbig", false, 33, 1, "dizura", 16, 28, 1, 2},
-    {47, "mainbig", false, 33, 1, "daroz", 16, 28, 1, 2},
-    {48, "mainbig", false, 33, 1, "king", 16, 28, 1, 2},
-    {50, "dotumche", true, 33, 1, "default", 9, 20},
-    {51, "mainbig", false, 33, 10, "default", 16, 36, 1},
-    {52, "mainbig", false, 33, 6, "default", 16, 36, 1},
-    {53, "dotumche", true, 33, 1, "daroz", 9, 20},
-    {54, "dotumche", true, 33, 2, "daroz", 9, 20},
-    {55, "main", false, 33, 1, "dazi", 8, 18},
-    {56, "mainbig", false, 33, 1, "zideza", 16, 36, 1},
-    {57, "mainbig", false, 33, 1, "dazaze", 16, 36, 1},
-    {58, "mainbig", false, 33, 1, "queen", 16, 36, 1},
-    {59, "mainbig", false, 33, 1, "zideza", 16, 28, 1, 2},
-    {60, "main", false, 33, 2, "duzazi", 12, 20},
-    {61, "main", false, 33, 2, "daroz", 12, 20},
-    {62, "mainbig", false, 33, 1, "queen2", 16, 36, 1},
-    {63, "main", false, 33, 2, "zideza", 8, 18},
-    {64, "main", false, 33, 2, "zideza", 8, 18, 0, 0, 1},
-    {65, "mainbig", false, 33, 1, "voice65", 16, 36, 1},
-    {66, "mainbig", false, 33, 1, "vedirur", 16, 36, 1},
-    {67, "mainbig", false, 33, 1, "rovu", 16, 36, 1},
-    {68, "dotumche", true, 33, 1, "vedirur", 9, 20},
-    {69, "dotumche", true, 33, 1, "dazaze", 9, 20, 0, 2},
-    {70, "dotumche", true, 33, 1, "queen", 9, 20, 0, 2},
-    {71, "dotumche", true, 33, 1, "queen", 9, 20, 0, 2},
-    {72, "dotumche", true, 33, 1, "rovu", 9, 20, 0, 2},
-    {74, "dotumche", true, 33, 1, "duzazi", 9, 20, 0, 2},
-    {75, "dotumche", true, 33, 1, "daroz", 9, 20, 0, 2},
-    {76, "dotumche", true, 33, 1, "zideza", 9, 20, 0, 2},
-    {77, "mainbig", false, 33, 1, "dazaze", 16, 28, 1, 2},
-    {78, "mainbig", false, 36, 1, "default", 16, 36, 1},
-    {79, "mainbig", false, 33, 1, "both", 16, 36, 1},
-    {80, "mainbig", false, 33, 1, "darud", 16, 36, 1},
-    {81, "dotumche", true, 33, 1, "darud", 9, 20, 0, 2},
-    {100, "8bit", false, 22, 1, "default", 16, 20},
-    {101, "8bit_mixed", false, 22, 1, "default", 16, 20},
-    {666, "main", false, 33, 4, "silent", 12, 20, 2},
-    {667, "main", false, 33, 2, "silent", 12, 20, 2},
-    {999, "main", false, 33, 4, "voice999", 8, 18, 3},
+using colour::black, colour::white;
+
+// number, font, colour, frames a letter, voice, width and height of a letter's place, effect, more height in Japanese
+const TextStyle styles[] = {
+    {1, "main", white, 1, voice::plain, 8, 18},
+    {2, "main", white, 2, voice::silent, 8, 18},
+    {3, "main", white, 2, voice::plain, 8, 18, 1},
+    {4, "mainbig", white, 1, voice::plain, 16, 28, 1, 2},
+    {5, "main", white, 1, voice::plain, 8, 18},
+    {6, "mainbig", white, 1, voice::plain, 16, 36, 1},
+    {7, "main", white, 1, voice::rovire, 8, 18},
+    {8, "main", white, 2, voice::rovire, 8, 18},
+    {10, "main", white, 1, voice::daroz, 8, 18},
+    {11, "main", white, 1, voice::daroz, 8, 18},
+    {12, "main", white, 1, voice::zideza, 8, 18},
+    {13, "main", white, 1, voice::dazaze, 8, 18},
+    {14, "comicsans", white, 1, voice::divo, 8, 18},
+    {15, "main", white, 1, voice::plain, 8, 18},
+    {17, "main", white, 1, voice::vazore, 8, 18},
+    {18, "main", white, 1, voice::vidozo, 8, 18},
+    {19, "main", white, 1, voice::plain, 8, 18},
+    {20, "main", white, 1, voice::viduru, 8, 18},
+    {21, "main", white, 1, voice::viduru, 8, 18},
+    {22, "tinyzideza", white, 1, voice::viduru, 6, 18, 0, 0, 33, 0, 7},
+    {23, "tinyzideza", white, 1, voice::zideza, 6, 18, 0, 0, 33, 0, 7},
+    {30, "mainbig", white, 1, voice::daroz, 16, 36, 1},
+    {31, "mainbig", white, 1, voice::duzazi, 16, 36, 1},
+    {32, "mainbig", white, 1, voice::dizura, 16, 36, 1},
+    {33, "mainbig", white, 1, voice::king, 16, 36, 1},
+    {35, "mainbig", white, 1, voice::ruvod, 16, 36, 1},
+    {36, "mainbig", white, 1, voice::silent, 16, 36, 1},
+    {37, "mainbig", white, 3, voice::daroz, 18, 36, 1},
+    {40, "main", white, 2, voice::silent, 8, 18},
+    {41, "main", white, 3, voice::silent, 8, 18},
+    {42, "mainbig", white, 2, voice::silent, 16, 36, 1},
+    {45, "mainbig", white, 1, voice::duzazi, 16, 28, 1, 2},
+    {46, "mainbig", white, 1, voice::dizura, 16, 28, 1, 2},
+    {47, "mainbig", white, 1, voice::daroz, 16, 28, 1, 2},
+    {48, "mainbig", white, 1, voice::king, 16, 28, 1, 2},
+    {50, "dotumche", black, 1, voice::plain, 9, 20},
+    {51, "mainbig", white, 10, voice::plain, 16, 36, 1},
+    {52, "mainbig", white, 6, voice::plain, 16, 36, 1},
+    {53, "dotumche", black, 1, voice::daroz, 9, 20},
+    {54, "dotumche", black, 2, voice::daroz, 9, 20},
+    {55, "main", white, 1, voice::dazi, 8, 18},
+    {56, "mainbig", white, 1, voice::zideza, 16, 36, 1},
+    {57, "mainbig", white, 1, voice::dazaze, 16, 36, 1},
+    {58, "mainbig", white, 1, voice::queen, 16, 36, 1},
+    {59, "mainbig", white, 1, voice::zideza, 16, 28, 1, 2},
+    {60, "main", white, 2, voice::duzazi, 12, 20},
+    {61, "main", white, 2, voice::daroz, 12, 20},
+    {62, "mainbig", white, 1, voice::queen2, 16, 36, 1},
+    {63, "main", white, 2, voice::zideza, 8, 18},
+    {64, "main", white, 2, voice::zideza, 8, 18, 0, 0, 33, 1},
+    {65, "mainbig", white, 1, voice::far_away, 16, 36, 1},
+    {66, "mainbig", white, 1, voice::vedirur, 16, 36, 1},
+    {67, "mainbig", white, 1, voice::rovu, 16, 36, 1},
+    {68, "dotumche", black, 1, voice::vedirur, 9, 20},
+    {69, "dotumche", black, 1, voice::dazaze, 9, 20, 0, 2},
+    {70, "dotumche", black, 1, voice::queen, 9, 20, 0, 2},
+    {71, "dotumche", black, 1, voice::queen, 9, 20, 0, 2},
+    {72, "dotumche", black, 1, voice::rovu, 9, 20, 0, 2},
+    {74, "dotumche", black, 1, voice::duzazi, 9, 20, 0, 2},
+    {75, "dotumche", black, 1, voice::daroz, 9, 20, 0, 2},
+    {76, "dotumche", black, 1, voice::zideza, 9, 20, 0, 2},
+    {77, "mainbig", white, 1, voice::dazaze, 16, 28, 1, 2},
+    {78, "mainbig", white, 1, voice::plain, 16, 36, 1, 0, 36},
+    {79, "mainbig", white, 1, voice::both, 16, 36, 1},
+    {80, "mainbig", white, 1, voice::host, 16, 36, 1},
+    {81, "dotumche", black, 1, voice::host, 9, 20, 0, 2},
+    {100, "8bit", white, 1, voice::plain, 16, 20, 0, 0, 22},
+    {101, "8bit_mixed", white, 1, voice::plain, 16, 20, 0, 0, 22},
+    {666, "main", white, 4, voice::silent, 12, 20, 2},
+    {667, "main", white, 2, voice::silent, 12, 20, 2},
+    {999, "main", white, 4, voice::from_below, 8, 18, 3},
 };
-
-struct Voice {
-    const char* name;
-    Sound sound;
-};
-const Voice voices[] = {
-    {"default", snd_text},         {"silent", snd_silence},       {"rovire", snd_txtrovire}, {"daroz", snd_txtdaroz},   {"zideza", snd_txtzideza}, {"dazaze", snd_txtdazaze},
-    {"vazore", snd_txtvazore},     {"vidozo", snd_txtvidozo},     {"viduru", snd_txtviduru}, {"duzazi", snd_txtduzazi}, {"dizura", snd_txtdizura}, {"king", snd_txtking},
-    {"ruvod", snd_txtruvod},       {"dazi", snd_txtdazi},         {"queen2", snd_txtq_2},    {"rovu", snd_txtrovu2},    {"both", snd_txtboth},     {"voice65", snd_txt65},
-    {"voice999", snd_txt999},
-};
-
-// Some voices are too long for every letter: they cut themselves off and then rest for some.
-void speak_anew(obj_writer& writer, Sound sound, double volume, double pitch, int rest) {
-    snd_stop(sound);
-    snd_play(sound, volume, pitch);
-    writer.sound_timer = rest;
-}
-
-void speak_darud(obj_writer& writer) {
-    const Sound words[] = {snd_tv_voice_short,   snd_tv_voice_short_2, snd_tv_voice_short_3, snd_tv_voice_short_4, snd_tv_voice_short_5,
-                           snd_tv_voice_short_6, snd_tv_voice_short_7, snd_tv_voice_short_8, snd_tv_voice_short_9};
-    if (global::flag[1054] <= 0) global::flag[1054] = 1;
-    for (const Sound word : words) snd_stop(word);
-    snd_play(words[chance::whole(0, 8)], 0.7, (0.86 + chance::below(0.35)) * global::flag[1054]);
-    writer.sound_timer = 3;
-}
-
-void speak(obj_writer& writer) {
-    const std::string_view voice = writer.textsound;
-    if (voice == "darud") return speak_darud(writer);
-    if (voice == "divo") return speak_anew(writer, snd_txtdivo, 1, 1, 2);
-    if (voice == "queen") return speak_anew(writer, snd_txtq_2, 1, chance::between(0.9, 1.05), 2);
-    if (voice == "vedirur") return speak_anew(writer, snd_txtrovu2, 0.8, 1.2, 2);
-    for (const Voice& row : voices)
-        if (voice == row.name) snd_play(row.sound);
-}
-
-bool in_mixed_letters() {  // rooms whose screens show more than capitals
-    return world::room() == room_board_prereradidirere || world::room() == room_reradidirere || world::room() == room_board_dungeon_2;
-}
 
 // Japanese letters are wider.
-void widen_for_japanese(obj_writer& writer, const TextStyle& style) {
+void make_room_for_japanese(obj_writer& writer, const TextStyle& style) {
+    constexpr struct {
+        std::string_view font;
+        double times, more, textscale = 1;
+    } wider[] = {{"main", 26 / 16.0, 1}, {"dotumche", 26 / 16.0, 1}, {"mainbig", 13 / 8.0, 1}, {"comicsans", 13 / 8.0, 3, 0.5}, {"tinyzideza", 13 / 8.0, 1, 0.5}, {"8bit_mixed", 13 / 10.0, 0}};
     const std::string_view font = style.font;
-    double& space = writer.hspace;
-    if (font == "main" || font == "dotumche") space = space * 26 / 16 + 1;
-    if (font == "mainbig" || font == "tinyzideza") space = space * 13 / 8 + 1;
-    if (font == "comicsans") space = space * 13 / 8 + 3;
-    if (font == "comicsans" || font == "tinyzideza") writer.textscale = 0.5;
+    for (const auto& row : wider)
+        if (row.font == font) writer.hspace = writer.hspace * row.times + row.more, writer.textscale = row.textscale;
     if (font == "8bit") writer.vspace = 20;
-    if (font == "8bit_mixed") space = space * 13 / 10, writer.vspace = 32;
+    if (font == "8bit_mixed") writer.vspace = 32;
     writer.vspace += style.japanese_line;
+}
+
+// What depends on where and when it is used.
+TextStyle adapted(TextStyle style) {
+    const Room room = world::room();
+    if (style.number == 17 && global::darkzone == 1) style.font = "mainbig", style.hspace = 16, style.vspace = 36, style.effect = 1;
+    if (style.number == 51) style.rate = langopt(10, 14);
+    if (style.number == 52) style.rate = langopt(6, 4);
+    if (style.number == 100 && (room == room_board_prereradidirere || room == room_reradidirere || room == room_board_dungeon_2)) style.font = "8bit_mixed";
+    return style;
 }
 
 }  // namespace
@@ -153,13 +123,9 @@ void scr_texttype(obj_writer& writer) {
     writer.textscale = 1;
     const TextStyle* found = text_style(global::typer);
     if (!found) return;
-    TextStyle style = *found;
-    if (style.number == 17 && global::darkzone == 1) style.font = "mainbig", style.hspace = 16, style.vspace = 36, style.effect = 1;
-    if (style.number == 51 && !is_english()) style.rate = 14;
-    if (style.number == 52 && !is_english()) style.rate = 4;
-    if (style.number == 100 && in_mixed_letters()) style.font = "8bit_mixed";
+    const TextStyle style = adapted(*found);
     writer.myfont = scr_loc_get_font(style.font);
-    writer.mycolor = writer.xcolor = style.black ? colour::black : colour::white;
+    writer.mycolor = writer.pen_colour = style.colour;
     writer.writingx = writer.x;
     writer.writingy = writer.y + style.pen_y;
     writer.charline = style.cells;
@@ -169,21 +135,21 @@ void scr_texttype(obj_writer& writer) {
     writer.hspace = style.hspace;
     writer.vspace = style.vspace;
     writer.special = style.effect;
-    writer.colorchange = true;
-    if (!is_english()) widen_for_japanese(writer, style);
+    if (!is_english()) make_room_for_japanese(writer, style);
 }
 
 void scr_textsound(obj_writer& writer) {
     if (button2_h() && writer.skippable) return;
-    const bool slow = writer.rate >= 3;  // the letter just shown; a fast writer looks at the next one
+    const bool slow = writer.rate >= 3;  // speaks the letter just shown, a fast one the letter to come
     int at = slow ? writer.pos - 1 : writer.pos;
     if (writer.letter(at) == U'&' || writer.letter(at) == U'\n') {
         if (slow) return;
         at++;
     }
     constexpr std::u32string_view silent = U" ^!.?,:/\\|*";
-    if (silent.find(writer.letter(at)) != std::u32string_view::npos && writer.letter(at) != 0) return;
-    speak(writer);
+    if (silent.find(writer.letter(at)) != std::u32string_view::npos) return;
+    say_letter(writer.textsound);
+    if (writer.textsound.rest > 0) writer.sound_timer = writer.textsound.rest;
     for (obj_face_parent& face : each<obj_face_parent>()) face.mouthmove = 1;
     writer.miniface_pos++;
 }
@@ -191,7 +157,6 @@ void scr_textsound(obj_writer& writer) {
 void scr_writer_setspeed(int frames_a_letter) {
     for (obj_writer& writer : each<obj_writer>()) writer.rate = frames_a_letter;
 }
-void scr_writer_sethspace(int frames_a_letter) { scr_writer_setspeed(frames_a_letter); }
 void scr_writer_autocenter(int on) {
     for (obj_writer& writer : each<obj_writer>()) writer.autocenter = on;
 }

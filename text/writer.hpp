@@ -1,50 +1,53 @@
 // The typewriter: shows the messages one letter at a time, with a voice, and waits for confirm.
 //
-// It is a clock. Its letters come on alarm 0, everything else happens when it is drawn; signs within a message cost
-// frames too, and scenes count on that.
+// It is a clock. Letters come on alarm 0, everything else happens when it is drawn; the signs within a message cost
+// frames, too, and scenes count on that.
 #pragma once
 
 #include "text/markup.hpp"
+#include "text/voices.hpp"
+
+#include "engine/object.hpp"
 
 struct obj_smallface;
 
 struct obj_writer : Object<obj_writer> {
-    // --- Layout and style (styles.cpp sets most of it) -----------------------------------------------------------------
-    double writingx = 0, writingy = 0;  // where lines begin, and the first one's height
+    // --- How it looks and sounds: from its style (styles.cpp), then whoever makes it may change it --------------------------
+    double writingx = 0, writingy = 0;         // where its lines begin
     Font myfont;
     Colour mycolor = colour::white, shadcolor = rgb(19, 210, 111);
     int charline = 33, originalcharline = 33;  // letters a line; the latter without a portrait
     double hspace = 8, vspace = 18;
     int rate = 1;  // frames a letter
-    std::string textsound = "default";
+    Voice textsound = voice::plain;
     double shake = 0, textscale = 1;
-    int special = 0;  // the letters' effect
-    double f = 1;      // 2 in the dark world, where boxes are twice as large
+    int special = 0;  // the letters' effect, see writer_letters.cpp
+    double f = 1;     // 2 in the dark world, where boxes are twice as large
     int autocenter = 0;
 
-    // --- Behaviour: whoever makes it may set these in the same frame --------------------------------------------------------
-    int skippable = 1;   // cancel shows the whole message at once
-    int dialoguer = 0;   // it belongs to a dialogue box
-    int facer = 0;       // the portraits go with it
-    int jpspecial = 0;   // Japanese letters come from the large font
+    // --- How it behaves: to be set in the frame in which it is made -----------------------------------------------------------
+    int skippable = 1;  // cancel shows the whole message at once
+    int dialoguer = 0;  // it leaves room for a portrait
+    int facer = 0;      // portraits go with it
+    int jpspecial = 0;  // Japanese letters come from the large font
     int reachedend_sound_play = 0;
     Sound reachedend_sound;
     double fadeonend = 0, textalpha = 1, textalphagain = 0;
-    int forcebutton1 = 0;  // moves on as soon as it can, once
-    int skipme = 0;
+    int forcebutton1 = 0;  // goes on to the next message by itself, once
+    int skipme = 0;        // shows all of it now
 
-    // --- Where it is ------------------------------------------------------------------------------------------------------
-    enum { typing = 0, next_on_confirm = 1, close_on_confirm = 2, choosing = 5 };
+    // --- How far it is ----------------------------------------------------------------------------------------------------------
+    enum Halt { typing = 0, next_on_confirm = 1, close_on_confirm = 2, choosing = 5 };
     int msgno = 0;
     int halt = typing;
-    int reachedend = 0;
-    int pos = 2;  // the first letter not shown yet, counted from 1
-    int siner = 0;  // frames drawn
-    double sound_timer = 0;
+    int reachedend = 0;  // all of the message is shown
+    int pos = 2;         // the first letter not shown yet, counted from 1
+    int siner = 0;       // frames drawn
+    int sound_timer = 0;
     int miniface_pos = 0;
-    Colour xcolor = colour::white;
-    bool colorchange = false;
-    FIELDS(writingx, writingy, charline, hspace, vspace, rate, skippable, dialoguer, msgno, halt, reachedend, pos, siner, textalpha)
+    int stringmax = 0, linecount = 0;  // of the message: letters of its widest line, line breaks
+    Colour pen_colour = colour::white;
+    FIELDS(writingx, writingy, charline, hspace, vspace, rate, skippable, dialoguer, facer, msgno, halt, reachedend, pos, siner, textalpha, stringmax, linecount)
 
     void create() override;
     void alarm0() override;
@@ -52,33 +55,53 @@ struct obj_writer : Object<obj_writer> {
     void alarm2() override;
     void draw() override;
 
-    char32_t letter(int at) const { return at >= 1 && at <= length() ? text[static_cast<std::size_t>(at - 1)] : U'\0'; }
     int length() const { return static_cast<int>(text.size()); }
+    char32_t letter(int at) const { return at >= 1 && at <= length() ? text[static_cast<std::size_t>(at - 1)] : U'\0'; }
+    std::string message() const { return utf8_of(text); }  // with the line breaks that it has put in
     void next_message();
 
 private:
-    void read_input(bool& confirm, bool& cancel);
-    void lay_out();    // room for a portrait, then the line breaks
-    void wrap();       // writer_wrap.cpp
-    void look_ahead(const markup::Mark&, int& cells);
-    void show();       // writer_draw.cpp
-    void run_code(const markup::Mark&, std::size_t at);
-    void draw_letter(char32_t letter, bool first);
-    void leave();      // closes on confirm
+    markup::Mark mark(int at) const { return markup::mark_at(text, static_cast<std::size_t>(at - 1)); }
+    void type_on();
+    struct Presses {
+        bool confirm, cancel;
+    };
+    Presses presses();
+    void fade();
+    void sound_the_end();
+    void leave();
 
-    std::array<std::string, 100> nstring;
-    Letters text;
-    bool formatted = false, ticked = false, first_blip = false;
-    bool sound_played = false, end_sound_played = false, message_changed = false;
-    std::array<bool, 9> object_made{};
-    int prevent_mash_buffer = 0;
+    // writer_wrap.cpp
+    void lay_out();
+    void make_room(int portrait);
+    void wrap();
+    int look_ahead(const markup::Mark&, bool nothing_said_yet);
+
+    // writer_marks.cpp
+    void show();
+    void run_code(const markup::Mark&, int at);
+    double line_start() const { return writingx + portrait_room; }
+    void show_miniface(std::size_t slot, int at);
+    void place_object(std::size_t slot);
+    void show_button(char letter);
+
+    // writer_letters.cpp
+    void show_letter(char32_t letter, bool first);
+    void advance(char32_t letter, bool large_japanese);
+
+    std::array<std::string, 100> nstring;  // its own copy of the messages
+    Letters text;                          // the one it shows
+    struct Message {                       // what begins anew with each
+        bool formatted = false, first_blip = false, sound_played = false, end_sound_played = false;
+        bool has_asterisk = false, draws_asterisk = true;
+        int miniface = -1;  // the place of the one that talks
+        std::array<bool, 10> object_made{};
+    } now;
+    bool ticked = false;
+    int ignores_presses = 0;  // for so many frames
     bool automash = false;
-    bool has_asterisk = false, draws_asterisk = true, beside_portrait = false;
-    int miniface_current = -1;
+    double portrait_room = 0;
     double wx = 0, wy = 0;  // the pen
-    Colour pen_colour = colour::white;
-    bool pen_coloured = false;
-    int widest = 0, breaks = 0;
     std::array<draw::Point, 7> trail{};
 };
 

@@ -1,87 +1,90 @@
 // Where the writer breaks its lines. It happens once a message, before any of it is shown.
+#include "core/globals.hpp"
 #include "core/language.hpp"
-#include "text/messages.hpp"
 #include "core/numbers.hpp"
 #include "text/slots.hpp"
+#include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/writer.hpp"
 
 namespace {
-const Letters indent = U"||";  // as wide as "* "
+constexpr double portrait_width = 58;  // times f
+constexpr int cells_beside_portrait = 26, cells_beside_host = 30, lines_beside_host = 30;
+constexpr int indent_cells = 2;  // as wide as "* "
+}  // namespace
+
+void obj_writer::lay_out() {
+    if (dialoguer) {
+        make_room(global::fc);
+        if (global::fc == face::host) charline = cells_beside_host, vspace = lines_beside_host;
+    }
+    wrap();
+    now.formatted = true;
+    if (!autocenter) return;
+    x = writingx = camerax() + camerawidth() / 2 - stringmax * hspace / 2;
+    y = writingy = cameray() + cameraheight() / 2 - (linecount + 1) * vspace / 2;
+}
+
+void obj_writer::make_room(int portrait) {
+    charline = portrait ? cells_beside_portrait : originalcharline;
+    portrait_room = portrait ? portrait_width * f : 0;
 }
 
 void obj_writer::wrap() {
+    using markup::Mark;
     int cells = 0, space = 0, cells_before_space = 0;
-    has_asterisk = false;
-    widest = breaks = 0;
+    stringmax = linecount = 0;
     const auto end_line = [&](int width) {
-        widest = std::max(widest, width);
-        breaks++;
+        stringmax = std::max(stringmax, width);
+        linecount++;
         space = 0;
+        cells = 0;
     };
-    // Behind a break, so that lines stand under the first one's words.
-    const auto indents_at = [&](int place) {
-        if (has_asterisk) text.insert(static_cast<std::size_t>(place - 1), indent);
-        return has_asterisk;
+    // The next line starts at `at`: under the first one's words, when these stand behind an asterisk.
+    const auto start_line = [&](int at) {
+        if (!now.has_asterisk) return at;
+        text.insert(static_cast<std::size_t>(at - 1), indent_cells, U'|');
+        cells = indent_cells;
+        return at + indent_cells;
     };
 
     for (int n = 1; n <= length();) {
-        const markup::Mark mark = markup::mark_at(text, static_cast<std::size_t>(n - 1));
-        using enum markup::Mark::Kind;
-        if (mark.kind == code) {
-            if (dialoguer) look_ahead(mark, cells);
-        } else if (mark.kind == line_break) {
+        const Mark here = mark(n);
+        if (here.kind == Mark::line_break) {
             end_line(cells);
-            cells = letter(n + 1) != U'*' && is_english() && indents_at(n + 1) ? 2 : 0;
-            n += cells;
-        } else if (mark.kind == glyph || mark.kind == escaped || mark.kind == blank) {
-            if (mark.kind == glyph && mark.letter == U' ') space = n, cells_before_space = cells;
-            if (mark.kind == glyph && mark.letter == U'*') has_asterisk = true;
-            if (cells >= charline && space > 2) {  // the last space makes way for the break
-                const int next = space + 1;
-                text[static_cast<std::size_t>(space - 1)] = U'&';
-                end_line(cells_before_space);
-                indents_at(next);
-                n = next;
-                cells = 1;
-                n += 1;
-                continue;
-            }
-            if (cells >= charline) {  // a word longer than the line is cut
-                text.insert(static_cast<std::size_t>(n - 1), 1, U'&');
-                end_line(cells);
-                n += 1;
-                cells = indents_at(n) ? 2 : 0;
-                n += cells;
+            n = letter(n + 1) != U'*' && is_english() ? start_line(n + 1) : n + 1;
+            continue;
+        }
+        if (here.kind == Mark::code) cells += dialoguer ? look_ahead(here, cells == 0 && linecount == 0) : 0;
+        if (here.kind == Mark::glyph || here.kind == Mark::escaped || here.kind == Mark::blank) {
+            if (here.letter == U'*' && here.kind == Mark::glyph) now.has_asterisk = true;
+            if (here.letter == U' ' && here.kind == Mark::glyph) space = n, cells_before_space = cells;
+            if (cells >= std::max(charline, indent_cells + 1)) {
+                const bool at_space = space > 2;  // else a word as long as the line, which is cut
+                const int last = at_space ? space : n;
+                if (at_space) text[static_cast<std::size_t>(space - 1)] = U'&';
+                else text.insert(static_cast<std::size_t>(n - 1), 1, U'&');
+                end_line(at_space ? cells_before_space : cells);
+                n = start_line(last + 1);
                 continue;
             }
             cells++;
         }
-        n += mark.size;
+        n += here.size;
     }
-    widest = std::max(widest, cells);
-    if (autocenter) {
-        x = camerax() + camerawidth() / 2 - widest * hspace / 2 + 5;
-        y = cameray() + cameraheight() / 2 - (breaks + 1) * vspace / 2;
-        writingx = x;
-        writingy = y;
-    }
+    stringmax = std::max(stringmax, cells);
 }
 
-// In a dialogue box some codes count before they are shown: the lines must know how much room there is.
-void obj_writer::look_ahead(const markup::Mark& mark, int& cells) {
-    const int digit = static_cast<int>(mark.argument) - '0';
-    if (mark.letter == U'E') {
-        if (const int expression = markup::expression(mark.argument); expression >= 0) global::fe = expression;
-    } else if (mark.letter == U'F') {
-        if (const int portrait = markup::portrait(mark.argument); portrait >= 0) global::fc = portrait;
-        const bool portrait = global::fc != 0;
-        charline = portrait ? 26 : originalcharline;
-        writingx = x + (portrait ? 58 * f - (is_english() ? 0 : 8) : 0);
-    } else if (mark.letter == U'm') {
-        draws_asterisk = false;
-    } else if (mark.letter == U's' && digit == 0) {
-        skippable = 0;
-    } else if (mark.letter == U'O' && digit >= 0 && digit <= 8) {
-        cells += static_cast<int>(std::ceil(draw::sprite_width(global::writerimg[static_cast<std::size_t>(digit)]) / hspace));
+// In a dialogue box some codes count before they are shown: the first frame must have the right face, and the lines must
+// know how much room they have. Returns the cells that the code takes.
+int obj_writer::look_ahead(const markup::Mark& code, bool nothing_said_yet) {
+    if (code.letter == U'E' && nothing_said_yet) global::fe = markup::expression(code.argument).value_or(global::fe);
+    if (code.letter == U'F') {
+        global::fc = face_by_letter(code.argument).value_or(global::fc);
+        make_room(global::fc);
     }
+    if (code.letter == U'm') now.draws_asterisk = false;
+    if (code.letter == U's' && code.digit() == 0) skippable = 0;
+    if (code.letter == U'O' && code.digit() >= 0) return static_cast<int>(std::ceil(draw::sprite_width(global::writerimg[static_cast<std::size_t>(code.digit())]) / hspace));
+    return 0;
 }

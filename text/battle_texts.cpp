@@ -1,0 +1,42 @@
+#include "text/battle_texts.hpp"
+
+#include "core/controls.hpp"
+#include "core/numbers.hpp"
+#include "text/messages.hpp"
+#include "text/portraits.hpp"
+#include "text/writer.hpp"
+
+namespace {
+constexpr draw::Point first_line{30, 376}, portrait{26, 380};  // on the panel
+constexpr double line_height = 30;
+constexpr int battle_style = 4;
+}  // namespace
+
+Ref<obj_writer> scr_battletext(Speaks& it, bool with_portrait) {
+    it.xx = camerax();
+    it.yy = cameray();
+    it.battlewriter = make<obj_writer>(it.xx + first_line.x, it.yy + first_line.y);
+    it.battlewriter->dialoguer = 1;
+    it.battlewriter->facer = 1;
+    if (with_portrait) it.myface = make<obj_face>(it.xx + portrait.x, it.yy + portrait.y);
+    return it.battlewriter;
+}
+
+Ref<obj_writer> scr_battletext_default(Speaks& it) {
+    global::fc = face::nobody;
+    global::typer = battle_style;
+    return scr_battletext(it);
+}
+
+void scr_simultext(Speaks& it, std::string_view hero) {
+    const int place = hero == "rova" ? it.simulorderrov : hero == "daroz" ? it.simulorderdar : hero == "duzazi" ? it.simulorderduz : hero == "zideza" ? it.simulorderzid : 0;
+    global::typer = battle_style;
+    it.battlewriter = make<obj_writer>(it.xx + first_line.x, it.yy + first_line.y + line_height * place);
+}
+
+bool scr_terminate_writer() {
+    for (const obj_writer& writer : each<obj_writer>())
+        if (!writer.reachedend || !button1_p()) return false;
+    destroy_all<obj_writer>();
+    return true;
+}

@@ -1,0 +1,252 @@
+#include "text/bubbles.hpp"
+
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "text/markup.hpp"
+#include "text/voices.hpp"
+
+struct obj_quizsequence;
+struct obj_actor_darud;
+
+namespace {
+
+constexpr int frames_a_letter = 4;
+constexpr double first_depth = 5000;
+constexpr double roundness = 8, outline = 2;  // pixels
+
+int reading_time(std::string_view remark) { return frames_a_letter * static_cast<int>(letters_of(remark).size()); }
+
+// White with a black outline, and a tail that ends in a point.
+struct Bubble {
+    double x, y;                   // its middle
+    double half_width, half_height;
+    draw::Point base[2], tip;      // the tail
+    double tail_outline;           // width of the lines along it
+
+    void draw() const {
+        draw_shape(colour::black, roundness + outline);
+        const auto& [left, right] = base;
+        draw::line(left.x, left.y, tip.x, tip.y, tail_outline);
+        draw::line(right.x, right.y, tip.x, tip.y, tail_outline);
+        draw_shape(colour::white, roundness);
+        draw::triangle(left.x, left.y, right.x, right.y, tip.x, tip.y);
+    }
+
+private:
+    void draw_shape(Colour colour, double radius) const {
+        draw::state().colour = colour;
+        for (const int dx : {-1, 1})
+            for (const int dy : {-1, 1}) draw::circle(x + dx * half_width, y + dy * half_height, radius);
+        draw::rectangle(x - half_width, y - half_height - radius, x + half_width, y + half_height + radius);
+        draw::rectangle(x - half_width - radius, y - half_height, x + half_width + radius, y + half_height);
+    }
+};
+
+void draw_remark(double x, double y, std::string_view text, Colour shadow) {
+    draw::state().colour = shadow;
+    draw::state().alpha = 0.25;
+    for (const auto& [dx, dy] : {std::pair{0, 1}, {1, 0}, {1, 1}}) draw::text(x + dx, y + dy, text);
+    draw::state().colour = colour::black;
+    draw::state().alpha = 1;
+    draw::text(x, y, text);
+}
+
+void prepare_drawing() {
+    scr_loc_set_draw_font("dotumche");
+    draw::state().align = draw::Align::centre;
+    draw::state().valign = draw::Valign::middle;
+}
+
+double half(double size) { return round_even(size / 2); }
+
+}  // namespace
+
+// --- The couch -------------------------------------------------------------------------------------------------------------
+
+namespace {
+
+struct Viewer {
+    std::string_view names[4];
+    Colour colour;
+    const Voice* voice;
+    draw::Point seat, quiz_seat;  // on the screen
+};
+const Viewer viewers[] = {
+    {{"duzazi", "Duzazi", "ra", "r"}, rgb(19, 210, 111), &voice::duzazi, {362, 354}, {400, 420}},
+    {{"daroz", "Daroz", "su", "s"}, rgb(131, 12, 116), &voice::daroz, {164, 354}, {100, 420}},
+    {{"dizura", "Dizura", "la", "l"}, rgb(85, 133, 189), &voice::dizura, {320, 430}, {320, 420}},
+    {{"darud", "Darud", "te", "t"}, colour::yellow, &voice::host, {482, 310}, {540, 420}},
+};
+constexpr Viewer nobody{{}, colour::white, nullptr, {320, 430}, {320, 420}};
+
+const Viewer& viewer_named(std::string_view name) {
+    for (const Viewer& viewer : viewers)
+        if (std::find(std::begin(viewer.names), std::end(viewer.names), name) != std::end(viewer.names)) return viewer;
+    return nobody;
+}
+
+// Breaks a line at its last blank once it has so many letters.
+std::string wrapped(std::string text) {
+    constexpr int letters_a_line = 22;
+    if (text.find('#') != std::string::npos || !is_english()) return text;
+    std::size_t blank = 0;
+    int letters = 0;
+    for (std::size_t i = 0; i + 1 < text.size(); i++) {
+        letters++;
+        if (text[i] == ' ') blank = i;
+        if (letters < letters_a_line || blank == 0) continue;
+        text[blank] = '#';
+        i = std::exchange(blank, 0);
+        letters = 0;
+    }
+    return text;
+}
+
+}  // namespace
+
+void obj_couchwriter::step() {
+    if (!std::exchange(ready, true)) set_up();
+}
+
+void obj_couchwriter::set_up() {
+    quiz = exists<obj_quizsequence>();
+    if (drawtime < 0) drawtime = reading_time(mystring);
+    mystring = string_hash_to_newline_ex(wrapped(mystring));
+    const Viewer& viewer = viewer_named(speaker);
+    if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
+    for (obj_couchwriter& other : each<obj_couchwriter>())
+        if (&other != this && (cleartext == everybody || (cleartext == same_speaker && other.speaker == speaker))) other.destroy();
+    depth = first_depth;
+    for (const obj_couchwriter& other : each<obj_couchwriter>())
+        if (&other != this) depth = std::min(depth, other.depth - 2);
+}
+
+void obj_couchwriter::take_seat() {
+    const Viewer& viewer = viewer_named(speaker);
+    const draw::Point seat = quiz ? viewer.quiz_seat : viewer.seat;
+    x = camerax() + seat.x;
+    y = cameray() + seat.y;
+    if (viewer.voice != &voice::host || quiz) return;
+    for (const obj_couchwriter& other : each<obj_couchwriter>())
+        if (viewer_named(other.speaker).voice == &voice::duzazi) y = cameray() + 294;  // who sits beside him
+}
+
+void obj_couchwriter::draw() {
+    constexpr int frames_to_vanish = 10;
+    if (!ready) return;
+    if (same(x, -1) && same(y, -1)) take_seat();
+    timer++;
+    const Viewer& viewer = viewer_named(speaker);
+    if (timer < talklength && timer % talkrate != 0) {
+        if (customsnd) snd_play(customsnd);
+        else if (viewer.voice) say_letter(*viewer.voice);
+    }
+    if (timer >= drawtime + frames_to_vanish) destroy();
+
+    const draw::Keep keep;
+    prepare_drawing();
+    const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
+    const double edge = y + up * h;
+    Bubble{x, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * 20}, 4}.draw();
+    draw_remark(x, y, mystring, customcolor.value_or(viewer.colour));
+}
+
+Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view speaker, int clears, int drawtime, double x, double y) {
+    const Ref<obj_couchwriter> bubble = make<obj_couchwriter>(x, y);
+    bubble->mystring = remark;
+    bubble->speaker = speaker;
+    bubble->cleartext = clears;
+    bubble->drawtime = drawtime;
+    return bubble;
+}
+
+void scr_couchclear(std::string_view speaker) {
+    for (obj_couchwriter& bubble : each<obj_couchwriter>())
+        if (bubble.speaker == speaker) bubble.destroy();
+}
+
+// --- The host ----------------------------------------------------------------------------------------------------------------
+
+// He finishes what he has begun, even when his bubble is gone.
+struct obj_hostvoice : Object<obj_hostvoice> {
+    int words = 5;
+    FIELDS(words)
+
+    void alarm0() override {
+        constexpr int frames_a_word = 3;
+        say_host_word();
+        if (--words > 0) alarm[0] = frames_a_word;
+        else destroy();
+    }
+};
+
+void obj_darudtalkbubble::create() {
+    const int others = count<obj_darudtalkbubble>() - 1;
+    depth = others == 0 ? first_depth : first_depth - 10 * (others + 1);
+    tx = camerax() + 100;
+    ty = cameray() + 100;
+}
+
+void obj_darudtalkbubble::set_up() {
+    if (!darud) darud = the<obj_actor_darud>();
+    if (clear)
+        for (obj_darudtalkbubble& other : each<obj_darudtalkbubble>())
+            if (&other != this) other.destroy();
+    if (lifetime < 0) lifetime = reading_time(text);
+    text = string_hash_to_newline_ex(text);
+    make<obj_hostvoice>()->alarm[0] = 1;
+}
+
+void obj_darudtalkbubble::step() {
+    if (!std::exchange(ready, true)) set_up();
+    if (bubbletype == at_host && darud) {
+        tx = darud->x;
+        ty = darud->y - darud->height() * 0.55;
+    }
+    if (++timer >= lifetime) destroy();
+}
+
+void obj_darudtalkbubble::draw() {
+    if (!ready) return;
+    const draw::Keep keep;
+    prepare_drawing();
+    const double w = half(draw::text_width(text)), h = half(draw::text_height(text));
+    const draw::Point target = bubbletype == at_host ? draw::Point{tx, ty} : draw::Point{t2x, t2y};
+    const double way = bubbletype == by_angle ? type1direction : direction_to(x, y, target.x, target.y);
+    const double length = bubbletype == at_point ? distance(x, y, t2x, t2y) : taillength < 0 ? 1.25 * (w + h) : taillength;
+    const auto from_middle = [&](double far, double direction) { return draw::Point{x + x_towards(far, direction), y + y_towards(far, direction)}; };
+    Bubble{x, y, w, h, {from_middle(tailwidth, way + 90), from_middle(tailwidth, way - 90)}, from_middle(length, way), 4}.draw();
+    draw_remark(x, y, text, colour::yellow);
+}
+
+static Ref<obj_darudtalkbubble> host_bubble(std::string_view remark, double x, double y, int lifetime, bool clear, double taillength, double tailwidth) {
+    const Ref<obj_darudtalkbubble> bubble = make<obj_darudtalkbubble>(x, y);
+    bubble->text = remark;
+    bubble->lifetime = lifetime;
+    bubble->clear = clear;
+    bubble->taillength = taillength;
+    bubble->tailwidth = tailwidth;
+    return bubble;
+}
+
+Ref<obj_darudtalkbubble> scr_darudbubble(std::string_view remark, double x, double y, int lifetime, bool clear, Ref<> host, double taillength, double tailwidth) {
+    const Ref<obj_darudtalkbubble> bubble = host_bubble(remark, x, y, lifetime, clear, taillength, tailwidth);
+    bubble->darud = host;
+    return bubble;
+}
+
+Ref<obj_darudtalkbubble> scr_darudbubble_angle(std::string_view remark, double x, double y, double angle, double taillength, int lifetime, bool clear, double tailwidth) {
+    const Ref<obj_darudtalkbubble> bubble = host_bubble(remark, x, y, lifetime, clear, taillength, tailwidth);
+    bubble->bubbletype = obj_darudtalkbubble::by_angle;
+    bubble->type1direction = angle - 90;
+    return bubble;
+}
+
+Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double x, double y, double tail_x, double tail_y, int lifetime, bool clear, double tailwidth) {
+    const Ref<obj_darudtalkbubble> bubble = host_bubble(remark, x, y, lifetime, clear, -1, tailwidth);
+    bubble->bubbletype = obj_darudtalkbubble::at_point;
+    bubble->t2x = tail_x;
+    bubble->t2y = tail_y;
+    return bubble;
+}

@@ -1,0 +1,18 @@
+// Words that jump out of the text: pictures of animated letters, each with a sound of its own.
+//
+//     scr_funnytext_init(0, 0, -8, spr_funnytext_prizes);
+//     msgsetloc(0, "* You can win amazing \\O0 !/%", "host_prizes");
+#pragma once
+
+#include "engine/object.hpp"
+
+void scr_funnytext_init(int slot, double dx, double dy, Sprite);
+Sound scr_funnytext_get_sound(Sprite);  // none for a word without one
+
+struct obj_funnytext : Object<obj_funnytext> {
+    int timer = 0;
+    FIELDS(timer)
+
+    void step() override;
+    void draw() override;
+};

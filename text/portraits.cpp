@@ -1,0 +1,94 @@
+#include "text/portraits.hpp"
+
+#include "core/easing.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "pictures/host.hpp"
+#include "pictures/menu.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr int open_mouth = 5, mouth_cycle = 9;  // frames
+constexpr int special_expression = 61;          // one picture for everybody
+
+struct Face {
+    int number;
+    char32_t letter;  // 0: messages can't name it
+    const char* sheet;
+    double dx, dy;
+};
+constexpr Face faces[] = {
+    {1, U'S', "spr_face_daroz", -5, 0},
+    {2, U'R', "spr_face_duzazi", -15, -10},
+    {3, U'N', "spr_face_zideza", -12, -10},
+    {4, U'T', "spr_face_rovire", 0, 0},
+    {5, U'L', "spr_face_dizura", -15, -10},
+    {6, U's', "spr_face_divo", 0, 0},
+    {9, U'U', "spr_face_vazore", -10, 0},
+    {10, U'A', "spr_face_vidozo", -10, 0},
+    {11, U'a', "spr_face_viduru", -10, 0},
+    {12, U'B', "spr_face_dazaze", -10, 0},
+    {13, 0, "spr_face_vudod", -10, 0},
+    {14, 0, "spr_face_revedezovo", -10, 0},
+    {15, U'r', "spr_face_dazi", -12, -10},
+    {16, 0, "spr_face_zivuz", -10, 0},
+    {17, 0, "spr_face_zorozo", -5, 2},
+    {18, U'u', "spr_face_rozozi", -10, 0},
+    {19, U'b', "spr_face_derareruruv", -5, -5},
+    {20, U'K', "spr_face_king", -5, -5},
+    {21, U'Q', "spr_face_queen", 0, 0},
+};
+
+const Face* face_numbered(int number) {
+    const auto found = std::find_if(std::begin(faces), std::end(faces), [number](const Face& face) { return face.number == number; });
+    return found == std::end(faces) ? nullptr : found;
+}
+
+}  // namespace
+
+std::optional<int> face_by_letter(char32_t letter) {
+    if (letter == U'0') return face::nobody;
+    for (const Face& face : faces)
+        if (face.letter && face.letter == letter) return face.number;
+    return {};
+}
+
+Sprite face_sheet(int number) {
+    const Face* face = face_numbered(number);
+    return face ? scr_loc_get_sprite(face->sheet) : Sprite();
+}
+
+void obj_face::create() { f = global::darkzone == 1 ? 2 : 1; }
+
+void obj_face::step() {
+    buffer--;
+    if (mouthtimer > 0) mouthtimer++;
+    else if (buffer < 0 && mouthmove) mouthtimer = 1;
+    face_index = mouthtimer >= 1 && mouthtimer <= open_mouth;
+    if (mouthtimer >= mouth_cycle) mouthtimer = mouthmove = 0;
+    battletimer++;
+}
+
+void obj_face::draw() {
+    facechange--;
+    if (std::exchange(nowface, global::fc) != global::fc) facechange = 3;
+    if (global::fc == face::host) return draw_host();
+    const Face* face = face_numbered(global::fc);
+    if (!face || facechange > 0) return;
+
+    const draw::Look look{f, f};
+    if (global::fc == face::rovire) draw::sprite(spr_face_tbody, 0, x - 7, y + 29, look);
+    const bool special = global::fe == special_expression;
+    const Sprite sheet = special ? spr_face_special : face_sheet(global::fc);
+    const int expression = !special && global::fe < draw::sprite_frames(sheet) ? global::fe : 0;
+    draw::sprite(sheet, expression, x + face->dx, y + face->dy, look);
+    if (global::fc == face::rozozi && global::flag[326] == 1) draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, y - 4 * f, look);
+}
+
+// He rises from below, pointing.
+void obj_face::draw_host() const {
+    const double rise = clamp01(battletimer / 10.0);
+    draw::sprite(spr_darud_point_up, 0, x + 60, y + lerp_ease_in(440, 224, rise, ease::quad), {f, f, angle + 2 * std::sin(battletimer / 2.0), colour, alpha});
+}

@@ -1,0 +1,39 @@
+// The speaking face beside a text.
+#pragma once
+
+#include <optional>
+
+#include "engine/object.hpp"
+
+// The numbers of global::fc that code speaks of; portraits.cpp has them all.
+namespace face {
+enum { nobody = 0, daroz = 1, duzazi = 2, rovire = 4, rozozi = 18, host = 22 };
+}
+
+std::optional<int> face_by_letter(char32_t letter);  // of the code "\F"
+Sprite face_sheet(int face);                         // its expressions are the frames
+
+// Whatever moves its mouth when a text speaks.
+struct obj_face_parent : Object<obj_face_parent> {
+    int mouthmove = 0;
+    FIELDS(mouthmove)
+};
+
+// It reads global::fc and global::fe anew in every frame.
+struct obj_face : Object<obj_face, obj_face_parent> {
+    int mouthtimer = 0;
+    int face_index = 0;  // 1: the mouth is open
+    int nowface = 0;     // the one drawn last ...
+    int facechange = 2;  // ... and frames until another one is
+    int buffer = 4;      // frames before it may speak
+    int battletimer = 0;
+    double f = 1;
+    FIELDS(mouthtimer, face_index, nowface, facechange, buffer)
+
+    void create() override;
+    void step() override;
+    void draw() override;
+
+private:
+    void draw_host() const;
+};
