@@ -6,7 +6,9 @@
 #include "cutscene/sprite_sets.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
+#include "overworld/movers.hpp"
 #include "overworld/player.hpp"
+#include "overworld/shakes.hpp"
 #include "party/party.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds.hpp"
@@ -42,7 +44,7 @@ void obj_actor::step() {
     spin();
     if (auto_depth) {
         scr_depth(this);
-        depth += depthbonus;
+        depth += depthbonus - 10 * height_of_jump(this);  // by the ground below it
     }
     bob_and_shake();
     if (stepsound) {
@@ -53,8 +55,12 @@ void obj_actor::step() {
 
 // It is moved in many ways; what counts is how far it has come since the last frame.
 void obj_actor::walk_by_motion() {
-    double dx = x - xlast, dy = y - ylast;
-    xlast = x, ylast = y;
+    const double ground = y + height_of_jump(this);
+    double dx = 0, dy = 0;
+    if (!is_shaken(this)) {
+        dx = x - xlast, dy = ground - ylast;
+        xlast = x, ylast = ground;
+    }
     if (fake_speed < 0 || fake_speed > 0) dx = x_towards(fake_speed, fake_direction), dy = y_towards(fake_speed, fake_direction);
     const double pace = std::hypot(dx, dy);
     const bool moves = pace > standing_still;

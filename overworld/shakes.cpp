@@ -55,3 +55,9 @@ void scr_shakeobj_ext(Ref<> it, double x_amount, double y_amount, double reducti
     shake.shakespeed = frames_apart;
 }
 void scr_minishakeobj(Ref<> it) { scr_shakeobj(it, 4, 1); }
+
+bool is_shaken(Ref<> it) {
+    for (const obj_shakeobj_ext& shake : each<obj_shakeobj_ext>())
+        if (shake.target == it) return true;
+    return false;
+}
