@@ -9,7 +9,7 @@
 struct obj_darud_enemy;
 
 static constexpr int noise_columns = 480;
-static constexpr double scroll_speed = 5;    // columns a frame, twice as many at first
+static constexpr double scroll_speed = 5;  // columns a frame, twice as many at first
 static constexpr double full_strength = 200;
 
 void obj_screen_channel_change::create() {

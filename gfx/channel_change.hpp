@@ -5,11 +5,11 @@
 
 // There is one at most. user0 changes the channel silently, user1 with a noise.
 struct obj_screen_channel_change : Object<obj_screen_channel_change> {
-    double strength = 200;  // how far rows are torn at first, in pixels
-    int lifetime = 7;       // frames of one change
-    int timer = 0;          // what is left of it
-    bool infinite = false;  // stays as it is now
-    bool is_finished = false;               // never seen again
+    double strength = 200;                     // how far rows are torn at first, in pixels
+    int lifetime = 7;                          // frames of one change
+    int timer = 0;                             // what is left of it
+    bool infinite = false;                     // stays as it is now
+    bool is_finished = false;                  // never seen again
     int lightemupcon = 0, lightemuptimer = 0;  // the host's, for the end of his show
     FIELDS(strength, lifetime, timer, infinite, is_finished, lightemupcon, lightemuptimer)
 

@@ -1,4 +1,5 @@
 // A room for us developers: every effect in turn, with its name. tests/plays/effects.play walks through it.
+#include "pictures/effects.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "fonts.hpp"
@@ -20,7 +21,6 @@
 #include "gfx/tiling.hpp"
 #include "gfx/waves.hpp"
 #include "gfx/zooms.hpp"
-#include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/palettes.hpp"
 #include "pictures/props.hpp"
@@ -51,12 +51,16 @@ struct Drawn {
     {"center_pivot", [](Figure it) { it->angle = timer * 6, draw_sprite_center_pivot(it, it->sprite, 0, it->x, it->y); }},
     {"centerscale",
      [](Figure it) {
-         for (const double more : {0.6, 0.3, 0.0}) draw_sprite_ext_centerscale(it, it->sprite, 0, it->x, it->y, 2 + more, 2 + more, 0, it->colour, more > 0 ? 0.3 : 1);
+         for (const double more : {0.6, 0.3, 0.0})
+             draw_sprite_ext_centerscale(it, it->sprite, 0, it->x, it->y, 2 + more, 2 + more, 0, it->colour, more > 0 ? 0.3 : 1);
      }},
     {"flash", [](Figure it) { draw_self_flash(it, gold, 1); }},
     {"glow", [](Figure it) { draw_sprite_ext_glow(it->sprite, 0, it->x, it->y, 2, 2, 0, it->colour, 1, 0.5); }},
     {"glow in teal", [](Figure it) { draw_sprite_ext_glow(it->sprite, 0, it->x, it->y, 2, 2, 0, it->colour, 1, 0.5, teal); }},
-    {"body part, flash", [](Figure it) { draw_body_part(it->sprite, 0, it->x, it->y, {2, 2, 0, pink}, true, timer); }},
+    {"body part, flash",
+     [](Figure it) {
+         draw_body_part(it->sprite, 0, it->x, it->y, {2, 2, 0, pink}, true, timer);
+     }},
     {"outline", [](Figure it) { scr_draw_outline(it, 2, gold, 1), it->draw_self(); }},
     {"hard outline", [](Figure it) { scr_draw_hard_outline(it->sprite, 0, it->x, it->y, 2, 2, 0, pink, 0.5, 4), it->draw_self(); }},
     {"silhouette", [](Figure it) { it->draw_self(), scr_draw_self_silhouette(it, 4, 0, colour::black, 1); }},
@@ -88,7 +92,10 @@ struct Drawn {
      }},
     {"pie", [](Figure it) { draw_circle_pie(middle(it), middle_y(it), timer + 1, page_time, teal, 40, 1); }},
     {"rectangle_pos", [](Figure it) { draw_rectangle_pos(it->x, it->y + 20, it->x + 50, it->y, it->x + 70, it->y + 70, it->x + 10, it->y + 90, pink, 0.7); }},
-    {"pos_fixed", [](Figure it) { draw_sprite_pos_fixed(spr_technicaldifficultyBars, 0, it->x, it->y, it->x + 60, it->y + 20, it->x + 60, it->y + 60, it->x, it->y + 90, 1); }},
+    {"pos_fixed",
+     [](Figure it) {
+         draw_sprite_pos_fixed(spr_technicaldifficultyBars, 0, it->x, it->y, it->x + 60, it->y + 20, it->x + 60, it->y + 60, it->x, it->y + 90, 1);
+     }},
     {"rotated", [](Figure it) { draw_sprite_rotated_ext(it->sprite, 0, it->x, it->y, 2, 2, it->colour, 1, timer * 8, 0.4); }},
     {"rotated_pivot", [](Figure it) { draw_sprite_rotated_pivot(it->sprite, 0, it->x, it->y, 2, 2, 0, 22, it->colour, 1, timer * 8, 0.4); }},
     {"skew", [](Figure it) { draw_sprite_skew(it, it->sprite, 0, 10, 0); }},
@@ -98,7 +105,8 @@ struct Drawn {
          for (const double z : {220, 160, 130, 100}) draw_self_perspective_scale(it, scr_perspective_scale_ext(it->x + 30, it->y, z, it->x - 40, it->y, 101));
      }},
 
-    {"shadow", [](Figure it) { scr_perspective_shadow_ext(it, it->x - 20, it->y + it->height() - 60, it->y + it->height(), colour::black, 400), it->draw_self(); }},
+    {"shadow",
+     [](Figure it) { scr_perspective_shadow_ext(it, it->x - 20, it->y + it->height() - 60, it->y + it->height(), colour::black, 400), it->draw_self(); }},
     {"shadow_alt", [](Figure it) { scr_perspective_shadow_alt(it, it->x - 20, it->y + 60, 0, false, colour::black, 300), it->draw_self(); }},
     {"tiled_area", [](Figure it) { scr_draw_sprite_tiled_area(spr_heart, 0, it->x + timer, it->y, it->x - 20, it->y, it->x + 70, it->y + 80, 1, 1); }},
     {"part_parallax", [](Figure it) { draw_sprite_part_parallax(it, it->sprite, 0, timer, 0, 1); }},
@@ -128,7 +136,11 @@ struct Done {
     {"afterimage_grow", [](Figure it) { scr_afterimage_grow(it); }},
     {"afterimage_cut", [](Figure it) { scr_afterimage_cut(it); }},
     {"afterimage_blend", [](Figure it) { scr_custom_afterimage<obj_afterimage_blend>(it)->hspeed = -1; }},
-    {"afterimage_glow", [](Figure it) { const auto glow = scr_custom_afterimage<obj_afterimage_glow>(it); glow->solidcolor = teal, glow->hspeed = 2; }},
+    {"afterimage_glow",
+     [](Figure it) {
+         const auto glow = scr_custom_afterimage<obj_afterimage_glow>(it);
+         glow->solidcolor = teal, glow->hspeed = 2;
+     }},
     {"fade_to_white", [](Figure it) { scr_custom_afterimage<obj_afterimage_fade_to_white>(it)->hspeed = 3; }},
     {"afterimage_anim", [](Figure it) { scr_custom_afterimage<obj_afterimage_anim>(it)->x += 40; }},
     {"marker_blend", [](Figure it) { scr_marker_blend(it, {}, {}, {}, draw::blend::add, {}, {}, {}, {}, {}, colour::white, {}, 20); }},
@@ -284,7 +296,8 @@ struct OverAll {
 
 constexpr int a_page = columns * rows;
 constexpr int drawn_pages = (std::size(drawn) + a_page - 1) / a_page, done_pages = (std::size(done) + a_page - 1) / a_page;
-constexpr int pages = drawn_pages + done_pages + std::size(over_all);
+constexpr int first_over_all = drawn_pages + done_pages;
+constexpr int pages = first_over_all + std::size(over_all);
 constexpr Sprite figures[] = {spr_daroz_walk_right_dw, spr_duzazi_walk_right, spr_zideza_walk_right_dw, spr_rovar_dark};
 
 }  // namespace
@@ -295,7 +308,7 @@ struct obj_effects_test : Object<obj_effects_test> {
 
     void step() override {
         if (page < 0 || ++timer >= page_time || button1_p()) turn_page();
-        if (page < drawn_pages || page >= drawn_pages + done_pages || std::fmod(timer, page_time / 2) > 0) return;
+        if (page < drawn_pages || page >= first_over_all || std::fmod(timer, page_time / 2) > 0) return;
         for (std::size_t i = 0; i < cells.size(); i++) done[first() + i].start(cells[i]);
     }
 
@@ -306,9 +319,10 @@ struct obj_effects_test : Object<obj_effects_test> {
         for (std::size_t i = 0; i < cells.size(); i++) {
             const int column = static_cast<int>(i) % columns, row = static_cast<int>(i) / columns;
             if (page < drawn_pages) drawn[first() + i].draw(cells[i]);
-            if (page < drawn_pages + done_pages) write((column + 0.5) * cell_width, row * cell_height + floor_y + 14, page < drawn_pages ? drawn[first() + i].name : done[first() + i].name);
+            if (page < first_over_all)
+                write((column + 0.5) * cell_width, row * cell_height + floor_y + 14, page < drawn_pages ? drawn[first() + i].name : done[first() + i].name);
         }
-        if (page >= drawn_pages + done_pages) write(320, 440, over_all[page - drawn_pages - done_pages].name);
+        if (page >= first_over_all) write(320, 440, over_all[page - first_over_all].name);
     }
 
 private:
@@ -328,9 +342,9 @@ private:
         for (const Figure& it : cells) safe_delete(it);
         safe_delete(over);
         cells.clear();
-        const std::size_t on_page = page < drawn_pages                ? std::size(drawn) - first()
-                                    : page < drawn_pages + done_pages ? std::size(done) - first()
-                                                                      : a_page;
+        std::size_t on_page = a_page;
+        if (page < drawn_pages) on_page = std::size(drawn) - first();
+        else if (page < first_over_all) on_page = std::size(done) - first();
         for (std::size_t i = 0; i < std::min<std::size_t>(on_page, a_page); i++) {
             const Sprite sprite = figures[i % std::size(figures)];
             const double x = (static_cast<double>(i % columns) + 0.5) * cell_width - draw::sprite_width(sprite);
@@ -338,6 +352,6 @@ private:
             cells.back()->depth = 10;
             cells.back()->visible = page >= drawn_pages;
         }
-        if (page >= drawn_pages + done_pages) over = over_all[page - drawn_pages - done_pages].start();
+        if (page >= first_over_all) over = over_all[page - first_over_all].start();
     }
 };

@@ -65,7 +65,8 @@ void obj_whiteout::draw() {
 }
 
 Ref<obj_lerpvar> scr_lerp_imageblend(Ref<> target, Colour from, Colour to, int frames, double curve, ease::Way way) {
-    return start_tween(target, [=](double share) { target->colour = merge_colour(from, to, clamp01(share)); }, 0, 1, frames, curve, way);
+    return start_tween(
+        target, [=](double share) { target->colour = merge_colour(from, to, clamp01(share)); }, 0, 1, frames, curve, way);
 }
 
 // --- The view ----------------------------------------------------------------------------------------------------------------------

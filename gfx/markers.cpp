@@ -69,11 +69,13 @@ void obj_marker_blendmode::draw() {
     draw_self();
 }
 
-Ref<obj_marker_blendmode> scr_marker_blend(Ref<> caller, std::optional<double> x, std::optional<double> y, std::optional<Sprite> sprite, const draw::Blend& blend,
-                                           std::optional<double> xscale, std::optional<double> yscale, std::optional<double> frame, std::optional<double> frame_speed,
-                                           std::optional<double> alpha, Colour colour, std::optional<double> depth, int lifetime) {
+Ref<obj_marker_blendmode> scr_marker_blend(Ref<> caller, std::optional<double> x, std::optional<double> y, std::optional<Sprite> sprite,
+                                           const draw::Blend& blend, std::optional<double> xscale, std::optional<double> yscale, std::optional<double> frame,
+                                           std::optional<double> frame_speed, std::optional<double> alpha, Colour colour, std::optional<double> depth,
+                                           int lifetime) {
     const Instance& its = *caller;
-    const Ref<obj_marker_blendmode> marker = show<obj_marker_blendmode>(x.value_or(its.x), y.value_or(its.y), sprite.value_or(its.sprite), frame_speed.value_or(its.frame_speed));
+    const Ref<obj_marker_blendmode> marker =
+        show<obj_marker_blendmode>(x.value_or(its.x), y.value_or(its.y), sprite.value_or(its.sprite), frame_speed.value_or(its.frame_speed));
     marker->blendmode = blend;
     scr_size(marker, xscale.value_or(its.xscale), yscale.value_or(its.yscale));
     marker->frame = frame.value_or(its.frame);

@@ -10,7 +10,8 @@ static constexpr double shade = 0.9;  // of a figure in the dark
 
 // --- Outlines ----------------------------------------------------------------------------------------------------------------
 
-void scr_draw_outline_ext(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour, double alpha, double width) {
+void scr_draw_outline_ext(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour, double alpha,
+                          double width) {
     // A turned picture's copies stand at its corners, so that they turn with it.
     const bool upright = same(std::remainder(angle, 90), 0);
     const double c = cos_degrees(angle) * width, s = sin_degrees(angle) * width;
@@ -23,9 +24,11 @@ void scr_draw_outline(Ref<> it, double width, Colour colour, double alpha) {
     scr_draw_outline_ext(it->sprite, it->frame, it->x, it->y, it->xscale, it->yscale, it->angle, colour, it->alpha * alpha, width);
 }
 
-void scr_draw_hard_outline(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour, double alpha, double width) {
+void scr_draw_hard_outline(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour, double alpha,
+                           double width) {
     const double across = draw::sprite_width(sprite) * xscale, down = draw::sprite_height(sprite) * yscale;
-    const double left = std::min(across, 0.0) - draw::sprite_xorigin(sprite) * xscale - width, top = std::min(down, 0.0) - draw::sprite_yorigin(sprite) * yscale - width;
+    const double left = std::min(across, 0.0) - draw::sprite_xorigin(sprite) * xscale - width,
+                 top = std::min(down, 0.0) - draw::sprite_yorigin(sprite) * yscale - width;
     const draw::Surface merged(static_cast<int>(std::ceil(std::abs(across) + 2 * width)), static_cast<int>(std::ceil(std::abs(down) + 2 * width)));
     {
         const draw::Onto onto(merged);
@@ -48,8 +51,8 @@ Colour scr_get_outline_color(Ref<> it) {
 
 // --- Silhouettes ---------------------------------------------------------------------------------------------------------------
 
-void scr_draw_sprite_silhouette_ext(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double dx, double dy, double angle, Colour colour,
-                                    double alpha) {
+void scr_draw_sprite_silhouette_ext(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double dx, double dy, double angle,
+                                    Colour colour, double alpha) {
     const draw::Keep keep;
     scr_draw_set_mask(false);
     draw::sprite(sprite, frame, x + dx, y + dy, {xscale, yscale, angle, colour::white, 0});

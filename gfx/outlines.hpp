@@ -13,7 +13,8 @@ Colour scr_get_outline_color(Ref<>);  // each of the party has one
 
 // --- Silhouettes: a copy, moved by dx, dy, that is seen only on the picture itself and leaves a rim of it lit ------------------
 
-void scr_draw_sprite_silhouette_ext(Sprite, double frame, double x, double y, double xscale, double yscale, double dx, double dy, double angle, Colour, double alpha);
+void scr_draw_sprite_silhouette_ext(Sprite, double frame, double x, double y, double xscale, double yscale, double dx, double dy, double angle, Colour,
+                                    double alpha);
 void scr_draw_self_silhouette(Ref<>, double dx, double dy, Colour, double alpha);
 
 // Darkens a figure of double size that is already drawn, all but its rim. Between the halves the mask may be altered.

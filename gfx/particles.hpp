@@ -18,10 +18,10 @@ struct obj_particle_generic : Object<obj_particle_generic> {
 
 // Spins, and may have any of its pictures.
 struct obj_particle_effect : Object<obj_particle_effect> {
-    int lifetime = 0;             // frames left; 0: no limit
-    bool fadeondeath = false;     // in its last ten frames
+    int lifetime = 0;          // frames left; 0: no limit
+    bool fadeondeath = false;  // in its last ten frames
     bool destroyoffscreen = true;
-    double rotation = 0;          // degrees a frame
+    double rotation = 0;  // degrees a frame
     bool random_image = false;
     FIELDS(lifetime, fadeondeath, destroyoffscreen, rotation, random_image)
 

@@ -18,8 +18,8 @@ Vector3 scr_perspective_scale_ext(double x, double y, double z, double vanish_x,
 
 Vector3 scr_perspective_scale(double x, double y, double z, double focal) { return scr_perspective_scale_ext(x, y, z, middle_x(), middle_y(), focal); }
 
-Vector3 scr_perspective_scale_depth(Ref<> it, double x, double y, double z, double vanish_x, double vanish_y, double focal, double base_depth, double depth_factor,
-                                    double max_scale) {
+Vector3 scr_perspective_scale_depth(Ref<> it, double x, double y, double z, double vanish_x, double vanish_y, double focal, double base_depth,
+                                    double depth_factor, double max_scale) {
     if (focal + z <= 0) return {x, y, same(focal + z, 0) ? 0 : focal / z};
     double depth = same(z, 0) ? no_depth : z;
     const double scale = focal / depth;
@@ -41,7 +41,8 @@ void scr_perspective_shadow_ext(Ref<> it, double light_x, double light_y, double
     const auto on_floor = [&](double x, double y) { return scr_perspective_scale_ext(x, floor_y, focal + y - floor_y, light_x, light_y, focal); };
     const Vector3 far_left = on_floor(top.x, top.y), far_right = on_floor(bottom.x, top.y), near_right = on_floor(bottom.x, bottom.y),
                   near_left = on_floor(top.x, bottom.y);
-    draw_sprite_pos_fixed_col(it->sprite, it->frame, far_left.x, far_left.y, far_right.x, far_right.y, near_right.x, near_right.y, near_left.x, near_left.y, colour, 1);
+    draw_sprite_pos_fixed_col(it->sprite, it->frame, far_left.x, far_left.y, far_right.x, far_right.y, near_right.x, near_right.y, near_left.x, near_left.y,
+                              colour, 1);
 }
 
 void scr_perspective_shadow(Ref<> it, double focal) {

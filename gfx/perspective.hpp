@@ -8,8 +8,8 @@
 Vector3 scr_perspective_scale(double x, double y, double z, double focal = 100);  // towards the middle of the screen
 Vector3 scr_perspective_scale_ext(double x, double y, double z, double vanish_x, double vanish_y, double focal = 100);
 // The same, and puts the instance behind what is nearer. The scale can be limited; the place is that of the full one.
-Vector3 scr_perspective_scale_depth(Ref<>, double x, double y, double z, double vanish_x, double vanish_y, double focal, double base_depth, double depth_factor = 10,
-                                    double max_scale = 1);
+Vector3 scr_perspective_scale_depth(Ref<>, double x, double y, double z, double vanish_x, double vanish_y, double focal, double base_depth,
+                                    double depth_factor = 10, double max_scale = 1);
 void draw_self_perspective_scale(Ref<>, const Vector3& seen);
 
 // The instance's picture as its shadow on the floor, thrown by a light at the vanishing point.

@@ -19,8 +19,8 @@ static std::optional<std::array<draw::Vertex, 4>> in_perspective(const Point (&p
     return std::array{vertex(p[0], 0, 0, 1 / s), vertex(p[1], 1, 0, 1 / t), vertex(p[3], 0, 1, 1 / (1 - t)), vertex(p[2], 1, 1, 1 / (1 - s))};
 }
 
-void draw_sprite_pos_fixed_col(Sprite sprite, double frame, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4, Colour colour,
-                               double alpha) {
+void draw_sprite_pos_fixed_col(Sprite sprite, double frame, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4,
+                               Colour colour, double alpha) {
     if (const auto strip = in_perspective({{x1, y1}, {x2, y2}, {x3, y3}, {x4, y4}}, colour, alpha)) draw::vertices(draw::Shape::strip, *strip, sprite, frame);
 }
 
@@ -28,7 +28,8 @@ void draw_sprite_pos_fixed(Sprite sprite, double frame, double x1, double y1, do
     draw_sprite_pos_fixed_col(sprite, frame, x1, y1, x2, y2, x3, y3, x4, y4, colour::white, alpha);
 }
 
-void draw_surface_pos_fixed(const draw::Surface& surface, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4, double alpha) {
+void draw_surface_pos_fixed(const draw::Surface& surface, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4,
+                            double alpha) {
     if (const auto strip = in_perspective({{x1, y1}, {x2, y2}, {x3, y3}, {x4, y4}}, colour::white, alpha))
         draw::surface_vertices(draw::Shape::strip, *strip, surface);
 }
@@ -45,13 +46,14 @@ void draw_sprite_rotated_pivot(Sprite sprite, double frame, double x, double y, 
     const double left = x - pivot_x * xscale * cos_degrees(angle) * left_size;
     const double right = x + (draw::sprite_width(sprite) - pivot_x) * xscale * cos_degrees(angle) * right_size;
     const double above = pivot_y * yscale, below = (draw::sprite_height(sprite) - pivot_y) * yscale;
-    draw_sprite_pos_fixed_col(sprite, frame, left, y - above * left_size, right, y - above * right_size, right, y + below * right_size, left, y + below * left_size,
-                              colour, alpha);
+    draw_sprite_pos_fixed_col(sprite, frame, left, y - above * left_size, right, y - above * right_size, right, y + below * right_size, left,
+                              y + below * left_size, colour, alpha);
 }
 
 void draw_sprite_rotated_ext(Sprite sprite, double frame, double x, double y, double xscale, double yscale, Colour colour, double alpha, double angle,
                              double strength) {
-    draw_sprite_rotated_pivot(sprite, frame, x, y, xscale, yscale, draw::sprite_width(sprite) / 2.0, draw::sprite_height(sprite) / 2.0, colour, alpha, angle, strength);
+    draw_sprite_rotated_pivot(sprite, frame, x, y, xscale, yscale, draw::sprite_width(sprite) / 2.0, draw::sprite_height(sprite) / 2.0, colour, alpha, angle,
+                              strength);
 }
 
 void draw_sprite_rotated(Sprite sprite, double frame, double x, double y, Colour colour, double alpha, double angle, double strength) {
@@ -66,8 +68,8 @@ static void draw_corners(Sprite sprite, double frame, double x, double y, double
     draw::sprite_corners(sprite, frame, corners, alpha, colour);
 }
 
-void draw_sprite_skew_ext(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour, double alpha, double sideways,
-                          double down) {
+void draw_sprite_skew_ext(Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour, double alpha,
+                          double sideways, double down) {
     const double width = draw::sprite_width(sprite), height = draw::sprite_height(sprite);
     const double left = -draw::sprite_xorigin(sprite), top = -draw::sprite_yorigin(sprite);
     // The origin's row and column keep their place.

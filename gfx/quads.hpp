@@ -5,7 +5,8 @@
 
 // --- Four corners, seen in perspective: top left, top right, bottom right, bottom left. Dented shapes draw nothing. ---------
 
-void draw_sprite_pos_fixed_col(Sprite, double frame, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4, Colour, double alpha);
+void draw_sprite_pos_fixed_col(Sprite, double frame, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4, Colour,
+                               double alpha);
 void draw_sprite_pos_fixed(Sprite, double frame, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4, double alpha);
 void draw_surface_pos_fixed(const draw::Surface&, double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4, double alpha);
 
@@ -21,6 +22,8 @@ void draw_sprite_rotated_pivot(Sprite, double frame, double x, double y, double 
 // Here a positive angle turns clockwise.
 
 void draw_sprite_skew(Ref<>, Sprite, double frame, double sideways, double down);
-void draw_sprite_skew_ext(Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha, double sideways, double down);
+void draw_sprite_skew_ext(Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha, double sideways,
+                          double down);
 // Narrower at the top and wider at the bottom, lower on the left and higher on the right, by so many drawn pixels.
-void draw_sprite_skew_ext_cute(Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha, double sideways, double down);
+void draw_sprite_skew_ext_cute(Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha, double sideways,
+                               double down);

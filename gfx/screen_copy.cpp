@@ -29,8 +29,8 @@ void draw_screen_copy_part(const draw::Surface& copy, const draw::Part& part, do
     draw::surface_part(copy, {part.left * pixels, part.top * pixels, part.width * pixels, part.height * pixels}, x, y, in_room);
 }
 
-void scr_draw_surface_zoom(const draw::Surface& surface, double x, double y, double xzoom, double yzoom, double amount, double angle, Colour colour, double alpha,
-                           bool keep_inside) {
+void scr_draw_surface_zoom(const draw::Surface& surface, double x, double y, double xzoom, double yzoom, double amount, double angle, Colour colour,
+                           double alpha, bool keep_inside) {
     const double width = camerawidth(), height = cameraheight();
     const double half_width = width / 2 / xzoom, half_height = height / 2 / yzoom;  // of what is seen at full zoom
     x -= camerax();

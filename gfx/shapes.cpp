@@ -44,6 +44,7 @@ void scr_draw_beam(double x, double y, double length, double spread, double dire
 void draw_circle_pie(double x, double y, double value, double maximum, Colour colour, double radius, double alpha) {
     if (value <= 0 || maximum <= 0) return;
     const double pieces = std::min(value / maximum, 1.0) * pie_pieces;
+    if (at_most(pieces, 1)) return;
     const draw::Keep keep;
     draw::state().colour = colour;
     draw::state().alpha = alpha;

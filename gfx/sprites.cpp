@@ -6,12 +6,13 @@ void draw_self_offset(Ref<> it, double dx, double dy) { draw_self_sprite(*it, it
 
 // --- Parts -----------------------------------------------------------------------------------------------------------------
 
-void draw_sprite_part_ext_rot(Sprite sprite, double frame, double left, double top, double right, double bottom, double x, double y, double xscale, double yscale,
-                              double angle, Colour colour, double alpha) {
+void draw_sprite_part_ext_rot(Sprite sprite, double frame, double left, double top, double right, double bottom, double x, double y, double xscale,
+                              double yscale, double angle, Colour colour, double alpha) {
     left = std::max(left, 0.0);
     top = std::max(top, 0.0);
     const Vector2 corner = scr_rotatevector_xy((left - draw::sprite_xorigin(sprite)) * xscale, (top - draw::sprite_yorigin(sprite)) * yscale, angle);
-    draw::sprite_part(sprite, frame, {left, top, right / xscale - left, bottom / yscale - top}, x + corner.x, y + corner.y, {xscale, yscale, angle, colour, alpha});
+    draw::sprite_part(sprite, frame, {left, top, right / xscale - left, bottom / yscale - top}, x + corner.x, y + corner.y,
+                      {xscale, yscale, angle, colour, alpha});
 }
 
 void scr_drawpart_rotate(Ref<> it, double left, double top, double width, double height, double dx, double dy) {
@@ -19,8 +20,8 @@ void scr_drawpart_rotate(Ref<> it, double left, double top, double width, double
                              it->yscale, it->angle, it->colour, it->alpha);
 }
 
-void scr_draw_sprite_crop(Sprite sprite, double frame, double x1, double y1, double x2, double y2, double x, double y, double xscale, double yscale, Colour colour,
-                          double alpha) {
+void scr_draw_sprite_crop(Sprite sprite, double frame, double x1, double y1, double x2, double y2, double x, double y, double xscale, double yscale,
+                          Colour colour, double alpha) {
     const double left = x - draw::sprite_xorigin(sprite) * xscale, top = y - draw::sprite_yorigin(sprite) * yscale;
     const auto columns = std::minmax({(x1 - left) / xscale, (x2 - left) / xscale}), rows = std::minmax({(y1 - top) / yscale, (y2 - top) / yscale});
     const double column = std::max(columns.first, 0.0), row = std::max(rows.first, 0.0);
@@ -52,8 +53,8 @@ void draw_sprite_ext_centerscale(Ref<> it, Sprite sprite, double frame, double x
                                (draw::sprite_height(sprite) - draw::sprite_yorigin(sprite)) * it->yscale / 2);
 }
 
-void draw_sprite_ext_pivotscale(Ref<> it, Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour, double alpha,
-                                double pivot_x, double pivot_y) {
+void draw_sprite_ext_pivotscale(Ref<> it, Sprite sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour colour,
+                                double alpha, double pivot_x, double pivot_y) {
     draw::sprite(sprite, frame, x - pivot_x * (xscale - it->xscale), y - pivot_y * (yscale - it->yscale), {xscale, yscale, angle, colour, alpha});
 }
 
@@ -95,8 +96,8 @@ void draw_sprite_ext_glow(Sprite sprite, double frame, double x, double y, doubl
     draw_glowing(colour, alpha, glow, glow_colour, [&](Colour tint, double a) { draw::sprite(sprite, frame, x, y, {xscale, yscale, angle, tint, a}); });
 }
 
-void draw_sprite_part_ext_glow(Sprite sprite, double frame, double left, double top, double width, double height, double x, double y, double xscale, double yscale,
-                               Colour colour, double alpha, double glow, Colour glow_colour) {
+void draw_sprite_part_ext_glow(Sprite sprite, double frame, double left, double top, double width, double height, double x, double y, double xscale,
+                               double yscale, Colour colour, double alpha, double glow, Colour glow_colour) {
     draw_glowing(colour, alpha, glow, glow_colour, [&](Colour tint, double a) {
         draw::sprite_part(sprite, frame, {left, top, width, height}, x, y, {xscale, yscale, 0, tint, a});
     });

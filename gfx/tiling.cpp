@@ -8,8 +8,8 @@ static double first_tile(double from, double anchor, double size) {
     return from - (into < 0 ? into + size : into);
 }
 
-void scr_draw_sprite_tiled_area(Sprite sprite, double frame, double anchor_x, double anchor_y, double x1, double y1, double x2, double y2, double xscale, double yscale,
-                                Colour colour, double alpha) {
+void scr_draw_sprite_tiled_area(Sprite sprite, double frame, double anchor_x, double anchor_y, double x1, double y1, double x2, double y2, double xscale,
+                                double yscale, Colour colour, double alpha) {
     const double width = draw::sprite_width(sprite) * xscale, height = draw::sprite_height(sprite) * yscale;
     if (width <= 0 || height <= 0) return;
     for (double x = first_tile(x1, anchor_x, width); x <= x2; x += width)
@@ -23,8 +23,8 @@ void scr_draw_sprite_tiled_area(Sprite sprite, double frame, double anchor_x, do
 void draw_sprite_part_parallax(Ref<> it, Sprite sprite, double frame, double offset_x, double offset_y, double alpha, double scale) {
     constexpr int room_scale = 2;  // the area it fills is that of the picture at double size
     const double width = draw::sprite_width(sprite) * room_scale, height = draw::sprite_height(sprite) * room_scale;
-    scr_draw_sprite_tiled_area(sprite, frame, it->x + offset_x * scale, it->y + offset_y * scale, it->x, it->y, it->x + width - 1, it->y + height - 1, scale, scale,
-                               it->colour, alpha);
+    scr_draw_sprite_tiled_area(sprite, frame, it->x + offset_x * scale, it->y + offset_y * scale, it->x, it->y, it->x + width - 1, it->y + height - 1, scale,
+                               scale, it->colour, alpha);
 }
 
 // One round back when the strip has left the edge behind it.

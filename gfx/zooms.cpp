@@ -23,7 +23,8 @@ void obj_fx_zoom_camera::draw_end() {
     draw_screen_copy_part(screen, {left, top, width, height}, 0, 0, {zoom, zoom});
 }
 
-void scr_draw_zoom_cam(const obj_fx_zoom_camera& camera, double x, double y, double width, double height, double angle, Colour colour, double alpha, bool centred) {
+void scr_draw_zoom_cam(const obj_fx_zoom_camera& camera, double x, double y, double width, double height, double angle, Colour colour, double alpha,
+                       bool centred) {
     if (!camera.cam_surf) return;
     const Vector2 corner = centred ? scr_rotatevector_xy(-width / 2, -height / 2, angle) : Vector2{};
     draw::surface(camera.cam_surf, x + corner.x, y + corner.y, {width / camera.size.x, height / camera.size.y, angle, colour, alpha});

@@ -23,12 +23,14 @@ namespace {
 
 constexpr Sprite spr_figure("spr_figure"), spr_colours("spr_colours");
 constexpr int width = 64, height = 48;  // pixels of one effect; a view is always 4 to 3
-constexpr int close = 24;     // two bytes that differ by less are the same
-constexpr double few = 0.01;  // of the pixels may differ more: graphics cards round edges differently
+constexpr int close = 24;               // two bytes that differ by less are the same
+constexpr double few = 0.01;            // of the pixels may differ more: graphics cards round edges differently
 
 // A figure of its own, so that new art doesn't change these pictures.
-constexpr std::string_view figure[] = {"..rrrr..", ".rwwwwr.", ".rwkwkr.", ".rwwwwr.", "..rrrr..", ".gggggg.", "gggggg.g", "g.gggg.g", "..gggg..", "..g..g..", "..b..b..", "..bb.bb."};
-constexpr std::pair<char, Colour> colours[] = {{'r', rgb(200, 60, 72)}, {'w', rgb(246, 244, 236)}, {'k', rgb(13, 10, 20)}, {'g', rgb(76, 154, 88)}, {'b', rgb(44, 72, 168)}};
+constexpr std::string_view figure[] = {"..rrrr..", ".rwwwwr.", ".rwkwkr.", ".rwwwwr.", "..rrrr..", ".gggggg.",
+                                       "gggggg.g", "g.gggg.g", "..gggg..", "..g..g..", "..b..b..", "..bb.bb."};
+constexpr std::pair<char, Colour> colours[] = {
+    {'r', rgb(200, 60, 72)}, {'w', rgb(246, 244, 236)}, {'k', rgb(13, 10, 20)}, {'g', rgb(76, 154, 88)}, {'b', rgb(44, 72, 168)}};
 constexpr Colour others[] = {rgb(248, 216, 120), rgb(160, 220, 255), rgb(120, 30, 90), rgb(200, 100, 230), rgb(240, 130, 20)};
 
 using Figure = Ref<obj_marker>;
@@ -58,8 +60,12 @@ const Golden all[] = {
      }},
     {"masks",
      {
-         [](Figure it) { scr_draw_set_mask(true), draw::circle(it->x + 12, it->y + 18, 12), scr_draw_in_mask_begin(), it->draw_self(), scr_draw_in_mask_end(); },
-         [](Figure it) { scr_draw_set_mask(false, true), draw::circle(it->x + 12, it->y + 18, 12), scr_draw_in_mask_begin(), it->draw_self(), scr_draw_in_mask_end(); },
+         [](Figure it) {
+             scr_draw_set_mask(true), draw::circle(it->x + 12, it->y + 18, 12), scr_draw_in_mask_begin(), it->draw_self(), scr_draw_in_mask_end();
+         },
+         [](Figure it) {
+             scr_draw_set_mask(false, true), draw::circle(it->x + 12, it->y + 18, 12), scr_draw_in_mask_begin(), it->draw_self(), scr_draw_in_mask_end();
+         },
          [](Figure it) {  // half a mask, and nothing of it is left for the second figure
              scr_draw_set_mask(true), draw::sprite(spr_figure, 0, it->x, it->y, {3, 3, 0, colour::white, 0.5});
              scr_draw_in_mask_begin(), draw::rectangle(it->x, it->y, it->x + 40, it->y + 40), scr_draw_in_mask_end();
