@@ -6,7 +6,7 @@
 #include "overworld/fades.hpp"
 #include "pictures/effects.hpp"
 #include "save/chapter_file.hpp"
-#include "save/choices.hpp"
+#include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/television.hpp"
 #include "sounds.hpp"

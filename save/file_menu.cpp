@@ -8,7 +8,7 @@
 #include "overworld/fades.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
-#include "save/choices.hpp"
+#include "save/heart_menu.hpp"
 #include "save/completion.hpp"
 #include "save/neon.hpp"
 #include "save/new_game.hpp"

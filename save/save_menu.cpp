@@ -4,16 +4,17 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "overworld/player.hpp"
-#include "save/choices.hpp"
+#include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/summaries.hpp"
 #include "sounds.hpp"
+#include "text/box_frame.hpp"
 #include "text/messages.hpp"
 
 namespace {
-constexpr struct {
-    double left = 108, top = 116, width = 424, height = 216, margin = 28;
-} panel;
+constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 336;
+constexpr double text_left = 140, text_right = 500, middle = 320;
+constexpr double name_y = 138, place_y = 170, choices_y = 232;
 constexpr int calm = 5;  // frames in which confirm doesn't address the save point anew
 }  // namespace
 
@@ -26,9 +27,9 @@ struct obj_savemenu : Object<obj_savemenu> {
     void create() override { look_up(); }
 
     void step() override {
-        if (button2_p()) return close();
-        if (!choose(choice, saved ? 1 : 2)) return;
-        if (saved || choice == 1) return close();
+        if (button2_p() || (saved && button1_p())) return close();
+        if (saved || !choose(choice, 2)) return;
+        if (choice == 1) return close();
         wrong = scr_save();
         saved = wrong.empty();
         snd_play(saved ? snd_save : snd_refuse);
@@ -37,32 +38,27 @@ struct obj_savemenu : Object<obj_savemenu> {
 
     void draw_screen() override {
         const draw::Keep keep;
-        neon::draw_frame(panel.left, panel.top, panel.width, panel.height);
+        scr_darkbox_black(box_left, box_top, box_right, box_bottom, jewel);
         scr_loc_set_draw_font("mainbig");
-        const double left = panel.left + panel.margin, right = panel.left + panel.width - panel.margin, top = panel.top, middle = panel.left + panel.width / 2;
-        const Colour colour = saved ? neon::chosen : neon::text;
-        const auto write = [&](double x, double y, const std::string& text, draw::Align align) {
+        const auto write = [&](double x, double y, const std::string& text, draw::Align align, Colour colour) {
             draw::state().align = align;
             draw::state().colour = colour;
-            draw::text(x, y, text);
+            draw::text(x, y, text, {.wrap = text_right - text_left});
         };
-        write(left, top + 20, now.name, draw::Align::left);
-        if (now.exists) write(middle + 20, top + 20, stringsetsubloc("LV ~1", "file_level", now.level), draw::Align::centre);
-        write(right, top + 20, now.time, draw::Align::right);
-        if (wrong.empty()) {
-            write(left, top + 52, now.place, draw::Align::left);
-        } else {
-            draw::state().align = draw::Align::centre;
-            draw::state().colour = neon::wrong;
-            draw::text(middle, top + 52, wrong, {.line_height = 28, .wrap = right - left});
-        }
-        if (saved) return draw_choices({stringsetloc("Saved.", "savemenu_saved")}, 0, middle, top + 138);
+        const Colour colour = saved ? neon::chosen : neon::text;
+        write(text_left, name_y, file.name, draw::Align::left, colour);
+        if (file.exists) write(middle + 20, name_y, stringsetsubloc("LV ~1", "file_level", file.level), draw::Align::centre, colour);
+        write(text_right, name_y, file.time, draw::Align::right, colour);
+        if (wrong.empty()) write(text_left, place_y, file.place, draw::Align::left, colour);
+        else write(middle, place_y, wrong, draw::Align::centre, neon::wrong);
+
+        if (saved) return write(middle, choices_y + choice_height / 2, stringsetloc("Saved.", "savemenu_saved"), draw::Align::centre, colour);
         draw_choices({wrong.empty() ? stringsetloc("Save", "savemenu_save") : stringsetloc("Try again", "savemenu_again"), stringsetloc("Return", "savemenu_return")}, choice,
-                     middle, top + 122);
+                     middle, choices_y);
     }
 
 private:
-    void look_up() { now = scr_loc_load_ini()[static_cast<std::size_t>(global::filechoice % slot::players)]; }
+    void look_up() { file = scr_loc_load_ini()[static_cast<std::size_t>(global::filechoice % slot::players)]; }
 
     void close() {
         global::interact = 0;
@@ -70,5 +66,6 @@ private:
         destroy();
     }
 
-    Summary now;  // of the file as it is
+    Summary file;  // as it is now
+    int jewel = 0;
 };

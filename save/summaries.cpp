@@ -95,6 +95,7 @@ std::array<Summary, slot::players> scr_loc_load_ini() {
         if (!it.exists || !summarised) continue;
         const std::string section = scr_ini_chapter(chapter, slot);
         it.name = ini_read(section, "Name", std::string("------"));
+        if (it.name.empty()) it.name = global::lcharname;  // who begins with this chapter isn't asked for a name
         it.time = scr_timedisp(ini_read(section, "Time", 0));
         it.level = static_cast<int>(ini_read(section, "Level", 1));
         it.place = scr_roomname(scr_get_room_by_id(static_cast<int>(ini_read(section, "Room", scr_get_id_by_room(world::room())))));

@@ -11,7 +11,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/studio.hpp"
 #include "save/chapter_file.hpp"
-#include "save/choices.hpp"
+#include "save/heart_menu.hpp"
 #include "save/completion.hpp"
 #include "save/summaries.hpp"
 #include "sounds.hpp"

@@ -1,4 +1,4 @@
-#include "save/choices.hpp"
+#include "save/heart_menu.hpp"
 
 #include "core/controls.hpp"
 #include "core/language.hpp"
