@@ -1,0 +1,138 @@
+// *.face: a speaker's portrait. Parts lie over each other, and every expression is a line that says which ones it wears.
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <map>
+
+#include "canvas.hpp"
+#include "files.hpp"
+
+namespace resc {
+
+namespace {
+
+// Texts call an expression by one letter; its place here is the picture's frame.
+const std::string expressions = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+
+constexpr Colour shadow = '-';  // in a part: what lies below it, a step darker
+
+struct Drawing {
+    int x = 0, y = 0;
+    std::vector<std::string> rows;
+};
+
+// Such as the brows, of which a face wears one pair.
+struct Part {
+    std::string name;
+    bool always;  // a face that names none wears the first
+    std::string first;
+    std::map<std::string, Drawing> drawings;
+};
+
+class Speaker {
+public:
+    explicit Speaker(path folder) : folder(std::move(folder)) {}
+
+    void read(const path& file) {
+        int line = 0;
+        for (const std::string& text : split(read_text(file), '\n')) {
+            line++;
+            try {
+                read_line(words(text));
+            } catch (const std::exception& error) {
+                mistake(file, line, error.what());
+            }
+        }
+    }
+
+    // Expressions that no text uses look like the first one.
+    Picture picture() const {
+        if (name.empty() || !faces.contains(0)) throw std::runtime_error("a speaker needs a picture and at least the face 0");
+        Picture made{name, std::vector<Canvas>(faces.rbegin()->first + 1, faces.at(0))};
+        for (const auto& [frame, face] : faces) made.frames[frame] = face;
+        return made;
+    }
+
+private:
+    using Words = std::vector<std::string>;
+
+    void read_line(const Words& line) {
+        if (line.empty()) return;
+        const std::string& order = line[0];
+        if (line.size() == 1 && open) open->rows.push_back(order);
+        else if (order == "picture" && line.size() == 4) name = line[1], width = number(line[2]), height = number(line[3]);
+        else if ((order == "part" || order == "extra") && line.size() == 4) begin(line[1], order == "part") = {number(line[2]), number(line[3]), {}};
+        else if (order == "move" && line.size() == 4) move(find(line[1]), number(line[2]), number(line[3]));
+        else if (order == "use" && line.size() == 2) read(folder / (line[1] + ".part"));
+        else if (order == "face" && line.size() >= 2) faces[frame(line[1])] = draw(line);
+        else throw std::runtime_error(fmt::format("'{}' should be a row of letters, or picture, part, extra, move, use or face with what they need", order));
+    }
+
+    // "brows:angry" is one drawing of the part "brows".
+    struct Name {
+        explicit Name(const std::string& word) : part(word.substr(0, word.find(':'))), drawing(word.substr(std::min(word.size(), part.size() + 1))) {}
+        std::string part, drawing;
+    };
+
+    Drawing& begin(const std::string& word, bool always) {
+        const Name called(word);
+        auto part = std::ranges::find(parts, called.part, &Part::name);
+        if (part == parts.end()) part = parts.insert(part, {called.part, always, called.drawing, {}});
+        open = &part->drawings[called.drawing];
+        return *open;
+    }
+
+    Drawing& find(const std::string& word) {
+        const Name called(word);
+        const auto part = std::ranges::find(parts, called.part, &Part::name);
+        if (part == parts.end() || !part->drawings.contains(called.drawing)) throw std::runtime_error(fmt::format("there is no {} further up", word));
+        return part->drawings.at(called.drawing);
+    }
+
+    static void move(Drawing& drawing, int x, int y) { drawing.x = x, drawing.y = y; }
+
+    static std::size_t frame(const std::string& letter) {
+        const std::size_t place = letter.size() == 1 ? expressions.find(letter) : std::string::npos;
+        if (place == std::string::npos) throw std::runtime_error(fmt::format("'{}' should be an expression's letter, as after \\E in a text", letter));
+        return place;
+    }
+
+    Canvas draw(const Words& line) {
+        open = nullptr;
+        std::map<std::string, const Drawing*> worn;
+        for (const Part& part : parts)
+            if (part.always) worn[part.name] = &part.drawings.at(part.first);
+        for (std::size_t i = 2; i < line.size(); i++) worn[Name(line[i]).part] = &find(line[i]);
+
+        Canvas face(width, height);
+        for (const Part& part : parts)
+            if (worn.contains(part.name)) put_on(face, *worn[part.name]);
+        face.outline();
+        return face;
+    }
+
+    static void put_on(Canvas& face, const Drawing& drawing) {
+        const Canvas below = face;
+        face.rows(drawing.x, drawing.y, drawing.rows);
+        for (int y = 0; y < face.h; y++)
+            for (int x = 0; x < face.w; x++)
+                if (face.at(x, y) == shadow) face.put(x, y, darker(below.at(x, y)));
+    }
+
+    path folder;
+    std::string name;
+    int width = 0, height = 0;
+    std::vector<Part> parts;  // the lowest first
+    Drawing* open = nullptr;  // to which rows of letters belong
+    std::map<std::size_t, Canvas> faces;
+};
+
+}  // namespace
+
+std::vector<Picture> draw_portrait(const path& source) {
+    Speaker speaker(source.parent_path());
+    speaker.read(source);
+    return {speaker.picture()};
+}
+
+}  // namespace resc
