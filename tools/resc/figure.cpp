@@ -3,6 +3,7 @@
 
 #include <fmt/format.h>
 
+#include "dyes.hpp"
 #include "files.hpp"
 #include "strokes.hpp"
 
@@ -152,22 +153,10 @@ private:
         old = std::move(grown);
     }
 
-    using Dyes = std::map<Colour, Colour>;
-    // Changes of colours such as abcd=IJKL, from a word on.
     static void add_dyes(Dyes& dyes, const Words& w, std::size_t from) {
-        for (; from < w.size(); from++) {
-            const auto change = split(w[from], '=');
-            if (change.size() != 2 || change[0].size() != change[1].size())
-                throw std::runtime_error(fmt::format("'{}' should be a change of colours such as abcd=IJKL", w[from]));
-            for (std::size_t c = 0; c < change[0].size(); c++) dyes[change[0][c]] = change[1][c];
-        }
+        for (; from < w.size(); from++) dyes.add(w[from]);
     }
-    static std::string dyed(std::string colours, const Dyes& dyes) {
-        for (Colour& c : colours)
-            if (const auto dye = dyes.find(c); dye != dyes.end()) c = dye->second;
-        return colours;
-    }
-    std::string dyed(const std::string& colours) const { return dyed(colours, dyes); }
+    std::string dyed(const std::string& colours) const { return dyes(colours); }
 
     void size(const Words& w) { body.width = number(w[1]), body.height = number(w[2]); }
     static int optional_number(const Words& w, std::size_t which) { return w.size() > which ? number(w[which]) : 0; }
@@ -202,7 +191,7 @@ private:
         Dyes changes;
         add_dyes(changes, w, 2);
         for (Part& part : body.parts)
-            if (part.layer == one_of(layers, w[1])) part.drawing.px = dyed(part.drawing.px, changes);
+            if (part.layer == one_of(layers, w[1])) part.drawing.px = changes(part.drawing.px);
     }
     void use(const Words& w) {
         const Dyes before = dyes;

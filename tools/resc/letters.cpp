@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "canvas.hpp"
+#include "dyes.hpp"
 #include "files.hpp"
 #include "strokes.hpp"
 
@@ -20,16 +21,11 @@ const Picture& named(const std::vector<Picture>& pictures, const std::string& na
 // picture NEW like OLD [mirrored] [a=b ...]
 Picture variant(const std::vector<std::string>& words, const std::vector<Picture>& pictures) {
     Picture made{words[1], named(pictures, words[3]).frames};
+    Dyes dyes;
+    for (std::size_t i = 4; i < words.size(); i++)
+        if (words[i] != "mirrored") dyes.add(words[i]);
     for (Canvas& frame : made.frames) {
-        const std::string before = frame.px;
-        for (std::size_t i = 4; i < words.size(); i++) {
-            const std::string& change = words[i];
-            if (change == "mirrored") continue;
-            if (change.size() != 3 || change[1] != '=')
-                throw std::runtime_error(fmt::format("'{}' should be 'mirrored' or a change of colours such as g=w", change));
-            for (std::size_t p = 0; p < before.size(); p++)
-                if (before[p] == change[0]) frame.px[p] = change[2];
-        }
+        frame.px = dyes(frame.px);
         if (std::ranges::find(words, "mirrored") != words.end()) frame = frame.mirrored();
     }
     return made;

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "canvas.hpp"
+#include "dyes.hpp"
 #include "files.hpp"
 
 namespace resc {
@@ -59,13 +60,22 @@ private:
     void read_line(const Words& line) {
         if (line.empty()) return;
         const std::string& order = line[0];
-        if (line.size() == 1 && open) open->rows.push_back(order);
+        if (line.size() == 1 && open) open->rows.push_back(dyes(order));
         else if (order == "picture" && line.size() == 4) name = line[1], width = number(line[2]), height = number(line[3]);
-        else if ((order == "part" || order == "extra") && line.size() == 4) begin(line[1], order == "part") = {number(line[2]), number(line[3]), {}};
-        else if (order == "move" && line.size() == 4) move(find(line[1]), number(line[2]), number(line[3]));
-        else if (order == "use" && line.size() == 2) read(folder / (line[1] + ".part"));
+        else if ((order == "part" || order == "extra") && line.size() == 4) begin(line[1], order == "part") = {left + number(line[2]), top + number(line[3]), {}};
+        else if (order == "use" && line.size() >= 4) use(line);
         else if (order == "face" && line.size() >= 2) faces[frame(line[1])] = draw(line);
-        else throw std::runtime_error(fmt::format("'{}' should be a row of letters, or picture, part, extra, move, use or face with what they need", order));
+        else throw std::runtime_error(fmt::format("'{}' should be a row of letters, or picture, part, extra, use or face with what they need", order));
+    }
+
+    // Parts that several speakers share, at a place and in colours of their own.
+    void use(const Words& line) {
+        left = number(line[2]), top = number(line[3]);
+        for (std::size_t i = 4; i < line.size(); i++) dyes.add(line[i]);
+        read(folder / (line[1] + ".part"));
+        left = top = 0;
+        dyes = {};
+        open = nullptr;
     }
 
     // "brows:angry" is one drawing of the part "brows".
@@ -82,14 +92,12 @@ private:
         return *open;
     }
 
-    Drawing& find(const std::string& word) {
+    const Drawing& find(const std::string& word) {
         const Name called(word);
         const auto part = std::ranges::find(parts, called.part, &Part::name);
         if (part == parts.end() || !part->drawings.contains(called.drawing)) throw std::runtime_error(fmt::format("there is no {} further up", word));
         return part->drawings.at(called.drawing);
     }
-
-    static void move(Drawing& drawing, int x, int y) { drawing.x = x, drawing.y = y; }
 
     static std::size_t frame(const std::string& letter) {
         const std::size_t place = letter.size() == 1 ? expressions.find(letter) : std::string::npos;
@@ -122,6 +130,8 @@ private:
     path folder;
     std::string name;
     int width = 0, height = 0;
+    int left = 0, top = 0;  // where used parts begin
+    Dyes dyes;
     std::vector<Part> parts;  // the lowest first
     Drawing* open = nullptr;  // to which rows of letters belong
     std::map<std::size_t, Canvas> faces;
