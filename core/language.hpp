@@ -22,6 +22,12 @@ T langopt(T english, T japanese) {
 }
 
 std::string stringsetloc(std::string_view english, std::string_view key);
+// A text that stands in a table; called, it is the text in the current language.
+struct Text {
+    std::string_view english, key;  // without a key it is the same in every language
+    std::string operator()() const { return key.empty() ? std::string(english) : stringsetloc(english, key); }
+    friend bool operator==(const Text&, const Text&) = default;
+};
 std::string scr_loc_get_lang_string(std::string_view key);  // "--missing-string--" when it has no translation
 
 // ~1, ~2, ... become the values, in this order.

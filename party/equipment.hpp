@@ -1,0 +1,75 @@
+// Weapons and armours: what they do, who carries and who wears them. Saves know them by their numbers.
+#pragma once
+
+#include "core/language.hpp"
+#include "party/bags.hpp"
+#include "party/party.hpp"
+
+namespace weapon {
+enum {
+    none, wood_blade, mane_ax, red_scarf, everybody_weapon, spookysword, brave_ax, zudezazidod, trefoil, ragger, dainty_scarf, twisted_sword, snow_ring,
+    thorn_ring, bounce_blade, cheer_scarf, mecha_saber, auto_axe, fiber_scarf, ragger2, broken_sword, deziza_vovir, freeze_ring, saber10, toxic_axe,
+    flex_scarf, black_shard,
+};
+}
+namespace armor {
+enum {
+    none, amber_card, dice_brace, pink_ribbon, white_ribbon, iron_shackle, mouse_token, zuzozurava, silver_card, twin_ribbon, glow_wrist, chain_mail,
+    buckshot_bowtie, spike_band, silver_watch, tension_bow, mannequin, dark_gold_band, sky_mantle, spike_shackle, frayed_bowtie, rarerevev, royal_pin,
+    reradi_direre, lode_stone, ginger_guard, blue_ribbon, darud_tie,
+};
+}
+
+// Who may wear it.
+struct Wearers {
+    bool rova = false, daroz = false, duzazi = false, zideza = false;
+    bool has(int character) const;
+};
+
+struct Ability {
+    Text name{" ", ""};
+    int icon = 0;  // picture of spr_dmenu_items, like all icons here
+};
+
+struct Gear {
+    int id = 0;
+    Text name{" ", ""};
+    int icon = 0;
+    double at = 0, df = 0, mag = 0;
+    Wearers wearers{};
+    int value = 0;  // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
+    Ability ability{};
+    Text description{" ", ""};  // up to two lines
+    Text daroz{}, duzazi{}, zideza{};  // what they say when it is held out to them
+    Text said_by(int character) const;
+};
+struct Weapon : Gear {};
+struct Armor : Gear {
+    double graze_size = 0;
+    int element = 0;       // that it protects from; 0 none
+    double protection = 0;  // the part of the damage that it takes away
+};
+
+Weapon scr_weaponinfo(int id);  // an empty row for what doesn't exist
+Armor scr_armorinfo(int id);    // as the story stands
+
+// After somebody put something on: global::itemat and its kin follow what everybody wears.
+void apply_equipment();
+
+// 48 of each fit. What comes last stands first.
+Receipt scr_weaponget(int id);
+Receipt scr_armorget(int id);
+void scr_weaponremove(int id);  // the gap stays until the next one comes
+void scr_armorremove(int id);
+int scr_weaponcheck_inventory(int id);  // how many; of id 0, how many places are free
+int scr_armorcheck_inventory(int id);
+inline int scr_getweaponspace() { return scr_weaponcheck_inventory(0); }
+inline int scr_getarmorspace() { return scr_armorcheck_inventory(0); }
+
+// How many of them somebody wears.
+int scr_weaponcheck_equipped(int character, int id);
+int scr_armorcheck_equipped(int character, int id);  // up to 2
+int scr_weaponcheck_equipped_any(int id);            // everybody, travelling or not
+int scr_armorcheck_equipped_any(int id);
+int scr_weaponcheck_equipped_party(int id);
+int scr_armorcheck_equipped_party(int id);

@@ -1,0 +1,52 @@
+#include "party/items.hpp"
+
+#include "core/globals.hpp"
+#include "party/item_table.hpp"
+#include "save/chapter_file.hpp"
+
+namespace {
+
+constexpr std::size_t bag_size = 12, storage_size = 64;  // the latter a flag
+std::span<int> carried() { return std::span(global::item).first(bag_size); }
+std::span<int> stored() { return std::span(global::pocketitem).first(static_cast<std::size_t>(global::flag[storage_size])); }
+
+constexpr std::size_t duvor_stage = 1038;  // a flag
+
+}  // namespace
+
+double Heal::of(int character) const {
+    if (character == who::daroz) return daroz;
+    if (character == who::duzazi) return duzazi;
+    if (character == who::zideza) return zideza;
+    return rova;
+}
+
+const Item& scr_iteminfo(int id) {
+    static const Item nothing;
+    if (id > item::rotten_tea && id <= item::last_rotten_tea) id = item::rotten_tea;
+    const auto found = std::ranges::find(item_table, id, &Item::id);
+    return found == item_table.end() ? nothing : *found;
+}
+
+std::string scr_itemdesc_single(int id) {
+    if (id == item::duveviro && global::filechoice > 0) return duveviro_in_other_slots[global::filechoice == 2]();
+    if (id == item::duvor && global::flag[duvor_stage] > 0) return duvor_later[global::flag[duvor_stage] == 2]();
+    return scr_iteminfo(id).description();
+}
+
+std::string item_menu_name(int id) {
+    const Item& it = scr_iteminfo(id);
+    return it.menu_name.english.empty() ? it.name() : it.menu_name();
+}
+
+Receipt scr_itemget(int id) {
+    if (bag::put(carried(), id)) return {};
+    const bool pocketed = bag::put(stored(), id);
+    return {.noroom = !pocketed, .pocketed = pocketed};
+}
+
+bool scr_itemremove(int id) { return bag::remove(carried(), id); }
+void scr_itemshift(int slot) { bag::take_out(carried(), slot); }
+int scr_itemcheck(int id) { return bag::count(carried(), id); }
+int scr_itemcheck_pocket(int id) { return bag::count(stored(), id); }
+int scr_itemcheck_inventory_and_pocket(int id) { return scr_itemcheck(id) + scr_itemcheck_pocket(id); }

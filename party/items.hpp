@@ -1,0 +1,53 @@
+// Things to eat, to drink and to wonder about. Saves know them by their numbers.
+#pragma once
+
+#include "core/language.hpp"
+#include "party/bags.hpp"
+#include "party/party.hpp"
+
+namespace item {
+enum {
+    none, dark_candy, revive_mint, glowshard, manual, broken_cake, top_cake, ziravozi, darkburger, dizura_cookie, giga_salad, clubs_sandwich, hearts_donut,
+    choc_diamond, favwich, rozozi_roux, cd_bagel, mannequin, rotten_tea, last_rotten_tea = 21, dd_burger, light_candy, but_juice, spagetti_code, java_cookie,
+    tension_bit, tension_gem, tension_max, revive_dust, revive_brite, poison, dog_dollar, duveviro, duvor, flat_soda, tv_slop, exec_buffet, deluxe_dinner,
+};
+}
+
+enum class Target { none, member, party };
+
+// Hit points that a member gets: the same for everybody, or each their own.
+struct Heal {
+    double rova = 0, daroz = 0, duzazi = 0, zideza = 0;
+    constexpr Heal() = default;
+    constexpr Heal(double all) : rova(all), daroz(all), duzazi(all), zideza(all) {}
+    constexpr Heal(double rova, double daroz, double duzazi, double zideza) : rova(rova), daroz(daroz), duzazi(duzazi), zideza(zideza) {}
+    double of(int character) const;
+};
+
+struct Item {
+    int id = item::none;
+    Text name{" ", ""};
+    Text effect{"---", ""};       // in the menu of a battle; "#" breaks the line
+    Target target = Target::none;
+    int value = 0;     // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
+    bool used_up = false;
+    int becomes = 0;   // what lies in its place after the use
+    Text description{"---", ""};  // up to two lines
+    Heal heals{};      // used from the field menu; battles have their own numbers
+    Text daroz{}, duzazi{}, zideza{};  // what they say to it
+    Text menu_name{};  // when the field menu calls it something else
+};
+
+const Item& scr_iteminfo(int id);         // an empty row for what doesn't exist
+std::string scr_itemdesc_single(int id);  // some change with the playthrough
+std::string item_menu_name(int id);
+
+// Twelve fit into the bag; what comes then goes to the storage.
+Receipt scr_itemget(int id);
+bool scr_itemremove(int id);     // one of them, from the bag; false when there is none
+void scr_itemshift(int slot);    // out of this place; those behind it move up
+int scr_itemcheck(int id);       // how many are in the bag; of id 0, how many places are free
+int scr_itemcheck_pocket(int id);  // the same of the storage
+int scr_itemcheck_inventory_and_pocket(int id);
+inline int scr_inventoryspace() { return scr_itemcheck(0); }
+inline int scr_pocketspace() { return scr_itemcheck_pocket(0); }

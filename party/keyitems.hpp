@@ -1,0 +1,24 @@
+// What the story needs. Twelve fit; there is no storage for them.
+#pragma once
+
+#include "core/language.hpp"
+#include "party/bags.hpp"
+
+namespace key {
+enum {
+    none, cell_phone, egg, broken_cake, broken_key_a, door_key, broken_key_b, broken_key_c, dizura, rozozi_vuzod, empty_disk, loaded_disk, key_gen,
+    shadow_crystal, ravorezodo, pure_crystal, vad_oduvuzuruz, backstage_pass, trip_ticket, dizura_con,
+};
+}
+
+struct KeyItem {
+    std::string name = " ";
+    std::string description = "---";
+    bool usable = false;  // from the field menu
+};
+
+KeyItem scr_keyiteminfo(int id);  // as the story stands
+
+Receipt scr_keyitemget(int id);
+bool scr_keyitemremove(int id);
+int scr_keyitemcheck(int id);  // how many

@@ -1,0 +1,10 @@
+// Who joins and who leaves.
+#pragma once
+
+#include "party/party.hpp"
+
+void scr_getchar(int character);  // into the first empty place; ask scr_havechar before
+void scr_losechar();              // both partners leave
+
+// The player and these partners, in this order, with new followers behind the player.
+void scr_setparty(bool daroz = false, bool duzazi = false, bool zideza = false);
