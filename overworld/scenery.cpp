@@ -1,11 +1,15 @@
-// Things that only stand there. The room names their picture; who stands lower on the screen is in front.
+// Things that only stand or lie there. The room names their picture; who stands lower on the screen is in front.
 #include "core/instances.hpp"
 #include "overworld/depth.hpp"
 
 struct obj_scenery : Object<obj_scenery> {
-    obj_scenery() {
-        frame_speed = 0;
-        scr_darksize(this);
+    bool flat = false;  // it lies on the ground, and everybody walks over it
+    FIELDS(flat)
+
+    obj_scenery() { frame_speed = 0; }
+    void create() override {
+        if (global::darkzone) scr_darksize(this);
+        if (flat) depth = 900000;
+        else scr_depth(this);
     }
-    void create() override { scr_depth(this); }
 };

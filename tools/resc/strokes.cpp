@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "files.hpp"
+#include "upholstery.hpp"
 
 namespace resc {
 
@@ -186,6 +187,12 @@ void fade(Order& o) {
     each(o.canvas, area, [&](int x, int y, Colour c) { return place(x, y) > 1 ? c : dithered(ramp, place(x, y), x, y); });
 }
 
+void cushions(Order& o) {
+    const std::string ramp = o.word();
+    if (ramp.size() != 5) throw std::runtime_error("cushions have five colours: gap, shadow, body, light, rim");
+    each(o.canvas, o.area(), [&](int x, int y, Colour) { return cushion(x, y, ramp); });
+}
+
 void mirror(Order& o) {
     if (o.word() != "left") throw std::runtime_error("only 'mirror left' is known: it copies the left half onto the right one");
     const Canvas left = o.canvas;
@@ -193,9 +200,9 @@ void mirror(Order& o) {
 }
 
 const std::map<std::string, void (*)(Order&)> strokes = {
-    {"fill", fill},     {"rect", rect},       {"box", box},     {"line", line},     {"disc", disc},   {"pour", pour},
-    {"swap", swap},     {"outline", outline}, {"bevel", bevel}, {"bricks", bricks}, {"shade", shade}, {"sprinkle", sprinkle},
-    {"clouds", clouds}, {"patches", patches}, {"fade", fade},   {"mirror", mirror},
+    {"fill", fill},     {"rect", rect},       {"box", box},     {"line", line},     {"disc", disc},         {"pour", pour},
+    {"swap", swap},     {"outline", outline}, {"bevel", bevel}, {"bricks", bricks}, {"shade", shade},       {"sprinkle", sprinkle},
+    {"clouds", clouds}, {"patches", patches}, {"fade", fade},   {"mirror", mirror}, {"cushions", cushions},
 };
 
 std::vector<std::string> rest(const std::vector<std::string>& words, std::size_t from) {

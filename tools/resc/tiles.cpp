@@ -38,17 +38,20 @@ struct TileSet {
 
 // --- Terrain: a ground with edges ------------------------------------------------------------------------------------
 
-// terrain NAME INSIDE OUTSIDE [edge OUTLINE LIGHT DARK] [front RAMP] [round N] [rough N]
+// terrain NAME INSIDE OUTSIDE [edge OUTLINE LIGHT DARK] [cord RAMP] [stitch COLOUR] [front RAMP] [round N] [rough N]
 struct Terrain {
     Canvas inside, outside;
-    std::string edge, front;
+    std::string edge, cord, stitch, front;
     int round = 3, rough = 0;
 };
 
 // Corners are the bits 1 top left, 2 top right, 4 bottom left, 8 bottom right: set where the ground is inside.
 class TerrainTile {
 public:
-    TerrainTile(const Terrain& look, int corners) : look(look), size(look.inside.w), corners(corners) {}
+    TerrainTile(const Terrain& look, int corners) : look(look), size(look.inside.w), corners(corners) {
+        for (int y = -reach; y < size + reach; y++)
+            for (int x = -reach; x < size + reach; x++) shape.push_back(covers(x, y));
+    }
 
     Canvas draw() const {
         Canvas tile = look.outside;
@@ -64,8 +67,13 @@ public:
 private:
     bool quarter(int x, int y) const { return corners >> ((x >= size / 2) + 2 * (y >= size / 2)) & 1; }
 
-    // Most of the surroundings decide, which rounds the corners. Beyond the tile its quarters go on, as its neighbours' do.
     bool has(int x, int y) const {
+        const int last = size + 2 * reach - 1;
+        return shape[static_cast<std::size_t>(std::clamp(y + reach, 0, last) * (last + 1) + std::clamp(x + reach, 0, last))];
+    }
+
+    // Most of the surroundings decide, which rounds the corners. Beyond the tile its quarters go on, as its neighbours' do.
+    bool covers(int x, int y) const {
         if (look.rough > 0) {  // the same bumps in every tile, so that edges meet
             const double turn = 2 * M_PI / size;
             const int dx = static_cast<int>(std::lround(look.rough * std::sin(2 * y * turn + 1))),
@@ -81,6 +89,7 @@ private:
     }
 
     Colour edged(int x, int y) const {
+        if (!look.cord.empty()) return corded(x, y);
         const Colour ground = look.inside.at(x, y);
         if (look.edge.empty()) return ground;
         if (!has(x - 1, y) || !has(x + 1, y) || !has(x, y - 1) || !has(x, y + 1)) return look.edge[0];
@@ -89,14 +98,47 @@ private:
         return ground;
     }
 
+    // A twisted cord runs along the edge, and a seam beside it. Cord: outline, shadow, body, light, shine.
+    Colour corded(int x, int y) const {
+        const auto [away, dx, dy] = nearest_edge(x, y);
+        const bool level = std::abs(dy) > std::abs(dx);  // the edge runs from left to right
+        if (away < 1.5) return look.cord[0];
+        if (away < 4.6) {
+            const int turn = (level ? x + y : x - y + size) % 5;
+            const bool middle = away >= 2.6 && away < 3.6;
+            const bool near = dy > 0;  // the edge nearest to us shows its lit upper side
+            const std::size_t lit = middle || (near && away < 3.6) ? 3 : 2;
+            if (turn == 0) return look.cord[lit - 1];
+            return look.cord[turn == 2 && lit == 3 && (near || dx - dy * 1.7 < -1) ? 4 : lit];
+        }
+        if (away < 5.6) return look.cord[0];
+        if (!look.stitch.empty() && away >= 8.2 && away < 9.2 && (level ? x : y) % 5 < 3) return look.stitch[0];
+        return look.inside.at(x, y);
+    }
+
+    struct Edge {
+        double away;
+        int dx, dy;
+    };
+    Edge nearest_edge(int x, int y) const {
+        Edge nearest{reach, 0, 0};
+        for (int dy = -reach + 1; dy < reach; dy++)
+            for (int dx = -reach + 1; dx < reach; dx++)
+                if (const double away = std::hypot(dx, dy); away < nearest.away && !has(x + dx, y + dy)) nearest = {away, dx, dy};
+        return nearest;
+    }
+
     int height_above(int x, int y) const {  // how far below the ground's edge this pixel is
         int steps = 0;
         while (steps < static_cast<int>(look.front.size()) && !has(x, y - 1 - steps)) steps++;
         return steps;
     }
 
+    static constexpr int reach = 11;  // how far beyond the tile it has to be known
+
     const Terrain& look;
     int size, corners;
+    std::vector<bool> shape;
 };
 
 Canvas terrain_block(const Terrain& look) {
@@ -147,19 +189,22 @@ private:
         if (order.size() < 4) throw std::runtime_error("write: terrain NAME INSIDE OUTSIDE ...");
         const Canvas empty(set.size, set.size);
         const auto ground = [&](const std::string& name) { return name == "." ? empty : named(name).picture.frames[0]; };
-        Terrain look{ground(order[2]), ground(order[3]), "", ""};
+        Terrain look{ground(order[2]), ground(order[3]), "", "", "", ""};
         if (look.inside.w != set.size || look.inside.h != set.size || look.outside.w != set.size)
             throw std::runtime_error("a terrain is made from tiles of one cell");
         for (std::size_t i = 4; i < order.size(); i++) {
             const auto next = [&] { return i + 1 < order.size() ? order[++i] : throw std::runtime_error(fmt::format("'{}' needs a word after it", order[i])); };
             const std::string what = order[i];
             if (what == "edge") look.edge = next();
+            else if (what == "cord") look.cord = next();
+            else if (what == "stitch") look.stitch = next();
             else if (what == "front") look.front = next();
             else if (what == "round") look.round = number(next());
             else if (what == "rough") look.rough = number(next());
-            else throw std::runtime_error(fmt::format("a terrain has edge, front, round and rough, not '{}'", what));
+            else throw std::runtime_error(fmt::format("a terrain has edge, cord, stitch, front, round and rough, not '{}'", what));
         }
         if (!look.edge.empty() && look.edge.size() != 3) throw std::runtime_error("an edge has three colours: outline, light, dark");
+        if (!look.cord.empty() && look.cord.size() != 5) throw std::runtime_error("a cord has five colours: outline, shadow, body, light, shine");
         add({{order[1], {terrain_block(look)}}, 4, 4, 8, true});
     }
 
