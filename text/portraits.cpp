@@ -5,7 +5,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "pictures/host.hpp"
-#include "pictures/menu.hpp"
+#include "pictures/portraits.hpp"
 #include "text/messages.hpp"
 
 namespace {
