@@ -23,6 +23,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     int runmove = 0;
     int dir = 0;          // how it faced at its last move
     int blushtimer = 0;   // frames in which the player has looked at Duzazi from close by
+    bool on_slide() const { return slides; }
     FIELDS(name, target, remx, remy, facing, sliding, halign, valign, follow, fun, ignoredepth, walktimer, walkbuffer, runmove, dir, blushtimer)
 
     obj_caterpillarchara();

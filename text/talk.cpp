@@ -12,6 +12,11 @@ std::vector<const Talk*>& talks() {
     return all;
 }
 
+constexpr int no_script = -99;  // who asks without a number looks at global::choice itself
+
+// A label to the left or right stands in the middle line.
+std::string label(const std::string& text, std::size_t place) { return place < 2 && text.find('#') == std::string::npos ? "#" + text : text; }
+
 bool ends_itself(std::string_view text) { return text.ends_with('/') || text.ends_with('%'); }
 
 }  // namespace
@@ -40,9 +45,17 @@ void Talk::set_messages(const std::vector<std::string>& values) const {
         face = line.face.number;
     }
     if (choices.empty()) return;
+    global::msc = no_script;
     global::choicemsg.fill("");
-    for (std::size_t i = 0; i < choices.size(); i++) global::choicemsg[i] = stringsetloc(choices[i], fmt::format("{}_choice_{}", key, i + 1));
+    for (std::size_t i = 0; i < choices.size(); i++) global::choicemsg[i] = label(stringsetloc(choices[i], fmt::format("{}_choice_{}", key, i + 1)), i);
     msgnext(fmt::format("\\C{}", choices.size()));
+}
+
+void Talk::set_line(int number) const {
+    const Line& line = lines[static_cast<std::size_t>(number - 1)];
+    scr_speaker(line.who);
+    global::fe = line.face.number;
+    msgset(0, stringsetloc(line.text, fmt::format("{}_{}", key, number)) + "/%");
 }
 
 int Talk::message(int line) const {

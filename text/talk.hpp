@@ -47,6 +47,10 @@ public:
     // Speaker, message list and choices, ready for a box. The values stand for ~1, ~2, ... in its lines.
     void set_messages(const std::vector<std::string>& values = {}) const;
 
+    // A single line (1, 2, ...) in a box of its own, for talks that go on by themselves.
+    void set_line(int line) const;
+    int size() const { return static_cast<int>(lines.size()); }
+
     // Between two speakers lies a message that only changes faces. This is the message that line 1, 2, ... becomes.
     int message(int line) const;
 

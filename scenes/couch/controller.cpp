@@ -1,0 +1,148 @@
+#include "scenes/couch/controller.hpp"
+
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/shakes.hpp"
+#include "party/members.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/couch.hpp"
+#include "pictures/props.hpp"
+#include "rooms.hpp"
+#include "scenes/couch/dustpile.hpp"
+#include "scenes/couch/wobbler.hpp"
+#include "show/points_box.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+namespace global {
+extern bool pause_follow;  // eye_puzzle.cpp
+}
+
+namespace {
+
+constexpr int flag_chest = 1101;   // 0 under the dust, 1 found, 2 opened
+constexpr int flag_popped_up = 1102;
+constexpr draw::Point pile{390, 270};
+constexpr int patience = 300;  // frames until the figure shows itself
+
+const Talk opened = {"points_opened", {"* You opened the chest."}};
+const Talk inside = {"points_inside", {"* Inside was 10 POINTs!"}};
+const Talk added = {"points_added", {"* 10 POINTs was added to your SCORE."}};
+
+void wall(double x, double y, double width, double height) {
+    const Ref<obj_solidblock> block = make<obj_solidblock>(x, y);
+    scr_size(block, width / 40, height / 40);
+}
+
+}  // namespace
+
+void obj_ch3_couch_overworld_controller::create() {
+    if (world::room() == room_dw_couch_overworld_03) {
+        special_wobbler = make<obj_dw_wobbler>(1264, 335);
+        if (global::plot >= 22) swap_prop();
+        else con = 10;
+    }
+    if (world::room() == room_dw_couch_points) {
+        con = 20;
+        if (global::pause_follow) {  // the partners stand on their switches
+            scr_losechar();
+            destroy_all<obj_caterpillarchara>();
+        }
+        if (global::flag[flag_chest] > 0) {
+            show_chest();
+            treasure_marker->frame = global::flag[flag_chest] > 1;
+        } else {
+            dustpile = make<obj_dustpile>(pile.x, pile.y);
+        }
+    }
+    if (world::room() == room_dw_couch_overworld_intro_left) {
+        vovazo = scr_dark_marker(140, 308, spr_vovazo_boo);
+        vovazo->frame = 3;
+        scr_depth(vovazo);
+        if (global::flag[flag_popped_up] == 0) con = 30;
+    }
+}
+
+void obj_ch3_couch_overworld_controller::step() {
+    // Behind the player's back a prop becomes another one.
+    if (con == 10 && the<obj_mainchara>()->x > special_wobbler->x + world::view().width / 2 + 40) {
+        con = -1;
+        swap_prop();
+    }
+    if (con == 20 && open_chest) tell_of_chest();
+    if (con == 20 && dustpile && dustpile->bust && global::flag[flag_chest] == 0) {
+        global::flag[flag_chest] = 1;
+        show_chest();
+        scr_doom(dustpile, 7);
+    }
+    if (con == 30 && ++vovazo_timer >= patience && global::interact == 0) pop_up();
+}
+
+void obj_ch3_couch_overworld_controller::swap_prop() {
+    special_wobbler->sprite = spr_dw_couch_zavuvo_hand;
+    special_wobbler->x += 15;
+    special_wobbler->y += 66;
+}
+
+void obj_ch3_couch_overworld_controller::show_chest() {
+    const Ref<obj_marker> rest = scr_dark_marker(pile.x, pile.y, spr_dustpile_parts);
+    rest->frame = 3;
+    scr_depth(rest);
+    wall(pile.x + 10, pile.y + 60, 100, 60);
+    treasure_marker = scr_dark_marker(pile.x + 42, pile.y + 20, spr_treasurebox);
+    treasure_marker->depth = rest->depth - 10;
+    const Ref<obj_readable_room1> text = make<obj_readable_room1>(pile.x + 42, pile.y + 20);
+    scr_size(text, 2, 2);
+    text->extflag = "points";
+}
+
+// One box after the other; each begins when the last has closed.
+void obj_ch3_couch_overworld_controller::tell_of_chest() {
+    if (d_ex()) return;
+    const auto tell = [this](const Talk& talk) {
+        say(talk)->stay = 5;
+        alarm[0] = 1;
+    };
+    if (chest_con == 0 && global::interact == 0) {
+        chest_con = 1;
+        global::interact = 1;
+        snd_play(snd_locker);
+        treasure_marker->frame = 1;
+        tell(opened);
+    } else if (chest_con == 2) {
+        chest_con = 3;
+        points_display = make<obj_dw_points_fake_ui>();
+        points_display->display_points(10);
+        tell(inside);
+    } else if (chest_con == 4) {
+        chest_con = 5;
+        snd_play(snd_item);
+        points_display->show_point_increase();
+        tell(added);
+    } else if (chest_con == 6) {
+        chest_con = 0;
+        open_chest = false;
+        global::interact = 0;
+        safe_delete(points_display);
+    }
+}
+
+void obj_ch3_couch_overworld_controller::pop_up() {
+    con = -1;
+    global::flag[flag_popped_up] = 1;
+    snd_play_delay(this, snd_popup, 11);
+    scr_delay_var(vovazo, &Instance::frame, 1, 3);
+    scr_delay_var(vovazo, &Instance::frame, 2, 7);
+    scr_delay_var(vovazo, &Instance::frame, 3, 16);
+    scr_lerpvar(vovazo, &Instance::yscale, 2, 1.5, 6, ease::cubic);
+    const Ref<obj_marker> figure = vovazo;
+    scr_script_delayed(figure, 7, [figure] { scr_lerpvar(figure, &Instance::yscale, 2, 3, 6, ease::cubic); });
+    scr_script_delayed(figure, 13, [figure] { scr_shakeobj(figure); });
+    scr_script_delayed(figure, 16, [figure] { scr_lerpvar(figure, &Instance::yscale, 3, 2, 6, ease::cubic); });
+}

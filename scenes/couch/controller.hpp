@@ -1,0 +1,33 @@
+// The small events of the couch area's rooms.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_marker;
+struct obj_dustpile;
+struct obj_dw_points_fake_ui;
+struct obj_dw_wobbler;
+
+struct obj_ch3_couch_overworld_controller : Object<obj_ch3_couch_overworld_controller> {
+    Con con = -1;  // 10 watches the prop, 20 the dust pile, 30 waits for the figure
+    bool open_chest = false;  // somebody has just opened it
+    Con chest_con = 0;
+    int vovazo_timer = 0;
+    Ref<obj_dw_wobbler> special_wobbler;
+    Ref<obj_dustpile> dustpile;
+    Ref<obj_marker> treasure_marker, vovazo;
+    Ref<obj_dw_points_fake_ui> points_display;
+    FIELDS(con, open_chest, chest_con, vovazo_timer)
+
+    void create() override;
+    void step() override;
+    void alarm0() override { chest_con += 1; }
+
+private:
+    void swap_prop();
+    void show_chest();
+    void tell_of_chest();
+    void pop_up();
+};
+
+void send_back_to_sleep();  // the couch's offer was accepted (wake_up.cpp)

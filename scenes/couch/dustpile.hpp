@@ -1,0 +1,17 @@
+// A heap of dust, with something under it.
+#pragma once
+
+#include "overworld/interactable.hpp"
+
+struct obj_dustpile : Object<obj_dustpile, obj_interactablesolid> {
+    bool bust = false;  // it has burst
+    int siner = 0;
+    FIELDS(bust, siner)
+
+    obj_dustpile();
+    void create() override;
+    void step() override;
+    void alarm0() override;  // a puff rises
+    void user0() override;
+    void draw() override;
+};

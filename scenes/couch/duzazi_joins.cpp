@@ -1,0 +1,196 @@
+// Duzazi catches up with the two and comes along.
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "party/members.hpp"
+#include "pictures/heroes.hpp"
+#include "sounds.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+const Talk wait = {"duzazi_joins_wait", {{"duzazi", 'P', "* Rova!^1 Daroz!^1 Please wait for me!"}}};
+const Talk hey = {"duzazi_joins_hey", {{"daroz", '7', "* Hey^1, it's Duzazi!"}}};
+const Talk presence = {"duzazi_joins_presence", {{"duzazi", 'd', "* I felt a dark presence^1, so I ran here at once."}, {"duzazi", 'E', "* The Rora Dizuzovi should lie ahead of us."}}};
+const Talk night = {"duzazi_joins_night",
+                    {{"daroz", '7', "* After you left^1, I went to Rova's."},
+                     {"daroz", '9', "* Almost baked a pie."},
+                     {"daroz", '2', "* A WHOLE pie."},
+                     {"daroz", '9', "* Then we watched movies till it got light."},
+                     {"daroz", '2', "* Ate the \"almost\" part of the pie."},
+                     {"duzazi", 'H', "* That sounds...^1 wonderful!"}}};
+const Talk going = {"duzazi_joins_going",
+                    {{"daroz", 'Q', "* Eh.^1 It was just a pie."},
+                     {"duzazi", '2', "* You must tell me everything."},
+                     {"duzazi", 'Q', "* But perhaps we should get going first?"},
+                     {"daroz", '6', "* Yeah.^1 Fountain first^1, pie second."}}};
+
+}  // namespace
+
+struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
+    Con con = -1;
+    Cast cast;
+    bool noskip = false;  // his call is heard to its end
+    FIELDS(con, noskip)
+
+    void create() override {
+        if (global::plot >= 20) return;
+        con = 0;
+        if (global::plot >= 10 && !snd_is_playing(global::currentsong[1])) {
+            global::currentsong[0] = snd_init("wind_highplace.ogg");
+            global::currentsong[1] = mus_loop_ext(global::currentsong[0], 0.5, 1);
+        }
+    }
+    void alarm0() override { con += 1; }
+
+    void step() override {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (con == 0 && player->x >= 1260 && player->y >= 1050 && global::interact == 0) {
+            con = 1;
+            alarm[0] = 1;
+            global::interact = 1;
+            scr_getchar(who::duzazi);
+            scr_makecaterpillar(player->x + 40, cameray() - 100, who::duzazi, 1)->visible = false;
+        }
+        if (con == 2) {
+            con = 3;
+            scr_cutscene_make(this);
+            cast = scr_maincharacters_actors();
+            he_calls();
+            he_arrives();
+            news_of_the_night();
+            get_going();
+            strike_a_pose();
+            c_actortorova();
+            c_actortocaterpillar();
+            c_terminatekillactors();
+        }
+        if (con == 3 && !exists<obj_cutscene_master>()) {
+            global::interact = 0;
+            global::facing = 0;
+            global::plot = 20;
+            con = 99;
+        }
+        if (noskip)
+            for (obj_writer& writer : each<obj_writer>()) writer.skippable = 0;
+    }
+
+    void room_end() override { global::flag[7] = 0; }
+
+    void he_calls() {
+        c_pannable(true);
+        c_sel(cast.duzazi);
+        c_setxy(camerax() - 80, the<obj_mainchara>()->y - 10);
+        c_facing("r");
+        c_msgside("top");
+        c_var_instance(this, &obj_ch3_PGS01B::noskip, true);
+        c_say(wait);
+        c_var_instance(this, &obj_ch3_PGS01B::noskip, false);
+        c_msgside("any");
+    }
+
+    void he_arrives() {
+        const double left = camerax(), rova_x = the<obj_mainchara>()->x, y = the<obj_mainchara>()->y;
+        c_sel(cast.rova);
+        c_facing("l");
+        c_sel(cast.daroz);
+        c_emote("!", 30);
+        c_facing("l");
+        c_pan(scr_even(rova_x - 480), cameray(), 60);
+        c_sel(cast.duzazi);
+        c_walkdirect_wait(left, scr_even(y - 10), 60);
+        c_sel(cast.daroz);
+        c_say(hey);
+        c_walkdirect_wait(scr_even(left + 80), 0, 20);
+        c_wait(30);
+
+        c_sel(cast.duzazi);
+        c_autowalk(false);
+        c_sprite(spr_duzazi_breathless);
+        c_imageindex(0);
+        c_wait(5);
+        c_imageindex(1);
+        c_say_on(presence);
+        c_wait_box(presence.message(2));
+        c_autowalk(true);
+        c_facing("r");
+        c_wait_talk();
+    }
+
+    // Daroz acts out what she tells, line by line.
+    void news_of_the_night() {
+        c_sel(cast.daroz);
+        c_walkdirect_wait(camerax() + 60, 0, 5);
+        c_autowalk(false);
+        c_say_on(night);
+        c_sprite(spr_daroz_tell);
+        c_wait_box(night.message(2));
+        c_facing("l");
+        c_wait_box(night.message(3));
+        c_facing("r");
+        c_wait_box(night.message(4));
+        c_sprite(spr_daroz_tell);
+        c_wait_box(night.message(6));
+        c_facing("l");
+        c_sel(cast.duzazi);
+        c_autowalk(false);
+        c_sprite(spr_duzazi_delighted);
+        c_imagespeed(0.2);
+        c_addxy(0, 6);
+        c_wait_talk();
+        c_addxy(0, -6);
+        c_autowalk(true);
+        c_facing("r");
+    }
+
+    void get_going() {
+        c_say_on(going);
+        c_wait_box(going.message(3));
+        c_facing("d");
+        c_sel(cast.daroz);
+        c_autowalk(true);
+        c_facing("l");
+        c_wait_talk();
+        c_sel(cast.duzazi);
+        c_facing("r");
+    }
+
+    void strike_a_pose() {
+        const double x = the<obj_mainchara>()->x, y = the<obj_mainchara>()->y;
+        c_walkdirect(x - 120, y - 10, 30);
+        c_sel(cast.daroz);
+        c_walkdirect(x - 60, 0, 20);
+        c_panobj(cast.rova_actor, 30);
+        c_wait(30);
+
+        const std::array<int, 3> everybody{cast.rova, cast.daroz, cast.duzazi};
+        c_soundplay(snd_spin);
+        for (const int slot : everybody) {
+            c_sel(slot);
+            c_spin(2);
+        }
+        c_wait(16);
+        c_soundplay(snd_pose);
+        const std::array<Sprite, 3> poses{spr_rova_pose, spr_daroz_pose, spr_duzazi_pose};
+        const std::array<draw::Point, 3> offsets{{{-2, -2}, {2, 2}, {-10, 0}}};
+        const std::array<const char*, 3> facings{"d", "r", "r"};
+        for (std::size_t i = 0; i < 3; i++) {
+            c_sel(everybody[i]);
+            c_spin(0);
+            c_autowalk(false);
+            c_sprite(poses[i]);
+            c_addxy(offsets[i].x, offsets[i].y);
+        }
+        c_wait(15);
+        for (std::size_t i = 0; i < 3; i++) {
+            c_sel(everybody[i]);
+            c_addxy(-offsets[i].x, -offsets[i].y);
+            c_autowalk(true);
+            c_facing(facings[i]);
+        }
+        c_pannable(false);
+    }
+};

@@ -1,0 +1,355 @@
+// Rova and Daroz wake up on a couch in the dark world. The chapter begins.
+//
+// Later visits: the couch goes for a walk, Daroz wonders why Rova never runs, and who lies down again on the couch
+// sleeps through everything up to the show.
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "party/members.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/props.hpp"
+#include "rooms.hpp"
+#include "scenes/couch/controller.hpp"
+#include "scenes/couch/couch.hpp"
+#include "scenes/couch/darkness.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr double past_the_couch = 870;  // the couch may leave once the player has been here
+constexpr int flag_told_to_run = 1258;
+
+const Talk startled = {"couch_startled", {{"daroz", 'G', "* ZZZ...^1 snack...^1 ZZ-^1 HUH!?"}}};
+const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?"}}};
+const Talk wake_up = {"couch_wake_up", {{"daroz", 'H', "* Rova!^1 Hey!^1 Wake up!!"}, {"daroz", 'P', "* We're in the dark world!"}}};
+const Talk how = {"couch_how", {{"daroz", 'F', "* Ow...^1 We only sat down for a second."}, {"daroz", 'F', "* How'd we end up HERE?"}}};
+const Talk adventure = {"couch_adventure", {{"daroz", '7', "* Well.^1 You know what that means."}, {"daroz", '7', "* Another adventure!"}}};
+const Talk look_around = {"couch_look_around", {{"daroz", 'A', "* C'mon.^1 Let's look around."}, {"daroz", 'A', "* Somebody's gotta have food here."}}};
+const Talk run = {"couch_run", {{"daroz", 'K', "* Hey,^1 Rova.^1 You know we can RUN,^1 right?"}, {"daroz", 'K', "* So why're we walking everywhere?"}}};
+
+const Talk back_to_sleep = {"couch_back_to_sleep", {"* (Rova decided to go back to sleep.)"}};
+const Talk leaving = {"couch_leaving",
+                      {{"daroz", 'K', "* ...You're gonna sleep through the whole dark world?"}, {"daroz", '1', "* Okay.^1 Sure."}, {"daroz", '0', "* More adventure for me,^1 then."}}};
+const Talk greeting = {"couch_greeting",
+                       {{"darud", 0, "* Well, well, WELL!^1 Did our contestant ride all the way here on a COUCH?"}, {"darud", 0, "* Marvellous!^1 Don't get up!^1 The game's about to start!"}}};
+
+}  // namespace
+
+struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
+    Con con = -1;
+    Ref<obj_ch3_couch> couch;
+    Ref<obj_marker> blackall;  // covers the whole room
+    Ref<obj_circlezoom> circlezoom;
+    Cast cast;
+    Sound snore;
+    bool left_couch = false;  // waits for the player to walk past it
+    bool run_check = false;
+    int run_timer = 0;
+    Con run_con = -1;
+    FIELDS(con, left_couch, run_check, run_timer, run_con)
+
+    void create() override {
+        couch = make<obj_ch3_couch>(240, 64);
+        blackall = scr_dark_marker(-10, -10, spr_whitepx);
+        scr_size(blackall, 999, 999);
+        blackall->colour = colour::black;
+        blackall->depth = -110;
+        blackall->alpha = 0;
+        if (global::plot < 10) {
+            con = 0;
+            blackall->alpha = 1;
+            scr_losechar();
+            snd_free_all();
+            snore = snd_loop(snd_snore);
+        } else {
+            visit_again();
+        }
+    }
+
+    void visit_again() {
+        if (global::flag[1021] == 0) {
+            con = 99;
+            left_couch = true;
+            if (global::tempflag[40] == 1) couch->show_sparkle();
+        } else {
+            couch->walkaway = true;
+        }
+        if (!snd_is_playing(global::currentsong[1])) {
+            global::currentsong[0] = snd_init("wind_highplace.ogg");
+            global::currentsong[1] = mus_loop_ext(global::currentsong[0], 0.5, 1);
+        }
+        make<obj_circlezoom>(210, 420);
+    }
+
+    void alarm0() override { con += 1; }
+
+    void step() override {
+        if (con == 0) {
+            con = 1;
+            alarm[0] = 1;
+            global::interact = 1;
+            global::facing = 0;
+            setxy(the<obj_mainchara>(), 400, 200);
+            if (!scr_havechar(who::daroz)) {
+                scr_getchar(who::daroz);
+                scr_makecaterpillar(440, cameray() - 100, who::daroz, 0);
+            }
+            for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        }
+        if (con == 2) {
+            con = 3;
+            scr_cutscene_make(this);
+            cast = scr_maincharacters_actors();
+            sleep_in_the_dark();
+            rova_stirs();
+            daroz_wakes();
+            fall_off_the_couch();
+            talk_on_the_floor();
+            hand_back();
+        }
+        if (con == 3 && !exists<obj_cutscene_master>()) {
+            global::interact = 0;
+            global::facing = 0;
+            global::plot = 10;
+            left_couch = true;
+            run_check = global::flag[flag_told_to_run] == 0;
+            if (global::tempflag[40] == 1) couch->show_sparkle();
+            con = 99;
+        }
+        if (left_couch && the<obj_mainchara>()->x >= past_the_couch) {
+            left_couch = false;
+            couch->walkaway = true;
+            couch->hide_sparkle();
+        }
+        if (run_check) wonder_why_nobody_runs();
+        if (con == 10 && !d_ex() && global::interact == 0) {
+            con = 11;
+            alarm[0] = 30;
+            global::interact = 1;
+            sleep_on();
+        }
+        if (con == 12 && !exists<obj_cutscene_master>()) skip_to_the_show();
+    }
+
+    // --- The wake-up, in its order -------------------------------------------------------------------------------------
+
+    void sleep_in_the_dark() {
+        circlezoom = make<obj_circlezoom>(420, 210);
+        circlezoom->type = obj_circlezoom::fixed;
+        c_sel(cast.daroz);
+        c_visible(false);
+        c_sel(cast.rova);
+        c_autowalk(false);
+        c_setxy(338, 154);
+        c_sprite(spr_rova_sleep);
+        c_imagespeed(0.1);
+        c_wait(120);
+        c_var_lerp_instance(blackall, &obj_marker::alpha, 1, 0, 90);
+        c_wait(240);
+        c_script([this] { snd_stop(snore); });
+    }
+
+    void rova_stirs() {
+        c_sprite(spr_rova_wake);
+        c_animate(0, 4, 0.25);
+        c_soundplay_x(snd_blink, 1, 2);
+        c_wait(60);
+        c_sprite(spr_rova_sit);
+        c_wait(30);
+        c_sprite(spr_rova_sit_blink);
+        for (int blink = 0; blink < 3; blink++) {
+            c_imageindex(0);
+            c_soundplay(snd_blink);
+            c_wait(3);
+            c_imageindex(1);
+            c_wait(4);
+        }
+        c_wait(60);
+    }
+
+    void daroz_wakes() {
+        c_say(startled);
+        c_var_instance(circlezoom, &obj_circlezoom::type, obj_circlezoom::following);
+        c_sprite(spr_rova_sit_look);
+        for (const int picture : {0, 1, 2, 0}) {
+            c_imageindex(picture);
+            c_wait(8);
+        }
+        c_wait(60);
+        c_say(who_is_there);
+        c_sprite(spr_rova_sit_startled);
+        c_soundplay(snd_shake);
+        c_shakeobj();
+        c_say(wake_up);
+    }
+
+    void fall_off_the_couch() {
+        c_sel(cast.daroz);
+        c_autowalk(false);
+        c_visible(true);
+        c_setxy(380, 180);
+        c_sprite(spr_daroz_tangled);
+        c_animate(0, 2, 0.3);
+        c_sel(cast.rova);
+        c_sprite(spr_rova_tangled);
+        c_animate(0, 2, 0.3);
+        c_wait(30);
+
+        c_facing("r");
+        c_var(&Instance::angle, 90);
+        c_setxy(300, 224);
+        c_shakeobj();
+        c_sel(cast.daroz);
+        c_facing("darozunhappy");
+        c_facing("l");
+        c_var(&Instance::angle, -90);
+        c_setxy(480, 180);
+        c_shakeobj();
+        c_wait(60);
+
+        c_soundplay(snd_spin);
+        c_spin(-3);
+        c_walkdirect(480, 206, 30);
+        c_sel(cast.rova);
+        c_spin(3);
+        c_walkdirect_wait(300, 250, 30);
+        for (const int fallen : {cast.rova, cast.daroz}) {
+            c_sel(fallen);
+            c_spin(0);
+            c_var(&Instance::gravity, 1);
+        }
+        c_wait(10);
+        c_soundplay(snd_land);
+        for (const int fallen : {cast.rova, cast.daroz}) {
+            c_sel(fallen);
+            c_var(&Instance::gravity, 0);
+            c_var(&Instance::vspeed, 0);
+            c_var(&Instance::angle, 0);
+            c_sprite(fallen == cast.rova ? spr_rova_fell : spr_daroz_fell);
+            c_imageindex(0);
+            c_setxy(fallen == cast.rova ? 300 : 400, fallen == cast.rova ? 226 : 212);
+            c_shakeobj();
+        }
+        c_wait(15);
+        for (const int fallen : {cast.rova, cast.daroz}) {
+            c_sel(fallen);
+            c_imageindex(1);
+        }
+        c_wait(4);
+        c_sel(cast.rova);
+        c_autowalk(true);
+        c_facing("d");
+        c_addxy(0, 2);
+        c_sel(cast.daroz);
+        c_autowalk(true);
+        c_facing("d");
+        c_addxy(8, 0);
+    }
+
+    void talk_on_the_floor() {
+        c_wait(30);
+        c_facing("l");
+        c_sel(cast.rova);
+        c_facing("r");
+        c_wait(30);
+        c_say(how);
+        c_sel(cast.daroz);
+        c_facing("d");
+        c_wait(60);
+        c_sprite(spr_daroz_think);
+        c_say(adventure);
+        c_facing("darozdarkeyes");
+        c_walkdirect_wait(408, 222, 8);
+        c_walkdirect_wait(250, 222, 26);
+        c_walkdirect_wait(250, 212, 8);
+        c_facing("r");
+        c_say(look_around);
+    }
+
+    void hand_back() {
+        c_mus_initloop("wind_highplace.ogg");
+        c_mus_volume(0, 0);
+        c_mus_volume(0.5, 30);
+        c_panobj(cast.rova_actor, 30);
+        c_wait(30);
+        c_sel(cast.rova);
+        c_facing("d");
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+
+    // --- Daroz's hint ----------------------------------------------------------------------------------------------------
+
+    void wonder_why_nobody_runs() {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (run_con == -1 && player->walk && ++run_timer >= 60) {
+            run_timer = 0;
+            if (player->runcounter <= 5) run_con = 0;
+            else run_check = false;
+        }
+        if (run_con == 0 && global::interact == 0) {
+            run_con = 1;
+            global::interact = 1;
+            say(run);
+        }
+        if (run_con == 1 && !d_ex()) {
+            run_con = -1;
+            global::interact = 0;
+            run_check = false;
+            global::flag[flag_told_to_run] = 1;
+        }
+    }
+
+    // --- Sleeping on -------------------------------------------------------------------------------------------------------
+
+    void sleep_on() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        const double x = cast.rova_actor->x, y = cast.rova_actor->y;
+        c_sel(cast.daroz);
+        c_facing("u");
+        c_wait(15);
+        c_say(back_to_sleep);
+        if (std::abs(cast.daroz_actor->x - (x + 40)) > 40) c_walkdirect_speed_wait(x + 40, cast.daroz_actor->y, 6);
+        if (!same(cast.daroz_actor->y, y - 16)) c_walkdirect_wait(x + 40, y - 16, 8);
+        c_facing("l");
+        c_say(leaving);
+        c_sel(cast.rova);
+        c_facing("r");
+        c_sel(cast.daroz);
+        c_walkdirect_speed_wait(camerax() + camerawidth() + 100, y - 16, 6);
+        c_mus_volume(0, 30);
+        c_var_instance(blackall, &obj_marker::depth, 6000);
+        c_var_lerp_instance(blackall, &obj_marker::alpha, 0, 1, 30);
+        c_wait(120);
+        c_say(greeting);
+        c_wait(30);
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+
+    void skip_to_the_show() {
+        con = -1;
+        snd_free_all();
+        global::plot = 80;
+        // The contestants' name for those who never entered one: K, R, S.
+        const std::array<int, 3> letters = is_english() ? std::array{10, 17, 18} : std::array{0, 0, 0};
+        if (!is_english()) global::flag[1273] = 1;
+        for (std::size_t i = 0; i < 3; i++) global::flag[1012 + i] = global::flag[1274 + i] = letters[i];
+        global::flag[1071] = 1;
+        for (const int friend_ : {who::daroz, who::duzazi})
+            if (!scr_havechar(friend_)) scr_getchar(friend_);
+        global::flag[7] = 1;
+        world::go_to(room_board_gsa02_b0);
+    }
+};
+
+void send_back_to_sleep() { the<obj_ch3_PGS01A>()->con = 10; }

@@ -1,0 +1,169 @@
+// Daroz and Duzazi talk while the player walks on. Nobody has to press anything.
+//
+// Rooms place obj_dialogue_marker where a talk may begin, in the order of the way.
+#include "core/instances.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/camera_areas.hpp"
+#include "overworld/player.hpp"
+#include "rooms.hpp"
+#include "text/dialoguer.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr double near_enough = 90;
+constexpr int reading_time = 60, reading_time_japanese = 80;  // frames after a line is typed
+constexpr int flag_menu_blocked = 7;
+
+const Talk movies = {"walk_movies",
+                     {{"daroz", 'F', "* Been thinking about last night's movies."},
+                      {"daroz", '7', "* Like the one with the saw.^1 Everybody split up.^1 Dumb."},
+                      {"daroz", '9', "* You'd make it through a horror movie^1, Duzazi?"},
+                      {"duzazi", 'Q', "* I couldn't say^1. I've never seen a movie."},
+                      {"daroz", 'H', "* You've never WHAT?"}}};
+const Talk next_time = {"walk_next_time",
+                        {{"daroz", '7', "* So come over next time.^1 We've got snacks."},
+                         {"duzazi", 'H', "* To...^1 watch one together?"},
+                         {"daroz", '9', "* That's how it works^1, yeah."},
+                         {"duzazi", 'E', "* I think that would be very nice."}}};
+const Talk school = {"walk_school",
+                     {{"daroz", '2', "* Doesn't have to be movies^1, either."},
+                      {"daroz", '2', "* You could come to school with us."},
+                      {"daroz", '9', "* Sit next to us.^1 Do our homework."},
+                      {"daroz", '7', "* ...Do ALL our homework."},
+                      {"duzazi", 'E', "* Homework...!"},
+                      {"duzazi", 'H', "* I would love to do your homework!"}}};
+const Talk festival = {"walk_festival",
+                       {{"daroz", 'Q', "* Okay.^1 Best idea yet."},
+                        {"daroz", '7', "* There's this Festival in a few days."},
+                        {"daroz", '9', "* Whole town's there.^1 Everything's on a stick."},
+                        {"daroz", '2', "* Meat on a stick.^1 Apple on a stick.^1 A smaller stick^1, on a stick."},
+                        {"daroz", '7', "* Be kinda fun^1 if we all went."}}};
+const Talk everyone = {"walk_everyone",
+                       {{"daroz", '6', "* \"All\" means you too^1, by the way."},
+                        {"duzazi", 'H', "* ...Me?"},
+                        {"duzazi", 'E', "* There is nothing I would like more."}}};
+const Talk however = {"walk_however",
+                      {{"duzazi", '2', "* About the Festival..."},
+                       {"duzazi", 'M', "* I would like to go^1. It's only that I..."},
+                       {"daroz", 'K', "* That you what?"}}};
+const Talk* const talks[] = {&movies, &next_time, &school, &festival, &everyone, &however};
+
+std::size_t first_talk_of(Room room) {
+    return room == room_dw_couch_overworld_03 ? 2 : room == room_dw_couch_overworld_04 ? 3 : room == room_dw_couch_overworld_05 ? 5 : 0;
+}
+
+// The side of the screen that the way leaves free: from this height on, the lower rows win.
+int free_side(double y) {
+    struct Stretch {
+        double from;
+        int side;  // 0 top, 1 bottom
+    };
+    using Way = std::vector<Stretch>;
+    const Room room = world::room();
+    if (the<obj_mainchara>()->sliding) return 1;
+    const Way way = room == room_dw_couch_overworld_02   ? Way{{0, 0}, {670, 1}, {830, 0}, {1500, 1}, {2070, 0}, {2300, 1}}
+                    : room == room_dw_couch_overworld_03 ? Way{{0, 0}, {1040, 1}}
+                    : room == room_dw_couch_overworld_04 ? Way{{0, 1}, {4850, 0}}
+                    : room == room_dw_couch_overworld_05 ? Way{{0, 1}, {800, 0}}
+                                                         : Way{{0, 0}};
+    int side = 0;
+    for (const Stretch& stretch : way)
+        if (y >= stretch.from) side = stretch.side;
+    return side;
+}
+
+}  // namespace
+
+struct obj_dialogue_marker : Object<obj_dialogue_marker> {
+    obj_dialogue_marker() { visible = false; }
+};
+
+// While the player slides, the camera follows without its areas.
+struct obj_ch3_PGS01B_slide_check : Object<obj_ch3_PGS01B_slide_check> {
+    bool is_disabled = false;
+    FIELDS(is_disabled)
+
+    void step() override {
+        const bool sliding = the<obj_mainchara>()->sliding;
+        if (sliding == is_disabled) return;
+        is_disabled = sliding;
+        if (sliding) {
+            put_aside<obj_camera_area>();
+            put_aside<obj_camera_advanced>();
+        } else {
+            wake<obj_camera_area>();
+            wake<obj_camera_advanced>();
+        }
+    }
+};
+
+struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
+    std::size_t convo_index = 0;  // the next talk
+    int line = 0;                 // of it that were shown
+    std::size_t marker_index = 0;
+    int convo_queue = 0;  // markers passed whose talk hasn't begun
+    bool start_convo = false, auto_talk = false;
+    int talk_timer = 0;
+    std::vector<Ref<obj_dialogue_marker>> markers;
+    FIELDS(convo_index, line, marker_index, convo_queue, start_convo, auto_talk, talk_timer)
+
+    void create() override {
+        convo_index = first_talk_of(world::room());
+        make<obj_ch3_PGS01B_slide_check>();
+    }
+
+    void room_start() override {
+        for (obj_dialogue_marker& marker : each<obj_dialogue_marker>()) markers.push_back(marker);
+    }
+
+    void step() override {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (marker_index < markers.size() && distance(markers[marker_index]->x, markers[marker_index]->y, player->x, player->y) < near_enough) {
+            convo_queue++;
+            marker_index++;
+        }
+        if (!start_convo && convo_queue > 0 && !d_ex()) {
+            convo_queue--;
+            start_convo = true;
+            line = 0;
+            global::flag[flag_menu_blocked] = 1;
+        }
+        if (start_convo && !d_ex()) {
+            if (convo_index >= std::size(talks) || line >= talks[convo_index]->size()) {
+                start_convo = false;
+                convo_index++;
+                return;
+            }
+            show_line();
+        }
+        if (auto_talk) advance();
+    }
+
+    void show_line() {
+        talks[convo_index]->set_line(++line);
+        const Ref<obj_dialoguer> box = d_make();
+        box->side = free_side(the<obj_mainchara>()->y);
+        box->zurasu = 1;
+        box->stay = 5;  // so that the frame doesn't flicker between two lines
+        auto_talk = true;
+        talk_timer = 0;
+    }
+
+    void advance() {
+        if (!d_ex()) {
+            auto_talk = false;
+            global::flag[flag_menu_blocked] = 0;
+            if (world::room() == room_dw_couch_overworld_05) global::flag[734] = 1;
+            return;
+        }
+        const Ref<obj_writer> writer = the<obj_dialoguer>()->writer;
+        if (!writer) return;
+        writer->skippable = 0;
+        if (writer->halt == 0 || ++talk_timer < langopt(reading_time, reading_time_japanese)) return;
+        writer->forcebutton1 = 1;
+        talk_timer = 0;
+    }
+
+    void room_end() override { global::flag[flag_menu_blocked] = 0; }
+};

@@ -1,0 +1,14 @@
+// A plant, a spring, a thread: it wobbles once when the player passes.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_dw_wobbler : Object<obj_dw_wobbler> {
+    bool is_vertical = false;  // the way leads past it up or down
+    bool wobbled = false;
+    FIELDS(is_vertical, wobbled)
+
+    obj_dw_wobbler();
+    void create() override;
+    void step() override;
+};

@@ -1,0 +1,48 @@
+#include "show/points_box.hpp"
+
+#include "core/controls.hpp"
+#include "core/easing.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "text/box_frame.hpp"
+
+struct obj_writer;
+
+namespace {
+constexpr int flag_points = 1044, flag_points_earned = 1117;
+constexpr double box_width = 220, box_height = 80;
+constexpr double closes_in = 0.2;  // this share of the gap, every frame
+}  // namespace
+
+void obj_dw_points_fake_ui::create() {
+    depth = -1200;
+    xx = camerax() + camerawidth() / 2 - box_width / 2;
+    yy = cameray() + 180;
+}
+
+void obj_dw_points_fake_ui::display_points(int n) {
+    global::flag[flag_points] += n;
+    global::flag[flag_points_earned] += n;
+    amount_display = global::flag[flag_points] - n;
+}
+
+void obj_dw_points_fake_ui::show_point_increase() { increase_points = true; }
+
+void obj_dw_points_fake_ui::step() {
+    if (!increase_points) return;
+    const double total = global::flag[flag_points];
+    if (exists<obj_writer>() && button3_h()) amount_display = total;
+    if (amount_display < total) amount_display = std::ceil(lerp(amount_display, total, closes_in));
+    else increase_points = false;
+}
+
+void obj_dw_points_fake_ui::draw() {
+    scr_darkbox_black(xx, yy, xx + box_width, yy + box_height, jewel);
+    const draw::Keep keep;
+    scr_loc_set_draw_font("mainbig");
+    draw::state().align = draw::Align::centre;
+    draw::text(xx + 60, yy + 24, fmt::format("{}", amount_display));
+    draw::state().align = draw::Align::left;
+    draw::text(xx + langopt(90, 80), yy + 24, stringsetloc(" POINTs", "points_box_points"));
+}
