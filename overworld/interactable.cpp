@@ -39,6 +39,7 @@ static void say_placeholder(Answers& it) {
     it.mydialoguer = make<obj_dialoguer>();
 }
 
+obj_readable::obj_readable() { mask = shape_area; }
 void obj_readable::user0() { say_placeholder(*this); }
 void obj_readable::step() { release_after_talk(*this); }
 

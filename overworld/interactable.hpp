@@ -32,6 +32,7 @@ struct obj_interactablesolid : Object<obj_interactablesolid, obj_solidblock>, An
 
 // Says something of its own only when nothing more specific does.
 struct obj_readable : Object<obj_readable, obj_interactable> {
+    obj_readable();
     void user0() override;
     void step() override;
 };

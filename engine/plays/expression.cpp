@@ -81,6 +81,8 @@ Value Expression::term() {
     if (name.empty()) throw std::runtime_error(fmt::format("can't read '{}'", rest));
     if (std::isdigit(static_cast<unsigned char>(name[0]))) return std::stod(name);
     if (name == "room") return world::room_name(world::room());
+    if (name == "room.width") return world::room_width();
+    if (name == "room.height") return world::room_height();
     if (name == "frame") return static_cast<double>(world::frame());
     if (name == "lost") return static_cast<double>(world::lost_accesses());
     if (name == "count" || name == "logged") {
@@ -98,7 +100,7 @@ Value Expression::term() {
     if (dot != std::string::npos) {
         const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
         if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
-        const Field& field = field_in(*it, std::string_view(name).substr(dot + 1));
+        const Field field = field_in(*it, std::string_view(name).substr(dot + 1));
         return field.read(index(field));
     }
     return name;  // a room's or a picture's name
@@ -150,18 +152,19 @@ bool Expression::condition() {
 void Expression::assignment() {
     const std::string name = word();
     const std::size_t dot = name.find('.');
-    const Field* field = nullptr;
+    Field field;  // a copy: reading the value looks up others
     // A bare name is a variable of the whole game.
     if (dot == std::string::npos || name.starts_with("global.")) {
-        field = globals::find(dot == std::string::npos ? name : name.substr(7));
-        if (!field) throw std::runtime_error("there is no variable '" + name + "'");
+        const Field* found = globals::find(dot == std::string::npos ? name : name.substr(7));
+        if (!found) throw std::runtime_error("there is no variable '" + name + "'");
+        field = *found;
     } else {
         const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
         if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
-        field = &field_in(*it, std::string_view(name).substr(dot + 1));
+        field = field_in(*it, std::string_view(name).substr(dot + 1));
     }
-    const std::size_t at = index(*field);
+    const std::size_t at = index(field);
     if (!take("=")) throw std::runtime_error("'" + name + "' needs = and a value");
     const Value fresh = value();
-    if (!field->write(fresh, at)) throw std::runtime_error(fmt::format("{} can't be {}", name, text_of(fresh)));
+    if (!field.write(fresh, at)) throw std::runtime_error(fmt::format("{} can't be {}", name, text_of(fresh)));
 }
