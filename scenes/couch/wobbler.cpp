@@ -9,7 +9,7 @@
 #include "sounds.hpp"
 
 obj_dw_wobbler::obj_dw_wobbler() {
-    sprite = spr_couch_spring;
+    sprite = spr_couch_pins;
     frame_speed = 0;
     xscale = yscale = 2;
 }
@@ -25,5 +25,5 @@ void obj_dw_wobbler::step() {
     frame_speed = 0.2;
     // A slide is loud enough by itself.
     if (is_vertical && player->sliding && world::room() != room_dw_couch_overworld_01) return;
-    snd_play(snd_leaves, 1, chance::between(0.8, 1.1));
+    snd_play(snd_pins, 1, chance::between(0.8, 1.1));
 }

@@ -1,4 +1,4 @@
-// A plant, a spring, a thread: it wobbles once when the player passes.
+// A bunch of pins with glass heads: it sways and rings once when the player passes.
 #pragma once
 
 #include "engine/object.hpp"
