@@ -2,7 +2,6 @@
 
 #include "core/instances.hpp"
 #include "core/language.hpp"
-#include "pictures/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"

@@ -15,5 +15,6 @@ bool scr_text(int number) {
     const auto script = scripts().find(number);
     if (script == scripts().end()) return false;
     script->second();
+    global::msc = number;  // its answer stands under the next one
     return true;
 }

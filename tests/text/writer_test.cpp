@@ -1,0 +1,143 @@
+#include "text/writer.hpp"
+
+#include <doctest/doctest.h>
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "tests/frame.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/portraits.hpp"
+#include "text/speakers.hpp"
+
+namespace {
+
+struct Texts : TestWorld {
+    Texts() { globals::reset(); }
+    ~Texts() { globals::reset(); }
+
+    void press(int which, int frames = 1) {
+        global::input_pressed[static_cast<std::size_t>(which)] = global::input_held[static_cast<std::size_t>(which)] = 1;
+        run(frames);
+        global::input_pressed.fill(0);
+        global::input_held.fill(0);
+    }
+    template <class Done>
+    int frames_until(Done done) {
+        int frames = 0;
+        for (; !done() && frames < 500; frames++) run();
+        return frames;
+    }
+};
+
+}  // namespace
+
+TEST_CASE("what a message costs in frames") {
+    const struct {
+        const char* message;
+        int style, frames;
+    } cases[] = {
+        {"ab%", 5, 3},
+        {"ab%", 3, 6},                              // a slower hand
+        {"a&b|c%", 5, 4},                           // breaks and blanks come with the next letter
+        {"a\\cRb%", 5, 3},                          // so does a code ...
+        {"a&\\cRb%", 5, 6},                         // ... that follows a letter; another one takes its letters' time
+        {"a^4b^9c%", 5, 4 + 20 + 150},
+        {"a`&b`%%", 5, 5},
+        {"\\TX \\F0 \\E5 \\FS \\TS %", 5, 10},      // between two speakers
+    };
+    for (const auto& row : cases) {
+        CAPTURE(row.message);
+        Texts world;
+        global::typer = row.style;
+        msgset(0, "%");
+        msgnext(row.message);
+        msgnext("end/%");
+        const Ref<obj_writer> writer = make<obj_writer>();
+        world.frames_until([&] { return writer->msgno == 1; });
+        CHECK(world.frames_until([&] { return writer->msgno == 2; }) == row.frames);
+    }
+}
+
+TEST_CASE("where lines break") {
+    const std::string a_to_z = "abcdefghijklmnopqrstuvwxyz", long_word = a_to_z + "abcdefghijklmn";
+    const std::pair<std::string, std::string> cases[] = {
+        {"* " + long_word, "* " + long_word.substr(0, 31) + "&||" + long_word.substr(31)},
+        {"No asterisk^1, no room in front of\\cR the next line/", "No asterisk^1, no room in front&of\\cR the next line/"},
+        {"* Words that just fill the line up here", "* Words that just fill the line&||up here"},
+        {"* One&two&* three", "* One&||two&* three"},
+        {a_to_z + " 26`& 30  |`/ 33/%", a_to_z + " 26`& 30  |`/&33/%"},
+    };
+    for (const auto& [message, broken] : cases) {
+        Texts world;
+        msgset(0, message);
+        const Ref<obj_writer> writer = make<obj_writer>();
+        world.run();
+        CHECK(writer->message() == broken);
+        CHECK(writer->stringmax <= 33);
+    }
+    Texts world;  // beside a portrait there is less room, even before the portrait's code is typed
+    msgset(0, "\\FS* The portrait's room is taken from the text/%");
+    d_make();
+    world.run(2);
+    CHECK(the<obj_writer>()->message() == "\\FS* The portrait's room is&||taken from the text/%");
+}
+
+TEST_CASE("a player in a hurry loses no line and is never stuck") {
+    Texts world;
+    const int seen_lines = 3;
+    msgsetloc(0, "* One line./", "x");
+    msgnext("* And^9 a long pause in the next one./");
+    msgnext("* The end./%");
+    d_make()->free = 1;
+    global::interact = 1;
+    SUBCASE("holding cancel, pressing confirm") {
+        for (int line = 0; line < seen_lines; line++) {
+            world.run(2);
+            CHECK(scr_getmsgno_d() == line);
+            world.press(button::cancel);
+            CHECK(scr_msgno_end(line));
+            world.press(button::confirm);
+        }
+    }
+    SUBCASE("holding the menu button") {
+        global::flag[10] = 1;
+        world.press(button::menu, 2 * seen_lines + 4);
+    }
+    world.run(2);
+    CHECK_FALSE(d_ex());
+    CHECK(global::interact == 0);
+}
+
+TEST_CASE("the last of a hundred messages ends the talk") {
+    Texts world;
+    for (int n = 0; n < 100; n++) msgset(n, "%");
+    make<obj_writer>();
+    CHECK(world.frames_until([] { return !exists<obj_writer>(); }) < 300);
+}
+
+TEST_CASE("who speaks how") {
+    const struct {
+        const char* name;
+        int light, dark, battle, portrait;
+    } cases[] = {{"daroz", 10, 30, 47, 1}, {"duz", 31, 31, 45, 2}, {"silent", 2, 36, 36, 0}, {"vudod", 5, 6, 4, 13}, {"Daroz", 5, 6, 4, 0}, {"queen2", 5, 6, 4, 0}};
+    for (const auto& row : cases) {
+        CAPTURE(row.name);
+        Texts world;
+        const auto style = [&](int dark, int battle) {
+            global::darkzone = dark;
+            global::fighting = battle;
+            scr_speaker(row.name);
+            return global::typer;
+        };
+        CHECK(style(0, 0) == row.light);
+        CHECK(style(1, 0) == row.dark);
+        CHECK(style(1, 1) == row.battle);
+        CHECK(global::fc == row.portrait);
+    }
+    scr_anyface("Daroz", 3, 27);
+    CHECK(global::msg[3] == "\\TX \\F0 \\ER \\FS \\TS %");
+    scr_anyface_next("nobody we know", 0);
+    CHECK(global::msg[4] == "* Face nobody we know not found/");
+    globals::reset();
+}

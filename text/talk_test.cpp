@@ -1,0 +1,123 @@
+// A room for us developers: texts of every kind, one after the other. tests/plays/talk.play goes through them.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/glyphs.hpp"
+#include "core/numbers.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/lettering.hpp"
+#include "sounds.hpp"
+#include "text/battle_texts.hpp"
+#include "text/bubbles.hpp"
+#include "text/captions.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/funnytext.hpp"
+#include "text/messages.hpp"
+#include "text/slots.hpp"
+#include "text/smallfaces.hpp"
+#include "text/talk.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+const Talk faces = {"test_faces",
+                    {{"daroz", 'F', "* Hey^1, Rova^1. What is this place^1, and where do they keep the food?"},
+                     {"duzazi", 2, "* Daroz^1, I think it is a room in which somebody tries out how we talk."},
+                     {"duzazi", 8, "* We should choose our words with care."},
+                     {"daroz", 'K', "* \\cYPIE\\c0.^3 There^1. I chose one."},
+                     {"* (The room takes note of it.)"}}};
+const Talk four = {"test_four", {{"* (Which way?)"}}, {"West", "East", "North", "South"}};
+const Talk three = {"test_three", {{"duzazi", 2, "* Would you like some tea^1, Rova?"}}, {"Yes", "No", "Perhaps"}};
+const Talk codes = {"test_codes",
+                    {{"* Press ~1 to go on^1, ~2 to hurry^1, and\\S0 listen!"},
+                     {"darud", 0, "* And tonight's \\O1 are&\\cRRED\\c0, \\cBBLUE\\c0, \\cGGREEN\\c0 and \\cYYELLOW\\c0!"},
+                     {"* 100`% of this line`, slashes `/ and all`, is plain text."}}};
+const Talk aside = {"test_aside", {{"duzazi", 2, "* It is a very old and priceless painting.\\f0"}}};
+
+const Dialogue old_question{5010, [] {
+    msgsetloc(0, "* Do you like the old ways?&&       Yes         No\\C1", "test_old_question");
+}};
+const Dialogue old_answer{5011, [] { msgsetloc(0, "* They were good ways./%", "test_old_answer"); }};
+
+}  // namespace
+
+struct obj_talk_test : Object<obj_talk_test>, Speaks {
+    std::string show;  // what a play asks for, or the next of them on menu
+    int last = -1;
+    Subtitles subtitles;
+    double time = -1;
+    FIELDS(show, time)
+
+    void create() override {
+        if (global::darkzone == 1) return;
+        world::view().width = 320;
+        world::view().height = 240;
+    }
+
+    void step() override {
+        constexpr std::string_view all[] = {"faces", "codes", "aside", "old", "two", "three", "four", "together", "bubbles", "subtitles"};
+        if (show.empty() && button3_p() && !exists<obj_writer>()) show = all[++last % static_cast<int>(std::size(all))];
+        if (!show.empty()) begin(std::exchange(show, ""));
+        if (acting_together && scr_terminate_writer()) acting_together = false;
+        if (time >= 0) time++;
+    }
+
+    void draw() override {
+        if (time < 0) return;
+        const draw::Keep keep;
+        scr_loc_set_draw_font("main");
+        subtitles.draw(time, {.x = camerax() + camerawidth() / 2, .y = cameray() + cameraheight() - 40, .scale = global::darkzone == 1 ? 2.0 : 1.0});
+    }
+
+private:
+    bool acting_together = false;
+
+    void begin(std::string_view what) {
+        if (what == "faces") say(faces);
+        if (what == "codes") {
+            global::writersnd[0] = snd_blink;
+            scr_funnytext_init(1, 0, -8, scr_loc_get_sprite("spr_funnytext_prizes"));
+            say(codes, {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel)});
+        }
+        if (what == "aside") {
+            scr_smallface(0, "daroz", 'K' - 'A' + 10, "right", "bottom", stringsetloc("Can we#eat it?", "test_aside_daroz"));
+            say(aside);
+        }
+        if (what == "old" || what == "two") {
+            global::msc = what == "old" ? 5010 : 5000;
+            global::fc = 0;
+            global::typer = global::darkzone == 1 ? 6 : 5;
+            scr_text(global::msc);
+            d_make();
+        }
+        if (what == "three") say(three);
+        if (what == "four") say(four);
+        if (what == "together") speak_together();
+        if (what == "bubbles") speak_in_bubbles();
+        if (what == "subtitles") {
+            subtitles.clear_all();
+            subtitles.add(0, "A long time ago, in another room ...");
+            subtitles.add(60, "... somebody wrote subtitles.");
+            subtitles.clear(120);
+            time = 0;
+        }
+    }
+
+    void speak_together() {
+        xx = camerax();
+        yy = cameray();
+        simulorderdar = 0;
+        simulorderduz = 1;
+        msgsetloc(0, "* Daroz flexed!", "test_together_daroz");
+        scr_simultext(*this, "daroz");
+        msgsetloc(0, "* Duzazi admired it politely!", "test_together_duzazi");
+        scr_simultext(*this, "duzazi");
+        acting_together = true;
+    }
+
+    void speak_in_bubbles() {
+        scr_couchtalk(stringsetloc("Rova, let's solve this puzzle together!", "test_bubble_duzazi"), "duzazi");
+        scr_couchtalk(stringsetloc("Or we could#watch TV.", "test_bubble_daroz"), "daroz", obj_couchwriter::same_speaker);
+        scr_darudbubble_xytail(stringsetloc("Folks, they are#THINKING!", "test_bubble_host"), 320, 120, 420, 200);
+    }
+};
