@@ -18,6 +18,9 @@
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 
+struct obj_darkcontroller;
+struct obj_overworldc;
+
 namespace {
 
 // Where the heart lies on the figure, and how it fades when bullets fly through the room.
@@ -64,6 +67,7 @@ void obj_mainchara::create() {
     initht = height();
     for (std::size_t slot = 0; slot < global::battledf.size(); slot++) global::battledf[slot] = defence_of(global::party[slot]);
     make_followers();
+    if (!darkmode) make<obj_overworldc>();
 }
 
 void obj_mainchara::face() {
@@ -123,9 +127,11 @@ void obj_mainchara::pause_after_door() {
     global::flag[21] = -10;
 }
 
+// The menu of this world sees that it is asked for.
 void obj_mainchara::open_menu() {
     if (global::flag[7] != 0 || battlemode || swordmode) return;
-    global::interact = 5;  // the menu's own controller sees it and opens
+    if (!exists<obj_darkcontroller>() && !exists<obj_overworldc>()) return;
+    global::interact = 5;
     threebuffer = twobuffer = 2;
 }
 

@@ -64,8 +64,11 @@ void Player::run_line(const std::string& text) {
     else if (line.take("picture ")) {
         const std::string file = pictures + "/" + line.word();
         if (!draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
-    } else if (line.take("play ")) play(folder + "/" + line.word() + ".play");
-    else if (line.take("restart")) start();
+    } else if (line.take("play ")) {
+        std::string name = line.word();
+        while (line.take("/")) name += "/" + line.word();
+        play(folder + "/" + name + ".play");
+    } else if (line.take("restart")) start();
     else if (line.take("expect ")) {
         if (!line.condition()) throw std::runtime_error("expected otherwise: " + line.said);
     } else throw std::runtime_error("this is no command of a play");
