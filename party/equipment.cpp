@@ -5,31 +5,22 @@
 
 namespace {
 
-constexpr int with_equipment = 5;  // ids above it wear nothing that counts
+constexpr std::size_t last_equipped = who::dazaze;  // what others wear does nothing
 
-constexpr std::size_t token_look = 1036, ribbon_worn = 1037;  // flags
+constexpr std::size_t stone_look = 1036, ribbon_worn = 1037;  // flags
 
-template <class Row, class Table>
-Row row_of(const Table& table, int id) {
-    const auto found = std::ranges::find(table, id, &Row::id);
-    return found == table.end() ? Row() : *found;
+Gear row_of(std::span<const Gear> table, int id) {
+    const auto found = std::ranges::find(table, id, &Gear::id);
+    return found == table.end() ? Gear() : *found;
 }
 
-template <class T>
-void set(T& bonus, int character, std::size_t slot, double value) {
-    bonus[static_cast<std::size_t>(character)][slot] = value;
-}
-
-void apply(int character, std::size_t slot, const Gear& gear) {
-    set(global::itemat, character, slot, gear.at);
-    set(global::itemdf, character, slot, gear.df);
-    set(global::itemmag, character, slot, gear.mag);
-}
-void apply(int character, std::size_t slot, const Armor& armor) {
-    apply(character, slot, static_cast<const Gear&>(armor));
-    set(global::itemgrazesize, character, slot, armor.graze_size);
-    set(global::itemelement, character, slot, armor.element);
-    set(global::itemelementamount, character, slot, armor.protection);
+void apply(std::size_t character, std::size_t slot, const Gear& gear) {
+    global::itemat[character][slot] = gear.at;
+    global::itemdf[character][slot] = gear.df;
+    global::itemmag[character][slot] = gear.mag;
+    global::itemgrazesize[character][slot] = gear.graze_size;
+    global::itemelement[character][slot] = gear.element;
+    global::itemelementamount[character][slot] = gear.protection;
 }
 
 // The gap closes when the next one comes.
@@ -44,34 +35,25 @@ bool Wearers::has(int character) const {
     return (character == who::rova && rova) || (character == who::daroz && daroz) || (character == who::duzazi && duzazi) || (character == who::zideza && zideza);
 }
 
-Text Gear::said_by(int character) const {
-    if (character == who::daroz) return daroz;
-    if (character == who::duzazi) return duzazi;
-    if (character == who::zideza) return zideza;
-    return {};
-}
+Gear scr_weaponinfo(int id) { return row_of(weapon_table, id); }
 
-Weapon scr_weaponinfo(int id) { return row_of<Weapon>(weapon_table, id); }
-
-Armor scr_armorinfo(int id) {
-    Armor it = row_of<Armor>(armor_table, id);
+Gear scr_armorinfo(int id) {
+    Gear it = row_of(armor_table, id);
     if (id == armor::lode_stone) {
-        const double look = global::flag[token_look];
-        const Token& token = tokens[same(look, 1) ? 1 : same(look, 2) ? 2 : 0];
-        it.description = token.description, it.daroz = token.daroz, it.duzazi = token.duzazi, it.zideza = token.zideza;
+        const double look = global::flag[stone_look];
+        it.says = lode_stones[same(look, 1) ? 1 : same(look, 2) ? 2 : 0];
     }
-    if (id == armor::blue_ribbon) it.duzazi = cheer[std::min(static_cast<std::size_t>(global::flag[ribbon_worn]), cheer.size() - 1)];
+    if (id == armor::blue_ribbon) it.says.duzazi = cheer[std::min(static_cast<std::size_t>(global::flag[ribbon_worn]), cheer.size() - 1)];
     return it;
 }
 
 void apply_equipment() {
-    for (int character = 0; character <= with_equipment; character++) {
-        const auto id = static_cast<std::size_t>(character);
-        const Weapon weapon = scr_weaponinfo(global::charweapon[id]);
-        apply(character, 0, weapon);
-        set(global::itembolts, character, 0, weapon.id == weapon::none ? 0 : 1);
-        apply(character, 1, scr_armorinfo(global::chararmor1[id]));
-        apply(character, 2, scr_armorinfo(global::chararmor2[id]));
+    for (std::size_t character = 0; character <= last_equipped; character++) {
+        const int weapon = global::charweapon[character];
+        apply(character, 0, scr_weaponinfo(weapon));
+        global::itembolts[character][0] = weapon == weapon::none ? 0 : 1;
+        apply(character, 1, scr_armorinfo(global::chararmor1[character]));
+        apply(character, 2, scr_armorinfo(global::chararmor2[character]));
     }
 }
 

@@ -1,9 +1,8 @@
 // Weapons and armours: what they do, who carries and who wears them. Saves know them by their numbers.
 #pragma once
 
-#include "core/language.hpp"
 #include "party/bags.hpp"
-#include "party/party.hpp"
+#include "party/sayings.hpp"
 
 namespace weapon {
 enum {
@@ -20,38 +19,34 @@ enum {
 };
 }
 
-// Who may wear it.
+// Pictures of spr_dmenu_items.
+namespace icon {
+enum { none, sword, ax, scarf, shield, magic, worse, better, item, guts, smile, bow, fluff, rude, ring, trophy, flag, snow, shard, ginger };
+}
+
 struct Wearers {
     bool rova = false, daroz = false, duzazi = false, zideza = false;
     bool has(int character) const;
 };
+inline constexpr Wearers everybody{true, true, true, true}, all_but_daroz{true, false, true, true}, all_but_zideza{true, true, true, false};
 
-struct Ability {
-    Text name{" ", ""};
-    int icon = 0;  // picture of spr_dmenu_items, like all icons here
-};
-
-struct Gear {
+struct Gear {  // a weapon or an armour
     int id = 0;
     Text name{" ", ""};
-    int icon = 0;
+    int icon = icon::none;
     double at = 0, df = 0, mag = 0;
+    double graze_size = 0;
+    int element = 0;        // that it protects from; 0 none
+    double protection = 0;  // the part of the damage that it takes away
     Wearers wearers{};
     int value = 0;  // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
-    Ability ability{};
-    Text description{" ", ""};  // up to two lines
-    Text daroz{}, duzazi{}, zideza{};  // what they say when it is held out to them
-    Text said_by(int character) const;
-};
-struct Weapon : Gear {};
-struct Armor : Gear {
-    double graze_size = 0;
-    int element = 0;       // that it protects from; 0 none
-    double protection = 0;  // the part of the damage that it takes away
+    Text ability{" ", ""};
+    int ability_icon = icon::none;
+    Sayings says{};
 };
 
-Weapon scr_weaponinfo(int id);  // an empty row for what doesn't exist
-Armor scr_armorinfo(int id);    // as the story stands
+Gear scr_weaponinfo(int id);  // an empty row for what doesn't exist
+Gear scr_armorinfo(int id);   // as the story stands
 
 // After somebody put something on: global::itemat and its kin follow what everybody wears.
 void apply_equipment();

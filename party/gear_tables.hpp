@@ -6,12 +6,7 @@
 
 #include "party/equipment.hpp"
 
-extern const std::span<const Weapon> weapon_table;
-extern const std::span<const Armor> armor_table;
+extern const std::span<const Gear> weapon_table, armor_table;
 
-struct Token {  // looks of the LodeStone
-    Text description, daroz, duzazi, zideza;
-};
-extern const std::array<Token, 3> tokens;
-
-extern const std::array<Text, 16> cheer;  // Duzazi about the BlueRibbon, each time a bit further
+extern const std::array<Sayings, 3> lode_stones;
+extern const std::array<Text, 16> cheer;

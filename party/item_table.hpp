@@ -8,5 +8,5 @@
 
 extern const std::span<const Item> item_table;
 
-// What else is told of these two: in the playthroughs of the second and third file, and the longer the Duvor is carried.
-extern const std::array<Text, 2> duveviro_in_other_slots, duvor_later;
+extern const std::array<Sayings, 3> duveviros;  // by the playthrough's file
+extern const std::array<Text, 3> duvors;        // by the stage of the one that is carried

@@ -21,21 +21,17 @@ double Heal::of(int character) const {
     return rova;
 }
 
-const Item& scr_iteminfo(int id) {
-    static const Item nothing;
+Item scr_iteminfo(int id) {
     if (id > item::rotten_tea && id <= item::last_rotten_tea) id = item::rotten_tea;
     const auto found = std::ranges::find(item_table, id, &Item::id);
-    return found == item_table.end() ? nothing : *found;
-}
-
-std::string scr_itemdesc_single(int id) {
-    if (id == item::duveviro && global::filechoice > 0) return duveviro_in_other_slots[global::filechoice == 2]();
-    if (id == item::duvor && global::flag[duvor_stage] > 0) return duvor_later[global::flag[duvor_stage] == 2]();
-    return scr_iteminfo(id).description();
+    Item it = found == item_table.end() ? Item() : *found;
+    if (id == item::duveviro) it.says = duveviros[static_cast<std::size_t>(std::clamp(global::filechoice, 0, 2))];
+    if (id == item::duvor) it.says.about = duvors[std::min(static_cast<std::size_t>(global::flag[duvor_stage]), duvors.size() - 1)];
+    return it;
 }
 
 std::string item_menu_name(int id) {
-    const Item& it = scr_iteminfo(id);
+    const Item it = scr_iteminfo(id);
     return it.menu_name.english.empty() ? it.name() : it.menu_name();
 }
 

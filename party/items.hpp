@@ -1,9 +1,8 @@
 // Things to eat, to drink and to wonder about. Saves know them by their numbers.
 #pragma once
 
-#include "core/language.hpp"
 #include "party/bags.hpp"
-#include "party/party.hpp"
+#include "party/sayings.hpp"
 
 namespace item {
 enum {
@@ -27,19 +26,18 @@ struct Heal {
 struct Item {
     int id = item::none;
     Text name{" ", ""};
-    Text effect{"---", ""};       // in the menu of a battle; "#" breaks the line
+    Text menu_name{};         // when the field menu calls it something else
+    Text effect{"---", ""};   // in the menu of a battle
     Target target = Target::none;
-    int value = 0;     // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
+    Heal heals{};             // used from the field menu; battles have their own numbers
+    int value = 0;            // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
     bool used_up = false;
-    int becomes = 0;   // what lies in its place after the use
-    Text description{"---", ""};  // up to two lines
-    Heal heals{};      // used from the field menu; battles have their own numbers
-    Text daroz{}, duzazi{}, zideza{};  // what they say to it
-    Text menu_name{};  // when the field menu calls it something else
+    int becomes = item::none;  // what then lies in its place
+    Sayings says{.about = {"---", ""}};
 };
 
-const Item& scr_iteminfo(int id);         // an empty row for what doesn't exist
-std::string scr_itemdesc_single(int id);  // some change with the playthrough
+Item scr_iteminfo(int id);  // as the story stands; an empty row for what doesn't exist
+inline std::string scr_itemdesc_single(int id) { return scr_iteminfo(id).says.about(); }
 std::string item_menu_name(int id);
 
 // Twelve fit into the bag; what comes then goes to the storage.

@@ -13,8 +13,8 @@ enum {
 
 struct KeyItem {
     std::string name = " ";
-    std::string description = "---";
-    bool usable = false;  // from the field menu
+    std::string about = "---";   // up to two lines, "#" between them
+    bool usable = false;       // from the field menu
 };
 
 KeyItem scr_keyiteminfo(int id);  // as the story stands

@@ -1,0 +1,17 @@
+// What the narrator tells of a thing, and what the party says to it.
+#pragma once
+
+#include "core/language.hpp"
+#include "party/party.hpp"
+
+struct Sayings {
+    Text about{" ", ""};               // up to two lines, "#" between them
+    Text daroz{}, duzazi{}, zideza{};  // Rova doesn't speak
+
+    Text by(int character) const {
+        if (character == who::daroz) return daroz;
+        if (character == who::duzazi) return duzazi;
+        if (character == who::zideza) return zideza;
+        return {};
+    }
+};
