@@ -6,12 +6,13 @@
 void bench_collisions();
 void bench_drawing();
 void bench_effects();
+void bench_walking();
 
 int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}};
+    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}, {"walking", bench_walking}};
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
         fmt::print("{}\n", bench.name);
