@@ -28,26 +28,31 @@ Talk::Talk(std::string_view key, std::initializer_list<Line> lines, std::initial
 }
 Talk::~Talk() { std::erase(talks(), this); }
 
+std::string Talk::line_key(std::size_t line) const { return fmt::format("{}_{}", key, line + 1); }
+std::string Talk::choice_key(std::size_t choice) const { return fmt::format("{}_choice_{}", key, choice + 1); }
+
+void Talk::each_text(const std::function<void(const std::string& key, std::string_view text)>& visit) const {
+    for (std::size_t i = 0; i < lines.size(); i++) visit(line_key(i), lines[i].text);
+    for (std::size_t i = 0; i < choices.size(); i++) visit(choice_key(i), choices[i]);
+}
+
 void Talk::set_messages(const std::vector<std::string>& values) const {
     scr_speaker(lines.front().who);
     global::fe = lines.front().face.number;
     global::msgno = -1;
-    std::string_view who = lines.front().who;
-    int face = global::fe, number = 0;
-    for (const Line& line : lines) {
-        const bool is_last = &line == &lines.back();
-        std::string text = substringargs(stringsetloc(line.text, fmt::format("{}_{}", key, ++number)), values);
-        if (line.who != who) scr_anyface_next(line.who.empty() ? "no_name" : line.who, line.face.number);
-        else if (line.face.number != face) text.insert(0, std::string("\\E") + markup::expression_letter(line.face.number));
-        if (!ends_itself(text)) text += is_last && choices.empty() ? "/%" : "/";
+    for (std::size_t i = 0; i < lines.size(); i++) {
+        const Line& line = lines[i];
+        const Line& before = lines[i > 0 ? i - 1 : 0];
+        std::string text = substringargs(stringsetloc(line.text, line_key(i)), values);
+        if (line.who != before.who) scr_anyface_next(line.who.empty() ? "no_name" : line.who, line.face.number);
+        else if (line.face.number != before.face.number) text.insert(0, std::string("\\E") + markup::expression_letter(line.face.number));
+        if (!ends_itself(text)) text += i + 1 == lines.size() && choices.empty() ? "/%" : "/";
         msgnext(text);
-        who = line.who;
-        face = line.face.number;
     }
     if (choices.empty()) return;
     global::msc = no_script;
     global::choicemsg.fill("");
-    for (std::size_t i = 0; i < choices.size(); i++) global::choicemsg[i] = label(stringsetloc(choices[i], fmt::format("{}_choice_{}", key, i + 1)), i);
+    for (std::size_t i = 0; i < choices.size(); i++) global::choicemsg[i] = label(stringsetloc(choices[i], choice_key(i)), i);
     msgnext(fmt::format("\\C{}", choices.size()));
 }
 

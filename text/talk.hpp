@@ -10,6 +10,7 @@
 // The talk breaks its lines, puts waits and end, changes faces, and gives every line a key of its own: couch_waking_1 ...
 #pragma once
 
+#include <functional>
 #include <initializer_list>
 #include <string>
 #include <string_view>
@@ -54,9 +55,15 @@ public:
     // Between two speakers lies a message that only changes faces. This is the message that line 1, 2, ... becomes.
     int message(int line) const;
 
+    // For the test that reads them all.
     static const std::vector<const Talk*>& all();
+    const std::string& name() const { return key; }
+    void each_text(const std::function<void(const std::string& key, std::string_view text)>&) const;
 
 private:
+    std::string line_key(std::size_t line) const;
+    std::string choice_key(std::size_t choice) const;
+
     std::string key;
     std::vector<Line> lines;
     std::vector<std::string_view> choices;

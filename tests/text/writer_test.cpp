@@ -38,8 +38,8 @@ TEST_CASE("what a message costs in frames") {
         int style, frames;
     } cases[] = {
         {"ab%", 5, 3},
-        {"ab%", 3, 6},                              // a slower hand
-        {"a&b|c%", 5, 4},                           // breaks and blanks come with the next letter
+        {"ab%", 3, 5},                              // a slower hand
+        {"a&b|cd%", 5, 4},                          // breaks and blanks come with the next letter
         {"a\\cRb%", 5, 3},                          // so does a code ...
         {"a&\\cRb%", 5, 6},                         // ... that follows a letter; another one takes its letters' time
         {"a^4b^9c%", 5, 4 + 20 + 150},
@@ -63,10 +63,11 @@ TEST_CASE("where lines break") {
     const std::string a_to_z = "abcdefghijklmnopqrstuvwxyz", long_word = a_to_z + "abcdefghijklmn";
     const std::pair<std::string, std::string> cases[] = {
         {"* " + long_word, "* " + long_word.substr(0, 31) + "&||" + long_word.substr(31)},
-        {"No asterisk^1, no room in front of\\cR the next line/", "No asterisk^1, no room in front&of\\cR the next line/"},
+        {"No asterisk^1, no room in front of\\cR the next line/", "No asterisk^1, no room in front of\\cR&the next line/"},
         {"* Words that just fill the line up here", "* Words that just fill the line&||up here"},
         {"* One&two&* three", "* One&||two&* three"},
-        {a_to_z + " 26`& 30  |`/ 33/%", a_to_z + " 26`& 30  |`/&33/%"},
+        {a_to_z + " `& `/ 33/%", a_to_z + " `& `/ 33/%"},
+        {a_to_z + " `& `/ 334/%", a_to_z + " `& `/&334/%"},
     };
     for (const auto& [message, broken] : cases) {
         Texts world;

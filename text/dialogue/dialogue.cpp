@@ -1,5 +1,8 @@
 #include "text/dialogue/dialogue.hpp"
 
+#include <stdexcept>
+
+#include "engine/log.hpp"
 #include "text/messages.hpp"
 
 static std::map<int, void (*)()>& scripts() {
@@ -7,7 +10,9 @@ static std::map<int, void (*)()>& scripts() {
     return all;
 }
 
-Dialogue::Dialogue(int number, void (*say)()) { scripts()[number] = say; }
+Dialogue::Dialogue(int number, void (*fill)()) {
+    if (!scripts().emplace(number, fill).second) throw std::logic_error(fmt::format("two dialogues have the number {}", number));
+}
 
 void say_nothing() { msgset(0, "%%"); }
 

@@ -1,0 +1,153 @@
+// Every text of the game is read here: those of the talks, and those that stand in the sources beside their keys.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <regex>
+
+#include "fonts.hpp"
+#include "tests/frame.hpp"
+#include "text/choices.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/speakers.hpp"
+#include "text/talk.hpp"
+#include "text/writer.hpp"
+
+
+namespace {
+
+namespace fs = std::filesystem;
+const fs::path program = fs::read_symlink("/proc/self/exe").parent_path();
+const fs::path sources = ".";  // tests run in the project's folder
+constexpr int lines_in_box = 3;
+
+class Reader {
+public:
+    Reader() {
+        draw::close();
+        draw::open(draw::Renderer::null, "test", program / "assets");  // with the real fonts
+        globals::reset();
+    }
+    ~Reader() { globals::reset(); }
+
+    // Types the message list from its first message to its end.
+    void read_messages(const std::string& where) {
+        INFO(where);
+        const Ref<obj_dialoguer> box = d_make();
+        for (int frames = 0; box && !exists<obj_choicer>(); frames++) {
+            world.run();
+            if (frames == 300) {
+                FAIL_CHECK("it has no end code: ", global::msg[0]);
+                break;
+            }
+            if (!box->writer) continue;
+            obj_writer& writer = *box->writer;
+            if (writer.siner > 0) look_at(writer);
+            writer.skipme = writer.forcebutton1 = 1;
+        }
+        k_d();
+        destroy_all<obj_choicer>();
+        world.run(2);
+    }
+
+    void own(const std::string& key, const std::string& text, const std::string& where) {
+        const auto [owner, is_new] = keys.emplace(key, text);
+        CHECK_MESSAGE((is_new || owner->second == text), where, ": the key ", key, " belongs to another text, too: ", owner->second);
+    }
+
+private:
+    void look_at(const obj_writer& writer) {
+        INFO(writer.message());
+        CHECK(writer.linecount < lines_in_box);
+        for (const char32_t letter : letters_of(writer.message())) {
+            if (letter == U'\n' || (draw::font_has(fnt_main, letter) && draw::font_has(fnt_mainbig, letter))) continue;
+            FAIL_CHECK("the fonts have no letter " << static_cast<unsigned>(letter));
+        }
+    }
+
+    TestWorld world;
+    std::map<std::string, std::string> keys;
+};
+
+// A call in the sources: its name, and what stands between its brackets.
+struct Call {
+    std::string name;
+    std::vector<std::string> arguments;
+};
+
+// "One " "text" of several literals, as the compiler reads it; nothing when there is anything else.
+std::optional<std::string> literal(const std::string& argument) {
+    std::string text;
+    bool inside = false;
+    for (std::size_t i = 0; i < argument.size(); i++) {
+        if (argument[i] == '"') inside = !inside;
+        else if (inside) text += argument[i] == '\\' ? argument[++i] : argument[i];
+        else if (!std::isspace(static_cast<unsigned char>(argument[i]))) return {};
+    }
+    return text;
+}
+
+std::vector<std::string> arguments_at(const std::string& source, std::size_t at) {
+    std::vector<std::string> arguments(1);
+    bool inside = false;
+    for (int depth = 0; at < source.size() && depth >= 0; at++) {
+        const char letter = source[at];
+        if (inside && letter == '\\') arguments.back() += source[at++];
+        else if (letter == '"') inside = !inside;
+        else if (!inside && (letter == '(' || letter == '{')) depth++;
+        else if (!inside && (letter == ')' || letter == '}')) depth--;
+        else if (!inside && letter == ',' && depth == 0) {
+            arguments.emplace_back();
+            continue;
+        }
+        if (depth >= 0) arguments.back() += source[at];
+    }
+    return arguments;
+}
+
+std::vector<Call> calls_in(const std::string& source) {
+    std::vector<Call> calls;
+    const std::regex name(R"(\b\w+(?=\())");
+    for (std::sregex_iterator it(source.begin(), source.end(), name), end; it != end; ++it)
+        if (const std::string called = it->str(); called.find("loc") != std::string::npos || called == "scr_speaker" || called == "scr_simultext")
+            calls.push_back({called, arguments_at(source, static_cast<std::size_t>(it->position() + it->length()) + 1)});
+    return calls;
+}
+
+}  // namespace
+
+TEST_CASE("every text of the game ends, fits its box, has its letters and a key of its own") {
+    REQUIRE_MESSAGE(fs::exists(program / "assets/fonts"), "build the assets first");
+    Reader reader;
+    CHECK(Talk::all().size() > 5);
+    for (const Talk* talk : Talk::all()) {
+        const std::string where = "the talk " + talk->name();
+        talk->set_messages();
+        reader.read_messages(where);
+        talk->each_text([&](const std::string& key, std::string_view text) { reader.own(key, std::string(text), where); });
+    }
+
+    int texts = 0;
+    for (const auto& file : fs::recursive_directory_iterator(sources)) {
+        const std::string where = fs::relative(file.path(), sources);
+        if (file.path().extension() != ".cpp" || where.starts_with("tests/") || where.starts_with("tools/") || where.starts_with("build")) continue;
+        const std::vector<Call> calls = calls_in(files::read(file.path()).value_or(""));
+        for (std::size_t i = 0; i < calls.size(); i++) {
+            const auto& [name, arguments] = calls[i];
+            const bool is_message = name.find("msgset") != std::string::npos || name.find("msgnext") != std::string::npos;
+            const std::size_t at = name.find("msgset") != std::string::npos;  // a number stands before it
+            if ((!is_message && !name.starts_with("stringset")) || arguments.size() < at + 2) continue;
+            const std::optional<std::string> text = literal(arguments[at]), key = literal(arguments[at + 1]);
+            if (!text) continue;
+            texts++;
+            if (key) reader.own(*key, *text, where);
+            const bool together = i + 1 < calls.size() && calls[i + 1].name == "scr_simultext";  // several lines at the same time have no end
+            if (!is_message || together) continue;
+            scr_speaker(i > 0 && calls[i - 1].name == "scr_speaker" ? literal(calls[i - 1].arguments[0]).value_or("") : "");
+            msgset(0, *text);
+            msgset(1, "%%");
+            reader.read_messages(where);
+        }
+    }
+    CHECK(texts > 100);
+}
