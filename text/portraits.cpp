@@ -17,7 +17,7 @@ struct Face {
     int number;
     char32_t letter;  // 0: messages can't name it
     const char* sheet;
-    double dx, dy;
+    double dx, dy;  // where it stands, in the dark world's pixels
 };
 constexpr Face faces[] = {
     {1, U'S', "spr_face_daroz", -5, 0},
@@ -83,7 +83,7 @@ void obj_face::draw() {
     const bool special = global::fe == special_expression;
     const Sprite sheet = special ? spr_face_special : face_sheet(global::fc);
     const int expression = !special && global::fe < draw::sprite_frames(sheet) ? global::fe : 0;
-    draw::sprite(sheet, expression, x + face->dx, y + face->dy, look);
+    draw::sprite(sheet, expression, x + round_even(face->dx * f / 2), y + round_even(face->dy * f / 2), look);
     if (global::fc == face::rozozi && global::flag[326] == 1) draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, y - 4 * f, look);
 }
 

@@ -26,8 +26,12 @@ const Talk faces = {"test_faces",
                      {"duzazi", 8, "* We should choose our words with care."},
                      {"daroz", 'K', "* \\cYPIE\\c0.^3 There^1. I chose one."},
                      {"* (The room takes note of it.)"}}};
+const Talk home = {"test_home",
+                   {{"zideza", 0, "* Um^1, Daroz...? This is what we look like at home."},
+                    {"daroz", 0, "* Huh^1. So that's my nose."},
+                    {"zideza", 2, "* I think it's a nice nose.\\f0"}}};
 const Talk four = {"test_four", {{"* (Which way?)"}}, {"West", "East", "North", "South"}};
-const Talk three = {"test_three", {{"duzazi", 2, "* Would you like some tea^1, Rova?"}}, {"Yes", "No", "Perhaps"}};
+const Talk three = {"test_three", {{"daroz", 2, "* You gonna eat that?"}}, {"Yes", "No", "Perhaps"}};
 const Talk codes = {"test_codes",
                     {{"* Press ~1 to go on^1, ~2 to hurry^1, and\\S0 listen!"},
                      {"darud", 0, "* And tonight's \\O1 are&\\cRRED\\c0, \\cBBLUE\\c0, \\cGGREEN\\c0 and \\cYYELLOW\\c0!"},
@@ -55,7 +59,7 @@ struct obj_talk_test : Object<obj_talk_test>, Speaks {
     }
 
     void step() override {
-        constexpr std::string_view all[] = {"faces", "codes", "aside", "old", "two", "three", "four", "together", "bubbles", "subtitles"};
+        constexpr std::string_view all[] = {"faces", "home", "codes", "aside", "old", "two", "three", "four", "together", "bubbles", "subtitles"};
         if (show.empty() && button3_p() && !exists<obj_writer>()) show = all[++last % static_cast<int>(std::size(all))];
         if (!show.empty()) begin(std::exchange(show, ""));
         if (acting_together && scr_terminate_writer()) acting_together = false;
@@ -74,9 +78,13 @@ private:
 
     void begin(std::string_view what) {
         if (what == "faces") say(faces);
+        if (what == "home") {
+            scr_smallface(0, "daroz", 1, "right", "bottom", stringsetloc("I know.", "test_home_nose"));
+            say(home);
+        }
         if (what == "codes") {
             global::writersnd[0] = snd_blink;
-            scr_funnytext_init(1, 0, -8, scr_loc_get_sprite("spr_funnytext_prizes"));
+            scr_funnytext_init(1, 0, -5, scr_loc_get_sprite("spr_funnytext_prizes"));
             say(codes, {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel)});
         }
         if (what == "aside") {
@@ -116,8 +124,8 @@ private:
     }
 
     void speak_in_bubbles() {
-        scr_couchtalk(stringsetloc("Rova, let's solve this puzzle together!", "test_bubble_duzazi"), "duzazi");
-        scr_couchtalk(stringsetloc("Or we could#watch TV.", "test_bubble_daroz"), "daroz", obj_couchwriter::same_speaker);
+        scr_couchtalk(stringsetloc("Rova, let's solve this puzzle together!", "test_bubble_duzazi"), "duzazi", obj_couchwriter::nobody);
+        scr_couchtalk(stringsetloc("Or we could#watch TV.", "test_bubble_daroz"), "daroz", obj_couchwriter::nobody);
         scr_darudbubble_xytail(stringsetloc("Folks, they are#THINKING!", "test_bubble_host"), 320, 120, 420, 200);
     }
 };

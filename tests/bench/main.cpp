@@ -6,13 +6,15 @@
 void bench_collisions();
 void bench_drawing();
 void bench_effects();
+void bench_saves();
+void bench_texts();
 void bench_walking();
 
 int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}, {"walking", bench_walking}};
+    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}, {"saves", bench_saves}, {"texts", bench_texts}, {"walking", bench_walking}};
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
         fmt::print("{}\n", bench.name);
