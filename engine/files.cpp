@@ -9,12 +9,21 @@
 #include <filesystem>
 #include <fstream>
 #include <sstream>
+#include <utility>
 
 namespace files {
 
 namespace {
 
 std::string folder;
+std::function<int()> trouble;
+
+// Does one step of a write; below 0 it failed.
+template <class Call>
+auto step(Call call) -> decltype(call()) {
+    if (const int error = trouble ? trouble() : 0) return errno = error, -1;
+    return call();
+}
 
 std::string in_words(const std::string& path, int error) {
     const std::string name = std::filesystem::path(path).filename().string();
@@ -36,30 +45,31 @@ std::optional<std::string> read(const std::string& path) {
 std::string write(const std::string& path, const std::string& text) {
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
-    const std::string fresh = path + ".new";
-    const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    const std::string fresh = path + ".new", backup = path + ".bak";
+    int file = step([&] { return ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644); });
     if (file < 0) return in_words(path, errno);
     const auto fail = [&](int error) {
-        ::close(file);
+        if (file >= 0) ::close(file);
         ::unlink(fresh.c_str());
         return in_words(path, error);
     };
     for (std::size_t done = 0; done < text.size();) {
-        const ssize_t more = ::write(file, text.data() + done, text.size() - done);
+        const ssize_t more = step([&] { return ::write(file, text.data() + done, text.size() - done); });
         if (more < 0 && errno == EINTR) continue;
         if (more <= 0) return fail(more < 0 ? errno : ENOSPC);
         done += static_cast<std::size_t>(more);
     }
-    if (::fsync(file) != 0) return fail(errno);
-    if (::close(file) != 0) return in_words(path, errno);
+    if (step([&] { return ::fsync(file); }) != 0) return fail(errno);
+    if (::close(std::exchange(file, -1)) != 0) return fail(errno);
     if (exists(path)) {
-        const std::string backup = path + ".bak";
-        ::unlink(backup.c_str());
-        if (::link(path.c_str(), backup.c_str()) != 0) std::filesystem::copy_file(path, backup, ignored);
+        step([&] { return ::unlink(backup.c_str()); });
+        if (step([&] { return ::link(path.c_str(), backup.c_str()); }) != 0) std::filesystem::copy_file(path, backup, ignored);
     }
-    if (::rename(fresh.c_str(), path.c_str()) != 0) return in_words(path, errno);
+    if (step([&] { return ::rename(fresh.c_str(), path.c_str()); }) != 0) return fail(errno);
     return "";
 }
+
+void expect_trouble(std::function<int()> before_each_step) { trouble = std::move(before_each_step); }
 
 bool exists(const std::string& path) { return std::filesystem::exists(path); }
 

@@ -4,6 +4,10 @@
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
 #include "overworld/rooms.hpp"
+#include "party/equipment.hpp"
+#include "party/items.hpp"
+#include "party/keyitems.hpp"
+#include "party/lightitems.hpp"
 #include "party/party.hpp"
 #include "save/chapter_file.hpp"
 
@@ -39,9 +43,10 @@ constexpr std::size_t storage_size = 64;                      // a flag, too
 constexpr double least_storage = 24;
 constexpr std::size_t machine_parts = 220;  // three shapes, then three colours: a quiz asks for them
 
-constexpr int left_behind[] = {1, 4, 8, 9, 10};                                    // light-world items
-constexpr int keys_left_behind[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 14, 15};
-constexpr int manual = 4;
+// What Rova doesn't take along into this chapter.
+constexpr int light_items[] = {light::hot_chocolate, light::bouquet, light::egg, light::cards, light::heart_candy};
+constexpr int key_items[] = {key::egg,     key::broken_cake, key::broken_key_a, key::door_key, key::broken_key_b,  key::broken_key_c, key::dizura, key::rozozi_vuzod,
+                             key::empty_disk, key::loaded_disk, key::key_gen,      key::ravorezodo, key::pure_crystal};
 
 constexpr struct {
     std::size_t who;
@@ -50,15 +55,6 @@ constexpr struct {
 
 void set(std::span<const Flag> flags) {
     for (const Flag& flag : flags) global::flag[flag.number] = flag.value;
-}
-
-// Takes the first of its kind out; those behind it move up. A bag's last entry is its end mark.
-template <class Bag>
-void take_out(Bag& bag, int id) {
-    const auto end = bag.end() - 1, found = std::find(bag.begin(), end, id);
-    if (found == end) return;
-    std::move(found + 1, end, found);
-    *(end - 1) = 0;
 }
 
 }  // namespace
@@ -79,16 +75,17 @@ void scr_gamestart() {
         global::flag[machine_parts + 3 + part] = chance::whole(0, 30);
     }
     scr_gamestart_chapter_override();
+    apply_equipment();
     apply_master_volume();
 }
 
 void scr_gamestart_chapter_override() {
     global::plot = 0;
     global::party = {who::rova, who::nobody, who::nobody};
-    for (const int id : left_behind) take_out(global::litem, id);
+    for (const int id : light_items) scr_litemremove(id);
     global::phone[1] = global::phone[2] = 0;
-    for (const int id : keys_left_behind) take_out(global::keyitem, id);
-    take_out(global::item, manual);
+    for (const int id : key_items) scr_keyitemremove(id);
+    scr_itemremove(item::manual);
     global::flag[storage_size] = std::max<double>(global::flag[storage_size], least_storage);
     for (const std::size_t rank : ranks) global::flag[rank] = 0;
     for (const auto& hero : grown) {

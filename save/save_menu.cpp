@@ -12,9 +12,9 @@
 #include "text/messages.hpp"
 
 namespace {
-constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 336;
+constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 348;
 constexpr double text_left = 140, text_right = 500, middle = 320;
-constexpr double name_y = 138, place_y = 170, choices_y = 232;
+constexpr double name_y = 138, place_y = 170, choices_y = 244;
 constexpr int calm = 5;  // frames in which confirm doesn't address the save point anew
 }  // namespace
 

@@ -1,0 +1,88 @@
+// Files are cut, bits flip, numbers leave their range: the game loads a save whole or not at all, and never falls over it.
+//
+//     DAMAGED_SAVES=100000 build-debug/mossgrove-tests -tc="damaged saves*"        all of them, with sanitizers
+#include <doctest/doctest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <random>
+#include <thread>
+
+#include "core/storage.hpp"
+#include "save/layout.hpp"
+#include "tests/save/saves.hpp"
+
+namespace {
+
+using Luck = std::mt19937;
+std::size_t below(std::size_t top, Luck& luck) { return luck() % top; }
+
+void cut(std::string& text, Luck& luck) { text.resize(below(text.size(), luck)); }
+
+void flip_bits(std::string& text, Luck& luck) {
+    for (std::size_t times = 1 + below(8, luck); times > 0; times--) text[below(text.size(), luck)] ^= static_cast<char>(1 << below(8, luck));
+}
+
+void change_number(std::string& text, Luck& luck) {
+    constexpr const char* numbers[] = {"-1", "1e300", "-1e300", "nan", "inf", "2147483648", "9999999999", "", "0.5", "5", "20", "73", "[[[[", "1,2"};
+    const std::size_t from = text.find_first_of("0123456789", below(text.size(), luck));
+    if (from == std::string::npos) return;
+    text.replace(from, text.find_first_not_of("0123456789.", from) - from, numbers[below(std::size(numbers), luck)]);
+}
+
+void lose_a_piece(std::string& text, Luck& luck) { text.erase(below(text.size(), luck), below(200, luck)); }
+
+void repeat_a_piece(std::string& text, Luck& luck) {
+    const std::size_t from = below(text.size(), luck);
+    text.insert(from, text.substr(from, below(200, luck)));
+}
+
+constexpr void (*damages[])(std::string&, Luck&){cut, flip_bits, change_number, lose_a_piece, repeat_a_piece};
+
+// Returns what went wrong, or nothing.
+std::string try_damaged(const std::string& whole, void (*damage)(std::string&, Luck&), Luck& luck) {
+    std::string text = whole;
+    damage(text, luck);
+    if (global::is_console) global::savedata["filech3_0"] = text;
+    else std::ofstream(global::savepath + "filech3_0", std::ios::binary) << text;
+
+    scr_gamestart();
+    global::gold = 4321;
+    const std::vector<std::string> before = saved_lines({});
+    const bool loaded = scr_load().empty();
+    if (!loaded) return saved_lines({}) == before ? "" : "a refused save left something behind";
+    // What is loaded has to be a state that the game could have saved.
+    const Form form{3, global::is_console};
+    return SavedGame(saved_lines(form), form).wrong();
+}
+
+int run(int count, unsigned seed) {
+    Saves saves;
+    Luck luck(seed);
+    for (const System system : {System::linux_desktop, System::ps5}) {
+        pretend_system(system);
+        play_on(3);
+        scr_save();
+        const std::string whole = global::is_console ? global::savedata["filech3_0"] : *files::read(global::savepath + "filech3_0");
+        for (int i = 0; i < count / 2; i++)
+            if (const std::string wrong = try_damaged(whole, damages[i % std::size(damages)], luck); !wrong.empty()) return std::puts(wrong.c_str()), 1;
+    }
+    return 0;
+}
+
+}  // namespace
+
+TEST_CASE("damaged saves are refused whole") {
+    const char* wanted = std::getenv("DAMAGED_SAVES");
+    const int count = wanted ? std::atoi(wanted) : 2000;
+    const unsigned processes = std::max(1u, std::thread::hardware_concurrency());
+    std::fflush(stdout);
+    for (unsigned seed = 0; seed < processes; seed++)
+        if (fork() == 0) _exit(run(count / static_cast<int>(processes) + 1, seed));
+    for (unsigned i = 0; i < processes; i++) {
+        int status = 0;
+        wait(&status);
+        CHECK(status == 0);
+    }
+}

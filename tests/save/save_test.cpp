@@ -1,0 +1,145 @@
+// Saves: their form, which other programs count on, and what happens when something goes wrong.
+#include <doctest/doctest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "core/controls.hpp"
+#include "save/layout.hpp"
+#include "tests/save/saves.hpp"
+
+struct obj_savemenu;
+
+namespace {
+
+std::vector<std::string> state() { return saved_lines({}); }
+
+}  // namespace
+
+TEST_CASE("every value has its line") {
+    Saves saves;
+    play_on(77);
+    struct {
+        Form form;
+        std::size_t lines;
+        std::vector<std::pair<std::size_t, const char*>> values;  // by the number of the line, from 1
+    } const cases[] = {
+        {{3, false}, 3055, {{1, "Tuesday"}, {7, "g"}, {8, "2"}, {11, "77"}, {17, "10"}, {17 + 62, "11"}, {17 + 62 + 49, "0.1"}, {17 + 62 + 61, "1"}, {327, "100"}, {331, "100"},
+                            {332, "1"}, {356, "200"}, {357, "300"}, {451, "347"}, {452, "400"}, {523, "471"}, {525, "250"}, {526, "2"}, {536, "0"}, {537, "500"}, {538, "600"},
+                            {553 + 16, "0.85"}, {553 + 700, "177"}, {3052, "434"}, {3053, "0"}, {3054, "30097"}, {3055, "1234567"}}},
+        {{3, true}, 308, {{2, R"(["a","b","","d, e","\"f\"","g"])"}, {3, "2"}, {12, "[10,11,12,13,14]"}, {73, "0"}, {22 + 52 + 39, "0.1"}, {22 + 52 + 51, "1"}, {282, "100"},
+                          {285, "[0,1,2,3,4,5,6,7,8,9,10,11,12]"}, {303, "[500,501,502,503,504,505,506,507]"}, {304, "[600,601,602,603,604,605,606,607]"}, {308, "1234567"}}},
+        {{1, false}, 10318, {{17 + 54, "11"}, {17 + 54 + 53, "1"}, {233, "100"}, {236, "0"}, {237, "100"}, {238, "200"}, {239, "300"}, {240, "1"}, {288, "0"}, {301, "500"},
+                             {317 + 700, "177"}, {10316, "0"}, {10318, "1234567"}}},
+        {{1, true}, 223, {{223, "1234567"}}},
+    };
+    for (const auto& it : cases) {
+        CAPTURE(it.form.chapter);
+        CAPTURE(it.form.console);
+        const std::vector<std::string> lines = saved_lines(it.form);
+        REQUIRE(lines.size() == it.lines);
+        for (const auto& [line, value] : it.values) {
+            CAPTURE(line);
+            CHECK(lines[line - 1] == value);
+        }
+    }
+}
+
+TEST_CASE("what was saved comes back, the rest begins anew") {
+    for (const System system : {System::linux_desktop, System::ps5}) {
+        Saves saves;
+        pretend_system(system);
+        global::filechoice = 2;
+        play_on(0.3);
+        const std::vector<std::string> before = state();
+        REQUIRE(scr_save() == "");
+        scr_gamestart();
+        global::tempflag[93] = 1;
+        global::filechoice = 2;
+        REQUIRE(scr_load() == "");
+        CHECK(state() == before);
+        CHECK(global::filechoice == 2);
+        CHECK(global::flag[2500] == 0);
+        CHECK(global::othername[6] == "");
+        CHECK(global::tempflag[93] == 0);
+        CHECK(scr_loc_load_ini()[2].name == "Tuesday");
+        CHECK(!scr_loc_load_ini()[1].exists);
+    }
+}
+
+TEST_CASE("rooms are found by their number, old files' rooms by their place") {
+    constexpr struct {
+        int saved, found;
+    } cases[] = {{30097, 30097}, {98, 30097}, {20001, 20001}, {5, 30004}};
+    for (const auto& it : cases) {
+        CAPTURE(it.saved);
+        Saves saves;
+        global::currentroom = it.saved;
+        REQUIRE(scr_tempsave() == "");
+        REQUIRE(scr_tempload() == "");
+        CHECK(global::currentroom == it.found);
+        CHECK(scr_dogcheck() == (it.found == 30004));
+        CHECK(world::leaving());
+    }
+}
+
+TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
+    Saves saves;
+    const std::vector<std::string> mine = (play_on(1), state());
+    REQUIRE(scr_save() == "");
+    REQUIRE(scr_save() == "");  // from now on there are backups to write, too
+    const std::vector<std::string> next = (play_on(2), state());
+    int deaths = 0;
+    for (bool finished = false; !finished; deaths++) {
+        global::filechoice = 0;
+        play_on(1);
+        REQUIRE(scr_save() == "");
+        if (const pid_t child = fork(); child == 0) {
+            play_on(2);
+            files::expect_trouble([left = deaths]() mutable { return left-- == 0 ? (_exit(1), 0) : 0; });
+            _exit(scr_save() == "" ? 0 : 2);
+        } else {
+            int status = 0;
+            waitpid(child, &status, 0);
+            REQUIRE(WIFEXITED(status));
+            REQUIRE(WEXITSTATUS(status) != 2);
+            finished = WEXITSTATUS(status) == 0;
+        }
+        CAPTURE(deaths);
+        for (const auto load : {scr_tempload, scr_load}) {
+            scr_gamestart();
+            REQUIRE(load() == "");
+            const std::vector<std::string> found = state();
+            CHECK((found == next || (!finished && found == mine)));
+        }
+        CHECK(scr_loc_load_ini()[0].name == "Tuesday");
+    }
+    CHECK(deaths > 20);  // four files, six steps each
+}
+
+TEST_CASE("a save that can't be written is told, and the old one stays") {
+    constexpr struct {
+        int error;
+        const char* told;
+    } cases[] = {{ENOSPC, "disk is full"}, {EACCES, "No right"}};
+    for (const auto& it : cases) {
+        Saves saves;
+        play_on(1);
+        REQUIRE(scr_save() == "");
+        play_on(2);
+        files::expect_trouble([&] { return it.error; });
+        const Ref<> dialog = make<obj_savemenu>();
+        input::Devices confirm;
+        confirm.keys['Z'] = true;
+        input::frame(confirm);
+        saves.world.run();
+        FieldList fields;
+        dialog->fields(fields);
+        CHECK(text_of(fields.find("wrong")->read()).find(it.told) != std::string::npos);
+        files::expect_trouble(nullptr);
+        REQUIRE(scr_load() == "");
+        CHECK(same(global::gold, 1));
+        input::frame({});
+    }
+}

@@ -1,0 +1,53 @@
+#include "tests/save/saves.hpp"
+
+#include <filesystem>
+#include <fstream>
+
+#include "core/controls.hpp"
+#include "core/storage.hpp"
+
+Saves::Saves() {
+    char name[] = "/dev/shm/mossgrove-saves-XXXXXX", elsewhere[] = "/tmp/mossgrove-saves-XXXXXX";
+    folder = std::filesystem::is_directory("/dev/shm") ? mkdtemp(name) : mkdtemp(elsewhere);
+    std::filesystem::create_directory(folder + "/rooms");
+    std::ofstream(folder + "/rooms/rooms.tsv") << "name\tid\tindex\nroom_dw_castle_town\t20001\t83\nroom_dw_couch_overworld_intro\t30097\t98\n";
+    world::open(folder);
+    global::savepath = folder + "/";
+    scr_controls_default();
+    scr_gamestart();
+}
+
+Saves::~Saves() {
+    files::expect_trouble(nullptr);
+    pretend_system(System::linux_desktop);
+    global::savedata.clear();
+    std::filesystem::remove_all(folder);
+}
+
+void play_on(double luck) {
+    global::truename = "Tuesday";
+    global::othername = {"a", "b", "", "d, e", "\"f\"", "g", "never saved"};
+    global::party = {2, 3, 0};
+    global::gold = luck;
+    global::time = 1234567;
+    global::currentroom = 30097;
+    for (std::size_t id = 0; id < 5; id++) {
+        global::hp[id] = 10 + static_cast<double>(id);
+        global::spell[id][11] = static_cast<int>(id);
+        global::itemelementamount[id][3] = 0.1 * static_cast<double>(id);
+    }
+    const auto count_up = [](std::span<int> list, int first) {
+        for (int& entry : list) entry = first++;
+    };
+    count_up(global::item, 0);
+    count_up(global::keyitem, 100);
+    count_up(global::weapon, 200);
+    count_up(global::armor, 300);
+    count_up(global::pocketitem, 400);
+    count_up(global::litem, 500);
+    count_up(global::phone, 600);
+    for (std::size_t i = 100; i < 9000; i++) global::flag[i] = luck + static_cast<double>(i) / 7;
+    // A name chosen in Japanese has these letters in English.
+    global::flag[1273] = 1;
+    global::flag[1012] = 10, global::flag[1013] = 17, global::flag[1014] = 18;
+}

@@ -1,0 +1,23 @@
+// A new game with an empty folder for its saves.
+#pragma once
+
+#include <string>
+
+#include "core/globals.hpp"
+#include "core/platform.hpp"
+#include "overworld/rooms.hpp"
+#include "party/party.hpp"
+#include "save/new_game.hpp"
+#include "save/summaries.hpp"
+#include "tests/frame.hpp"
+
+struct Saves {
+    TestWorld world;
+    std::string folder;  // in memory, where there is such a place: thousands are written
+
+    Saves();
+    ~Saves();
+};
+
+// Nearly every value that is saved becomes another one.
+void play_on(double luck);
