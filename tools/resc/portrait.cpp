@@ -30,6 +30,11 @@ struct Part {
     std::map<std::string, Drawing> drawings;
 };
 
+struct Window {
+    std::string picture;
+    int width = 0, height = 0, x = 0, y = 0;
+};
+
 class Speaker {
 public:
     explicit Speaker(path folder) : folder(std::move(folder)) {}
@@ -47,10 +52,14 @@ public:
     }
 
     // Expressions that no text uses look like the first one.
-    Picture picture() const {
-        if (name.empty() || !faces.contains(0)) throw std::runtime_error("a speaker needs a picture and at least the face 0");
-        Picture made{name, std::vector<Canvas>(faces.rbegin()->first + 1, faces.at(0))};
-        for (const auto& [frame, face] : faces) made.frames[frame] = face;
+    std::vector<Picture> pictures() const {
+        if (windows.empty() || !faces.contains(0)) throw std::runtime_error("a speaker needs a picture and at least the face 0");
+        std::vector<Picture> made;
+        for (const Window& window : windows) {
+            Picture& picture = made.emplace_back(window.picture, std::vector<Canvas>(faces.rbegin()->first + 1));
+            for (std::size_t frame = 0; frame < picture.frames.size(); frame++)
+                picture.frames[frame] = faces.at(faces.contains(frame) ? frame : 0).part(window.x, window.y, window.width, window.height);
+        }
         return made;
     }
 
@@ -61,11 +70,17 @@ private:
         if (line.empty()) return;
         const std::string& order = line[0];
         if (line.size() == 1 && open) open->rows.push_back(dyes(order));
-        else if (order == "picture" && line.size() == 4) name = line[1], width = number(line[2]), height = number(line[3]);
+        else if (order == "picture" && (line.size() == 4 || line.size() == 6)) picture(line);
         else if ((order == "part" || order == "extra") && line.size() == 4) begin(line[1], order == "part") = {left + number(line[2]), top + number(line[3]), {}};
         else if (order == "use" && line.size() >= 4) use(line);
         else if (order == "face" && line.size() >= 2) faces[frame(line[1])] = draw(line);
         else throw std::runtime_error(fmt::format("'{}' should be a row of letters, or picture, part, extra, use or face with what they need", order));
+    }
+
+    // The first is the whole drawing; a later one may show only what lies below its X Y.
+    void picture(const Words& line) {
+        windows.push_back({line[1], number(line[2]), number(line[3])});
+        if (line.size() == 6) windows.back().x = number(line[4]), windows.back().y = number(line[5]);
     }
 
     // Parts that several speakers share, at a place and in colours of their own.
@@ -112,7 +127,8 @@ private:
             if (part.always) worn[part.name] = &part.drawings.at(part.first);
         for (std::size_t i = 2; i < line.size(); i++) worn[Name(line[i]).part] = &find(line[i]);
 
-        Canvas face(width, height);
+        if (windows.empty()) throw std::runtime_error("a speaker's picture comes before the faces: picture NAME WIDTH HEIGHT");
+        Canvas face(windows.front().width, windows.front().height);
         for (const Part& part : parts)
             if (worn.contains(part.name)) put_on(face, *worn[part.name]);
         face.outline();
@@ -128,8 +144,7 @@ private:
     }
 
     path folder;
-    std::string name;
-    int width = 0, height = 0;
+    std::vector<Window> windows;
     int left = 0, top = 0;  // where used parts begin
     Dyes dyes;
     std::vector<Part> parts;  // the lowest first
@@ -142,7 +157,7 @@ private:
 std::vector<Picture> draw_portrait(const path& source) {
     Speaker speaker(source.parent_path());
     speaker.read(source);
-    return {speaker.picture()};
+    return speaker.pictures();
 }
 
 }  // namespace resc
