@@ -27,11 +27,9 @@ TEST_CASE("a face wears what its line names, and otherwise the first of everythi
     const struct {
         const char *line, *eyes, *cheeks;
     } cases[] = {
-        {"", "1WLW1", "1LLL1"},
-        {"eyes:shut", "1ILI1", "1LLL1"},
-        {"blush", "1WLW1", "1GLL1"},
-        {"shade eyes:shut", "1IKI1", "1LLL1"},  // a step darker, whatever lies below
-        {"tear", "1WLW1", "1LLt1"},             // shared: at this speaker's place, in their colour
+        {"", "1WLW1", "1LLL1"},      {"eyes:shut", "1ILI1", "1LLL1"},
+        {"blush", "1WLW1", "1GLL1"}, {"shade eyes:shut", "1IKI1", "1LLL1"},  // a step darker, whatever lies below
+        {"tear", "1WLW1", "1LLt1"},                                          // shared: at this speaker's place, in their colour
     };
     for (const auto& [line, eyes, cheeks] : cases) {
         CAPTURE(line);

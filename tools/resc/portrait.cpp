@@ -71,7 +71,7 @@ private:
         const std::string& order = line[0];
         if (line.size() == 1 && open) open->rows.push_back(dyes(order));
         else if (order == "picture" && (line.size() == 4 || line.size() == 6)) picture(line);
-        else if ((order == "part" || order == "extra") && line.size() == 4) begin(line[1], order == "part") = {left + number(line[2]), top + number(line[3]), {}};
+        else if ((order == "part" || order == "extra") && line.size() == 4) begin(line);
         else if (order == "use" && line.size() >= 4) use(line);
         else if (order == "face" && line.size() >= 2) faces[frame(line[1])] = draw(line);
         else throw std::runtime_error(fmt::format("'{}' should be a row of letters, or picture, part, extra, use or face with what they need", order));
@@ -99,12 +99,12 @@ private:
         std::string part, drawing;
     };
 
-    Drawing& begin(const std::string& word, bool always) {
-        const Name called(word);
+    void begin(const Words& line) {
+        const Name called(line[1]);
         auto part = std::ranges::find(parts, called.part, &Part::name);
-        if (part == parts.end()) part = parts.insert(part, {called.part, always, called.drawing, {}});
+        if (part == parts.end()) part = parts.insert(part, {called.part, line[0] == "part", called.drawing, {}});
         open = &part->drawings[called.drawing];
-        return *open;
+        *open = {left + number(line[2]), top + number(line[3]), {}};
     }
 
     const Drawing& find(const std::string& word) {
