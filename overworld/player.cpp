@@ -67,7 +67,9 @@ void obj_mainchara::create() {
     initht = height();
     for (std::size_t slot = 0; slot < global::battledf.size(); slot++) global::battledf[slot] = defence_of(global::party[slot]);
     make_followers();
-    if (!darkmode) make<obj_overworldc>();
+    // Each world has a menu of its own.
+    if (darkmode) make<obj_darkcontroller>();
+    else make<obj_overworldc>();
 }
 
 void obj_mainchara::face() {
