@@ -32,13 +32,20 @@ void open_choice(int code, const obj_writer& writer) {
         labels->choicetotal = code - 1;
         choicer = labels;
     }
-    if (choicer) choicer->depth = writer.depth - 1;
+    if (!choicer) return;
+    choicer->writer = writer;
+    choicer->depth = writer.depth - 1;
 }
 
 void obj_choicer::create() {
     global::choice = -1;
     dar = global::darkzone == 1 ? 2 : 1;
     alarm[0] = frames_locked;
+}
+
+// Somebody has closed the text: nobody asks any more.
+void obj_choicer::begin_step() {
+    if (!writer && !choiced) destroy();
 }
 
 // It stands where the text stands; a text without a box stands away from the player.

@@ -16,7 +16,10 @@ struct obj_choicer : Object<obj_choicer> {
     double dar = 1;     // 2 in the dark world
     FIELDS(mychoice, canchoose, choiced, dar)
 
+    Ref<obj_writer> writer;  // that asks
+
     void create() override;
+    void begin_step() override;
     void alarm0() override { canchoose = 1; }
     void alarm1() override;  // hands the answer over
 

@@ -47,7 +47,7 @@ double place_of(const SmallfacePlace& wanted, const Place (&places)[n], double o
 Sprite face_named(std::string_view name) {
     if (name == "none" || name == "empty") return {};
     if (name == "queen") return scr_loc_get_sprite("spr_face_queen");
-    for (const std::string_view drawn : {"duzazi", "dizura", "zideza", "rozozi", "dazi", "dazaze", "zideza_cropped"})
+    for (const std::string_view drawn : {"duzazi", "dizura", "zideza", "rozozi", "dazi", "dazaze"})
         if (name == drawn) return Sprite("spr_face_" + std::string(name));
     return Sprite("spr_face_daroz");
 }
@@ -64,7 +64,7 @@ void scr_smallface_reset(int slot) {
     global::smdir[i] = 180;
     global::smspeed[i] = 10;
     global::smalarm[i] = 5;
-    global::smtype[i] = obj_smallface::at_once_too;
+    global::smtype[i] = obj_smallface::at_once;
     global::smcolor[i] = colour::white;
     global::smstring[i] = stringsetloc("* ... what?", "smallface_what");
 }
@@ -112,7 +112,6 @@ void bring_in_smallface(int slot, const obj_writer& writer) {
 void obj_smallface::alarm0() {
     speed = 0;
     active = 1;
-    if (type != typed_shaking && type != typed_shaking_too) finished = 1;
 }
 
 void obj_smallface::draw() {
@@ -131,18 +130,21 @@ void obj_smallface::draw_screen() {
 void obj_smallface::show(double left, double top) {
     facealpha = std::min(1.0, facealpha + fade_in);
     draw::sprite(sprite, frame, left, top, {xscale, yscale, angle, colour, facealpha});
+    show_remark(left + remark_right_of_face, top);
+    if (!writergod) destroy();
+}
+
+void obj_smallface::show_remark(double left, double top) {
+    if (type != at_once && !active) return;
     const draw::Keep keep;
     scr_loc_set_draw_font("main");
     draw::state().colour = mycolor;
     draw::state().alpha = facealpha;
-    const bool typed = type == typed_shaking || type == typed_shaking_too;
-    if (typed && active) {
-        if (!finished && ++part > static_cast<int>(mystring.size())) finished = 1;
-        const std::string typed_so_far = " " + mystring.substr(0, static_cast<std::size_t>(part));
-        draw::text(left + remark_right_of_face + chance::below(1), top + 15 + chance::below(1), typed_so_far);
-    } else if (!typed && (type != when_arrived || active)) {
-        draw::text(left + remark_right_of_face, top + (type == when_arrived ? 15 : 10), mystring);
+    if (type == typed) {
+        const Letters remark = letters_of(mystring);
+        part = std::min(part + 1, static_cast<int>(remark.size()));
+        draw::text(left + chance::below(1), top + 15 + chance::below(1), utf8_of(remark.substr(0, static_cast<std::size_t>(part))));
+    } else {
+        draw::text(left, top + (type == at_once ? 10 : 15), mystring);
     }
-    if (!writergod) return destroy();
-    if (finished == 1) finished = 2;
 }

@@ -20,23 +20,22 @@ extern std::array<double, 10> smimage, smimagespeed;
 extern std::array<double, 10> smxx, smyy;       // from the writer to where it begins
 extern std::array<double, 10> smdir, smspeed;   // it slides in ...
 extern std::array<int, 10> smalarm;             // ... for so many frames
-extern std::array<int, 10> smtype;              // when the remark shows, see obj_smallface
+extern std::array<int, 10> smtype;              // obj_smallface::Type
 extern std::array<Colour, 10> smcolor;
 extern std::array<std::string, 10> smstring;    // "#" breaks the line
 extern std::array<Ref<obj_smallface>, 10> sminstance;
 }  // namespace global
 
 struct obj_smallface : Object<obj_smallface> {
-    enum Type { at_once, when_arrived, typed_shaking, at_once_too, typed_shaking_too };
+    enum Type { at_once, when_arrived, typed };  // when its remark shows
     int type = at_once;
     std::string mystring;
     Colour mycolor = colour::white;
-    int active = 0;    // 1 once it has arrived
-    int finished = 0;  // 1 the whole remark is shown, 2 and the text has seen it
+    int active = 0;  // 1 once it has arrived
+    int part = 0;    // letters typed
     double facealpha = 0;
-    int part = 0;      // letters typed
     Ref<obj_writer> writergod;
-    FIELDS(type, mystring, active, finished, facealpha, part)
+    FIELDS(type, mystring, active, part, facealpha)
 
     obj_smallface() { frame_speed = 0; }
     void alarm0() override;
@@ -44,7 +43,8 @@ struct obj_smallface : Object<obj_smallface> {
     void draw_screen() override;
 
 private:
-    void show(double x, double y);
+    void show(double left, double top);
+    void show_remark(double left, double top);
 };
 
 // A place by its name ("left", "leftmid", "mid", "rightmid", "right"; "top", "mid", "bottommid", "bottom") or in pixels.

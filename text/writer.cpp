@@ -145,7 +145,6 @@ void obj_writer::next_message() {
     reachedend = forcebutton1 = miniface_pos = 0;
     alarm[0] = 1;
     if (rate <= 2) alarm[2] = 1;
-    else now.first_blip = true;
     destroy_all<obj_funnytext>();
 }
 

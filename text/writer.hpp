@@ -4,10 +4,9 @@
 // frames, too, and scenes count on that.
 #pragma once
 
+#include "engine/object.hpp"
 #include "text/markup.hpp"
 #include "text/voices.hpp"
-
-#include "engine/object.hpp"
 
 struct obj_smallface;
 
@@ -92,7 +91,7 @@ private:
     std::array<std::string, 100> nstring;  // its own copy of the messages
     Letters text;                          // the one it shows
     struct Message {                       // what begins anew with each
-        bool formatted = false, first_blip = false, sound_played = false, end_sound_played = false;
+        bool formatted = false, first_blip = false, sound_played = false, end_sound_played = false, asked = false;
         bool has_asterisk = false, draws_asterisk = true;
         int miniface = -1;  // the place of the one that talks
         std::array<bool, 10> object_made{};

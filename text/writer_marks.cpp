@@ -70,7 +70,7 @@ void obj_writer::run_code(const markup::Mark& code, int at) {
         case U's': skippable = digit; return;
         case U'M': global::flag[20] = digit; return;
         case U'C':
-            open_choice(digit, *this);
+            if (!std::exchange(now.asked, true)) open_choice(digit, *this);
             halt = choosing;
             return;
         case U'S':

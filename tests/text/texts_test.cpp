@@ -46,7 +46,6 @@ public:
             writer.skipme = writer.forcebutton1 = 1;
         }
         k_d();
-        destroy_all<obj_choicer>();
         world.run(2);
     }
 

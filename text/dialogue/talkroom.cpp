@@ -1,0 +1,7 @@
+#include "text/dialogue/talkroom.hpp"
+
+#include "text/talk.hpp"
+
+static const Talk nobody_there = {"talkroom", {"* Your voice echoes aimlessly."}};
+
+Ref<obj_dialoguer> scr_talkroom() { return say(nobody_there); }
