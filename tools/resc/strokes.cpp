@@ -114,6 +114,61 @@ void line(Order& o) {
     o.canvas.line(x1, y1, x2, y2, o.colour());
 }
 
+std::vector<std::pair<int, int>> points(Order& o, std::size_t least) {
+    std::vector<std::pair<int, int>> made;
+    while (o.more()) {
+        const int x = o.x();
+        made.emplace_back(x, o.y());
+    }
+    if (made.size() < least) throw std::runtime_error(fmt::format("at least {} points are needed", least));
+    return made;
+}
+
+void shape(Order& o) {
+    const Colour c = o.colour();
+    const auto corners = points(o, 3);
+    const auto next = [&](std::size_t i) { return corners[(i + 1) % corners.size()]; };
+    for (int y = 0; y < o.canvas.h; y++) {
+        std::vector<double> crossings;
+        for (std::size_t i = 0; i < corners.size(); i++) {
+            const auto [x1, y1] = corners[i];
+            const auto [x2, y2] = next(i);
+            if ((y1 <= y) != (y2 <= y)) crossings.push_back(x1 + static_cast<double>(y - y1) * (x2 - x1) / (y2 - y1));
+        }
+        std::ranges::sort(crossings);
+        for (std::size_t i = 0; i + 1 < crossings.size(); i += 2) {
+            const int from = static_cast<int>(std::ceil(crossings[i])), to = static_cast<int>(std::floor(crossings[i + 1]));
+            o.canvas.rect(from, y, to - from + 1, 1, c);
+        }
+    }
+    for (std::size_t i = 0; i < corners.size(); i++) o.canvas.line(corners[i].first, corners[i].second, next(i).first, next(i).second, c);
+}
+
+// A soft line through all its points, which grows thicker or thinner on its way.
+void strand(Order& o) {
+    const Colour c = o.colour();
+    const int from = o.size(), to = o.size();
+    const auto through = points(o, 2);
+    const auto at = [&](int i) { return through[static_cast<std::size_t>(std::clamp(i, 0, static_cast<int>(through.size()) - 1))]; };
+    const auto soft = [](double a, double b, double d, double e, double t) {  // from b to d, coming from a and going on to e
+        return 0.5 * (2 * b + (d - a) * t + (2 * a - 5 * b + 4 * d - e) * t * t + (3 * b - a - 3 * d + e) * t * t * t);
+    };
+    const int parts = static_cast<int>(through.size()) - 1;
+    for (int i = 0; i < parts; i++) {
+        const auto [ax, ay] = at(i - 1);
+        const auto [bx, by] = at(i);
+        const auto [dx, dy] = at(i + 1);
+        const auto [ex, ey] = at(i + 2);
+        const int steps = 2 * std::max({std::abs(dx - bx), std::abs(dy - by), 1});
+        for (int step = 0; step <= steps; step++) {
+            const double t = static_cast<double>(step) / steps, width = std::lerp(from, to, (i + t) / parts);
+            const double left = soft(ax, bx, dx, ex, t) - (width - 1) / 2, top = soft(ay, by, dy, ey, t) - (width - 1) / 2;
+            if (width < 2.5) o.canvas.rect(static_cast<int>(std::lround(left)), static_cast<int>(std::lround(top)), std::max(1, static_cast<int>(width)), std::max(1, static_cast<int>(width)), c);
+            else o.canvas.ellipse(left + (width - 1) / 2, top + (width - 1) / 2, width / 2, width / 2, c);
+        }
+    }
+}
+
 void disc(Order& o) {
     const int x = o.x(), y = o.y(), rx = o.size(), ry = o.size();
     o.canvas.ellipse(x, y, rx + 0.3, ry + 0.3, o.colour());  // a little more than the radius: no single pixels at its ends
@@ -203,6 +258,7 @@ const std::map<std::string, void (*)(Order&)> strokes = {
     {"fill", fill},     {"rect", rect},       {"box", box},     {"line", line},     {"disc", disc},         {"pour", pour},
     {"swap", swap},     {"outline", outline}, {"bevel", bevel}, {"bricks", bricks}, {"shade", shade},       {"sprinkle", sprinkle},
     {"clouds", clouds}, {"patches", patches}, {"fade", fade},   {"mirror", mirror}, {"cushions", cushions},
+    {"shape", shape},   {"strand", strand},
 };
 
 std::vector<std::string> rest(const std::vector<std::string>& words, std::size_t from) {
