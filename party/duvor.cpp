@@ -1,0 +1,69 @@
+#include "party/duvor.hpp"
+
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "party/items.hpp"
+#include "sounds.hpp"
+
+#include <rooms.hpp>
+
+namespace {
+
+constexpr std::size_t stage_flag = 1038;                      // 0 silent, 1 it chirps, 2 it speaks
+constexpr std::size_t carried_for = 50, until_sound = 51;  // global::tempflag, in frames
+constexpr double chirps_after = 27000, speaks_after = 54000;   // 15 and 30 minutes
+
+constexpr int making_a_sound = 1000, sound_frames = 25;  // while it chirps the counter runs on from here
+constexpr struct Habit {
+    int pause;
+    double chance;  // in a hundred frames
+} usual{150, 2}, excited{6, 50};
+
+constexpr Sound chirp = snd_twinkle, word = snd_laugh;
+constexpr Room quiet_rooms[] = {room_dw_teevie_preview, room_dw_green_room, room_dw_ranking_hub, room_dw_ranking_b};
+
+bool awake(bool excited_here) {
+    if (scr_itemcheck(item::duvor) == 0) return false;
+    if (excited_here) return true;
+    const Room room = world::room();
+    return room != room_dw_snow_zone && room != room_dw_puzzlecloset_3 && global::darkzone && global::interact == 0 && scr_havechar(who::daroz);
+}
+
+void grow(Number& stage) {
+    if (stage >= 2) return;
+    Number& frames = global::tempflag[carried_for];
+    frames += 1;
+    if (stage == 1) frames = std::max<double>(frames, chirps_after);
+    if (stage == 0 && frames >= chirps_after) stage = 1;
+    if (stage == 1 && frames >= speaks_after) stage = 2;
+}
+
+void begin_sound(double stage) {
+    const bool quiet = global::plot >= 280 && std::ranges::find(quiet_rooms, world::room()) != std::end(quiet_rooms);
+    snd_play_x(stage < 2 ? chirp : word, quiet ? 0.3 : 0.5, (stage < 2 ? 0.3 : 0.2) + chance::below(0.3));
+}
+
+}  // namespace
+
+void duvor_lives() {
+    const bool excited_here = world::room() == room_dw_ranking_z;
+    if (!awake(excited_here)) return;
+    Number& stage = global::flag[stage_flag];
+    grow(stage);
+    if (stage == 0) return;
+
+    Number& timer = global::tempflag[until_sound];
+    timer += 1;
+    const Habit& habit = excited_here ? excited : usual;
+    if (timer >= habit.pause && timer < making_a_sound && chance::below(100) < habit.chance) {
+        timer = making_a_sound;
+        begin_sound(stage);
+    }
+    if (timer < making_a_sound) return;
+    snd_pitch(chirp, 0.8 + chance::below(1));
+    snd_pitch(word, 0.2 + chance::below(1.1));
+    if (timer < making_a_sound + sound_frames) return;
+    snd_stop(chirp);
+    snd_stop(word);
+    timer = -chance::below(30);
+}

@@ -1,0 +1,150 @@
+#include "party/item_use.hpp"
+
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "party/healing.hpp"
+#include "party/items.hpp"
+#include "party/keyitems.hpp"
+#include "party/menu/field_menu.hpp"
+#include "party/panel.hpp"
+#include "save/chapter_file.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr double poison_hurts = 20;
+constexpr int talks = 6, busy = 1;  // global::interact
+constexpr std::size_t looked_once = 1269, looked_twice = 1270;  // through the crystal
+
+// What somebody says although another one got it.
+constexpr struct {
+    int item, given_to, by;
+    Text text;
+} asides[] = {
+    {item::dark_candy, who::duzazi, who::daroz, {"I saw that. I see all candy.", "item_dark_candy_aside_daroz"}},
+    {item::revive_mint, who::daroz, who::duzazi, {"She was down. Very down.", "item_revive_mint_aside_duzazi"}},
+    {item::revive_mint, who::duzazi, who::daroz, {"You snore when you faint.", "item_revive_mint_aside_daroz"}},
+    {item::duvor, who::rova, who::daroz, {"You ATE it?", "item_duvor_eaten_daroz"}},
+    {item::duvor, who::rova, who::duzazi, {"Oh. ...Oh no. Rova...", "item_duvor_eaten_duzazi"}},
+    {item::duvor, who::rova, who::zideza, {"(It was still warm...)", "item_duvor_eaten_zideza"}},
+};
+constexpr Text plum_for_rova{"(You like plums, too...?)", "item_duveviro_plum_aside_zideza"};
+constexpr int plum_file = 1;
+
+const Talk manual = {"item_manual_read", {{"* (You tried to read the manual^1, but it was so dense it made your head spin...)"}}};
+const Talk tension = {"item_tension_used", {{"* (You felt tense.)"}, {"* (... try using it in battle.)"}}};
+const Talk egg = {"key_egg_used", {{"* (You used the Egg.)"}}};
+const Talk crystal_first = {"key_shadow_crystal_first",
+                            {{"* (You held the crystal up to your eye.)"}, {"* (Somebody was standing where you stand.)"}, {"* (They held something up to their eye.)"}}};
+const Talk crystal_second = {"key_shadow_crystal_second", {{"* (You held the crystal up to your eye again.)"}, {"* (Nobody was standing where you stand.)"}}};
+const Talk crystal_later = {"key_shadow_crystal_later", {{"* It doesn't seem very useful."}}};
+
+void close_and_say(const Talk& talk) {
+    scr_closemenu();
+    global::interact = talks;
+    say(talk);
+}
+
+void remark(int character, const Text& text) {
+    const int slot = scr_findchar(character);
+    if (slot >= 0 && !text.english.empty()) scr_itemcomment(slot, text());
+}
+
+void use_on_everybody(const Item& it) {
+    scr_healitem_all(it.heals.rova);
+    for (const int character : {who::daroz, who::duzazi, who::zideza}) remark(character, it.says.by(character));
+}
+
+Sound bagel_song(int character) {
+    constexpr Sound songs[] = {snd_bagel_rova, snd_bagel_daroz, snd_bagel_duzazi, snd_bagel_zideza};
+    return songs[character - who::rova];
+}
+
+void poison(int character) {
+    if (character == who::zideza) return;  // it doesn't work on her
+    double& hp = global::hp[static_cast<std::size_t>(character)];
+    if (hp > 1) hp = std::max(hp - poison_hurts, 1.0);
+    snd_play(snd_poison);
+}
+
+void use_on(const Item& it, int slot) {
+    const int character = global::party[static_cast<std::size_t>(slot)];
+    double heals = it.heals.of(character);
+    if (it.id == item::revive_mint) heals = std::ceil(global::maxhp[static_cast<std::size_t>(character)] / 2);
+    if (it.id == item::choc_diamond && character == who::zideza) scr_healitem(0, heals);  // she shares it
+    if (heals > 0) scr_healitem(slot, heals);
+    if (it.id == item::poison) poison(character);
+    if (it.id == item::cd_bagel) snd_play(bagel_song(character));
+
+    remark(character, it.says.by(character));
+    for (const auto& aside : asides)
+        if (aside.item == it.id && aside.given_to == character) remark(aside.by, aside.text);
+    if (it.id == item::duveviro && character == who::rova && global::filechoice == plum_file) remark(who::zideza, plum_for_rova);
+}
+
+}  // namespace
+
+ItemUse scr_itemuse(int id) {
+    const Item it = scr_iteminfo(id);
+    if (id == item::manual) return close_and_say(manual), ItemUse();
+    if (id >= item::tension_bit && id <= item::tension_max) return close_and_say(tension), ItemUse();
+    if (it.target == Target::party) {
+        use_on_everybody(it);
+    } else if (it.target == Target::member) {
+        use_on(it, global::charselect);
+        const bool refused = id == item::duvor && global::party[static_cast<std::size_t>(global::charselect)] != who::rova;
+        if (refused) return {};
+    }
+    return {it.used_up, it.becomes};
+}
+
+// --- Key items -----------------------------------------------------------------------------------------------------
+
+// Somebody picks up. They don't speak either.
+struct obj_darkphone_event : Object<obj_darkphone_event> {
+    int timer = 0;
+
+    void step() override {
+        timer++;
+        if (timer == rings_for) {
+            k_d();
+            say(silence)->free = 1;
+        }
+        if (timer > rings_for && !d_ex()) destroy();
+    }
+
+private:
+    static constexpr int rings_for = 75;
+    inline static const Talk silence = {"key_cell_phone_call", {{"* (Somebody picked up.)"}, {"* (They breathe. They are waiting for you to speak.)"}, {"* (You are waiting, too.)"}, {"* (It's the best talk that you've had all day.)"}}};
+};
+
+static void call_somebody() {
+    static const Talk dialing = {"key_cell_phone_used", {{"* (You tried to call on the Cell Phone.)"}}};
+    scr_closemenu();
+    global::interact = busy;
+    snd_play(snd_phone, 0.7);
+    say(dialing);
+    make<obj_darkphone_event>();
+}
+
+static void look_through_crystal() {
+    const bool first = global::flag[looked_once] == 0, second = !first && global::flag[looked_twice] == 0;
+    if (first) global::flag[looked_once] = 1;
+    if (second) global::flag[looked_twice] = 1;
+    close_and_say(first ? crystal_first : second ? crystal_second : crystal_later);
+}
+
+void use_key_item(int id, int place) {
+    if (id == key::cell_phone) call_somebody();
+    if (id == key::shadow_crystal) look_through_crystal();
+    if (id == key::egg) {
+        snd_play(snd_egg);
+        close_and_say(egg);
+    }
+    if (id == key::dizura) {
+        snd_stop(snd_splat);
+        snd_play(snd_splat, 1, 0.8 + place / 10.0);
+    }
+}

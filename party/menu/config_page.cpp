@@ -1,0 +1,124 @@
+#include "party/menu/config_page.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/platform.hpp"
+#include "core/sounds.hpp"
+#include "core/storage.hpp"
+#include "overworld/fades.hpp"
+#include "party/menu/drawing.hpp"
+#include "sounds.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr double left = 60, top = 90, right = 580, bottom = 410;
+constexpr double title_y = 100, rows_y = 146, row_height = 35, label_x = 150, value_x = 430;
+
+constexpr std::size_t simple_effects = 8, auto_run = 11, master_volume = 17;  // flags
+constexpr double volume_step = 0.02;
+constexpr int ticks_every = 3;          // frames
+constexpr int black_after = 20, title_after = 50;  // frames
+
+enum class Setting { volume, controls, effects, full_screen, running, title, back };
+struct Row {
+    Setting setting;
+    Text name;
+};
+constexpr Row all_rows[] = {{Setting::volume, {"Master Volume", "config_volume"}},        {Setting::controls, {"Controls", "config_controls"}},
+                            {Setting::effects, {"Simplify VFX", "config_effects"}},      {Setting::full_screen, {"Fullscreen", "config_full_screen"}},
+                            {Setting::running, {"Auto-Run", "config_auto_run"}},         {Setting::title, {"Return to Title", "config_title"}},
+                            {Setting::back, {"Back", "config_back"}}};
+
+std::vector<Row> rows() {
+    std::vector<Row> shown(std::begin(all_rows), std::end(all_rows));
+    if (global::is_console) std::erase_if(shown, [](const Row& row) { return row.setting == Setting::full_screen; });
+    return shown;
+}
+
+std::string on_or_off(bool on) { return on ? stringsetloc("ON", "config_on") : stringsetloc("OFF", "config_off"); }
+std::string value_of(Setting setting) {
+    switch (setting) {
+        case Setting::volume: return fmt::format("{}%", std::round(std::abs(global::flag[master_volume]) * 100));
+        case Setting::effects: return on_or_off(global::flag[simple_effects] == 1);
+        case Setting::full_screen: return on_or_off(draw::is_full_screen());
+        case Setting::running: return on_or_off(global::flag[auto_run] == 1);
+        default: return "";
+    }
+}
+void toggle(Number& flag) { flag = flag == 0; }
+
+}  // namespace
+
+void ConfigPage::open() {
+    stage = list;
+    row = 0;
+}
+
+bool ConfigPage::step() {
+    if (stage == list) return choose_row();
+    if (stage == volume) change_volume();
+    if (stage == to_title) leave_to_title();
+    if (stage == controls && !keys.step()) stage = list;
+    return true;
+}
+
+bool ConfigPage::choose_row() {
+    const std::vector<Row> shown = rows();
+    move(row, static_cast<int>(shown.size()), up_p(), down_p());
+    if (!confirms()) return !cancels();
+    timer = 0;
+    switch (shown[static_cast<std::size_t>(row)].setting) {
+        case Setting::volume: stage = volume; break;
+        case Setting::controls:
+            keys.open();
+            stage = controls;
+            break;
+        case Setting::effects: toggle(global::flag[simple_effects]); break;
+        case Setting::full_screen: draw::full_screen(!draw::is_full_screen()); break;
+        case Setting::running: toggle(global::flag[auto_run]); break;
+        case Setting::title: stage = to_title; break;
+        case Setting::back: return false;
+    }
+    return true;
+}
+
+void ConfigPage::change_volume() {
+    if (left_h() == right_h()) timer = 0;
+    else {
+        Number& volume = global::flag[master_volume];
+        volume = std::clamp(volume + (right_h() ? volume_step : -volume_step), 0.0, 1.0);
+        if (timer++ % ticks_every == 0) {
+            apply_master_volume();
+            snd_play(snd_menu_move);
+        }
+    }
+    if (!confirms() && !cancels()) return;
+    apply_master_volume();
+    stage = list;
+}
+
+void ConfigPage::leave_to_title() {
+    if (timer++ == 0) {
+        snd_free_all();
+        scr_fadeout(black_after);
+    }
+    if (timer >= title_after) game_restart_true();
+}
+
+void ConfigPage::draw() const {
+    menu::box(::left, top, ::right, bottom);
+    if (stage == to_title) return;
+    if (stage == controls) return keys.draw();
+    const std::string title = stringsetloc("CONFIG", "config_heading");
+    menu::write(320 - menu::width(title) / 2, title_y, title);
+    double y = rows_y;
+    int i = 0;
+    for (const Row& it : rows()) {
+        const Colour colour = stage == volume && i == row ? menu::better : colour::white;
+        menu::write(label_x, y, it.name(), colour);
+        menu::write(value_x, y, value_of(it.setting), colour);
+        if (i++ == row) menu::heart(label_x - 34, y);
+        y += row_height;
+    }
+}

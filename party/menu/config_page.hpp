@@ -1,0 +1,22 @@
+#pragma once
+
+#include "party/menu/controls_page.hpp"
+
+// CONFIG: what the player likes.
+class ConfigPage : public MenuPage {
+public:
+    void open() override;
+    bool step() override;
+    void draw() const override;
+
+private:
+    enum Stage { list, volume, controls, to_title };
+    bool choose_row();
+    void change_volume();
+    void leave_to_title();
+
+    Stage stage = list;
+    int row = 0;
+    int timer = 0;  // frames since the volume last ticked, or since the way to the title began
+    ControlsPage keys;
+};

@@ -1,0 +1,117 @@
+#include "party/menu/controls_page.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/glyphs.hpp"
+#include "core/keyboard.hpp"
+#include "core/language.hpp"
+#include "core/platform.hpp"
+#include "core/sounds.hpp"
+#include "engine/engine.hpp"
+#include "party/menu/drawing.hpp"
+#include "save/chapter_file.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double heading_y = 96, rows_y = 130, row_height = 28;
+constexpr double name_x = 112, key_x = 330, button_x = 480;
+constexpr int flash_frames = 10;
+
+constexpr Text functions[] = {{"DOWN", "controls_down"},       {"RIGHT", "controls_right"},   {"UP", "controls_up"},
+                              {"LEFT", "controls_left"},       {"CONFIRM", "controls_confirm"}, {"CANCEL", "controls_cancel"},
+                              {"MENU", "controls_menu"},       {"Reset to default", "controls_reset"}, {"Finish", "controls_finish"}};
+constexpr int bindings = 7, reset_row = 7, finish_row = 8, row_count = 9;  // the first seven are the inputs themselves
+
+// These have a second meaning that can't be given away; they only end the wait.
+constexpr int enter = 13, shift = 16, control = 17, escape = 27, reserved[] = {enter, shift, control, escape, 91, 92};
+
+
+bool is_reserved(int key) { return std::ranges::find(reserved, key) != std::end(reserved); }
+
+// What another row had goes to the one that had this.
+void swap_in(std::array<int, button::count>& codes, int row, int code) {
+    const auto first = codes.begin(), last = codes.begin() + bindings;
+    const auto other = std::find(first, last, code);
+    int& own = codes[static_cast<std::size_t>(row)];
+    if (other != last) *other = own;
+    own = code;
+}
+
+}  // namespace
+
+void ControlsPage::open() { *this = ControlsPage(); }
+
+bool ControlsPage::step() {
+    if (flash > 0) flash--;
+    if (deaf > 0) {
+        deaf--;
+        return true;
+    }
+    if (listening) {
+        listen();
+        return true;
+    }
+    if ((down_p() && row < finish_row) || (up_p() && row > 0)) {
+        row += down_p() ? 1 : -1;
+        snd_play(snd_menu_move);
+    }
+    if (!button1_p()) return true;
+    snd_play(snd_menu_select);
+    if (row < bindings) listening = true;
+    if (row == reset_row) {
+        scr_controls_default();
+        flash = flash_frames;
+    }
+    if (row != finish_row) return true;
+    controls_save(global::filechoice);
+    return false;
+}
+
+void ControlsPage::listen() {
+    if (!global::is_console)
+        for (int key = 0; key < 256; key++) {
+            if (!tavik_kb_check_pressed(key)) continue;
+            if (is_reserved(key)) listening = false;
+            else if (!key_name(key).empty()) return bind_key(key);
+        }
+    for (int code = input::face1; code <= input::pad_right; code++)
+        if (input::pad_pressed(the<obj_gamecontroller>()->gamepad_id, code)) return bind_button(code);
+}
+
+void ControlsPage::bind_key(int key) {
+    swap_in(global::input_k, row, key);
+    heard();
+}
+
+void ControlsPage::bind_button(int code) {
+    if (code == input::trigger_left) the<obj_gamecontroller>()->gamepad_shoulderlb_reassign = 1;
+    swap_in(global::input_g, row, code);
+    global::button0 = global::input_g[button::confirm];
+    global::button1 = global::input_g[button::cancel];
+    global::button2 = global::input_g[button::menu];
+    heard();
+}
+
+void ControlsPage::heard() {
+    snd_play(snd_menu_select);
+    listening = false;
+    deaf = 1;
+}
+
+void ControlsPage::draw() const {
+    const bool keys = !global::is_console, buttons = pad_mode();
+    menu::write(name_x, heading_y, stringsetloc("Function", "controls_function"), menu::not_now);
+    if (keys) menu::write(key_x, heading_y, stringsetloc("Key", "controls_key"), menu::not_now);
+    if (buttons) menu::write(button_x - 34, heading_y, keys ? stringsetloc("Gamepad", "controls_gamepad") : stringsetloc("Button", "controls_button"), menu::not_now);
+    for (int i = 0; i < row_count; i++) {
+        const double y = rows_y + row_height * i;
+        const Colour colour = i != row ? colour::white : listening ? menu::worse : i == reset_row && flash > 0 ? menu::better : rgb(0, 255, 255);
+        menu::write(name_x, y, functions[i](), colour);
+        if (i == row) menu::heart(name_x - 30, y);
+        if (i >= bindings) continue;
+        const auto input = static_cast<std::size_t>(i);
+        if (keys) menu::write(key_x, y, key_name(global::input_k[input]), colour);
+        if (buttons) menu::picture(scr_getbuttonsprite(global::input_g[input]), 0, button_x, y + 4);
+    }
+}

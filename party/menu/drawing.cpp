@@ -1,0 +1,52 @@
+#include "party/menu/drawing.hpp"
+
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/menu.hpp"
+#include "text/box_frame.hpp"
+
+namespace menu {
+
+static int jewel = 0;  // the frames' corners shine
+
+void fill(double left, double top, double right, double bottom, Colour colour) {
+    const draw::Keep keep;
+    draw::state().colour = colour;
+    draw::rectangle(camerax() + left, cameray() + top, camerax() + right, cameray() + bottom);
+}
+
+void box(double left, double top, double right, double bottom) {
+    constexpr double frame = 10;
+    fill(left, top, right, bottom, colour::black);
+    scr_darkbox(camerax() + left - frame, cameray() + top - frame, camerax() + right + frame, cameray() + bottom + frame, jewel);
+}
+
+static void write(double x, double y, const std::string& text, Colour colour, double xscale, draw::Align align) {
+    const draw::Keep keep;
+    scr_loc_set_draw_font("mainbig");
+    draw::state().colour = colour;
+    draw::state().align = align;
+    draw::text(camerax() + x, cameray() + y, string_hash_to_newline_ex(text), {.xscale = xscale});
+}
+void write(double x, double y, const std::string& text, Colour colour, double xscale) { write(x, y, text, colour, xscale, draw::Align::left); }
+void write_within(double x, double y, double room, const std::string& text, Colour colour) { write(x, y, text, colour, std::min(1.0, room / std::max(1.0, width(text)))); }
+void write_right(double right, double y, const std::string& text, Colour colour) { write(right, y, text, colour, 1, draw::Align::right); }
+
+void picture(Sprite sprite, double frame, double x, double y, double scale, Colour colour, double alpha) {
+    draw::sprite(sprite, frame, camerax() + x, cameray() + y, {scale, scale, 0, colour, alpha});
+}
+
+void icon(double x, double y, int icon, Colour colour) { picture(spr_dmenu_items, icon, x, y, 2, colour); }
+void caption(int frame, double x, double y, double scale) { picture(scr_loc_get_sprite("spr_dmenu_captions"), frame, x, y, scale); }
+void heart(double x, double y) { picture(spr_heart, 0, x, y + 6, 1); }
+
+double width(const std::string& text) {
+    const draw::Keep keep;
+    scr_loc_set_draw_font("mainbig");
+    return draw::text_width(text);
+}
+
+}  // namespace menu
+
+void draw_item_icon(double x, double y, int icon) { draw::sprite(spr_dmenu_items, icon, x, y, {2, 2, 0, draw::state().colour}); }

@@ -1,0 +1,149 @@
+#include "party/menu/field_menu.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "overworld/player.hpp"
+#include "party/duvor.hpp"
+#include "party/menu/drawing.hpp"
+#include "party/panel.hpp"
+#include "pictures/lettering.hpp"
+#include "pictures/menu.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+
+struct obj_darud_enemy;  // his battle hides the menu
+
+namespace {
+
+constexpr int menu_open = 5, item_talks = 6;  // global::interact
+constexpr double bar_height = 80, panel_height = 60;
+
+constexpr struct {
+    Sprite tab;
+    int caption;  // picture of the words beside the tabs
+} tabs[] = {{spr_dmenu_tab_item, 0}, {spr_dmenu_tab_equip, 1}, {spr_dmenu_tab_power, 3}, {spr_dmenu_tab_config, 4}};
+constexpr double caption_x = 20, first_tab_x = 140, tab_distance = 80, purse_right = 620;
+enum { lit, dim, framed };  // pictures of a tab
+
+constexpr std::size_t silent_party = 32, show_points = 1044;  // flags
+constexpr int remark_clear = 50, remark_fades = 10;            // frames
+constexpr double remark_y = 460;
+
+// Quickly at first, then softly.
+double slide_in(double at, double goal) {
+    const double gap = goal - at;
+    return gap <= 1 ? goal : at + (gap > 40 ? 30 : std::round(gap / 2.5));
+}
+double slide_out(double at, double fast_below) { return std::max(0.0, at - (at >= fast_below ? std::round(at / 2.5) : 30)); }
+
+}  // namespace
+
+bool MenuPage::move(int& at, int count, bool back, bool forth) {
+    if (back == forth) return false;
+    at = (at + (forth ? 1 : count - 1)) % count;
+    snd_play(snd_menu_move);
+    return true;
+}
+bool MenuPage::confirms() {
+    if (!button1_p()) return false;
+    snd_play(snd_menu_select);
+    return true;
+}
+bool MenuPage::cancels() {
+    if (!button2_p()) return false;
+    snd_play(snd_menu_move);
+    return true;
+}
+
+obj_darkcontroller::obj_darkcontroller() { depth = 50; }  // before the room, behind texts and fades
+
+void obj_darkcontroller::step() {
+    const bool open = global::interact == menu_open;
+    if (open && !running) {  // this frame's press has opened it
+        opened = -1;
+        charcon = 1;
+    } else if (open) {
+        if (opened < 0) choose_page();
+        else if (!page().step()) {
+            opened = -1;
+            pick(-1);
+        }
+    }
+    running = global::interact == menu_open;
+    said_above = running && opened >= 0 ? page().about() : "";
+    if (global::interact == item_talks && !d_ex()) global::interact = 0;
+    slide();
+    duvor_lives();
+}
+
+void obj_darkcontroller::choose_page() {
+    const int count = static_cast<int>(std::size(tabs));
+    if (left_p() != right_p()) {
+        at = (at + (right_p() ? 1 : count - 1)) % count;
+        snd_play(snd_menu_move);
+    }
+    if (button1_p()) {
+        snd_play(snd_menu_select);
+        opened = at;
+        page().open();
+    } else if (button2_p() || button3_p()) close();
+}
+
+void obj_darkcontroller::close() {
+    scr_closemenu();
+    global::interact = 0;
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->twobuffer = player->threebuffer = 2;  // the same press is no step and opens nothing
+}
+
+void obj_darkcontroller::slide() {
+    panel = charcon ? slide_in(panel, panel_height) : slide_out(panel, 40);
+    if (!charcon) bar = slide_out(bar, 80);
+    else if (running) bar = slide_in(bar, bar_height);
+}
+
+void obj_darkcontroller::draw() {
+    if (!seen() || exists<obj_darud_enemy>()) return;
+    menu::fill(-10, -10, 650, bar, colour::black);
+    menu::fill(-10, 480 - panel - 1, 650, 500, colour::black);
+    draw_party_panel(480 - panel);
+    if (said_above.empty()) draw_top_bar();
+    else menu::write(20, 10, said_above);
+    if (running && opened >= 0) page().draw();
+    draw_remarks();
+}
+
+void obj_darkcontroller::draw_top_bar() const {
+    const double y = bar - 60;
+    menu::picture(scr_loc_get_sprite("spr_darkmenudesc"), tabs[at].caption, caption_x, y + 8);
+    for (int i = 0; i < static_cast<int>(std::size(tabs)); i++)
+        menu::picture(tabs[i].tab, opened == i ? framed : at == i ? lit : dim, first_tab_x + tab_distance * i, y - 4);
+    const double points = global::flag[show_points];
+    menu::write_right(purse_right, y + (points > 0 ? -4 : 10), stringsetsubloc("D$ ~1", "menu_money", global::gold));
+    if (points > 0) menu::write_right(purse_right, y + 24, stringsetsubloc("PTs ~1", "menu_points", points));
+}
+
+void obj_darkcontroller::say(int slot, const std::string& text) {
+    if (remarks_age > 0) remark = {};
+    remarks_age = 0;
+    if (global::flag[silent_party] != 1) remark[static_cast<std::size_t>(slot)] = text;
+}
+
+void obj_darkcontroller::draw_remarks() {
+    if (!running || ++remarks_age > remark_clear + remark_fades) remark = {};
+    const draw::Keep keep;
+    scr_loc_set_draw_font("main");
+    draw::state().alpha = std::min(1.0, 1 - static_cast<double>(remarks_age - remark_clear) / remark_fades);
+    for (int slot = 0; slot < 3; slot++) draw::text(camerax() + scr_charbox_x(slot) + 6, cameray() + remark_y, remark[static_cast<std::size_t>(slot)]);
+}
+
+void scr_closemenu() {
+    pick(-1);
+    if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->charcon = 0;
+}
+
+void scr_itemcomment(int slot, const std::string& text) {
+    if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->say(slot, text);
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+// The frame that the pages about a member share: who it is, and lines between what is told of them.
+namespace hero_box {
+
+inline constexpr double left = 60, top = 90, right = 580, bottom = 410;
+inline constexpr double middle_x = 312, middle_y = 222;  // where the lines lie
+inline constexpr double list_y = 238;                    // six rows begin here
+
+enum Caption { hero, equipped, armors, weapons, stats, spells, tp_cost };
+
+void draw(int member, bool choosing);
+void draw_caption(Caption, double x);  // on the line in the middle
+
+}  // namespace hero_box

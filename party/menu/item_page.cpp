@@ -1,0 +1,171 @@
+#include "party/menu/item_page.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "party/item_use.hpp"
+#include "party/items.hpp"
+#include "party/keyitems.hpp"
+#include "party/menu/drawing.hpp"
+#include "party/menu/field_menu.hpp"
+#include "party/panel.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr int places = 12, columns = 2;
+constexpr double left = 70, top = 90, right = 570, bottom = 360;
+constexpr double mode_x = 130, mode_distance = 150, mode_y = 102;
+constexpr double list_x = 112, column_width = 236, list_y = 150, row_height = 32;
+constexpr double heart_gap = 30;
+constexpr Text mode_names[] = {{"USE", "menu_item_use"}, {"TOSS", "menu_item_toss"}, {"KEY", "menu_item_key"}};
+constexpr Colour useless = rgb(192, 192, 192);
+
+constexpr std::size_t manuals_tossed = 207;  // a flag
+constexpr int busy = 1;                      // global::interact
+
+// Duzazi made it. He would never say that it hurts.
+const Talk manual_returns = {"manual_tossed_first",
+                             {{"* (You drop the manual on the floor with a resounding thud.)"},
+                              {"duzazi", 0, "* Hey^1, Rova^1.&* What are you doing...?"},
+                              {"duzazi", 3, "* Oh no^1!&* Is that the manual?"},
+                              {"duzazi", 1, "* Looks like you accidentallly dropped it..."},
+                              {"duzazi", 8, "* Here you go^1, Rova^1!&* You don't wanna lose that!"},
+                              {"* (You got the Manual.^1)&* (Again.)"}}};
+const Talk manual_is_gone = {"manual_tossed_second",
+                             {{"* (You tossed the Manual hard.^1)&* (Its pages scatter in the wind.)"},
+                              {"duzazi", 9, "* .............."},
+                              {"duzazi", 5, "* Umm..^1.&* Th-that's OK^1, Rova^1!&* I can always..."},
+                              {"duzazi", 6, "* I'll just make a better one next time!"}}};
+const Talk no_words = {"manual_tossed_later", {{"duzazi", 9, "* ..."}}};
+
+void toss_manual() {
+    scr_closemenu();
+    global::interact = busy;
+    const double before = global::flag[manuals_tossed];
+    const Talk& talk = before <= 0 ? manual_returns : before <= 1 ? manual_is_gone : no_words;
+    if (before <= 0) scr_itemget(item::manual);
+    if (before <= 1) global::flag[manuals_tossed] += 1;
+    say(talk)->free = 1;
+}
+
+}  // namespace
+
+void ItemPage::open() {
+    mode = use;
+    stage = modes;
+}
+
+int ItemPage::thing_at(int place) const { return (mode == key ? global::keyitem : global::item)[static_cast<std::size_t>(place)]; }
+std::string ItemPage::name_at(int place) const { return mode == key ? scr_keyiteminfo(thing_at(place)).name : item_menu_name(thing_at(place)); }
+
+bool ItemPage::step() {
+    switch (stage) {
+        case modes: return choose_mode();
+        case things: choose_thing(); break;
+        case targets: choose_target(); break;
+        case sure: ask_whether_sure(); break;
+    }
+    return true;
+}
+
+bool ItemPage::choose_mode() {
+    move(mode, static_cast<int>(std::size(mode_names)), left_p(), right_p());
+    if (button1_p() && (mode == key || thing_at(0))) {
+        snd_play(snd_menu_select);
+        stage = things;
+        thing = 0;
+        return true;
+    }
+    return !cancels();
+}
+
+// Two columns; the mark never leaves what lies in them.
+void ItemPage::choose_thing() {
+    int next = thing;
+    const bool in_left_column = thing % columns == 0;
+    if (left_p() != right_p()) next = in_left_column ? thing + 1 : thing - 1;
+    else if (up_p() != down_p()) next = up_p() ? thing - columns : thing + columns;
+    if (down_p() && !in_left_column && next < places && !thing_at(next)) next--;  // the last row may have only its left one
+    if (next != thing && next >= 0 && next < places && thing_at(next)) {
+        thing = next;
+        snd_play(snd_menu_move);
+    }
+    if (button2_p()) {
+        snd_play(snd_menu_move);
+        stage = modes;
+        return;
+    }
+    if (!button1_p()) return;
+    if (mode == key) {
+        const int id = thing_at(thing);
+        if (scr_keyiteminfo(id).usable) use_key_item(id, thing);
+        else snd_play(snd_refuse);
+        return;
+    }
+    const Target target = scr_iteminfo(thing_at(thing)).target;
+    if (mode == use && target == Target::none) return;
+    snd_play(snd_menu_select);
+    stage = mode == toss ? sure : targets;
+    member = std::min(member, party_size() - 1);
+    pick(mode == use && target == Target::member ? member : everybody_picked);
+}
+
+void ItemPage::choose_target() {
+    if (global::charselect != everybody_picked && move(member, party_size(), left_p(), right_p())) pick(member);
+    if (button1_p()) use_thing();
+    else if (cancels()) back_to_things();
+}
+
+void ItemPage::use_thing() {
+    const ItemUse result = scr_itemuse(thing_at(thing));
+    if (result.becomes) global::item[static_cast<std::size_t>(thing)] = result.becomes;
+    else if (result.used_up) scr_itemshift(thing);
+    back_to_things();
+}
+
+void ItemPage::ask_whether_sure() {
+    if (button1_p()) toss_thing();
+    else if (cancels()) back_to_things();
+}
+
+void ItemPage::toss_thing() {
+    const int tossed = thing_at(thing);
+    scr_itemshift(thing);
+    snd_play(snd_discard);
+    back_to_things();
+    if (tossed == item::manual && scr_havechar(who::duzazi)) toss_manual();
+}
+
+void ItemPage::back_to_things() {
+    pick(-1);
+    stage = things;
+    if (thing > 0 && !thing_at(thing)) thing--;
+    if (!thing_at(thing)) stage = modes;
+}
+
+std::string ItemPage::about() const {
+    if (stage == modes) return "";
+    if (stage == sure) return stringsetsubloc("Really throw away the#~1?", "menu_item_sure", name_at(thing));
+    return mode == key ? scr_keyiteminfo(thing_at(thing)).about : scr_itemdesc_single(thing_at(thing));
+}
+
+void ItemPage::draw() const {
+    menu::box(left, top, right, bottom);
+    for (int i = 0; i < static_cast<int>(std::size(mode_names)); i++) {
+        const double x = mode_x + mode_distance * i;
+        menu::write(x, mode_y, mode_names[i](), stage == modes ? colour::white : i == mode ? menu::chosen : menu::not_now);
+        if (stage == modes && i == mode) menu::heart(x - heart_gap, mode_y);
+    }
+    for (int i = 0; i < places; i++) {
+        const double x = list_x + column_width * (i % columns), y = list_y + row_height * (i / columns);
+        const std::string name = name_at(i);
+        const bool idle = mode == key && !scr_keyiteminfo(thing_at(i)).usable;
+        menu::write(x + 2, y + 2, name, menu::shadow);
+        menu::write(x, y, name, stage == modes ? menu::not_now : idle ? useless : colour::white);
+        if (stage == things && i == thing) menu::heart(x - heart_gap, y);
+    }
+}

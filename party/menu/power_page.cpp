@@ -1,0 +1,180 @@
+#include "party/menu/power_page.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "party/equipment.hpp"
+#include "party/keyitems.hpp"
+#include "party/menu/drawing.hpp"
+#include "party/menu/hero_box.hpp"
+#include "party/panel.hpp"
+#include "party/spells.hpp"
+#include "pictures/board.hpp"
+#include "pictures/props.hpp"
+#include "save/route.hpp"
+#include "text/messages.hpp"
+
+#include <rooms.hpp>
+
+namespace {
+
+constexpr int spell_places = 6;
+constexpr double row_height = 27, icon_x = 74, label_x = 100, value_x = 234;
+constexpr double title_x = 322, title_y = 108;
+constexpr double cost_x = 350, spell_x = 410;
+constexpr double dog_sleeps = 4;  // times in a hundred
+
+// Flags.
+constexpr std::size_t beaten_on_board = 1255, plucked = 1256, carried = 1257, ice_cast = 925;
+constexpr std::size_t ate_moss = 1078, sword_route = 1055, horse = 1152, zideza_ate_moss = 921;
+
+double flag(std::size_t n) { return global::flag[n]; }
+double row_y(int row) { return hero_box::list_y + row_height * row; }
+
+// --- What somebody is good for. The last that is true holds. -------------------------------------------------------------
+
+struct Title {
+    bool holds;
+    Text text;
+};
+std::string last_of(std::initializer_list<Title> titles) {
+    std::string text;
+    for (const Title& title : titles)
+        if (title.holds) text = stringsetsub(title.text(), 1);  // ~1 is the level
+    return text;
+}
+
+std::string title_of(int character) {
+    const double plot = global::plot;
+    switch (character) {
+        case who::rova:
+            return last_of({{true, {"LV3 Tactician#Commands the party#by ACTs.", "title_rova_tactician"}},
+                            {plot >= 250, {"LV3 Director#Moves the actors#around.", "title_rova_director"}},
+                            {flag(ate_moss) > 0, {"LV3 Moss Mystery#Intermediate moss#skills.", "title_rova_moss"}},
+                            {same(flag(sword_route), 1), {"LV3 Blazer#Specializes in#sword attacks.", "title_rova_blazer"}},
+                            {same(flag(sword_route), 3), {"LV3 Ice Blazer#Specializes in#sword attacks.", "title_rova_ice_blazer"}},
+                            {same(flag(sword_route), 6), {"LV3 Sheath#Breath quickens#around swords.", "title_rova_sheath"}},
+                            {scr_keyitemcheck(key::egg) > 0, {"LV3 Enjoying#the youthful#days.", "title_rova_egg"}}});
+        case who::daroz:
+            return last_of({{true, {"LV3 Dark Deveda#Does damage using#dark energy.", "title_daroz_deveda"}},
+                            {plot >= 250, {"LV3 Dark Actor#Participates in#occult ACTs.", "title_daroz_actor"}}});
+        case who::duzazi:
+            return last_of({{true, {"LV3 Dark Prince#Dark-World being.#Has friends, but...", "title_duzazi_prince"}},
+                            {plot >= 250, {"LV3 Dark Actor#Has issues with#method acting.", "title_duzazi_actor"}},
+                            {world::room() == room_dw_teevie_cowboy_zone_02_after && flag(horse) <= 0, {"LV3 Horse#Is a horse.", "title_duzazi_horse"}},
+                            {same(flag(horse), 1), {"LV3 Ex-Horse#Was a horse at#some point.", "title_duzazi_ex_horse"}},
+                            {plot >= 320, {"LV3 Dark Prince#Dark-World being.#Has friends.", "title_duzazi_friends"}}});
+        default:
+            return last_of({{true, {"LV1 Snowcaster#Might be able to#use some cool moves.", "title_zideza_snowcaster"}},
+                            {flag(ice_cast) > 0, {"LV~1 Frostmancer#Freezes the enemy.", "title_zideza_frostmancer"}},
+                            {scr_weaponcheck_equipped(who::zideza, weapon::thorn_ring) > 0, {"LV~1 Ice Trancer#Receives pain to#become stronger.", "title_zideza_trancer"}},
+                            {same(flag(zideza_ate_moss), 1) && scr_sideb_get_phase() == 0, {"LV~1 Moss Neutral#Neither chaotic nor#lawful to moss.", "title_zideza_moss"}}});
+    }
+}
+
+// --- The rows below attack, defense and magic -----------------------------------------------------------------------------
+
+void write_row(int row, int icon, const Text& name, const std::string& value, double squeezed = 1) {
+    menu::icon(icon_x, row_y(row) + 6, icon);
+    menu::write(label_x, row_y(row), name(), colour::white, squeezed);
+    menu::write(value_x, row_y(row), value);
+}
+void write_unknown(int row) { menu::write(label_x, row_y(row), stringsetloc("???", "menu_power_unknown"), menu::nothing_there); }
+std::string count_up_to(double most, std::size_t flag_number) { return fmt::format("{}", std::clamp(flag(flag_number), 0.0, most)); }
+
+void draw_rova(bool dog) {
+    if (dog) {
+        menu::write(label_x, row_y(3), stringsetloc("Dog:", "menu_power_dog"));
+        menu::picture(spr_dog_sleep, std::floor(global::time / 30), value_x, row_y(3) - 6, 1);
+    } else write_unknown(3);
+    if (flag(beaten_on_board) > 0) {
+        menu::write(icon_x + 4, row_y(4), "*");
+        menu::write(value_x, row_y(4), count_up_to(9999, beaten_on_board));
+    } else write_unknown(4);
+}
+
+void draw_daroz() {
+    write_row(3, icon::rude, {"Rudeness", "menu_power_rudeness"}, "100");
+    if (flag(plucked) <= 0) return write_unknown(4);
+    menu::picture(spr_board_grabbablegrass, 0, icon_x, row_y(4) + 8, 1);
+    write_row(4, icon::none, {"Plucked", "menu_power_plucked"}, count_up_to(99, plucked));
+}
+
+void draw_duzazi() {
+    if (flag(carried) > 0) write_row(3, icon::better, {"Carried", "menu_power_carried"}, count_up_to(99, carried));
+    else write_unknown(3);
+    write_row(4, icon::fluff, {"Fluffiness", "menu_power_fluffiness"}, "", langopt(0.8, 1.0));
+    menu::icon(value_x, row_y(4) + 6, icon::fluff);
+}
+
+void draw_zideza() {
+    write_row(3, icon::snow, {"Coldness", "menu_power_coldness"}, fmt::format("{}", std::clamp(47 + 7 * flag(ice_cast), 47.0, 100.0)));
+    write_row(4, icon::flag, {"Boldness", "menu_power_boldness"}, fmt::format("{}", std::min(-12 + 3 * (global::plot - 70), 100.0)), langopt(0.8, 1.0));
+}
+
+}  // namespace
+
+int PowerPage::character() const { return global::party[static_cast<std::size_t>(member)]; }
+
+void PowerPage::open() {
+    reads_spells = false;
+    member = std::min(member, party_size() - 1);
+    pick(member);
+}
+
+bool PowerPage::step() {
+    if (!reads_spells) {
+        if (move(member, party_size(), left_p(), right_p())) {
+            pick(member);
+            dog = party_size() > 1 && chance::below(100) < dog_sleeps;
+        }
+        if (!confirms()) return !cancels();
+        reads_spells = true;
+        spell = 0;
+        return true;
+    }
+    const auto& known = global::spell[static_cast<std::size_t>(character())];
+    const int count = static_cast<int>(std::find(known.begin(), known.begin() + spell_places, 0) - known.begin());
+    if (count > 1) move(spell, count, up_p(), down_p());
+    if (cancels()) reads_spells = false;
+    return true;
+}
+
+std::string PowerPage::about() const {
+    return reads_spells ? scr_spellinfo(global::spell[static_cast<std::size_t>(character())][static_cast<std::size_t>(spell)]).about() : "";
+}
+
+void PowerPage::draw() const {
+    hero_box::draw(member, !reads_spells);
+    hero_box::draw_caption(hero_box::stats, hero_box::left + 16);
+    hero_box::draw_caption(hero_box::spells, spell_x);
+    hero_box::draw_caption(hero_box::tp_cost, cost_x - 18);
+    menu::write(title_x, title_y, title_of(character()));
+    draw_stats();
+    draw_spells();
+}
+
+void PowerPage::draw_stats() const {
+    const auto id = static_cast<std::size_t>(character());
+    const auto with = [id](double base, const global::Bonus& bonus) { return fmt::format("{}", std::floor(base + bonus[id][0] + bonus[id][1] + bonus[id][2])); };
+    write_row(0, icon::sword, {"Attack:", "menu_stat_attack"}, with(global::at[id], global::itemat));
+    write_row(1, icon::shield, {"Defense:", "menu_stat_defense"}, with(global::df[id], global::itemdf));
+    write_row(2, icon::magic, {"Magic:", "menu_stat_magic"}, with(global::mag[id], global::itemmag));
+    if (character() == who::rova) draw_rova(dog);
+    if (character() == who::daroz) draw_daroz();
+    if (character() == who::duzazi) draw_duzazi();
+    if (character() == who::zideza) draw_zideza();
+    constexpr int guts[] = {0, 2, 3, 1, 0};
+    write_row(5, icon::guts, {"Guts:", "menu_stat_guts"}, "");
+    for (int i = 0; i < guts[id]; i++) menu::icon(value_x - 30 + 22 * i, row_y(5) + 6, icon::guts);
+}
+
+void PowerPage::draw_spells() const {
+    for (int i = 0; i < spell_places; i++) {
+        const int id = global::spell[static_cast<std::size_t>(character())][static_cast<std::size_t>(i)];
+        if (!id) break;
+        const Spell it = scr_spellinfo(id);
+        menu::write_right(cost_x + 44, row_y(i), fmt::format("{}%", std::round(it.cost / global::maxtension * 100)), menu::not_now);
+        menu::write(spell_x, row_y(i), it.name(), menu::not_now);
+        if (reads_spells && i == spell) menu::heart(cost_x - 28, row_y(i));
+    }
+}

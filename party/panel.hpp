@@ -1,0 +1,22 @@
+// The party along the bottom of the screen: a box for each, with what is left of them.
+#pragma once
+
+#include <array>
+
+#include "engine/types.hpp"
+
+namespace global {
+extern int charselect;                 // who is picked: a place in the party, 3 everybody, -1 nobody
+extern std::array<int, 3> faceaction;  // pictures of the heads
+}  // namespace global
+
+inline constexpr int everybody_picked = 3, head_picked = 7;
+void pick(int place);  // shows who is meant: their box and head light up
+
+int party_size();
+Colour member_colour(int character);
+
+double scr_charbox_x(int slot);  // where remarks and numbers of somebody's box begin
+
+// `top` is the panel's upper edge on the screen.
+void draw_party_panel(double top);

@@ -1,0 +1,18 @@
+// Spells: what the menus tell of them. What they do is the battle's.
+#pragma once
+
+#include "core/language.hpp"
+
+enum class SpellTarget { nobody, member, enemy };  // who is asked for
+
+struct Spell {
+    int id = 0;
+    Text name{" ", ""};
+    Text menu_name{" ", ""};  // in the battle's menu, with a few words beside it
+    Text effect{" ", ""};
+    Text about{" ", ""};
+    SpellTarget target = SpellTarget::member;
+    double cost = -1;  // of global::tension
+};
+
+Spell scr_spellinfo(int id);  // with what it costs now; an empty row for what doesn't exist
