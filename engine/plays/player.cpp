@@ -90,22 +90,12 @@ void Player::room(Expression& line) {
 }
 
 void Player::wait(Expression& line) {
-    if (!line.take("until ")) {
-        for (int frames = whole_number(line, "frames"); frames > 0; frames--) step();
-        return;
-    }
-    const Expression condition = line;
-    line.condition();
-    const int most = line.take(", at most ") ? whole_number(line, "frames") : 300;
-    for (int i = 0; i <= most; i++) {
-        Expression now = condition;
-        if (now.condition()) return;
-        if (i == most) throw std::runtime_error(fmt::format("still not after {} frames: {}", most, now.said));
-        step();
-    }
+    if (line.take("until ")) return repeat_until(line, [this] { step(); });
+    for (int frames = whole_number(line, "frames"); frames > 0; frames--) step();
 }
 
-// press KEYS [until CONDITION, at most N]: down for a frame, up for a frame; hold KEYS N: down for n frames
+// press KEYS [until CONDITION, at most N]: down for a frame, up for a frame
+// hold KEYS N [until ...]: down for n frames; hold KEYS until CONDITION, at most N: never up in between
 void Player::press(Expression& line, bool hold) {
     std::vector<std::string> words;
     do words.push_back(line.word());
@@ -113,26 +103,37 @@ void Player::press(Expression& line, bool hold) {
     const auto all = [&](bool down) {
         for (const std::string& word : words) set_held(word, down);
     };
-    const auto tap = [&](int frames) {
+    if (hold && line.take("until ")) {
         all(true);
-        for (; frames > 0; frames--) step();
+        repeat_until(line, [this] { step(); });
         all(false);
-    };
-    const int frames = hold ? whole_number(line, "frames") : 1;
-    if (!line.take("until ")) {
-        tap(frames);
-        if (!hold) step();
         return;
     }
+    const int frames = hold ? whole_number(line, "frames") : 1;
+    const auto tap = [&] {
+        all(true);
+        for (int i = 0; i < frames; i++) step();
+        all(false);
+    };
+    if (line.take("until ")) {
+        repeat_until(line, [&] {
+            tap();
+            step();
+        });
+        return;
+    }
+    tap();
+    if (!hold) step();
+}
+
+void Player::repeat_until(Expression& line, const std::function<void()>& action) {
     const Expression condition = line;
     line.condition();
     const int most = line.take(", at most ") ? whole_number(line, "frames") : 300;
-    for (const long end = world::frame() + most;;) {
+    for (const long end = world::frame() + most;; action()) {
         Expression now = condition;
         if (now.condition()) return;
         if (world::frame() >= end) throw std::runtime_error(fmt::format("still not after {} frames: {}", most, now.said));
-        tap(frames);
-        step();
     }
 }
 

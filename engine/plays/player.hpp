@@ -1,6 +1,7 @@
 // Plays the game from a text file, line by line.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "../input.hpp"
@@ -19,6 +20,7 @@ private:
     void room(class Expression&);
     void wait(class Expression&);
     void press(class Expression&, bool hold);
+    void repeat_until(class Expression&, const std::function<void()>& action);
     void mash(class Expression&);
     void pad(class Expression&);
     void step();  // one frame with what is held now
