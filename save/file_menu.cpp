@@ -19,8 +19,8 @@
 
 namespace {
 
-constexpr double row_height = 72, text_left = glass::left + 52, text_right = glass::left + glass::width - 20;
-constexpr double logo_y = 58, language_y = 392;
+constexpr double row_height = 81, text_left = glass::left + 52, text_right = glass::left + glass::width - 20;
+constexpr double logo_y = 58, chapter_y = 394, language_y = 442;
 constexpr int latest_chapter_before = 2;
 
 std::string language_name() { return langopt<std::string>("English", "日本語"); }
@@ -56,7 +56,7 @@ struct obj_file_menu : Object<obj_file_menu> {
     }
 
     void draw() override {
-        draw_logo();
+        draw_title();
         open ? draw_page() : draw_files();
     }
 
@@ -152,7 +152,7 @@ private:
 
     // --- Drawing ---
 
-    void draw_logo() const {
+    void draw_title() const {
         const draw::Keep keep;
         const double light = 0.5 + 0.5 * std::sin(age * 0.07);
         draw::state().blend = draw::blend::add;
@@ -160,12 +160,16 @@ private:
             for (const int side : {-1, 1}) draw::sprite(IMAGE_LOGO_CENTER, 0, 320 + side * spread, logo_y, {2, 2, 0, neon::violet, 0.05 + 0.05 * light});
         draw::state().blend = {};
         draw::sprite(IMAGE_LOGO_CENTER, 0, 320, logo_y, {2, 2});
+        scr_loc_set_draw_font("mainbig");
+        draw::state().align = draw::Align::centre;
+        draw::state().colour = neon::dim;
+        draw::text(glass::middle, chapter_y, stringsetloc("CHAPTER 3", "title_chapter"));
     }
 
     void draw_files() const {
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
-        for (int i = 0; i < slot::players; i++) draw_file(i, glass::top + 12 + i * row_height);
+        for (int i = 0; i < slot::players; i++) draw_file(i, glass::top + i * row_height);
         if (languages().size() < 2) return;
         draw::state().align = draw::Align::centre;
         draw::state().colour = file == slot::players ? neon::chosen : neon::dim;
@@ -176,16 +180,23 @@ private:
     void draw_file(int i, double y) const {
         const Summary& it = summaries[static_cast<std::size_t>(i)];
         const bool here = i == file;
+        if (here) {
+            draw::state().colour = neon::violet;
+            draw::state().alpha = 0.12;
+            draw::rectangle(glass::left, y, glass::left + glass::width - 1, y + row_height);
+            draw::state().alpha = 1;
+            draw::sprite(spr_heart_centered, 0, glass::left + 28, y + 27);
+        }
         const auto write = [&](double x, double y, const std::string& text, draw::Align align, Colour colour) {
             draw::state().align = align;
             draw::state().colour = here ? colour : neon::dim;
             draw::text(x, y, text);
         };
-        write(text_left, y, it.name, draw::Align::left, neon::chosen);
-        if (it.exists) write(text_left + 230, y, stringsetsubloc("LV ~1", "file_level", it.level), draw::Align::centre, neon::text);
-        write(text_right, y, it.time, draw::Align::right, neon::text);
-        write(text_left, y + 30, it.place, draw::Align::left, neon::teal);
-        if (here) draw::sprite(spr_heart_centered, 0, glass::left + 28, y + 15);
+        write(text_left, y + 12, it.name, draw::Align::left, neon::chosen);
+        write(text_right, y + 12, it.time, draw::Align::right, neon::text);
+        if (!it.exists) return;
+        write(text_left + 210, y + 12, stringsetsubloc("LV ~1", "file_level", it.level), draw::Align::centre, neon::text);
+        write(text_left, y + 42, it.place, draw::Align::left, neon::teal);
     }
 
     void draw_page() const {

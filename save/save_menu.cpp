@@ -49,8 +49,8 @@ struct obj_savemenu : Object<obj_savemenu> {
         write(text_left, name_y, file.name, draw::Align::left, colour);
         if (file.exists) write(middle + 20, name_y, stringsetsubloc("LV ~1", "file_level", file.level), draw::Align::centre, colour);
         write(text_right, name_y, file.time, draw::Align::right, colour);
-        if (wrong.empty()) write(text_left, place_y, file.place, draw::Align::left, colour);
-        else write(middle, place_y, wrong, draw::Align::centre, neon::wrong);
+        if (!wrong.empty()) write(middle, place_y, wrong, draw::Align::centre, neon::wrong);
+        else if (file.exists) write(text_left, place_y, file.place, draw::Align::left, colour);
 
         if (saved) return write(middle, choices_y + choice_height / 2, stringsetloc("Saved.", "savemenu_saved"), draw::Align::centre, colour);
         draw_choices({wrong.empty() ? stringsetloc("Save", "savemenu_save") : stringsetloc("Try again", "savemenu_again"), stringsetloc("Return", "savemenu_return")}, choice,
