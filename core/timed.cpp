@@ -64,6 +64,11 @@ void scr_script_repeat_stop(Ref<> target) {
         if (later.target == target) later.destroy();
 }
 
+void scr_delay_globalinteract(Ref<> caller, int value, int frames) {
+    scr_script_delayed(caller, frames, [value] { global::interact = value; });
+}
+bool scr_plot_check(double plot) { return global::plot >= plot; }
+
 struct obj_doom : Object<obj_doom> {
     Ref<> target;
     FIELDS(target)

@@ -68,6 +68,9 @@ void scr_delay_var(std::type_identity_t<Ref<T>> target, Value T::*field, std::ty
     scr_script_delayed(target, frames, [target, field, value] { (*target).*field = value; });
 }
 
+void scr_delay_globalinteract(Ref<> caller, int value, int frames);
+bool scr_plot_check(double plot);  // has the story come so far?
+
 struct obj_doom;
 Ref<obj_doom> scr_doom(Ref<> target, int frames);
 

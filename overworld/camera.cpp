@@ -1,6 +1,7 @@
 #include "overworld/camera.hpp"
 
 struct obj_shake;
+struct obj_mainchara;
 
 void keep_view_in_room() {
     View& view = world::view();
@@ -71,3 +72,5 @@ void scr_pan_to_obj_old(Ref<> it, int frames) {
     if (frames <= 0) return scr_pan_lerp(place.x, place.y, 0);
     scr_pan((place.x - camerax()) / frames, (place.y - cameray()) / frames, frames);
 }
+
+void scr_camerareset(int frames) { scr_pan_to_obj(the<obj_mainchara>(), frames); }

@@ -14,3 +14,4 @@ void scr_pan(double dx, double dy, int frames);             // by so much every 
 void scr_pan_lerp(double x, double y, int frames);          // to a place
 void scr_pan_to_obj(Ref<>, int frames);                     // until it is in the middle
 void scr_pan_to_obj_old(Ref<>, int frames);
+void scr_camerareset(int frames);                            // back to the player

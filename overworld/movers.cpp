@@ -1,16 +1,33 @@
 #include "overworld/movers.hpp"
 
+#include "core/directions.hpp"
 #include "core/easing.hpp"
 #include "core/instances.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/solids.hpp"
 
 // --- Glides ----------------------------------------------------------------------------------------------------------
+
+// One of the party walks there, and stands still on arrival.
+template <class Figure>
+static void put_feet(const Ref<Figure>& it, double direction, bool arrived) {
+    if (!it) return;
+    const Sprite by_facing[] = {it->dsprite, it->rsprite, it->usprite, it->lsprite};
+    it->sprite = by_facing[scr_facing_letter_to_number(std::string(1, scr_get_cardinal_direction(direction)))];
+    it->frame = arrived ? 0 : it->next_picture(it->frame, true, false);
+}
 
 void obj_move_to_point::step() {
     if (!target) return destroy();
     movetimer++;
     const double share = std::min(1.0, static_cast<double>(movetimer) / movemax);
     setxy(target, lerp(startx, movex, share), lerp(starty, movey, share));
-    if (movetimer >= movemax) destroy();
+    const bool arrived = movetimer >= movemax;
+    const double direction = direction_to(startx, starty, movex, movey);
+    if (charmarker == 1) put_feet(target.as<obj_mainchara>(), direction, arrived);
+    if (charmarker == 2) put_feet(target.as<obj_caterpillarchara>(), direction, arrived);
+    if (arrived) destroy();
 }
 
 Ref<obj_move_to_point> scr_move_to_point_over_time(Ref<> it, double x, double y, int frames) {
@@ -147,3 +164,19 @@ void scr_stickto_stop(Ref<> rider) {
 
 double scr_feetx(const Instance& other, const Instance& it) { return other.x + other.width() / 2 - it.width() / 2; }
 double scr_feety(const Instance& it, const Instance& other) { return other.y + other.height() - it.height(); }
+
+// --- Places and single steps ---------------------------------------------------------------------------------------------
+
+bool scr_checklocation(Ref<> it, double x, double y, double tolerance) { return it && at_most(std::abs(it->x - x), tolerance) && at_most(std::abs(it->y - y), tolerance); }
+
+double scr_move_step_solids_direction(Ref<> it, double distance, double direction) {
+    double dx = x_towards(distance, direction), dy = y_towards(distance, direction);
+    const auto blocked = [&](double by_x, double by_y) { return static_cast<bool>(touching_at<obj_solidblock>(*it, it->x + by_x, it->y + by_y)); };
+    if (blocked(dx, dy)) {
+        if (!blocked(dx, 0)) dy = 0;
+        else if (!blocked(0, dy)) dx = 0;
+    }
+    it->x += dx;
+    it->y += dy;
+    return std::hypot(dx, dy);
+}

@@ -60,3 +60,6 @@ void scr_stickto_stop(Ref<> rider);
 // Where `it` stands with its feet in line with the other's.
 double scr_feetx(const Instance& other, const Instance& it);
 double scr_feety(const Instance& it, const Instance& other);
+
+bool scr_checklocation(Ref<>, double x, double y, double tolerance = 0);  // does it stand there?
+double scr_move_step_solids_direction(Ref<>, double distance, double direction);  // a step along walls; how far it came

@@ -1,0 +1,94 @@
+// Scenes time what follows by the frame: whatever moves has to be there in its last one.
+#include "overworld/movers.hpp"
+
+#include <doctest/doctest.h>
+
+#include "core/globals.hpp"
+#include "overworld/shakes.hpp"
+#include "tests/frame.hpp"
+
+namespace {
+
+struct obj_figure : Object<obj_figure> {};
+
+std::vector<double> next_x(TestWorld& world, const Ref<>& it, int frames) {
+    std::vector<double> x;
+    for (; frames > 0; frames--) {
+        world.run();
+        x.push_back(it->x);
+    }
+    return x;
+}
+
+}  // namespace
+
+TEST_CASE("who glides or jumps is there in the last frame, and not before") {
+    const std::pair<const char*, std::function<void(const Ref<>&)>> ways[] = {
+        {"glide", [](const Ref<>& it) { scr_move_to_point_over_time(it, 110, 60, 10); }},
+        {"jump", [](const Ref<>& it) { scr_jump_to_point(it, 110, 60, 12, 10); }},
+    };
+    for (const auto& [name, way] : ways) {
+        CAPTURE(name);
+        TestWorld world;
+        const Ref<> it = make<obj_figure>(10, 20);
+        way(it);
+        world.run(9);
+        CHECK(it->x == doctest::Approx(100));
+        world.run();
+        CHECK(it->x == doctest::Approx(110));
+        CHECK(it->y == doctest::Approx(60));
+        it->x = 0;  // nothing holds on to it
+        world.run();
+        CHECK(it->x == doctest::Approx(0));
+    }
+}
+
+TEST_CASE("a jump in place rises and comes down on the spot") {
+    TestWorld world;
+    const Ref<> it = make<obj_figure>(10, 20);
+    scr_jump_in_place(it, 12, 8);
+    world.run(4);
+    CHECK(it->y == doctest::Approx(20 - 24));
+    CHECK(height_of_jump(it) == doctest::Approx(24));
+    world.run(4);
+    CHECK(it->y == doctest::Approx(20));
+}
+
+TEST_CASE("a shake fades out and leaves the figure where it stood") {
+    struct Case {
+        int darkzone;
+        double amount, reduction;
+        std::vector<double> x;
+    };
+    const Case cases[] = {{1, -1, -1, {92, 106, 96, 102, 100}}, {0, -1, -1, {96, 103, 98, 101, 100}}, {1, 5, -1, {97, 101, 100}}};
+    for (const Case& shake : cases) {
+        TestWorld world;
+        global::darkzone = shake.darkzone;
+        const Ref<> it = make<obj_figure>(100, 0);
+        scr_shakeobj(it, shake.amount, shake.reduction);
+        CHECK(next_x(world, it, static_cast<int>(shake.x.size())) == shake.x);
+        CHECK_FALSE(is_shaken(it));
+    }
+    // A second one that begins in the middle of the first
+    TestWorld world;
+    const Ref<> it = make<obj_figure>(100, 50);
+    scr_shakeobj(it);
+    world.run(2);
+    scr_shakeobj_ext(it, 20, 20, 3, 2);
+    world.run(30);
+    CHECK(it->x == doctest::Approx(100));
+    CHECK(it->y == doctest::Approx(50));
+}
+
+TEST_CASE("a rider keeps its place on what it rides, until it is told to stop") {
+    TestWorld world;
+    const Ref<> horse = make<obj_figure>(100, 100), rider = make<obj_figure>(110, 80);
+    scr_stickto(rider, horse, -10);
+    horse->hspeed = 5;
+    world.run(3);
+    CHECK(rider->x == doctest::Approx(125));
+    CHECK(rider->depth == doctest::Approx(horse->depth - 10));
+    scr_stickto_stop(rider);
+    world.run(3);
+    CHECK(rider->x == doctest::Approx(125));
+}
