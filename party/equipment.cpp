@@ -23,6 +23,9 @@ void apply(std::size_t character, std::size_t slot, const Gear& gear) {
     global::itemelementamount[character][slot] = gear.protection;
 }
 
+std::span<int> weapons() { return std::span(global::weapon).first(48); }
+std::span<int> armors() { return std::span(global::armor).first(48); }
+
 // The gap closes when the next one comes.
 void leave_gap(std::span<int> bag, int id) {
     const auto found = std::ranges::find(bag, id);
@@ -57,12 +60,12 @@ void apply_equipment() {
     }
 }
 
-Receipt scr_weaponget(int id) { return {.noroom = !bag::put_first(global::weapon, id)}; }
-Receipt scr_armorget(int id) { return {.noroom = !bag::put_first(global::armor, id)}; }
-void scr_weaponremove(int id) { leave_gap(global::weapon, id); }
-void scr_armorremove(int id) { leave_gap(global::armor, id); }
-int scr_weaponcheck_inventory(int id) { return bag::count(global::weapon, id); }
-int scr_armorcheck_inventory(int id) { return bag::count(global::armor, id); }
+Receipt scr_weaponget(int id) { return {.noroom = !bag::put_first(weapons(), id)}; }
+Receipt scr_armorget(int id) { return {.noroom = !bag::put_first(armors(), id)}; }
+void scr_weaponremove(int id) { leave_gap(weapons(), id); }
+void scr_armorremove(int id) { leave_gap(armors(), id); }
+int scr_weaponcheck_inventory(int id) { return bag::count(weapons(), id); }
+int scr_armorcheck_inventory(int id) { return bag::count(armors(), id); }
 
 int scr_weaponcheck_equipped(int character, int id) { return global::charweapon[static_cast<std::size_t>(character)] == id; }
 int scr_armorcheck_equipped(int character, int id) {

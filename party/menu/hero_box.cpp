@@ -10,14 +10,14 @@
 namespace hero_box {
 
 constexpr double thickness = 5, caption_height = 20;
-constexpr double caption_widths[] = {50, 92, 68, 82, 58, 68, 54};
+constexpr double caption_widths[] = {50, 92, 68, 82, 58, 68, 36};
 constexpr double name_y = 102, portraits_x = 84, portraits_y = 134, portrait_distance = 62, heart_y = 194;
 constexpr double others_alpha = 0.4;
 constexpr double arrows_blink = 20;  // frames
 
 void draw_caption(Caption caption, double x) {
     const double scale = caption == tp_cost ? 1 : 2, y = middle_y + thickness / 2 - caption_height / 4 * scale;
-    menu::fill(x - 6, middle_y, x + caption_widths[caption] + 4, middle_y + thickness, colour::black);
+    menu::fill(x - 6, middle_y, x + caption_widths[caption] + 6, middle_y + thickness, colour::black);
     menu::caption(caption, x, y, scale);
 }
 

@@ -18,7 +18,7 @@
 namespace {
 
 constexpr int spell_places = 6;
-constexpr double row_height = 27, icon_x = 74, label_x = 100, value_x = 234;
+constexpr double row_height = 27, icon_x = 74, label_x = 100, value_x = 220;
 constexpr double title_x = 322, title_y = 108;
 constexpr double cost_x = 350, spell_x = 410;
 constexpr double dog_sleeps = 4;  // times in a hundred

@@ -1,0 +1,283 @@
+// What the party carries, wears and becomes.
+#include <doctest/doctest.h>
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "party/equipment.hpp"
+#include "party/gifts.hpp"
+#include "party/growth.hpp"
+#include "party/item_use.hpp"
+#include "party/items.hpp"
+#include "party/keyitems.hpp"
+#include "party/lightitems.hpp"
+#include "party/members.hpp"
+#include "party/menu/field_menu.hpp"
+#include "party/panel.hpp"
+#include "tests/frame.hpp"
+
+namespace {
+
+using Places = std::vector<int>;
+
+// A new game in the dark world; nothing of it is left afterwards.
+struct Journey {
+    TestWorld world;
+    Journey() {
+        globals::reset();
+        scr_initialize_charnames();
+        global::darkzone = 1;
+        global::flag[64] = 24;
+    }
+    ~Journey() { globals::reset(); }
+
+    void press(std::size_t button) {
+        global::input_pressed[button] = global::input_held[button] = 1;
+        world.run();
+        global::input_pressed = global::input_held = {};
+        world.run();
+    }
+};
+
+template <class List>
+Places first(const List& list, std::size_t count) {
+    return Places(list.begin(), list.begin() + static_cast<std::ptrdiff_t>(count));
+}
+
+}  // namespace
+
+TEST_CASE("bags have no gaps") {
+    struct {
+        const char* what;
+        Places before;
+        void (*change)(std::span<int>);
+        Places after;
+    } const cases[] = {
+        {"something new goes into the first free place", {5, 0, 7, 0}, [](std::span<int> it) { bag::put(it, 3); }, {5, 3, 7, 0}},
+        {"a full bag takes nothing", {5, 6, 7, 8}, [](std::span<int> it) { bag::put(it, 3); }, {5, 6, 7, 8}},
+        {"what is taken out is followed by the others", {5, 6, 7, 8}, [](std::span<int> it) { bag::take_out(it, 1); }, {5, 7, 8, 0}},
+        {"only one of its kind goes", {5, 6, 5, 0}, [](std::span<int> it) { bag::remove(it, 5); }, {6, 5, 0, 0}},
+        {"what isn't there can't go", {5, 6, 0, 0}, [](std::span<int> it) { bag::remove(it, 9); }, {5, 6, 0, 0}},
+        {"the newest first", {5, 0, 7, 0}, [](std::span<int> it) { bag::put_first(it, 3); }, {3, 5, 7, 0}},
+        {"the last free place, too", {5, 0, 7, 8}, [](std::span<int> it) { bag::put_first(it, 3); }, {3, 5, 7, 8}},
+        {"the newest doesn't push out the last", {5, 6, 7, 8}, [](std::span<int> it) { bag::put_first(it, 3); }, {5, 6, 7, 8}},
+    };
+    for (const auto& it : cases) {
+        CAPTURE(it.what);
+        Places places = it.before;
+        it.change(places);
+        CHECK(places == it.after);
+    }
+}
+
+TEST_CASE("whoever gets something is told where it went") {
+    struct {
+        int id;
+        const char* kind;
+        int carried, stored;  // of its kind, before
+        const char* message;
+        bool noroom;
+    } const cases[] = {
+        {item::darkburger, "item", 11, 0, "* (\\cYDarkburger\\cW was added to your \\cYITEMs\\cW.)/%", false},
+        {item::darkburger, "item", 12, 23, "* (\\cYDarkburger\\cW was added to your \\cYSTORAGE\\cW.)/%", false},
+        {item::darkburger, "item", 12, 24, "* (You have too many \\cYITEMs\\cW to take \\cYDarkburger\\c0.)/%", true},
+        {key::trip_ticket, "key", 12, 0, "* (You have too many \\cYKEY ITEMs\\cW to take \\cYTripTicket\\c0.)/%", true},
+        {weapon::saber10, "weapon", 47, 0, "* (\\cYSaber10\\cW was added to your \\cYWEAPONs\\cW.)/%", false},
+        {armor::royal_pin, "armor", 48, 0, "* (You have too many \\cYARMORs\\cW to take \\cYRoyalPin\\c0.)/%", true},
+        {20, "money", 0, 0, "* (\\cY20 Dark Dollars\\cW was added to your \\cYMONEY HOLE\\cW.)/%", false},
+        {50, "points", 0, 0, "* (\\cY50 POINTs\\cW was added to your \\cYSCORE\\cW.)/%", false},
+    };
+    for (const auto& it : cases) {
+        CAPTURE(it.message);
+        Journey journey;
+        global::flag[1044] = 9990;
+        for (std::size_t i = 0; i < 48; i++) {
+            const int carried = static_cast<int>(i) < it.carried ? 1 : 0;
+            if (i < 12) global::item[i] = global::keyitem[i] = carried;
+            global::weapon[i] = global::armor[i] = carried;
+            global::pocketitem[i] = static_cast<int>(i) < it.stored ? 1 : 0;
+        }
+        const Gift gift = scr_itemget_anytype_text(it.id, it.kind);
+        CHECK(gift.message == it.message);
+        CHECK(gift.noroom == it.noroom);
+        CHECK(global::pocketitem[24] == 0);  // beyond what may be used
+        if (std::string_view(it.kind) == "money") CHECK(same(global::gold, 20));
+        if (std::string_view(it.kind) == "points") CHECK(global::flag[1044] == 9999);
+    }
+}
+
+TEST_CASE("what an item does depends on who gets it") {
+    struct {
+        int item, member;
+        double hp, after;
+        const char* said_by;  // D, U and Z
+        bool used_up = true;
+        int becomes = 0;
+    } const cases[] = {
+        {item::dark_candy, who::rova, 50, 90, ""},
+        {item::dark_candy, who::duzazi, 50, 90, "DU"},          // Daroz saw it
+        {item::dark_candy, who::daroz, 180, 190, "D"},          // no more than there is room for
+        {item::dark_candy, who::daroz, 250, 250, "D"},          // and never less
+        {item::revive_mint, who::daroz, -95, 32, "DU"},         // up again with a sixth
+        {item::revive_mint, who::duzazi, 10, 81, "DU"},         // half of 141, rounded up
+        {item::dd_burger, who::rova, 50, 110, "", true, item::darkburger},
+        {item::poison, who::daroz, 15, 1, "D"},
+        {item::poison, who::zideza, 15, 15, "Z"},
+        {item::giga_salad, who::zideza, 50, 140, "Z"},
+        {item::duvor, who::duzazi, 50, 50, "U", false},
+        {item::duvor, who::rova, 50, 150, "DU"},
+        {item::broken_cake, who::daroz, 50, 70, ""},
+        {item::top_cake, who::rova, 0, 160, "DU"},              // for everybody
+        {item::tension_gem, who::rova, 50, 50, "", false},
+        {item::glowshard, who::rova, 50, 50, "", false},
+    };
+    for (const auto& it : cases) {
+        const std::string name = scr_iteminfo(it.item).name();
+        CAPTURE(name);
+        CAPTURE(it.member);
+        Journey journey;
+        const Ref<obj_darkcontroller> menu = make<obj_darkcontroller>();
+        global::party = {who::rova, who::daroz, it.member == who::zideza ? who::zideza : who::duzazi};
+        global::maxhp[who::duzazi] = 141;
+        const auto member = static_cast<std::size_t>(it.member);
+        global::hp[member] = it.hp;
+        global::interact = 5;
+        journey.world.run();
+        global::charselect = scr_iteminfo(it.item).target == Target::party ? everybody_picked : scr_findchar(it.member);
+        const ItemUse use = scr_itemuse(it.item);
+        CHECK(same(global::hp[member], it.after));
+        CHECK(use.used_up == it.used_up);
+        CHECK(use.becomes == it.becomes);
+        std::string said_by;
+        for (std::size_t slot = 0; slot < 3; slot++)
+            if (!menu->remark[slot].empty()) said_by += " RDUZ"[global::party[slot]];
+        CHECK(said_by == it.said_by);
+    }
+}
+
+TEST_CASE("the menu's pages carry out what is chosen") {
+    Journey journey;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    global::item = {item::dd_burger, item::dark_candy, item::manual};
+    global::hp[who::daroz] = 10;
+    make<obj_darkcontroller>();
+    global::interact = 5;
+    journey.world.run();
+    using namespace button;
+    const auto press = [&](std::initializer_list<int> buttons) {
+        for (const int it : buttons) journey.press(static_cast<std::size_t>(it));
+    };
+
+    press({confirm, confirm, confirm, right, confirm});  // ITEM, USE, the burger, for Daroz
+    CHECK(same(global::hp[who::daroz], 70));
+    CHECK(first(global::item, 4) == Places{item::darkburger, item::dark_candy, item::manual, 0});
+    press({confirm, confirm});  // the burger below it, for her again
+    CHECK(same(global::hp[who::daroz], 140));
+    CHECK(first(global::item, 4) == Places{item::dark_candy, item::manual, 0, 0});
+    press({cancel, right, confirm, confirm, confirm});  // TOSS the candy
+    CHECK(first(global::item, 4) == Places{item::manual, 0, 0, 0});
+    press({cancel, cancel, cancel});
+    CHECK(global::interact == 0);
+}
+
+TEST_CASE("who may wear what") {
+    struct {
+        int character, slot;  // 0 the weapon, 1 and 2 the armours
+        int offered, worn;    // before
+        bool fits;
+    } const cases[] = {
+        {who::rova, 0, weapon::saber10, weapon::mecha_saber, true},
+        {who::rova, 0, weapon::toxic_axe, weapon::mecha_saber, false},
+        {who::rova, 0, weapon::none, weapon::mecha_saber, false},  // nobody puts a weapon down
+        {who::daroz, 0, weapon::toxic_axe, weapon::auto_axe, true},
+        {who::daroz, 1, armor::pink_ribbon, armor::amber_card, false},
+        {who::daroz, 1, armor::none, armor::amber_card, false},
+        {who::duzazi, 2, armor::none, armor::glow_wrist, true},
+        {who::duzazi, 2, armor::blue_ribbon, armor::glow_wrist, true},
+        {who::duzazi, 1, armor::mannequin, armor::amber_card, false},
+    };
+    for (const auto& it : cases) {
+        CAPTURE(it.character);
+        CAPTURE(it.offered);
+        Journey journey;
+        global::party = {who::rova, who::daroz, who::duzazi};
+        global::weapon[1] = global::armor[1] = it.offered;
+        make<obj_darkcontroller>();
+        global::interact = 5;
+        journey.world.run();
+        using namespace button;
+        journey.press(right);
+        journey.press(confirm);  // EQUIP
+        for (int i = 0; i < scr_findchar(it.character); i++) journey.press(right);
+        journey.press(confirm);
+        for (int i = 0; i < it.slot; i++) journey.press(down);
+        journey.press(confirm);
+        journey.press(down);
+        journey.press(confirm);
+
+        const auto id = static_cast<std::size_t>(it.character);
+        const int worn = it.slot == 0 ? global::charweapon[id] : it.slot == 1 ? global::chararmor1[id] : global::chararmor2[id];
+        const int left = it.slot == 0 ? global::weapon[1] : global::armor[1];
+        CHECK(worn == (it.fits ? it.offered : it.worn));
+        CHECK(left == (it.fits ? it.worn : it.offered));
+        if (!it.fits) continue;
+        const Gear gear = it.slot == 0 ? scr_weaponinfo(it.offered) : scr_armorinfo(it.offered);
+        CHECK(same(global::itemdf[id][static_cast<std::size_t>(it.slot)], gear.df));
+        CHECK(global::flag[1037] == (it.offered == armor::blue_ribbon ? 1 : 0));
+    }
+}
+
+TEST_CASE("the party grows with the battles that it wins by force") {
+    struct {
+        int wins;
+        double rova, daroz, duzazi, zideza;  // their most hit points
+        double attack, magic;                // of Daroz
+        bool last_was_growth;
+    } const cases[] = {
+        {1, 162, 192, 142, 254, 18, 2, true}, {2, 164, 195, 144, 258, 18, 2, true},   {10, 180, 215, 160, 290, 19, 3, true},
+        {20, 200, 240, 180, 330, 20, 4, true}, {30, 200, 240, 180, 370, 20, 4, false},
+    };
+    for (const auto& it : cases) {
+        CAPTURE(it.wins);
+        Journey journey;
+        global::party = {who::rova, who::zideza, who::nobody};
+        bool grew = false;
+        for (int i = 0; i < it.wins; i++) grew = scr_levelup();
+        CHECK(grew == it.last_was_growth);
+        CHECK(same(global::maxhp[who::rova], it.rova));
+        CHECK(same(global::maxhp[who::daroz], it.daroz));
+        CHECK(same(global::maxhp[who::duzazi], it.duzazi));
+        CHECK(same(global::maxhp[who::zideza], it.zideza));
+        CHECK(same(global::at[who::daroz], it.attack));
+        CHECK(same(global::mag[who::daroz], it.magic));
+    }
+}
+
+TEST_CASE("who travels together") {
+    Journey journey;
+    scr_setparty(true, true);
+    CHECK(global::party == std::array{int{who::rova}, int{who::daroz}, int{who::duzazi}});
+    scr_getchar(who::zideza);  // there's no place left
+    CHECK(!scr_havechar(who::zideza));
+    scr_setparty(false, false, true);
+    CHECK(global::party == std::array{int{who::rova}, int{who::zideza}, int{who::nobody}});
+}
+
+TEST_CASE("the light world's things") {
+    Journey journey;
+    global::darkzone = 0;
+    global::litem = {light::egg, light::bandage, light::lucky_pencil, light::hot_chocolate};
+    global::lhp = 10;
+    scr_litemuseb(2, light::lucky_pencil);  // trades places with the one in hand
+    CHECK(global::lweapon == light::lucky_pencil);
+    CHECK(first(global::litem, 4) == Places{light::egg, light::bandage, light::pencil, light::hot_chocolate});
+    scr_litemuseb(1, light::bandage);
+    CHECK(same(global::lhp, 11));
+    CHECK(first(global::litem, 4) == Places{light::egg, light::pencil, light::hot_chocolate, 0});
+    scr_litemuseb(0, light::egg);
+    CHECK(scr_litemcheck(light::egg) == 1);
+    global::lhp = 19.5;
+    CHECK(scr_lrecover(1).maxedout);
+    CHECK(same(global::lhp, 20));
+    global::litem.fill(light::egg);
+    CHECK(scr_litemget(light::cards).noroom);
+}

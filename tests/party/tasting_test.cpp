@@ -1,0 +1,109 @@
+// Everybody tries everything once. To read what they say about it: mossgrove-tests --no-skip -tc="*reading*"
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "core/globals.hpp"
+#include "fonts.hpp"
+#include "party/equipment.hpp"
+#include "party/item_use.hpp"
+#include "party/items.hpp"
+#include "party/keyitems.hpp"
+#include "party/menu/field_menu.hpp"
+#include "party/panel.hpp"
+#include "tests/frame.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr double hp_before = 50;
+constexpr double box_width = 212, about_width = 600;  // what remarks and descriptions must fit into
+
+struct Tasting {
+    TestWorld world;
+    Ref<obj_darkcontroller> menu = make<obj_darkcontroller>();
+
+    Tasting() {
+        draw::close();
+        draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");  // with the real fonts
+        scr_initialize_charnames();
+        global::darkzone = 1;
+    }
+    ~Tasting() { globals::reset(); }
+
+    void sit_down(int third) {
+        k_d();
+        global::interact = 5;
+        global::party = {who::rova, who::daroz, third};
+        global::hp.fill(hp_before);
+        global::maxhp.fill(1000);
+        menu->remark = {};
+        world.run();
+    }
+    std::string answers() const {
+        std::string all;
+        for (std::size_t slot = 0; slot < 3; slot++) {
+            const auto who = static_cast<std::size_t>(global::party[slot]);
+            const double change = global::hp[who] - hp_before;
+            if (change > 0 || change < 0) all += fmt::format("  {} {:+}", global::charname[who], change);
+            if (!menu->remark[slot].empty()) all += fmt::format("  {}: {}", global::charname[who], menu->remark[slot]);
+        }
+        return d_ex() ? all + "  " + global::msg[0] : all;
+    }
+};
+
+void check_about(const std::string& about) {
+    INFO(about);
+    draw::state().font = fnt_mainbig;
+    const std::string lines = string_hash_to_newline_ex(about);
+    CHECK(std::ranges::count(lines, '\n') <= 1);
+    CHECK(draw::text_width(lines) <= about_width);
+}
+void check_remark(const std::string& remark) {
+    INFO(remark);
+    draw::state().font = fnt_main;
+    CHECK(draw::text_width(remark) <= box_width);
+}
+
+}  // namespace
+
+TEST_CASE("reading: everybody tries everything" * doctest::skip()) {
+    Tasting tasting;
+    for (int id = item::dark_candy; id <= item::deluxe_dinner; id++) {
+        if (id > item::rotten_tea && id <= item::last_rotten_tea) continue;
+        const Item it = scr_iteminfo(id);
+        fmt::print("\n{}: {}\n", it.name(), it.says.about());
+        const int eaters = it.target == Target::member ? 4 : 1;
+        for (int eater = 0; eater < eaters; eater++) {
+            tasting.sit_down(eater == 3 ? who::zideza : who::duzazi);
+            global::charselect = it.target == Target::party ? everybody_picked : std::min(eater, 2);
+            scr_itemuse(id);
+            fmt::print("   {}\n", tasting.answers());
+        }
+        if (it.target != Target::party) continue;
+        tasting.sit_down(who::zideza);
+        global::charselect = everybody_picked;
+        scr_itemuse(id);
+        fmt::print("   {}\n", tasting.answers());
+    }
+    for (int id = key::cell_phone; id <= key::dizura_con; id++) fmt::print("\n{}: {}", scr_keyiteminfo(id).name, scr_keyiteminfo(id).about);
+    const auto read = [](const Gear& it) {
+        fmt::print("\n{}: {}\n   Daroz: {}\n   Duzazi: {}\n   Zideza: {}\n", it.name(), it.says.about(), it.says.daroz(), it.says.duzazi(), it.says.zideza());
+    };
+    fmt::print("\n");
+    for (int id = weapon::wood_blade; id <= weapon::black_shard; id++) read(scr_weaponinfo(id));
+    for (int id = armor::none; id <= armor::darud_tie; id++) read(scr_armorinfo(id));
+}
+
+TEST_CASE("what is said of things fits where it is read") {
+    Tasting tasting;
+    const auto check = [](const Sayings& says) {
+        check_about(says.about());
+        for (const int who : {who::daroz, who::duzazi, who::zideza}) check_remark(says.by(who)());
+    };
+    for (int id = item::none; id <= item::deluxe_dinner; id++) check(scr_iteminfo(id).says);
+    for (int id = weapon::none; id <= weapon::black_shard; id++) check(scr_weaponinfo(id).says);
+    for (int id = armor::none; id <= armor::darud_tie; id++) check(scr_armorinfo(id).says);
+    for (int id = key::none; id <= key::dizura_con; id++) check_about(scr_keyiteminfo(id).about);
+}
