@@ -2,7 +2,6 @@
 
 #include "core/instances.hpp"
 #include "pictures/effects.hpp"
-#include "pictures/tv_world.hpp"
 
 Ref<obj_animation> scr_animation(double x, double y, Sprite sprite, double frame_speed, double frame) {
     const Ref<obj_animation> animation = make<obj_animation>(x, y);
@@ -77,7 +76,6 @@ void scr_bounce_land(Ref<> lands, double strength) {
 }
 
 obj_sprite_zoom_example::obj_sprite_zoom_example() {
-    sprite = spr_nondescript_room___;
     xscale = yscale = 2;
     depth = -100;
 }

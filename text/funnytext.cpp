@@ -7,6 +7,8 @@
 #include "sounds.hpp"
 #include "text/slots.hpp"
 
+struct obj_writer;
+
 namespace {
 
 constexpr double jump_time = 6, jump_height = 12;  // frames, pixels
@@ -51,6 +53,7 @@ Sound scr_funnytext_get_sound(Sprite sprite) {
 }
 
 void obj_funnytext::step() {
+    if (!exists<obj_writer>()) return destroy();  // it goes with its text
     frame_speed = frames_a_second / world::frames_per_second;
     if (timer++ == 0) snd_play(scr_funnytext_get_sound(sprite));
 }

@@ -1,0 +1,18 @@
+// One colour over everything, wherever the view goes: scenes fade it in and out by its alpha.
+#pragma once
+
+#include "core/instances.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/effects.hpp"
+
+inline constexpr double behind_the_scene = 90000, before_the_scene = -110;  // depths
+
+inline Ref<obj_marker> cover(Colour colour, double depth, double alpha = 1) {
+    constexpr double far = 5000;
+    const Ref<obj_marker> all = scr_dark_marker(-far, -far, spr_whitepx);
+    scr_size(all, 3 * far, 3 * far);
+    all->colour = colour;
+    all->depth = depth;
+    all->alpha = alpha;
+    return all;
+}

@@ -1,0 +1,42 @@
+// The same place without the Dark World: an unused classroom.
+#include "overworld/player.hpp"
+#include "rooms.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/illusion/narration.hpp"
+
+namespace {
+const Talk an_illusion = {"illusion_classroom",
+                          {{"duzazi", 0, ".^2.^2.^2.an illusion."}, {"duzazi", 0, "The Rora Dizuzovis turn everything^2 into a fantasy."}}};
+constexpr double text_y = 340;
+}  // namespace
+
+struct obj_ch3_PGS01E_classroom : Object<obj_ch3_PGS01E_classroom, obj_illusion> {
+    Ref<obj_marker> whiteall;
+
+    void create() override {
+        whiteall = cover(colour::white, behind_the_scene);
+        scr_lerpvar(whiteall, &obj_marker::alpha, 1, 0, 60);
+        if (global::plot >= 45) return destroy();
+        con = 0;
+    }
+
+    void step() override {
+        if (con == 0) {
+            global::interact = 1;
+            the<obj_mainchara>()->visible = false;
+            next(2, 90);
+        }
+        if (con == 2 && silence()) {
+            narrate(an_illusion, text_y);
+            next(4, 30);
+        }
+        if (con == 4 && silence()) {
+            scr_lerpvar(whiteall, &obj_marker::alpha, 0, 1, 60);
+            next(6, 90);
+        }
+        if (con == 6) {
+            con = 999;
+            world::go_to(room_dw_nondescript_hallway);
+        }
+    }
+};

@@ -1,0 +1,103 @@
+// The Dark World, as it looks to those who walk in it; until it dissolves into white.
+#include "core/sounds.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "party/members.hpp"
+#include "pictures/props.hpp"
+#include "rooms.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/illusion/narration.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+const Talk dark_world = {"illusion_dark_world",
+                         {{"duzazi", 0, "This is the Dark World,^2 Daroz."}, {"duzazi", 0, "It is still reality.^3 You only look at it through a lens of shadow."}}};
+const Talk in_other_words = {"illusion_in_other_words", {{"duzazi", 0, "In other words^3.^3.^3."}}};
+
+constexpr double text_y = 320;
+
+void ruroza(double x, double y, double xscale) {
+    const Ref<obj_marker> figure = scr_dark_marker(x, y, spr_diamond_overworld);
+    figure->xscale = xscale;
+    figure->frame_speed = 0.1;
+    scr_depth(figure);
+}
+
+}  // namespace
+
+struct obj_ch3_PGS01E_field : Object<obj_ch3_PGS01E_field, obj_illusion> {
+    void create() override;
+    void step() override;
+};
+
+// A beam in the middle of the view grows until nothing else is left.
+struct obj_ch3_PGS01E_white_glow : Object<obj_ch3_PGS01E_white_glow> {
+    double t = 370;  // its clock: the beam from 400 on, white over everything from 450, the end at 510
+    double rs = 0;   // how far the beam has grown
+    double ds2 = 0;  // the white's alpha
+    FIELDS(t, rs, ds2)
+
+    void draw() override {
+        const draw::Keep keep;
+        draw::state().colour = colour::white;
+        if (t >= 400) draw_beam();
+        t += 1.5;
+        if (t >= 390 && t < 395) t = 400;
+        if (t >= 450) {
+            ds2 += 0.035;
+            draw::state().alpha = std::min(ds2, 1.0);
+            draw::rectangle(-10, -10, 999, 999);
+        }
+        if (t >= 510) {
+            the<obj_ch3_PGS01E_field>()->con = 20;
+            destroy();
+        }
+    }
+
+    void draw_beam() {
+        rs += 0.5;
+        for (int i = 1; i <= 11; i++) {
+            const double alpha = rs / 16 - i / 12.0, half = i * i + rs * i;
+            if (alpha <= 0) return;  // the wider ones are fainter
+            draw::state().alpha = std::min(alpha, 1.0);
+            draw::rectangle(320 - half, 0, 320 + half, 500);
+        }
+    }
+};
+
+void obj_ch3_PGS01E_field::create() {
+    scr_losechar();
+    destroy_all<obj_caterpillarchara>();
+    ruroza(420, 196, 2);
+    ruroza(366, 156, -2);
+    scr_lerpvar(cover(colour::black, behind_the_scene), &obj_marker::alpha, 1, 0, 60);
+    if (global::plot >= 45) return destroy();
+    con = 0;
+}
+
+void obj_ch3_PGS01E_field::step() {
+    if (con == 0) {
+        global::interact = 1;
+        the<obj_mainchara>()->visible = false;
+        next(2, 90);
+    }
+    if (con == 2 && silence()) {
+        narrate(dark_world, text_y);
+        next(4, 30);
+    }
+    if (con == 4 && silence()) {
+        narrate(in_other_words, text_y);
+        next(6, 30);
+    }
+    if (con == 6 && silence()) {
+        con = 7;  // the glow goes on
+        snd_play(snd_glow);
+        make<obj_ch3_PGS01E_white_glow>();
+    }
+    if (con == 20) {
+        con = 999;
+        world::go_to(room_dw_nondescript_classroom);
+    }
+}

@@ -1,0 +1,14 @@
+#include "scenes/illusion/narration.hpp"
+
+#include "core/numbers.hpp"
+
+Ref<obj_writer> begin_to_tell(double y) {
+    const Ref<obj_writer> writer = make<obj_writer>(camerax() + 80, cameray() + y);
+    writer->rate = 2;
+    return writer;
+}
+
+Ref<obj_writer> narrate(const Talk& talk, double y) {
+    talk.set_messages();
+    return begin_to_tell(y);
+}
