@@ -29,7 +29,11 @@ Ref<obj_writer> scr_battletext_default(Speaks& it) {
 }
 
 void scr_simultext(Speaks& it, std::string_view hero) {
-    const int place = hero == "rova" ? it.simulorderrov : hero == "daroz" ? it.simulorderdar : hero == "duzazi" ? it.simulorderduz : hero == "zideza" ? it.simulorderzid : 0;
+    const int place = hero == "rova"     ? it.simulorderrov
+                      : hero == "daroz"  ? it.simulorderdar
+                      : hero == "duzazi" ? it.simulorderduz
+                      : hero == "zideza" ? it.simulorderzid
+                                         : 0;
     global::typer = battle_style;
     it.battlewriter = make<obj_writer>(it.xx + first_line.x, it.yy + first_line.y + line_height * place);
 }

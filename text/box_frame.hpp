@@ -7,9 +7,9 @@ void scr_darkbox_black(double x1, double y1, double x2, double y2, int& jewel); 
 
 // A dialogue box's frame, which looks different in each world. Whoever has one draws it wherever the view is.
 struct BoxFrame {
-    int side = 1;           // 1 bottom of the screen, 0 top
-    double boxheight = 3;   // lines
-    double boxwidth = -1;   // pixels; -1: nearly the whole screen
+    int side = 1;          // 1 bottom of the screen, 0 top
+    double boxheight = 3;  // lines
+    double boxwidth = -1;  // pixels; -1: nearly the whole screen
     double xoff = 0, yoff = 0;
     int cur_jewel = 0;
 

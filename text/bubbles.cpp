@@ -19,10 +19,10 @@ int reading_time(std::string_view remark) { return frames_a_letter * static_cast
 
 // White with a black outline, and a tail that ends in a point.
 struct Bubble {
-    double x, y;                   // its middle
+    double x, y;  // its middle
     double half_width, half_height;
-    draw::Point base[2], tip;      // the tail
-    double tail_outline;           // width of the lines along it
+    draw::Point base[2], tip;  // the tail
+    double tail_outline;       // width of the lines along it
 
     void draw() const {
         draw_shape(colour::black, roundness + outline);
@@ -230,20 +230,23 @@ static Ref<obj_darudtalkbubble> host_bubble(std::string_view remark, double x, d
     return bubble;
 }
 
-Ref<obj_darudtalkbubble> scr_darudbubble(std::string_view remark, double x, double y, int lifetime, bool clear, Ref<> host, double taillength, double tailwidth) {
+Ref<obj_darudtalkbubble> scr_darudbubble(std::string_view remark, double x, double y, int lifetime, bool clear, Ref<> host, double taillength,
+                                         double tailwidth) {
     const Ref<obj_darudtalkbubble> bubble = host_bubble(remark, x, y, lifetime, clear, taillength, tailwidth);
     bubble->darud = host;
     return bubble;
 }
 
-Ref<obj_darudtalkbubble> scr_darudbubble_angle(std::string_view remark, double x, double y, double angle, double taillength, int lifetime, bool clear, double tailwidth) {
+Ref<obj_darudtalkbubble> scr_darudbubble_angle(std::string_view remark, double x, double y, double angle, double taillength, int lifetime, bool clear,
+                                               double tailwidth) {
     const Ref<obj_darudtalkbubble> bubble = host_bubble(remark, x, y, lifetime, clear, taillength, tailwidth);
     bubble->bubbletype = obj_darudtalkbubble::by_angle;
     bubble->type1direction = angle - 90;
     return bubble;
 }
 
-Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double x, double y, double tail_x, double tail_y, int lifetime, bool clear, double tailwidth) {
+Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double x, double y, double tail_x, double tail_y, int lifetime, bool clear,
+                                                double tailwidth) {
     const Ref<obj_darudtalkbubble> bubble = host_bubble(remark, x, y, lifetime, clear, -1, tailwidth);
     bubble->bubbletype = obj_darudtalkbubble::at_point;
     bubble->t2x = tail_x;

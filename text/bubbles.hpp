@@ -29,7 +29,8 @@ private:
 };
 
 // Without a place it stands over the speaker's seat.
-Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view speaker, int clears = obj_couchwriter::everybody, int drawtime = -1, double x = -1, double y = -1);
+Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view speaker, int clears = obj_couchwriter::everybody, int drawtime = -1, double x = -1,
+                                   double y = -1);
 void scr_couchclear(std::string_view speaker);
 
 // --- The host --------------------------------------------------------------------------------------------------------------
@@ -40,7 +41,7 @@ struct obj_darudtalkbubble : Object<obj_darudtalkbubble> {
     int timer = 0;      // at `lifetime` it goes
     bool clear = true;  // other host bubbles make room
     enum Tail { at_host, by_angle, at_point } bubbletype = at_host;
-    Ref<> darud;        // whom it points at: the first host there is, unless it is told another
+    Ref<> darud;                            // whom it points at: the first host there is, unless it is told another
     double tx = 0, ty = 0;                  // his head
     double type1direction = 0;              // or a direction
     double t2x = 0, t2y = 0;                // or a place
@@ -56,7 +57,10 @@ private:
     bool ready = false;
 };
 
-Ref<obj_darudtalkbubble> scr_darudbubble(std::string_view remark, double x, double y, int lifetime = -1, bool clear = true, Ref<> host = {}, double taillength = -1, double tailwidth = 8);
+Ref<obj_darudtalkbubble> scr_darudbubble(std::string_view remark, double x, double y, int lifetime = -1, bool clear = true, Ref<> host = {},
+                                         double taillength = -1, double tailwidth = 8);
 // `angle` is that of a picture that points up.
-Ref<obj_darudtalkbubble> scr_darudbubble_angle(std::string_view remark, double x, double y, double angle, double taillength, int lifetime = -1, bool clear = true, double tailwidth = 8);
-Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double x, double y, double tail_x, double tail_y, int lifetime = -1, bool clear = true, double tailwidth = 8);
+Ref<obj_darudtalkbubble> scr_darudbubble_angle(std::string_view remark, double x, double y, double angle, double taillength, int lifetime = -1,
+                                               bool clear = true, double tailwidth = 8);
+Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double x, double y, double tail_x, double tail_y, int lifetime = -1, bool clear = true,
+                                                double tailwidth = 8);

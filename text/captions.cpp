@@ -30,7 +30,9 @@ void draw_text_shadow(double x, double y, std::string_view text) { with_shadow(x
 void draw_text_shadow_width(double x, double y, std::string_view text, double max_width) { with_shadow(x, y, text, squeezed(text, max_width)); }
 void draw_text_width(double x, double y, std::string_view text, double max_width) { draw::text(x, y, text, squeezed(text, max_width)); }
 
-void draw_text_outline(double x, double y, std::string_view text, Colour outline, double thickness) { with_outline(x, y, text, {}, outline, {thickness, thickness}, true); }
+void draw_text_outline(double x, double y, std::string_view text, Colour outline, double thickness) {
+    with_outline(x, y, text, {}, outline, {thickness, thickness}, true);
+}
 void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline, bool diagonals) {
     with_outline(x, y, text, {xscale, yscale}, outline, {xscale, yscale}, diagonals);
 }
@@ -40,7 +42,9 @@ std::string string_format_zero(double value, int width, int decimals) {
     std::replace(text.begin(), text.end(), ' ', '0');
     return text;
 }
-std::string string_format_auto(double value, int decimals) { return same(value, std::round(value)) ? fmt::format("{:.0f}", value) : fmt::format("{:.{}f}", value, decimals); }
+std::string string_format_auto(double value, int decimals) {
+    return same(value, std::round(value)) ? fmt::format("{:.0f}", value) : fmt::format("{:.{}f}", value, decimals);
+}
 
 void scr_subtitles_draw_text(std::string_view text, const SubtitleLook& look) {
     const draw::Keep keep;

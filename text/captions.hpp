@@ -8,11 +8,12 @@
 
 // --- In the current font, colour and alignment -----------------------------------------------------------------------------
 
-void draw_text_shadow(double x, double y, std::string_view text);  // "#" breaks the line
+void draw_text_shadow(double x, double y, std::string_view text);                   // "#" breaks the line
 void draw_text_width(double x, double y, std::string_view text, double max_width);  // squeezed when it is wider
 void draw_text_shadow_width(double x, double y, std::string_view text, double max_width);
 void draw_text_outline(double x, double y, std::string_view text, Colour outline = colour::black, double thickness = 1);
-void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline = colour::black, bool diagonals = true);
+void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline = colour::black,
+                                   bool diagonals = true);
 
 // --- Numbers -----------------------------------------------------------------------------------------------------------------
 

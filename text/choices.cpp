@@ -143,7 +143,10 @@ void obj_choicer_neo::draw_in_box(double left, double top) const {
     const double between = first_end + (second - first_end) / 2 - (std::max(width[2], width[3]) + heart_width) / 2;
     const struct {
         double x, heart_y, label_y;
-    } places[] = {{first, top + 34 * dar, upper_line}, {second, top + 34 * dar, upper_line}, {between, top + 16 * dar, upper_line}, {between, top + 60 * dar, lower_line}};
+    } places[] = {{first, top + 34 * dar, upper_line},
+                  {second, top + 34 * dar, upper_line},
+                  {between, top + 16 * dar, upper_line},
+                  {between, top + 60 * dar, lower_line}};
 
     for (int n = 0; n <= choicetotal; n++) {
         const auto& place = places[n];
@@ -161,7 +164,10 @@ void obj_choicer_neo::draw_on_board(double left, double top) const {
     const struct {
         draw::Align align;
         double x, y;
-    } places[] = {{draw::Align::right, left + 154, middle}, {draw::Align::left, left + 230, middle}, {draw::Align::centre, left + 192, middle - 28}, {draw::Align::centre, left + 192, middle + 32}};
+    } places[] = {{draw::Align::right, left + 154, middle},
+                  {draw::Align::left, left + 230, middle},
+                  {draw::Align::centre, left + 192, middle - 28},
+                  {draw::Align::centre, left + 192, middle + 32}};
     draw::Point heart{left + 182, resting};
     draw::state().valign = draw::Valign::middle;
     for (int n = 0; n <= choicetotal; n++) {

@@ -19,9 +19,9 @@ struct obj_textbox : Object<obj_textbox> {
 
 struct obj_dialoguer : Object<obj_dialoguer, obj_textbox>, BoxFrame {
     // --- To be set in the frame in which it is made, with the frame's place and size --------------------------------------
-    int free = 0;      // 1: once it is gone, the player is free
-    int zurasu = 1;    // 0: what is said stays where it is in the room when the view moves
-    int stay = 0;      // frames in which an empty frame remains
+    int free = 0;    // 1: once it is gone, the player is free
+    int zurasu = 1;  // 0: what is said stays where it is in the room when the view moves
+    int stay = 0;    // frames in which an empty frame remains
     int skippable = 1;
     int jpspecial = 0;
     bool drawbox = true;
@@ -51,8 +51,8 @@ void k_d(int frames = 0);  // closes all boxes and texts at once; empty frames r
 
 // --- How far the talk is ---------------------------------------------------------------------------------------------------
 
-std::optional<int> scr_getmsgno();           // the message that a text shows
-std::optional<int> scr_getmsgno_d();         // the same, of a dialogue box
-bool scr_msgno_end(int message = 0);         // has it been typed?
+std::optional<int> scr_getmsgno();    // the message that a text shows
+std::optional<int> scr_getmsgno_d();  // the same, of a dialogue box
+bool scr_msgno_end(int message = 0);  // has it been typed?
 
 void scr_writetext(int msc, std::string_view text, int face, int style);

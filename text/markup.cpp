@@ -31,15 +31,23 @@ Mark mark_at(const Letters& text, std::size_t at) {
     const auto letter = [&](std::size_t i) { return i < text.size() ? text[i] : U'\0'; };
     const char32_t next = letter(at + 1);
     switch (letter(at)) {
-        case U'`': return {Mark::escaped, 2, next};
+        case U'`':
+            return {Mark::escaped, 2, next};
         case U'&':
-        case U'\n': return {Mark::line_break};
-        case U'|': return {Mark::blank};
-        case U'^': return {Mark::pause, 2, next};
-        case U'/': return next == U'%' ? Mark{Mark::wait_close, 2} : Mark{Mark::wait};
-        case U'%': return next == U'%' ? Mark{Mark::close, 2} : Mark{Mark::go_on};
-        case U'\\': return {Mark::code, 3, next, letter(at + 2)};
-        default: return {Mark::glyph, 1, letter(at)};
+        case U'\n':
+            return {Mark::line_break};
+        case U'|':
+            return {Mark::blank};
+        case U'^':
+            return {Mark::pause, 2, next};
+        case U'/':
+            return next == U'%' ? Mark{Mark::wait_close, 2} : Mark{Mark::wait};
+        case U'%':
+            return next == U'%' ? Mark{Mark::close, 2} : Mark{Mark::go_on};
+        case U'\\':
+            return {Mark::code, 3, next, letter(at + 2)};
+        default:
+            return {Mark::glyph, 1, letter(at)};
     }
 }
 
@@ -60,8 +68,9 @@ std::optional<Colour> colour(char32_t letter) {
     constexpr struct {
         char32_t letter;
         Colour colour;
-    } colours[] = {{U'R', rgb(255, 0, 0)},   {U'B', rgb(0, 0, 255)}, {U'Y', rgb(255, 255, 0)},   {U'G', rgb(0, 255, 0)},     {U'W', rgb(255, 255, 255)}, {U'X', rgb(0, 0, 0)},
-                   {U'P', rgb(128, 0, 128)}, {U'M', rgb(128, 0, 0)}, {U'S', rgb(255, 128, 255)}, {U'V', rgb(128, 255, 128)}, {U'I', rgb(129, 192, 255)}};
+    } colours[] = {{U'R', rgb(255, 0, 0)},     {U'B', rgb(0, 0, 255)},     {U'Y', rgb(255, 255, 0)},  {U'G', rgb(0, 255, 0)},
+                   {U'W', rgb(255, 255, 255)}, {U'X', rgb(0, 0, 0)},       {U'P', rgb(128, 0, 128)},  {U'M', rgb(128, 0, 0)},
+                   {U'S', rgb(255, 128, 255)}, {U'V', rgb(128, 255, 128)}, {U'I', rgb(129, 192, 255)}};
     for (const auto& row : colours)
         if (row.letter == letter) return row.colour;
     return {};

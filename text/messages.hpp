@@ -10,14 +10,14 @@
 #include "core/language.hpp"
 
 namespace global {
-extern std::array<std::string, 100> msg;        // in the writer's markup; a writer copies them when it is made
-extern int msgno;                               // the one written last
-extern int msc;                                 // the number of a talk in text/dialogue
-extern int choice;                              // what the player chose: 0 to 3, -1 nothing yet
+extern std::array<std::string, 100> msg;  // in the writer's markup; a writer copies them when it is made
+extern int msgno;                         // the one written last
+extern int msc;                           // the number of a talk in text/dialogue
+extern int choice;                        // what the player chose: 0 to 3, -1 nothing yet
 extern std::array<std::string, 4> choicemsg;
-extern int typer;                               // text style
+extern int typer;  // text style
 extern int battletyper;
-extern int fc, fe;                              // the speaking portrait and its expression
+extern int fc, fe;  // the speaking portrait and its expression
 }  // namespace global
 
 void msgset(int n, std::string_view text);

@@ -5,10 +5,32 @@
 
 #include "engine/object.hpp"
 
-// The numbers of global::fc that code speaks of; portraits.cpp has them all.
+// The numbers of global::fc.
 namespace face {
-enum { nobody = 0, daroz = 1, duzazi = 2, rovire = 4, rozozi = 18, host = 22 };
-}
+enum {
+    nobody,
+    daroz,
+    duzazi,
+    zideza,
+    rovire,
+    dizura,
+    divo,
+    vazore = 9,
+    vidozo,
+    viduru,
+    dazaze,
+    vudod,
+    revedezovo,
+    dazi,
+    zivuz,
+    zorozo,
+    rozozi,
+    derareruruv,
+    king,
+    queen,
+    host
+};
+}  // namespace face
 
 std::optional<int> face_by_letter(char32_t letter);  // of the code "\F"
 Sprite face_sheet(int face);                         // its expressions are the frames

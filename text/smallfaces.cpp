@@ -33,7 +33,8 @@ struct Place {
     std::string_view name;
     double in_battle, dark, light;
 };
-constexpr Place columns[] = {{"left", 60, 70, 70}, {"leftmid", 160, 160, 160}, {"mid", 260, 260, 260}, {"middle", 260, 260, 260}, {"rightmid", 360, 360, 360}, {"right", 460, 400, 400}};
+constexpr Place columns[] = {{"left", 60, 70, 70},      {"leftmid", 160, 160, 160},  {"mid", 260, 260, 260},
+                             {"middle", 260, 260, 260}, {"rightmid", 360, 360, 360}, {"right", 460, 400, 400}};
 constexpr Place rows[] = {{"top", -10, -10, 160}, {"mid", 30, 30, 200}, {"middle", 30, 30, 200}, {"bottommid", 45, 50, 240}, {"bottom", 56, 68, 240}};
 
 template <std::size_t n>

@@ -17,12 +17,12 @@ struct obj_smallface;
 namespace global {
 extern std::array<Sprite, 10> smsprite;
 extern std::array<double, 10> smimage, smimagespeed;
-extern std::array<double, 10> smxx, smyy;       // from the writer to where it begins
-extern std::array<double, 10> smdir, smspeed;   // it slides in ...
-extern std::array<int, 10> smalarm;             // ... for so many frames
-extern std::array<int, 10> smtype;              // obj_smallface::Type
+extern std::array<double, 10> smxx, smyy;      // from the writer to where it begins
+extern std::array<double, 10> smdir, smspeed;  // it slides in ...
+extern std::array<int, 10> smalarm;            // ... for so many frames
+extern std::array<int, 10> smtype;             // obj_smallface::Type
 extern std::array<Colour, 10> smcolor;
-extern std::array<std::string, 10> smstring;    // "#" breaks the line
+extern std::array<std::string, 10> smstring;  // "#" breaks the line
 extern std::array<Ref<obj_smallface>, 10> sminstance;
 }  // namespace global
 

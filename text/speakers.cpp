@@ -22,49 +22,53 @@ struct Speaker {
     Style style;
 };
 constexpr Speaker speakers[] = {
-    {"silent", "", 0, {2, 36, 0}},
-    {"balloon", "enemy", 0, 50},
-    {"divo", "", 6, 14},
-    {"vazore", "vaz", 9, 17},
-    {"pollet", "pol", 0, 21},
-    {"ruvod", "", 0, 35},
-    {"vudod", "", 13, {}},
-    {"revedezovo", "rev", 14, {}},
-    {"zivuz", "ziv", 16, {}},
-    {"zorozo", "zor", 17, {}},
-    {"rozozi", "roz", 18, {}},
-    {"derareruruv", "der", 19, {}},
-    {"vedirur", "", 0, {66, 66, 68}},
-    {"rovu", "", 0, 67},
-    {"darud", "", 0, {80, 80, 81}},
+    {"silent", "", face::nobody, {2, 36, 0}},
+    {"balloon", "enemy", face::nobody, 50},
+    {"divo", "", face::divo, 14},
+    {"vazore", "vaz", face::vazore, 17},
+    {"pollet", "pol", face::nobody, 21},
+    {"ruvod", "", face::nobody, 35},
+    {"vudod", "", face::vudod, {}},
+    {"revedezovo", "rev", face::revedezovo, {}},
+    {"zivuz", "ziv", face::zivuz, {}},
+    {"zorozo", "zor", face::zorozo, {}},
+    {"rozozi", "roz", face::rozozi, {}},
+    {"derareruruv", "der", face::derareruruv, {}},
+    {"vedirur", "", face::nobody, {66, 66, 68}},
+    {"rovu", "", face::nobody, 67},
+    {"darud", "", face::nobody, {80, 80, 81}},
     {"daroz", "dar", face::daroz, {10, 30, 47}},
     {"duzazi", "duz", face::duzazi, {31, 31, 45}},
-    {"zideza", "zid", 3, {12, 56, 59}},
-    {"rovire", "rir", 4, 7},
-    {"vidozo", "vid", 10, 18},
-    {"king", "kin", 20, {33, 33, 48}},
-    {"dazi", "dzi", 15, 55},
-    {"dizura", "diz", 5, {32, 32, 46}},
-    {"dazaze", "daz", 12, {13, 57, 77}},
-    {"viduru", "vir", 11, 20},
-    {"queen", "que", 21, 58},
-    {"queen_2", "que_2", 21, 62},
+    {"zideza", "zid", face::zideza, {12, 56, 59}},
+    {"rovire", "rir", face::rovire, 7},
+    {"vidozo", "vid", face::vidozo, 18},
+    {"king", "kin", face::king, {33, 33, 48}},
+    {"dazi", "dzi", face::dazi, 55},
+    {"dizura", "diz", face::dizura, {32, 32, 46}},
+    {"dazaze", "daz", face::dazaze, {13, 57, 77}},
+    {"viduru", "vir", face::viduru, 20},
+    {"queen", "que", face::queen, 58},
+    {"queen_2", "que_2", face::queen, 62},
 };
 
 constexpr struct {
     char32_t letter;
     std::string_view speaker;
-} style_letters[] = {{U'A', "vidozo"}, {U'a', "viduru"}, {U'N', "zideza"}, {U'B', "dazaze"}, {U'S', "daroz"}, {U'R', "duzazi"},  {U'U', "vazore"}, {U'v', "darud"}, {U'L', "dizura"},
-                     {U'r', "dazi"},   {U'T', "rovire"}, {U'J', "ruvod"},  {U'K', "king"},   {U'q', "queen_2"}, {U'Q', "queen"}, {U's', "divo"},   {U'p', "rovu"}};
+} style_letters[] = {{U'A', "vidozo"}, {U'a', "viduru"},  {U'N', "zideza"}, {U'B', "dazaze"}, {U'S', "daroz"},  {U'R', "duzazi"},
+                     {U'U', "vazore"}, {U'v', "darud"},   {U'L', "dizura"}, {U'r', "dazi"},   {U'T', "rovire"}, {U'J', "ruvod"},
+                     {U'K', "king"},   {U'q', "queen_2"}, {U'Q', "queen"},  {U's', "divo"},   {U'p', "rovu"}};
 
 // The codes that put a speaker's face and letters into a running text.
 constexpr struct {
     std::string_view name, short_name, codes;
 } face_changes[] = {
-    {"daroz", "dar", "\\FS \\TS"}, {"duzazi", "duz", "\\FR \\TR"},  {"zideza", "zid", "\\FN \\TN"},  {"rovire", "rir", "\\FT \\TT"}, {"vidozo", "vid", "\\FA \\TA"},
-    {"king", "kin", "\\FK \\TK"},  {"dazi", "dzi", "\\Fr \\Tr"},    {"dizura", "diz", "\\FL \\TL"},  {"dazaze", "daz", "\\FB \\TB"}, {"viduru", "vir", "\\Fa \\Ta"},
-    {"rozozi", "roz", "\\Fu \\T0"}, {"queen", "que", "\\FQ \\TQ"},  {"queen2", "que2", "\\F0 \\Tq"}, {"divo", "div", "\\Fs \\Ts"},   {"vazore", "vaz", "\\FU \\TU"},
-    {"derareruruv", "", "\\Fb \\T0"}, {"rovu", "", "\\Tp"},         {"darud", "", "\\Tv"},           {"rerozi", "", "\\Tp"},         {"dezoda", "", "\\Tp"},
+    {"daroz", "dar", "\\FS \\TS"},    {"duzazi", "duz", "\\FR \\TR"}, {"zideza", "zid", "\\FN \\TN"},
+    {"rovire", "rir", "\\FT \\TT"},   {"vidozo", "vid", "\\FA \\TA"}, {"king", "kin", "\\FK \\TK"},
+    {"dazi", "dzi", "\\Fr \\Tr"},     {"dizura", "diz", "\\FL \\TL"}, {"dazaze", "daz", "\\FB \\TB"},
+    {"viduru", "vir", "\\Fa \\Ta"},   {"rozozi", "roz", "\\Fu \\T0"}, {"queen", "que", "\\FQ \\TQ"},
+    {"queen2", "que2", "\\F0 \\Tq"},  {"divo", "div", "\\Fs \\Ts"},   {"vazore", "vaz", "\\FU \\TU"},
+    {"derareruruv", "", "\\Fb \\T0"}, {"rovu", "", "\\Tp"},           {"darud", "", "\\Tv"},
+    {"rerozi", "", "\\Tp"},           {"dezoda", "", "\\Tp"},
 };
 
 template <class Rows>
@@ -109,7 +113,7 @@ void scr_anyface(std::string_view speaker, int slot, int expression) {
     if (change == std::end(face_changes)) return msgset(slot, fmt::format("* Face {} not found/", name));
     msgset(slot, fmt::format("\\TX \\F0 \\E{} {} %", markup::expression_letter(expression), change->codes));
     if (name == "rerozi" || name == "dezoda") {
-        global::fc = name == "rerozi" ? 23 : 24;
+        global::fc = name == "rerozi" ? 23 : 24;  // no portrait, but its room
         global::typer = 50;
     }
 }

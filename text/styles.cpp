@@ -92,7 +92,8 @@ void make_room_for_japanese(obj_writer& writer, const TextStyle& style) {
     constexpr struct {
         std::string_view font;
         double times, more, textscale = 1;
-    } wider[] = {{"main", 26 / 16.0, 1}, {"dotumche", 26 / 16.0, 1}, {"mainbig", 13 / 8.0, 1}, {"comicsans", 13 / 8.0, 3, 0.5}, {"tinyzideza", 13 / 8.0, 1, 0.5}, {"8bit_mixed", 13 / 10.0, 0}};
+    } wider[] = {{"main", 26 / 16.0, 1},          {"dotumche", 26 / 16.0, 1},       {"mainbig", 13 / 8.0, 1},
+                 {"comicsans", 13 / 8.0, 3, 0.5}, {"tinyzideza", 13 / 8.0, 1, 0.5}, {"8bit_mixed", 13 / 10.0, 0}};
     const std::string_view font = style.font;
     for (const auto& row : wider)
         if (row.font == font) writer.hspace = writer.hspace * row.times + row.more, writer.textscale = row.textscale;

@@ -8,14 +8,14 @@ struct obj_writer;
 
 struct TextStyle {
     int number;
-    const char* font;        // by its use: "main", "mainbig" ...
+    const char* font;  // by its use: "main", "mainbig" ...
     Colour colour;
-    int rate;                // frames a letter
+    int rate;  // frames a letter
     const Voice& voice;
-    double hspace, vspace;   // pixels a letter and a line
-    int effect = 0;          // see writer_letters.cpp
+    double hspace, vspace;     // pixels a letter and a line
+    int effect = 0;            // see writer_letters.cpp
     double japanese_line = 0;  // more pixels a line
-    int cells = 33;          // letters a line
+    int cells = 33;            // letters a line
     double shake = 0, pen_y = 0;
 };
 const TextStyle* text_style(int number);  // none: the writer stays as it is

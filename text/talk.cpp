@@ -23,7 +23,8 @@ bool ends_itself(std::string_view text) { return text.ends_with('/') || text.end
 
 const std::vector<const Talk*>& Talk::all() { return talks(); }
 
-Talk::Talk(std::string_view key, std::initializer_list<Line> lines, std::initializer_list<std::string_view> choices) : key(key), lines(lines), choices(choices) {
+Talk::Talk(std::string_view key, std::initializer_list<Line> lines, std::initializer_list<std::string_view> choices)
+    : key(key), lines(lines), choices(choices) {
     talks().push_back(this);
 }
 Talk::~Talk() { std::erase(talks(), this); }

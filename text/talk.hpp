@@ -3,7 +3,7 @@
 //     const Talk waking = {"couch_waking", {
 //         {"daroz", 2, "* Hey^1, you alive?"},
 //         {"duzazi", 'M', "* Daroz^1! That is not how one asks."},
-//         {"* (The couch says nothing.)"},
+//         "* (The couch says nothing.)",
 //     }};
 //     say(waking);      in a scene: c_say(waking)
 //

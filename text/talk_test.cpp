@@ -1,4 +1,5 @@
 // A room for us developers: texts of every kind, one after the other. tests/plays/talk.play goes through them.
+#include "text/talk.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/glyphs.hpp"
@@ -15,7 +16,6 @@
 #include "text/messages.hpp"
 #include "text/slots.hpp"
 #include "text/smallfaces.hpp"
-#include "text/talk.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -38,9 +38,7 @@ const Talk codes = {"test_codes",
                      {"* 100`% of this line`, slashes `/ and all`, is plain text."}}};
 const Talk aside = {"test_aside", {{"duzazi", 2, "* It is a very old and priceless painting.\\f0"}}};
 
-const Dialogue old_question{5010, [] {
-    msgsetloc(0, "* Do you like the old ways?&&       Yes         No\\C1", "test_old_question");
-}};
+const Dialogue old_question{5010, [] { msgsetloc(0, "* Do you like the old ways?&&       Yes         No\\C1", "test_old_question"); }};
 const Dialogue old_answer{5011, [] { msgsetloc(0, "* They were good ways./%", "test_old_answer"); }};
 
 }  // namespace

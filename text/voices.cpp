@@ -5,9 +5,10 @@
 #include "sounds.hpp"
 
 namespace voice {
-const Voice plain = snd_text, silent = snd_silence, both = snd_txtboth, daroz = snd_txtdaroz, dazaze = snd_txtdazaze, dazi = snd_txtdazi, dizura = snd_txtdizura,
-            duzazi = snd_txtduzazi, king = snd_txtking, queen2 = snd_txtq_2, rovire = snd_txtrovire, rovu = snd_txtrovu2, ruvod = snd_txtruvod, vazore = snd_txtvazore,
-            vidozo = snd_txtvidozo, viduru = snd_txtviduru, zideza = snd_txtzideza, far_away = snd_txt65, from_below = snd_txt999;
+const Voice plain = snd_text, silent = snd_silence, both = snd_txtboth, daroz = snd_txtdaroz, dazaze = snd_txtdazaze, dazi = snd_txtdazi,
+            dizura = snd_txtdizura, duzazi = snd_txtduzazi, king = snd_txtking, queen2 = snd_txtq_2, rovire = snd_txtrovire, rovu = snd_txtrovu2,
+            ruvod = snd_txtruvod, vazore = snd_txtvazore, vidozo = snd_txtvidozo, viduru = snd_txtviduru, zideza = snd_txtzideza, far_away = snd_txt65,
+            from_below = snd_txt999;
 const Voice divo{snd_txtdivo, 2};
 const Voice queen{snd_txtq_2, 2, 1, 0.9, 1.05};
 const Voice vedirur{snd_txtrovu2, 2, 0.8, 1.2, 1.2};
@@ -20,12 +21,8 @@ constexpr Sound host_words[] = {snd_tv_voice_short,   snd_tv_voice_short_2, snd_
 constexpr int flag_host_pitch = 1054;  // he speaks lower and lower in some scenes
 }  // namespace
 
-void stop_host_words() {
-    for (const Sound word : host_words) snd_stop(word);
-}
-
 void say_host_word(double pitch) {
-    stop_host_words();
+    for (const Sound word : host_words) snd_stop(word);
     snd_play(host_words[chance::whole(0, std::size(host_words) - 1)], 0.7, (0.86 + chance::below(0.35)) * pitch);
 }
 

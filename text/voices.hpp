@@ -6,18 +6,19 @@
 struct Voice {
     constexpr Voice() = default;
     constexpr Voice(Sound sound) : sound(sound) {}
-    constexpr Voice(Sound sound, int rest, double volume = 1, double low = 1, double high = 1) : sound(sound), rest(rest), volume(volume), low(low), high(high) {}
+    constexpr Voice(Sound sound, int rest, double volume = 1, double low = 1, double high = 1)
+        : sound(sound), rest(rest), volume(volume), low(low), high(high) {}
 
     Sound sound;
-    int rest = 0;  // too long for every letter: it cuts itself off, then leaves out so many
+    int rest = 0;                          // too long for every letter: it cuts itself off, then leaves out so many
     double volume = 1, low = 1, high = 1;  // pitch, by chance
 };
 
 namespace voice {
-extern const Voice plain, silent, both, daroz, dazaze, dazi, dizura, divo, duzazi, king, queen, queen2, rovire, rovu, ruvod, vazore, vedirur, vidozo, viduru, zideza, far_away, from_below;
+extern const Voice plain, silent, both, daroz, dazaze, dazi, dizura, divo, duzazi, king, queen, queen2, rovire, rovu, ruvod, vazore, vedirur, vidozo, viduru,
+    zideza, far_away, from_below;
 extern const Voice host;  // Darud has nine words, and says any of them
 }  // namespace voice
 
 void say_letter(const Voice&);
 void say_host_word(double pitch = 1);
-void stop_host_words();

@@ -12,7 +12,7 @@ struct obj_smallface;
 
 struct obj_writer : Object<obj_writer> {
     // --- How it looks and sounds: from its style (styles.cpp), then whoever makes it may change it --------------------------
-    double writingx = 0, writingy = 0;         // where its lines begin
+    double writingx = 0, writingy = 0;  // where its lines begin
     Font myfont;
     Colour mycolor = colour::white, shadcolor = rgb(19, 210, 111);
     int charline = 33, originalcharline = 33;  // letters a line; the latter without a portrait
@@ -46,7 +46,8 @@ struct obj_writer : Object<obj_writer> {
     int miniface_pos = 0;
     int stringmax = 0, linecount = 0;  // of the message: letters of its widest line, line breaks
     Colour pen_colour = colour::white;
-    FIELDS(writingx, writingy, charline, hspace, vspace, rate, skippable, dialoguer, facer, msgno, halt, reachedend, pos, siner, textalpha, stringmax, linecount)
+    FIELDS(writingx, writingy, charline, hspace, vspace, rate, skippable, dialoguer, facer, msgno, halt, reachedend, pos, siner, textalpha, stringmax,
+           linecount)
 
     void create() override;
     void alarm0() override;

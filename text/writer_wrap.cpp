@@ -2,9 +2,9 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "text/slots.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
+#include "text/slots.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -85,6 +85,7 @@ int obj_writer::look_ahead(const markup::Mark& code, bool nothing_said_yet) {
     }
     if (code.letter == U'm') now.draws_asterisk = false;
     if (code.letter == U's' && code.digit() == 0) skippable = 0;
-    if (code.letter == U'O' && code.digit() >= 0) return static_cast<int>(std::ceil(draw::sprite_width(global::writerimg[static_cast<std::size_t>(code.digit())]) / hspace));
+    if (code.letter == U'O' && code.digit() >= 0)
+        return static_cast<int>(std::ceil(draw::sprite_width(global::writerimg[static_cast<std::size_t>(code.digit())]) / hspace));
     return 0;
 }

@@ -13,7 +13,6 @@
 #include "text/talk.hpp"
 #include "text/writer.hpp"
 
-
 namespace {
 
 namespace fs = std::filesystem;

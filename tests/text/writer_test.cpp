@@ -38,13 +38,13 @@ TEST_CASE("what a message costs in frames") {
         int style, frames;
     } cases[] = {
         {"ab%", 5, 3},
-        {"ab%", 3, 5},                              // a slower hand
-        {"a&b|cd%", 5, 4},                          // breaks and blanks come with the next letter
-        {"a\\cRb%", 5, 3},                          // so does a code ...
-        {"a&\\cRb%", 5, 6},                         // ... that follows a letter; another one takes its letters' time
+        {"ab%", 3, 5},       // a slower hand
+        {"a&b|cd%", 5, 4},   // breaks and blanks come with the next letter
+        {"a\\cRb%", 5, 3},   // so does a code ...
+        {"a&\\cRb%", 5, 6},  // ... that follows a letter; another one takes its letters' time
         {"a^4b^9c%", 5, 4 + 20 + 150},
         {"a`&b`%%", 5, 5},
-        {"\\TX \\F0 \\E5 \\FS \\TS %", 5, 10},      // between two speakers
+        {"\\TX \\F0 \\E5 \\FS \\TS %", 5, 10},  // between two speakers
     };
     for (const auto& row : cases) {
         CAPTURE(row.message);
@@ -121,7 +121,8 @@ TEST_CASE("who speaks how") {
     const struct {
         const char* name;
         int light, dark, battle, portrait;
-    } cases[] = {{"daroz", 10, 30, 47, 1}, {"duz", 31, 31, 45, 2}, {"silent", 2, 36, 36, 0}, {"vudod", 5, 6, 4, 13}, {"Daroz", 5, 6, 4, 0}, {"queen2", 5, 6, 4, 0}};
+    } cases[] = {{"daroz", 10, 30, 47, 1}, {"duz", 31, 31, 45, 2}, {"silent", 2, 36, 36, 0},
+                 {"vudod", 5, 6, 4, 13},   {"Daroz", 5, 6, 4, 0},  {"queen2", 5, 6, 4, 0}};
     for (const auto& row : cases) {
         CAPTURE(row.name);
         Texts world;
