@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
 #include "pictures/people.hpp"
 
 namespace {
@@ -20,6 +21,7 @@ constexpr SpriteSet sets[] = {
     {"zidezalight", spr_zideza_walk_down_lw, spr_zideza_walk_right_lw, spr_zideza_walk_up_lw, spr_zideza_walk_left_lw},
     {"zidezadark", spr_zideza_walk_down_dw, spr_zideza_walk_right_dw, spr_zideza_walk_up_dw, spr_zideza_walk_left_dw},
     {"dizura", spr_dizura_dt, spr_dizura_rt, spr_dizura_ut, spr_dizura_lt, "dizura"},
+    {"darud", spr_darud_pose, spr_darud_pose, spr_darud_pose, spr_darud_pose, "darud"},
 };
 
 }  // namespace

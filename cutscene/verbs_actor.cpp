@@ -1,6 +1,7 @@
 // Moving and posing actors.
-#include "core/instances.hpp"
 #include "core/directions.hpp"
+#include "core/instances.hpp"
+#include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/emotes.hpp"
 #include "overworld/followers.hpp"
@@ -243,6 +244,21 @@ void c_specialsprite(int number) {
 }
 void c_animate(double first, double last, double speed) {
     to_actor([=](Turn& turn) { scr_animate(turn.actor, first, last, speed); });
+}
+static void to_host(std::function<void(obj_actor_darud&)> pose) {
+    c_do([=](Turn& turn) {
+        if (const Ref<obj_actor_darud> selected = turn.actor.as<obj_actor_darud>()) return pose(*selected);
+        for (obj_actor_darud& host : each<obj_actor_darud>()) pose(host);
+    });
+}
+void c_darud_preset(int number) {
+    to_host([=](obj_actor_darud& host) { host.preset = number; });
+}
+void c_darud_sprite(Sprite sprite) {
+    to_host([=](obj_actor_darud& host) {
+        host.sprite = sprite;
+        host.bounce = 1;
+    });
 }
 void c_emote(std::string_view kind, int frames, double dx, double dy) {
     to_actor([=, kind = std::string(kind)](Turn& turn) {

@@ -1,6 +1,8 @@
 // A room to try scenes and talks in. `script` says which one; test plays set it.
 #include "core/globals.hpp"
+#include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "pictures/host.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {
@@ -17,9 +19,10 @@ const Talk everybody = {"tester_everybody",
 struct obj_cutscene_tester : Object<obj_cutscene_tester> {
     Con con = 0;
     int customcon = 0;
+    bool called = false;  // the scene waits until somebody outside sets this
     std::string script = "talk";
     Cast cast;
-    FIELDS(con, customcon, script)
+    FIELDS(con, customcon, called, script)
 
     void step() override {
         if (con == 0 && script == "talk") {
@@ -37,6 +40,8 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
             scr_cutscene_make(this);
             cast = scr_maincharacters_actors();
             const int daroz = add_actor(cast, 420, 200, "daroz"), duzazi = add_actor(cast, 500, 200, "duzazi");
+            const int host = cast.next_slot();
+            scr_actor_setup(host, make<obj_actor_darud>(560, 400), "darud");
             c_sel(cast.rova);
             c_walkdirect_wait(300, 200, 30);
             c_facing("r");
@@ -45,10 +50,13 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
             c_sel(duzazi);
             c_walk_wait("l", 4, 10);
             c_emote("!");
+            c_sel(host);
+            c_darud_sprite(spr_darud_point_up);
+            c_wait(20);
             c_say(everybody);
             c_waitcustom();
         }
-        if (con == 10 && customcon == 1) {  // what lies outside the queue
+        if (con == 10 && customcon == 1 && called) {
             customcon = 0;
             con = 11;
             c_waitcustom_end();
