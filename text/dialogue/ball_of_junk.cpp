@@ -6,6 +6,7 @@
 #include "party/party.hpp"
 #include "sounds.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/messages.hpp"
 #include "text/talk.hpp"
 
 namespace {

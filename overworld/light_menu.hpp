@@ -1,0 +1,34 @@
+// The light world's menu, a small box beside the player: ITEM, STAT, PHONE.
+#pragma once
+
+#include <array>
+
+#include "engine/object.hpp"
+
+namespace global {
+extern std::array<int, 10> menucoord;  // where the menus' hearts stand; 1: the item of the light world
+}
+
+struct obj_overworldc : Object<obj_overworldc> {
+    enum Page { top, items, deeds, stat, phone };
+    Page page = top;
+    int threebuffer = 0;  // frames in which no key is taken
+    FIELDS(page, threebuffer)
+
+    obj_overworldc();
+    void step() override;
+    void draw() override;
+
+private:
+    void open();
+    void close();
+    void turn_to(Page);
+    void confirm();
+    int entries() const;
+    void use_item();
+    void throw_away();
+    void call();
+    void let_speak();
+    bool is_open = false;
+    int deed = 0;
+};
