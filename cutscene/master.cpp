@@ -5,17 +5,24 @@ std::vector<Word>* delayed_words = nullptr;  // c_delaycmd collects here
 }
 
 void obj_cutscene_master::add(Word word) { queue.push_back({std::move(word)}); }
+void obj_cutscene_master::forget_queue() {
+    queue.clear();
+    was_emptied = true;
+}
 
 // In the end step, so that a wait hands over in the frame in which the walk that it waits for has arrived.
 void obj_cutscene_master::end_step() {
     if (world::frame() == made) return;
+    was_emptied = false;
     while (!over) {
         if (queue.empty()) over = true;  // a queue that runs out keeps the actors
         else {
-            Queued& now = queue.front();
-            Turn turn{*this, selected < most_actors ? actors[selected].actor : Ref<>(), now.frames++};
-            if (now.word(turn) == Flow::wait) return;
+            Queued now = std::move(queue.front());
             queue.pop_front();
+            Turn turn{*this, selected < most_actors ? actors[selected].actor : Ref<>(), now.frames++};
+            const Flow flow = now.word(turn);
+            if (was_emptied) return;
+            if (flow == Flow::wait) return queue.push_front(std::move(now));
         }
     }
     if (kill_actors)

@@ -44,6 +44,7 @@ struct obj_cutscene_master : Object<obj_cutscene_master> {
     FIELDS(selected, custom_wait, instant, msgside, zurasu)
 
     void add(Word);
+    void forget_queue();
     void end_step() override;
 
     // "actors: go": the scene is over at the end of this frame.
@@ -55,6 +56,7 @@ private:
         int frames = 0;
     };
     std::deque<Queued> queue;
+    bool was_emptied = false;  // by one of its own words
     long made = world::frame();
 };
 

@@ -1,6 +1,7 @@
 // A room to try scenes and talks in. `script` says which one; test plays set it.
 #include "core/globals.hpp"
 #include "cutscene/host/darud.hpp"
+#include "cutscene/replay.hpp"
 #include "cutscene/verbs.hpp"
 #include "pictures/host.hpp"
 #include "text/dialoguer.hpp"
@@ -33,6 +34,20 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
         if (con == 1 && !d_ex()) {
             con = 99;
             global::interact = 0;
+        }
+        if ((con == 0 && script == "again") || scr_cutscene_loaded()) {
+            if (con == 0) {
+                con = 20;
+                global::interact = 1;
+                scr_cutscene_make(this);
+                cast = scr_maincharacters_actors();
+            }
+            c_sel(cast.rova);
+            c_walkdirect_wait(300, 200, 30);
+            c_saveload_s();
+            c_walkdirect_wait(400, 200, 20);
+            c_wait(10);
+            c_saveload_l();
         }
         if (con == 0 && script == "scene") {
             con = 10;
