@@ -39,12 +39,15 @@ void add_wall(json& map, int x, int y, int w, int h) { things(map).push_back({{"
 
 }  // namespace
 
-// The whole network at once: each grey room is made from its rules, so they break none unless the rules disagree with each other.
+// The whole network at once, each room as the player finds it: drawn, or grey from its rules.
 TEST_CASE("the rooms' rules fit together: every door leads to an entrance that is there, and can be reached") {
     std::vector<std::string> mistakes;
     const Rooms rooms = read_rooms("assets", mistakes);
-    for (const auto& [name, rules] : rooms)
-        for (const std::string& broken : broken_promises(name, grey_room(name, rooms), rooms, feet)) mistakes.push_back(name + ": " + broken);
+    for (const auto& [name, rules] : rooms) {
+        const path drawn = path("assets/rooms") / (name + ".tmj");
+        const std::string map = std::filesystem::exists(drawn) ? read_text(drawn) : grey_room(name, rooms);
+        for (const std::string& broken : broken_promises(name, map, rooms, feet)) mistakes.push_back(name + ": " + broken);
+    }
     CHECK(fmt::format("{}", fmt::join(mistakes, "\n")) == "");
     CHECK(rooms.size() > 200);
 }
