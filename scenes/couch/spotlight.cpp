@@ -23,7 +23,7 @@ constexpr double daroz_x = 2042, hug_x = 2076;
 
 const Talk not_real = {"spotlight_not_real",
                        {{"daroz", 'U', "* What do you mean^1, you're not REAL!?"},
-                        {"daroz", 'D', "* I can see you.^1 I can hear you.^1 I'm HOLDING you."},
+                        {"daroz", 'D', "* I see you.^1 I hear you.^1&I'm HOLDING you!"},
                         {"daroz", 'U', "* You're sad right now!^1 Stuff doesn't get SAD^1, Duzazi!"}}};
 const Talk right = {"spotlight_right", {{"duzazi", 8, "* ...That's right^1, Daroz."}}};
 const Talk should_not = {"spotlight_should_not", {{"duzazi", 'a', "* It shouldn't."}}};
@@ -31,7 +31,7 @@ const Talk no_worry = {"spotlight_no_worry",
                        {{"duzazi", 'c', "* I don't want you and Rova to worry about us."}, {"duzazi", 'e', "* Not too much^1, I mean."}}};
 const Talk confession = {"spotlight_confession",
                          {{"duzazi", 'a', "* I was so happy when I made friends."},
-                          {"duzazi", 'e', "* And then I got selfish^1, and was sad all the same."},
+                          {"duzazi", 'e', "* And then I grew selfish^1, and sad."},
                           {"duzazi", 'B', "* Because in real life^1, I can't be your friend."},
                           {"duzazi", 'B', "* I can't do your homework.^1 I can't go to the Festival."},
                           {"duzazi", 'e', "* And when you really need help^1, I can't be there."},
@@ -58,7 +58,7 @@ const Talk outburst = {"spotlight_outburst",
                         {"daroz", 'c', "* Just..."},
                         {"daroz", 'd', "* Just^2.^2.^2."}}};
 const Talk applause = {"spotlight_applause",
-                       {{"darud", 0, "* What an&||||||||\\O0&performance^1, folks!"}, {"darud", 0, "* There isn't a dry eye in the house!^1 The whole audience is in \\O1 !"}}};
+                       {{"darud", 0, "* What an&||||||||\\O0&performance^1, folks!"}, {"darud", 0, "* Not a dry eye in the house!^1&The audience is in \\O1 !"}}};
 const Talk who_are_you = {"spotlight_who_are_you", {{"daroz", 'H', "* Who the HECK&are YOU!?"}}};  // both at once
 const Talk roll_the_tape = {"spotlight_roll_the_tape",
                             {{"darud", 0, "* Who am I?^1 WHO AM I?^1 Oh^1, I was hoping you would ask!"}, {"darud", 0, "* Boys!^1 Roll that video tape!"}}};

@@ -6,7 +6,7 @@
 
 namespace {
 const Talk an_illusion = {"illusion_classroom",
-                          {{"duzazi", 0, ".^2.^2.^2.an illusion."}, {"duzazi", 0, "The Rora Dizuzovis turn everything^2 into a fantasy."}}};
+                          {{"duzazi", 0, ".^2.^2.^2an illusion."}, {"duzazi", 0, "The Rora Dizuzovis turn everything^2 into a fantasy."}}};
 constexpr double text_y = 340;
 }  // namespace
 

@@ -18,9 +18,9 @@
 namespace {
 
 const Talk speech = {"illusion_hallway",
-                     {{"duzazi", 0, "In the Light World.^3 In reality^3.^3.^3."},
+                     {{"duzazi", 0, "In the Light World.^3&In reality^3.^3.^3."},
                       {"duzazi", 0, "Dizura is a playing card.^3 Like any other."},
-                      {"duzazi", 0, "And Dizir is only a laptop."},
+                      {"duzazi", 0, "Dizir is only a laptop."},
                       {"duzazi", 0, "In other words,^2 when the lights come back on^3.^3.^3."},
                       {"duzazi", 0, "This world isn't real anymore."},
                       {"duzazi", 0, "The places you go.^3 The people you meet.^3 None of them are."},

@@ -14,23 +14,23 @@
 namespace {
 
 const Talk light_world = {"illusion_light_world",
-                          {{"duzazi", 0, "Daroz.^3 Rova.^3 You live in the Light World."}, {"duzazi", 0, "Everything there is what it looks like."}}};
+                          {{"duzazi", 0, "Daroz.^3 Rova.^3&You live in the Light World."}, {"duzazi", 0, "Everything is as it looks there.^2&A chair is a chair."}}};
 const Talk while_there_is_light = {"illusion_while_there_is_light",
                                    {{"duzazi", 0, "But only as long as somebody leaves a light on."}, {"duzazi", 0, "When it gets dark^3.^3.^3."}}};
 const Talk indistinct = {"illusion_indistinct",
                          {{"duzazi", 0, "Things lose their edges."},
-                          {"duzazi", 0, "A chair might look like a monster."},
-                          {"duzazi", 0, "A poster might look as if it moved."},
+                          {"duzazi", 0, "A chair can look like a monster."},
+                          {"duzazi", 0, "A poster can seem to move."},
                           {"duzazi", 0, "Your eyes can't see the truth anymore,^2 and so they make one up."}}};
-const Talk light_runs_out = {"illusion_light_runs_out", {{"duzazi", 0, "And when the last light is gone^3.^3.^3."}}};
-const Talk nothing = {"illusion_nothing", {{"duzazi", 0, "You see nothing at all."}, {"duzazi", 0, "And out of nothing,^2 nobody can make anything."}}};
-const Talk even_darker = {"illusion_even_darker", {{"duzazi", 0, "But^2.^2.^2. what if it didn't stop there?"}, {"duzazi", 0, "What if it got even darker?"}}};
+const Talk light_runs_out = {"illusion_light_runs_out", {{"duzazi", 0, "And when the light runs out^3.^3.^3."}}};
+const Talk nothing = {"illusion_nothing", {{"duzazi", 0, "You see nothing at all."}, {"duzazi", 0, "No monsters,^2 either.^3&Nobody can make one of nothing."}}};
+const Talk even_darker = {"illusion_even_darker", {{"duzazi", 0, "But what if it didn't stop there?"}, {"duzazi", 0, "What if it got even darker?"}}};
 const Talk darker_than_dark = {"illusion_darker_than_dark",
                                {{"duzazi", 0, "Darker than dark."},
                                 {"duzazi", 0, "As if somebody took away the light that wasn't there."},
                                 {"duzazi", 0, "Down,^2 and down,^2 until you came out on the other side."},
                                 {"duzazi", 0, "If that were to happen^3.^3.^3."}}};
-const Talk see = {"illusion_see", {{"duzazi", 0, "You might begin to see things again."}}};
+const Talk see = {"illusion_see", {{"duzazi", 0, "You might see things again."}}};
 const Talk hear = {"illusion_hear", {{"duzazi", 0, "And hear them."}}};
 const Talk feel = {"illusion_feel", {{"duzazi", 0, "And feel them."}}};
 
