@@ -15,6 +15,6 @@ void scr_itemremove_anytype(int id, std::string_view kind);  // not money or poi
 //     msgnext(gift.message);
 //     if (!gift.noroom) ...                                   the chest is empty now
 struct Gift : Receipt {
-    std::string message;
+    std::string message, itemname;
 };
 Gift scr_itemget_anytype_text(int id, std::string_view kind, std::string_view ending = "/%");

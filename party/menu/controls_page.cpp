@@ -52,12 +52,8 @@ bool ControlsPage::step() {
         listen();
         return true;
     }
-    if ((down_p() && row < finish_row) || (up_p() && row > 0)) {
-        row += down_p() ? 1 : -1;
-        snd_play(snd_menu_move);
-    }
-    if (!button1_p()) return true;
-    snd_play(snd_menu_select);
+    move_within(row, row_count, up_p(), down_p());
+    if (!confirms()) return true;
     if (row < bindings) listening = true;
     if (row == reset_row) {
         scr_controls_default();

@@ -47,6 +47,7 @@ bool MenuPage::move(int& at, int count, bool back, bool forth) {
     snd_play(snd_menu_move);
     return true;
 }
+bool MenuPage::move_within(int& at, int count, bool back, bool forth) { return (forth ? at < count - 1 : at > 0) && move(at, count, back, forth); }
 bool MenuPage::confirms() {
     if (!button1_p()) return false;
     snd_play(snd_menu_select);
@@ -81,12 +82,8 @@ void obj_darkcontroller::step() {
 
 void obj_darkcontroller::choose_page() {
     const int count = static_cast<int>(std::size(tabs));
-    if (left_p() != right_p()) {
-        at = (at + (right_p() ? 1 : count - 1)) % count;
-        snd_play(snd_menu_move);
-    }
-    if (button1_p()) {
-        snd_play(snd_menu_select);
+    MenuPage::move(at, count, left_p(), right_p());
+    if (MenuPage::confirms()) {
         opened = at;
         page().open();
     } else if (button2_p() || button3_p()) close();

@@ -11,9 +11,9 @@ public:
     virtual void draw() const = 0;
     virtual std::string about() const { return ""; }  // written in place of the top bar
 
-protected:
-    // Moves a mark and sounds when the player wants it to. The ends of a row touch.
-    static bool move(int& at, int count, bool back, bool forth);
-    static bool confirms();
+    // Move a mark, with its sound, when the player wants it to.
+    static bool move(int& at, int count, bool back, bool forth);         // from either end to the other
+    static bool move_within(int& at, int count, bool back, bool forth);  // and no further than the ends
+    static bool confirms();  // with their sounds, too
     static bool cancels();
 };

@@ -134,7 +134,7 @@ bool PowerPage::step() {
     }
     const auto& known = global::spell[static_cast<std::size_t>(character())];
     const int count = static_cast<int>(std::find(known.begin(), known.begin() + spell_places, 0) - known.begin());
-    if (count > 1) move(spell, count, up_p(), down_p());
+    move_within(spell, count, up_p(), down_p());
     if (cancels()) reads_spells = false;
     return true;
 }

@@ -96,11 +96,20 @@ TEST_CASE("reading: everybody tries everything" * doctest::skip()) {
     for (int id = armor::none; id <= armor::darud_tie; id++) read(scr_armorinfo(id));
 }
 
-TEST_CASE("what is said of things fits where it is read") {
+TEST_CASE("what is said of things fits where it is read, and has a key of its own") {
     Tasting tasting;
-    const auto check = [](const Sayings& says) {
+    std::map<std::string_view, std::string_view> keys;
+    const auto own = [&](const Text& text) {
+        const auto [owner, is_new] = keys.emplace(text.key, text.english);
+        CHECK_MESSAGE((text.key.empty() || is_new || owner->second == text.english), text.key, " has two texts");
+    };
+    const auto check = [&](const Sayings& says) {
+        own(says.about);
         check_about(says.about());
-        for (const int who : {who::daroz, who::duzazi, who::zideza}) check_remark(says.by(who)());
+        for (const int who : {who::daroz, who::duzazi, who::zideza}) {
+            own(says.by(who));
+            check_remark(says.by(who)());
+        }
     };
     for (int id = item::none; id <= item::deluxe_dinner; id++) check(scr_iteminfo(id).says);
     for (int id = weapon::none; id <= weapon::black_shard; id++) check(scr_weaponinfo(id).says);
