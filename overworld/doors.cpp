@@ -11,8 +11,6 @@
 #include "pictures/shapes.hpp"
 #include "sounds.hpp"
 
-#include <rooms.hpp>  // the rooms' names, not overworld/rooms.hpp
-
 namespace global {
 int entrance = 0;
 GLOBALS(entrance)

@@ -1,12 +1,11 @@
 #include "overworld/followers.hpp"
 
-#include <rooms.hpp>  // the rooms' names, not overworld/rooms.hpp
-
 #include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/player.hpp"
+#include "overworld/rooms.hpp"
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"

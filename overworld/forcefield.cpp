@@ -6,11 +6,12 @@
 #include "pictures/props.hpp"
 #include "pictures/shapes.hpp"
 #include "text/dialoguer.hpp"
-#include "text/messages.hpp"
-#include "text/speakers.hpp"
+#include "text/talk.hpp"
 
 constexpr double near = 20, far = 80;  // fully visible, and not at all
 constexpr double cell = 40;
+
+static const Talk some_kind_of_forcefield = {"forcefield", {"* (It appears to be some kind of forcefield.)"}};
 
 obj_forcefield::obj_forcefield() { sprite = shape_area; }
 
@@ -31,10 +32,7 @@ void obj_forcefield::clean_up() { safe_delete(solid1); }
 
 void obj_forcefield::user0() {
     if (skip || canttalk || global::interact != 0) return;
-    global::msc = 0;
-    scr_speaker("noone");
-    msgsetloc(0, "* (It appears to be some kind of forcefield.)/%", "forcefield");
-    mydialoguer = d_make();
+    mydialoguer = say(some_kind_of_forcefield);
     myinteract = 3;
     global::interact = 1;
 }

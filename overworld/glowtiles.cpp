@@ -12,8 +12,7 @@
 #include "pictures/tv_world.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
-#include "text/messages.hpp"
-#include "text/speakers.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
@@ -25,6 +24,8 @@ constexpr double gates_x = 1200, gates_y = 1120, cell = 40;
 
 // The tiles of each stage, counted as they were placed.
 constexpr std::array<std::array<int, 2>, 3> stages{{{2, -1}, {0, 1}, {1, 2}}};
+
+const Talk remember_to_run = {"glowtiles_run", {{"duzazi", 2, "* (Remember you can hold ~1 to run^1, Rova...!)"}}};
 
 }  // namespace
 
@@ -187,9 +188,7 @@ private:
         }
         if (run_con == 2) {
             run_con = 3;
-            scr_speaker("duzazi");
-            msgsetsubloc(0, "\\E2* (Remember you can hold ~1 to run^1, Rova...!)/%", "glowtiles_run", scr_get_input_name(5));
-            d_make();
+            say(remember_to_run, {scr_get_input_name(5)});
         }
         if (run_con == 3 && !d_ex()) {
             run_con = -1;

@@ -5,7 +5,8 @@
 #include "overworld/doors.hpp"
 #include "overworld/player.hpp"
 #include "pictures/shapes.hpp"
-#include "text/messages.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
 
 void scr_interact(Ref<> it) {
     if (Answers* answers = dynamic_cast<Answers*>(&*it)) answers->myinteract = 1;
@@ -29,14 +30,12 @@ void scr_npcdir(Ref<> it, int facing, const TalkSprites& sprites) {
     if (facing >= 0 && facing < 4) it->sprite = by_facing[facing];
 }
 
+static const Talk can_you_see_me = {"readable_placeholder", {"* Can you see me...?"}};
+
 static void say_placeholder(Answers& it) {
-    msgsetloc(0, "* Can you see me...?/%", "readable_placeholder");
-    global::msc = 0;
-    global::typer = 5;
-    global::fc = 0;
     global::interact = 1;
     it.myinteract = 3;
-    it.mydialoguer = make<obj_dialoguer>();
+    it.mydialoguer = say(can_you_see_me);
 }
 
 obj_readable::obj_readable() { mask = shape_area; }

@@ -28,7 +28,7 @@ constexpr double line = 16;
 struct Box {
     double left, top, width, height;
 };
-constexpr Box about_rova{16, 26, 71, 55}, choice{16, 84, 71, 74}, list{94, 26, 173, 181};
+constexpr Box about_rova{16, 26, 71, 60}, choice{16, 89, 71, 66}, list{94, 26, 173, 181};
 
 void put_box(const Box& box) {
     constexpr double border = 3;
@@ -159,19 +159,23 @@ void obj_overworldc::draw() {
     put_box(about_rova);
     write(23, 31, global::lcharname);
     scr_loc_set_draw_font("small");
-    write(23, 48, stringsetsubloc("LV  ~1", "lightmenu_lv", whole(global::llv)));
-    write(23, 57, stringsetsubloc("HP  ~1/~2", "lightmenu_hp", whole(global::lhp), whole(global::lmaxhp)));
-    write(23, 66, stringsetsubloc("$   ~1", "lightmenu_money", whole(global::lgold)));
+    write(23, 47, stringsetsubloc("LV  ~1", "lightmenu_lv", whole(global::llv)));
+    write(23, 58, stringsetsubloc("HP  ~1/~2", "lightmenu_hp", whole(global::lhp), whole(global::lmaxhp)));
+    write(23, 69, stringsetsubloc("$   ~1", "lightmenu_money", whole(global::lgold)));
 
     scr_loc_set_draw_font("main");
     put_box(choice);
     const std::string choices[] = {stringsetloc("ITEM", "lightmenu_item"), stringsetloc("STAT", "lightmenu_stat"), stringsetloc("PHONE", "lightmenu_phone")};
-    for (int i = 0; i < 3; i++) write(42, 94 + 18 * i, choices[i]);
-    if (page == top) return heart(28, 98 + 18 * global::menucoord[top]);
+    for (int i = 0; i < 3; i++) write(42, 96 + 18 * i, choices[i]);
+    if (page == top) return heart(28, 100 + 18 * global::menucoord[top]);
 
     put_box(list);
     const auto rows = [&](auto name, int at) {
-        for (int i = 0; i < kept; i++) write(116, 38 + line * i, name(static_cast<std::size_t>(i)));
+        for (int i = 0; i < kept; i++) {
+            draw::state().colour = page == deeds && i == at ? colour::yellow : colour::white;
+            write(116, 38 + line * i, name(static_cast<std::size_t>(i)));
+        }
+        draw::state().colour = colour::white;
         if (page != deeds) heart(102, 42 + line * at);
     };
     if (page == phone) return rows([](std::size_t i) { return phone_name(global::phone[i]); }, global::menucoord[phone]);
@@ -181,9 +185,9 @@ void obj_overworldc::draw() {
         write(108, 86, stringsetsubloc("HP  ~1 / ~2", "lightmenu_stat_hp", whole(global::lhp), whole(global::lmaxhp)));
         write(108, 110, stringsetsubloc("AT  ~1 (~2)", "lightmenu_at", whole(global::lat), whole(global::lwstrength)));
         write(108, 126, stringsetsubloc("DF  ~1 (~2)", "lightmenu_df", whole(global::ldf), whole(global::ladef)));
-        write(108, 150, light_item_name(global::lweapon));
-        write(108, 166, light_item_name(global::larmor));
-        write(108, 184, stringsetsubloc("MONEY  ~1", "lightmenu_stat_money", whole(global::lgold)));
+        write(108, 146, stringsetsubloc("WEAPON  ~1", "lightmenu_weapon", light_item_name(global::lweapon)));
+        write(108, 162, stringsetsubloc("ARMOR   ~1", "lightmenu_armor", light_item_name(global::larmor)));
+        write(108, 182, stringsetsubloc("MONEY   ~1", "lightmenu_stat_money", whole(global::lgold)));
         return;
     }
     rows([](std::size_t i) { return light_item_name(global::litem[i]); }, global::menucoord[items]);

@@ -6,8 +6,6 @@
 #include "overworld/player.hpp"
 #include "overworld/rooms.hpp"
 
-#include <rooms.hpp>  // the rooms' names, not overworld/rooms.hpp
-
 namespace {
 
 enum Key { key_shift = 16, key_ctrl = 17, key_home = 36, key_insert = 45, key_delete = 46 };

@@ -4,14 +4,14 @@
 #include "gfx/markers.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/interactable.hpp"
+#include "overworld/rooms.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/overworld.hpp"
 #include "sounds.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
-
-#include <rooms.hpp>  // the rooms' names, not overworld/rooms.hpp
+#include "text/talk.hpp"
 
 struct obj_persistentfadein;
 
@@ -19,6 +19,13 @@ namespace {
 constexpr double opens_at_plot = 280;
 constexpr int until_dark = 6, in_the_dark = 30;  // frames
 constexpr Room destinations[] = {room_dw_teevie_intro, room_dw_b3bs_jail1, room_dw_teevie_preview};
+
+const Talk lone_doorframe = {"shortcut_door_off", {"* (It's a lone doorframe.^1)&* (But for some reason^1, you can't see through it...)"}};
+const Talk where_to = {"shortcut_door", {"* (It's a door.^1)&* (Where will you go?)"}, {"#TV World#Entrance", "#Vadazev Evu", "Green Room", "Cancel"}};
+const Talk nowhere = {"shortcut_door_no", {"* (You doorn't.)"}};
+const Talk already_there = {"shortcut_door_here", {"* (Amazingly^1, you are already there.)"}};
+const Talk it_opens = {"shortcut_door_open", {"* (The door opened...)"}};
+
 }  // namespace
 
 struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
@@ -48,15 +55,15 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     }
 
     void user0() override {
-        global::msc = 1409;
-        global::typer = 6;
-        global::fc = global::fe = 0;
         global::interact = 1;
-        scr_text(1409);
-        if (!on) msgsetloc(0, "* (It's a lone doorframe.^1)&* (But for some reason^1, you can't see through it...)/%", "shortcut_door_off");
         myinteract = 3;
-        mydialoguer = d_make();
         talked++;
+        if (!on) {
+            mydialoguer = say(lone_doorframe);
+            return;
+        }
+        scr_text(1409);
+        mydialoguer = d_make();
     }
 
     void step() override {
@@ -93,24 +100,13 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     }
 };
 
-static const Dialogue where_to{1409, [] {
-    msgsetloc(0, "* (It's a door.^1)&* (Where will you go?)/", "shortcut_door_ask");
-    msgnext("\\C4");
-    global::choicemsg = {stringsetloc("#TV World#Entrance", "shortcut_door_entrance"), stringsetloc("#Vadazev Evu", "shortcut_door_evu"),
-                         stringsetloc("Green Room", "shortcut_door_green"), stringsetloc("Cancel", "shortcut_door_cancel")};
-}};
-static const Dialogue chosen{1410, [] {
+static const Dialogue asked{1409, [] { where_to.set_messages(); }};
+static const Dialogue answered{1410, [] {
+    if (global::choice > 2) return nowhere.set_messages();
     for (obj_shortcut_door& door : each<obj_shortcut_door>()) {
-        if (global::choice < 0 || global::choice > 2) {
-            msgsetloc(0, "* (You doorn't.)/%", "shortcut_door_no");
-            continue;
-        }
         door.door_destination = destinations[global::choice];
-        if (door.door_destination == door.door_location) {
-            msgsetloc(0, "* (Amazingly^1, you are already there.)/%", "shortcut_door_here");
-        } else {
-            msgsetloc(0, "* (The door opened...)/%", "shortcut_door_open");
-            door.con = 50;
-        }
+        const bool is_here = door.door_destination == door.door_location;
+        (is_here ? already_there : it_opens).set_messages();
+        if (!is_here) door.con = 50;
     }
 }};
