@@ -1,14 +1,12 @@
 // At the end of the walk: Daroz invites Duzazi to the Festival, and learns why he can't come.
-#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
-#include "gfx/markers.hpp"
 #include "overworld/player.hpp"
-#include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "rooms.hpp"
+#include "scenes/cover.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -53,11 +51,7 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C> {
             global::currentsong[0] = snd_init("wind_highplace.ogg");
             global::currentsong[1] = mus_loop_ext(global::currentsong[0], 1, 1);
         }
-        blackall = scr_dark_marker(-10, -10, spr_whitepx);
-        scr_size(blackall, 9999, 9999);
-        blackall->colour = colour::black;
-        blackall->depth = -110;
-        blackall->alpha = 0;
+        blackall = cover(colour::black, before_the_scene, 0);
     }
     void alarm0() override { con += 1; }
 

@@ -1,4 +1,5 @@
 // Duzazi says goodbye, Daroz won't have it, and then a light goes on: they stand on a stage, and somebody has watched.
+#include "core/border.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/followers.hpp"
@@ -125,6 +126,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
 
     void create() override {
         spotlight_fx = make<obj_ch3_PGS01F_spotlight>(2180, 600);
+        the<obj_border_controller>()->hide_border();
         if (global::plot != 45) return destroy();
         con = 0;
         blackall = cover(colour::black, before_the_scene, 0);
@@ -351,6 +353,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         c_pannable(true);
         c_var_instance(this, &obj_ch3_PGS01F::camera_pan, true);
         c_wait(30);
+        c_script([] { the<obj_border_controller>()->show_border(); });
         c_var_lerp_instance(blackall, &obj_marker::alpha, 0, 1, 30);
         c_mus_free_all();
         c_wait(60);

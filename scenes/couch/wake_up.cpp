@@ -5,18 +5,17 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
-#include "gfx/markers.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "party/members.hpp"
-#include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "rooms.hpp"
 #include "scenes/couch/controller.hpp"
 #include "scenes/couch/couch.hpp"
 #include "scenes/couch/darkness.hpp"
+#include "scenes/cover.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
 
@@ -56,11 +55,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
 
     void create() override {
         couch = make<obj_ch3_couch>(240, 64);
-        blackall = scr_dark_marker(-10, -10, spr_whitepx);
-        scr_size(blackall, 999, 999);
-        blackall->colour = colour::black;
-        blackall->depth = -110;
-        blackall->alpha = 0;
+        blackall = cover(colour::black, before_the_scene, 0);
         if (global::plot < 10) {
             con = 0;
             blackall->alpha = 1;
