@@ -35,6 +35,9 @@ constexpr int plum_file = 1;
 
 const Talk manual = {"item_manual_read", {{"* (You tried to read the manual^1, but it was so dense it made your head spin...)"}}};
 const Talk tension = {"item_tension_used", {{"* (You felt tense.)"}, {"* (... try using it in battle.)"}}};
+const Talk dialing = {"key_cell_phone_used", {{"* (You tried to call on the Cell Phone.)"}}};
+const Talk silence = {"key_cell_phone_call",
+                      {{"* (Somebody picked up.)"}, {"* (They breathe. They are waiting for you to speak.)"}, {"* (You are waiting, too.)"}, {"* (It's the best talk that you've had all day.)"}}};
 const Talk egg = {"key_egg_used", {{"* (You used the Egg.)"}}};
 const Talk crystal_first = {"key_shadow_crystal_first",
                             {{"* (You held the crystal up to your eye.)"}, {"* (Somebody was standing where you stand.)"}, {"* (They held something up to their eye.)"}}};
@@ -116,12 +119,10 @@ struct obj_darkphone_event : Object<obj_darkphone_event> {
     }
 
 private:
-    static constexpr int rings_for = 75;
-    inline static const Talk silence = {"key_cell_phone_call", {{"* (Somebody picked up.)"}, {"* (They breathe. They are waiting for you to speak.)"}, {"* (You are waiting, too.)"}, {"* (It's the best talk that you've had all day.)"}}};
+    static constexpr int rings_for = 75;  // frames
 };
 
 static void call_somebody() {
-    static const Talk dialing = {"key_cell_phone_used", {{"* (You tried to call on the Cell Phone.)"}}};
     scr_closemenu();
     global::interact = busy;
     snd_play(snd_phone, 0.7);

@@ -30,7 +30,7 @@ extern PerCharacter<std::array<int, 12>> spell;
 using Bonus = PerCharacter<std::array<double, 4>>;
 extern Bonus itemat, itemdf, itemmag, itembolts, itemgrazeamt, itemgrazesize, itemboltspeed, itemspecial, itemelement, itemelementamount;
 
-extern std::array<int, 13> item;  // twelve, and an end mark
+extern std::array<int, 13> item;  // twelve; saves have room for another
 extern std::array<int, 13> keyitem;
 extern std::array<int, 49> weapon, armor;
 extern std::array<int, 72> pocketitem;  // storage; flag 64 says how much of it may be used

@@ -281,3 +281,28 @@ TEST_CASE("the light world's things") {
     global::litem.fill(light::egg);
     CHECK(scr_litemget(light::cards).noroom);
 }
+
+TEST_CASE("a carried Duvor grows up, when it feels at home") {
+    constexpr double first_chirp = 27000, first_word = 54000;  // frames
+    struct {
+        const char* what;
+        int carried, company, interact;
+        double stage, frames, after;
+    } const cases[] = {
+        {"it chirps", item::duvor, who::daroz, 0, 0, first_chirp - 1, 1}, {"it speaks", item::duvor, who::daroz, 0, 1, first_word - 1, 2},
+        {"too young", item::duvor, who::daroz, 0, 0, 100, 0},              {"it misses Daroz", item::duvor, who::duzazi, 0, 0, first_chirp, 0},
+        {"nobody carries it", item::dark_candy, who::daroz, 0, 0, first_chirp, 0}, {"it's shy while others talk", item::duvor, who::daroz, 1, 0, first_chirp, 0},
+    };
+    for (const auto& it : cases) {
+        CAPTURE(it.what);
+        Journey journey;
+        global::item[0] = it.carried;
+        global::party[1] = it.company;
+        global::interact = it.interact;
+        global::flag[1038] = it.stage;
+        global::tempflag[50] = it.frames;
+        make<obj_darkcontroller>();
+        journey.world.run();
+        CHECK(global::flag[1038] == it.after);
+    }
+}
