@@ -1,4 +1,5 @@
-// Everything to eat, to drink and to wonder about. What they do that isn't told here stands in party/item_use.cpp.
+// Everything to eat, to drink and to wonder about. A new thing needs a name in party/items.hpp and a row here; what
+// it does besides healing stands in party/item_use.cpp.
 #include "party/item_table.hpp"
 
 namespace {
