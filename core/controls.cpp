@@ -1,7 +1,9 @@
 #include "core/controls.hpp"
 
+#include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
+#include "core/language.hpp"
 #include "core/platform.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
@@ -180,6 +182,7 @@ std::string controls_save(int slot) {
         ini_write("GAMEPAD_CONTROLS", std::to_string(i), global::input_g[i]);
     }
     ini_write("SHOULDERLB_REASSIGN", "SHOULDERLB_REASSIGN", the<obj_gamecontroller>()->gamepad_shoulderlb_reassign);
+    if (global::is_console) ini_write("BORDER", "TYPE", global::screen_border_id);
     return ossafe_ini_close();
 }
 
@@ -195,6 +198,10 @@ void controls_load(int slot) {
         if (valid_button(code)) global::input_g[i] = code;
     }
     the<obj_gamecontroller>()->gamepad_shoulderlb_reassign = ini_read("SHOULDERLB_REASSIGN", "SHOULDERLB_REASSIGN", 0) > 0;
+    if (global::is_console) {
+        global::screen_border_id = ini_read("BORDER", "TYPE", global::screen_border_id);
+        scr_enable_screen_border(global::screen_border_id != stringsetloc("None", "border_none"));
+    }
     ossafe_ini_close();
     global::button0 = global::input_g[confirm];
     global::button1 = global::input_g[cancel];

@@ -14,7 +14,7 @@ double angle_difference(double to, double from) {
 
 double scr_rotatetowards(double angle, double target, double max_step) {
     const double turn = angle_difference(target, angle);
-    return std::abs(turn) > max_step ? angle + sign(turn) * max_step : angle + turn;
+    return std::abs(turn) > max_step ? angle + sign(turn) * max_step : target;
 }
 double scr_rotatetowards_unclamped(double angle, double target, double step) { return angle + sign(angle_difference(target, angle)) * step; }
 double scr_rotatetowards_point(Ref<> it, double angle, double x, double y, double max_step) { return scr_rotatetowards_point_ext(angle, it->x, it->y, x, y, max_step); }
@@ -98,9 +98,9 @@ double scr_lines_intersect(double x1, double y1, double x2, double y2, double x3
     return segments && (!inside(along_first) || !inside(along_second)) ? 0 : along_first;
 }
 
-// The ray's place where it crosses the line, or its end when it stops short or leads away.
+// The ray's place where it crosses the line, or its end when it stops short, leads away or has begun on it.
 static double intercept(double along, double across, double to_line) {
-    const bool reaches = !same(across, 0) && sign(across) * sign(to_line) >= 0 && std::abs(across) >= std::abs(to_line);
+    const bool reaches = !same(across, 0) && same(sign(across), sign(to_line)) && std::abs(across) >= std::abs(to_line);
     return reaches ? along * to_line / across : along;
 }
 double scr_intercept_x(double x, double y, double length, double direction, double line_y) {

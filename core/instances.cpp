@@ -69,8 +69,10 @@ Ref<> scr_create_hitbox_solid(Ref<> it) {
     return wall;
 }
 
-double centerx(const Instance& it) { return it.x - draw::sprite_xorigin(it.sprite) * it.xscale + it.width() / 2; }
-double centery(const Instance& it) { return it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height() / 2; }
+double centerx(const Instance& at, const Instance& like) { return at.x - draw::sprite_xorigin(like.sprite) * like.xscale + like.width() / 2; }
+double centery(const Instance& at, const Instance& like) { return at.y - draw::sprite_yorigin(like.sprite) * like.yscale + like.height() / 2; }
+double centerx(const Instance& it) { return centerx(it, it); }
+double centery(const Instance& it) { return centery(it, it); }
 
 static Ref<> player() { return Ref<>(detail::first(type_of<obj_mainchara>())); }
 double charaX() { return player()->x + player()->width() / 2; }

@@ -35,6 +35,8 @@ Ref<> scr_create_hitbox_solid(Ref<>);                // a wall where the instanc
 
 double centerx(const Instance&);  // the middle of its picture
 double centery(const Instance&);
+double centerx(const Instance& at, const Instance& like);  // the middle of a picture like the other's, if it stood here
+double centery(const Instance& at, const Instance& like);
 double charaX();  // of the player: the middle of the body, the feet, and where the soul shows
 double charaY();
 double charaHeartX();

@@ -34,7 +34,7 @@ bool tavik_kb_check_pressed_with_repeat(int key) {
     const auto left = until_repeat.find(key);
     if (!input::key_held(key) || left == until_repeat.end()) return false;
     left->second -= frame_length;
-    if (left->second >= 0) return false;
+    if (at_least(left->second, 0)) return false;
     left->second = repeat_pace;
     return true;
 }

@@ -9,8 +9,10 @@
 #include "engine/engine.hpp"
 
 namespace global {
-std::string lang;
-}
+std::string lang;  // the player's, not the story's
+std::string lang_folder;
+GLOBALS(lang_folder)
+}  // namespace global
 
 namespace {
 
@@ -18,8 +20,13 @@ using Texts = std::map<std::string, std::string, std::less<>>;
 Texts texts;             // of the language in use; English needs none
 std::string loaded;      // the language they belong to
 std::map<std::string, bool, std::less<>> missing;
+std::map<std::string, std::string>* listed = nullptr;
 
-std::string language_file(const std::string& folder, const std::string& language) { return folder + "/lang_" + language + ".json"; }
+constexpr std::string_view missing_text = "--missing-string--";
+
+std::string language_file(const std::string& folder, const std::string& language) {
+    return fmt::format("{}/{}/lang_{}.json", global::lang_folder.empty() ? audio::assets() : global::lang_folder, folder, language);
+}
 
 Texts read_texts(const std::string& file) {
     Texts read;
@@ -50,6 +57,15 @@ Texts load_texts(const std::string& language) {
     return date_of(newer) > date_of(shipped) ? newer : shipped;
 }
 
+// Pictures whose Japanese name isn't simply the English one with ja_ in it.
+struct Exception {
+    std::string_view name, english, japanese;
+};
+constexpr Exception exceptions[] = {
+    {"spr_ja_funnytext_daisuki", "spr_funnytext_love", "spr_ja_funnytext_daisuki"},
+    {"spr_funnytext_physical_challenges", "spr_funnytext_physical_challenges", "spr_ja_funnytext_physical_challenge"},
+};
+
 std::string system_language() {
     const char* name = std::getenv("LANG");
     return name && std::string_view(name).starts_with("ja") ? "ja" : "en";
@@ -77,12 +93,21 @@ constexpr FontUse fonts[] = {
 
 bool is_english() { return global::lang.empty() || global::lang == "en"; }
 
-std::string stringsetloc(std::string_view english, std::string_view key) { return is_english() ? std::string(english) : scr_loc_get_lang_string(key); }
+void list_texts(std::map<std::string, std::string>* into) { listed = into; }
+
+std::string stringsetloc(std::string_view english, std::string_view key) {
+    if (listed) listed->emplace(key, english);
+    if (is_english()) return std::string(english);
+    std::string text = scr_loc_get_lang_string(key);
+    // A message without its end code would never close its box.
+    if (text == missing_text) text += english.substr(english.find_last_not_of("/%") + 1);
+    return text;
+}
 
 std::string scr_loc_get_lang_string(std::string_view key) {
     if (const auto text = texts.find(key); text != texts.end()) return text->second;
     if (missing.emplace(key, true).second) note("ERROR: string id {} for language {} is missing", key, global::lang);
-    return "--missing-string--";
+    return std::string(missing_text);
 }
 
 std::string substringargs(std::string text, const std::vector<std::string>& values) {
@@ -96,7 +121,7 @@ std::string substringargs(std::string text, const std::vector<std::string>& valu
 std::string string_hash_to_newline_ex(std::string_view text) {
     std::string lines;
     for (std::size_t i = 0; i < text.size(); i++) {
-        if (text[i] == '\\' && i + 1 < text.size() && text[i + 1] == '#') lines += text[++i];
+        if (text[i] == '`' && i + 1 < text.size() && text[i + 1] == '#') lines += text[++i];
         else lines += text[i] == '#' ? '\n' : text[i];
     }
     return lines;
@@ -110,10 +135,15 @@ Font scr_loc_get_font(std::string_view use) {
 void scr_loc_set_draw_font(std::string_view use) { draw::state().font = scr_loc_get_font(use); }
 
 Sprite scr_loc_get_sprite(std::string_view english_name) {
-    // A Japanese picture is named like the English one, with ja_ behind spr_.
-    if (!is_english() && english_name.starts_with("spr_"))
-        if (const Sprite japanese = draw::sprite_named("spr_ja_" + std::string(english_name.substr(4)))) return japanese;
-    return Sprite(english_name);
+    std::string japanese(english_name);  // spr_prize: spr_ja_prize
+    japanese.insert(english_name.find('_') + 1, "ja_");
+    for (const Exception& exception : exceptions)
+        if (exception.name == english_name) {
+            english_name = exception.english;
+            japanese = exception.japanese;
+        }
+    const Sprite translated = global::lang == "ja" ? draw::sprite_named(japanese) : Sprite();
+    return translated ? translated : Sprite(english_name);
 }
 
 std::vector<std::string> languages() {
@@ -135,14 +165,29 @@ void scr_loc_init_localization() {
     loaded = global::lang;
     missing.clear();
     texts = is_english() ? Texts() : load_texts(global::lang);
+    if (!is_english()) note("loaded the language {}: {} texts", global::lang, texts.size());
     scr_ascii_input_names();
 }
 
 void scr_change_language() {
-    global::lang = is_english() ? "ja" : "en";
+    global::lang = is_english() && installed("ja") ? "ja" : "en";
     ossafe_ini_open("true_config.ini");
     ini_write("LANG", "LANG", global::lang);
     ossafe_ini_close();
     ossafe_savedata_save();
     scr_loc_init_localization();
 }
+
+// Placed in a room, it takes away what was drawn for the other language: layers and pictures named NAME_lang_ja_1.
+struct obj_loc_lang_helper : Object<obj_loc_lang_helper> {
+    static bool is_foreign(std::string_view name) {
+        constexpr std::string_view tag = "_lang_";
+        const std::size_t at = name.find(tag);
+        return at != name.npos && name.size() > at + tag.size() + 3 && name.substr(at + tag.size(), 2) != (is_english() ? "en" : global::lang);
+    }
+    void create() override {
+        visible = false;
+        for (Layer& layer : world::layers())
+            if (is_foreign(layer.name) || is_foreign(draw::sprite_name(layer.picture))) layer.visible = false;
+    }
+};

@@ -50,6 +50,7 @@ double scr_wrap_new(double value, double low, double high) {
 
 double scr_loop(double value, double length) {
     if (same(length, 0)) return value;
+    if (!std::isfinite(value)) return 0;
     return std::fmod(value, length) + (value < 0 ? length : 0);
 }
 double scr_loop_ext(double value, double low, double high) { return same(low, high) ? value : low + scr_loop(value - low, high - low); }

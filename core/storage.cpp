@@ -157,6 +157,8 @@ void store(const std::string& block) {
     if (const std::string wrong = files::write(block_file(), block); !wrong.empty()) note("{}", wrong);
 }
 
+std::string all_files() { return nlohmann::json(global::savedata).dump() + '\0'; }
+
 void load() {
     global::savedata.clear();
     const std::optional<std::string> block = files::read(block_file());
@@ -187,8 +189,7 @@ struct obj_console_storage : Object<obj_console_storage> {
             return;
         }
         doing = saving;
-        block = nlohmann::json(global::savedata).dump();
-        block += '\0';
+        block = all_files();
         alarm[0] = console_delay;
     }
 
@@ -197,6 +198,11 @@ struct obj_console_storage : Object<obj_console_storage> {
         else load();
         doing = idle;
         if (std::exchange(save_again, false)) save();
+    }
+
+    // The game begins anew and reads the block again: what is on its way has to be in it.
+    void clean_up() override {
+        if (doing == saving) store(save_again ? all_files() : block);
     }
 };
 

@@ -54,6 +54,7 @@ std::string sprite_name(Sprite);
 Sprite sprite_named(std::string_view);  // none when there is no such picture
 bool sprite_exists(Sprite);
 void sprite_prefetch(Sprite);
+bool prefetch_page();  // reads one more page of pictures, so that nothing halts when they are first seen; false: all are there
 
 // --- Shapes: they take the state's colour and alpha ----------------------------------------------------------------
 
@@ -217,6 +218,8 @@ void window_title(const std::string&);
 void full_screen(bool);
 bool is_full_screen();
 void window_scale(int times);
+// Draws what lies around the frame in a larger window, in the window's own pixels; called whenever a frame is shown.
+void surround(void (*draw)(int width, int height));
 
 // The outline of a picture's shape for collisions, in its own pixels.
 struct Mask {

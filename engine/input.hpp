@@ -50,6 +50,7 @@ double pad_right_x(int pad);
 double pad_right_y(int pad);
 
 const Devices& now();
+void to_clipboard(const std::string& text);
 bool mouse_pressed(int button);
 
 // --- What the engine itself calls, at the start of a frame ---------------------------------------------------------

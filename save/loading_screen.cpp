@@ -1,11 +1,13 @@
 #include "save/loading_screen.hpp"
 
 #include "core/language.hpp"
+#include "core/trophies.hpp"
 #include "text/messages.hpp"
 
 namespace {
 constexpr int all_chapters = 0;
 constexpr double above_the_middle = 16;
+constexpr int delivery_time = 30;  // frames that the console gets for its trophies
 
 std::string text_for(int chapter) {
     if (chapter == all_chapters) return langopt("LOADING\nCHAPTER\nSELECT", "チャプター\n選択画面\nよみこみ中");
@@ -16,7 +18,10 @@ std::string text_for(int chapter) {
 void obj_screen_loading::show_loading_screen(int next, std::function<void(int)> then) {
     chapter = next;
     callback = std::move(then);
-    alarm[0] = 1;
+    const Ref<obj_event_reroriz> trophies = the<obj_event_reroriz>();
+    const bool has_trophies = trophies && trophies->has_pending_trophies();
+    if (has_trophies) trophies->resolve_trophies();
+    alarm[0] = has_trophies ? delivery_time : 1;
 }
 
 void obj_screen_loading::alarm0() { callback(chapter); }

@@ -1,6 +1,7 @@
 // The start of the program: everything that lives for the whole run, then the first room.
 #include "start/start.hpp"
 
+#include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -8,10 +9,17 @@
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
+#include "core/trophies.hpp"
 #include "engine/engine.hpp"
 #include "overworld/doors.hpp"
 #include "rooms.hpp"
 #include "save/new_game.hpp"
+
+struct obj_prefetchtex;
+struct obj_debug_keys;
+
+// `mossgrove ps5` shows what is different there.
+constexpr std::pair<std::string_view, System> consoles[] = {{"ps4", System::ps4}, {"ps5", System::ps5}, {"switch", System::switch_console}};
 
 // Counts the time played.
 struct obj_time : Object<obj_time> {
@@ -24,13 +32,23 @@ static void start(const Program& program) {
     const LaunchParameters launched = scr_init_launch_parameters(program.arguments);
     global::launcher = launched.is_launcher;
     global::switchlogin = launched.switch_id;
+    for (const auto& [word, system] : consoles)
+        if (std::ranges::find(program.arguments, word) != program.arguments.end()) pretend_system(system);
     global::savepath = files::user_folder();
+    global::debug = std::ranges::find(program.arguments, "debug") != program.arguments.end();
     ossafe_savedata_load();
+    while (ossafe_savedata_busy()) world::run_frame();  // until then there are no files
     scr_loc_init_localization();
     scr_input_reroriz_init();
     scr_controls_default();
     controls_load(0);
     make<obj_time>();
+    make<obj_border_controller>();
+    make(type_of<obj_prefetchtex>(), 0, 0);
+    const Ref<obj_event_reroriz> trophies = make<obj_event_reroriz>();
+    trophies->load_trophies(0);
+    trophies->enable_trophies();
+    if (scr_debug()) make(type_of<obj_debug_keys>(), 0, 0);
     scr_gamestart();
     apply_effects_volume();
     global::darkzone = 1;  // for plays that go to a room at once: most of them are dark

@@ -1,30 +1,5 @@
 #include "text/markup.hpp"
 
-Letters letters_of(std::string_view utf8) {
-    Letters letters;
-    letters.reserve(utf8.size());
-    for (std::size_t i = 0; i < utf8.size();) {
-        const auto byte = [&] { return static_cast<unsigned char>(i < utf8.size() ? utf8[i++] : 0); };
-        const char32_t first = byte();
-        const int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : 0;
-        char32_t letter = more ? first & (0x3fu >> more) : first;
-        for (int n = 0; n < more; n++) letter = letter << 6 | (byte() & 0x3fu);
-        letters += letter;
-    }
-    return letters;
-}
-
-std::string utf8_of(std::u32string_view letters) {
-    std::string text;
-    for (const char32_t letter : letters) {
-        const int more = letter >= 0x10000 ? 3 : letter >= 0x800 ? 2 : letter >= 0x80 ? 1 : 0;
-        const char32_t first = more ? 0xff00u >> (more + 1) & 0xffu : 0;  // as many ones as bytes
-        text += static_cast<char>(first | letter >> 6 * more);
-        for (int n = more - 1; n >= 0; n--) text += static_cast<char>(0x80u | (letter >> 6 * n & 0x3fu));
-    }
-    return text;
-}
-
 namespace markup {
 
 Mark mark_at(const Letters& text, std::size_t at) {

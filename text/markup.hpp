@@ -5,12 +5,8 @@
 #include <string>
 #include <string_view>
 
+#include "core/letters.hpp"
 #include "engine/types.hpp"
-
-using Letters = std::u32string;  // a message letter by letter
-
-Letters letters_of(std::string_view utf8);
-std::string utf8_of(std::u32string_view letters);
 
 namespace markup {
 

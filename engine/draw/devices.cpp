@@ -142,6 +142,8 @@ void press_mouse(int button, Devices& devices) {
 
 }  // namespace
 
+void to_clipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
 Devices read_devices(bool& quit) {
     if (!SDL_WasInit(SDL_INIT_GAMECONTROLLER)) SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
     Devices devices;

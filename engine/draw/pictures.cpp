@@ -212,6 +212,12 @@ bool sprite_exists(Sprite sprite) {
 }
 Sprite sprite_named(std::string_view name) { return sprite_exists(Sprite(name)) ? Sprite(name) : Sprite(); }
 void sprite_prefetch(Sprite sprite) { piece_of(sprite, 0); }
+bool prefetch_page() {
+    if (!batch::is_open()) return false;
+    for (const Slot& slot : table)
+        if (slot.picture && !slot.picture->page.empty() && !pages.contains(slot.picture->page)) return page(slot.picture->page), true;
+    return false;
+}
 
 const Mask& sprite_mask(Sprite sprite) {
     static const Mask nothing;

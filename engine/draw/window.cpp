@@ -20,6 +20,7 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool has_players = false;
+void (*draw_surroundings)(int width, int height) = nullptr;
 
 struct Box {
     int x, y, width, height;
@@ -31,6 +32,16 @@ Box frame_box(int width, int height) {
     const double times = fits < 1 ? fits : std::floor(fits);  // a tiny window still shows everything
     const int w = static_cast<int>(frame_width * times), h = static_cast<int>(frame_height * times);
     return {(width - w) / 2, (height - h) / 2, w, h};
+}
+
+void show_surroundings(int width, int height) {
+    static Target whole;  // the batch remembers where it has drawn
+    whole = {{0, width, height}, 0};
+    state() = State();
+    batch::onto(&whole);
+    batch::view(0, height, width, -height);  // the window's rows count from its bottom
+    draw_surroundings(width, height);
+    batch::flush();
 }
 
 int biggest_scale() {
@@ -106,6 +117,8 @@ void end_frame() {
     glColorMask(true, true, true, true);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
+    if (draw_surroundings && (box.width < width || box.height < height)) show_surroundings(width, height);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame().buffer);
     // The window's rows count from its bottom, the frame's from its top.
     glBlitFramebuffer(0, 0, frame_width, frame_height, box.x, height - box.y, box.x + box.width, height - box.y - box.height, GL_COLOR_BUFFER_BIT,
@@ -128,6 +141,8 @@ void window_scale(int times) {
     SDL_SetWindowSize(window, frame_width * times, frame_height * times);
     SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
+
+void surround(void (*draw)(int width, int height)) { draw_surroundings = draw; }
 
 Point in_frame(int x, int y) {
     if (!window) return {};

@@ -1,0 +1,127 @@
+#include "core/border.hpp"
+
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "overworld/rooms.hpp"
+#include "pictures/borders.hpp"
+
+namespace global {
+// They belong to the player, not to the story: a new game leaves them alone.
+bool screen_border_active = true;
+std::string screen_border_id;
+}  // namespace global
+
+namespace {
+
+constexpr double full_width = 1920, full_height = 1080;  // the window in which the art has its own size
+constexpr double pixel = 2;                              // how wide a pixel of the art is there
+
+struct Chapter {
+    double plot;
+    Sprite art;
+};
+constexpr Chapter story[] = {{0, border_cushions}, {70, border_curtain},   {120, border_studio},  {122, border_cushions}, {160, border_studio}, {230, border_static},
+                             {250, border_city},   {290, border_cushions}, {308, border_curtain}, {310, border_cushions}, {340, border_grove}};
+
+// Rooms with a border of their own, by the numbers that the saves know them by.
+struct Place {
+    Sprite art;
+    std::initializer_list<int> rooms;
+};
+const Place places[] = {
+    {border_castle, {20234, 20241, 20244}},
+    {border_cushions, {30097, 30102, 30135, 30136, 30137, 30147, 30187, 30190, 30149, 30108, 30237, 30139, 30107, 30238, 30160}},
+    {border_curtain, {30195, 30168, 30095, 30227}},
+    {border_board, {30194, 30124, 30111, 30140}},
+    {border_studio, {30146, 30166, 30226}},
+    {border_stars, {30193, 30169, 30241, 30170, 30219}},
+    {border_city, {30196, 30214, 30178, 30209}},
+    {border_night, {30138}},
+    {border_maze, {30231, 30230}},
+    {border_grove, {30109}},
+};
+constexpr double encore_begins = 280;  // the studio is closed, and its red lights are on
+
+void scr_draw_background_ps4(Sprite art, double x, double y, double window_width, double alpha) {
+    const double scale = window_width / full_width;
+    draw::sprite(art, 0, x * scale, y * scale, {pixel * scale, pixel * scale, 0, colour::white, alpha});
+}
+
+void draw_around(int width, int height) {
+    const Ref<obj_border_controller> border = the<obj_border_controller>();
+    if (!border || !global::screen_border_active) return;
+    const double y = (height * full_width / width - full_height) / 2;  // in the middle of a window that is higher
+    draw::state().smooth = true;                                      // its pixels seldom fit the window's
+    scr_draw_background_ps4(border->art, 0, y, width, 1);
+    if (border->leaving_share > 0) scr_draw_background_ps4(border->leaving, 0, y, width, border->leaving_share);
+    draw::state().colour = border->hidden_by;
+    draw::state().alpha = 1 - border->shown;
+    draw::rectangle(0, 0, width, height);
+}
+
+}  // namespace
+
+Sprite scr_get_border(Room room) {
+    const int id = scr_get_id_by_room(room);
+    for (const Place& place : places)
+        if (std::ranges::find(place.rooms, id) != place.rooms.end()) return place.art == border_studio && global::plot >= encore_begins ? border_encore : place.art;
+    const Chapter* now = story;
+    for (const Chapter& chapter : story)
+        if (global::plot >= chapter.plot) now = &chapter;
+    return now->art;
+}
+
+void scr_enable_screen_border(bool on) {
+    if (on == global::screen_border_active) return;
+    global::screen_border_active = on;
+    if (exists<obj_border_controller>()) the<obj_border_controller>()->end_change();
+}
+
+obj_border_controller::obj_border_controller() {
+    visible = false;
+    persistent = true;
+    draw::surround(draw_around);
+}
+
+Sprite obj_border_controller::usual() const {
+    return global::screen_border_id == stringsetloc("Simple", "border_simple") ? border_simple : scr_get_border(world::room());
+}
+
+void obj_border_controller::turn_to(Sprite next, double frames) {
+    if (next == art) return;
+    leaving = std::exchange(art, next);
+    leaving_share = leaving && frames > 1 ? 1 : 0;
+    leaving_rate = 1 / std::max(1.0, frames);
+}
+
+void obj_border_controller::set_border(Sprite next, double frames) {
+    set_by_scene = true;
+    turn_to(next, frames);
+}
+void obj_border_controller::show_border(double at_rate) {
+    goal = 1;
+    rate = at_rate;
+}
+void obj_border_controller::hide_border(double at_rate, Colour behind) {
+    goal = 0;
+    rate = at_rate;
+    hidden_by = behind;
+}
+void obj_border_controller::init_border() {
+    set_by_scene = false;
+    turn_to(usual(), 1);
+}
+
+void obj_border_controller::room_end() {
+    set_by_scene = false;
+    show_border();
+}
+
+void obj_border_controller::end_step() {
+    if (!set_by_scene) turn_to(usual(), 30);  // the story may have gone on
+    leaving_share = scr_approach(leaving_share, 0, leaving_rate);
+    shown = scr_approach(shown, goal, rate);
+}
+
+void obj_border_controller::clean_up() { draw::surround(nullptr); }

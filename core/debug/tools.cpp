@@ -1,0 +1,68 @@
+// Small tools for those who make the game. They do something only while `global::debug` is 1: start it with `mossgrove debug`.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/props.hpp"
+
+struct obj_snd_maker;
+
+// M pauses the music of a battle and lets it go on.
+void scr_music_mute() {
+    const Sound music = global::batmusic[1];
+    if (!scr_debug() || !tavik_kb_check_pressed('M') || !snd_is_playing(music)) return;
+    audio::is_paused(music) ? snd_resume(music) : snd_pause(music);
+}
+
+// Always there in debug mode. F7 opens the sound maker.
+struct obj_debug_keys : Object<obj_debug_keys> {
+    obj_debug_keys() {
+        visible = false;
+        persistent = true;
+    }
+    void step() override {
+        constexpr int f7 = 118;
+        scr_music_mute();
+        if (scr_debug() && tavik_kb_check_pressed(f7) && !exists<obj_snd_maker>()) make(type_of<obj_snd_maker>(), 0, 0);
+    }
+};
+
+// F11 lists all objects in the room that show its picture.
+struct obj_sprite_hunter : Object<obj_sprite_hunter> {
+    Sprite spriteID;
+    std::vector<std::string> objectNames;
+    FIELDS(spriteID)
+
+    void step() override {
+        constexpr int f11 = 122;
+        if (!scr_debug() || !spriteID || !tavik_kb_check_pressed(f11)) return;
+        objectNames.clear();
+        for (const Instance& it : each<Instance>())
+            if (it.sprite == spriteID) objectNames.emplace_back(it.type().name);
+    }
+    void draw() override {
+        if (objectNames.empty()) return;
+        const draw::Keep keep;
+        scr_loc_set_draw_font("main");
+        std::string text = "Objects with " + draw::sprite_name(spriteID) + ":";
+        for (const std::string& name : objectNames) text += "\n" + name;
+        draw::text(camerax() + 10, cameray() + 30, text);
+    }
+};
+
+// Where a save leads whose room is gone.
+struct obj_dogcheck2 : Object<obj_dogcheck2> {
+    void create() override {
+        snd_free_all();
+        mus_initloop("ch3_board3.ogg");
+        const Ref<obj_marker> dog = scr_marker(camerax() + camerawidth() / 4, cameray() + cameraheight() / 4, spr_dog_sleep);
+        dog->xscale = dog->yscale = 4;
+        dog->frame_speed = 0.1;
+    }
+    void step() override {
+        if (scr_debug() && tavik_kb_check_pressed('R')) world::restart_room();
+    }
+};

@@ -1,0 +1,103 @@
+#include "core/letters.hpp"
+
+#include "core/language.hpp"
+#include "engine/engine.hpp"
+
+namespace {
+
+constexpr char32_t first_kana = 0x3040;
+constexpr char32_t voicing = U'゛', half_voicing = U'゜';
+
+// Katakana of half the width, from U+FF61 on.
+constexpr std::u32string_view narrow = U"。「」、・をぁぃぅぇぉゃゅょっーあいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわん゛゜";
+constexpr std::u32string_view voiceless = U"かきくけこさしすせそたちつてとはひふへほ", voiced = U"がぎぐげござじずぜぞだぢづでどばびぶべぼ";
+constexpr std::u32string_view breathed = U"はひふへほ", popped = U"ぱぴぷぺぽ";
+
+// The letter in `to` that stands where `letter` stands in `from`; 0 when it isn't there.
+char32_t partner(char32_t letter, std::u32string_view from, std::u32string_view to) {
+    const std::size_t place = from.find(letter);
+    return place == from.npos ? 0 : to[place];
+}
+
+}  // namespace
+
+Letters letters_of(std::string_view utf8) {
+    Letters letters;
+    letters.reserve(utf8.size());
+    for (std::size_t i = 0; i < utf8.size();) {
+        const auto byte = [&] { return static_cast<unsigned char>(i < utf8.size() ? utf8[i++] : 0); };
+        const char32_t first = byte();
+        const int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : 0;
+        char32_t letter = more ? first & (0x3fu >> more) : first;
+        for (int n = 0; n < more; n++) letter = letter << 6 | (byte() & 0x3fu);
+        letters += letter;
+    }
+    return letters;
+}
+
+std::string utf8_of(std::u32string_view letters) {
+    std::string text;
+    for (const char32_t letter : letters) {
+        const int more = letter >= 0x10000 ? 3 : letter >= 0x800 ? 2 : letter >= 0x80 ? 1 : 0;
+        const char32_t first = more ? 0xff00u >> (more + 1) & 0xffu : 0;  // as many ones as bytes
+        text += static_cast<char>(first | letter >> 6 * more);
+        for (int n = more - 1; n >= 0; n--) text += static_cast<char>(0x80u | (letter >> 6 * n & 0x3fu));
+    }
+    return text;
+}
+
+bool scr_kana_check(std::string_view text) {
+    return std::ranges::any_of(letters_of(text), [](char32_t letter) { return letter >= first_kana; });
+}
+
+std::string string_to_hiragana(std::string_view text) {
+    Letters result;
+    for (char32_t letter : letters_of(text)) {
+        if (letter >= 0x30a1 && letter <= 0x30f6) letter -= 96;
+        if (letter < 0xff61 || letter > 0xff9f) {
+            result += letter;
+            continue;
+        }
+        letter = narrow[letter - 0xff61];
+        const char32_t last = result.empty() ? U'\0' : result.back();
+        const char32_t merged = letter == voicing ? partner(last, voiceless, voiced) : letter == half_voicing ? partner(last, breathed, popped) : 0;
+        if (merged) result.back() = merged;
+        else result += letter;
+    }
+    return utf8_of(result);
+}
+
+std::string string_to_ascii_from_full_width(std::string_view text) {
+    Letters letters = letters_of(text);
+    for (char32_t& letter : letters) {
+        if (letter >= 0xff01 && letter <= 0xff5e) letter -= 0xff01 - U'!';
+        if (letter == U'\u3000') letter = U' ';
+    }
+    return utf8_of(letters);
+}
+
+const Letters& scr_ja_alphanumericarray() {
+    static const Letters katakana = U"アイウエオカキクケコガギグゲゴサシスセソザジズゼゾタチツテトダヂヅデドナニヌネノハヒフヘホバビブベボパピプペポマミムメモヤユヨラリルレロワヲン";
+    return katakana;
+}
+
+int scr_ja_alphanumericarray_check(std::string_view letter) {
+    const Letters wanted = letters_of(letter);
+    const std::size_t place = wanted.size() == 1 ? scr_ja_alphanumericarray().find(wanted[0]) : Letters::npos;
+    return place == Letters::npos ? -4 : static_cast<int>(place);
+}
+
+bool scr_nameentrybadcheck(const std::array<int, 3>& letter) {
+    if (global::lang == "ja") {
+        constexpr std::u32string_view refused = U"コゲバボポ";
+        const auto last = static_cast<std::size_t>(letter[2]);
+        return last < scr_ja_alphanumericarray().size() && refused.find(scr_ja_alphanumericarray()[last]) != refused.npos;
+    }
+    // The first two letters, and the third ones that make them rude.
+    constexpr std::pair<std::string_view, std::string_view> rude[] = {{"FU", "CKQX"}, {"CU", "M"}, {"SE", "X"}, {"CO", "CKQ"}, {"DI", "CK"}};
+    const auto is = [&](std::size_t i, char wanted) { return letter[i] == wanted - 'A'; };
+    if (is(2, 'G')) return true;
+    return std::ranges::any_of(rude, [&](const auto& group) {
+        return is(0, group.first[0]) && is(1, group.first[1]) && std::ranges::any_of(group.second, [&](char third) { return is(2, third); });
+    });
+}

@@ -1,0 +1,114 @@
+#include "core/trophies.hpp"
+
+#include "core/globals.hpp"
+#include "core/platform.hpp"
+#include "engine/engine.hpp"
+
+namespace global {
+std::vector<int> trophies;  // the player's, not the story's
+}
+
+namespace {
+
+constexpr int trophy_count = 30, all_others = 0;  // trophy 0 is for having all others
+constexpr int damage_pause = 10;
+constexpr int hits_taken = 7, hits_flag = 936, fallen = 13;  // trophies, and the flag that counts for one
+
+// These are earned by doing something often enough: one of the flags has to come so far.
+struct Counted {
+    int id;
+    std::initializer_list<int> flags;
+    double threshold;
+};
+const Counted counted[] = {{5, {932, 933}, 4}, {6, {934, 935}, 8}, {hits_taken, {hits_flag}, 14}, {8, {937, 938}, 22}, {23, {939}, 110}};
+
+Number& flag(int number) { return global::flag[static_cast<std::size_t>(number)]; }
+bool has(const std::vector<int>& list, int id) { return std::ranges::find(list, id) != list.end(); }
+
+bool can_unlock_trophy(int id) {
+    for (const Counted& trophy : counted)
+        if (trophy.id == id) return std::ranges::any_of(trophy.flags, [&](int number) { return flag(number) >= trophy.threshold; });
+    return true;
+}
+
+// Stands for the consoles' own service, which is reached only there.
+namespace service {
+constexpr int answer_time = 4;  // frames
+std::vector<int> unlocked;
+void unlock(int id) {
+    if (!has(unlocked, id)) unlocked.push_back(id);
+    note("the console unlocks trophy {}", id);
+}
+void post(const char* event, bool completed) {
+    note("the console notes {} of activity_ch{}_end{}", event, static_cast<int>(global::chapter), completed ? ", completed" : "");
+}
+}  // namespace service
+
+}  // namespace
+
+obj_event_reroriz::obj_event_reroriz() {
+    visible = false;
+    persistent = true;
+}
+
+void obj_event_reroriz::load_trophies(int pad) {
+    if (pad == pad_index) return;
+    pad_index = pad;
+    if (is_playstation()) alarm[0] = service::answer_time;
+}
+
+void obj_event_reroriz::alarm0() {
+    global::trophies = service::unlocked;
+    std::ranges::sort(global::trophies);
+    if (global::trophies.size() == trophy_count) disable_trophies();
+}
+
+void obj_event_reroriz::trigger_event(int kind, int value, int counter_flag) {
+    if (kind == trophy && trophies_enabled) validate_trophy(value, counter_flag);
+    if (kind == damage && event_cooldown == 0) {
+        event_cooldown = damage_pause;
+        trigger_event(trophy, hits_taken, hits_flag);
+    }
+    if (kind == activity && system_in_use() == System::ps5) service::post(value == 1 ? "the end" : "the start", value == 1);
+}
+
+void obj_event_reroriz::validate_trophy(int id, int counter_flag) {
+    if (id == fallen && !is_trophy_unlocked(hits_taken)) trophies_queue.push_back(hits_taken);
+    if (is_trophy_unlocked(id)) return;  // its counter stays as it is
+    if (counter_flag != no_counter) flag(counter_flag) += 1;
+    if (!can_unlock_trophy(id)) return;
+    trophies_queue.push_back(id);
+    const bool has_others = global::trophies.size() + trophies_queue.size() >= trophy_count - 1;
+    if (scr_debug() && !global::is_console && has_others) trophies_queue.push_back(all_others);  // consoles do this by themselves
+}
+
+bool obj_event_reroriz::is_trophy_unlocked(int id) const { return has(global::trophies, id) || has(trophies_queue, id); }
+
+void obj_event_reroriz::resolve_trophies() {
+    if (!trophies_enabled) return;
+    for (const int id : trophies_queue) {
+        global::trophies.push_back(id);
+        if (is_playstation()) service::unlock(id);
+    }
+    trophies_queue.clear();
+}
+
+int obj_event_reroriz::get_consumer_trophy() { return 8 + static_cast<int>(global::chapter); }
+
+void obj_event_reroriz::step() {
+    if (trophies_enabled && event_cooldown > 0) event_cooldown--;
+}
+
+static void report(int kind, int value, int counter_flag = no_counter) {
+    if (exists<obj_event_reroriz>()) the<obj_event_reroriz>()->trigger_event(kind, value, counter_flag);
+}
+void report_trophy(int id, int counter_flag) { report(obj_event_reroriz::trophy, id, counter_flag); }
+void report_damage() { report(obj_event_reroriz::damage, 0); }
+void report_chapter_end() { report(obj_event_reroriz::activity, 1); }
+
+int scr_ch3_violencecheck() {
+    constexpr int first = 580, last = 593, other = 585;  // the encounters' outcomes; 585 is something else
+    int count = 0;
+    for (int number = first; number <= last; number++) count += number != other && flag(number) == 1;
+    return count;
+}

@@ -1,0 +1,49 @@
+// Trophies: the game reports what happened, and the PlayStations show it. Elsewhere the list is kept and nobody sees it.
+//
+//     report_trophy(11);                  an item was used
+//     report_trophy(23, 939);             a chest was opened; flag 939 counts them
+#pragma once
+
+#include <vector>
+
+#include "engine/object.hpp"
+
+inline constexpr int no_counter = -1;
+
+namespace global {
+extern std::vector<int> trophies;  // unlocked, in their order
+}
+
+struct obj_event_reroriz : Object<obj_event_reroriz> {
+    enum Event { trophy, damage, activity };  // activity 0: the chapter begins, 1: it ends
+
+    int pad_index = -1;  // the player that the trophies belong to
+    bool trophies_enabled = false;
+    std::vector<int> trophies_queue;  // delivered when the room ends, so that no message covers a scene
+    int event_cooldown = 0;           // frames in which no further damage counts
+    FIELDS(pad_index, trophies_enabled, trophies_queue, event_cooldown)
+
+    obj_event_reroriz();
+    void enable_trophies() { trophies_enabled = true; }
+    void disable_trophies() { trophies_enabled = false; }
+    void load_trophies(int pad);  // asks the console which ones that player has
+
+    void trigger_event(int kind, int value = 0, int counter_flag = no_counter);
+    bool is_trophy_unlocked(int id) const;  // or on its way
+    bool has_pending_trophies() const { return !trophies_queue.empty(); }
+    void resolve_trophies();
+    static int get_consumer_trophy();  // for using an item, in this chapter
+
+    void step() override;
+    void alarm0() override;  // the console's answer
+    void room_end() override { resolve_trophies(); }
+
+private:
+    void validate_trophy(int id, int counter_flag);
+};
+
+void report_trophy(int id, int counter_flag = no_counter);
+void report_damage();
+void report_chapter_end();
+
+int scr_ch3_violencecheck();  // in how many encounters somebody was beaten down, 0 to 13

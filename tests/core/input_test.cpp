@@ -1,0 +1,176 @@
+// What the player presses, and what it is called.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "core/controls.hpp"
+#include "core/glyphs.hpp"
+#include "core/keyboard.hpp"
+#include "core/platform.hpp"
+#include "tests/frame.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+class Hands {
+public:
+    Hands() {
+        input::frame({});
+        scr_controls_default();
+        scr_ascii_input_names();
+    }
+    ~Hands() {
+        pretend_system(System::linux_desktop);
+        pretend_system_confirms_right(false);
+        input::frame({});
+        scr_controls_default();
+        globals::reset();
+    }
+    void step() {
+        input::frame(devices);
+        world.run();
+    }
+    void key(int code, bool down = true) { devices.keys[static_cast<std::size_t>(code)] = down; }
+    void button(int code, bool down = true) { devices.pad[0].held[static_cast<std::size_t>(code - input::face1)] = down; }
+    void plug(const char* name) {
+        devices.pad[0].connected = true;
+        devices.pad[0].name = name;
+    }
+    input::Devices devices;
+
+private:
+    TestWorld world;
+};
+
+}  // namespace
+
+TEST_CASE("a held key repeats after a pause, then quickly; a blocked keyboard is silent for one frame") {
+    Hands hands;
+    std::vector<int> heard;
+    hands.key('A');
+    for (int frame = 0; frame <= 30; frame++) {
+        hands.step();
+        if (tavik_kb_check_pressed_with_repeat('A')) heard.push_back(frame);
+    }
+    CHECK(heard == std::vector{0, 13, 17, 21, 25, 29});
+
+    tavik_kb_block();
+    CHECK_FALSE((tavik_kb_check('A') || tavik_kb_check(1) || tavik_kb_check_direct('A') || tavik_kb_check_pressed_with_repeat('A')));
+    hands.step();
+    CHECK((tavik_kb_check('A') && tavik_kb_check(1)));
+}
+
+TEST_CASE("two keys for one meaning, a stick for the arrows, and a trigger that confirms until it means something else") {
+    Hands hands;
+    hands.key('Z');
+    hands.key(13);
+    hands.step();
+    CHECK((button1_p() && button1_h()));
+    hands.key('Z', false);
+    hands.step();
+    CHECK((!button1_p() && button1_h() && button1_r()));
+
+    hands.plug("Xbox 360 Controller");
+    hands.devices.keys.reset();
+    hands.devices.pad[0].left_y = -0.5;
+    hands.step();
+    CHECK((up_p() && up_h() && !down_h() && scr_gamepad_check_any() && !scr_gamepad_check_pressed_any()));
+    hands.devices.pad[0].left_y = -0.49;
+    hands.button(input::trigger_left);
+    hands.step();
+    CHECK((button1_p() && !button1_h() && !up_h()));
+
+    hands.button(input::trigger_left, false);
+    hands.step();
+    global::input_g[button::cancel] = input::trigger_left;
+    the<obj_gamecontroller>()->gamepad_shoulderlb_reassign = 1;
+    hands.button(input::trigger_left);
+    hands.step();
+    CHECK((!button1_p() && button2_p()));
+}
+
+TEST_CASE("confirm and cancel are swapped when confirm sits on the right") {
+    struct Case {
+        bool pad;
+        int confirm, cancel;
+        bool swapped;
+    };
+    using namespace input;
+    const Case cases[] = {{false, 'Z', 'X', false}, {false, 'D', 'A', true},     {false, 'A', 'D', false}, {false, 'Z', 32, true}, {false, 32, 'X', false},
+                          {false, 32, 27, false},   {true, face1, face2, false}, {true, face2, face1, true}, {true, shoulder_right, face1, true}, {true, face3, face4, false}};
+    Hands hands;
+    int number = 0;
+    for (const Case& it : cases) {
+        CAPTURE(number++);
+        the<obj_gamecontroller>()->gamepad_active = it.pad;
+        global::input_k[button::confirm] = global::button0 = it.confirm;
+        global::input_k[button::cancel] = global::button1 = it.cancel;
+        CHECK(scr_buttons_swapped() == it.swapped);
+    }
+    pretend_system(System::ps5);
+    pretend_system_confirms_right(true);
+    scr_controls_default();
+    CHECK(scr_buttons_swapped());
+    pretend_system(System::switch_console);
+    scr_controls_default();
+    CHECK(scr_buttons_swapped());
+}
+
+TEST_CASE("controls are called by their keys, or by their buttons while a pad is in use") {
+    Hands hands;
+    CHECK(scr_get_input_name(button::confirm) == "[Z]");
+    CHECK(scr_get_input_name(button::confirm2) == "[Enter]");
+    global::input_k[button::menu] = 220;
+    CHECK(scr_get_input_name(button::menu) == "[\\\\]");  // not the beginning of a code
+    global::input_k[button::menu] = button::no_key;
+    CHECK(scr_get_input_name(button::menu) == "[?]");
+
+    hands.plug("Xbox 360 Controller");
+    hands.button(input::face3);
+    hands.step();
+    CHECK(scr_get_input_name(button::confirm) == "\\*Z  ");
+    CHECK(scr_get_input_name(button::left) == "\\*A  ");
+    CHECK(scr_get_input_name(button::confirm2) == "[Enter]");
+    global::input_g[button::left] = input::shoulder_left;
+    CHECK(scr_get_input_name(button::left) == "[Left]");
+    global::input_g[button::cancel] = global::button1 = input::shoulder_right;
+    CHECK(scr_get_input_name(button::cancel) == "\\*X  ");
+
+    hands.button(input::face3, false);
+    hands.key('Q');
+    hands.step();
+    CHECK(scr_get_input_name(button::confirm) == "[Z]");
+}
+
+TEST_CASE("a button's picture follows the console and the pad that reports itself") {
+    struct Case {
+        System system;
+        const char* pad;
+        int style;
+        char control;
+        const char* picture;
+    };
+    using enum System;
+    constexpr const char *other = "Xbox 360 Controller", *dualshock = "Sony DualShock 4", *dualsense = "DualSense Wireless Controller";
+    const Case cases[] = {
+        {linux_desktop, other, 5, 'Z', "button_xbox_face1"},     {linux_desktop, other, 70, 'A', "button_xbox_left"},      {linux_desktop, dualshock, 70, 'A', "button_inverted_left"},
+        {linux_desktop, dualshock, 70, 'Z', "button_ps4_face1"}, {linux_desktop, dualshock, 5, 'W', "button_ps4_up"},      {linux_desktop, dualsense, 70, 'W', "button_ps5_up"},
+        {ps5, dualshock, 5, 'Z', "button_ps5_face1"},            {ps4, "", 5, 'l', "button_ps4_l1"},                       {ps5, "", 5, 'j', "button_ps4_l"},
+        {switch_console, "", 5, 'Z', "button_switch_face2"},     {switch_console, other, 5, 'J', "button_switch_rStick"}, {linux_desktop, other, 5, 'Q', "button_unknown"},
+    };
+    Hands hands;
+    draw::close();
+    draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");
+    for (const Case& it : cases) {
+        CAPTURE(it.picture);
+        pretend_system(it.system);
+        scr_controls_default();
+        global::gamepad_type = it.pad;
+        global::typer = it.style;
+        CHECK(draw::sprite_name(scr_getbuttonsprite(it.control)) == it.picture);
+    }
+    pretend_system(ps5);
+    global::gamepad_type = dualshock;
+    CHECK(draw::sprite_name(scr_getbuttonsprite(input::select)) == "button_ps4_select");
+    CHECK(draw::sprite_name(scr_getbuttonsprite(button::no_button)) == "button_unknown");
+}

@@ -1,0 +1,129 @@
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "core/glyphs.hpp"
+#include "core/language.hpp"
+#include "core/letters.hpp"
+#include "core/storage.hpp"
+#include "tests/frame.hpp"
+
+namespace {
+
+// A folder with translations in it, and one for the player's setting.
+class Shelf {
+public:
+    Shelf() {
+        char name[] = "/tmp/mossgrove-language-XXXXXX";
+        folder = mkdtemp(name);
+        global::lang_folder = folder;
+        global::savepath = folder + "/";
+        global::lang.clear();
+    }
+    ~Shelf() {
+        std::filesystem::remove_all(folder);
+        global::lang = "en";
+        scr_loc_init_localization();
+        global::lang_folder.clear();
+    }
+    void put(const std::string& file, const std::string& text) {
+        std::filesystem::create_directories(std::filesystem::path(folder + "/" + file).parent_path());
+        std::ofstream(folder + "/" + file) << text;
+    }
+    // A translation that knows the names of the keys, and these texts.
+    void translate(const std::string& file, std::map<std::string, std::string> texts) {
+        list_texts(&texts);
+        scr_ascii_input_names();
+        list_texts(nullptr);
+        put(file, nlohmann::json(texts).dump());
+    }
+    void choose(const std::string& language) {
+        put("true_config.ini", "[LANG]\nLANG=" + language + "\n");
+        scr_loc_init_localization();
+    }
+
+private:
+    std::string folder;
+};
+
+}  // namespace
+
+TEST_CASE("whatever is installed and chosen, the player can read it") {
+    Shelf shelf;
+    CHECK(is_english());
+    CHECK(stringsetloc("Hello", "greeting") == "Hello");
+    for (const char* unknown : {"ja", "fr", ""}) {
+        CAPTURE(unknown);
+        shelf.choose(unknown);
+        CHECK(global::lang == "en");
+    }
+    scr_change_language();
+    CHECK(global::lang == "en");
+    CHECK(languages() == std::vector<std::string>{"en"});
+
+    shelf.translate("lang/lang_ja.json", {{"greeting", "やあ"}, {"scr_ascii_input_names_slash_scr_ascii_input_names_8_0", "エンター"}});
+    CHECK(languages().size() == 2);
+    scr_change_language();
+    CHECK(global::lang == "ja");
+    CHECK(stringsetloc("Hello", "greeting") == "やあ");
+    CHECK(key_name(13) == "エンター");
+    CHECK(langopt(1, 2) == 2);
+
+    // A gap in the translation closes its box like the text that was meant, and is told once.
+    for (const char* end : {"/%", "/", "%%", ""}) CHECK(stringsetloc(std::string("* 5/6 of it.") + end, "gap") == std::string("--missing-string--") + end);
+    CHECK(logbook::count("string id gap for language ja is missing") == 1);
+}
+
+TEST_CASE("of two translations the newer one counts") {
+    const std::pair<const char*, const char*> cases[] = {{"5", "shipped"}, {"6", "newer"}, {"4", "shipped"}};
+    for (const auto& [date, wanted] : cases) {
+        CAPTURE(date);
+        Shelf shelf;
+        shelf.translate("lang/lang_ja.json", {{"which", "shipped"}, {"date", "5"}});
+        shelf.translate("lang-new/lang_ja.json", {{"which", "newer"}, {"date", date}});
+        shelf.choose("ja");
+        CHECK(stringsetloc("", "which") == wanted);
+        shelf.choose("en");
+    }
+}
+
+TEST_CASE("rooms hide what was drawn for the other language") {
+    Shelf shelf;
+    TestWorld world;
+    const std::pair<const char*, bool> cases[] = {{"sign_lang_ja_1", false}, {"sign_lang_en_1", true}, {"sign_lang_ja", true}, {"sign_lang_ja_", true}, {"sign", true}};
+    for (const auto& [name, visible] : cases) world::add_layer({}).name = name;
+    make(*Type::named("obj_loc_lang_helper"), 0, 0);
+    for (const auto& [name, visible] : cases) {
+        CAPTURE(name);
+        CHECK(world::layer(name)->visible == visible);
+    }
+}
+
+TEST_CASE("letters, not bytes") {
+    CHECK(substringargs("~1 and ~2, ~1", {"A~2", "B"}) == "AB and B, AB");
+    CHECK(substringargs("~1 ~2", {"A"}) == "A ~2");
+    CHECK(string_hash_to_newline_ex("A#B") == "A\nB");
+    CHECK(string_hash_to_newline_ex("A`#B#C") == "A#B\nC");
+    const std::pair<const char*, const char*> kana[] = {{"カタカナ", "かたかな"}, {"ｶﾞ", "が"}, {"ﾊﾟﾝ", "ぱん"}, {"アﾞ", "あ゛"}, {"ﾞ", "゛"}, {"ヴ x", "ゔ x"}, {"。｡", "。。"}};
+    for (const auto& [written, read] : kana) CHECK(string_to_hiragana(written) == read);
+    CHECK(string_to_ascii_from_full_width("ＡＢＣ１２３　～é") == "ABC123 ~é");
+    CHECK_FALSE(scr_kana_check("Abc é"));
+    CHECK(scr_kana_check("Abc あ"));
+    for (const char32_t letter : U"aé€あ𝄞") CHECK(letters_of(utf8_of(Letters{letter})) == Letters{letter});
+}
+
+TEST_CASE("some names are not read out in a show") {
+    const auto refused = [](const char* name) { return scr_nameentrybadcheck({name[0] - 'A', name[1] - 'A', name[2] - 'A'}); };
+    for (const char* name : {"SEX", "CUM", "AAG"}) CHECK(refused(name));
+    for (const char* name : {"ROV", "SEA", "GGA"}) CHECK_FALSE(refused(name));
+    CHECK(scr_ja_alphanumericarray().size() == 71);
+    CHECK(scr_ja_alphanumericarray_check("ン") == 70);
+    CHECK(scr_ja_alphanumericarray_check("ア") == 0);
+    CHECK(scr_ja_alphanumericarray_check("A") == -4);
+    global::lang = "ja";
+    CHECK(scr_nameentrybadcheck({0, 19, scr_ja_alphanumericarray_check("ボ")}));
+    CHECK_FALSE(scr_nameentrybadcheck({0, 19, 6}));
+    global::lang = "en";
+}

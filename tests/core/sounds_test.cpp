@@ -1,0 +1,138 @@
+// Songs and several sounds as one. The engine's tests listen to the sound itself.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "core/globals.hpp"
+#include "core/musicers/musicer.hpp"
+#include "tests/frame.hpp"
+#include "tests/media.hpp"
+
+using doctest::Approx;
+
+namespace {
+
+class Jukebox {
+public:
+    Jukebox() {
+        char name[] = "/tmp/mossgrove-music-XXXXXX";
+        folder = mkdtemp(name);
+        std::filesystem::create_directories(folder + "/mus");
+        std::filesystem::create_directories(folder + "/sounds");
+        media::write(folder + "/mus/song.ogg", std::vector<float>(media::rate * 8, 0.1f));
+        media::write_wav(folder + "/sounds/snd_tick.wav", std::vector<float>(media::rate / 100, 0.1f));
+        audio::open(audio::Device::none, folder);
+        globals::reset();
+        global::flag[16] = 0.8;
+    }
+    ~Jukebox() {
+        snd_free_all();
+        audio::close();
+        globals::reset();
+        std::filesystem::remove_all(folder);
+    }
+    void run(int frames) {
+        for (; frames > 0; frames--) {
+            audio::frame(1.0 / world::frames_per_second);
+            world.run();
+        }
+    }
+    double heard() const { return audio::gain(global::currentsong[0]) * audio::gain(global::currentsong[1]); }
+
+private:
+    TestWorld world;
+    std::string folder;
+};
+
+}  // namespace
+
+TEST_CASE("the music setting is part of every song, whenever it changes") {
+    Jukebox box;
+    global::currentsong[0] = snd_init("song.ogg");
+    global::currentsong[1] = mus_loop_ext(global::currentsong[0], 0.5, 1);
+    CHECK(box.heard() == Approx(0.5 * 0.8 * 0.8));  // background songs are softer
+    snd_free_all();
+    mus_play_ext("song.ogg", true, 0.5);
+    CHECK(box.heard() == Approx(0.5 * 0.8));
+
+    snd_free_all();
+    global::flag[16] = 0;
+    mus_initloop("song.ogg");
+    CHECK(box.heard() == Approx(0));
+    global::flag[16] = 0.5;
+    apply_music_volume();
+    CHECK(box.heard() == Approx(0.5));
+}
+
+TEST_CASE("a faded song plays on unheard, a paused one goes on where it was") {
+    Jukebox box;
+    mus_initloop("song.ogg");
+    const Sound song = global::currentsong[1];
+    box.run(15);
+    mus_fade(song, 30);
+    box.run(15);
+    CHECK(audio::gain(song) == Approx(0.4).epsilon(0.01));
+    box.run(16);
+    CHECK(audio::gain(song) == Approx(0));
+    CHECK(snd_is_playing(song));
+    snd_pause(song);
+    const double place = audio::position(song);
+    box.run(30);
+    CHECK(audio::position(song) == Approx(place));
+    snd_resume(song);
+    mus_volume(song, 1);
+    box.run(30);
+    CHECK(audio::position(song) == Approx(place + 1));
+    CHECK(audio::gain(song) == Approx(0.8));
+}
+
+TEST_CASE("rooms start their music once, into silence, in their part of the story") {
+    Jukebox box;
+    global::plot = 100;
+    const auto plays = [] { return snd_is_playing(global::currentsong[1]); };
+    Ref<obj_musicer_gen> starter = scr_musicer("song.ogg", 0.7, 1, 0, 30);
+    starter->highplot = 100;
+    box.run(1);
+    CHECK((!plays() && !starter));
+    starter = scr_musicer("song.ogg", 0.7, 1, 5, 30);
+    starter->plot = 100;
+    box.run(4);
+    CHECK_FALSE(plays());
+    box.run(1);
+    CHECK((plays() && !starter));
+    CHECK(box.heard() == Approx(0));
+    box.run(31);
+    CHECK(audio::gain(global::currentsong[1]) == Approx(0.7));
+    const Sound song = global::currentsong[1];
+    scr_musicer("song.ogg");
+    make(*Type::named("obj_musicer_teevie"), 0, 0);
+    box.run(2);
+    CHECK(global::currentsong[1] == song);
+}
+
+TEST_CASE("several sounds as one, each at its time") {
+    struct Case {
+        int delay, looprate;
+        std::vector<int> steps;
+        int lifetime;
+    };
+    const Case cases[] = {{0, -1, {1}, -1}, {3, -1, {4}, -1}, {0, 10, {10, 20, 30}, 35}, {4, 10, {4, 14, 24, 34}, 35}, {12, 10, {2, 12, 22, 32}, 35}};
+    for (const Case& it : cases) {
+        CAPTURE(it.delay);
+        CAPTURE(it.looprate);
+        Jukebox box;
+        const Ref<obj_snd_complex> sounds = snd_play_complex(it.lifetime);
+        snd_add_complex(sounds, 0, Sound("snd_tick"), 1, 1, it.delay, it.looprate);
+        snd_add_complex(sounds, 10, Sound("snd_tick"));  // there are ten places
+        std::vector<int> heard;
+        Sound last;
+        for (int step = 1; step <= 40 && sounds; step++) {
+            box.run(1);
+            if (!sounds) break;
+            if (sounds->entry[0].play != last) heard.push_back(step);
+            last = sounds->entry[0].play;
+        }
+        CHECK(heard == it.steps);
+        CHECK_FALSE(sounds);
+    }
+}

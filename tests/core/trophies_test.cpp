@@ -1,0 +1,52 @@
+#include "core/trophies.hpp"
+
+#include <doctest/doctest.h>
+
+#include "core/globals.hpp"
+#include "tests/frame.hpp"
+
+TEST_CASE("trophies count until they are earned, and are delivered when the room ends") {
+    TestWorld world;
+    globals::reset();
+    global::trophies.clear();
+    report_trophy(11);  // nobody keeps the list yet
+    const Ref<obj_event_reroriz> manager = make<obj_event_reroriz>();
+    report_trophy(11);
+    CHECK_FALSE(manager->has_pending_trophies());
+    manager->enable_trophies();
+
+    // Hits within ten frames are one.
+    report_damage();
+    world.run(9);
+    report_damage();
+    CHECK(global::flag[936] == 1);
+    world.run();
+    report_damage();
+    CHECK(global::flag[936] == 2);
+
+    for (int i = 0; i < 109; i++) report_trophy(23, 939);
+    CHECK_FALSE(manager->is_trophy_unlocked(23));
+    report_trophy(23, 939);
+    CHECK(manager->is_trophy_unlocked(23));
+    report_trophy(23, 939);
+    CHECK(global::flag[939] == 110);
+
+    report_trophy(13);  // who falls has been hit, too
+    CHECK(manager->trophies_queue == std::vector{23, 7, 13});
+    world::go_to(Room("room_other"));
+    world.run();
+    CHECK(global::trophies == std::vector{23, 7, 13});
+    CHECK_FALSE(manager->has_pending_trophies());
+    report_damage();
+    CHECK(global::flag[936] == 2);
+    global::trophies.clear();
+}
+
+TEST_CASE("violence is what somebody was beaten down by, in 13 encounters") {
+    globals::reset();
+    for (std::size_t i = 580; i <= 593; i++) global::flag[i] = 1;
+    CHECK(scr_ch3_violencecheck() == 13);
+    global::flag[590] = 2;  // spared
+    CHECK(scr_ch3_violencecheck() == 12);
+    globals::reset();
+}
