@@ -23,8 +23,7 @@ struct obj_overworldc;
 
 namespace {
 
-// Where the heart lies on the figure, and how it fades when bullets fly through the room.
-constexpr double heart_x = 12, heart_y = 40;
+// How the heart fades when bullets fly through the room.
 constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 
 }  // namespace

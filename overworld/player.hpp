@@ -13,6 +13,8 @@ struct obj_swordhitbox;
 inline constexpr int seized = 7;
 
 struct obj_mainchara : Object<obj_mainchara>, WalkCycle {
+    static constexpr double heart_x = 12, heart_y = 40;  // where the heart lies on the figure
+
     // --- What scenes, doors and puzzles set -----------------------------------------------------------------------
     int cutscene = 0;        // 1: the camera stays where it is
     int freeze = 0;          // 1: no walking; talking and the menu go on
@@ -79,6 +81,7 @@ private:
     void take_hits();
     void debug_keys();  // player_debug.cpp
     void draw_debug();
+    bool drawdebug = false;
 
     Ref<obj_overworldheart> battleheart;
     bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;

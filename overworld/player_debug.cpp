@@ -2,13 +2,15 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
+#include "core/language.hpp"
 #include "engine/engine.hpp"
 #include "overworld/player.hpp"
 #include "overworld/rooms.hpp"
+#include "text/captions.hpp"
 
 namespace {
 
-enum Key { key_shift = 16, key_ctrl = 17, key_home = 36, key_insert = 45, key_delete = 46 };
+enum Key { key_shift = 16, key_ctrl = 17, key_alt = 18, key_home = 36, key_insert = 45, key_delete = 46 };
 
 // Home with a digit held goes to these.
 struct Shortcut {
@@ -48,11 +50,25 @@ void obj_mainchara::debug_keys() {
     }
 }
 
-// Where confirm looks for somebody.
+// Where confirm looks for somebody; in battle mode 4 where bullets hit; with Ctrl, Alt and I the level that it walks on.
 void obj_mainchara::draw_debug() {
-    if (!button1_p()) return;
     const draw::Keep keep;
-    const Box here = in_front();
-    draw::state().colour = colour::red;
-    draw::rectangle(here.left, here.top, here.right, here.bottom, true);
+    if (button1_p()) {
+        const Box here = in_front();
+        draw::state().colour = colour::red;
+        draw::rectangle(here.left, here.top, here.right, here.bottom, true);
+    }
+    if (battlemode == 4) {
+        const double left = x + heart_x, top = y + heart_y;
+        draw::state().colour = colour::lime;
+        draw::state().alpha = 0.5;
+        draw::rectangle(left, top, left + 15, top + 9);
+        draw::triangle(left, top + 9, left + 14, top + 9, left + 7, top + 17);
+        draw::state().alpha = 1;
+    }
+    if (tavik_kb_check(key_ctrl) && tavik_kb_check(key_alt) && tavik_kb_check_pressed('I')) drawdebug = !drawdebug;
+    if (!drawdebug) return;
+    scr_loc_set_draw_font("small");
+    draw::state().colour = colour::white;
+    draw_text_outline(x + width(), y, fmt::format("floorheight={}", floorheight));
 }

@@ -22,6 +22,12 @@ double shortened(double wanted, const auto& is_free) {
     return 0;
 }
 
+// Doors may lie half a step outside.
+bool in_room(const Instance::Box& feet) {
+    const double x = (feet.left + feet.right) / 2, y = (feet.top + feet.bottom) / 2;
+    return x >= 0 && y >= 0 && x <= world::room_width() && y <= world::room_height();
+}
+
 }  // namespace
 
 bool obj_mainchara::check_heightfloor(double dx, double dy) const {
@@ -71,7 +77,12 @@ void obj_mainchara::walk_on() {
 
     nopress = false;
     bool met = false;
-    const auto is_free = [this](double dx, double dy) { return floorheight != 0 ? check_heightfloor(dx, dy) : !touching_at<obj_solidblock>(*this, x + dx, y + dy); };
+    // A gap in the walls leads nowhere; but whom a scene has put outside may walk in.
+    const bool strays = !in_room(box());
+    const auto is_free = [&](double dx, double dy) {
+        if (floorheight != 0) return check_heightfloor(dx, dy);
+        return !touching_at<obj_solidblock>(*this, x + dx, y + dy) && (strays || in_room(box_at(x + dx, y + dy)));
+    };
 
     if (!noclip) {
         if (floorheight == 0 && !is_free(px, py)) met = true;
