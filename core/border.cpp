@@ -85,7 +85,7 @@ obj_border_controller::obj_border_controller() {
 }
 
 Sprite obj_border_controller::usual() const {
-    return global::screen_border_id == stringsetloc("Simple", "border_simple") ? border_simple : scr_get_border(world::room());
+    return global::screen_border_id == stringsetloc("Simple", "config_border_simple") ? border_simple : scr_get_border(world::room());
 }
 
 void obj_border_controller::turn_to(Sprite next, double frames) {

@@ -200,7 +200,7 @@ void controls_load(int slot) {
     the<obj_gamecontroller>()->gamepad_shoulderlb_reassign = ini_read("SHOULDERLB_REASSIGN", "SHOULDERLB_REASSIGN", 0) > 0;
     if (global::is_console) {
         global::screen_border_id = ini_read("BORDER", "TYPE", global::screen_border_id);
-        scr_enable_screen_border(global::screen_border_id != stringsetloc("None", "border_none"));
+        scr_enable_screen_border(global::screen_border_id != stringsetloc("None", "config_border_none"));
     }
     ossafe_ini_close();
     global::button0 = global::input_g[confirm];
