@@ -1,6 +1,7 @@
 // Friends from the Dark World turn into what they are in the Light World, and Duzazi comes to himself.
 //
 // The scene's queue and his words run side by side: a beat begins when the last one is played and its line is read.
+#include "core/keyboard.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/depth.hpp"
@@ -88,6 +89,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
             world::go_to(room_dw_couch_overworld_05);
         }
         if (create_writer && silence()) tell_next_line();
+        if (scr_debug() && tavik_kb_check_pressed('R')) world::restart_room();
     }
 
     bool beat_is_over() {

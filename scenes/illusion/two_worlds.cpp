@@ -78,7 +78,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
 
     void step() override {
         it_gets_dark();
-        darker_than_dark_it_gets();
+        it_gets_even_darker();
         something_is_there();
         it_comes_closer();
         if (laugh_play) laugh_on();
@@ -119,7 +119,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         }
     }
 
-    void darker_than_dark_it_gets() {
+    void it_gets_even_darker() {
         if (con == 40 && silence() && same(overlay_alpha_a, 1)) {
             tell(nothing);
             next(42, 60);
