@@ -101,15 +101,7 @@ public:
     explicit Recipe(path folder) : folder(std::move(folder)) {}
 
     void read(const path& file) {
-        int line = 0;
-        for (const std::string& text : split(read_text(file), '\n')) {
-            line++;
-            try {
-                read_line(text);
-            } catch (const std::exception& error) {
-                mistake(file, line, error.what());
-            }
-        }
+        each_line(file, [this](const std::string& text) { read_line(text); });
         finish_picture();
     }
 

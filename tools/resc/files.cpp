@@ -59,5 +59,16 @@ Hash& Hash::operator<<(std::string_view bytes) {
 std::string Hash::text() const { return fmt::format("{:016x}", value); }
 
 void mistake(const path& source, int line, const std::string& what) { throw std::runtime_error(fmt::format("{}:{}: {}", source.string(), line, what)); }
+void each_line(const path& source, const std::function<void(const std::string&)>& read) {
+    int line = 0;
+    for (const std::string& text : split(read_text(source), '\n')) {
+        line++;
+        try {
+            read(text);
+        } catch (const std::exception& error) {
+            mistake(source, line, error.what());
+        }
+    }
+}
 
 }  // namespace resc

@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -30,5 +31,7 @@ private:
 
 // Thrown by makers; the text is read by the author of the source.
 [[noreturn]] void mistake(const path& source, int line, const std::string& what);
+// Whatever `read` throws becomes a mistake of that line.
+void each_line(const path& source, const std::function<void(const std::string&)>& read);
 
 }  // namespace resc

@@ -214,15 +214,9 @@ std::map<char32_t, Glyph> read_letters(const path& file) {
 
 Font read_font(const path& source) {
     Reader reader(source.parent_path());
-    int line = 0;
-    for (const std::string& text : split(read_text(source), '\n')) {
-        line++;
-        try {
-            if (const auto order = words(text); !order.empty()) reader.read(order);
-        } catch (const std::exception& error) {
-            mistake(source, line, error.what());
-        }
-    }
+    each_line(source, [&](const std::string& text) {
+        if (const auto order = words(text); !order.empty()) reader.read(order);
+    });
     return reader.finish();
 }
 

@@ -146,15 +146,7 @@ private:
 
 std::vector<Picture> draw_lettering(const path& source) {
     Reader reader(source.parent_path());
-    int line = 0;
-    for (const std::string& text : split(read_text(source), '\n')) {
-        line++;
-        try {
-            reader.read(text);
-        } catch (const std::exception& error) {
-            mistake(source, line, error.what());
-        }
-    }
+    each_line(source, [&](const std::string& text) { reader.read(text); });
     return std::move(reader.pictures);
 }
 

@@ -79,15 +79,7 @@ private:
 
 std::vector<Picture> draw_letters(const path& source) {
     Reader reader;
-    int line = 0;
-    for (const std::string& text : split(read_text(source), '\n')) {
-        line++;
-        try {
-            reader.read(text);
-        } catch (const std::exception& error) {
-            mistake(source, line, error.what());
-        }
-    }
+    each_line(source, [&](const std::string& text) { reader.read(text); });
     std::erase_if(reader.pictures, [](const Picture& picture) { return picture.name.starts_with('_'); });  // only there to be stamped
     return std::move(reader.pictures);
 }

@@ -40,15 +40,7 @@ public:
     explicit Speaker(path folder) : folder(std::move(folder)) {}
 
     void read(const path& file) {
-        int line = 0;
-        for (const std::string& text : split(read_text(file), '\n')) {
-            line++;
-            try {
-                read_line(words(text));
-            } catch (const std::exception& error) {
-                mistake(file, line, error.what());
-            }
-        }
+        each_line(file, [this](const std::string& text) { read_line(words(text)); });
     }
 
     // Expressions that no text uses look like the first one.

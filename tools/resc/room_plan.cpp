@@ -212,15 +212,7 @@ private:
 
 std::string map_from_plan(const path& file, const path& built) {
     Plan plan(built);
-    int line = 0;
-    for (const std::string& text : split(read_text(file), '\n')) {
-        line++;
-        try {
-            plan.read(text);
-        } catch (const std::exception& error) {
-            mistake(file, line, error.what());
-        }
-    }
+    each_line(file, [&](const std::string& text) { plan.read(text); });
     return plan.map();
 }
 

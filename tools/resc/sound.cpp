@@ -156,15 +156,9 @@ private:
 
 void render_sounds(const path& source, const path& folder) {
     Reader reader;
-    int line = 0;
-    for (const std::string& text : split(read_text(source), '\n')) {
-        line++;
-        try {
-            if (const auto order = words(text); !order.empty()) reader.read(order);
-        } catch (const std::exception& error) {
-            mistake(source, line, error.what());
-        }
-    }
+    each_line(source, [&](const std::string& text) {
+        if (const auto order = words(text); !order.empty()) reader.read(order);
+    });
     for (auto& [name, recording] : reader.sounds) write_wav(folder / (name + ".wav"), finish(std::move(recording)));
 }
 
