@@ -33,6 +33,7 @@ public:
     void read_messages(const std::string& where) {
         INFO(where);
         const Ref<obj_dialoguer> box = d_make();
+        int message = -1;
         for (int frames = 0; box && !exists<obj_choicer>(); frames++) {
             world.run();
             if (frames == 300) {
@@ -41,7 +42,8 @@ public:
             }
             if (!box || !box->writer) continue;
             obj_writer& writer = *box->writer;
-            if (writer.siner > 0) look_at(writer);
+            if (std::exchange(message, writer.msgno) != writer.msgno) continue;  // its lines break in the next frame
+            look_at(writer);
             writer.skipme = writer.forcebutton1 = 1;
         }
         k_d();

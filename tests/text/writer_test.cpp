@@ -10,6 +10,8 @@
 #include "text/portraits.hpp"
 #include "text/speakers.hpp"
 
+struct obj_writer_stay;
+
 namespace {
 
 struct Texts : TestWorld {
@@ -108,6 +110,14 @@ TEST_CASE("a player in a hurry loses no line and is never stuck") {
     world.run(2);
     CHECK_FALSE(d_ex());
     CHECK(global::interact == 0);
+}
+
+TEST_CASE("an empty frame stays as long as it was told") {
+    Texts world;
+    msgset(0, "%%");
+    d_make()->stay = 20;
+    world.frames_until([] { return !d_ex(); });
+    CHECK(world.frames_until([] { return !exists<obj_writer_stay>(); }) == 21);  // shown in 20 frames, gone in the next
 }
 
 TEST_CASE("the last of a hundred messages ends the talk") {
