@@ -122,8 +122,9 @@ void obj_caterpillarchara::take_next_place() {
 void obj_caterpillarchara::choose_picture(bool moved) {
     frame = next_picture(frame, moved, runmove);
     if (slides) return;
-    const auto by_facing = [this](const Walk& walk) { return std::array{walk.down, walk.right, walk.up, walk.left}[static_cast<std::size_t>(facing[static_cast<std::size_t>(target)])]; };
-    sprite = by_facing(blushes() ? duzazi_blushing : Walk{dsprite, rsprite, usprite, lsprite});
+    const Walk walk = blushes() ? duzazi_blushing : Walk{dsprite, rsprite, usprite, lsprite};
+    const Sprite by_facing[] = {walk.down, walk.right, walk.up, walk.left};
+    sprite = by_facing[facing[static_cast<std::size_t>(target)]];
 }
 
 // Looked at from close by, for long enough.
