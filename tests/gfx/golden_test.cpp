@@ -193,7 +193,7 @@ double share_that_differs(const Image& a, const Image& b) {
 
 TEST_CASE("effects look like their golden pictures") {
     const Painting painting;
-    const std::filesystem::path folder = std::filesystem::path(__FILE__).parent_path().parent_path() / "golden";
+    const std::filesystem::path folder = "tests/golden";  // `check` runs the tests in the project's folder
     for (const Golden& golden : all) {
         CAPTURE(golden.file);
         const std::string file = folder / (std::string(golden.file) + ".png");
