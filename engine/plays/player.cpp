@@ -67,7 +67,7 @@ void Player::run_line(const std::string& text) {
     } else if (line.take("play ")) {
         std::string name = line.word();
         while (line.take("/")) name += "/" + line.word();
-        play(folder + "/" + name + ".play");
+        play(std::filesystem::path(folder) / (name + ".play"));
     } else if (line.take("restart")) start();
     else if (line.take("expect ")) {
         if (!line.condition()) throw std::runtime_error("expected otherwise: " + line.said);
