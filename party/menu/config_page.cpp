@@ -1,5 +1,6 @@
 #include "party/menu/config_page.hpp"
 
+#include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/platform.hpp"
@@ -7,6 +8,7 @@
 #include "core/storage.hpp"
 #include "overworld/fades.hpp"
 #include "party/menu/drawing.hpp"
+#include "save/chapter_file.hpp"
 #include "sounds.hpp"
 #include "text/messages.hpp"
 
@@ -20,20 +22,30 @@ constexpr double volume_step = 0.02;
 constexpr int ticks_every = 3;          // frames
 constexpr int black_after = 20, title_after = 50;  // frames
 
-enum class Setting { volume, controls, effects, full_screen, running, title, back };
+enum class Setting { volume, controls, effects, full_screen, running, border, title, back };
 struct Row {
     Setting setting;
     Text name;
 };
 constexpr Row all_rows[] = {{Setting::volume, {"Master Volume", "config_volume"}},        {Setting::controls, {"Controls", "config_controls"}},
                             {Setting::effects, {"Simplify VFX", "config_effects"}},      {Setting::full_screen, {"Fullscreen", "config_full_screen"}},
-                            {Setting::running, {"Auto-Run", "config_auto_run"}},         {Setting::title, {"Return to Title", "config_title"}},
+                            {Setting::running, {"Auto-Run", "config_auto_run"}},         {Setting::border, {"Border", "config_border"}},
+                            {Setting::title, {"Return to Title", "config_title"}},
                             {Setting::back, {"Back", "config_back"}}};
 
 std::vector<Row> rows() {
     std::vector<Row> shown(std::begin(all_rows), std::end(all_rows));
-    if (global::is_console) std::erase_if(shown, [](const Row& row) { return row.setting == Setting::full_screen; });
+    const Setting elsewhere = global::is_console ? Setting::full_screen : Setting::border;
+    std::erase_if(shown, [=](const Row& row) { return row.setting == elsewhere; });
     return shown;
+}
+
+constexpr Text borders[] = {{"Dynamic", "config_border_dynamic"}, {"Simple", "config_border_simple"}, {"None", "config_border_none"}};
+constexpr int border_count = 3, no_border = 2;
+int chosen_border() {
+    for (int i = 0; i < border_count; i++)
+        if (global::screen_border_id == borders[i]()) return i;
+    return 0;
 }
 
 std::string on_or_off(bool on) { return on ? stringsetloc("ON", "config_on") : stringsetloc("OFF", "config_off"); }
@@ -43,6 +55,7 @@ std::string value_of(Setting setting) {
         case Setting::effects: return on_or_off(global::flag[simple_effects] == 1);
         case Setting::full_screen: return on_or_off(draw::is_full_screen());
         case Setting::running: return on_or_off(global::flag[auto_run] == 1);
+        case Setting::border: return borders[chosen_border()]();
         default: return "";
     }
 }
@@ -58,6 +71,7 @@ void ConfigPage::open() {
 bool ConfigPage::step() {
     if (stage == list) return choose_row();
     if (stage == volume) change_volume();
+    if (stage == border) change_border();
     if (stage == to_title) leave_to_title();
     if (stage == controls && !keys.step()) stage = list;
     return true;
@@ -65,7 +79,7 @@ bool ConfigPage::step() {
 
 bool ConfigPage::choose_row() {
     const std::vector<Row> shown = rows();
-    move(row, static_cast<int>(shown.size()), up_p(), down_p());
+    move_within(row, static_cast<int>(shown.size()), up_p(), down_p());
     if (!confirms()) return !cancels();
     timer = 0;
     switch (shown[static_cast<std::size_t>(row)].setting) {
@@ -77,6 +91,7 @@ bool ConfigPage::choose_row() {
         case Setting::effects: toggle(global::flag[simple_effects]); break;
         case Setting::full_screen: draw::full_screen(!draw::is_full_screen()); break;
         case Setting::running: toggle(global::flag[auto_run]); break;
+        case Setting::border: stage = border; break;
         case Setting::title: stage = to_title; break;
         case Setting::back: return false;
     }
@@ -98,6 +113,21 @@ void ConfigPage::change_volume() {
     stage = list;
 }
 
+void ConfigPage::change_border() {
+    int choice = chosen_border();
+    if (move_within(choice, border_count, left_p(), right_p())) {
+        global::screen_border_id = borders[choice]();
+        scr_enable_screen_border(choice != no_border);
+        the<obj_border_controller>()->init_border();
+    }
+    if (!confirms() && !cancels()) return;
+    ossafe_ini_open(fmt::format("config_{}.ini", global::filechoice));
+    ini_write("BORDER", "TYPE", global::screen_border_id);
+    ossafe_ini_close();
+    ossafe_savedata_save();
+    stage = list;
+}
+
 void ConfigPage::leave_to_title() {
     if (timer++ == 0) {
         snd_free_all();
@@ -115,7 +145,7 @@ void ConfigPage::draw() const {
     double y = rows_y;
     int i = 0;
     for (const Row& it : rows()) {
-        const Colour colour = stage == volume && i == row ? menu::better : colour::white;
+        const Colour colour = (stage == volume || stage == border) && i == row ? menu::better : colour::white;
         menu::write(label_x, y, it.name(), colour);
         menu::write(value_x, y, value_of(it.setting), colour);
         if (i++ == row) menu::heart(label_x - 34, y);

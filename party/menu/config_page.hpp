@@ -10,9 +10,10 @@ public:
     void draw() const override;
 
 private:
-    enum Stage { list, volume, controls, to_title };
+    enum Stage { list, volume, controls, border, to_title };
     bool choose_row();
     void change_volume();
+    void change_border();
     void leave_to_title();
 
     Stage stage = list;

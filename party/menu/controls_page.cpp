@@ -7,6 +7,7 @@
 #include "core/language.hpp"
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
+#include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "party/menu/drawing.hpp"
 #include "save/chapter_file.hpp"
@@ -61,6 +62,7 @@ bool ControlsPage::step() {
     }
     if (row != finish_row) return true;
     controls_save(global::filechoice);
+    ossafe_savedata_save();
     return false;
 }
 

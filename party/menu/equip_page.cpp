@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/trophies.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/field_menu.hpp"
 #include "party/menu/hero_box.hpp"
@@ -22,6 +23,7 @@ constexpr double stats_x = 74, label_x = 100, value_x = 220;
 
 constexpr std::size_t ribbon_worn = 1037;  // a flag
 constexpr int most_ribbons = 15;
+constexpr int new_weapon = 26, new_armor = 16;  // trophies
 
 constexpr Text nothing{"(Nothing)", "menu_equip_nothing"}, no_ability{"(No ability.)", "menu_equip_no_ability"};
 
@@ -106,6 +108,7 @@ void EquipPage::put_on() {
     std::swap(worn_id(who, slot), (for_weapons() ? global::weapon : global::armor)[static_cast<std::size_t>(window().at)]);
     apply_equipment();
     if (!for_weapons() && who == who::duzazi && gear.id == armor::blue_ribbon && global::flag[ribbon_worn] < most_ribbons) global::flag[ribbon_worn] += 1;
+    if (gear.id) report_trophy(for_weapons() ? new_weapon : new_armor);
     snd_play(snd_item);
     stage = slots;
 }

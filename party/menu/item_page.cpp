@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/trophies.hpp"
 #include "party/item_use.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
@@ -26,6 +27,7 @@ constexpr Colour useless = rgb(192, 192, 192);
 
 constexpr std::size_t manuals_tossed = 207;  // a flag
 constexpr int busy = 1;                      // global::interact
+constexpr int something_used = 11;           // a trophy
 
 // Duzazi made it. He would never say that it hurts.
 const Talk manual_returns = {"manual_tossed_first",
@@ -122,6 +124,7 @@ void ItemPage::choose_target() {
 
 void ItemPage::use_thing() {
     const ItemUse result = scr_itemuse(thing_at(thing));
+    if (result.used_up) report_trophy(something_used);
     if (result.becomes) global::item[static_cast<std::size_t>(thing)] = result.becomes;
     else if (result.used_up) scr_itemshift(thing);
     back_to_things();
