@@ -52,7 +52,7 @@ const std::vector<Page> pages{
      {{{"-Japanese Graphics-", "credits_japanese_graphics"}}, {{"Kohaku Lane", ""}, {"Emeric Sato", ""}}}},
     {{{{"-QA-", "credits_qa"}, {"Second Lantern Testing", ""}},
       {{"A. Brisco", ""}, {"C. Dunmore", ""}, {"E. Falk", ""}, {"G. Hemlock", ""}, {"I. Joubert", ""}, {"K. Larkin", ""}, {"M. Nakatomi", ""}, {"O. Peverell", ""},
-       {"Q. Rusk", ""}, {"S. Tennant", ""}, {"U. Varga", ""}, {"W. Xu", ""}, {"Y. Zeller", ""}, {"B. Amory", ""}, {"D. Castor", ""}, {"F. Elwood", ""}},
+       {"Q. Rusk", ""}, {"S. Thorne", ""}, {"U. Varga", ""}, {"W. Xu", ""}, {"Y. Zeller", ""}, {"B. Amory", ""}, {"D. Castor", ""}, {"F. Elwood", ""}},
       2}},
     {{{{"-Super Tester-", "credits_super_tester"}}, {{"Dov Pemberton", ""}}}, {{{"-Website-", "credits_website"}}, {{"Ruth Ilves", ""}}}},
     {{{{"-Trailers & All Video Editing-", "credits_trailers"}}, {{"Saskia Bellweather", ""}}}, {{{"-Typography and Logos-", "credits_typography"}}, {{"Marlowe Quist", ""}}}},
