@@ -21,8 +21,9 @@ struct Chapter {
     double plot;
     Sprite art;
 };
-constexpr Chapter story[] = {{0, border_cushions}, {70, border_curtain},   {120, border_studio},  {122, border_cushions}, {160, border_studio}, {230, border_static},
-                             {250, border_city},   {290, border_cushions}, {308, border_curtain}, {310, border_cushions}, {340, border_grove}};
+constexpr Chapter story[] = {{0, border_cushions},  {70, border_curtain},   {120, border_studio}, {122, border_cushions},
+                             {160, border_studio},  {230, border_static},   {250, border_city},   {290, border_cushions},
+                             {308, border_curtain}, {310, border_cushions}, {340, border_grove}};
 
 // Rooms with a border of their own, by the numbers that the saves know them by.
 struct Place {
@@ -52,7 +53,7 @@ void draw_around(int width, int height) {
     const Ref<obj_border_controller> border = the<obj_border_controller>();
     if (!border || !global::screen_border_active) return;
     const double y = (height * full_width / width - full_height) / 2;  // in the middle of a window that is higher
-    draw::state().smooth = true;                                      // its pixels seldom fit the window's
+    draw::state().smooth = true;                                       // its pixels seldom fit the window's
     scr_draw_background_ps4(border->art, 0, y, width, 1);
     if (border->leaving_share > 0) scr_draw_background_ps4(border->leaving, 0, y, width, border->leaving_share);
     draw::state().colour = border->hidden_by;
@@ -65,7 +66,8 @@ void draw_around(int width, int height) {
 Sprite scr_get_border(Room room) {
     const int id = scr_get_id_by_room(room);
     for (const Place& place : places)
-        if (std::ranges::find(place.rooms, id) != place.rooms.end()) return place.art == border_studio && global::plot >= encore_begins ? border_encore : place.art;
+        if (std::ranges::find(place.rooms, id) != place.rooms.end())
+            return place.art == border_studio && global::plot >= encore_begins ? border_encore : place.art;
     const Chapter* now = story;
     for (const Chapter& chapter : story)
         if (global::plot >= chapter.plot) now = &chapter;
@@ -85,7 +87,8 @@ obj_border_controller::obj_border_controller() {
 }
 
 Sprite obj_border_controller::usual() const {
-    return global::screen_border_id == stringsetloc("Simple", "config_border_simple") ? border_simple : scr_get_border(world::room());
+    const bool simple = !global::screen_border_id.empty() && global::screen_border_id == stringsetloc("Simple", "config_border_simple");
+    return simple ? border_simple : scr_get_border(world::room());
 }
 
 void obj_border_controller::turn_to(Sprite next, double frames) {

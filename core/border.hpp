@@ -17,8 +17,8 @@ void scr_enable_screen_border(bool on);
 struct obj_border_controller : Object<obj_border_controller> {
     static constexpr double usual_rate = 1.0 / 30;  // of a whole change, each frame
 
-    Sprite art;                    // what is seen
-    Sprite leaving;                // what was seen before, and how much of it still is
+    Sprite art;      // what is seen
+    Sprite leaving;  // what was seen before, and how much of it still is
     double leaving_share = 0;
     double shown = 1, goal = 1, rate = usual_rate;  // 0: only the colour that it is hidden by
     Colour hidden_by = colour::black;

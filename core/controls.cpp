@@ -25,7 +25,9 @@ using namespace button;
 
 constexpr double stick_threshold = 0.5;
 
-bool any(const std::array<int, button::count>& state, int first, int second) { return state[static_cast<std::size_t>(first)] || state[static_cast<std::size_t>(second)]; }
+bool any(const std::array<int, button::count>& state, int first, int second) {
+    return state[static_cast<std::size_t>(first)] || state[static_cast<std::size_t>(second)];
+}
 
 int pad() {
     const Ref<obj_gamecontroller> controller = the<obj_gamecontroller>();
@@ -70,11 +72,16 @@ void get_inputs(Inputs& in, bool enabled) {
 
 bool scr_gamepad_axis_check(int pad, int direction) {
     switch (direction) {
-        case down: return input::pad_left_y(pad) >= stick_threshold;
-        case right: return input::pad_left_x(pad) >= stick_threshold;
-        case up: return input::pad_left_y(pad) <= -stick_threshold;
-        case left: return input::pad_left_x(pad) <= -stick_threshold;
-        default: return false;
+        case down:
+            return input::pad_left_y(pad) >= stick_threshold;
+        case right:
+            return input::pad_left_x(pad) >= stick_threshold;
+        case up:
+            return input::pad_left_y(pad) <= -stick_threshold;
+        case left:
+            return input::pad_left_x(pad) <= -stick_threshold;
+        default:
+            return false;
     }
 }
 
@@ -86,7 +93,8 @@ bool scr_gamepad_check_any() {
 }
 
 bool scr_gamepad_check_pressed_any() {
-    return exists<obj_gamecontroller>() && std::any_of(global::input_g.begin(), global::input_g.end(), [](int code) { return input::pad_pressed(pad(), code); });
+    return exists<obj_gamecontroller>() &&
+           std::any_of(global::input_g.begin(), global::input_g.end(), [](int code) { return input::pad_pressed(pad(), code); });
 }
 
 bool pad_mode() { return global::is_console || (exists<obj_gamecontroller>() && the<obj_gamecontroller>()->gamepad_active); }
@@ -142,8 +150,8 @@ void scr_controls_default() {
     global::default_button0 = global::button0 = right_confirms ? input::face2 : input::face1;
     global::default_button1 = global::button1 = right_confirms ? input::face1 : input::face2;
     global::default_button2 = global::button2 = input::face4;
-    global::input_g = {input::pad_down, input::pad_right, input::pad_up,  input::pad_left, global::button0,
-                       global::button1, global::button2, no_button,      no_button,       no_button};
+    global::input_g = {input::pad_down, input::pad_right, input::pad_up, input::pad_left, global::button0,
+                       global::button1, global::button2,  no_button,     no_button,       no_button};
     if (!exists<obj_gamecontroller>()) make<obj_gamecontroller>();
     the<obj_gamecontroller>()->gamepad_shoulderlb_reassign = 0;
 }

@@ -17,7 +17,9 @@ double scr_rotatetowards(double angle, double target, double max_step) {
     return std::abs(turn) > max_step ? angle + sign(turn) * max_step : target;
 }
 double scr_rotatetowards_unclamped(double angle, double target, double step) { return angle + sign(angle_difference(target, angle)) * step; }
-double scr_rotatetowards_point(Ref<> it, double angle, double x, double y, double max_step) { return scr_rotatetowards_point_ext(angle, it->x, it->y, x, y, max_step); }
+double scr_rotatetowards_point(Ref<> it, double angle, double x, double y, double max_step) {
+    return scr_rotatetowards_point_ext(angle, it->x, it->y, x, y, max_step);
+}
 double scr_rotatetowards_point_ext(double angle, double from_x, double from_y, double x, double y, double max_step) {
     return scr_rotatetowards(angle, direction_to(from_x, from_y, x, y), max_step);
 }
@@ -26,7 +28,9 @@ double scr_anglechange(double angle, double target, double max_step) { return st
 double scr_ease_towards_direction(double angle, double target, double max_step, double damping) {
     return std::clamp((1 - damping) * angle_difference(target, angle), -max_step, max_step);
 }
-void scr_ease_towards_direction_angle(Ref<> it, double target, double max_step, double damping) { it->angle += scr_ease_towards_direction(it->angle, target, max_step, damping); }
+void scr_ease_towards_direction_angle(Ref<> it, double target, double max_step, double damping) {
+    it->angle += scr_ease_towards_direction(it->angle, target, max_step, damping);
+}
 void scr_ease_towards_direction_manual(Ref<> it, double target, double max_step, double damping) {
     it->direction += scr_ease_towards_direction(it->direction, target, max_step, damping);
 }
@@ -74,7 +78,9 @@ void scr_pivotonpoint(Ref<> it, double picture_x, double picture_y, double angle
     scr_rotatearoundpoint(it, it->x + arm.x, it->y + arm.y, angle);
 }
 void scr_pivotoncenter(Ref<> it, double angle) { scr_pivotonpoint(it, it->width() / 2, it->height() / 2, angle); }
-void scr_orbitaroundpoint_dx(Ref<> it, double x, double y, double radius, double angle) { setxy_v2(it, {x + x_towards(radius, angle), y + y_towards(radius, angle)}); }
+void scr_orbitaroundpoint_dx(Ref<> it, double x, double y, double radius, double angle) {
+    setxy_v2(it, {x + x_towards(radius, angle), y + y_towards(radius, angle)});
+}
 void scr_fixedorbit(Ref<> it, double x, double y, double angle, double radius) { scr_orbitaroundpoint_dx(it, x, y, radius, angle); }
 void scr_shiftforward(Ref<> it, double length, double direction) { scr_orbitaroundpoint_dx(it, it->x, it->y, length, direction); }
 
@@ -82,7 +88,9 @@ void scr_obj_movetowards_point(Ref<> it, double x, double y, double speed) {
     if (speed >= distance(it->x, it->y, x, y)) return setxy_v2(it, {x, y});
     scr_shiftforward(it, speed, direction_to(it->x, it->y, x, y));
 }
-void scr_obj_movetowards_obj(Ref<> it, Ref<> target, double speed, double dx, double dy) { scr_obj_movetowards_point(it, target->x + dx, target->y + dy, speed); }
+void scr_obj_movetowards_obj(Ref<> it, Ref<> target, double speed, double dx, double dy) {
+    scr_obj_movetowards_point(it, target->x + dx, target->y + dy, speed);
+}
 
 double scr_orbitx(double cx, double cy, double x, double y, double angle) { return cx + scr_rotatevector_xy(x - cx, y - cy, angle).x; }
 double scr_orbity(double cx, double cy, double x, double y, double angle) { return cy + scr_rotatevector_xy(x - cx, y - cy, angle).y; }

@@ -15,35 +15,68 @@ struct NamedKey {
     int number;  // in the text's key
 };
 constexpr NamedKey named_keys[] = {
-    {8, "Backspace", 5},      {9, "Tab", 6},           {12, "Numpad 5 (nmlk off)", 7}, {13, "Enter", 8},         {16, "Shift", 107},        {17, "Control", 108},
-    {18, "Alt", 109},         {19, "Pause", 9},        {20, "Caps lock", 10},          {27, "Escape", 11},       {32, "Space", 12},         {33, "Page up", 13},
-    {34, "Page down", 14},    {35, "End", 15},         {36, "Home", 16},               {37, "Left", 17},         {38, "Up", 18},            {39, "Right", 19},
-    {40, "Down", 20},         {45, "Insert", 21},      {46, "Delete", 22},             {91, "Windows", 59},      {96, "Numpad 0", 60},      {97, "Numpad 1", 61},
-    {98, "Numpad 2", 62},     {99, "Numpad 3", 63},    {100, "Numpad 4", 64},          {101, "Numpad 5", 65},    {102, "Numpad 6", 66},     {103, "Numpad 7", 67},
-    {104, "Numpad 8", 68},    {105, "Numpad 9", 69},   {106, "Numpad *", 70},          {107, "Numpad +", 71},    {109, "Numpad -", 72},     {110, "Numpad .", 73},
-    {111, "Numpad /", 74},    {144, "Num Lock", 87},   {145, "Scroll Lock", 88},       {160, "Shift (left)", 89}, {161, "Shift (right)", 90}, {162, "Ctrl (left)", 91},
-    {163, "Ctrl (right)", 92}, {164, "Alt (left)", 93}, {165, "Alt (right)", 94},
+    {8, "Backspace", 5},
+    {9, "Tab", 6},
+    {12, "Numpad 5 (nmlk off)", 7},
+    {13, "Enter", 8},
+    {16, "Shift", 107},
+    {17, "Control", 108},
+    {18, "Alt", 109},
+    {19, "Pause", 9},
+    {20, "Caps lock", 10},
+    {27, "Escape", 11},
+    {32, "Space", 12},
+    {33, "Page up", 13},
+    {34, "Page down", 14},
+    {35, "End", 15},
+    {36, "Home", 16},
+    {37, "Left", 17},
+    {38, "Up", 18},
+    {39, "Right", 19},
+    {40, "Down", 20},
+    {45, "Insert", 21},
+    {46, "Delete", 22},
+    {91, "Windows", 59},
+    {96, "Numpad 0", 60},
+    {97, "Numpad 1", 61},
+    {98, "Numpad 2", 62},
+    {99, "Numpad 3", 63},
+    {100, "Numpad 4", 64},
+    {101, "Numpad 5", 65},
+    {102, "Numpad 6", 66},
+    {103, "Numpad 7", 67},
+    {104, "Numpad 8", 68},
+    {105, "Numpad 9", 69},
+    {106, "Numpad *", 70},
+    {107, "Numpad +", 71},
+    {109, "Numpad -", 72},
+    {110, "Numpad .", 73},
+    {111, "Numpad /", 74},
+    {144, "Num Lock", 87},
+    {145, "Scroll Lock", 88},
+    {160, "Shift (left)", 89},
+    {161, "Shift (right)", 90},
+    {162, "Ctrl (left)", 91},
+    {163, "Ctrl (right)", 92},
+    {164, "Alt (left)", 93},
+    {165, "Alt (right)", 94},
 };
-constexpr std::pair<int, const char*> signs[] = {{186, ";"}, {187, "="}, {188, ","}, {189, "-"}, {190, "."}, {191, "?"}, {192, "~"}, {219, "["}, {220, "\\"}, {221, "]"}, {222, "'"}};
+constexpr std::pair<int, const char*> signs[] = {{186, ";"}, {187, "="}, {188, ","},  {189, "-"}, {190, "."}, {191, "?"},
+                                                 {192, "~"}, {219, "["}, {220, "\\"}, {221, "]"}, {222, "'"}};
 
 // The pictures' names end in these, in the order of the buttons' codes.
 constexpr const char* controls[] = {"face1", "face2", "face3", "face4", "l1", "r1", "l2", "r2", "select", "start", "l3", "r3", "up", "down", "left", "right"};
 
+constexpr std::pair<char, int> letters[] = {
+    {'A', input::pad_left},      {'D', input::pad_right},    {'W', input::pad_up},         {'S', input::pad_down},
+    {'l', input::shoulder_left}, {'L', input::trigger_left}, {'r', input::shoulder_right}, {'R', input::trigger_right},
+};
 int code_of(char letter) {
-    switch (letter) {
-        case 'A': return input::pad_left;
-        case 'D': return input::pad_right;
-        case 'W': return input::pad_up;
-        case 'S': return input::pad_down;
-        case 'l': return input::shoulder_left;
-        case 'L': return input::trigger_left;
-        case 'r': return input::shoulder_right;
-        case 'R': return input::trigger_right;
-        case 'Z': return global::button0;
-        case 'X': return global::button1;
-        case 'C': return global::button2;
-        default: return button::no_button;
-    }
+    if (letter == 'Z') return global::button0;
+    if (letter == 'X') return global::button1;
+    if (letter == 'C') return global::button2;
+    const auto* found = std::ranges::find(letters, letter, &std::pair<char, int>::first);
+    return found == std::end(letters) ? button::no_button : found->second;
 }
 
 Sprite picture(const std::string& family, const std::string& control) {

@@ -8,7 +8,7 @@
 inline void safe_delete(Ref<> it) {
     if (it) it->destroy();
 }
-bool w_ex();  // does any text writer exist?
+bool w_ex();                   // does any text writer exist?
 void scr_pause_alarms(Ref<>);  // called every frame, it holds alarms 0 to 10 still; 11 runs on
 
 inline double scr_flag_get(int n) { return global::flag[static_cast<std::size_t>(n)]; }
@@ -18,9 +18,9 @@ inline void scr_flag_set(int n, double value) { global::flag[static_cast<std::si
 
 void scr_size(Ref<>, double xscale, double yscale);
 void scr_scale(Ref<>, double scale);
-void scr_darksize(Ref<>);                                  // the dark world's double size
+void scr_darksize(Ref<>);                                // the dark world's double size
 void scr_sizeexact(Ref<>, double width, double height);  // in pixels
-void scr_flip(Ref<>, std::string_view axis);              // "x" or "h" sideways, else upside down; the picture covers the same place
+void scr_flip(Ref<>, std::string_view axis);             // "x" or "h" sideways, else upside down; the picture covers the same place
 void scr_image_copy(Ref<> receiver, Ref<> source);
 void draw_self_sprite(const Instance&, Sprite, double frame, double dx = 0, double dy = 0);
 inline void setxy(Ref<> it, double x, double y) { it->x = x, it->y = y; }
@@ -60,7 +60,9 @@ Ref<obj_limit_val> limit_value(Ref<> target, std::function<double()> read, std::
 
 template <class T, class Value>
 void scr_limitval_clamp(std::type_identity_t<Ref<T>> target, Value T::*field, double low, double high, int lifetime = -1) {
-    limit_value(target, [=] { return static_cast<double>((*target).*field); }, [=](double value) { (*target).*field = static_cast<Value>(value); }, low, high, lifetime);
+    limit_value(
+        target, [=] { return static_cast<double>((*target).*field); }, [=](double value) { (*target).*field = static_cast<Value>(value); }, low, high,
+        lifetime);
 }
 template <class T, class Value>
 void scr_limitval_lower(std::type_identity_t<Ref<T>> target, Value T::*field, double low, int lifetime = -1) {

@@ -17,8 +17,8 @@ GLOBALS(lang_folder)
 namespace {
 
 using Texts = std::map<std::string, std::string, std::less<>>;
-Texts texts;             // of the language in use; English needs none
-std::string loaded;      // the language they belong to
+Texts texts;         // of the language in use; English needs none
+std::string loaded;  // the language they belong to
 std::map<std::string, bool, std::less<>> missing;
 std::map<std::string, std::string>* listed = nullptr;
 
@@ -113,7 +113,8 @@ std::string scr_loc_get_lang_string(std::string_view key) {
 std::string substringargs(std::string text, const std::vector<std::string>& values) {
     for (std::size_t i = 0; i < values.size(); i++) {
         const std::string marker = "~" + std::to_string(i + 1);
-        for (std::size_t at = text.find(marker); at != std::string::npos; at = text.find(marker, at + values[i].size())) text.replace(at, marker.size(), values[i]);
+        for (std::size_t at = text.find(marker); at != std::string::npos; at = text.find(marker, at + values[i].size()))
+            text.replace(at, marker.size(), values[i]);
     }
     return text;
 }

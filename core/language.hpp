@@ -15,7 +15,7 @@
 namespace global {
 extern std::string lang;         // "en" or "ja"
 extern std::string lang_folder;  // where translations are looked for, when it isn't the usual place
-}
+}  // namespace global
 
 bool is_english();
 template <class T>
@@ -42,7 +42,7 @@ void scr_loc_set_draw_font(std::string_view use);
 // A picture with lettering by its English name; the Japanese one when there is one.
 Sprite scr_loc_get_sprite(std::string_view english_name);
 
-void scr_loc_init_localization();         // chooses the language and loads what belongs to it
+void scr_loc_init_localization();  // chooses the language and loads what belongs to it
 void scr_change_language();
 std::vector<std::string> languages();  // those that are installed
 

@@ -9,7 +9,8 @@ constexpr char32_t first_kana = 0x3040;
 constexpr char32_t voicing = U'゛', half_voicing = U'゜';
 
 // Katakana of half the width, from U+FF61 on.
-constexpr std::u32string_view narrow = U"。「」、・をぁぃぅぇぉゃゅょっーあいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわん゛゜";
+constexpr std::u32string_view narrow =
+    U"。「」、・をぁぃぅぇぉゃゅょっーあいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわん゛゜";
 constexpr std::u32string_view voiceless = U"かきくけこさしすせそたちつてとはひふへほ", voiced = U"がぎぐげござじずぜぞだぢづでどばびぶべぼ";
 constexpr std::u32string_view breathed = U"はひふへほ", popped = U"ぱぴぷぺぽ";
 
@@ -77,7 +78,8 @@ std::string string_to_ascii_from_full_width(std::string_view text) {
 }
 
 const Letters& scr_ja_alphanumericarray() {
-    static const Letters katakana = U"アイウエオカキクケコガギグゲゴサシスセソザジズゼゾタチツテトダヂヅデドナニヌネノハヒフヘホバビブベボパピプペポマミムメモヤユヨラリルレロワヲン";
+    static const Letters katakana =
+        U"アイウエオカキクケコガギグゲゴサシスセソザジズゼゾタチツテトダヂヅデドナニヌネノハヒフヘホバビブベボパピプペポマミムメモヤユヨラリルレロワヲン";
     return katakana;
 }
 

@@ -10,12 +10,12 @@ using Letters = std::u32string;
 Letters letters_of(std::string_view utf8);
 std::string utf8_of(std::u32string_view letters);
 
-bool scr_kana_check(std::string_view text);                   // does it need a Japanese font?
-std::string string_to_hiragana(std::string_view text);                // from katakana of both widths
+bool scr_kana_check(std::string_view text);             // does it need a Japanese font?
+std::string string_to_hiragana(std::string_view text);  // from katakana of both widths
 std::string string_to_ascii_from_full_width(std::string_view text);
 
 // --- The contestants' names in the show: three letters, each a place in the alphabet of the language -------------------------
 
 const Letters& scr_ja_alphanumericarray();
-int scr_ja_alphanumericarray_check(std::string_view letter);  // its place, -4 when it has none
+int scr_ja_alphanumericarray_check(std::string_view letter);   // its place, -4 when it has none
 bool scr_nameentrybadcheck(const std::array<int, 3>& letter);  // a name that the host won't read out

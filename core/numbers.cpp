@@ -21,7 +21,9 @@ double scr_directOverTime(double from, double to, double step) { return same(ste
 
 double inverselerp(double from, double to, double value) { return same(from, to) ? 0 : (value - from) / (to - from); }
 double scr_remapvalue(double in_from, double in_to, double value, double out_from, double out_to) { return remap(in_from, in_to, out_from, out_to, value); }
-double remap(double in_from, double in_to, double out_from, double out_to, double value) { return out_from + (out_to - out_from) * inverselerp(in_from, in_to, value); }
+double remap(double in_from, double in_to, double out_from, double out_to, double value) {
+    return out_from + (out_to - out_from) * inverselerp(in_from, in_to, value);
+}
 double remap_clamped(double in_from, double in_to, double out_from, double out_to, double value) {
     return std::clamp(remap(in_from, in_to, out_from, out_to, value), std::min(out_from, out_to), std::max(out_from, out_to));
 }

@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "engine/engine.hpp"
 
 extern char** environ;
@@ -67,13 +68,16 @@ std::string get_chapter_switch_parameters() {
 
 std::string scr_chapterswitch(int chapter) {
     const std::string program = chapter_program(chapter);
-    if (program.empty() || !files::exists(program)) return chapter == 0 ? "The chapter selection is not installed here." : fmt::format("Chapter {} is not installed here.", chapter);
+    if (program.empty() || !files::exists(program))
+        return chapter == 0 ? stringsetloc("The chapter selection is not installed here.", "switch_no_selection")
+                            : substringargs(stringsetloc("Chapter ~1 is not installed here.", "switch_no_chapter"), {std::to_string(chapter)});
     std::string name = program, words = get_chapter_switch_parameters();
     std::vector<char*> arguments{name.data()};
     for (char* word = std::strtok(words.data(), " "); word; word = std::strtok(nullptr, " ")) arguments.push_back(word);
     arguments.push_back(nullptr);
     pid_t child = 0;
-    if (posix_spawn(&child, program.c_str(), nullptr, nullptr, arguments.data(), environ) != 0) return "It could not be started.";
+    if (posix_spawn(&child, program.c_str(), nullptr, nullptr, arguments.data(), environ) != 0)
+        return stringsetloc("It could not be started.", "switch_no_start");
     world::end_game();
     return "";
 }

@@ -16,7 +16,7 @@ std::map<std::string, std::string> savedata;
 
 namespace {
 
-constexpr int console_delay = 8;  // frames that a console takes for its block
+constexpr int console_delay = 8;         // frames that a console takes for its block
 constexpr double largest_setting = 1e9;  // anything beyond it comes from a damaged file
 
 std::string lower(std::string name) {
@@ -64,7 +64,9 @@ struct TextFile {
     }
 };
 
-bool ossafe_file_exists(const std::string& name) { return global::is_console ? global::savedata.contains(lower(name)) : files::exists(global::savepath + name); }
+bool ossafe_file_exists(const std::string& name) {
+    return global::is_console ? global::savedata.contains(lower(name)) : files::exists(global::savepath + name);
+}
 
 bool ossafe_file_delete(const std::string& name) {
     const bool there = ossafe_file_exists(name);
@@ -130,7 +132,9 @@ std::string ossafe_ini_close() {
     return ini_changed ? write_text(name, text) : "";
 }
 
-std::string ini_read(const std::string& section, const std::string& key, const std::string& otherwise) { return ini.GetValue(section.c_str(), key.c_str(), otherwise.c_str()); }
+std::string ini_read(const std::string& section, const std::string& key, const std::string& otherwise) {
+    return ini.GetValue(section.c_str(), key.c_str(), otherwise.c_str());
+}
 
 double ini_read(const std::string& section, const std::string& key, double otherwise) {
     const char* text = ini.GetValue(section.c_str(), key.c_str(), nullptr);

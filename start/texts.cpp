@@ -66,7 +66,8 @@ void read_source(const std::string& file, Texts& texts) {
     Source source(files::read(file).value_or(""));
     Source::Word before, text;
     for (Source::Word word = source.next(); word.kind != Source::Word::end; word = source.next()) {
-        if (word.kind == Source::Word::quoted && before.kind == Source::Word::comma && is_key(word.says) && !text.says.empty() && !is_key(text.says)) texts.emplace(word.says, text.says);
+        if (word.kind == Source::Word::quoted && before.kind == Source::Word::comma && is_key(word.says) && !text.says.empty() && !is_key(text.says))
+            texts.emplace(word.says, text.says);
         text = word.kind == Source::Word::comma ? before : Source::Word();
         before = word;
     }

@@ -20,9 +20,14 @@ constexpr double list_x = 10, list_y = 80, list_row = 18, right_x = 260, setting
 constexpr double divider_x = 252, divider_y = 238;
 constexpr Colour backdrop = rgb(25, 40, 41), lines = rgb(48, 102, 106), shadow = rgb(15, 28, 29), cyan = rgb(0, 209, 223);
 
-constexpr const char* help[] = {"[Z] or gp_A = Play current Sound", "[X] or gp_B = Kill all playing sounds", "[C] or gp_Y = Add current sound to complex sound",
-                                "[V] or gp_X = Replace selected sound with current settings", "[Q] or gp_L1 = Switch to previous section",
-                                "[E] or [TAB] or gp_R1 = Switch to next section", "[SPACE] or gp_R2 = Play Complex Sound", "[ESC] or gp_Select = Exit",
+constexpr const char* help[] = {"[Z] or gp_A = Play current Sound",
+                                "[X] or gp_B = Kill all playing sounds",
+                                "[C] or gp_Y = Add current sound to complex sound",
+                                "[V] or gp_X = Replace selected sound with current settings",
+                                "[Q] or gp_L1 = Switch to previous section",
+                                "[E] or [TAB] or gp_R1 = Switch to next section",
+                                "[SPACE] or gp_R2 = Play Complex Sound",
+                                "[ESC] or gp_Select = Exit",
                                 "[CTRL] + [C] = Copy command to clipboard"};
 
 bool pressed(int key, int button) { return tavik_kb_check_pressed(key) || input::pad_pressed(0, button) || input::pad_pressed(1, button); }
@@ -118,7 +123,7 @@ private:
         const bool copies = tavik_kb_check(key_ctrl) && tavik_kb_check_pressed('C');
         if (copies) input::to_clipboard(command());
         else if (pressed('C', input::face4)) add_entry();
-        if (pressed('Z', input::face1)) page == settings && row > pitch ? act() : play();
+        if (pressed('Z', input::face1)) page == settings&& row > pitch ? act() : play();
         if (pressed('X', input::face2)) silence();
         if (pressed('V', input::face3)) overwrite_entry();
         if ((tavik_kb_check_pressed(key_tab) && !tavik_kb_check(key_alt)) || pressed('E', input::shoulder_right)) go_to(page + 1);
@@ -135,13 +140,28 @@ private:
     void change(int way) {
         const auto counted = [way](int& value) { value = value + way < 1 ? (way > 0 ? 1 : -1) : value + way; };  // -1 is followed by 1
         switch (row) {
-            case volume: current.volume = std::clamp(current.volume + way * notch, 0.0, loudest); break;
-            case pitch: current.pitch = std::clamp(current.pitch + way * notch, 0.0, highest); break;
-            case delay: current.delay = std::max(0, current.delay + way); break;
-            case loop_rate: counted(current.looprate); break;
-            case lifetime: counted(curlifetime); break;
-            case kill: case kill_all: case kill_marked: act(); break;
-            default: break;
+            case volume:
+                current.volume = std::clamp(current.volume + way * notch, 0.0, loudest);
+                break;
+            case pitch:
+                current.pitch = std::clamp(current.pitch + way * notch, 0.0, highest);
+                break;
+            case delay:
+                current.delay = std::max(0, current.delay + way);
+                break;
+            case loop_rate:
+                counted(current.looprate);
+                break;
+            case lifetime:
+                counted(curlifetime);
+                break;
+            case kill:
+            case kill_all:
+            case kill_marked:
+                act();
+                break;
+            default:
+                break;
         }
     }
 
@@ -152,17 +172,38 @@ private:
             asked_for = &number;
         };
         switch (row) {
-            case delay: ask("Enter Delay", current.delay); break;
-            case loop_rate: ask("Enter Loop Rate", current.looprate); break;
-            case lifetime: ask("Enter Lifetime", curlifetime); break;
-            case kill: current.kill = !current.kill; break;
-            case kill_all: curkillall = !curkillall; break;
-            case kill_marked: curkillind = !curkillind; break;
-            case add: add_entry(); break;
-            case overwrite: overwrite_entry(); break;
-            case remove: remove_entry(); break;
-            case test: play_complex(); break;
-            default: break;
+            case delay:
+                ask("Enter Delay", current.delay);
+                break;
+            case loop_rate:
+                ask("Enter Loop Rate", current.looprate);
+                break;
+            case lifetime:
+                ask("Enter Lifetime", curlifetime);
+                break;
+            case kill:
+                current.kill = !current.kill;
+                break;
+            case kill_all:
+                curkillall = !curkillall;
+                break;
+            case kill_marked:
+                curkillind = !curkillind;
+                break;
+            case add:
+                add_entry();
+                break;
+            case overwrite:
+                overwrite_entry();
+                break;
+            case remove:
+                remove_entry();
+                break;
+            case test:
+                play_complex();
+                break;
+            default:
+                break;
         }
     }
 
@@ -216,7 +257,8 @@ private:
     std::string first_line() const { return fmt::format("var snd=snd_play_complex({},{},{})", curlifetime, int{curkillall}, int{curkillind}); }
     std::string entry_line(std::size_t i) const {
         const Entry& it = sounds[i];
-        return fmt::format("snd_add_complex(snd,{},{},{:g},{:g},{},{},{})", i, names[static_cast<std::size_t>(it.sound)], it.pitch, it.volume, it.delay, it.looprate, int{it.kill});
+        return fmt::format("snd_add_complex(snd,{},{},{:g},{:g},{},{},{})", i, names[static_cast<std::size_t>(it.sound)], it.pitch, it.volume, it.delay,
+                           it.looprate, int{it.kill});
     }
     std::string command() const {
         std::string text = first_line() + ";\t";
@@ -225,18 +267,30 @@ private:
     }
     std::string text_of_row(int which) const {
         switch (which) {
-            case volume: return fmt::format("Volume < >   : {:.2f}", current.volume);
-            case pitch: return fmt::format("Pitch  < >   : {:.2f}", current.pitch);
-            case delay: return fmt::format("Delay  < >   : {}", current.delay);
-            case loop_rate: return fmt::format("Loop Rate: {}", current.looprate);
-            case kill: return fmt::format("Kill Sound Upon Loop: {}", int{current.kill});
-            case add: return "Add New Sound to Complex Sound";
-            case overwrite: return "Overwrite Current Sound";
-            case remove: return "Delete Current Sound";
-            case test: return "Test Complex Sound";
-            case lifetime: return fmt::format("Complex Sound Lifetime: {}", curlifetime);
-            case kill_all: return fmt::format("Complex Sound Kill All: {}", int{curkillall});
-            default: return fmt::format("Complex Sound Kill Individual: {}", int{curkillind});
+            case volume:
+                return fmt::format("Volume < >   : {:.2f}", current.volume);
+            case pitch:
+                return fmt::format("Pitch  < >   : {:.2f}", current.pitch);
+            case delay:
+                return fmt::format("Delay  < >   : {}", current.delay);
+            case loop_rate:
+                return fmt::format("Loop Rate: {}", current.looprate);
+            case kill:
+                return fmt::format("Kill Sound Upon Loop: {}", int{current.kill});
+            case add:
+                return "Add New Sound to Complex Sound";
+            case overwrite:
+                return "Overwrite Current Sound";
+            case remove:
+                return "Delete Current Sound";
+            case test:
+                return "Test Complex Sound";
+            case lifetime:
+                return fmt::format("Complex Sound Lifetime: {}", curlifetime);
+            case kill_all:
+                return fmt::format("Complex Sound Kill All: {}", int{curkillall});
+            default:
+                return fmt::format("Complex Sound Kill Individual: {}", int{curkillind});
         }
     }
 

@@ -18,13 +18,20 @@ TEST_CASE("the border follows the story, and some rooms have their own") {
         Sprite border;
     };
     const Room any = room_dw_ranking_hub;
-    const Case cases[] = {{any, 69, border_cushions},  {any, 70, border_curtain},       {any, 121, border_studio},     {any, 122, border_cushions},
-                          {any, 339, border_cushions}, {any, 340, border_grove},        {room_town_rovayard_dark, 100, border_grove},
-                          {room_dw_teevie_chef, 0, border_city}, {room_dw_ranking_z_hallway, 200, border_studio}, {room_dw_ranking_z_hallway, 285, border_encore}};
+    const Case cases[] = {{any, 69, border_cushions},
+                          {any, 70, border_curtain},
+                          {any, 121, border_studio},
+                          {any, 122, border_cushions},
+                          {any, 339, border_cushions},
+                          {any, 340, border_grove},
+                          {room_town_rovayard_dark, 100, border_grove},
+                          {room_dw_teevie_chef, 0, border_city},
+                          {room_dw_ranking_z_hallway, 200, border_studio},
+                          {room_dw_ranking_z_hallway, 285, border_encore}};
     for (const auto& [room, plot, border] : cases) {
         CAPTURE(plot);
         global::plot = plot;
-        CHECK(draw::sprite_name(scr_get_border(room)) == draw::sprite_name(border));
+        CHECK(scr_get_border(room).hash == border.hash);
     }
     globals::reset();
 }

@@ -10,11 +10,20 @@ TEST_CASE("every curve has its shape, in both directions and both together") {
         double curve, in, out, inout;  // at a quarter of the way
     };
     const Shape shapes[] = {
-        {ease::bounce, 0.02734375, 0.47265625, 0.1171875}, {ease::elastic, -0.0055242717, 0.9116116524, 0.0119694440}, {ease::back, -0.0641365625, 0.8174096875, -0.0996818438},
-        {ease::linear, 0.25, 0.25, 0.25},                  {ease::sine, 0.0761204675, 0.3826834324, 0.1464466094},    {ease::quad, 0.0625, 0.4375, 0.125},
-        {ease::cubic, 0.015625, 0.578125, 0.0625},         {ease::quart, 0.00390625, 0.68359375, 0.03125},           {ease::quint, 0.0009765625, 0.7626953125, 0.015625},
-        {ease::expo, 0.0055242717, 0.8232233047, 0.015625}, {ease::circ, 0.0317541634, 0.6614378278, 0.0669872981},   {-4, 0.25, 0.25, 0.25},
-        {7.5, 0.25, 0.25, 0.25},                           {8, 0.25, 0.25, 0.25},
+        {ease::bounce, 0.02734375, 0.47265625, 0.1171875},
+        {ease::elastic, -0.0055242717, 0.9116116524, 0.0119694440},
+        {ease::back, -0.0641365625, 0.8174096875, -0.0996818438},
+        {ease::linear, 0.25, 0.25, 0.25},
+        {ease::sine, 0.0761204675, 0.3826834324, 0.1464466094},
+        {ease::quad, 0.0625, 0.4375, 0.125},
+        {ease::cubic, 0.015625, 0.578125, 0.0625},
+        {ease::quart, 0.00390625, 0.68359375, 0.03125},
+        {ease::quint, 0.0009765625, 0.7626953125, 0.015625},
+        {ease::expo, 0.0055242717, 0.8232233047, 0.015625},
+        {ease::circ, 0.0317541634, 0.6614378278, 0.0669872981},
+        {-4, 0.25, 0.25, 0.25},
+        {7.5, 0.25, 0.25, 0.25},
+        {8, 0.25, 0.25, 0.25},
     };
     for (const Shape& shape : shapes) {
         CAPTURE(shape.curve);
@@ -28,7 +37,7 @@ TEST_CASE("every curve has its shape, in both directions and both together") {
         CHECK(scr_ease_out(1, shape.curve) == Approx(1 - miss));
         CHECK(scr_ease_inout(0.5, shape.curve) == Approx(0.5));
     }
-    CHECK(scr_ease_in(0.25, 0.5) == Approx(0.5));  // a square root
+    CHECK(scr_ease_in(0.25, 0.5) == Approx(0.5));    // a square root
     CHECK(lerp_ease_in(0, 10, 2, 2) == Approx(40));  // beyond its end it goes on
     CHECK(lerp_ease_ext(0, 8, true, false, 0.5, 2) == Approx(2));
     CHECK(lerp_ease_ext(0, 8, false, true, 0.5, 2) == Approx(6));
@@ -43,11 +52,16 @@ TEST_CASE("the curves over time are the same ones, from b to b + c in d frames")
     };
     const Timed out_back = [](double t, double b, double c, double d) { return ease_out_back(t, b, c, d); };
     const Family families[] = {
-        {ease::quad, ease_in_quad, ease_out_quad, ease_inout_quad},          {ease::cubic, ease_in_cubic, ease_out_cubic, ease_inout_cubic},
-        {ease::quart, ease_in_quart, ease_out_quart, ease_inout_quart},      {ease::quint, ease_in_quint, ease_out_quint, ease_inout_quint},
-        {ease::sine, ease_in_sine, ease_out_sine, ease_inout_sine},          {ease::expo, ease_in_expo, ease_out_expo, ease_inout_expo},
-        {ease::circ, ease_in_circ, ease_out_circ, ease_inout_circ},          {ease::back, ease_in_back, out_back, ease_inout_back},
-        {ease::elastic, ease_in_elastic, ease_out_elastic, ease_inout_elastic}, {ease::bounce, ease_in_bounce, ease_out_bounce, ease_inout_bounce},
+        {ease::quad, ease_in_quad, ease_out_quad, ease_inout_quad},
+        {ease::cubic, ease_in_cubic, ease_out_cubic, ease_inout_cubic},
+        {ease::quart, ease_in_quart, ease_out_quart, ease_inout_quart},
+        {ease::quint, ease_in_quint, ease_out_quint, ease_inout_quint},
+        {ease::sine, ease_in_sine, ease_out_sine, ease_inout_sine},
+        {ease::expo, ease_in_expo, ease_out_expo, ease_inout_expo},
+        {ease::circ, ease_in_circ, ease_out_circ, ease_inout_circ},
+        {ease::back, ease_in_back, out_back, ease_inout_back},
+        {ease::elastic, ease_in_elastic, ease_out_elastic, ease_inout_elastic},
+        {ease::bounce, ease_in_bounce, ease_out_bounce, ease_inout_bounce},
     };
     for (const Family& family : families)
         for (const double t : {0.0, 3.0, 10.0, 17.0, 20.0}) {
@@ -60,7 +74,8 @@ TEST_CASE("the curves over time are the same ones, from b to b + c in d frames")
     CHECK(ease_out_back(10, 0, 1, 20, 0) == Approx(0.875));  // without its overshoot it is a cubic
 
     // This one counts them in its own way.
-    const std::pair<int, int> numbers[] = {{-3, ease::bounce}, {-2, ease::elastic}, {-1, ease::back}, {0, ease::sine}, {1, ease::expo}, {2, ease::quad}, {5, ease::quint}, {6, ease::circ}, {7, ease::linear}};
+    const std::pair<int, int> numbers[] = {{-3, ease::bounce}, {-2, ease::elastic}, {-1, ease::back}, {0, ease::sine},  {1, ease::expo},
+                                           {2, ease::quad},    {5, ease::quint},    {6, ease::circ},  {7, ease::linear}};
     for (const auto& [number, curve] : numbers) {
         CAPTURE(number);
         CHECK(scr_ease_in_dx(5, 10, 100, 20, number) == Approx(10 + 100 * scr_ease_in(0.25, curve)));

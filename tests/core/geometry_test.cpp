@@ -8,7 +8,7 @@ using doctest::Approx;
 
 namespace {
 struct obj_thing : Object<obj_thing> {};
-}
+}  // namespace
 
 static void check_near(const Vector2& v, double x, double y) {
     CHECK(v.x == Approx(x));
@@ -53,13 +53,14 @@ TEST_CASE("angles turn the shorter way; some answer with the new angle, others w
 }
 
 TEST_CASE("directions have letters, and the letters numbers") {
-    const std::pair<double, char> letters[] = {{0, 'r'},   {44.9, 'r'}, {45, 'u'},  {135, 'l'}, {225, 'd'}, {315, 'd'}, {315.1, 'r'},
-                                               {360, 'r'}, {400, 'r'},  {-45, 'd'}, {600, 'd'}, {NAN, 'n'}};
+    const std::pair<double, char> letters[] = {{0, 'r'},     {44.9, 'r'}, {45, 'u'},  {135, 'l'}, {225, 'd'}, {315, 'd'},
+                                               {315.1, 'r'}, {360, 'r'},  {400, 'r'}, {-45, 'd'}, {600, 'd'}, {NAN, 'n'}};
     for (const auto& [angle, letter] : letters) {
         CAPTURE(angle);
         CHECK(scr_get_cardinal_direction(angle) == letter);
     }
-    for (int facing = 0; facing < 4; facing++) CHECK(scr_facing_letter_to_number(std::string_view("drul").substr(static_cast<std::size_t>(facing), 1)) == facing);
+    for (int facing = 0; facing < 4; facing++)
+        CHECK(scr_facing_letter_to_number(std::string_view("drul").substr(static_cast<std::size_t>(facing), 1)) == facing);
     CHECK(scr_facing_letter_to_number("dr") == -1);
     CHECK(scr_getlaunchdirection(10, 100, 1, 1) == Approx(45));
     CHECK(scr_getlaunchdirection(10, 50, 1, -1) == Approx(15));
@@ -72,8 +73,8 @@ TEST_CASE("lines meet where they cross, rays end when they don't") {
         double of_segments, of_lines;
     };
     const Lines cases[] = {
-        {0, 0, 10, 0, 5, -5, 5, 5, 0.5, 0.5},   {0, 0, 10, 0, 15, -5, 15, 5, 0, 1.5}, {0, 0, 10, 0, 5, 1, 5, 5, 0, 0.5},
-        {0, 0, 10, 0, 10, -5, 10, 5, 1, 1},     {0, 0, 10, 0, 0, 3, 10, 3, 0, 0},     {0, 0, 10, 0, 2, 0, 8, 0, 0, 0},  // beside each other, upon each other
+        {0, 0, 10, 0, 5, -5, 5, 5, 0.5, 0.5}, {0, 0, 10, 0, 15, -5, 15, 5, 0, 1.5}, {0, 0, 10, 0, 5, 1, 5, 5, 0, 0.5},
+        {0, 0, 10, 0, 10, -5, 10, 5, 1, 1},   {0, 0, 10, 0, 0, 3, 10, 3, 0, 0},     {0, 0, 10, 0, 2, 0, 8, 0, 0, 0},  // beside each other, upon each other
     };
     int number = 0;
     for (const Lines& it : cases) {
@@ -86,8 +87,8 @@ TEST_CASE("lines meet where they cross, rays end when they don't") {
         double x, y, length, direction, line_y, result;
     };
     const Ray rays[] = {
-        {0, 0, 100, 270, 50, 0},        {0, 0, 100, 315, 50, 50},       {0, 0, 10, 315, 50, std::sqrt(50)},  // stops short
-        {0, 0, 100, 45, 50, 70.710678}, {0, 0, 100, 0, 50, 100},        {3, 50, 100, 0, 50, 103},            // leads away, runs beside, lies on it
+        {0, 0, 100, 270, 50, 0},        {0, 0, 100, 315, 50, 50}, {0, 0, 10, 315, 50, std::sqrt(50)},  // stops short
+        {0, 0, 100, 45, 50, 70.710678}, {0, 0, 100, 0, 50, 100},  {3, 50, 100, 0, 50, 103},            // leads away, runs beside, lies on it
     };
     for (const Ray& it : rays) {
         CAPTURE(it.direction);

@@ -96,8 +96,10 @@ TEST_CASE("confirm and cancel are swapped when confirm sits on the right") {
         bool swapped;
     };
     using namespace input;
-    const Case cases[] = {{false, 'Z', 'X', false}, {false, 'D', 'A', true},     {false, 'A', 'D', false}, {false, 'Z', 32, true}, {false, 32, 'X', false},
-                          {false, 32, 27, false},   {true, face1, face2, false}, {true, face2, face1, true}, {true, shoulder_right, face1, true}, {true, face3, face4, false}};
+    const Case cases[] = {{false, 'Z', 'X', false},    {false, 'D', 'A', true},    {false, 'A', 'D', false},
+                          {false, 'Z', 32, true},      {false, 32, 'X', false},    {false, 32, 27, false},
+                          {true, face1, face2, false}, {true, face2, face1, true}, {true, shoulder_right, face1, true},
+                          {true, face3, face4, false}};
     Hands hands;
     int number = 0;
     for (const Case& it : cases) {
@@ -153,10 +155,18 @@ TEST_CASE("a button's picture follows the console and the pad that reports itsel
     using enum System;
     constexpr const char *other = "Xbox 360 Controller", *dualshock = "Sony DualShock 4", *dualsense = "DualSense Wireless Controller";
     const Case cases[] = {
-        {linux_desktop, other, 5, 'Z', "button_xbox_face1"},     {linux_desktop, other, 70, 'A', "button_xbox_left"},      {linux_desktop, dualshock, 70, 'A', "button_inverted_left"},
-        {linux_desktop, dualshock, 70, 'Z', "button_ps4_face1"}, {linux_desktop, dualshock, 5, 'W', "button_ps4_up"},      {linux_desktop, dualsense, 70, 'W', "button_ps5_up"},
-        {ps5, dualshock, 5, 'Z', "button_ps5_face1"},            {ps4, "", 5, 'l', "button_ps4_l1"},                       {ps5, "", 5, 'j', "button_ps4_l"},
-        {switch_console, "", 5, 'Z', "button_switch_face2"},     {switch_console, other, 5, 'J', "button_switch_rStick"}, {linux_desktop, other, 5, 'Q', "button_unknown"},
+        {linux_desktop, other, 5, 'Z', "button_xbox_face1"},
+        {linux_desktop, other, 70, 'A', "button_xbox_left"},
+        {linux_desktop, dualshock, 70, 'A', "button_inverted_left"},
+        {linux_desktop, dualshock, 70, 'Z', "button_ps4_face1"},
+        {linux_desktop, dualshock, 5, 'W', "button_ps4_up"},
+        {linux_desktop, dualsense, 70, 'W', "button_ps5_up"},
+        {ps5, dualshock, 5, 'Z', "button_ps5_face1"},
+        {ps4, "", 5, 'l', "button_ps4_l1"},
+        {ps5, "", 5, 'j', "button_ps4_l"},
+        {switch_console, "", 5, 'Z', "button_switch_face2"},
+        {switch_console, other, 5, 'J', "button_switch_rStick"},
+        {linux_desktop, other, 5, 'Q', "button_unknown"},
     };
     Hands hands;
     draw::close();

@@ -92,7 +92,8 @@ TEST_CASE("of two translations the newer one counts") {
 TEST_CASE("rooms hide what was drawn for the other language") {
     Shelf shelf;
     TestWorld world;
-    const std::pair<const char*, bool> cases[] = {{"sign_lang_ja_1", false}, {"sign_lang_en_1", true}, {"sign_lang_ja", true}, {"sign_lang_ja_", true}, {"sign", true}};
+    const std::pair<const char*, bool> cases[] = {
+        {"sign_lang_ja_1", false}, {"sign_lang_en_1", true}, {"sign_lang_ja", true}, {"sign_lang_ja_", true}, {"sign", true}};
     for (const auto& [name, visible] : cases) world::add_layer({}).name = name;
     make(*Type::named("obj_loc_lang_helper"), 0, 0);
     for (const auto& [name, visible] : cases) {
@@ -106,7 +107,8 @@ TEST_CASE("letters, not bytes") {
     CHECK(substringargs("~1 ~2", {"A"}) == "A ~2");
     CHECK(string_hash_to_newline_ex("A#B") == "A\nB");
     CHECK(string_hash_to_newline_ex("A`#B#C") == "A#B\nC");
-    const std::pair<const char*, const char*> kana[] = {{"カタカナ", "かたかな"}, {"ｶﾞ", "が"}, {"ﾊﾟﾝ", "ぱん"}, {"アﾞ", "あ゛"}, {"ﾞ", "゛"}, {"ヴ x", "ゔ x"}, {"。｡", "。。"}};
+    const std::pair<const char*, const char*> kana[] = {{"カタカナ", "かたかな"}, {"ｶﾞ", "が"},   {"ﾊﾟﾝ", "ぱん"}, {"アﾞ", "あ゛"}, {"ﾞ", "゛"},
+                                                        {"ヴ x", "ゔ x"},         {"。｡", "。。"}};
     for (const auto& [written, read] : kana) CHECK(string_to_hiragana(written) == read);
     CHECK(string_to_ascii_from_full_width("ＡＢＣ１２３　～é") == "ABC123 ~é");
     CHECK_FALSE(scr_kana_check("Abc é"));

@@ -10,7 +10,7 @@ using doctest::Approx;
 
 namespace {
 struct obj_thing : Object<obj_thing> {};
-}
+}  // namespace
 
 TEST_CASE("values walk towards others, and never past them") {
     CHECK(scr_approach(5, 5, 2) == Approx(5));
@@ -48,12 +48,30 @@ TEST_CASE("four ways to go round") {
     const auto loop = [](double value, double, double length) { return scr_loop(value, length); };
     const auto pingpong = [](double value, double, double length) { return scr_pingpong(value, length); };
     const Case cases[] = {
-        {scr_wrap, 360, 0, 360, 360},      {scr_wrap, -10, 0, 360, 350},        {scr_wrap, 1000, 0, 360, 280},     {scr_wrap, 5, 3, 3, 5},
-        {scr_wrap_new, 4, 0, 3, 0},        {scr_wrap_new, -1, 0, 3, 3},         {scr_wrap_new, 3, 0, 3, 3},        {scr_wrap_new, 480.5, 0, 480, 0.5},
-        {scr_wrap_new, -0.5, 0, 480, 479.5}, {scr_wrap_new, 7, 2, 2, 2},        {scr_wrap_new, 7.5, 2, 2, 7.5},    {loop, -4, 0, 4, 4},
-        {loop, -1, 0, 4, 3},               {loop, 9, 0, 4, 1},                  {loop, 4, 0, 4, 0},                {loop, 9, 0, 0, 9},
-        {scr_loop_ext, 13, 10, 12, 11},    {scr_loop_ext, 9, 10, 12, 11},       {scr_loop_ext, 5, 3, 3, 5},        {pingpong, 3, 0, 2, 1},
-        {pingpong, 4, 0, 2, 0},            {pingpong, -1, 0, 2, 1},             {scr_pingpong_ext, 13, 10, 12, 11}, {scr_pingpong_ext, 5, 3, 3, 5},
+        {scr_wrap, 360, 0, 360, 360},
+        {scr_wrap, -10, 0, 360, 350},
+        {scr_wrap, 1000, 0, 360, 280},
+        {scr_wrap, 5, 3, 3, 5},
+        {scr_wrap_new, 4, 0, 3, 0},
+        {scr_wrap_new, -1, 0, 3, 3},
+        {scr_wrap_new, 3, 0, 3, 3},
+        {scr_wrap_new, 480.5, 0, 480, 0.5},
+        {scr_wrap_new, -0.5, 0, 480, 479.5},
+        {scr_wrap_new, 7, 2, 2, 2},
+        {scr_wrap_new, 7.5, 2, 2, 7.5},
+        {loop, -4, 0, 4, 4},
+        {loop, -1, 0, 4, 3},
+        {loop, 9, 0, 4, 1},
+        {loop, 4, 0, 4, 0},
+        {loop, 9, 0, 0, 9},
+        {scr_loop_ext, 13, 10, 12, 11},
+        {scr_loop_ext, 9, 10, 12, 11},
+        {scr_loop_ext, 5, 3, 3, 5},
+        {pingpong, 3, 0, 2, 1},
+        {pingpong, 4, 0, 2, 0},
+        {pingpong, -1, 0, 2, 1},
+        {scr_pingpong_ext, 13, 10, 12, 11},
+        {scr_pingpong_ext, 5, 3, 3, 5},
     };
     int number = 0;
     for (const Case& it : cases) {
