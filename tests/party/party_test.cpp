@@ -1,8 +1,10 @@
 // What the party carries, wears and becomes.
 #include <doctest/doctest.h>
 
+#include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/platform.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
 #include "party/growth.hpp"
@@ -305,4 +307,22 @@ TEST_CASE("a carried Duvor grows up, when it feels at home") {
         journey.world.run();
         CHECK(global::flag[1038] == it.after);
     }
+}
+
+TEST_CASE("consoles choose a border where desktops choose full screen") {
+    Journey journey;
+    pretend_system(System::ps5);
+    make<obj_border_controller>();
+    make<obj_darkcontroller>();
+    global::interact = 5;
+    journey.world.run();
+    using namespace button;
+    for (const int it : {left, confirm, down, down, down, down, confirm, right, right, right}) journey.press(static_cast<std::size_t>(it));  // CONFIG, the fifth row
+    CHECK(global::screen_border_id == "None");
+    CHECK(!global::screen_border_active);
+    for (const int it : {left, confirm, cancel, cancel}) journey.press(static_cast<std::size_t>(it));
+    CHECK(global::screen_border_id == "Simple");
+    CHECK(global::screen_border_active);
+    CHECK(global::interact == 0);
+    pretend_system(System::linux_desktop);
 }
