@@ -16,7 +16,8 @@ struct obj_lerptest : Object<obj_lerptest> {
     int time = 0;  // 50 frames there, 50 back
     FIELDS(time)
 
-    obj_lerptest() {
+    obj_lerptest() { depth = -10000; }
+    void create() override {
         x = 200;
         y = 80;
     }
@@ -55,11 +56,17 @@ struct obj_perspective_test : Object<obj_perspective_test> {
     int n = 0;
     FIELDS(n)
 
-    obj_perspective_test() { y = 206; }
     void step() override {
         if (n++ == 0) begin();
         const double turn = std::sin(n / 60.0) * std::numbers::pi;
         for (int i = 0; i < count; i++) place(orbs[static_cast<std::size_t>(i)], turn + i / 12.0 * 2 * std::numbers::pi);
+    }
+
+    void clean_up() override {
+        for (const Orb& orb : orbs) {
+            if (orb.ball) orb.ball->destroy();
+            if (orb.shadow) orb.shadow->destroy();
+        }
     }
 
 private:

@@ -9,6 +9,9 @@
 #include "pictures/props.hpp"
 
 struct obj_snd_maker;
+struct obj_lerptest;
+struct obj_perspective_test;
+struct obj_dogcheck2;
 
 // M pauses the music of a battle and lets it go on.
 void scr_music_mute() {
@@ -17,16 +20,21 @@ void scr_music_mute() {
     audio::is_paused(music) ? snd_resume(music) : snd_pause(music);
 }
 
-// Always there in debug mode. F7 opens the sound maker.
+// Always there in debug mode: F7 to F10 open a tool, and close it again.
 struct obj_debug_keys : Object<obj_debug_keys> {
     obj_debug_keys() {
         visible = false;
         persistent = true;
     }
     void step() override {
-        constexpr int f7 = 118;
         scr_music_mute();
-        if (scr_debug() && tavik_kb_check_pressed(f7) && !exists<obj_snd_maker>()) make(type_of<obj_snd_maker>(), 0, 0);
+        constexpr int f7 = 118;
+        int key = f7;
+        for (Type* tool : {&type_of<obj_snd_maker>(), &type_of<obj_lerptest>(), &type_of<obj_perspective_test>(), &type_of<obj_dogcheck2>()}) {
+            if (!tavik_kb_check_pressed(key++)) continue;
+            if (const Ref<> open(detail::first(*tool)); open) open->destroy();
+            else make(*tool, camerax() + camerawidth() / 2, 206);
+        }
     }
 };
 
