@@ -17,6 +17,7 @@ using nlohmann::json;
 constexpr double largest = 1e9;     // no number of the game comes near it
 constexpr double largest_id = 99999;  // of a room, an item, ...
 constexpr std::size_t longest_name = 100;
+constexpr std::size_t storage_size = 64;  // a flag
 
 class Layout {
 public:
@@ -40,6 +41,16 @@ private:
     void values(Values&... value) {
         (lines.push_back({add(value), 1, 1, false}), ...);
     }
+    // For what something is looked up or divided by.
+    template <class... Values>
+    void within(double least, double most, Values&... value) {
+        values(value...);
+        for (std::size_t i = 1; i <= sizeof...(value); i++) limit(cells.size() - i, least, most);
+    }
+    void limit(std::size_t cell, double least, double most) {
+        cells[cell].least = least;
+        cells[cell].most = most;
+    }
     // Lists side by side: entry by entry, or on consoles one list after the other.
     template <class... Lists>
     void lists(std::size_t count, Lists&... list) {
@@ -58,11 +69,6 @@ private:
         else cells.push_back({&variable, -largest, largest});
         return cells.size() - 1;
     }
-    template <class T>
-    void limit(T& variable, double least, double most) {
-        for (Cell& cell : cells)
-            if (cell.place == Place(&variable)) cell.least = least, cell.most = most;
-    }
 
     bool console;
 };
@@ -74,7 +80,9 @@ Layout::Layout(const Form& form) : console(form.console) {
 
     values(truename);
     lists(6, othername);
-    values(party[0], party[1], party[2], gold, xp, lv, inv, invc, darkzone);
+    within(who::nobody, who::zideza, party[0], party[1], party[2]);
+    values(gold, xp, lv, inv, invc);
+    within(0, 1, darkzone);
 
     const std::size_t characters = first_chapter ? 4 : 5;
     const auto stats = std::tie(hp, maxhp, at, df, mag, guts, charweapon, chararmor1, chararmor2, weaponstyle);
@@ -97,17 +105,16 @@ Layout::Layout(const Form& form) : console(form.console) {
         lists(48, weapon, armor);
         lists(72, pocketitem);
     }
-    values(tension, maxtension, lweapon, larmor, lxp, llv, lgold, lhp, lmaxhp, lat, ldf, lwstrength, ladef);
+    values(tension);
+    within(1, largest, maxtension);
+    values(lweapon, larmor, lxp, llv, lgold, lhp, lmaxhp, lat, ldf, lwstrength, ladef);
     lists(8, litem, phone);
+    const std::size_t flags = cells.size();
     lists(first_chapter ? flag.size() : 2500, flag);
-    values(plot, currentroom, global::time);
-
-    // What something is looked up or divided by has to be right.
-    for (int& member : party) limit(member, who::nobody, who::zideza);
-    limit(darkzone, 0, 1);
-    limit(maxtension, 1, largest);
-    limit(flag[64], 0, static_cast<double>(pocketitem.size()));
-    limit(currentroom, -1, largest_id);
+    limit(flags + storage_size, 0, static_cast<double>(pocketitem.size()));
+    values(plot);
+    within(-1, largest_id, currentroom);
+    values(global::time);
 }
 
 // --- Writing ---------------------------------------------------------------------------------------------------

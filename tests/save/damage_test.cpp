@@ -1,6 +1,8 @@
 // Files are cut, bits flip, numbers leave their range: the game loads a save whole or not at all, and never falls over it.
 //
-//     DAMAGED_SAVES=100000 build-debug/mossgrove-tests -tc="damaged saves*"        all of them, with sanitizers
+// All of them, under sanitizers:
+//     cmake --preset release -B build-watched -DSANITIZE=ON && ninja -C build-watched mossgrove-tests
+//     DAMAGED_SAVES=100000 build-watched/mossgrove-tests -tc="damaged saves*"
 #include <doctest/doctest.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -40,22 +42,24 @@ void repeat_a_piece(std::string& text, Luck& luck) {
 
 constexpr void (*damages[])(std::string&, Luck&){cut, flip_bits, change_number, lose_a_piece, repeat_a_piece};
 
-// Returns what went wrong, or nothing.
-std::string try_damaged(const std::string& whole, void (*damage)(std::string&, Luck&), Luck& luck) {
-    std::string text = whole;
-    damage(text, luck);
-    if (global::is_console) global::savedata["filech3_0"] = text;
-    else std::ofstream(global::savepath + "filech3_0", std::ios::binary) << text;
+// Loads one damaged file after the other.
+class Player {
+public:
+    // Returns what went wrong, or nothing.
+    std::string load(const std::string& text) {
+        if (global::is_console) global::savedata["filech3_0"] = text;
+        else std::ofstream(global::savepath + "filech3_0", std::ios::binary) << text;
+        const bool loaded = scr_load().empty();
+        const std::vector<std::string> now = saved_lines({});
+        if (!loaded) return now == before ? "" : "a refused save left something behind";
+        before = now;
+        // What was loaded has to be a state that the game could have saved.
+        return SavedGame(now, {}).wrong();
+    }
 
-    scr_gamestart();
-    global::gold = 4321;
-    const std::vector<std::string> before = saved_lines({});
-    const bool loaded = scr_load().empty();
-    if (!loaded) return saved_lines({}) == before ? "" : "a refused save left something behind";
-    // What is loaded has to be a state that the game could have saved.
-    const Form form{3, global::is_console};
-    return SavedGame(saved_lines(form), form).wrong();
-}
+private:
+    std::vector<std::string> before = saved_lines({});
+};
 
 int run(int count, unsigned seed) {
     Saves saves;
@@ -65,8 +69,12 @@ int run(int count, unsigned seed) {
         play_on(3);
         scr_save();
         const std::string whole = global::is_console ? global::savedata["filech3_0"] : *files::read(global::savepath + "filech3_0");
-        for (int i = 0; i < count / 2; i++)
-            if (const std::string wrong = try_damaged(whole, damages[i % std::size(damages)], luck); !wrong.empty()) return std::puts(wrong.c_str()), 1;
+        Player player;
+        for (int i = 0; i < count / 2; i++) {
+            std::string text = whole;
+            damages[i % std::size(damages)](text, luck);
+            if (const std::string wrong = player.load(text); !wrong.empty()) return std::puts(wrong.c_str()), 1;
+        }
     }
     return 0;
 }
