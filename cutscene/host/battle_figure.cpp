@@ -1,0 +1,81 @@
+// In his battle he never stands still: eight parts of him dance, each to its own wave.
+#include "core/numbers.hpp"
+#include "cutscene/host/darud.hpp"
+#include "enemies/darud/light_game.hpp"
+#include "pictures/host.hpp"
+
+struct obj_darud_board4_enemy;
+
+namespace {
+constexpr Colour pink = rgb(248, 173, 227);
+}
+
+bool obj_actor_darud::is_in_battle() const {
+    const Ref<obj_darud_enemy> enemy = the<obj_darud_enemy>();
+    return (enemy && enemy->minigametransition_con == 0) || (exists<obj_tvturnoff_reroriz>() && !exists<obj_darud_board4_enemy>());
+}
+
+// The less he can still stand, the redder he gets.
+Colour obj_actor_darud::battle_colour() const {
+    const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>();
+    if (!target) return colour::white;
+    return merge_colour(colour::red, colour::white, std::clamp((target->darudhp + 0.3) / target->darudhpmax, 0.2, 1.0));
+}
+
+void obj_actor_darud::draw_in_battle() {
+    const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>();
+    const bool plays = exists<obj_lightemup_controller>() && target && target->type == obj_shadowman_sharpshoot_target::host;
+    if (!exists<obj_lightemup_controller>() || lightemupcon <= light::wait) dance();
+    if (plays) play_light_game();
+}
+
+void obj_actor_darud::dance() {
+    const double a = ++animsiner, picture = a / 6, loop = 1.5 + 1.5 * std::sin(picture);
+    const double body_x = 5 * std::sin(a / 6), body_y = -5 * std::abs(std::cos(a / 4));
+    const double arm_x = 9 * std::sin(a / 6), arm_y = 6 * std::cos(a / 6);
+    const double head_x = 8 * std::sin(a / 6), head_y = 6 * std::sin(a / 6) + 4;
+    const double leg_x = 5 * std::sin((a + 4) / 6), leg_y = 2 * std::cos(a / 6);
+    armshake = -armshake;
+    const double quiver = std::clamp(1.5 * std::sin(++armshakesiner / 18 - 1) - 1, 0.0, 4.0);  // now and then he can't hold it
+    const double jerk = quiver * armshake;
+
+    struct Part {
+        Sprite sprite;
+        double frame, dx, dy;
+    };
+    const Part head{spr_darud_battle_head, 2 - 5 * quiver, body_x - head_x + 2 + jerk / 2, body_y + head_y - 2 - jerk / 2};
+    const Part near_arm{spr_darud_battle_near_arm, loop, body_x - arm_x + jerk, body_y + arm_y + jerk};
+    const Part parts[] = {{spr_darud_battle_leg, picture, -leg_x, leg_y},
+                          {spr_darud_battle_other_leg, picture, leg_x, -leg_y / 4},
+                          {spr_darud_battle_tails, picture, body_x / 2 - 4, body_y},
+                          {spr_darud_battle_far_arm, 3 - loop, body_x - 1.5 * arm_x + 12, body_y - arm_y},
+                          {spr_darud_battle_body, 0, body_x, body_y},
+                          {spr_darud_battle_shirt, 0, body_x, body_y},
+                          head,
+                          near_arm};
+    const auto put = [&](const Part& part, double opacity, double turned = 0) {
+        draw::sprite(part.sprite, part.frame, x + part.dx, y + part.dy, {xscale, yscale, angle + turned, battle_colour(), opacity});
+    };
+    const auto put_solid = [&](const Part& part, Colour solid, double opacity, double turned = 0) {
+        const draw::Keep keep;
+        draw::state().solid = true;
+        draw::state().solid_colour = solid;
+        put(part, opacity, turned);
+    };
+    for (const Part& part : parts) {
+        put(part, alpha);
+        if (flash) put_solid(part, battle_colour(), 0.2);
+    }
+    if (const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>()) {
+        target->x = x + head.dx;
+        target->y = y + near_arm.dy;
+    }
+    if (hitflash > 0) {
+        put_solid(head, colour::white, 1, -0.2 * nose_rotation);
+        hitflash--;
+    }
+    if (pinkflash > 0) {
+        for (const Part& part : parts) put_solid(part, pink, pinkflash / 30.0);
+        pinkflash -= 2;
+    }
+}
