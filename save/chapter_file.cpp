@@ -114,7 +114,10 @@ std::string scr_tempsave() { return scr_saveprocess(slot::temporary); }
 
 std::string scr_load() { return load(own_file(global::filechoice)); }
 std::string scr_tempload() { return in_slot(slot::temporary, scr_load); }
-std::string load_backup() { return load(own_file(global::filechoice) + ".bak"); }
+
+static std::string backup() { return own_file(global::filechoice) + ".bak"; }
+bool has_backup() { return ossafe_file_exists(backup()); }
+std::string load_backup() { return load(backup()); }
 
 bool scr_dogcheck() { return !scr_debug() && !scr_get_room_by_id(global::currentroom); }
 

@@ -25,7 +25,9 @@ std::string scr_tempsave();
 // Both go on in the saved room.
 std::string scr_load();
 std::string scr_tempload();
-std::string load_backup();  // the save before the last one
+// The save before the last one. Consoles keep none.
+bool has_backup();
+std::string load_backup();
 
 // A finished earlier chapter. Its state is fitted to the start of this one; the caller chooses the room.
 std::string scr_load_prev_chapter_file(int chapter);

@@ -2,14 +2,13 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
-#include "core/platform.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "overworld/fades.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
-#include "save/heart_menu.hpp"
 #include "save/completion.hpp"
+#include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/new_game.hpp"
 #include "save/summaries.hpp"
@@ -45,10 +44,10 @@ struct obj_file_menu : Object<obj_file_menu> {
         age++;
         if (leaving) return;
         if (!open) {
-            if (choose(file, slot::players + (languages().size() > 1))) file < slot::players ? open_file() : next_language();
+            if (choose(file, slot::players + can_choose_language)) file < slot::players ? open_file() : next_language();
         } else if (choose(choice, static_cast<int>(options.size()))) {
-            const std::function<void()> act = options[static_cast<std::size_t>(choice)].act;
-            act();
+            const Option chosen = options[static_cast<std::size_t>(choice)];  // a copy: it may open the next page
+            chosen.act();
         } else if (button2_p()) {
             snd_play(snd_menu_move);
             back_to_files();
@@ -87,7 +86,7 @@ private:
         if (it.exists) ways.push_back({stringsetloc("Continue", "file_continue"), [this] { leave([] { return scr_load(); }); }});
         for (int chapter = latest_chapter_before; chapter > 0; chapter--)
             if (ossafe_file_exists(chapter_file(chapter, file + slot::completed)))
-                ways.push_back({stringsetsubloc("Follow Chapter ~1", "file_follow", chapter), [this, chapter] { ask_to_follow(chapter); }});
+                ways.push_back({stringsetsubloc("Carry on from Chapter ~1", "file_follow", chapter), [this, chapter] { ask_to_follow(chapter); }});
         ways.push_back({stringsetloc("New game", "file_new"), [this] { chosen().exists ? ask_to_begin_anew() : begin_anew(); }});
         show(it.exists ? it.name + "\n" + it.place : stringsetloc("Nobody has been here.", "file_nobody"), std::move(ways));
     }
@@ -139,7 +138,7 @@ private:
         snd_play(snd_refuse);
         mus_initloop("file_menu.ogg");
         std::vector<Option> ways{{stringsetloc("Back", "file_back"), [this] { back_to_files(); }}};
-        if (!global::is_console && ossafe_file_exists(chapter_file(3, file) + ".bak"))
+        if (has_backup())
             ways.push_back({stringsetloc("Load the save before it", "file_backup"), [this] { leave([] { return load_backup(); }); }});
         show(stringsetloc("This file can't be read.", "file_unreadable") + "\n" + wrong, std::move(ways));
     }
@@ -170,11 +169,7 @@ private:
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         for (int i = 0; i < slot::players; i++) draw_file(i, glass::top + i * row_height);
-        if (languages().size() < 2) return;
-        draw::state().align = draw::Align::centre;
-        draw::state().colour = file == slot::players ? neon::chosen : neon::dim;
-        draw::text(glass::middle, language_y, language_name());
-        if (file == slot::players) draw::sprite(spr_heart_centered, 0, glass::middle - draw::text_width(language_name()) / 2 - 24, language_y + 15);
+        if (can_choose_language) draw_choices({language_name()}, file == slot::players ? 0 : -1, glass::middle, language_y);
     }
 
     void draw_file(int i, double y) const {
@@ -214,6 +209,7 @@ private:
 
     Summary& chosen() { return summaries[static_cast<std::size_t>(file)]; }
 
+    const bool can_choose_language = languages().size() > 1;
     Ref<obj_television> television;
     std::array<Summary, slot::players> summaries;
     std::string question;

@@ -16,12 +16,13 @@ constexpr double corner[] = {10, 6, 4, 2, 2};  // the glass is round there: so m
 
 double flicker(int age) { return 0.75 + 0.15 * std::sin(age * 0.11) + 0.1 * std::sin(age * 0.73) * std::sin(age * 0.05); }
 
-void draw_light(double strength) {
+// A round glow: full in the middle, nothing at its edge.
+void draw_glow(double y, double width, double height, double strength) {
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
     constexpr int steps = 24;
-    std::vector<draw::Vertex> fan{{glass::middle, 270, neon::violet, 0.34 * strength}};
-    for (int i = 0; i <= steps; i++) fan.push_back({glass::middle + x_towards(420, i * 360.0 / steps), 270 + y_towards(300, i * 360.0 / steps), neon::violet, 0});
+    std::vector<draw::Vertex> fan{{glass::middle, y, neon::violet, strength}};
+    for (int i = 0; i <= steps; i++) fan.push_back({glass::middle + x_towards(width, i * 360.0 / steps), y + y_towards(height, i * 360.0 / steps), neon::violet, 0});
     draw::vertices(draw::Shape::fan, fan);
 }
 
@@ -60,7 +61,9 @@ void obj_television::step() {
 
 void obj_television::draw() {
     draw::sprite(spr_title_night, 0, 0, 0, {2, 2});
-    draw_light(flicker(age) * picture);
+    const double light = flicker(age) * picture;
+    draw_glow(270, 420, 300, 0.34 * light);
+    draw_glow(436, 330, 44, 0.3 * light);  // on the grass in front of it
     draw_fireflies(age);
     const Colour corners[] = {neon::glass, neon::glass, neon::glow, neon::glow};
     if (picture > 0) draw::rectangle(glass::left, glass::top, glass::left + glass::width - 1, glass::top + glass::height - 1, corners);

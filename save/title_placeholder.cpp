@@ -11,8 +11,8 @@
 #include "pictures/effects.hpp"
 #include "pictures/studio.hpp"
 #include "save/chapter_file.hpp"
-#include "save/heart_menu.hpp"
 #include "save/completion.hpp"
+#include "save/heart_menu.hpp"
 #include "save/summaries.hpp"
 #include "sounds.hpp"
 
