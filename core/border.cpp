@@ -80,6 +80,12 @@ void scr_enable_screen_border(bool on) {
     if (exists<obj_border_controller>()) the<obj_border_controller>()->end_change();
 }
 
+void choose_border(std::string_view word) {
+    for (const Text& choice : border_choices)
+        if (word == choice.english || word == choice()) global::screen_border_id = choice.english;
+    scr_enable_screen_border(global::screen_border_id != "None");
+}
+
 obj_border_controller::obj_border_controller() {
     visible = false;
     persistent = true;
@@ -87,8 +93,7 @@ obj_border_controller::obj_border_controller() {
 }
 
 Sprite obj_border_controller::usual() const {
-    const bool simple = !global::screen_border_id.empty() && global::screen_border_id == stringsetloc("Simple", "config_border_simple");
-    return simple ? border_simple : scr_get_border(world::room());
+    return global::screen_border_id == "Simple" ? border_simple : scr_get_border(world::room());
 }
 
 void obj_border_controller::turn_to(Sprite next, double frames) {

@@ -3,12 +3,17 @@
 
 #include <string>
 
+#include "core/language.hpp"
 #include "engine/object.hpp"
 
 namespace global {
 extern bool screen_border_active;
-extern std::string screen_border_id;  // the player's choice on consoles, as its menu shows it: Dynamic, Simple, None
+extern std::string screen_border_id;  // the player's choice on consoles: one of border_choices, in English
 }  // namespace global
+
+inline constexpr Text border_choices[] = {{"Dynamic", "config_border_dynamic"}, {"Simple", "config_border_simple"}, {"None", "config_border_none"}};
+// Takes the word that a controls file holds. Old files have it in the language that was in use.
+void choose_border(std::string_view word);
 
 Sprite scr_get_border(Room);  // what belongs to this room at this point of the story
 void scr_enable_screen_border(bool on);

@@ -206,10 +206,7 @@ void controls_load(int slot) {
         if (valid_button(code)) global::input_g[i] = code;
     }
     the<obj_gamecontroller>()->gamepad_shoulderlb_reassign = ini_read("SHOULDERLB_REASSIGN", "SHOULDERLB_REASSIGN", 0) > 0;
-    if (global::is_console) {
-        global::screen_border_id = ini_read("BORDER", "TYPE", global::screen_border_id);
-        scr_enable_screen_border(global::screen_border_id != stringsetloc("None", "config_border_none"));
-    }
+    if (global::is_console) choose_border(ini_read("BORDER", "TYPE", global::screen_border_id));
     ossafe_ini_close();
     global::button0 = global::input_g[confirm];
     global::button1 = global::input_g[cancel];

@@ -40,11 +40,10 @@ std::vector<Row> rows() {
     return shown;
 }
 
-constexpr Text borders[] = {{"Dynamic", "config_border_dynamic"}, {"Simple", "config_border_simple"}, {"None", "config_border_none"}};
-constexpr int border_count = 3, no_border = 2;
+constexpr int border_count = std::size(border_choices);
 int chosen_border() {
     for (int i = 0; i < border_count; i++)
-        if (global::screen_border_id == borders[i]()) return i;
+        if (global::screen_border_id == border_choices[i].english) return i;
     return 0;
 }
 
@@ -55,7 +54,7 @@ std::string value_of(Setting setting) {
         case Setting::effects: return on_or_off(global::flag[simple_effects] == 1);
         case Setting::full_screen: return on_or_off(draw::is_full_screen());
         case Setting::running: return on_or_off(global::flag[auto_run] == 1);
-        case Setting::border: return borders[chosen_border()]();
+        case Setting::border: return border_choices[chosen_border()]();
         default: return "";
     }
 }
@@ -116,8 +115,7 @@ void ConfigPage::change_volume() {
 void ConfigPage::change_border() {
     int choice = chosen_border();
     if (move_within(choice, border_count, left_p(), right_p())) {
-        global::screen_border_id = borders[choice]();
-        scr_enable_screen_border(choice != no_border);
+        choose_border(border_choices[choice].english);
         the<obj_border_controller>()->init_border();
     }
     if (!confirms() && !cancels()) return;
