@@ -23,7 +23,10 @@ obj_doorparent::obj_doorparent() {
     visible = false;
 }
 
+Room obj_doorparent::target() const { return doorRoom ? doorRoom : places != 0 ? room_after(world::room(), places) : Room(); }
+
 void obj_doorparent::user9() {
+    if (world::room_name(target()).empty()) return;  // it leads nowhere
     global::interact = 3;
     if (touched) return;
     touched = 1;
@@ -48,20 +51,12 @@ void obj_doorparent::user9() {
 void obj_doorparent::alarm3() { snd_free(global::currentsong[0]); }
 
 void obj_doorparent::alarm2() {
-    const Room target = doorRoom ? doorRoom : room_after(world::room(), places);
-    if (!target) {
-        note("a door in {} leads nowhere", world::room_name(world::room()));
-        destroy_all<obj_fadeout>();
-        global::interact = 0;
-        touched = 0;
-        return;
-    }
     global::entrance = entrance_number(doorEntrance.empty() ? letter : doorEntrance);
     make<obj_persistentfadein>();
     if (doorSound2) snd_play(doorSound2);
     if (doorFacing != -1) global::facing = doorFacing;
     global::flag[21] = doorPostDelay > 1 ? doorPostDelay : -10;
-    world::go_to(target);
+    world::go_to(target());
 }
 
 namespace {

@@ -31,5 +31,6 @@ struct obj_doorparent : Object<obj_doorparent> {
     void alarm3() override;  // the song has faded
 
 protected:
+    Room target() const;
     int own_delay = 8;
 };
