@@ -7,12 +7,8 @@
 
 namespace {
 
-struct Line {
-    std::string_view text, key;  // names have no key: they are the same in every language
-    std::string shown() const { return key.empty() ? std::string(text) : stringsetloc(text, key); }
-};
 struct Credit {
-    std::vector<Line> header, names;
+    std::vector<Text> header, names;  // names have no key: they are the same in every language
     int columns = 1;
 
     std::size_t rows() const { return header.size() + names.size() / static_cast<std::size_t>(columns); }
@@ -114,12 +110,12 @@ private:
 
     static void draw_credit(const Credit& credit, double y) {
         const double middle = camerax() + world::view().width / 2;
-        const auto write = [](double x, double y, const Line& line, draw::Align align, Colour colour) {
+        const auto write = [](double x, double y, const Text& line, draw::Align align, Colour colour) {
             draw::state().align = align;
             draw::state().colour = colour;
-            draw::text(x, y, line.shown());
+            draw::text(x, y, line());
         };
-        for (const Line& line : credit.header) {
+        for (const Text& line : credit.header) {
             write(middle, y, line, draw::Align::centre, menugray);
             y += line_height;
         }

@@ -21,6 +21,8 @@ struct obj_failure : Object<obj_failure> {
     void create() override {
         television = make<obj_television>();
         television->rest = 0.14;
+        hum = snd_loop(snd_channel_static);
+        snd_volume(hum, 0.12);
         text = stringsetloc("The picture is gone.\nThe story isn't.", "failure_text");
     }
 
@@ -29,6 +31,8 @@ struct obj_failure : Object<obj_failure> {
         leaving = true;
         television->switch_off([this] { choice == 0 ? go_on() : back_to_title(); });
     }
+
+    void clean_up() override { snd_stop(hum); }
 
     void draw() override {
         const draw::Keep keep;
@@ -56,5 +60,6 @@ private:
     void back_to_title() { world::go_to(PLACE_MENU); }
 
     Ref<obj_television> television;
+    Sound hum;
     std::string text;
 };
