@@ -53,7 +53,8 @@ public:
         const std::vector<std::string> now = saved_lines({});
         if (!loaded) return now == before ? "" : "a refused save left something behind";
         before = now;
-        // What was loaded has to be a state that the game could have saved.
+        // Loaded to its very end, and a state that the game could have saved.
+        if (!same(global::time, std::strtod(text.c_str() + text.rfind('\n') + 1, nullptr))) return "a save was loaded in part";
         return SavedGame(now, {}).wrong();
     }
 
