@@ -3,7 +3,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "pictures/borders.hpp"
 
 namespace global {

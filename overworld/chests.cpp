@@ -9,12 +9,11 @@
 #include "overworld/interactable.hpp"
 #include "party/gifts.hpp"
 #include "pictures/props.hpp"
+#include "rooms.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
-
-#include <rooms.hpp>
 
 namespace {
 

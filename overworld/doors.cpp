@@ -7,7 +7,7 @@
 #include "overworld/bullets.hpp"
 #include "overworld/fades.hpp"
 #include "overworld/player.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds.hpp"
 

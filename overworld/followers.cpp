@@ -5,7 +5,7 @@
 #include "core/instances.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/player.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"

@@ -13,7 +13,7 @@
 #include "overworld/entrances.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/interactable.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"

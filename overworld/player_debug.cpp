@@ -5,7 +5,7 @@
 #include "core/language.hpp"
 #include "engine/engine.hpp"
 #include "overworld/player.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "text/captions.hpp"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "gfx/markers.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/interactable.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/overworld.hpp"
 #include "sounds.hpp"

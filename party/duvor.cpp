@@ -3,9 +3,8 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "party/items.hpp"
+#include "rooms.hpp"
 #include "sounds.hpp"
-
-#include <rooms.hpp>
 
 namespace {
 

@@ -6,14 +6,13 @@
 #include "overworld/player.hpp"
 #include "party/items.hpp"
 #include "pictures/props.hpp"
+#include "rooms.hpp"
 #include "sounds.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
 #include "text/talk.hpp"
-
-#include <rooms.hpp>
 
 namespace {
 

@@ -7,13 +7,12 @@
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "party/party.hpp"
+#include "rooms.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
 #include "sounds.hpp"
-
-#include <rooms.hpp>
 
 namespace global {
 int filechoice = 0;

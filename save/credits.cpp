@@ -2,8 +2,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-
-#include <rooms.hpp>
+#include "rooms.hpp"
 
 namespace {
 

@@ -5,13 +5,12 @@
 #include "core/storage.hpp"
 #include "overworld/fades.hpp"
 #include "pictures/effects.hpp"
+#include "rooms.hpp"
 #include "save/chapter_file.hpp"
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/television.hpp"
 #include "sounds.hpp"
-
-#include <rooms.hpp>
 
 struct obj_failure : Object<obj_failure> {
     int choice = 0;

@@ -10,10 +10,9 @@
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/studio.hpp"
+#include "rooms.hpp"
 #include "save/completion.hpp"
 #include "sounds.hpp"
-
-#include <rooms.hpp>
 
 namespace {
 

@@ -5,7 +5,7 @@
 
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "text/messages.hpp"
 

@@ -3,15 +3,14 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "party/equipment.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
+#include "rooms.hpp"
 #include "save/chapter_file.hpp"
-
-#include <rooms.hpp>
 
 namespace {
 

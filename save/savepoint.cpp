@@ -6,13 +6,12 @@
 #include "overworld/interactable.hpp"
 #include "party/party.hpp"
 #include "pictures/menu.hpp"
+#include "rooms.hpp"
 #include "save/route.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
-
-#include <rooms.hpp>
 
 struct obj_savemenu;
 

@@ -7,7 +7,7 @@
 #include "core/language.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "save/new_game.hpp"
 #include "save/route.hpp"

@@ -6,17 +6,16 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/studio.hpp"
+#include "rooms.hpp"
 #include "save/chapter_file.hpp"
 #include "save/completion.hpp"
 #include "save/heart_menu.hpp"
 #include "save/summaries.hpp"
 #include "sounds.hpp"
-
-#include <rooms.hpp>
 
 namespace {
 constexpr std::string_view choices[] = {"Go to Main Menu", "Go to Debug Room", "Quick Load", "File Menu", "Credits"};

@@ -7,7 +7,7 @@
 #include "core/glyphs.hpp"
 #include "core/language.hpp"
 #include "engine/engine.hpp"
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 #include "text/talk.hpp"
 
 namespace {

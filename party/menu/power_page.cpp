@@ -10,10 +10,9 @@
 #include "party/spells.hpp"
 #include "pictures/board.hpp"
 #include "pictures/props.hpp"
+#include "rooms.hpp"
 #include "save/route.hpp"
 #include "text/messages.hpp"
-
-#include <rooms.hpp>
 
 namespace {
 

@@ -1,5 +1,5 @@
 // Saves keep a room's id. Each has to lead back to its room, whatever becomes of the rooms' order.
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 
 #include <doctest/doctest.h>
 

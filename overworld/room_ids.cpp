@@ -1,4 +1,4 @@
-#include "overworld/rooms.hpp"
+#include "overworld/room_ids.hpp"
 
 #include "core/globals.hpp"
 #include "core/language.hpp"

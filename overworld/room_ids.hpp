@@ -1,10 +1,10 @@
 // Rooms as the save files know them: by a number that never changes, whatever happens to their order.
 #pragma once
 
-#include <rooms.hpp>  // their names
 #include <string>
 
 #include "engine/types.hpp"
+#include "rooms.hpp"
 
 namespace global {
 extern int currentroom;  // the id of the room that the player is in
