@@ -70,6 +70,10 @@ void obj_actor::walk_by_motion() {
     if (!moves) frame = 0;
 }
 
+void obj_actor::forget_motion() {
+    xlast = x, ylast = y + height_of_jump(this);
+}
+
 void obj_actor::spin() {
     if (same(spinspeed, 0)) {
         spintimer = 0;

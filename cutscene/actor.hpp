@@ -38,6 +38,7 @@ struct obj_actor : Object<obj_actor> {
     void create() override;
     void step() override;
     void draw() override;
+    void forget_motion();  // so that its last step doesn't turn it again
 
 protected:
     void spin();

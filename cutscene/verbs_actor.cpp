@@ -202,8 +202,9 @@ void c_delayfacing(int delay, std::string_view facing) {
 
 void c_facing(std::string_view direction_or_set) {
     to_figure([word = std::string(direction_or_set)](obj_actor& it) {
-        if (word.size() == 1) scr_actor_facing(it, word);
-        else scr_set_facing_sprites(it, word);
+        if (word.size() > 1) return scr_set_facing_sprites(it, word);
+        it.forget_motion();
+        scr_actor_facing(it, word);
     });
 }
 void c_sprite(Sprite sprite) {
