@@ -1,0 +1,463 @@
+// A small piece on a big board: Dizura warns of it, it is crowned and grows, and after the fight Daroz changes sides.
+// The battle makes one of these, too, when the crown comes off.
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/fades.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/room_ids.hpp"
+#include "party/members.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+#include "sounds.hpp"
+
+struct obj_encounterbasic;
+struct obj_battleback;
+struct obj_monsterparent;
+
+// --- What is said ----------------------------------------------------------------------------------------------------
+
+// How the heroes called themselves, flag 214.
+const std::array<Text, 4> group_names{{
+    {"Guys", "checkerboard_group_guys"},
+    {"(name I'm not allowed to say).", "checkerboard_group_rude"},
+    {"Dizura Fan Club.", "checkerboard_group_fans"},
+    {"Friendly Fun Gang.", "checkerboard_group_gang"},
+}};
+
+const Talk greeting = {"checkerboard_greeting", {
+    {"dizura", 2, "* Ho ho ho^1! Hello^1, ~1"},
+    {"dizura", 6, "* Turn around^1! Go home^1! Have a nap!"},
+    {"duzazi", 'K', "* What is it this time^1, Dizura?"},
+    {"dizura", 0, "* Nothing^1, nothing. I am simply warning you."},
+}};
+const std::array<Talk, 3> warnings{{
+    {"checkerboard_danger", {{"dizura", 7, "* Something EXTREMELY dangerous lies ahead!"}}},
+    {"checkerboard_inconvenient", {{"dizura", 6, "* It is also VERY inconvenient."}}},
+    {"checkerboard_home", {{"dizura", 7, "* I live behind it^1, and I'm too scared to go home!"},
+                           {"daroz", 5, "* So what IS it?"}}},
+}};
+
+const Talk little_one = {"checkerboard_little_one", {
+    {"duzazi", 'H', "* Oh^1! Hello^1, little checker!"},
+    {"daroz", 3, "* THAT's what you're scared of?"},
+    {"dizura", 7, "* And you are NOT^1? Incredible!"},
+    {"daroz", 0, "* What's it gonna do^1? Roll under a couch?"},
+    {"dizura", 1, "* An excellent question^1! You see^1, when it gets to this end of the board..."},
+}};
+const Talk crushes = {"checkerboard_crushes", {{"dizura", 6, "* ...it crushes people to death."}}};
+
+const Talk did_we = {"checkerboard_did_we", {{"daroz", 6, "* Did we^1... do it?"}}};
+const Talk heroes = {"checkerboard_heroes", {
+    {"dizura", 8, "* You did it^1! My heroes^1! My front door!"},
+    {"daroz", 'L', "* Yeah^1. That was all me."},
+}};
+const Talk quarrel = {"checkerboard_quarrel", {
+    {"duzazi", 4, "* Daroz^1, you did not help at all."},
+    {"duzazi", 'M', "* You kept hitting it^1, and that made it worse!"},
+    {"daroz", 'I', "* Hey^1! Hitting things IS helping!"},
+    {"duzazi", 6, "* And the troops back there^1? You terrorised them."},
+    {"duzazi", 'A', "* And you ate that cake^1! It was somebody's!"},
+    {"dizura", 1, "* In her defence^1, it was a very rude cake."},
+    {"daroz", 5, "* Right^1! Cakes are my enemy^1, too."},
+    {"duzazi", 'Q', "* Please^1, Daroz. Could you just act like a hero?"},
+}};
+const Talk steps_down = {"checkerboard_steps_down", {
+    {"daroz", 'V', "* ..."},
+    {"daroz", 'S', "* You're right. I've been a pretty bad hero."},
+    {"daroz", 'T', "* So I quit. And I'll mend my ways^1. Promise."},
+}};
+const Talk bad_guy = {"checkerboard_bad_guy", {{"daroz", 7, "* From now on I'm one of the BAD guys!"}}};
+const Talk welcome = {"checkerboard_welcome", {
+    {"dizura", 8, "* Welcome to the team^1! There is a uniform!"},
+    {"daroz", 0, "* Is there food?"},
+    {"dizura", 3, "* There is a uniform!"},
+    {"duzazi", 3, "* Daroz^1! That is not what mending means!"},
+    {"daroz", 'A', "* Think about it. As a hero I'm terrible."},
+    {"daroz", 2, "* As a bad guy^1, I'm already GREAT."},
+    {"duzazi", 9, "* That^1... I don't know what to say to that."},
+    {"dizura", 2, "* Say \"Oh no^1, my enemies\"^1! We love that!"},
+    {"duzazi", 5, "* O-oh no^1. My enemies."},
+    {"daroz", 'L', "* See^1? It works already."},
+    {"daroz", 9, "* Later^1, Rova! Next time we fight!"},
+}};
+const Talk kindness = {"checkerboard_kindness", {
+    {"duzazi", 'a', "* ..."},
+    {"duzazi", 'b', "* Rova^1, when we meet her again^1, let us be kind to her."},
+    {"duzazi", 'Q', "* I think nobody has tried that yet."},
+}};
+
+// --- The scene -------------------------------------------------------------------------------------------------------
+
+constexpr double fight_x = 480, fight_y = 120;  // where the big one fights, within the view
+constexpr double behind_all = 900000;
+
+// How the crown falls; all but the first wait is shorter in the rematch.
+struct Pace {
+    int rest, push, wind_up;  // frames
+    double speed;
+};
+constexpr Pace first_time{30, 15, 25, 1}, rematch{10, 8, 13, 2};
+
+struct obj_checker_animtest : Object<obj_checker_animtest> {
+    enum { meeting, crown_falls, aftermath };
+    int type = meeting;
+    Con con = 0;         // 0 idle, 1 begins, 2 plays, 3 and 4 the battle
+    int secondtime = 0;  // 1 in the rematch
+    double maxy = 0;     // the floor for what falls
+    Cast cast;
+    int dizura = 0;
+    Ref<obj_marker> crown;
+    Ref<obj_marker> onlooker;               // Dizura during the battle
+    Ref<obj_readable_room1> interactcrown;  // lies on the fallen crown
+    FIELDS(type, con, secondtime, maxy)
+
+    void create() override {
+        const bool first = world::room() == room_field_checkersboss;
+        secondtime = world::room() == room_cc_6f;
+        if (first && global::plot >= 60) destroy();
+        if (!first && !secondtime) return;
+        con = 1;
+        xscale = yscale = 2;
+    }
+
+    void step() override {
+        if (con == 1) {
+            con = 2;
+            scr_cutscene_make(this);
+            if (type == meeting) meet();
+            if (type == crown_falls) lose_crown();
+        }
+        if (con == 2 && type == meeting && !exists<obj_cutscene_master>()) {
+            con = 3;
+            type = aftermath;
+            fight();
+        }
+        if (con == 4 && global::fighting == 0) {
+            con = 5;
+            scr_cutscene_make(this);
+            part();
+        }
+    }
+
+    // --- Before the battle ---
+
+    void meet() {
+        global::interact = 1;
+        x = camerax() + 800;
+        sprite = spr_smallchecker_front;
+        frame_speed = 0.2;
+        scr_depth(this);
+        cast = scr_maincharacters_actors();
+        dizura = add_actor(cast, 500, the<obj_mainchara>()->y, "dizura");
+        they_arrive();
+        he_warns_them();
+        they_walk_on();
+        c_say(little_one);
+        it_is_crowned();
+        it_grows();
+        c_wait(30);
+        c_say(crushes);
+        c_script([this] {
+            const Ref<> he = scr_findactorinstance("dizura");
+            onlooker = scr_dark_marker_depth(he->x, he->y, behind_all, spr_dizura_rt);
+        });
+        c_actortorova();
+        c_actortocaterpillar();
+        c_script([] { scr_caterpillar_facing(1); });
+        c_terminatekillactors();
+    }
+
+    void walk_right(std::initializer_list<int> slots, double speed, int frames) {
+        for (const int slot : slots) {
+            c_sel(slot);
+            c_walk("r", speed, frames);
+        }
+    }
+    void face(std::initializer_list<int> slots, std::string_view direction) {
+        for (const int slot : slots) {
+            c_sel(slot);
+            c_facing(direction);
+        }
+    }
+
+    void they_arrive() {
+        face({dizura}, "l");
+        c_sel(cast.daroz);
+        c_setxy(-100, cast.daroz_actor->y);
+        c_sel(cast.duzazi);
+        c_setxy(-50, cast.duzazi_actor->y);
+        c_sel(cast.rova);
+        c_setxy(0, cast.rova_actor->y);
+        walk_right({cast.rova, cast.daroz, cast.duzazi}, 5, 28);
+        c_wait(28);
+        c_mus_free_all();
+        c_wait(15);
+    }
+
+    void he_warns_them() {
+        c_script([] { say(greeting, {group_names.at(static_cast<std::size_t>(global::flag[214]))()}); });
+        c_wait_talk();
+        c_sel(dizura);
+        c_autofacing(false);  // he slides
+        double pitch = 1;
+        for (const Talk& warning : warnings) {
+            c_soundplay_x(snd_swing, 1, pitch);
+            pitch += 1 / 16.0;
+            c_walk_wait("l", 10, 3);
+            c_wait(15);
+            c_say(warning);
+        }
+    }
+
+    void they_walk_on() {
+        c_sel(dizura);
+        c_autodepth(false);
+        c_depth(behind_all);
+        c_walk("u", 2, 20);
+        walk_right({cast.rova, cast.daroz, cast.duzazi}, 5, 96);
+        const Ref<obj_mainchara> player = the<obj_mainchara>();  // the view follows the player, not the actor
+        c_script_repeat(player, 1, [this, player] { player->x = cast.rova_actor->x; });
+        c_wait(96);
+        c_script_stop(player);
+        c_mus_free_all();
+        c_pannable(true);
+        c_panspeed_wait(5, 0, 16);
+        face({dizura}, "r");
+    }
+
+    void it_is_crowned() {
+        c_script([this] {
+            sprite = spr_smallchecker_idle;
+            hspeed = 2;
+        });
+        c_wait_until([this] { return x + width() > camerax() + 520; });
+        c_script([this] {
+            sprite = spr_smallchecker_front;
+            x = camerax() + 480;
+            hspeed = 0;
+        });
+        c_wait(30);
+        c_soundplay(snd_flash);
+        c_script([] {
+            for (const draw::Point at : {draw::Point{880, 240}, {840, 280}, {800, 320}}) {
+                const Ref<obj_marker> tile = scr_dark_marker_depth(at.x, at.y, behind_all, spr_checkerboard_tile);
+                scr_lerpvar(tile, &Instance::alpha, 0, 1, 10);
+                scr_script_delayed(tile, 10, [tile] { scr_lerpvar(tile, &Instance::alpha, 1, 0, 10); });
+                scr_doom(tile, 21);
+            }
+        });
+        c_wait(20);
+        c_script([this] {
+            crown = scr_dark_marker_depth(x + 8, cameray() - 20, depth - 1, spr_smallchecker_crown);
+            crown->vspeed = 4;
+        });
+        c_wait_until([this] { return crown->y >= y - 10; });
+    }
+
+    void it_grows() {
+        c_soundplay(snd_twinkle);
+        c_script([this] {
+            crown->destroy();
+            sprite = spr_smallchecker_transform;
+            frame = frame_speed = 0;
+        });
+        c_wait(50);
+        c_soundplay(snd_drumroll);
+        c_var_lerp_instance(this, &Instance::frame_speed, 0, 0.5, 50);
+        c_wait(50 + 60);
+        c_script([this] {
+            sprite = spr_smallchecker_transform2;
+            frame = 0;
+            frame_speed = 0.334;
+        });
+        c_wait_until([this] { return frame >= 4; });
+        c_var_instance(this, &Instance::frame_speed, 0);
+        c_wait(40);
+        c_soundplay(snd_impact);
+        c_shake();
+        c_script([this] {
+            sprite = spr_checkers_idle;
+            x -= 18;
+            y -= 90;
+            frame_speed = 0.2;
+            scr_depth(this);
+        });
+        for (const auto& [slot, shocked] : {std::pair{cast.daroz, spr_daroz_shock_r}, {cast.duzazi, spr_duzazi_shocked_right}}) {
+            c_sel(slot);
+            c_autowalk(false);
+            c_sprite(shocked);
+        }
+    }
+
+    // Still to come with the battles: encounter 12 as special battle 3. Until then the fight is over at once.
+    void fight() {
+        global::flag[9] = 1;  // the battle has a song of its own
+        global::batmusic[0] = snd_init("checkers.ogg");
+        make<obj_encounterbasic>();
+        make<obj_battleback>();
+        depth = 4000;
+        scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);
+        scr_lerpvar(this, &Instance::y, y, cameray() + fight_y, 20);
+        scr_delay_var(this, &Instance::visible, false, 30);
+        scr_delay_var(this, &obj_checker_animtest::con, 4, 90);
+    }
+
+    // --- After it ---
+
+    void part() {
+        global::interact = 1;
+        cast = scr_maincharacters_actors();
+        dizura = add_actor(cast, onlooker->x, onlooker->y, "dizura");
+        onlooker->destroy();
+        face({dizura}, "r");
+        c_wait(15);
+        c_say(did_we);
+        he_calls_them_heroes();
+        c_say(quarrel);
+        c_wait(60);
+        c_say(steps_down);
+        she_changes_sides();
+        two_are_left();
+        c_script([this] { go_on(); });
+    }
+
+    void he_calls_them_heroes() {
+        c_sel(dizura);
+        c_walk_wait("r", 18, 20);
+        c_facing("l");
+        c_wait(15);
+        c_say(heroes);
+        face({cast.rova, cast.duzazi}, "l");
+    }
+
+    void she_changes_sides() {
+        c_sel(cast.daroz);
+        c_walkdirect_speed_wait(camerax() + 460, 0, 12);
+        c_facing("l");
+        face({cast.rova, cast.duzazi}, "r");
+        c_say(bad_guy);
+        c_wait(20);
+        c_mus_initloop("dizura.ogg");
+        c_mus_volume(0.6, 0);
+        c_say(welcome);
+        c_mus_volume(0, 50);
+        c_soundplay(snd_rush);
+        walk_right({dizura, cast.daroz}, 12, 70);
+        c_wait(70);
+    }
+
+    void two_are_left() {
+        c_sel(cast.duzazi);
+        c_walk_wait("r", 6, 20);
+        c_mus_free_all();
+        c_sel(cast.rova);
+        c_facing("u");
+        c_say(kindness);
+        walk_right({cast.rova, cast.duzazi}, 8, 40);
+        c_wait(10);
+        c_fadeout(30);
+        c_wait(30);
+    }
+
+    void go_on() {
+        if (global::plot < 60) {
+            global::plot = 60;
+            if (global::flag[215] == 1) global::flag[251] = 1;
+        }
+        scr_losechar();
+        scr_getchar(who::duzazi);
+        make<obj_persistentfadein>();
+        global::interact = 3;
+        global::entrance = 1;
+        world::go_to(room_after(world::room()));
+    }
+
+    // --- At the end of the battle ---
+
+    void lose_crown() {
+        const Pace pace = secondtime ? rematch : first_time;
+        sprite = spr_smallchecker_transform3;
+        frame = frame_speed = 0;
+        maxy = y + height();
+        crown = scr_dark_marker_depth(x + 24, y + 10, depth - 1, spr_smallchecker_crown);
+        c_wait(30);
+        crown_is_blown_off(pace);
+        c_soundplay(snd_wobble);
+        c_var_lerp_instance(this, &Instance::frame_speed, 0.25, 0.5, pace.wind_up);
+        c_wait(pace.wind_up);
+        c_script([this] {
+            frame = 1;
+            frame_speed = 0;
+            maxy = y + height() - 30;
+        });
+        c_wait(pace.rest);
+        small_one_jumps_out(pace);
+        c_wait(pace.rest);
+        c_script([this, pace] { hspeed = 3 * pace.speed; });
+        c_script_repeat(this, 1, [this, pace] { angle -= 5 * pace.speed; });
+        c_wait_until([this] { return x >= camerax() + 720; });
+        c_script([this] {  // still to come with the battles: empty enemy slots, and the battle is won
+            while (const Ref<> enemy = the<obj_monsterparent>()) enemy->destroy();
+            destroy();
+        });
+        c_terminatekillactors();
+    }
+
+    void crown_is_blown_off(const Pace& pace) {
+        c_soundplay(snd_wing);
+        c_var_lerp_instance(crown, &Instance::hspeed, 0, 3, pace.push);
+        c_wait(pace.push);
+        c_script([this] {
+            crown->angle = -45;
+            crown->y -= 10;
+            crown->hspeed = 5;
+            crown->gravity = 0.5;
+            crown->friction = 0.2;
+        });
+        c_wait_until([this] { return crown->y >= maxy - crown->height() - 10; });
+        c_script([this] {
+            crown->angle = 0;
+            crown->y += 10;
+            crown->gravity = crown->friction = crown->vspeed = 0;
+            crown->hspeed = 1;
+            if (!secondtime) return;
+            interactcrown = make<obj_readable_room1>(crown->x, crown->y);
+            interactcrown->xscale = 1.6;
+            interactcrown->hspeed = 1;
+        });
+        c_wait(pace.rest);
+        c_script([this] {
+            crown->hspeed = 0;
+            if (interactcrown) interactcrown->hspeed = 0;
+        });
+    }
+
+    void small_one_jumps_out(const Pace& pace) {
+        c_script([this, pace] {
+            x += 40;
+            y += 46;
+            sprite = spr_smallchecker_legtuck;
+            frame = 0;
+            frame_speed = 0.25 * pace.speed;
+            vspeed = -3 * pace.speed;
+            gravity = pace.speed;
+        });
+        c_wait(8 / pace.speed);
+        c_script([this] {
+            frame = 2;
+            frame_speed = 0;
+        });
+        c_wait_until([this] { return y >= maxy - 4; });
+        c_script([this] {
+            y = maxy;
+            vspeed = gravity = 0;
+        });
+    }
+};
