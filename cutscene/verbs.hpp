@@ -67,8 +67,8 @@ void c_shakestep(double dx, double dy);  // one heavy step
 
 // --- What is said ----------------------------------------------------------------------------------------------------
 
-void c_say(const Talk&);        // opens the box and waits until it is closed
-void c_say_on(const Talk&);     // opens the box; the scene goes on meanwhile
+void c_say(const Talk&, const std::vector<std::string>& values = {});     // opens the box and waits until it is closed
+void c_say_on(const Talk&, const std::vector<std::string>& values = {});  // opens the box; the scene goes on meanwhile
 void c_msgset(int n, std::string_view text);
 void c_msgnext(std::string_view text);
 void c_msgsetloc(int n, std::string_view english, std::string_view key);

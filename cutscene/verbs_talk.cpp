@@ -57,12 +57,12 @@ void c_talk_wait() {
     c_wait_talk();
 }
 
-void c_say_on(const Talk& talk) {
-    c_script([&talk] { talk.set_messages(); });
+void c_say_on(const Talk& talk, const std::vector<std::string>& values) {
+    c_script([&talk, values] { talk.set_messages(values); });
     c_talk();
 }
-void c_say(const Talk& talk) {
-    c_say_on(talk);
+void c_say(const Talk& talk, const std::vector<std::string>& values) {
+    c_say_on(talk, values);
     c_wait_talk();
 }
 

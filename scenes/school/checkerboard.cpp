@@ -202,8 +202,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     }
 
     void he_warns_them() {
-        c_script([] { say(greeting, {group_names.at(static_cast<std::size_t>(global::flag[214]))()}); });
-        c_wait_talk();
+        c_say(greeting, {group_names.at(static_cast<std::size_t>(global::flag[214]))()});
         c_sel(dizura);
         c_autofacing(false);  // he slides
         double pitch = 1;
