@@ -97,8 +97,8 @@ void obj_ch3_couch_overworld_controller::show_chest() {
     wall(pile.x + 10, pile.y + 60, 100, 60);
     treasure_marker = scr_dark_marker(pile.x + 42, pile.y + 20, spr_treasurebox);
     treasure_marker->depth = rest->depth - 10;
-    const Ref<obj_readable_room1> text = make<obj_readable_room1>(pile.x + 42, pile.y + 20);
-    scr_size(text, 2, 2);
+    const Ref<obj_readable_room1> text = make<obj_readable_room1>(pile.x + 10, pile.y + 20);
+    scr_size(text, 5, 5);  // the whole heap, so that the chest can be opened from every side of it
     text->extflag = "points";
 }
 
