@@ -35,6 +35,10 @@ public:
     std::vector<Cell> cells;
 
     explicit Layout(const Form&);
+    static const Layout& of(const Form& form) {
+        static std::map<std::pair<int, bool>, const Layout> all;
+        return all.try_emplace({form.chapter, form.console}, form).first->second;
+    }
 
 private:
     template <class... Values>
@@ -76,7 +80,6 @@ private:
 Layout::Layout(const Form& form) : console(form.console) {
     using namespace global;
     const bool first_chapter = form.chapter == 1;
-    cells.reserve(first_chapter ? 10400 : 3100);
 
     values(truename);
     lists(6, othername);
@@ -156,7 +159,7 @@ bool fits(const Layout::Cell& cell, double number) {
 }  // namespace
 
 std::vector<std::string> saved_lines(const Form& form) {
-    const Layout layout(form);
+    const Layout& layout = Layout::of(form);
     std::vector<std::string> lines;
     lines.reserve(layout.lines.size());
     for (const Layout::Line& line : layout.lines) {
@@ -172,7 +175,7 @@ std::vector<std::string> saved_lines(const Form& form) {
 }
 
 SavedGame::SavedGame(const std::vector<std::string>& lines, const Form& form) {
-    const Layout layout(form);
+    const Layout& layout = Layout::of(form);
     if (lines.size() != layout.lines.size()) {  // one line too many shifts all that follow it
         fault = lines.empty()                               ? stringsetloc("There is nothing in it.", "save_empty")
                 : lines.size() < layout.lines.size() ? stringsetloc("It ends too early.", "save_too_short")

@@ -10,6 +10,7 @@
 #include <fstream>
 #include <random>
 #include <thread>
+#include <tuple>
 
 #include "core/storage.hpp"
 #include "save/layout.hpp"
@@ -42,6 +43,10 @@ void repeat_a_piece(std::string& text, Luck& luck) {
 
 constexpr void (*damages[])(std::string&, Luck&){cut, flip_bits, change_number, lose_a_piece, repeat_a_piece};
 
+// From the first line to the last one: whatever is loaded in part changes some of it.
+using Sample = std::tuple<std::string, std::array<int, 3>, double, std::array<Number, 9999>, double>;
+Sample sample() { return {global::truename, global::party, global::gold, global::flag, global::time}; }
+
 // Loads one damaged file after the other.
 class Player {
 public:
@@ -49,17 +54,15 @@ public:
     std::string load(const std::string& text) {
         if (global::is_console) global::savedata["filech3_0"] = text;
         else std::ofstream(global::savepath + "filech3_0", std::ios::binary) << text;
-        const bool loaded = scr_load().empty();
-        const std::vector<std::string> now = saved_lines({});
-        if (!loaded) return now == before ? "" : "a refused save left something behind";
-        before = now;
-        // Loaded to its very end, and a state that the game could have saved.
+        if (!scr_load().empty()) return sample() == before ? "" : "a refused save left something behind";
+        before = sample();
         if (!same(global::time, std::strtod(text.c_str() + text.rfind('\n') + 1, nullptr))) return "a save was loaded in part";
-        return SavedGame(now, {}).wrong();
+        const Form form{3, global::is_console};
+        return SavedGame(saved_lines(form), form).wrong();  // could the game have saved this?
     }
 
 private:
-    std::vector<std::string> before = saved_lines({});
+    Sample before = sample();
 };
 
 int run(int count, unsigned seed) {
