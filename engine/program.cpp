@@ -25,7 +25,10 @@ int run(Program program, int argc, char** argv) {
     options.allow_extras();
     CLI11_PARSE(options, argc, argv);
     program.arguments = options.remaining();
-    if (types) return std::puts(tiled_object_types().c_str()), 0;
+    if (types) {
+        draw::open(draw::Renderer::null, program.title, assets);  // the pictures' names stand in its table
+        return std::puts(tiled_object_types().c_str()), 0;
+    }
     if (!saves.empty()) files::use_folder(saves);
 
     if (!draw::open(draw::Renderer::window, program.title, assets)) return 1;

@@ -1,0 +1,67 @@
+// The chapter's rooms in the story's order, as the game knows them: drawn ones, and grey ones that nobody has drawn yet.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+
+#include "engine/engine.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/player.hpp"
+
+struct obj_border_controller;
+
+namespace {
+
+bool still_grey(const std::string& assets, Room room) {
+    std::ifstream list(assets + "/placeholders.tsv");
+    for (std::string first, kind, family, name; list >> first >> kind >> family >> name;)
+        if (kind == "room" && name == world::room_name(room)) return true;
+    return false;
+}
+
+void run_until_in(Room room, int most) {
+    while (world::room() != room && most-- > 0) world::run_frame();
+}
+
+// Puts the player's feet into the middle of the door that leads there. False: there is none.
+bool step_into_door_to(Room room) {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    for (const obj_doorparent& door : each<obj_doorparent>()) {
+        if (door.doorRoom != room) continue;
+        player->x += (door.box().left + door.box().right) / 2 - (player->box().left + player->box().right) / 2;
+        player->y += (door.box().top + door.box().bottom) / 2 - (player->box().top + player->box().bottom) / 2;
+        return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+TEST_CASE("the doors lead on through the whole chapter, wherever no scene does") {
+    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    draw::open(draw::Renderer::null, "test", assets);
+    audio::open(audio::Device::none, assets);
+    world::open(assets);
+    make<obj_border_controller>();
+    std::map<double, Room> way;
+    for (const Room room : world::rooms())
+        if (const double story = number_of(world::room_property(room, "story", 0.0)); story > 0) way[story] = room;
+    REQUIRE(way.size() > 1);
+
+    for (auto here = way.begin(), next = std::next(here); next != way.end(); here = next++) {
+        CAPTURE(world::room_name(here->second));
+        if (world::room() != here->second) world::go_to(here->second);
+        run_until_in(here->second, 2);
+        REQUIRE(world::room() == here->second);
+        if (step_into_door_to(next->second)) {
+            run_until_in(next->second, 60);
+            CHECK(world::room() == next->second);
+        } else {
+            CHECK_FALSE(still_grey(assets, here->second));  // an author's room may leave it to a scene
+        }
+    }
+    world::clear();
+    audio::close();
+    draw::close();
+}
