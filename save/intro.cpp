@@ -5,7 +5,6 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "core/storage.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
@@ -67,11 +66,12 @@ struct obj_intro_ch3 : Object<obj_intro_ch3> {
     bool is_canceled = false;
     FIELDS(con, timer, tv_timer, logotimer, files_exist, max_logo_pieces, revealed_pieces, fade_alpha, fade_time_max, tv_time_max, is_canceled)
 
-    void create() override { snd_free_all(); }
+    void create() override {
+        snd_free_all();
+        files_exist = scr_chapter_save_file_exists(static_cast<int>(global::chapter));
+    }
 
     void step() override {
-        if (ossafe_savedata_busy()) return;  // consoles are still looking for the files
-        if (timer == 0 && tv_timer == 0) files_exist = scr_chapter_save_file_exists(static_cast<int>(global::chapter));
         if (con == 1) run_logo();
         else if (files_exist) run_jingle();
         else if (++timer == black_time) con = 1;
