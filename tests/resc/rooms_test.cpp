@@ -76,6 +76,7 @@ TEST_CASE("the author of a room hears which promise it breaks") {
     } cases[] = {
         {[](json&) {}, nullptr},
         {[](json& map) { first(map, "obj_markerA")["type"] = "obj_markerC"; }, "entrance A has no obj_markerA"},
+        {[](json& map) { first(map, "obj_mainchara")["type"] = "obj_npc"; }, "there is no obj_mainchara"},
         {[](json& map) { first(map, "obj_doorAny")["properties"][1]["value"] = "C"; }, "leads to entrance C of room_yard, which has only B"},
         {[](json& map) { first(map, "obj_doorAny")["properties"][0]["value"] = "room_moon"; }, "there is no door to room_yard, entrance B"},
         {[](json& map) { add_wall(map, 400, 0, 40, 480); }, "nobody gets from entrance B to the door to room_yard"},

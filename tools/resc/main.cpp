@@ -7,6 +7,7 @@
 
 #include "audio.hpp"
 #include "build.hpp"
+#include "examples.hpp"
 #include "plot.hpp"
 #include "room_plan.hpp"
 #include "room_view.hpp"
@@ -27,6 +28,7 @@ int build(const path& assets, const path& out) {
 }
 
 void sheet(const path& assets, const std::string& what, const path& png, int scale) {
+    if (path(what).extension() == ".examples") return write_png(png, resc::example_sheet(what, assets));
     const std::vector<resc::Picture> pictures = resc::draw(assets, what);
     if (pictures.empty()) throw std::runtime_error(fmt::format("no drawn picture, family or source is called {}", what));
     write_png(png, contact_sheet(pictures, resc::Palette(assets / "palette.txt"), scale));
@@ -74,7 +76,7 @@ int main(int count, char** words) {
     command->callback([&] { list_missing(built, what); });
 
     command = app.add_subcommand("sheet", "draw a labelled contact sheet");
-    command->add_option("WHAT", what, "the start of a picture's name, a family, or a source file")->required();
+    command->add_option("WHAT", what, "the start of a picture's name, a family, a source file, or a list of examples")->required();
     command->add_option("PNG", out)->required();
     command->add_option("--scale", scale)->capture_default_str();
     command->callback([&] { sheet(assets, what, out, scale); });

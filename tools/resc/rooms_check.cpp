@@ -142,6 +142,8 @@ public:
         for (const Rules::Object& object : rules.objects) check_object(object);
         for (const std::string& entrance : rules.entrances)
             if (!marker(entrance)) tell("entrance {} has no obj_marker{}", entrance, entrance);
+        if (!rules.entrances.empty() && std::ranges::find(map.things, "obj_mainchara", &Thing::type) == map.things.end())
+            tell("there is no obj_mainchara: nobody would walk here");
         for (const Rules::Door& door : rules.doors)
             if (!door_to(door)) tell("there is no door to {}, entrance {}", door.room, door.entrance);
         for (const auto& [x, y] : rules.free)
