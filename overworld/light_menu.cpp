@@ -10,6 +10,7 @@
 #include "party/party.hpp"
 #include "pictures/menu.hpp"
 #include "sounds.hpp"
+#include "text/captions.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -39,7 +40,10 @@ void put_box(const Box& box) {
     draw::rectangle(left + border, top + border, left + box.width - 1 - border, top + box.height - 1 - border);
     draw::state().colour = colour::white;
 }
-void write(double x, double y, const std::string& text) { draw::text(camerax() + x, cameray() + y, text); }
+// What is too long for the box is squeezed.
+void write(double x, double y, const std::string& text) {
+    draw_text_width(camerax() + x, cameray() + y, text, list.left + list.width - 8 - x);
+}
 void heart(double x, double y) { draw::sprite(spr_heart_small, 0, camerax() + x, cameray() + y); }
 
 const Talk thrown_away = {"lightmenu_thrown", {"* The ~1 was thrown away."}};
