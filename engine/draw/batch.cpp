@@ -46,7 +46,7 @@ struct Settings {
     }
 };
 
-bool opened = false;
+bool opened = false, resting = false;
 std::vector<Packed> waiting;
 Texture texture;  // of those that wait
 const Target* drawn_on = nullptr;
@@ -174,7 +174,8 @@ void forget(const Texture& gone) {
     if (texture.id == gone.id) texture = {};
 }
 
-void onto(const Target* target) { current = target; }
+void onto(const Target* target) { current = resting ? nullptr : target; }
+void rest(bool wanted) { resting = wanted; }
 const Target* target() { return current; }
 
 void view(double x, double y, double width, double height) {

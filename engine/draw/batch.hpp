@@ -35,6 +35,7 @@ void forget(const Texture&);  // before it is freed
 
 // What is drawn on, and the part of the room or surface that fills it.
 void onto(const Target*);  // null: nowhere
+void rest(bool);           // true: everything goes nowhere
 const Target* target();
 void view(double x, double y, double width, double height);
 struct View {

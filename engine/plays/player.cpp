@@ -2,17 +2,21 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
 
 #include "../chance.hpp"
+#include "../draw/window.hpp"
 #include "../globals.hpp"
 #include "../sound.hpp"
 #include "../world.hpp"
 #include "expression.hpp"
 
 namespace {
+
+constexpr long lead_up = 90;  // frames that are drawn before a picture: trails and screens that were kept belong to it
 
 // Pad buttons by their words, in the order of their codes.
 constexpr std::string_view pad_words[] = {"face1",  "face2", "face3",      "face4",       "shoulder_left", "shoulder_right", "trigger_left", "trigger_right",
@@ -63,7 +67,8 @@ void Player::run_line(const std::string& text) {
     else if (line.take("print ")) fmt::print("{} = {}\n", text.substr(text.find("print ") + 6), text_of(line.value()));
     else if (line.take("picture ")) {
         const std::string file = pictures + "/" + line.word();
-        if (!draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
+        taken.push_back(world::frame());
+        if (!pictures.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
     } else if (line.take("play ")) {
         std::string name = line.word();
         while (line.take("/")) name += "/" + line.word();
@@ -180,6 +185,8 @@ int Player::key(const std::string& word) const {
 }
 
 void Player::step() {
+    const auto next = std::lower_bound(moments.begin(), moments.end(), world::frame());
+    draw::rest(next == moments.end() || *next > world::frame() + lead_up);
     input::frame(devices);
     audio::frame(1.0 / world::frames_per_second);
     world::run_frame();

@@ -3,17 +3,21 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "../input.hpp"
 #include "../program.hpp"
 
 class Player {
 public:
-    Player(const Program& program, std::string pictures) : program(program), pictures(std::move(pictures)) {}
+    // Frames in which pictures are taken. Only what leads up to them is drawn.
+    using Moments = std::vector<long>;
+    Player(const Program& program, std::string pictures, Moments moments) : program(program), pictures(std::move(pictures)), moments(std::move(moments)) {}
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
     void start();  // the program, as if it were just opened
+    Moments taken;  // so far
 
 private:
     void run_line(const std::string& line);
@@ -28,7 +32,8 @@ private:
     void set_held(const std::string& word, bool down);
 
     const Program& program;
-    std::string pictures;  // the folder for pictures
+    std::string pictures;  // the folder for pictures; empty in a rehearsal, which takes none
+    Moments moments;       // when to take them
     std::string folder;    // of the play that runs
     input::Devices devices;
 };

@@ -15,35 +15,70 @@
 
 namespace {
 
-bool wants_pictures(const std::string& file) { return files::read(file).value_or("").find("\npicture ") != std::string::npos; }
+// Each play has a folder of its own for what it saves.
+struct Saves {
+    char folder[32] = "/tmp/mossgrove-play-XXXXXX";
+    Saves() {
+        if (!mkdtemp(folder)) throw std::runtime_error("no folder for saved files can be made");
+        files::use_folder(folder);
+    }
+    ~Saves() {
+        std::error_code ignored;
+        std::filesystem::remove_all(folder, ignored);
+    }
+};
+
+void play(Player& player, const std::string& file, const std::string& assets) {
+    chance::seed(1);
+    audio::open(audio::Device::none, assets);
+    world::open(assets);
+    player.start();
+    player.play(file);
+}
+
+// Drawing takes nearly all of a play's time. So it is played without first, to learn when its pictures are taken.
+Player::Moments rehearse(const Program& program, const std::string& file, const std::string& assets) {
+    int ends[2];
+    if (pipe(ends) != 0) return {};
+    if (fork() == 0) {
+        std::freopen("/dev/null", "w", stdout);
+        std::freopen("/dev/null", "w", stderr);
+        Player player(program, "", {});
+        try {
+            const Saves saves;
+            draw::open(draw::Renderer::null, program.title, assets);
+            play(player, file, assets);
+        } catch (const std::exception&) {}  // it will fail again, and be heard
+        const std::size_t size = player.taken.size() * sizeof(long);
+        _exit(write(ends[1], player.taken.data(), size) != static_cast<ssize_t>(size));
+    }
+    ::close(ends[1]);
+    Player::Moments moments;
+    for (long frame = 0; read(ends[0], &frame, sizeof frame) == sizeof frame;) moments.push_back(frame);
+    ::close(ends[0]);
+    ::wait(nullptr);
+    return moments;
+}
 
 // In a process of its own, so that plays neither disturb nor bring down each other.
 int run_alone(const Program& program, const std::string& file, const std::string& assets, const std::string& pictures) {
-    char saves[] = "/tmp/mossgrove-play-XXXXXX";
-    if (!mkdtemp(saves)) return 1;
-    files::use_folder(saves);
-    chance::seed(1);
-    int result = 1;
     const auto began = std::chrono::steady_clock::now();
-    if (draw::open(wants_pictures(file) || !pictures.empty() ? draw::Renderer::offscreen : draw::Renderer::null, program.title, assets)) {
-        audio::open(audio::Device::none, assets);
-        world::open(assets);
-        try {
-            const std::string folder = pictures.empty() ? std::filesystem::path(file).parent_path().string() + "/pictures" : pictures;
-            std::filesystem::create_directories(folder);
-            Player player(program, folder);
-            player.start();
-            player.play(file);
-            const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
-            fmt::print("passed  {} ({} frames in {:.2f} s)\n", std::filesystem::path(file).stem().string(), world::frame(), seconds);
-            result = 0;
-        } catch (const std::exception& wrong) {
-            fmt::print("FAILED  {}\n", wrong.what());
-        }
-        std::fflush(stdout);
+    const Player::Moments moments = rehearse(program, file, assets);
+    int result = 1;
+    try {
+        const Saves saves;
+        if (!draw::open(moments.empty() ? draw::Renderer::null : draw::Renderer::offscreen, program.title, assets)) return 1;
+        const std::string folder = pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
+        std::filesystem::create_directories(folder);
+        Player player(program, folder, moments);
+        play(player, file, assets);
+        const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
+        fmt::print("passed  {} ({} frames in {:.2f} s)\n", std::filesystem::path(file).stem().string(), world::frame(), seconds);
+        result = 0;
+    } catch (const std::exception& wrong) {
+        fmt::print("FAILED  {}\n", wrong.what());
     }
-    std::error_code ignored;
-    std::filesystem::remove_all(saves, ignored);
+    std::fflush(stdout);
     return result;
 }
 
