@@ -28,12 +28,11 @@ constexpr std::array<draw::Point, 3> eyes{{{1222, 2712}, {1362, 2690}, {1504, 27
 // A partner on the way to a switch, then on it.
 struct Partner {
     const char* name;
-    int character;
     std::size_t eye;
     double x, feet, pace, walk_speed;
     Sprite pressing;
 };
-const Partner partners[] = {{"daroz", who::daroz, 0, 1240, 2816, 16, 0.3, spr_daroz_up_press}, {"duzazi", who::duzazi, 2, 1520, 2820, 14, 0.4, spr_duzazi_up_press}};
+const Partner partners[] = {{"daroz", 0, 1240, 2816, 16, 0.3, spr_daroz_up_press}, {"duzazi", 2, 1520, 2820, 14, 0.4, spr_duzazi_up_press}};
 }  // namespace
 
 struct obj_ch3_PGS01B_eyepuzzle;
@@ -84,8 +83,8 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         if (!global::pause_follow) return;
         // Back from elsewhere: they are still standing there.
         puzzle_ready = true;
+        scr_setparty(true, true);
         for (std::size_t i = 0; i < 2; i++) {
-            if (!scr_havechar(partners[i].character)) scr_getchar(partners[i].character);
             solved[i] = pressed[i] = true;
             eyemarker[partners[i].eye]->frame = 1;
         }
