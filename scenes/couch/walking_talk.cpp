@@ -14,39 +14,40 @@ namespace {
 constexpr double near_enough = 90;
 constexpr int reading_time = 60, reading_time_japanese = 80;  // frames after a line is typed
 constexpr int flag_menu_blocked = 7;
+constexpr int in_a_talk = 1;  // global::interact
 
 const Talk movies = {"walk_movies",
-                     {{"daroz", 'F', "* Been thinking about last night's movies."},
-                      {"daroz", '7', "* Like the one with the saw.^1 Everybody split up.^1 Dumb."},
+                     {{"daroz", 'A', "* Been thinking about last night's movies."},
+                      {"daroz", '3', "* Like the one with the saw.^1 Everybody split up.^1 Dumb."},
                       {"daroz", '9', "* You'd make it through a horror movie^1, Duzazi?"},
                       {"duzazi", 'Q', "* I couldn't say^1. I've never seen a movie."},
                       {"daroz", 'H', "* You've never WHAT?"}}};
 const Talk next_time = {"walk_next_time",
                         {{"daroz", '7', "* So come over next time.^1 We've got snacks."},
-                         {"duzazi", 'H', "* To...^1 watch one together?"},
+                         {"duzazi", 'E', "* To...^1 watch one together?"},
                          {"daroz", '9', "* That's how it works^1, yeah."},
-                         {"duzazi", 'E', "* I think that would be very nice."}}};
+                         {"duzazi", 'H', "* I think that would be very nice."}}};
 const Talk school = {"walk_school",
-                     {{"daroz", '2', "* Doesn't have to be movies^1, either."},
-                      {"daroz", '2', "* You could come to school with us."},
-                      {"daroz", '9', "* Sit next to us.^1 Do our homework."},
-                      {"daroz", '7', "* ...Do ALL our homework."},
+                     {{"daroz", 'Q', "* Doesn't have to be movies^1, either."},
+                      {"daroz", '9', "* You could come to school with us."},
+                      {"daroz", '3', "* Sit next to us.^1 Do our homework."},
+                      {"daroz", '2', "* ...Do ALL our homework."},
                       {"duzazi", 'E', "* Homework...!"},
                       {"duzazi", 'H', "* I would love to do your homework!"}}};
 const Talk festival = {"walk_festival",
-                       {{"daroz", 'Q', "* Okay.^1 Best idea yet."},
-                        {"daroz", '7', "* There's this Festival in a few days."},
-                        {"daroz", '9', "* Whole town's there.^1 Everything's on a stick."},
+                       {{"daroz", 'L', "* Okay.^1 Best idea yet."},
+                        {"daroz", '9', "* There's this Festival in a few days."},
+                        {"daroz", '7', "* Whole town's there.^1 Everything's on a stick."},
                         {"daroz", '2', "* Meat on a stick.^1 Apple on a stick.^1 A smaller stick^1, on a stick."},
-                        {"daroz", '7', "* Be kinda fun^1 if we all went."}}};
+                        {"daroz", 'N', "* Be kinda fun^1 if we all went."}}};
 const Talk everyone = {"walk_everyone",
-                       {{"daroz", '6', "* \"All\" means you too^1, by the way."},
-                        {"duzazi", 'H', "* ...Me?"},
-                        {"duzazi", 'E', "* There is nothing I would like more."}}};
+                       {{"daroz", 'Q', "* \"All\" means you too^1, by the way."},
+                        {"duzazi", 'D', "* ...Me?"},
+                        {"duzazi", 'O', "* There is nothing I would like more."}}};
 const Talk however = {"walk_however",
-                      {{"duzazi", '2', "* About the Festival..."},
+                      {{"duzazi", 'Q', "* About the Festival..."},
                        {"duzazi", 'M', "* I would like to go^1. It's only that I..."},
-                       {"daroz", 'K', "* That you what?"}}};
+                       {"daroz", 'F', "* That you what?"}}};
 const Talk* const talks[] = {&movies, &next_time, &school, &festival, &everyone, &however};
 
 std::size_t first_talk_of(Room room) {
@@ -106,6 +107,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     bool start_convo = false, auto_talk = false;
     int talk_timer = 0;
     std::vector<Ref<obj_dialogue_marker>> markers;
+    Ref<obj_dialoguer> box;  // of the line that is shown
     FIELDS(convo_index, line, marker_index, convo_queue, start_convo, auto_talk, talk_timer)
 
     void create() override {
@@ -118,6 +120,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     }
 
     void step() override {
+        make_room();
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (marker_index < markers.size() && distance(markers[marker_index]->x, markers[marker_index]->y, player->x, player->y) < near_enough) {
             convo_queue++;
@@ -127,9 +130,8 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
             convo_queue--;
             start_convo = true;
             line = 0;
-            global::flag[flag_menu_blocked] = 1;
         }
-        if (start_convo && !d_ex()) {
+        if (start_convo && !d_ex() && global::interact != in_a_talk) {
             if (convo_index >= std::size(talks) || line >= talks[convo_index]->size()) {
                 start_convo = false;
                 convo_index++;
@@ -140,9 +142,18 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (auto_talk) advance();
     }
 
+    // The player has asked somebody something: that comes first, and the line once more after it.
+    void make_room() {
+        if (!box || count<obj_dialoguer>() < 2) return;
+        safe_delete(box->writer);
+        box->destroy();
+        line--;
+    }
+
     void show_line() {
         talks[convo_index]->set_line(++line);
-        const Ref<obj_dialoguer> box = d_make();
+        global::flag[flag_menu_blocked] = 1;
+        box = d_make();
         box->side = free_side(the<obj_mainchara>()->y);
         box->zurasu = 1;
         box->stay = 5;  // so that the frame doesn't flicker between two lines
@@ -157,8 +168,8 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
             if (world::room() == room_dw_couch_overworld_05) global::flag[734] = 1;
             return;
         }
-        const Ref<obj_writer> writer = the<obj_dialoguer>()->writer;
-        if (!writer) return;
+        if (!box || !box->writer) return;
+        const Ref<obj_writer> writer = box->writer;
         writer->skippable = 0;
         if (writer->halt == 0 || ++talk_timer < langopt(reading_time, reading_time_japanese)) return;
         writer->forcebutton1 = 1;
