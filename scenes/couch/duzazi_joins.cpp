@@ -26,7 +26,7 @@ const Talk going = {"duzazi_joins_going",
                     {{"daroz", 'Q', "* Eh.^1 It was just a pie."},
                      {"duzazi", '2', "* You must tell me everything."},
                      {"duzazi", 'Q', "* But perhaps we should get going first?"},
-                     {"daroz", '6', "* Yeah.^1 Fountain first^1, pie second."}}};
+                     {"daroz", '6', "* Huh?^1 Oh^1, yeah.^1 Fountain first^1, pie second."}}};
 
 }  // namespace
 

@@ -369,6 +369,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
     // Until there is a video, the player walks there by itself: see video_door.cpp.
     void stay_on_the_stage() {
         camera_pan = false;
+        scr_setparty(true, true);
         global::interact = 0;
         mus_initloop("wind_highplace.ogg");
         scr_lerpvar(blackall, &obj_marker::alpha, 1, 0, 30);

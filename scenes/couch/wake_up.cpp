@@ -263,6 +263,9 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_walkdirect_wait(408, 222, 8);
         c_walkdirect_wait(250, 222, 26);
         c_walkdirect_wait(250, 212, 8);
+        c_sel(cast.rova);
+        c_facing("l");
+        c_sel(cast.daroz);
         c_facing("r");
         c_say(look_around);
     }

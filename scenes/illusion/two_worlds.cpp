@@ -23,7 +23,7 @@ const Talk indistinct = {"illusion_indistinct",
                           {"duzazi", 0, "A poster can seem to move."},
                           {"duzazi", 0, "Your eyes can't see the truth anymore,^2 and so they make one up."}}};
 const Talk light_runs_out = {"illusion_light_runs_out", {{"duzazi", 0, "And when the light runs out^3.^3.^3."}}};
-const Talk nothing = {"illusion_nothing", {{"duzazi", 0, "You see nothing at all."}, {"duzazi", 0, "No monsters,^2 either.^3&Nobody can make one of nothing."}}};
+const Talk nothing = {"illusion_nothing", {{"duzazi", 0, "You see nothing at all."}, {"duzazi", 0, "No monsters,^2 either.^3&Nobody can make one out of nothing."}}};
 const Talk even_darker = {"illusion_even_darker", {{"duzazi", 0, "But what if it didn't stop there?"}, {"duzazi", 0, "What if it got even darker?"}}};
 const Talk darker_than_dark = {"illusion_darker_than_dark",
                                {{"duzazi", 0, "Darker than dark."},
