@@ -15,8 +15,9 @@ constexpr std::uint32_t paper = 0xff6a5a5au, frame_ground = 0xff7c6c6cu;
 struct Cursor {
     int x = margin, y = margin, row = 0, right = 0;
 
-    Cursor take(int width, int height) {
-        if (x > margin && x + width + margin > widest) x = margin, y += row + margin, row = 0;
+    // What begins here needs so much of the line.
+    Cursor take(int width, int height, int needs) {
+        if (x > margin && x + std::max(width, needs) + margin > widest) x = margin, y += row + margin, row = 0;
         const Cursor here = *this;
         x += width + margin;
         row = std::max(row, height);
@@ -43,7 +44,7 @@ Image contact_sheet(const std::vector<Picture>& pictures, const Palette& palette
             // A name may run on above the frames that follow; a picture of one frame needs room for all of it.
             const int text_width = static_cast<int>(name.size()) * letter_width;
             const int width = std::max(frame.w * scale, i == 0 ? text_width - static_cast<int>(picture.frames.size() - 1) * (frame.w * scale + margin) : 0);
-            const Cursor here = cursor.take(width, frame.h * scale + label_height);
+            const Cursor here = cursor.take(width, frame.h * scale + label_height, i == 0 ? text_width : 0);
             tiles.push_back({here.x, here.y, &frame, i == 0 ? name : ""});
         }
     }
