@@ -370,6 +370,12 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
     void stay_on_the_stage() {
         camera_pan = false;
         scr_setparty(true, true);
+        double beside = 0;
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
+            beside += 60;
+            follower.x += beside;
+            scr_caterpillar_interpolate(follower);
+        }
         global::interact = 0;
         mus_initloop("wind_highplace.ogg");
         scr_lerpvar(blackall, &obj_marker::alpha, 1, 0, 30);
