@@ -12,7 +12,7 @@
 
 namespace {
 
-const Talk wait = {"duzazi_joins_wait", {{"duzazi", 'P', "* Rova!^1 Daroz!^1 Please wait for me!"}}};
+const Talk wait = {"duzazi_joins_wait", {{"duzazi", 'P', "* Rova!^1 Daroz!^1&Please wait for me!"}}};
 const Talk hey = {"duzazi_joins_hey", {{"daroz", '7', "* Hey^1, it's Duzazi!"}}};
 const Talk presence = {"duzazi_joins_presence", {{"duzazi", 'd', "* I felt a dark presence^1, so I ran here at once."}, {"duzazi", 'E', "* The Rora Dizuzovi should lie ahead of us."}}};
 const Talk night = {"duzazi_joins_night",

@@ -10,16 +10,16 @@
 
 namespace {
 
-const Talk bed = {"couch_bed", {"* (It's a couch^1, for sleeping.)", "* (You have finished the sleeping part.)"}};
+const Talk bed = {"couch_bed", {"* (It's a couch^1, for sleeping.)", "* (The sleeping part is over.)"}};
 const Talk walker = {"couch_walker", {"* (It's a couch^1, for walking.)", "* (It does the walking.)"}};
 const Talk sleep_again = {"couch_sleep_again",
                           {"* (It's a couch^1, for sleeping.)", "* (If you sleep again^1, you may miss important things.)", "* (Sleep anyway?)"},
                           {"#Sleep", "#Do not"}};
 
-const Talk duzazi_hint = {"eyes_duzazi_hint", {{"duzazi", 5, "* ..."}, {"duzazi", 'J', "* Oh!^1 I'm sorry.^1 Surely you need no hint from me."}}};
+const Talk duzazi_hint = {"eyes_duzazi_hint", {{"duzazi", 5, "* ..."}, {"duzazi", 'J', "* Oh!^1 I'm sorry.^1&Surely you need no hint."}}};
 const Talk duzazi_again = {"eyes_duzazi_again", {{"duzazi", 5, "* You only need to press that switch, Rova."}}};
-const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 7, "* Duzazi could do puzzles like this for us all the time."}, {"daroz", 'K', "* ...If the light world had any."}}};
-const Talk daroz_again = {"eyes_daroz_again", {{"daroz", 'Q', "* Think he does math?"}, {"daroz", 9, "* Think he does BOOK REPORTS?"}}};
+const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 7, "* Duzazi could do puzzles for us all the time."}, {"daroz", 'K', "* ...If the light world had any."}}};
+const Talk daroz_again = {"eyes_daroz_again", {{"daroz", 'Q', "* Think he does math?"}, {"daroz", 9, "* Think he does&BOOK REPORTS?"}}};
 
 const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty^1, and holds nothing worth the trouble.)"}};
 

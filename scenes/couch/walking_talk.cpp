@@ -25,7 +25,7 @@ const Talk movies = {"walk_movies",
 const Talk next_time = {"walk_next_time",
                         {{"daroz", '7', "* So come over next time.^1 We've got snacks."},
                          {"duzazi", 'E', "* To...^1 watch one together?"},
-                         {"daroz", '9', "* That's how it works^1, yeah."},
+                         {"daroz", '9', "* That's how movies work."},
                          {"duzazi", 'H', "* I think that would be very nice."}}};
 const Talk school = {"walk_school",
                      {{"daroz", 'Q', "* Doesn't have to be movies^1, either."},
@@ -39,9 +39,9 @@ const Talk festival = {"walk_festival",
                         {"daroz", '9', "* There's this Festival in a few days."},
                         {"daroz", '7', "* Whole town's there.^1 Everything's on a stick."},
                         {"daroz", '2', "* Meat on a stick.^1 Apple on a stick.^1 A smaller stick^1, on a stick."},
-                        {"daroz", 'N', "* Be kinda fun^1 if we all went."}}};
+                        {"daroz", 'N', "* Be kinda fun^1, all of us."}}};
 const Talk everyone = {"walk_everyone",
-                       {{"daroz", 'Q', "* \"All\" means you too^1, by the way."},
+                       {{"daroz", 'Q', "* \"All\" means you^1, too."},
                         {"duzazi", 'D', "* ...Me?"},
                         {"duzazi", 'O', "* There is nothing I would like more."}}};
 const Talk however = {"walk_however",
