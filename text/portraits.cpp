@@ -17,21 +17,22 @@ struct Face {
     int number;
     char32_t letter;  // 0: messages can't name it
     const char* sheet;
-    double dx, dy;  // where it stands, in the dark world's pixels
+    double dx, dy;                   // where it stands, in the dark world's pixels
+    const char* speaking = nullptr;  // the sheet with open mouths, if they move
 };
 constexpr Face faces[] = {
     {face::daroz, U'S', "spr_face_daroz", -5, 0},
     {face::duzazi, U'R', "spr_face_duzazi", -15, -10},
     {face::zideza, U'N', "spr_face_zideza", -12, -10},
-    {face::rovire, U'T', "spr_face_rovire", 0, 0},
+    {face::rovire, U'T', "spr_face_rovire", 0, 0, "spr_face_rovire_speaking"},
     {face::dizura, U'L', "spr_face_dizura", -15, -10},
-    {face::divo, U's', "spr_face_divo", 0, 0},
+    {face::divo, U's', "spr_face_divo", 0, 0, "spr_face_divo_speaking"},
     {face::vazore, U'U', "spr_face_vazore", -10, 0},
-    {face::vidozo, U'A', "spr_face_vidozo", -10, 0},
+    {face::vidozo, U'A', "spr_face_vidozo", -10, 0, "spr_face_vidozo_speaking"},
     {face::viduru, U'a', "spr_face_viduru", -10, 0},
-    {face::dazaze, U'B', "spr_face_dazaze", -10, 0},
-    {face::vudod, 0, "spr_face_vudod", -10, 0},
-    {face::revedezovo, 0, "spr_face_revedezovo", -10, 0},
+    {face::dazaze, U'B', "spr_face_dazaze", -10, 0, "spr_face_dazaze_speaking"},
+    {face::vudod, 0, "spr_face_vudod", -10, 0, "spr_face_vudod_speaking"},
+    {face::revedezovo, 0, "spr_face_revedezovo", -10, 0, "spr_face_revedezovo_speaking"},
     {face::dazi, U'r', "spr_face_dazi", -12, -10},
     {face::zivuz, 0, "spr_face_zivuz", -10, 0},
     {face::zorozo, 0, "spr_face_zorozo", -5, 2},
@@ -45,6 +46,9 @@ const Face* face_numbered(int number) {
     const auto found = std::find_if(std::begin(faces), std::end(faces), [number](const Face& face) { return face.number == number; });
     return found == std::end(faces) ? nullptr : found;
 }
+
+// In the dark world Dazaze keeps his beak still.
+bool mouth_moves(const Face& face) { return face.speaking && (face.number != face::dazaze || global::darkzone != 1); }
 
 }  // namespace
 
@@ -64,8 +68,8 @@ void obj_face::create() { f = global::darkzone == 1 ? 2 : 1; }
 
 void obj_face::step() {
     buffer--;
+    if (mouthtimer == 0 && buffer < 0 && mouthmove) mouthtimer = 1;
     if (mouthtimer > 0) mouthtimer++;
-    else if (buffer < 0 && mouthmove) mouthtimer = 1;
     face_index = mouthtimer >= 1 && mouthtimer <= open_mouth;
     if (mouthtimer >= mouth_cycle) mouthtimer = mouthmove = 0;
     battletimer++;
@@ -81,7 +85,7 @@ void obj_face::draw() {
     const draw::Look look{f, f};
     if (global::fc == face::rovire) draw::sprite(spr_face_tbody, 0, x - 7, y + 29, look);
     const bool special = global::fe == special_expression;
-    const Sprite sheet = special ? spr_face_special : face_sheet(global::fc);
+    const Sprite sheet = special ? spr_face_special : face_index == 1 && mouth_moves(*face) ? Sprite(face->speaking) : face_sheet(global::fc);
     const int expression = !special && global::fe < draw::sprite_frames(sheet) ? global::fe : 0;
     draw::sprite(sheet, expression, x + round_even(face->dx * f / 2), y + round_even(face->dy * f / 2), look);
     if (global::fc == face::rozozi && global::flag[326] == 1) draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, y - 4 * f, look);

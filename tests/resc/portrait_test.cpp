@@ -47,6 +47,19 @@ TEST_CASE("an expression's letter is its frame, in every picture of the speaker"
     CHECK(pictures[1].frames[10].px == "ILI");
 }
 
+TEST_CASE("a speaking face changes only what is drawn for speaking") {
+    const std::string source = "picture spr_face 5 4\nspeaking spr_speaking\n" + head.substr(head.find("part")) +
+                               "part mouth:line 1 2\n111\npart mouth:line:speaking 2 2\ne\npart mouth:o 2 2\ne\n";
+    const auto pictures = drawn(source + "face 0\nface 2 eyes:shut\n");
+    REQUIRE(pictures.size() == 2);
+    REQUIRE(pictures[1].frames.size() == 3);
+    CHECK(row(pictures[0].frames[2], 1) == "1ILI1");
+    CHECK(row(pictures[1].frames[2], 1) == "1ILI1");
+    CHECK(row(pictures[0].frames[2], 2) == "11111");
+    CHECK(row(pictures[1].frames[2], 2) == "1LeL1");
+    CHECK_THROWS(drawn(source + "face 0 mouth:o\n"));  // it would speak without moving
+}
+
 TEST_CASE("an author hears which line of a portrait is wrong") {
     const struct {
         const char *line, *told;

@@ -34,6 +34,18 @@ struct Texts : TestWorld {
 
 }  // namespace
 
+TEST_CASE("a mouth is open for four frames and closed for four, however fast the voice") {
+    Texts world;
+    const Ref<obj_face> face = make<obj_face>();
+    std::string mouth;
+    for (int frame = 0; frame < 20; frame++) {
+        face->mouthmove = 1;
+        world.run();
+        mouth += face->face_index == 1 ? 'o' : '-';
+    }
+    CHECK(mouth == "----oooo----oooo----");
+}
+
 TEST_CASE("what a message costs in frames") {
     const struct {
         const char* message;

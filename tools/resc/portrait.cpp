@@ -17,6 +17,9 @@ const std::string expressions = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijk
 
 constexpr Colour shadow = '-';  // in a part: what lies below it, a step darker
 
+// "mouth:smile:speaking" is what "mouth:smile" looks like while the face speaks.
+const std::string while_speaking = ":speaking";
+
 struct Drawing {
     int x = 0, y = 0;
     std::vector<std::string> rows;
@@ -33,6 +36,11 @@ struct Part {
 struct Window {
     std::string picture;
     int width = 0, height = 0, x = 0, y = 0;
+    bool speaking = false;
+};
+
+struct Face {
+    Canvas quiet, speaking;
 };
 
 class Speaker {
@@ -49,8 +57,10 @@ public:
         std::vector<Picture> made;
         for (const Window& window : windows) {
             Picture& picture = made.emplace_back(window.picture, std::vector<Canvas>(faces.rbegin()->first + 1));
-            for (std::size_t frame = 0; frame < picture.frames.size(); frame++)
-                picture.frames[frame] = faces.at(faces.contains(frame) ? frame : 0).part(window.x, window.y, window.width, window.height);
+            for (std::size_t frame = 0; frame < picture.frames.size(); frame++) {
+                const Face& face = faces.at(faces.contains(frame) ? frame : 0);
+                picture.frames[frame] = (window.speaking ? face.speaking : face.quiet).part(window.x, window.y, window.width, window.height);
+            }
         }
         return made;
     }
@@ -63,16 +73,24 @@ private:
         const std::string& order = line[0];
         if (line.size() == 1 && open) open->rows.push_back(dyes(order));
         else if (order == "picture" && (line.size() == 4 || line.size() == 6)) picture(line);
+        else if (order == "speaking" && line.size() == 2 && !windows.empty()) speaking(line[1]);
         else if ((order == "part" || order == "extra") && line.size() == 4) begin(line);
         else if (order == "use" && line.size() >= 4) use(line);
         else if (order == "face" && line.size() >= 2) faces[frame(line[1])] = draw(line);
-        else throw std::runtime_error(fmt::format("'{}' should be a row of letters, or picture, part, extra, use or face with what they need", order));
+        else throw std::runtime_error(fmt::format("'{}' should be letters, or picture, speaking, part, extra, use or face with what they need", order));
     }
 
     // The first is the whole drawing; a later one may show only what lies below its X Y.
     void picture(const Words& line) {
         windows.push_back({line[1], number(line[2]), number(line[3])});
         if (line.size() == 6) windows.back().x = number(line[4]), windows.back().y = number(line[5]);
+    }
+
+    // The whole drawing again, with moving mouths.
+    void speaking(const std::string& name) {
+        windows.push_back(windows.front());
+        windows.back().picture = name;
+        windows.back().speaking = true;
     }
 
     // Parts that several speakers share, at a place and in colours of their own.
@@ -99,30 +117,39 @@ private:
         *open = {left + number(line[2]), top + number(line[3]), {}};
     }
 
-    const Drawing& find(const std::string& word) {
-        const Name called(word);
-        const auto part = std::ranges::find(parts, called.part, &Part::name);
-        if (part == parts.end() || !part->drawings.contains(called.drawing)) throw std::runtime_error(fmt::format("there is no {} further up", word));
-        return part->drawings.at(called.drawing);
-    }
-
     static std::size_t frame(const std::string& letter) {
         const std::size_t place = letter.size() == 1 ? expressions.find(letter) : std::string::npos;
         if (place == std::string::npos) throw std::runtime_error(fmt::format("'{}' should be an expression's letter, as after \\E in a text", letter));
         return place;
     }
 
-    Canvas draw(const Words& line) {
+    Face draw(const Words& line) {
         open = nullptr;
-        std::map<std::string, const Drawing*> worn;
+        std::map<std::string, std::string> worn;  // a drawing of each part
         for (const Part& part : parts)
-            if (part.always) worn[part.name] = &part.drawings.at(part.first);
-        for (std::size_t i = 2; i < line.size(); i++) worn[Name(line[i]).part] = &find(line[i]);
+            if (part.always) worn[part.name] = part.first;
+        for (std::size_t i = 2; i < line.size(); i++) {
+            const Name called(line[i]);
+            const auto part = std::ranges::find(parts, called.part, &Part::name);
+            if (part == parts.end() || !part->drawings.contains(called.drawing)) throw std::runtime_error(fmt::format("there is no {} further up", line[i]));
+            worn[called.part] = called.drawing;
+        }
 
         if (windows.empty()) throw std::runtime_error("a speaker's picture comes before the faces: picture NAME WIDTH HEIGHT");
+        const Face face{dressed(worn, ""), dressed(worn, while_speaking)};
+        if (std::ranges::any_of(windows, &Window::speaking) && face.speaking.px == face.quiet.px)
+            throw std::runtime_error(fmt::format("this face speaks without moving: its mouth needs a second drawing, such as mouth:smile{}", while_speaking));
+        return face;
+    }
+
+    Canvas dressed(const std::map<std::string, std::string>& worn, const std::string& moment) const {
         Canvas face(windows.front().width, windows.front().height);
-        for (const Part& part : parts)
-            if (worn.contains(part.name)) put_on(face, *worn[part.name]);
+        for (const Part& part : parts) {
+            if (!worn.contains(part.name)) continue;
+            const std::string& drawing = worn.at(part.name);
+            const auto now = part.drawings.find(drawing + moment);
+            put_on(face, now == part.drawings.end() ? part.drawings.at(drawing) : now->second);
+        }
         face.outline();
         return face;
     }
@@ -141,7 +168,7 @@ private:
     Dyes dyes;
     std::vector<Part> parts;  // the lowest first
     Drawing* open = nullptr;  // to which rows of letters belong
-    std::map<std::size_t, Canvas> faces;
+    std::map<std::size_t, Face> faces;
 };
 
 }  // namespace
