@@ -13,16 +13,43 @@ constexpr double column_repeat = floor_y / rise;
 void obj_darkfountain::draw() {
     siner++;
     hscroll = hscroll + 1 > tile ? hscroll + 1 - tile : hscroll + 1;
+    change();
     bgsiner = std::fmod(bgsiner + 0.0625, column_repeat);
-    colcol = scr_make_color_hsv(siner / 4, 160 + 60 * std::sin(siner / 32), 255);
-    nowcolor = scr_make_color_hsv(siner / 4, 255, 60 + 40 * std::sin(siner / 16));
     draw_smoke();
     draw_column();
 }
 
+void obj_darkfountain::change() {
+    const auto light = [this](double slower) { return scr_make_color_hsv(siner / slower / 4, 160 + 60 * std::sin(siner / slower / 32), 255); };
+    const auto ground = [this](double slower) { return scr_make_color_hsv(siner / slower / 4, 255, 60 + 40 * std::sin(siner / slower / 16)); };
+    const auto slow_down = [this](double more, double clock, double column) {
+        slowdown = std::min(1.0, slowdown + more);
+        siner -= clock * slowdown;
+        bgsiner -= column * slowdown;
+    };
+    if (adjust == plays) {
+        colcol = light(1);
+        nowcolor = ground(1);
+    }
+    if (adjust == pales) {
+        colcol = merge_colour(colcol, colour::white, 0.06);
+        nowcolor = merge_colour(nowcolor, colour::black, 0.06);
+    }
+    if (adjust == stops) {
+        slow_down(0.02, 1, 1.0 / 16);
+        nowcolor = merge_colour(nowcolor, colour::white, 0.03);
+    }
+    if (adjust == begins_anew) {
+        slow_down(0.01, 0.5, 1.0 / 24);
+        hscroll -= 0.8 * slowdown;
+        colcol = merge_colour(nowcolor, light(4), slowdown);
+        nowcolor = merge_colour(nowcolor, ground(4), slowdown);
+    }
+}
+
 void obj_darkfountain::draw_smoke() const {
-    draw::sprite_tiled(spr_dw_fountain_tile, 0, -siner, -siner, {2, 2, 0, colcol, 0.7});
-    draw::sprite_tiled(spr_dw_fountain_tile, 0, hscroll - tile, siner, {2, 2, 0, colcol, 0.3});
+    draw::sprite_tiled(spr_dw_fountain_tile, 0, -siner, -siner, {2, 2, 0, colcol, 0.7 * eyebody});
+    draw::sprite_tiled(spr_dw_fountain_tile, 0, hscroll - tile, siner, {2, 2, 0, colcol, 0.3 * eyebody});
     const draw::Keep keep;
     const double half = draw::sprite_width(spr_dw_fountain_light);  // doubled, then halved
     draw::state().colour = colour::black;

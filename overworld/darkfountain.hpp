@@ -9,11 +9,17 @@ struct obj_darkfountain : Object<obj_darkfountain> {
     double hscroll = 0;    // how far the second layer of smoke has drifted
     Colour colcol = colour::black;
     Colour nowcolor = colour::lime;  // of the floor
-    FIELDS(siner, bgsiner, hscroll, colcol, nowcolor)
+
+    enum Mood { plays, pales, stops, begins_anew };
+    int adjust = plays;
+    double slowdown = 0;  // 1: it stands still, or runs at its slowest
+    double eyebody = 1;   // opacity of the smoke
+    FIELDS(siner, bgsiner, hscroll, colcol, nowcolor, adjust, slowdown, eyebody)
 
     void draw() override;
 
 private:
+    void change();
     void draw_smoke() const;
     void draw_column() const;
 };
