@@ -65,6 +65,7 @@ void obj_chaseenemy::step() {
     targetx = player->x + player->width() / 2 - width() / 2;
     targety = player->box().bottom - height() + draw::sprite_yorigin(sprite) * yscale;
 
+    if (same(pacetype, 11)) follow_path();
     frozen = (offscreen_frozen && scr_outside_camera(*this, far_away)) || (global::interact != 0 && global::interact != 4);
     if (frozen && !ignorefreeze && !hadfrozen) {
         remspeed = speed;

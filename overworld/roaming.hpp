@@ -93,6 +93,7 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
 private:
     bool met_its_end();
     void patrol();
+    void follow_path();
     void look_out();
     void be_startled();
     void chase();

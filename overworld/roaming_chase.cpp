@@ -56,7 +56,8 @@ constexpr Rule rules[] = {
     {6, [](Enemy& it) { it.head_for_player(8); }},
     {7, [](Enemy& it) {
          it.frame_speed = 0.25;
-         it.head_for_player(same(it.speed, 0) ? 6 : it.speed < 10 ? it.speed * 1.1 : it.speed);
+         const double speed = same(it.speed, 0) ? 6 : it.speed;
+         it.head_for_player(speed < 10 ? speed * 1.1 : speed);
      }},
     {8, flee},
     {9, [](Enemy& it) { it.head_for_player(std::clamp(pushed(it), it.minspeed, it.maxspeed)); }},

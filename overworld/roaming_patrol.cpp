@@ -41,21 +41,6 @@ void leap_out(Enemy& it) {
     it.move_towards(player->x, player->y, 4);
 }
 
-void follow_path(Enemy& it) {
-    const Path* path = world::path(it.path);
-    it.cancelwalk = 1;
-    it.frame_speed = 0.25;
-    if (!path || global::interact != 0) return;
-    const double length = path->length();
-    if (length > 0) it.pathPosition = std::fmod(it.pathPosition + it.pathSpeed / length, 1);
-    const draw::Point place = path->at(it.pathPosition);
-    const double way = direction_to(it.x, it.y, place.x, place.y);
-    if (way >= 136 && way <= 225) it.facing = 0;
-    if (way >= 306 || way <= 45) it.facing = 1;
-    it.x = place.x;
-    it.y = place.y;
-}
-
 // To and fro between the walls on both sides of it.
 void between_walls(Enemy& it, int first_side) {
     if (it.pacetimer == 1) {
@@ -112,7 +97,11 @@ constexpr Pattern patterns[] = {
          it.hspeed = it.moveradius / 10 * std::sin(t / 24);
      }},
     {10, [](Enemy& it, double) { leap_out(it); }},
-    {11, [](Enemy& it, double) { follow_path(it); }},
+    // Along its path, see below
+    {11, [](Enemy& it, double) {
+         it.cancelwalk = 1;
+         it.frame_speed = 0.25;
+     }},
     {12, [](Enemy& it, double t) {
          it.hspeed = -10 * std::sin(t / 30);
          it.vspeed = -1.25 * std::sin(t / 12);
@@ -167,4 +156,18 @@ void obj_chaseenemy::patrol() {
         pattern.move(*this, pacetimer);
         if (pattern.looks_ahead) facing = x > xprevious;
     }
+}
+
+// Far outside the view, too: several on one path keep their distances.
+void obj_chaseenemy::follow_path() {
+    const Path* way = world::path(path);
+    if (!way || global::interact != 0) return;
+    const double length = way->length();
+    if (length > 0) pathPosition = std::fmod(pathPosition + pathSpeed / length, 1);
+    const draw::Point place = way->at(pathPosition);
+    const double towards = direction_to(x, y, place.x, place.y);
+    if (towards >= 136 && towards <= 225) facing = 0;
+    if (towards >= 306 || towards <= 45) facing = 1;
+    x = place.x;
+    y = place.y;
 }
