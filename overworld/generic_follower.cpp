@@ -1,6 +1,5 @@
 #include "overworld/generic_follower.hpp"
 
-#include "core/directions.hpp"
 #include "core/easing.hpp"
 #include "overworld/depth.hpp"
 
@@ -18,7 +17,7 @@ void obj_caterpillar_generic::settle() {
     for (Sprite* way : {&usprite, &dsprite, &rsprite, &lsprite})
         if (!*way) *way = sprite;
     sprite = dsprite;
-    moves.assign(memory, {daddy->x, daddy->y});
+    moves.assign(memory, daddy ? draw::Point{daddy->x, daddy->y} : draw::Point{x, y});
 }
 
 void obj_caterpillar_generic::straighten() {
@@ -31,12 +30,11 @@ void obj_caterpillar_generic::straighten() {
 }
 
 void obj_caterpillar_generic::end_step() {
-    if (!daddy) return;
     if (!settled) settle();
-    if (interpolate) straighten();
+    if (interpolate && daddy) straighten();
     if (!ignoredepth) scr_depth_alt(this);
     const double nowx = x, nowy = y;
-    if (follow && (!same(daddy->x, moves[0].x) || !same(daddy->y, moves[0].y))) {
+    if (follow && daddy && (!same(daddy->x, moves[0].x) || !same(daddy->y, moves[0].y))) {
         moves.pop_back();
         moves.push_front({daddy->x, daddy->y});
         const draw::Point place = moves[static_cast<std::size_t>(targetdist)];
@@ -50,7 +48,8 @@ void obj_caterpillar_generic::animate(double dx, double dy) {
     if (std::hypot(dx, dy) > 1) {
         still = 0;
         frame += 0.25;
-        facing = scr_facing_letter_to_number(std::string(1, scr_get_cardinal_direction(direction_to(0, 0, dx, dy))));
+        if (at_least(std::abs(dx), std::abs(dy))) facing = dx > 0 ? 1 : 3;  // on a slant it looks sideways
+        else facing = dy > 0 ? 0 : 2;
     } else if (++still >= resetanimtarget) {
         frame = 0;
     }
@@ -58,7 +57,7 @@ void obj_caterpillar_generic::animate(double dx, double dy) {
     if (facing == 0 && allowdown) sprite = dsprite;
     if (facing == 2 && allowup) sprite = usprite;
     if (facing == 3 && allowleft) sprite = flip ? rsprite : lsprite;
-    if (facing == 1 && allowright) sprite = rsprite;
+    if (facing == 1) sprite = rsprite;
     if (flip && facing == 3) xscale = -2;
     if (flip && facing == 1) xscale = 2;
 }

@@ -15,11 +15,11 @@ struct obj_caterpillar_generic : Object<obj_caterpillar_generic> {
     int ignoredepth = 0;
     bool interpolate = false;  // set it after moving the follower: its way becomes a straight line
     Sprite usprite, dsprite, rsprite, lsprite;  // those that nobody sets are the picture it came with
-    bool allowup = true, allowdown = true, allowleft = true, allowright = true;  // false: keeps its picture that way
+    bool allowup = true, allowdown = true, allowleft = true;  // false: keeps its picture that way
     bool flip = false;         // to the left it is the right picture, mirrored
     int facing = 0;            // by its own motion
     int resetanimtarget = 4;   // frames without motion until it shows its first picture
-    FIELDS(name, targetdist, halign, valign, follow, fun, ignoredepth, interpolate, usprite, dsprite, rsprite, lsprite, allowup, allowdown, allowleft, allowright, flip,
+    FIELDS(name, targetdist, halign, valign, follow, fun, ignoredepth, interpolate, usprite, dsprite, rsprite, lsprite, allowup, allowdown, allowleft, flip,
            facing, resetanimtarget)
 
     obj_caterpillar_generic();

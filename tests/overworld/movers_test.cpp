@@ -4,6 +4,7 @@
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
+#include "overworld/generic_follower.hpp"
 #include "overworld/shakes.hpp"
 #include "tests/frame.hpp"
 
@@ -91,4 +92,27 @@ TEST_CASE("a rider keeps its place on what it rides, until it is told to stop") 
     scr_stickto_stop(rider);
     world.run(3);
     CHECK(rider->x == doctest::Approx(125));
+}
+
+TEST_CASE("who trails behind somebody looks where it goes, on a slant sideways") {
+    struct Case {
+        double dx, dy;
+        int facing;  // 0 down, 1 right, 2 up, 3 left
+    };
+    for (const auto& [dx, dy, facing] : {Case{0, 4, 0}, {4, 4, 1}, {4, -4, 1}, {0, -4, 2}, {-4, -4, 3}, {-4, 4, 3}, {-2, 4, 0}}) {
+        CAPTURE(dx);
+        CAPTURE(dy);
+        TestWorld world;
+        const Ref<> leader = make<obj_figure>(100, 100);
+        const Ref<obj_caterpillar_generic> follower = make<obj_caterpillar_generic>(100, 100);
+        follower->daddy = leader;
+        leader->hspeed = dx;
+        leader->vspeed = dy;
+        world.run(20);
+        CHECK(follower->facing == facing);
+        CHECK(follower->x == doctest::Approx(leader->x - 12 * dx));
+        leader->destroy();
+        world.run(10);
+        CHECK(follower->frame == doctest::Approx(0));  // alone, it comes to a stand
+    }
 }
