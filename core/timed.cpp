@@ -64,8 +64,20 @@ void scr_script_repeat_stop(Ref<> target) {
         if (later.target == target) later.destroy();
 }
 
-void scr_delay_globalinteract(Ref<> caller, int value, int frames) {
-    scr_script_delayed(caller, frames, [value] { global::interact = value; });
+struct obj_globalinteractdelay : Object<obj_globalinteractdelay> {
+    int set = 0;
+    FIELDS(set)
+
+    void alarm0() override {
+        global::interact = set;
+        destroy();
+    }
+};
+
+void scr_delay_globalinteract(int value, int frames) {
+    const Ref<obj_globalinteractdelay> later = make<obj_globalinteractdelay>();
+    later->set = value;
+    later->alarm[0] = std::max(1, frames);
 }
 bool scr_plot_check(double plot) { return global::plot >= plot; }
 

@@ -38,7 +38,7 @@ template <class T, class Value>
 Ref<obj_lerpvar> scr_lerpvar_respect(std::type_identity_t<Ref<T>> target, Value T::*field, double from, double to, double frames, double curve = ease::linear,
                                      ease::Way way = ease::out) {
     Ref<obj_lerpvar> tween = scr_lerpvar(target, field, from, to, frames, curve, way);
-    tween->respectglobalinteract = true;
+    if (tween) tween->respectglobalinteract = true;
     return tween;
 }
 
@@ -68,7 +68,7 @@ void scr_delay_var(std::type_identity_t<Ref<T>> target, Value T::*field, std::ty
     scr_script_delayed(target, frames, [target, field, value] { (*target).*field = value; });
 }
 
-void scr_delay_globalinteract(Ref<> caller, int value, int frames);
+void scr_delay_globalinteract(int value, int frames);  // even if its caller is gone by then: the player waits for it
 bool scr_plot_check(double plot);  // has the story come so far?
 
 struct obj_doom;
