@@ -3,10 +3,17 @@
 struct obj_shake;
 struct obj_mainchara;
 
+// In a room smaller than the view its right and lower edges count.
+static draw::Point kept_in_room(double x, double y) {
+    const View& view = world::view();
+    return {std::min(std::max(0.0, x), world::room_width() - view.width), std::min(std::max(0.0, y), world::room_height() - view.height)};
+}
+
 void keep_view_in_room() {
     View& view = world::view();
-    view.x = std::min(std::max(0.0, view.x), world::room_width() - view.width);
-    view.y = std::min(std::max(0.0, view.y), world::room_height() - view.height);
+    const draw::Point place = kept_in_room(view.x, view.y);
+    view.x = place.x;
+    view.y = place.y;
 }
 
 bool camera_is_shaking() { return exists<obj_shake>(); }
@@ -58,9 +65,7 @@ void scr_pan_lerp(double x, double y, int frames) {
 
 static draw::Point view_centred_on(const Instance& it) {
     const View& view = world::view();
-    const auto in_room = [](double at, double room, double size) { return std::max(0.0, std::min(at, room - size)); };
-    return {in_room(it.x - std::floor(view.width / 2 - it.width() / 2), world::room_width(), view.width),
-            in_room(it.y - std::floor(view.height / 2 - it.height() / 2), world::room_height(), view.height)};
+    return kept_in_room(it.x - std::floor(view.width / 2 - it.width() / 2), it.y - std::floor(view.height / 2 - it.height() / 2));
 }
 
 void scr_pan_to_obj(Ref<> it, int frames) {
