@@ -11,4 +11,4 @@ void scr_depth_ext_alt(Ref<> it, double base, double factor) { it->depth = base 
 void scr_depth_relative(Ref<> it, double base, double offset, double factor) { it->depth = base - factor * (it->y + it->height() - offset); }
 void scr_depth_height(Ref<> it, double height) { it->depth = 100000 - 10 * (it->y - height + it->height() - origin(*it)); }
 void scr_depth_pivot(Ref<> it) { it->depth = 100000 - 10 * it->y; }
-void scr_depth_offset(Ref<> it, double offset) { it->depth = 100000 - 10 * (it->y - draw::sprite_yorigin(it->sprite) + offset * it->yscale); }
+void scr_depth_offset(Ref<> it, double offset) { it->depth = 100000 - 10 * (it->y - origin(*it) + offset * it->yscale); }
