@@ -11,13 +11,14 @@
 struct obj_move_to_point : Object<obj_move_to_point> {
     Ref<> target;
     double startx = 0, starty = 0, movex = 0, movey = 0;
-    int movemax = 1, movetimer = 0;
+    double movemax = 1;  // frames; 2.5 arrive in the third
+    int movetimer = 0;
     int charmarker = 0;  // 1 the player, 2 a follower: it walks there instead of gliding
     FIELDS(target, movex, movey, movemax, movetimer, charmarker)
 
     void step() override;
 };
-Ref<obj_move_to_point> scr_move_to_point_over_time(Ref<>, double x, double y, int frames);
+Ref<obj_move_to_point> scr_move_to_point_over_time(Ref<>, double x, double y, double frames);
 
 void scr_rememberxy(Ref<>);
 void scr_move_to_rememberxy(Ref<>, int frames);
@@ -44,8 +45,7 @@ double height_of_jump(Ref<>);  // above the ground, now; for who sets its own de
 struct obj_animator : Object<obj_animator> {
     Ref<> target;
     double initframe = 0, endframe = 0, fake_image_speed = 0;
-    int delay = 0;    // frames before it begins
-    Sprite worn;      // meanwhile, whatever else the figure puts on; none: what it wears
+    int delay = 0;  // frames before it begins
     FIELDS(target, initframe, endframe, fake_image_speed, delay)
 
     void step() override;
