@@ -1,8 +1,6 @@
 // Treasure chests. What is in them goes by their room.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/globals.hpp"
-#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "overworld/depth.hpp"
@@ -70,9 +68,7 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
     }
 
     void user0() override {
-        global::interact = 1;
-        global::msc = global::fc = global::fe = 0;
-        global::typer = global::darkzone == 1 ? 6 : 5;
+        begin_talk();
         frame = open;
         if (is_empty()) empty.set_messages();
         else give();

@@ -4,13 +4,22 @@
 #include "overworld/depth.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/player.hpp"
+#include "party/menu/field_menu.hpp"
 #include "pictures/shapes.hpp"
 #include "text/dialoguer.hpp"
+#include "text/messages.hpp"
 #include "text/talk.hpp"
 
 void scr_interact(Ref<> it) {
     if (Answers* answers = dynamic_cast<Answers*>(&*it)) answers->myinteract = 1;
     it->user0();
+}
+
+void begin_talk() {
+    global::interact = 1;
+    global::msc = global::fc = global::fe = 0;
+    global::typer = global::darkzone == 1 ? 6 : 5;
+    for (obj_darkcontroller& menu : each<obj_darkcontroller>()) menu.charcon = 0;
 }
 
 void release_player(Answers& it, int confirm_buffer) {

@@ -39,6 +39,8 @@ struct obj_readable : Object<obj_readable, obj_interactable> {
 
 void scr_interact(Ref<>);
 
+// Takes the player's control for a talk in the narrator's voice. The party's panel makes room for the box.
+void begin_talk();
 // The talk is over: the player walks again, and for some frames confirm starts nothing new.
 void release_player(Answers&, int confirm_buffer = 5);
 // For the step of whoever opened a box: releases the player once it is closed. True in that frame.

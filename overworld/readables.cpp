@@ -19,9 +19,7 @@ obj_readable_room1::obj_readable_room1() {
 
 void obj_readable_room1::user0() {
     myinteract = 3;
-    global::interact = 1;
-    global::msc = global::fc = global::fe = 0;
-    global::typer = global::darkzone == 1 ? 6 : 5;
+    begin_talk();
     msgsetloc(0, "* Suddenly^1, your body seizes up^1.&* What are you looking at?/%", "readable_nothing_there");
     if (scr_debug()) msgset(0, "* [NO TEXT] (obj_readable_room1)/%");
     if (const auto choose = readings().find(world::room().hash); choose != readings().end()) choose->second(*this);
