@@ -4,6 +4,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/master.hpp"
 #include "cutscene/sprite_sets.hpp"
+#include "gfx/shaders.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/movers.hpp"
@@ -104,7 +105,11 @@ void obj_actor::bob_and_shake() {
     }
 }
 
-void obj_actor::draw() { draw::sprite(sprite, frame, x + sinerx + shakex, y + sinery + shakey, {xscale, yscale, angle, color_blend, alpha}); }
+void obj_actor::draw() {
+    if (sprite_palette) pal_swap_set(sprite_palette, current_pal);
+    draw::sprite(sprite, frame, x + sinerx + shakex, y + sinery + shakey, {xscale, yscale, angle, color_blend, alpha});
+    if (sprite_palette) pal_swap_reset();
+}
 
 // --- Facing and pictures ---------------------------------------------------------------------------------------------
 

@@ -9,17 +9,20 @@ void obj_cutscene_master::forget_queue() {
     queue.clear();
     was_emptied = true;
 }
+void obj_cutscene_master::stop_waiting() {
+    if (!queue.empty() && queue.front().frames > 0) queue.pop_front();
+}
 
 // In the end step, so that a wait hands over in the frame in which the walk that it waits for has arrived.
 void obj_cutscene_master::end_step() {
     if (world::frame() == made) return;
     was_emptied = false;
-    while (!over) {
+    while (!over && i_ex(this)) {  // a word may end the scene by removing it
         if (queue.empty()) over = true;  // a queue that runs out keeps the actors
         else {
             Queued now = std::move(queue.front());
             queue.pop_front();
-            Turn turn{*this, selected < most_actors ? actors[selected].actor : Ref<>(), now.frames++};
+            Turn turn{*this, actor_in(selected), now.frames++};
             const Flow flow = now.word(turn);
             if (was_emptied) return;
             if (flow == Flow::wait) return queue.push_front(std::move(now));
@@ -51,18 +54,29 @@ void c_word(Word word) {
     else if (const Ref<obj_cutscene_master> master = the<obj_cutscene_master>()) master->add(std::move(word));
 }
 
-// Keeps the actor that was selected when the queue came by, whoever is selected later.
+// Comes to pass even if the scene is over by then.
+struct obj_cutscene_delaycmd : Object<obj_cutscene_delaycmd> {
+    Ref<> actor;  // who was selected when the queue came by, whoever is selected later
+    std::vector<Word> words;
+
+    void alarm0() override {
+        const Ref<obj_cutscene_master> master = the<obj_cutscene_master>();
+        obj_cutscene_master no_scene;
+        Turn turn{master ? *master : no_scene, actor};
+        for (const Word& word : words) word(turn);
+        destroy();
+    }
+};
+
 void c_delaycmd(int frames, const std::function<void()>& words) {
     std::vector<Word> list;
     delayed_words = &list;
     words();
     delayed_words = nullptr;
     c_do([frames, list](Turn& turn) {
-        const Ref<obj_cutscene_master> master(turn.master);
-        const Ref<> actor = turn.actor;
-        scr_script_delayed(master, turn.master.instant ? 1 : frames, [=] {
-            Turn later{*master, actor};
-            for (const Word& word : list) word(later);
-        });
+        const Ref<obj_cutscene_delaycmd> later = make<obj_cutscene_delaycmd>();
+        later->actor = turn.actor;
+        later->words = list;
+        later->alarm[0] = turn.master.instant ? 1 : std::max(1, frames);
     });
 }

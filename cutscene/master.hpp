@@ -30,10 +30,10 @@ struct obj_cutscene_master : Object<obj_cutscene_master> {
     };
     std::array<Role, most_actors> actors;  // 0 stands for the player, 1 and 2 for the followers
     std::size_t selected = most_actors;    // nobody yet
+    Ref<> actor_in(std::size_t slot) const { return slot < most_actors ? actors[slot].actor : Ref<>(); }
 
     Ref<> master_object;        // the scene
     std::function<void()> on_custom;  // tells the scene that the queue waits for it
-    bool custom_wait = false;
     bool instant = false;       // debugging: everything takes its end state at once
 
     // For the next dialogue box.
@@ -41,10 +41,11 @@ struct obj_cutscene_master : Object<obj_cutscene_master> {
     bool zurasu = false;
     Ref<obj_dialoguer> mydialoguer;
     Sound mysound;  // the looping effect that the scene started
-    FIELDS(selected, custom_wait, instant, msgside, zurasu)
+    FIELDS(selected, instant, msgside, zurasu)
 
     void add(Word);
     void forget_queue();
+    void stop_waiting();  // whatever it waits for
     void end_step() override;
 
     // "actors: go": the scene is over at the end of this frame.

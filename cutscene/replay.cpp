@@ -5,9 +5,9 @@
 #include "cutscene/verbs.hpp"
 #include "overworld/camera.hpp"
 
+struct obj_cutscene_delaycmd;
 struct obj_face;
 struct obj_jump_to_point;
-struct obj_move_actor;
 struct obj_move_to_point;
 struct obj_panner;
 struct obj_shake;
@@ -110,10 +110,8 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
 private:
     // Whoever still moves, shakes or says something that belongs to the last time.
     static void send_helpers_away() {
-        send_away<obj_panner, obj_move_actor, obj_move_to_point, obj_jump_to_point, obj_stickto, obj_shakeobj, obj_shake, obj_dialoguer, obj_writer, obj_face,
+        send_away<obj_panner, obj_cutscene_delaycmd, obj_move_to_point, obj_jump_to_point, obj_stickto, obj_shakeobj, obj_shake, obj_dialoguer, obj_writer, obj_face,
                   obj_lerpvar>();
-        for (obj_script_delayed& later : each<obj_script_delayed>())
-            if (later.target.as<obj_cutscene_master>()) later.destroy();
     }
 
     void restore_song() {

@@ -14,7 +14,7 @@ constexpr SpriteSet sets[] = {
     {"rovadark_cool", spr_rovad_dark, spr_rovar_dark, spr_rovau_dark_cool, spr_roval_dark},
     {"darozlighteyes", spr_daroz_walk_down_lw, spr_daroz_walk_right_lw, spr_daroz_walk_up_lw, spr_daroz_walk_left_lw},
     {"darozdarkeyes", spr_daroz_walk_down_dw, spr_daroz_walk_right_dw, spr_daroz_walk_up_dw, spr_daroz_walk_left_dw, "", spr_daroz_hand_hips, spr_daroz_exasperated},
-    {"darozunhappy_light", spr_daroz_walk_down_lw_unhappy, spr_daroz_walk_right_lw_unhappy, spr_daroz_walk_up_lw, spr_daroz_walk_left_lw_unhappy, "daroz"},
+    {"darozunhappy_light", spr_daroz_walk_down_lw_unhappy, spr_daroz_walk_right_lw_unhappy, spr_daroz_walk_up_lw, spr_daroz_walk_left_lw_unhappy, "daroz", spr_daroz_hand_hips, spr_daroz_exasperated},
     {"darozunhappy_dark", spr_daroz_walk_down_dw_unhappy, spr_daroz_walk_right_dw_unhappy, spr_daroz_walk_up_dw, spr_daroz_walk_left_dw_unhappy, "daroz", spr_daroz_hand_hips, spr_daroz_exasperated},
     {"duzazinohat", spr_duzazi_walk_down, spr_duzazi_walk_right, spr_duzazi_walk_up, spr_duzazi_walk_left, "duzazi"},
     {"duzaziunhappy", spr_duzazi_walk_down_unhappy, spr_duzazi_walk_right_unhappy, spr_duzazi_walk_up, spr_duzazi_walk_left_unhappy, "duzazi"},

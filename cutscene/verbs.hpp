@@ -100,13 +100,14 @@ void c_wait_box_end(int message = 0);  // until it is typed
 void c_wait(double frames);
 void c_wait_until(std::function<bool()>);
 void c_waitcustom();      // sets the scene's `customcon` to 1; it goes on at c_waitcustom_end
-void c_waitcustom_end();  // at once
+void c_waitcustom_end();  // at once, and whatever else the queue waits for
 
 template <class T, class Value>
 void c_wait_if(std::type_identity_t<Ref<T>> it, Value T::*field, std::string_view comparison, double value) {
     c_wait_until([=, how = std::string(comparison)] {
+        if (!it) return true;
         const double now = static_cast<double>((*it).*field);
-        return !it || (how == "=" ? same(now, value) : how == ">=" ? at_least(now, value) : at_most(now, value));
+        return how == "=" ? same(now, value) : how == ">=" ? at_least(now, value) : at_most(now, value);
     });
 }
 
@@ -168,7 +169,7 @@ void c_script_stop(Ref<> target);
 // --- Sound, music, camera ----------------------------------------------------------------------------------------------
 
 void c_soundplay(Sound);
-void c_soundplay_x(Sound, double volume, double pitch);
+void c_soundplay_x(Sound, double volume, double pitch);  // 0: its own
 void c_soundplay_wait(Sound);
 void c_mus_initloop(const std::string& file);
 void c_mus_volume(double volume, int frames);

@@ -16,11 +16,17 @@ namespace {
 double to_bottom(const Instance& it) { return it.height() - draw::sprite_yorigin(it.sprite); }
 double to_middle(const Instance& it) { return it.width() / 2 - draw::sprite_xorigin(it.sprite); }
 
+// It comes there at once and keeps its facing: it hasn't walked.
+void put(const Ref<>& it, double x, double y) {
+    setxy(it, x, y);
+    if (const Ref<obj_actor> figure = it.as<obj_actor>()) figure->forget_motion();
+}
+
 void walk_to(Turn& turn, double x, double y, double frames) {
     Instance& it = *turn.actor;
     if (same(x, 0)) x = it.x;
     if (same(y, 0)) y = it.y;
-    if (turn.master.instant || frames <= 0) setxy(turn.actor, x, y);
+    if (turn.master.instant || frames <= 0) put(turn.actor, x, y);
     else scr_move_to_point_over_time(turn.actor, x, y, frames);
 }
 
@@ -38,6 +44,13 @@ void to_actor(Do act) {
         if (turn.actor) act(turn);
     });
 }
+// What only takes time is left out while the scene is hurried through (c_instant).
+template <class Do>
+void to_actor_in_time(Do act) {
+    to_actor([act](Turn& turn) {
+        if (!turn.master.instant) act(turn);
+    });
+}
 template <class Do>
 void to_figure(Do act) {
     to_actor([act](Turn& turn) {
@@ -50,7 +63,7 @@ void to_figure(Do act) {
 void c_sel(int slot) {
     c_do([slot](Turn& turn) {
         turn.master.selected = static_cast<std::size_t>(slot);
-        turn.actor = slot >= 0 && slot < static_cast<int>(obj_cutscene_master::most_actors) ? turn.master.actors[static_cast<std::size_t>(slot)].actor : Ref<>();
+        turn.actor = turn.master.actor_in(turn.master.selected);
     });
 }
 
@@ -91,7 +104,7 @@ void c_walktoobject_wait(Ref<> it, double dx, double dy, int frames) { c_walkdir
 
 void c_walkto_actor(int slot, double dx, double dy, int frames, bool align) {
     to_actor([=](Turn& turn) {
-        const Ref<> target = turn.master.actors[static_cast<std::size_t>(slot)].actor;
+        const Ref<> target = turn.master.actor_in(static_cast<std::size_t>(slot));
         if (!target) return;
         const double side = align ? to_middle(*target) - to_middle(*turn.actor) : 0, down = align ? to_bottom(*target) - to_bottom(*turn.actor) : 0;
         walk_to(turn, target->x + dx + side, target->y + dy + down, frames);
@@ -120,21 +133,21 @@ void c_jump(double x, double y, double speed, int frames) {
     to_actor([=](Turn& turn) { turn.master.instant ? setxy(turn.actor, x, y) : void(scr_jump_to_point(turn.actor, x, y, speed, frames)); });
 }
 void c_jump_in_place(double speed, int frames) {
-    to_actor([=](Turn& turn) {
-        if (!turn.master.instant) scr_jump_in_place(turn.actor, speed, frames);
-    });
+    to_actor_in_time([=](Turn& turn) { scr_jump_in_place(turn.actor, speed, frames); });
 }
 void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed) {
     to_actor([=](Turn& turn) { turn.master.instant ? setxy(turn.actor, x, y) : void(scr_jump_to_point_sprite(turn.actor, x, y, speed, frames, in_air, landed)); });
 }
 void c_setxy(double x, double y) {
-    to_actor([=](Turn& turn) { setxy(turn.actor, x, y); });
+    to_actor([=](Turn& turn) { put(turn.actor, x, y); });
 }
 void c_addxy(double dx, double dy) {
-    to_actor([=](Turn& turn) { setxy(turn.actor, turn.actor->x + dx, turn.actor->y + dy); });
+    to_actor([=](Turn& turn) { put(turn.actor, turn.actor->x + dx, turn.actor->y + dy); });
 }
 void c_setxy_instance(Ref<> it, double x, double y) {
-    c_do([=](Turn&) { setxy(it, x, y); });
+    c_do([=](Turn&) {
+        if (it) put(it, x, y);
+    });
 }
 void c_stickto(Ref<> carrier, double relative_depth) {
     to_actor([=](Turn& turn) { scr_stickto(turn.actor, carrier, relative_depth); });
@@ -235,7 +248,9 @@ void c_depth(double depth) {
     to_actor([=](Turn& turn) { turn.actor->depth = depth; });
 }
 void c_depthobject(Ref<> other, double offset) {
-    to_actor([=](Turn& turn) { turn.actor->depth = other->depth + offset; });
+    to_actor([=](Turn& turn) {
+        if (other) turn.actor->depth = other->depth + offset;
+    });
 }
 void c_specialsprite(int number) {
     to_figure([=](obj_actor& it) {
@@ -244,7 +259,7 @@ void c_specialsprite(int number) {
     });
 }
 void c_animate(double first, double last, double speed) {
-    to_actor([=](Turn& turn) { scr_animate(turn.actor, first, last, speed); });
+    to_actor_in_time([=](Turn& turn) { scr_animate(turn.actor, first, last, speed); });
 }
 static void to_host(std::function<void(obj_actor_darud&)> pose) {
     c_do([=](Turn& turn) {
@@ -262,14 +277,13 @@ void c_darud_sprite(Sprite sprite) {
     });
 }
 void c_emote(std::string_view kind, int frames, double dx, double dy) {
-    to_actor([=, kind = std::string(kind)](Turn& turn) {
-        if (turn.master.instant) return;
+    to_actor_in_time([=, kind = std::string(kind)](Turn& turn) {
         if (same(dx, 0)) scr_emote(turn.actor, kind, frames);
         else scr_emote(turn.actor, kind, frames, dx, dy);
     });
 }
 void c_shakeobj() {
-    to_actor([](Turn& turn) { scr_shakeobj(turn.actor); });
+    to_actor_in_time([](Turn& turn) { scr_shakeobj(turn.actor); });
 }
 void c_shakeobj_instance(Ref<> it) {
     c_do([=](Turn&) { scr_shakeobj(it); });

@@ -17,14 +17,14 @@ void c_wait_until(std::function<bool()> holds) {
 
 void c_waitcustom() {
     c_word([](Turn& turn) {
-        if (turn.frames == 0) {
-            turn.master.custom_wait = true;
-            if (turn.master.master_object && turn.master.on_custom) turn.master.on_custom();
-        }
-        return turn.master.custom_wait && turn.master.master_object ? Flow::wait : Flow::go_on;
+        if (!turn.master.master_object) return Flow::go_on;
+        if (turn.frames == 0 && turn.master.on_custom) turn.master.on_custom();
+        return Flow::wait;
     });
 }
-void c_waitcustom_end() { the<obj_cutscene_master>()->custom_wait = false; }
+void c_waitcustom_end() {
+    if (const Ref<obj_cutscene_master> master = the<obj_cutscene_master>()) master->stop_waiting();
+}
 
 void c_script(std::function<void()> act) {
     c_do([act = std::move(act)](Turn&) { act(); });
@@ -41,7 +41,8 @@ void c_script_stop(Ref<> target) {
 void c_soundplay(Sound sound) { c_soundplay_x(sound, 1, 1); }
 void c_soundplay_x(Sound sound, double volume, double pitch) {
     c_do([=](Turn& turn) {
-        if (!turn.master.instant) snd_play(sound, volume, pitch);
+        const auto own_unless_given = [](double value) { return same(value, 0) ? 1 : value; };
+        if (!turn.master.instant) snd_play(sound, own_unless_given(volume), own_unless_given(pitch));
     });
 }
 void c_soundplay_wait(Sound sound) {
@@ -107,7 +108,9 @@ void c_panspeed_wait(double dx, double dy, int frames) {
     c_wait(frames);
 }
 void c_panobj(Ref<> it, int frames) {
-    c_do([=](Turn& turn) { scr_pan_to_obj(it, turn.master.instant ? 0 : frames); });
+    c_do([=](Turn& turn) {
+        if (it) scr_pan_to_obj(it, turn.master.instant ? 0 : frames);
+    });
 }
 void c_shake() {
     c_do([](Turn& turn) {

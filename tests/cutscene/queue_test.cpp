@@ -1,0 +1,80 @@
+// Scenes count on two things: how long each word holds them up, and that nothing but a walk turns anybody.
+#include <doctest/doctest.h>
+
+#include "cutscene/verbs.hpp"
+#include "tests/frame.hpp"
+
+namespace {
+
+struct obj_scene : Object<obj_scene> {};
+
+Ref<obj_actor> begin_with_actor() {
+    scr_cutscene_make(&*make<obj_scene>());
+    const Ref<obj_actor> actor = make<obj_actor>(100, 100);
+    scr_actor_setup(0, actor, "rova");
+    c_sel(0);
+    return actor;
+}
+
+}  // namespace
+
+TEST_CASE("a word holds the scene up for so many frames") {
+    struct Case {
+        const char* name;
+        std::function<void()> words;
+        long frames;
+    };
+    const Case cases[] = {
+        {"no wait", [] { c_setxy(200, 200), c_facing("l"), c_walk("r", 4, 10); }, 0},
+        {"wait", [] { c_wait(3); }, 3},
+        {"a walk at 4 pixels a frame, 10 pixels far", [] { c_walkdirect_speed_wait(110, 0, 4); }, 3},
+        {"a walk to where one is", [] { c_walkdirect_speed_wait(100, 100, 4); }, 1},
+        {"a walk without an actor", [] { c_sel(-1), c_walkdirect_speed_wait(500, 0, 1), c_walkto_actor(-1, 0, 0, 9); }, 0},
+        {"a box that isn't there", [] { c_wait_talk(), c_wait_box(2), c_wait_box_end(); }, 0},
+        {"a value of somebody who has gone", [] { c_wait_if({}, &Instance::x, "=", 5); }, 0},
+        {"any wait that is ended from outside", [] { scr_script_delayed(the<obj_scene>(), 5, c_waitcustom_end), c_wait(100); }, 4},
+    };
+    for (const Case& scene : cases) {
+        CAPTURE(scene.name);
+        TestWorld world;
+        long began = -1, ended = -1;
+        begin_with_actor();
+        c_script([&] { began = world.now(); });
+        scene.words();
+        c_script([&] { ended = world.now(); });
+        world.run(20);
+        CHECK(began == 1);
+        CHECK(ended - began == scene.frames);
+        CHECK_FALSE(exists<obj_cutscene_master>());
+    }
+}
+
+TEST_CASE("who walks looks where it goes; who is put somewhere looks where it did") {
+    struct Case {
+        const char* name;
+        std::function<void()> word;
+        const char* facing;
+    };
+    const Case cases[] = {{"walk", [] { c_walk("r", 4, 5); }, "r"}, {"put", [] { c_setxy(300, 100); }, "u"}, {"moved a little", [] { c_addxy(0, 6); }, "u"}};
+    for (const Case& scene : cases) {
+        CAPTURE(scene.name);
+        TestWorld world;
+        const Ref<obj_actor> actor = begin_with_actor();
+        c_facing("u");
+        scene.word();
+        world.run(8);
+        CHECK(actor->facing == scene.facing);
+    }
+}
+
+TEST_CASE("what was to come later comes when the scene is over") {
+    TestWorld world;
+    const Ref<obj_actor> actor = begin_with_actor();
+    c_delaycmd(10, [] { c_addxy(7, 0); });
+    c_sel(-1);
+    world.run(10);
+    CHECK_FALSE(exists<obj_cutscene_master>());
+    CHECK(actor->x == doctest::Approx(100));
+    world.run(2);
+    CHECK(actor->x == doctest::Approx(107));
+}
