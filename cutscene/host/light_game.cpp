@@ -233,8 +233,7 @@ void obj_actor_darud::throw_lights() {
         thrown(1, i + chance::whole(0, 1), 20 + 4 * i + chance::whole(0, 4))->spreadtype = 1;
     }
     if (volley.thick_one) thick(volley.lights);
-    if (volley.kind != Volley::thick_lights && volley.kind < Volley::quick_lights) bullet_count++;
-    if (volley.kind >= Volley::quick_lights) bullet_count++;
+    if (volley.kind != Volley::thick_lights) bullet_count++;
 }
 
 // --- The last hit has been made ------------------------------------------------------------------------------------------------
