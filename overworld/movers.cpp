@@ -25,8 +25,9 @@ void obj_move_to_point::step() {
     setxy(target, lerp(startx, movex, share), lerp(starty, movey, share));
     const bool arrived = at_least(movetimer, movemax);
     const double direction = direction_to(startx, starty, movex, movey);
-    if (charmarker == 1) put_feet(target.as<obj_mainchara>(), direction, arrived);
-    if (charmarker == 2) put_feet(target.as<obj_caterpillarchara>(), direction, arrived);
+    const bool goes = !same(startx, movex) || !same(starty, movey);  // who is there already doesn't turn
+    if (goes && charmarker == 1) put_feet(target.as<obj_mainchara>(), direction, arrived);
+    if (goes && charmarker == 2) put_feet(target.as<obj_caterpillarchara>(), direction, arrived);
     if (arrived) destroy();
 }
 
@@ -106,6 +107,7 @@ double height_of_jump(Ref<> it) {
 void obj_animator::step() {
     if (!target) return destroy();
     if (delay-- > 0) return;
+    if (worn) target->sprite = worn;
     target->frame = initframe;
     if (same(initframe, endframe)) return destroy();
     initframe = scr_approach(initframe, endframe, std::abs(fake_image_speed));
@@ -123,7 +125,7 @@ Ref<obj_animator> scr_animate(Ref<> it, double first, double last, double pictur
 
 void scr_anim(Ref<> it, Sprite sprite, double pictures_a_frame) {
     it->sprite = sprite;
-    scr_animate(it, 0, 0, pictures_a_frame);
+    scr_animate(it, 0, 0, pictures_a_frame)->worn = sprite;
 }
 
 void scr_halt(Ref<> it) {

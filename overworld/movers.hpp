@@ -45,7 +45,8 @@ double height_of_jump(Ref<>);  // above the ground, now; for who sets its own de
 struct obj_animator : Object<obj_animator> {
     Ref<> target;
     double initframe = 0, endframe = 0, fake_image_speed = 0;
-    int delay = 0;  // frames before it begins
+    int delay = 0;    // frames before it begins
+    Sprite worn;      // meanwhile, whatever else the figure puts on; none: what it wears
     FIELDS(target, initframe, endframe, fake_image_speed, delay)
 
     void step() override;

@@ -14,7 +14,7 @@ namespace {
 const Talk halting = {"cliff_halting", {{"duzazi", 6, "* I would like to...^4 but...^4 I don't..."}}};
 const Talk could_not = {"cliff_could_not", {{"duzazi", 8, "* I don't think I could."}}};
 const Talk stupid = {"cliff_stupid",
-                     {{"daroz", 'N', "* I mean^1, it's kinda stupid."},
+                     {{"daroz", 'N', "* I mean^1,&it's kinda stupid."},
                       {"daroz", 'S', "* It's just games.^1 And a guy with a tuba."},
                       {"daroz", 'D', "* We wouldn't even have to play the games."},
                       {"daroz", 'N', "* We could just^1, like^1, make a mess."},
@@ -24,13 +24,13 @@ const Talk want_to = {"cliff_want_to", {{"duzazi", 'Q', "* I want to.^1 I truly 
 const Talk cannot = {"cliff_cannot", {{"duzazi", 8, "* I can't go."}}};
 const Talk weird = {"cliff_weird",
                     {{"daroz", 'R', "* Did I..."},
-                     {"daroz", 'S', "* Did I say something weird?"},
+                     {"daroz", 'S', "* Did I say&something weird?"},
                      {"duzazi", 'Q', "* No!^1 No^1, not at all."},
                      {"duzazi", 'e', "* Nobody has ever invited me to anything."},
                      {"duzazi", 'b', "* I am so happy^1, but..."}}};
 const Talk gloomling = {"cliff_gloomling", {{"duzazi", 'c', "* I'm a Gloomling^1, Daroz."}}};
 const Talk light_world = {"cliff_light_world",
-                          {{"duzazi", 'b', "* I can't go to the light world."}, {"duzazi", 8, "* Not even if I want to."}, {"daroz", 'R', "* ...Why not?"}}};
+                          {{"duzazi", 'b', "* I can't go to&the light world."}, {"duzazi", 8, "* Not even if I want to."}, {"daroz", 'R', "* ...Why not?"}}};
 const Talk because = {"cliff_because", {{"duzazi", 'e', "* Because there^1, I would only be a^3-"}}};
 const Talk hard = {"cliff_hard", {{"duzazi", 8, "* ..."}, {"duzazi", 'a', "* It's hard to explain."}}};
 
