@@ -99,9 +99,9 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
             master.selected = selected;
             camerax_set(view_x);
             cameray_set(view_y);
-            send_helpers_away();
             if (keeps_song) restore_song();
         }
+        send_helpers_away();
         is_loaded = true;
         master.forget_queue();
         note("Cutscene Loaded");
