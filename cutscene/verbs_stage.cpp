@@ -33,7 +33,10 @@ void c_script_repeat(Ref<> target, int rate, std::function<void()> act) {
     c_do([=](Turn&) { scr_script_repeat(target, -1, rate, act); });
 }
 void c_script_stop(Ref<> target) {
-    c_do([=](Turn&) { scr_script_repeat_stop(target); });
+    c_do([=](Turn&) {
+        for (obj_script_delayed& later : each<obj_script_delayed>())
+            if (later.constant && later.target == target) later.destroy();  // what is to happen once still does
+    });
 }
 
 // --- Sound and music -----------------------------------------------------------------------------------------------------

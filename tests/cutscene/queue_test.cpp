@@ -67,14 +67,20 @@ TEST_CASE("who walks looks where it goes; who is put somewhere looks where it di
     }
 }
 
-TEST_CASE("what was to come later comes when the scene is over") {
+TEST_CASE("what was to come later comes when the scene is over, but for what it stopped") {
     TestWorld world;
     const Ref<obj_actor> actor = begin_with_actor();
+    int repeats = 0;
     c_delaycmd(10, [] { c_addxy(7, 0); });
-    c_sel(-1);
+    scr_script_delayed(actor, 10, [actor] { actor->y += 5; });
+    c_script_repeat(actor, 1, [&] { repeats++; });
+    c_wait(3);
+    c_script_stop(actor);
     world.run(10);
     CHECK_FALSE(exists<obj_cutscene_master>());
     CHECK(actor->x == doctest::Approx(100));
     world.run(2);
     CHECK(actor->x == doctest::Approx(107));
+    CHECK(actor->y == doctest::Approx(105));
+    CHECK(repeats == 3);
 }
