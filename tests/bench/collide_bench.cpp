@@ -1,12 +1,10 @@
 // Many instances at once: stepping, and meeting each other.
-#include <fmt/core.h>
-
-#include <chrono>
 #include <filesystem>
 #include <fstream>
 
 #include "engine/draw/png.hpp"
 #include "engine/engine.hpp"
+#include "tests/bench/bench.hpp"
 
 namespace {
 
@@ -55,18 +53,7 @@ struct obj_scroll : Object<obj_scroll> {
     }
 };
 
-double median_frame() {
-    std::vector<double> times;
-    for (int frame = 0; frame < 99; frame++) {
-        const auto began = std::chrono::steady_clock::now();
-        world::run_frame();
-        times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count());
-    }
-    std::sort(times.begin(), times.end());
-    return times[times.size() / 2];
-}
-
-void print_row(const char* what) { fmt::print("{:<48}{:>8.2f} ms   at most 1\n", what, median_frame()); }
+void time_frames(const char* what) { bench::row(what, bench::median(99, world::run_frame), "ms", "at most 1"); }
 
 }  // namespace
 
@@ -85,7 +72,7 @@ void bench_collisions() {
     draw::open(draw::Renderer::null, "bench", folder);
 
     for (int i = 0; i < 10000; i++) make<obj_stepper>();
-    print_row("10,000 stepping instances, the whole frame");
+    time_frames("10,000 stepping instances, the whole frame");
     destroy_all<obj_stepper>();
 
     for (int i = 0; i < columns * rows; i++) {
@@ -94,10 +81,10 @@ void bench_collisions() {
     }
     make<obj_soul>(320, 240);
     for (int i = 0; i < 600; i++) make<obj_bullet>(i % 60, i * 7);
-    print_row("600 exact bullets, 100 tests in 10,000 walls");
+    time_frames("600 exact bullets, 100 tests in 10,000 walls");
     destroy_all<obj_bullet>();
     make<obj_scroll>();
-    print_row("100 tests while all 10,000 walls move");
+    time_frames("100 tests while all 10,000 walls move");
     if (!walls_hit || !souls_hit) fmt::print("nothing ever touched\n");
 
     world::clear();

@@ -1,8 +1,4 @@
 // 2,000 visible sprites: moving, turned and tinted, from one page and in front of a full background.
-#include <fmt/core.h>
-
-#include <algorithm>
-#include <chrono>
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
@@ -10,9 +6,10 @@
 
 #include "engine/draw.hpp"
 #include "engine/draw/png.hpp"
+#include "tests/bench/bench.hpp"
 
 void bench_drawing() {
-    constexpr int sprites = 2000, frames = 99;
+    constexpr int sprites = 2000;
     char name[] = "/tmp/mossgrove-bench-XXXXXX";
     const std::string folder = mkdtemp(name);
     Image page(1024, 1024);
@@ -23,25 +20,20 @@ void bench_drawing() {
                                             << "spr_figure\t20\t30\t10\t15\t2\tnone\t0\t0\t0\t0\tpage_00.png\t700,1;730,1\n";
     if (!draw::open(draw::Renderer::offscreen, "bench", folder)) return;
     draw::Surface seen;
-    const auto median = [&](int count) {
-        std::vector<double> times;
-        for (int frame = 0; frame < frames; frame++) {
-            const auto began = std::chrono::steady_clock::now();
-            draw::begin_frame();
-            draw::sprite(Sprite("spr_ground"), 0, 0, 0);
-            for (int i = 0; i < count; i++) {
-                const double t = i * 0.37 + frame * 0.05;
-                draw::sprite(Sprite("spr_figure"), i + frame * 0.2, 320 + 300 * std::sin(t), 240 + 220 * std::cos(t * 1.3), {1, 1, i % 4 == 0 ? t * 50 : 0});
-            }
-            draw::end_frame();
-            draw::copy_frame(seen);
-            draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
-            times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count());
+    int frame = 0;
+    const double median = bench::median(99, [&] {
+        frame++;
+        draw::begin_frame();
+        draw::sprite(Sprite("spr_ground"), 0, 0, 0);
+        for (int i = 0; i < sprites; i++) {
+            const double t = i * 0.37 + frame * 0.05;
+            draw::sprite(Sprite("spr_figure"), i + frame * 0.2, 320 + 300 * std::sin(t), 240 + 220 * std::cos(t * 1.3), {1, 1, i % 4 == 0 ? t * 50 : 0});
         }
-        std::sort(times.begin(), times.end());
-        return times[times.size() / 2];
-    };
-    fmt::print("{:<48}{:>8.2f} ms   at most 10\n", "2,000 visible sprites, software renderer", median(sprites));
+        draw::end_frame();
+        draw::copy_frame(seen);
+        draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
+    });
+    bench::row("2,000 visible sprites, software renderer", median, "ms", "at most 10");
     seen.free();
     draw::close();
     std::filesystem::remove_all(folder);

@@ -6,7 +6,10 @@
 void bench_collisions();
 void bench_drawing();
 void bench_effects();
+void bench_moving();
+void bench_plays();
 void bench_saves();
+void bench_start();
 void bench_texts();
 void bench_walking();
 
@@ -14,7 +17,8 @@ int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}, {"saves", bench_saves}, {"texts", bench_texts}, {"walking", bench_walking}};
+    } all[] = {{"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}, {"moving", bench_moving},  {"plays", bench_plays},
+               {"saves", bench_saves},           {"start", bench_start},     {"texts", bench_texts},     {"walking", bench_walking}};
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
         fmt::print("{}\n", bench.name);

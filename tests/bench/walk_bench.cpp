@@ -1,13 +1,11 @@
 // What walking costs: a party of three in the room with everything that feet can meet, with its corners, belts and enemy.
-#include <fmt/core.h>
-
-#include <chrono>
 #include <filesystem>
 
 #include "engine/engine.hpp"
 #include "party/party.hpp"
 #include "rooms.hpp"
 #include "start/start.hpp"
+#include "tests/bench/bench.hpp"
 
 void bench_walking() {
     constexpr int frames = 999;
@@ -22,21 +20,19 @@ void bench_walking() {
     global::party = {who::rova, who::daroz, who::duzazi};
     world::go_to(room_GMS2_test);
 
-    std::vector<double> times;
     input::Devices held;
-    for (int frame = 0; frame < frames; frame++) {
+    int frame = 0;
+    const std::vector<double> times = bench::times(frames, [&] {
         // Round and round, along the walls and into the corners.
         const std::size_t keys[] = {39, 38, 37, 40};
         held.keys.reset();
         held.keys[keys[frame / 60 % 4]] = held.keys[keys[frame / 90 % 4]] = held.keys['X'] = true;
         input::frame(held);
-        const auto began = std::chrono::steady_clock::now();
         world::run_frame();
-        times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count());
-    }
-    std::sort(times.begin(), times.end());
-    fmt::print("{:<48}{:>8.3f} ms   at most 0.05\n", "a party of three walks, the whole frame", times[frames / 2]);
-    fmt::print("{:<48}{:>8.3f} ms\n", "the slowest of a hundred", times[frames * 99 / 100]);
+        frame++;
+    });
+    bench::row("a party of three walks, the whole frame", times[frames / 2], "ms", "at most 0.05");
+    bench::row("the slowest of a hundred", times[frames * 99 / 100], "ms");
 
     world::clear();
     audio::close();

@@ -1,0 +1,33 @@
+// The game as a player starts it, as a program of its own: how long until the first picture, and how much memory it takes.
+#include <spawn.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+
+#include <filesystem>
+
+#include "tests/bench/bench.hpp"
+
+namespace {
+
+// Returns its memory in megabytes. The pictures lie in it too: the software renderer has no card to put them on.
+double play(const std::string& room, const std::string& frames) {
+    const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    char saves[] = "/tmp/mossgrove-bench-XXXXXX";
+    std::string words[] = {folder / "mossgrove", room, "--frames", frames, "--saves", mkdtemp(saves)};
+    char* arguments[] = {words[0].data(), words[1].data(), words[2].data(), words[3].data(), words[4].data(), words[5].data(), nullptr};
+    std::string silent[] = {"SDL_VIDEODRIVER=offscreen", "ALSOFT_DRIVERS=null"};
+    char* surroundings[] = {silent[0].data(), silent[1].data(), nullptr};
+    pid_t game = 0;
+    rusage used{};
+    if (posix_spawn(&game, arguments[0], nullptr, nullptr, arguments, surroundings) == 0) wait4(game, nullptr, 0, &used);
+    std::filesystem::remove_all(saves);
+    return static_cast<double>(used.ru_maxrss) / 1024;
+}
+
+}  // namespace
+
+void bench_start() {
+    // The room is entered at the end of the first frame, and seen in the second.
+    bench::row("start, first picture, and end of the program", bench::median(5, [] { play("room_dw_couch_overworld_01", "2"); }), "ms", "at most 1000");
+    bench::row("memory after five seconds", play("room_dw_couch_overworld_01", "150"), "MB", "at most 300");
+}
