@@ -8,6 +8,7 @@
 
 #include "files.hpp"
 #include "input.hpp"
+#include "plays/fresh_start.hpp"
 #include "plays/recording.hpp"
 #include "sound.hpp"
 #include "world.hpp"
@@ -29,6 +30,8 @@ int run(Program program, int argc, char** argv) {
         draw::open(draw::Renderer::null, program.title, assets);  // the pictures' names stand in its table
         return std::puts(tiled_object_types().c_str()), 0;
     }
+    std::optional<FreshStart> fresh;
+    if (!record.empty()) fresh.emplace();
     if (!saves.empty()) files::use_folder(saves);
 
     if (!draw::open(draw::Renderer::window, program.title, assets)) return 1;
@@ -36,7 +39,7 @@ int run(Program program, int argc, char** argv) {
     world::open(assets);
     program.start(program);
 
-    Recording recording(program.keys);
+    Recording recording(program);
     using Clock = std::chrono::steady_clock;
     constexpr auto length = std::chrono::nanoseconds(1'000'000'000 / world::frames_per_second);
     auto due = Clock::now();

@@ -27,6 +27,20 @@ struct obj_time : Object<obj_time> {
     void begin_step() override { global::time += 1; }
 };
 
+// What a play sets before it enters a room by an entrance.
+static void enter_by(const std::string& entrance) {
+    global::entrance = entrance.empty() ? 0 : entrance_number(entrance);
+    global::interact = entrance.empty() ? 0 : 3;
+    global::flag[21] = -10;
+}
+
+// `mossgrove room_diner` begins there, where the room has put the player.
+static void begin_in(Room room) {
+    global::darkzone = number_of(world::room_property(room, "light")) > 0 ? 0 : 1;
+    enter_by("");
+    world::go_to(room);
+}
+
 static void start(const Program& program) {
     globals::reset();
     const LaunchParameters launched = scr_init_launch_parameters(program.arguments);
@@ -53,13 +67,9 @@ static void start(const Program& program) {
     apply_effects_volume();
     global::darkzone = 1;  // for plays that go to a room at once: most of them are dark
     world::go_to(room_intro_ch3);
-}
-
-// What a play sets before it enters a room by an entrance.
-static void enter_by(const std::string& entrance) {
-    global::entrance = entrance.empty() ? 0 : entrance_number(entrance);
-    global::interact = entrance.empty() ? 0 : 3;
-    global::flag[21] = -10;
+    for (const std::string& word : program.arguments)
+        if (const Room room = world::room_named(word)) begin_in(room);
+        else if (word.starts_with("room_")) note("there is no {}", word);
 }
 
 Program the_program() {

@@ -13,14 +13,11 @@
 #include "../sound.hpp"
 #include "../world.hpp"
 #include "expression.hpp"
+#include "fresh_start.hpp"
 
 namespace {
 
 constexpr long lead_up = 90;  // frames that are drawn before a picture: trails and screens that were kept belong to it
-
-// Pad buttons by their words, in the order of their codes.
-constexpr std::string_view pad_words[] = {"face1",  "face2", "face3",      "face4",       "shoulder_left", "shoulder_right", "trigger_left", "trigger_right",
-                                          "select", "start", "stick_left", "stick_right", "pad_up",        "pad_down",       "pad_left",     "pad_right"};
 
 int whole_number(Expression& line, const char* what) {
     const Value value = line.value();
@@ -73,11 +70,19 @@ void Player::run_line(const std::string& text) {
         std::string name = line.word();
         while (line.take("/")) name += "/" + line.word();
         play(std::filesystem::path(folder) / (name + ".play"));
-    } else if (line.take("restart")) start();
+    } else if (line.take("restart")) restart(line);
     else if (line.take("expect ")) {
         if (!line.condition()) throw std::runtime_error("expected otherwise: " + line.said);
     } else throw std::runtime_error("this is no command of a play");
     if (!line.at_end()) throw std::runtime_error("the end of the line can't be read");
+}
+
+// restart [WORDS]: other words after the program's name than before
+void Player::restart(Expression& line) {
+    if (!line.at_end()) program.arguments.clear();
+    for (std::string word = line.word(); !word.empty(); word = line.word()) program.arguments.push_back(word);
+    FreshStart::same_luck();
+    start();
 }
 
 void Player::room(Expression& line) {
@@ -106,7 +111,7 @@ void Player::press(Expression& line, bool hold) {
     do words.push_back(line.word());
     while (line.take("+ "));
     const auto all = [&](bool down) {
-        for (const std::string& word : words) set_held(word, down);
+        for (const std::string& word : words) hold_key(word, down);
     };
     if (hold && line.take("until ")) {
         all(true);
@@ -153,10 +158,10 @@ void Player::mash(Expression& line) {
         for (const auto& [word, key] : program.keys) words.push_back(word);
     for (int i = 0; i < frames; i++) {
         for (const std::string& word : words)
-            if (chance::whole(0, 7) == 0) set_held(word, chance::whole(0, 1) == 1);
+            if (chance::whole(0, 7) == 0) hold_key(word, chance::whole(0, 1) == 1);
         step();
     }
-    for (const std::string& word : words) set_held(word, false);
+    for (const std::string& word : words) hold_key(word, false);
 }
 
 // pad plug "its name" / pad unplug
@@ -167,21 +172,6 @@ void Player::pad(Expression& line) {
     if (!line.take("plug")) throw std::runtime_error("a pad can be plugged or unplugged");
     first.connected = true;
     first.name = line.at_end() ? "Xbox 360 Controller" : text_of(line.value());
-}
-
-void Player::set_held(const std::string& word, bool down) {
-    for (std::size_t i = 0; i < std::size(pad_words); i++)
-        if (word == pad_words[i]) {
-            devices.pad[0].held[i] = down;
-            return;
-        }
-    devices.keys[static_cast<std::size_t>(key(word))] = down;
-}
-
-int Player::key(const std::string& word) const {
-    if (const auto found = program.keys.find(word); found != program.keys.end()) return found->second;
-    if (word.size() == 1) return std::toupper(static_cast<unsigned char>(word[0]));  // the key with that letter
-    throw std::runtime_error("there is no key '" + word + "'");
 }
 
 void Player::step() {

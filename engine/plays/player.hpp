@@ -5,14 +5,14 @@
 #include <string>
 #include <vector>
 
-#include "../input.hpp"
 #include "../program.hpp"
+#include "words.hpp"
 
 class Player {
 public:
     // Frames in which pictures are taken. Only what leads up to them is drawn.
     using Moments = std::vector<long>;
-    Player(const Program& program, std::string pictures, Moments moments) : program(program), pictures(std::move(pictures)), moments(std::move(moments)) {}
+    Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
@@ -21,6 +21,7 @@ public:
 
 private:
     void run_line(const std::string& line);
+    void restart(class Expression&);
     void room(class Expression&);
     void wait(class Expression&);
     void press(class Expression&, bool hold);
@@ -28,10 +29,9 @@ private:
     void mash(class Expression&);
     void pad(class Expression&);
     void step();  // one frame with what is held now
-    int key(const std::string& word) const;
-    void set_held(const std::string& word, bool down);
+    void hold_key(const std::string& word, bool down) { set_held(devices, program.keys, word, down); }
 
-    const Program& program;
+    Program program;
     std::string pictures;  // the folder for pictures; empty in a rehearsal, which takes none
     Moments moments;       // when to take them
     std::string folder;    // of the play that runs

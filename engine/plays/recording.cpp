@@ -5,17 +5,23 @@
 
 #include "../files.hpp"
 
+namespace {
+const std::string no_pad = "pad unplug";
+}
+
 void Recording::add(const input::Devices& devices) {
-    std::vector<std::string> held;
-    for (const auto& [word, key] : keys)
-        if (devices.keys[static_cast<std::size_t>(key)]) held.push_back(word);
-    if (stretches.empty() || stretches.back().held != held) stretches.push_back({held, 0});
+    const input::Pad& first = devices.pad[0];
+    const std::string pad = first.connected ? fmt::format("pad plug \"{}\"", first.name) : no_pad;
+    const std::vector<std::string> held = words_held(devices, keys);
+    if (stretches.empty() || stretches.back().held != held || stretches.back().pad != pad) stretches.push_back({pad, held, 0});
     stretches.back().frames++;
 }
 
 void Recording::write(const std::string& file) const {
-    std::string text;
-    for (const Stretch& stretch : stretches)
+    std::string text = arguments.empty() ? "" : fmt::format("restart {}\n", fmt::join(arguments, " ")), pad = no_pad;
+    for (const Stretch& stretch : stretches) {
+        if (stretch.pad != pad) text += (pad = stretch.pad) + "\n";
         text += stretch.held.empty() ? fmt::format("wait {}\n", stretch.frames) : fmt::format("hold {} {}\n", fmt::join(stretch.held, " + "), stretch.frames);
+    }
     files::write(file, text);
 }

@@ -6,30 +6,15 @@
 #include <filesystem>
 #include <thread>
 
-#include "../chance.hpp"
-#include "../files.hpp"
 #include "../program.hpp"
 #include "../sound.hpp"
 #include "../world.hpp"
+#include "fresh_start.hpp"
 #include "player.hpp"
 
 namespace {
 
-// Each play has a folder of its own for what it saves.
-struct Saves {
-    char folder[32] = "/tmp/mossgrove-play-XXXXXX";
-    Saves() {
-        if (!mkdtemp(folder)) throw std::runtime_error("no folder for saved files can be made");
-        files::use_folder(folder);
-    }
-    ~Saves() {
-        std::error_code ignored;
-        std::filesystem::remove_all(folder, ignored);
-    }
-};
-
 void play(Player& player, const std::string& file, const std::string& assets) {
-    chance::seed(1);
     audio::open(audio::Device::none, assets);
     world::open(assets);
     player.start();
@@ -45,7 +30,7 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
         std::freopen("/dev/null", "w", stderr);
         Player player(program, "", {});
         try {
-            const Saves saves;
+            const FreshStart fresh;
             draw::open(draw::Renderer::null, program.title, assets);
             play(player, file, assets);
         } catch (const std::exception&) {}  // it will fail again, and be heard
@@ -66,7 +51,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
     const Player::Moments moments = rehearse(program, file, assets);
     int result = 1;
     try {
-        const Saves saves;
+        const FreshStart fresh;
         if (!draw::open(moments.empty() ? draw::Renderer::null : draw::Renderer::offscreen, program.title, assets)) return 1;
         const std::string folder = pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
         std::filesystem::create_directories(folder);

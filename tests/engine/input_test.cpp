@@ -2,7 +2,9 @@
 #include <doctest/doctest.h>
 
 #include "engine/draw.hpp"
+#include "engine/files.hpp"
 #include "engine/input.hpp"
+#include "engine/plays/recording.hpp"
 
 TEST_CASE("A key is pressed for one frame, held, and released; a cleared one is forgotten until its next press") {
     struct Frame {
@@ -74,4 +76,30 @@ TEST_CASE("Keys and pads report what the player does, quick taps too, and pads c
     CHECK_FALSE(input::read_devices(quit).pad[0].connected);
     CHECK_FALSE(quit);
     draw::close();
+}
+
+TEST_CASE("What a person presses is written down as a play") {
+    Program program;
+    program.arguments = {"room_test"};
+    program.keys = {{"confirm", 90}};
+    Recording recording(program);
+    input::Devices devices;
+    devices.keys[90] = devices.keys[13] = true;
+    recording.add(devices);
+    recording.add(devices);
+    devices.keys.reset();
+    devices.pad[0].connected = true;
+    devices.pad[0].name = "A Pad";
+    devices.pad[0].left_x = -0.8;
+    devices.pad[0].held.set(input::face1 - input::face1);
+    recording.add(devices);
+    recording.add({});
+    recording.write("/tmp/mossgrove-test-recorded.play");
+    CHECK(files::read("/tmp/mossgrove-test-recorded.play") == "restart room_test\n"
+                                                              "hold confirm + enter 2\n"
+                                                              "pad plug \"A Pad\"\n"
+                                                              "hold face1 + pad_left 1\n"
+                                                              "pad unplug\n"
+                                                              "wait 1\n");
+    files::remove("/tmp/mossgrove-test-recorded.play");
 }

@@ -1,0 +1,17 @@
+// How every play begins, and every session that is written down as one: without saved files, and with the same luck.
+#pragma once
+
+#include <string>
+
+class FreshStart {
+public:
+    FreshStart();
+    ~FreshStart();
+    FreshStart(const FreshStart&) = delete;
+    FreshStart& operator=(const FreshStart&) = delete;
+
+    static void same_luck();
+
+private:
+    std::string folder;  // of its own, for what it saves
+};
