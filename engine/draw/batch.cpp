@@ -48,6 +48,8 @@ struct Settings {
 
 bool opened = false, resting = false;
 std::vector<Packed> waiting;
+std::vector<std::uint32_t> order;  // of their corners, three a triangle
+bool in_perspective = false;       // one of them at least
 Texture texture;  // of those that wait
 const Target* drawn_on = nullptr;
 Settings settings;
@@ -56,7 +58,7 @@ const Target* current = nullptr;
 View seen;
 double xscale = 1, yscale = 1;
 
-unsigned buffer = 0, format = 0, nearest = 0, linear = 0;
+unsigned buffer = 0, order_buffer = 0, format = 0, nearest = 0, linear = 0;
 Texture plain_white;
 
 unsigned sampler(int filter) {
@@ -78,6 +80,7 @@ unsigned factor(Factor factor) {
 }
 
 Packed pack(const Corner& corner) {
+    if (corner.q < 1 || corner.q > 1) in_perspective = true;
     const std::uint32_t alpha = corner.alpha > 0 ? static_cast<std::uint32_t>(std::min(corner.alpha, 1.0) * 255 + 0.5) : 0;
     return {static_cast<float>((corner.x - seen.x) * xscale - nudge),
             static_cast<float>((corner.y - seen.y) * yscale - nudge),
@@ -95,6 +98,12 @@ void prepare(const Texture& wanted) {
     settings = Settings(state());
 }
 
+void wait(std::initializer_list<Packed> corners, std::initializer_list<std::uint32_t> triangles) {
+    const auto first = static_cast<std::uint32_t>(waiting.size());
+    waiting.insert(waiting.end(), corners);
+    for (const std::uint32_t corner : triangles) order.push_back(first + corner);
+}
+
 }  // namespace
 
 void open() {
@@ -102,6 +111,8 @@ void open() {
     glBindVertexArray(format);
     glGenBuffers(1, &buffer);
     glBindBuffer(GL_ARRAY_BUFFER, buffer);
+    glGenBuffers(1, &order_buffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, order_buffer);
     const auto attribute = [](unsigned place, int count, unsigned type, bool fraction, std::size_t offset) {
         glEnableVertexAttribArray(place);
         glVertexAttribPointer(place, count, type, fraction, sizeof(Packed), reinterpret_cast<const void*>(offset));
@@ -120,6 +131,7 @@ void open() {
 void close() {
     opened = false;
     waiting.clear();
+    order.clear();
     texture = plain_white = {};
     drawn_on = current = nullptr;
     settings = Settings();
@@ -130,14 +142,13 @@ bool is_open() { return opened; }
 void triangle(const Texture& on, const Corner& a, const Corner& b, const Corner& c) {
     if (!opened || !current) return;
     prepare(on);
-    waiting.insert(waiting.end(), {pack(a), pack(b), pack(c)});
+    wait({pack(a), pack(b), pack(c)}, {0, 1, 2});
 }
 
 void quad(const Texture& on, const std::array<Corner, 4>& corners) {
     if (!opened || !current) return;
     prepare(on);
-    const Packed a = pack(corners[0]), b = pack(corners[1]), c = pack(corners[2]), d = pack(corners[3]);
-    waiting.insert(waiting.end(), {a, b, c, a, c, d});
+    wait({pack(corners[0]), pack(corners[1]), pack(corners[2]), pack(corners[3])}, {0, 1, 2, 0, 2, 3});
 }
 
 White white() {
@@ -156,13 +167,16 @@ void flush() {
         glBlendFuncSeparate(factor(blend.source), factor(blend.target), factor(blend.source_alpha), factor(blend.target_alpha));
         glBlendEquationSeparate(blend.subtract ? GL_FUNC_REVERSE_SUBTRACT : GL_FUNC_ADD, GL_FUNC_ADD);
     } else glDisable(GL_BLEND);
-    use_program(settings.shader.get(), {drawn_on->texture.width, drawn_on->texture.height, settings.alpha_test, settings.solid, settings.solid_colour});
+    use_program(settings.shader.get(), {drawn_on->texture.width, drawn_on->texture.height, settings.alpha_test, settings.solid, settings.solid_colour, in_perspective});
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, texture.id);
     glBindSampler(0, settings.smooth ? linear : nearest);
     glBufferData(GL_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(waiting.size() * sizeof(Packed)), waiting.data(), GL_STREAM_DRAW);
-    glDrawArrays(GL_TRIANGLES, 0, static_cast<int>(waiting.size()));
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(order.size() * sizeof order[0]), order.data(), GL_STREAM_DRAW);
+    glDrawElements(GL_TRIANGLES, static_cast<int>(order.size()), GL_UNSIGNED_INT, nullptr);
     waiting.clear();
+    order.clear();
+    in_perspective = false;
 }
 
 void flush_if_shaded_by(const Shader* shader) {

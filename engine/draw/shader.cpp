@@ -13,12 +13,15 @@ namespace draw {
 
 namespace {
 
-constexpr std::string_view vertex_source = R"(#version 330 core
+// Most of what is drawn is flat, tested for nothing, and done in less time without the rest.
+constexpr std::string_view flat = "#version 330 core\n#define SPREAD noperspective\n#define FLAT\n", thorough = "#version 330 core\n#define SPREAD smooth\n";
+
+constexpr std::string_view vertex_source = R"(
 layout(location = 0) in vec3 corner;  // x, y, q
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 colour;
 uniform vec2 target_size;
-out vec2 uv;
+SPREAD out vec2 uv;
 noperspective out vec4 tint;
 void main() {
     uv = place;
@@ -26,11 +29,11 @@ void main() {
     gl_Position = vec4((corner.xy * 2 / target_size - 1) / corner.z, 0, 1 / corner.z);
 })";
 
-constexpr std::string_view before_shade = R"(#version 330 core
+constexpr std::string_view before_shade = R"(
 uniform sampler2D picture;
 uniform int alpha_test;
 uniform vec4 solid;
-in vec2 uv;
+SPREAD in vec2 uv;
 noperspective in vec4 tint;
 out vec4 pixel;
 #line 1
@@ -39,8 +42,10 @@ out vec4 pixel;
 constexpr std::string_view after_shade = R"(
 void main() {
     pixel = shade(texture(picture, uv), tint, uv);
+#ifndef FLAT
     if (alpha_test >= 0 && int(pixel.a * 255 + 0.5) <= alpha_test) discard;
     pixel.rgb = mix(pixel.rgb, solid.rgb, solid.a);
+#endif
 })";
 
 int openings = 0;  // programs live as long as the window
@@ -61,15 +66,16 @@ unsigned compile(unsigned kind, const std::string& source) {
     if (good) return id;
     char words[2000] = "";
     glGetShaderInfoLog(id, sizeof words, nullptr, words);
-    note("a shader can't be compiled, its pictures are drawn without it: {}", words);
+    note_once("a shader can't be compiled, its pictures are drawn without it: {}", words);
     glDeleteShader(id);
     return 0;
 }
 
-Program link(std::string_view shade) {
-    const unsigned fragment = compile(GL_FRAGMENT_SHADER, std::string(before_shade).append(shade).append(after_shade));
+Program link(std::string_view shade, bool is_flat) {
+    const std::string head(is_flat ? flat : thorough);
+    const unsigned fragment = compile(GL_FRAGMENT_SHADER, std::string(head).append(before_shade).append(shade).append(after_shade));
     if (!fragment) return {openings};
-    const unsigned vertex = compile(GL_VERTEX_SHADER, std::string(vertex_source));
+    const unsigned vertex = compile(GL_VERTEX_SHADER, std::string(head).append(vertex_source));
     const unsigned id = glCreateProgram();
     glAttachShader(id, vertex);
     glAttachShader(id, fragment);
@@ -86,7 +92,8 @@ public:
     explicit Shader(std::string_view shade) : source(shade) {}
 
     ~Shader() {
-        if (program.id && program.opening == openings && batch::is_open()) glDeleteProgram(program.id);
+        for (const Program& program : programs)
+            if (program.id && program.opening == openings && batch::is_open()) glDeleteProgram(program.id);
     }
     Shader(const Shader&) = delete;
     Shader& operator=(const Shader&) = delete;
@@ -99,7 +106,7 @@ public:
     };
     std::string source;
     std::map<std::string, Uniform, std::less<>> uniforms;
-    Program program;
+    std::array<Program, 2> programs;  // thorough, flat
 };
 
 namespace {
@@ -107,9 +114,10 @@ namespace {
 Shader plain("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return texel * tint; }");
 
 // Compiled when first used: a shader may be made before there is a window.
-const Program& program_of(Shader& shader) {
-    if (shader.program.opening != openings) shader.program = link(shader.source);
-    return shader.program.id ? shader.program : program_of(plain);
+const Program& program_of(Shader& shader, bool is_flat) {
+    Program& program = shader.programs[is_flat];
+    if (program.opening != openings) program = link(shader.source, is_flat);
+    return program.id ? program : program_of(plain, is_flat);
 }
 
 void send(const Program& program, const std::string& name, const Shader::Uniform& uniform, int& unit) {
@@ -153,7 +161,7 @@ float real(double value) { return static_cast<float>(value); }
 }  // namespace
 
 void use_program(Shader* shader, const Brush& brush) {
-    const Program& program = program_of(shader ? *shader : plain);
+    const Program& program = program_of(shader ? *shader : plain, brush.alpha_test < 0 && !brush.solid && !brush.in_perspective);
     glUseProgram(program.id);
     glUniform2f(program.target_size, real(brush.width), real(brush.height));
     glUniform1i(program.alpha_test, brush.alpha_test);
