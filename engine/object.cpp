@@ -129,6 +129,7 @@ void World::set_active(Instance& it, bool active) {
 }
 
 void World::lift_out(Instance& it) {
+    places[it.own_handle.place].it = nullptr;  // nobody reaches it from another room
     for (Type* type = const_cast<Type*>(&it.type()); type; type = type->parent) {
         std::erase(type->members, &it);
         if (it.is_active) type->living--;
@@ -137,12 +138,20 @@ void World::lift_out(Instance& it) {
 }
 
 void World::put_back(Instance& it, long frames_away) {
+    places[it.own_handle.place].it = &it;
     enlist(it);
-    if (!it.is_active)
+    if (!it.is_active) {  // its alarms wait until it is woken
         for (Type* type = const_cast<Type*>(&it.type()); type; type = type->parent) type->living--;
+        return;
+    }
     for (Alarm& alarm : it.alarm)
         if (alarm.due >= 0) alarm.due += frames_away;
-    if (it.is_active) space_touched(it);
+    space_touched(it);
+}
+
+void World::step_off(Instance& it, const std::deque<Path>& paths) {
+    for (const Path& path : paths)
+        if (it.following.path == &path) it.stop_following();
 }
 
 // --- What a frame does to each instance ---------------------------------------------------------------------------
@@ -252,6 +261,13 @@ Handle first(Type& type) {
 int count(const Type& type) { return type.living; }
 
 }  // namespace detail
+
+void put_aside(Instance& it) { World::set_active(it, false); }
+
+void wake(const Ref<>& reference) {  // a false one: nobody finds who is put aside
+    const Place& place = places[reference.handle().place];
+    if (place.it && place.serial == reference.handle().serial) World::set_active(*place.it, true);
+}
 
 void put_aside(Type& type) {
     for (Instance* it : std::vector<Instance*>(type.members)) World::set_active(*it, false);

@@ -224,6 +224,8 @@ void destroy_all() {
 }
 
 // Instances put aside: no handler runs, no query finds them, until they are woken.
+void put_aside(Instance&);
+void wake(const Ref<>&);
 void put_aside(Type&);
 void wake(Type&);
 template <class T>

@@ -21,8 +21,7 @@ struct Entry {  // a row of the room table
 
 struct Away {  // a persistent room that nobody is in
     std::vector<Instance*> instances;
-    std::deque<Layer> layers;
-    View view;
+    RoomFile room;
     long left = 0;
 };
 
@@ -32,6 +31,7 @@ std::map<std::uint32_t, Entry> entries;
 
 RoomFile current;
 Room here, next;
+bool starts_over = false;  // the room is left for good, though it is persistent
 std::map<std::uint32_t, Away> away;
 
 long now = 0;
@@ -103,13 +103,15 @@ const std::vector<Room>& rooms() { return table; }
 void go_to(Room room) {
     if (!entries.contains(room.hash)) return note("there is no such room; staying in {}", room_name(here));
     next = room;
+    starts_over = false;
 }
 
 void restart_room() {
-    away.erase(here.hash);
     next = here;
+    starts_over = true;
 }
 
+void keep_room(bool wanted) { current.persistent = wanted; }
 bool leaving() { return static_cast<bool>(next); }
 Room room() { return here; }
 double room_width() { return current.width; }
@@ -182,15 +184,16 @@ void leave() {
         it.room_end();
     });
     const std::vector<Instance*> all = type_of<Instance>().members;
-    if (current.persistent) {
+    for (Instance* it : all)
+        if (it->persistent) World::step_off(*it, current.paths);
+    if (current.persistent && !starts_over) {
         Away& kept = away[here.hash];
         for (Instance* it : all) {
             if (it->persistent || it->gone()) continue;
             World::lift_out(*it);
             kept.instances.push_back(it);
         }
-        kept.layers = std::move(current.layers);
-        kept.view = current.view;
+        kept.room = std::move(current);
         kept.left = now;
     } else {
         for (Instance* it : all)
@@ -203,8 +206,7 @@ void enter(Room room, RoomFile file) {
     here = room;
     current = std::move(file);
     if (const auto kept = away.find(room.hash); kept != away.end()) {
-        current.layers = std::move(kept->second.layers);
-        current.view = kept->second.view;
+        current = std::move(kept->second.room);
         for (Instance* it : kept->second.instances) World::put_back(*it, now - kept->second.left);
         away.erase(kept);
     } else {

@@ -13,6 +13,7 @@ namespace world {
 // A change of room is a request: this frame finishes, its picture included, and the last request wins.
 void go_to(Room);
 void restart_room();
+void keep_room(bool);  // whether this room waits just as it is left for whoever comes back
 bool leaving();  // a change has been asked for
 
 Room room();

@@ -42,6 +42,7 @@ Film::Film(const std::string& name) {
 Film::~Film() { audio::close_stream(stream); }
 
 const draw::Surface& Film::frame() {
+    if (!*pictures) return screen;
     if (!started) {
         started = true;
         if (stream) playing = audio::play(stream, priority);

@@ -76,9 +76,13 @@ TEST_CASE("A film shows a picture a frame, in step with its sound, with and with
 }
 
 TEST_CASE("A missing film is over at once") {
-    REQUIRE(audio::open(audio::Device::none, "/nowhere"));
-    Film film("nothing.mp4");
-    CHECK_FALSE(film.frame());
-    CHECK(film.over());
-    audio::close();
+    for (const draw::Renderer renderer : {draw::Renderer::null, draw::Renderer::offscreen}) {
+        REQUIRE(draw::open(renderer, "test", "/nowhere"));
+        REQUIRE(audio::open(audio::Device::none, "/nowhere"));
+        Film film("nothing.mp4");
+        CHECK_FALSE(film.frame());
+        CHECK(film.over());
+        audio::close();
+        draw::close();
+    }
 }

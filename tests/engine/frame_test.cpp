@@ -16,6 +16,11 @@ struct obj_witness : Object<obj_witness> {
     void draw() override { heard += "d"; }
 };
 
+struct obj_wall : Object<obj_wall> {
+    obj_wall() { sprite = Sprite("spr_test4"); }
+    void draw() override {}
+};
+
 // Does one thing in one phase of one frame.
 struct obj_actor : Object<obj_actor> {
     std::string phase;
@@ -33,6 +38,8 @@ struct obj_actor : Object<obj_actor> {
         if (rang.size() == 1) alarm[7] = 7;
     }
     void step() override { at("step"); }
+    void hit(obj_wall&) { at("collision"); }
+    static void collisions(Touch<obj_actor>& when) { when.touches<&obj_actor::hit>(); }
     void end_step() override { at("end step"); }
     void draw() override { at("draw"); }
 };
@@ -49,12 +56,13 @@ Ref<obj_actor> in_frame(const TestWorld& world, long frame, const char* phase, s
 }  // namespace
 
 TEST_CASE("an instance joins the frame in the phase after the one that made it") {
-    const std::pair<const char*, const char*> cases[] = {{"begin step", "sed"}, {"alarm", "sed"}, {"step", "ed"}, {"end step", "d"}, {"draw", ""}};
+    const std::pair<const char*, const char*> cases[] = {{"begin step", "sed"}, {"alarm", "sed"}, {"step", "ed"}, {"collision", "ed"}, {"end step", "d"}, {"draw", ""}};
     for (const auto& [phase, handlers] : cases) {
         CAPTURE(phase);
         TestWorld world;
         heard.clear();
-        in_frame(world, 5, phase, [] { make<obj_witness>(); });
+        in_frame(world, 5, phase, [] { make<obj_witness>(); })->mask = Sprite("spr_test4");
+        make<obj_wall>();
         world.run(5);
         CHECK(heard == handlers);
         heard.clear();
@@ -162,6 +170,26 @@ TEST_CASE("a picture moves on after it was drawn and tells its end at the wrap")
     CHECK(it->frame == doctest::Approx(3));
 }
 
+namespace {
+struct obj_letter : Object<obj_letter> {
+    char letter = ' ';
+    void draw() override { heard += letter; }
+};
+}  // namespace
+
+TEST_CASE("whoever is deeper is drawn first, then whoever is older; nobody unseen") {
+    TestWorld world;
+    heard.clear();
+    for (const auto& [letter, depth] : {std::pair{'c', 0.0}, {'d', 0.0}, {'e', -5.5}, {'a', 10.0}, {'b', 10.0}, {'x', 0.0}}) {
+        Ref<obj_letter> it = make<obj_letter>();
+        it->letter = letter;
+        it->depth = depth;
+        it->visible = letter != 'x';
+    }
+    world.run();
+    CHECK(heard == "abcde");
+}
+
 TEST_CASE("a destroyed instance finishes its handler and nothing more") {
     TestWorld world;
     heard.clear();
@@ -199,4 +227,31 @@ TEST_CASE("a change of room lets the frame finish; the last request wins; who pe
     CHECK(count<obj_family>() == 0);
     world.run();
     CHECK(heard == "bsedbsed");
+}
+
+TEST_CASE("a kept room waits as it was left, out of everybody's reach; who is put aside waits in it") {
+    TestWorld world;
+    Ref<obj_actor> left = make<obj_actor>(), aside = make<obj_actor>();
+    const Ref<obj_actor> handed_over = left;
+    left->alarm[5] = aside->alarm[5] = 10;
+    world.run(3);
+    put_aside(*aside);
+    world::keep_room(true);
+    world::go_to(Room("room_other"));
+    world.run(20);
+    CHECK_FALSE(handed_over);
+    CHECK(count<obj_actor>() == 0);
+    world::go_to(Room("room_test"));
+    world.run();
+    wake(aside);
+    world.run(5);
+    CHECK(left->rang.empty());
+    world.run();
+    CHECK(left->rang.size() == 1);  // 20 frames late: it was away so long
+    CHECK(aside->rang.empty());
+    world.run();
+    CHECK(aside->rang.size() == 1);
+    world::restart_room();
+    world.run();
+    CHECK_FALSE(left);
 }

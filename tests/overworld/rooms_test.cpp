@@ -1,12 +1,39 @@
-// Saves keep a room's id. Each has to lead back to its room, whatever becomes of the rooms' order.
-#include "overworld/room_ids.hpp"
-
 #include <doctest/doctest.h>
 
 #include <filesystem>
 
 #include "engine/engine.hpp"
+#include "engine/plays/fresh_start.hpp"
+#include "overworld/room_ids.hpp"
+#include "party/party.hpp"
+#include "start/start.hpp"
 
+TEST_CASE("every room can be entered and lived in") {
+    constexpr int frames = 30;
+    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    const FreshStart fresh;
+    draw::open(draw::Renderer::null, "test", assets);
+    audio::open(audio::Device::none, assets);
+    world::open(assets);
+    const Program program = the_program();
+    for (const Room room : world::rooms()) {
+        CAPTURE(world::room_name(room));
+        world::clear();
+        program.start(program);
+        global::party = {who::rova, who::daroz, who::duzazi};  // scenes count on them
+        const int lost = world::lost_accesses();
+        world::go_to(room);
+        world::run_frame();
+        CHECK(world::room() == room);  // it was not refused
+        for (int i = 0; i < frames; i++) world::run_frame();
+        CHECK(world::lost_accesses() == lost);
+    }
+    world::clear();
+    audio::close();
+    draw::close();
+}
+
+// Saves keep a room's id. Each has to lead back to its room, whatever becomes of the rooms' order.
 TEST_CASE("every room is found again by its id") {
     world::open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");
     CHECK(world::rooms().size() > 200);

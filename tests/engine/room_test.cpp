@@ -1,0 +1,78 @@
+// Rooms as their files give them.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "tests/frame.hpp"
+
+struct obj_room_tester : Object<obj_room_tester> {
+    static inline std::vector<std::string> told;
+    double number = 1;
+    std::string word;
+    FIELDS(number, word)
+
+    void create() override {
+        double sum = 0;  // all others are there already, with their fields
+        for (const obj_room_tester& it : each<obj_room_tester>()) sum += it.number;
+        told.push_back(fmt::format("{} is made, {}", word, sum));
+    }
+    void room_start() override { told.push_back(word + " starts"); }
+};
+
+namespace {
+
+// A room with these things on its object layer.
+class Files {
+public:
+    explicit Files(const std::string& objects) {
+        char name[] = "/tmp/mossgrove-test-XXXXXX";
+        folder = mkdtemp(name);
+        std::filesystem::create_directories(folder + "/rooms");
+        std::ofstream(folder + "/rooms/room_made.tmj")
+            << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[{"type":"objectgroup","name":"things","objects":[)" << objects << "]}]}";
+        world::open(folder);
+    }
+    ~Files() { std::filesystem::remove_all(folder); }
+    Files(const Files&) = delete;
+    Files& operator=(const Files&) = delete;
+
+private:
+    std::string folder;
+};
+
+std::string thing(const char* type, const char* properties = "") {
+    return fmt::format(R"({{"id":7,"x":10,"y":20,"type":"{}","properties":[{}]}})", type, properties);
+}
+
+}  // namespace
+
+TEST_CASE("all things of a room have their fields before the first is told that it exists") {
+    const TestWorld world;
+    const Files files(thing("obj_room_tester", R"({"name":"word","value":"A"},{"name":"number","value":5})") + "," +
+                      thing("obj_room_tester", R"({"name":"word","value":"B"})"));
+    world::go_to(Room("room_made"));
+    world::run_frame();
+    CHECK(obj_room_tester::told == std::vector<std::string>{"A is made, 6", "B is made, 6", "A starts", "B starts"});
+}
+
+TEST_CASE("a bad room is refused with its file, the thing and what is wrong; the old one goes on") {
+    const std::pair<std::string, const char*> cases[] = {
+        {thing("obj_nobody"), "room_made.tmj: object 7: there is no type 'obj_nobody'"},
+        {thing(""), "room_made.tmj: object 7 in layer things has no type"},
+        {thing("obj_room_tester", R"({"name":"colour_of_hat","value":1})"), "room_made.tmj: object 7 (obj_room_tester) has no field 'colour_of_hat'"},
+        {thing("obj_room_tester", R"({"name":"number","value":"five"})"), "room_made.tmj: object 7 (obj_room_tester): 'number' can't be five"},
+        {"{", "room_made.tmj: [json.exception"},
+    };
+    const TestWorld world;
+    const Ref<> here = make<obj_room_tester>();
+    for (const auto& [objects, words] : cases) {
+        CAPTURE(words);
+        const Files files(objects);
+        world::go_to(Room("room_made"));
+        world::run_frame();
+        CHECK(world::room() == Room("room_test"));
+        CHECK(here);
+        CHECK(logbook::count(words) == 1);
+    }
+}
