@@ -31,12 +31,12 @@ char32_t from_jis(FT_ULong code) {
     if (code == 0x7e) return U'‾';
     if (code < 0x80) return static_cast<char32_t>(code);
     if (code < 0x100) return static_cast<char32_t>(code - 0xa1 + 0xff61);
-    static thread_local const iconv_t table = iconv_open("UTF-32LE", "EUC-JP");
+    static thread_local const std::unique_ptr<void, int (*)(iconv_t)> table(iconv_open("UTF-32LE", "EUC-JP"), iconv_close);
     char jis[] = {static_cast<char>((code >> 8) | 0x80), static_cast<char>((code & 0xff) | 0x80)};
     char32_t letter = 0;
     char *in = jis, *out = reinterpret_cast<char*>(&letter);
     std::size_t in_left = sizeof jis, out_left = sizeof letter;
-    return iconv(table, &in, &in_left, &out, &out_left) == static_cast<std::size_t>(-1) ? 0 : letter;
+    return iconv(table.get(), &in, &in_left, &out, &out_left) == static_cast<std::size_t>(-1) ? 0 : letter;
 }
 
 Canvas inked(const FT_Bitmap& bitmap) {
