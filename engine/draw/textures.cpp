@@ -2,8 +2,6 @@
 
 #include <epoxy/gl.h>
 
-#include <utility>
-
 #include "batch.hpp"
 
 namespace draw {
@@ -20,10 +18,12 @@ Texture make(int width, int height, int kind = GL_RGBA8) {
 }
 
 // The pixels, and a white row below them.
-void fill(Texture& texture, unsigned channels, std::vector<std::uint8_t> pixels) {
-    pixels.resize(pixels.size() / static_cast<std::size_t>(texture.height - 1) * static_cast<std::size_t>(texture.height), 255);
+void fill(Texture& texture, unsigned channels, const std::vector<std::uint8_t>& pixels) {
+    const std::vector<std::uint8_t> white(static_cast<std::size_t>(texture.width) * 4, 255);
+    const int rows = texture.height - 1;
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture.width, texture.height, channels, GL_UNSIGNED_BYTE, pixels.data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture.width, rows, channels, GL_UNSIGNED_BYTE, pixels.data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows, texture.width, 1, channels, GL_UNSIGNED_BYTE, white.data());
     texture.has_white = true;
 }
 
@@ -43,7 +43,7 @@ Texture upload_letters(const Image& image) {
     glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, white_with_alpha);
     std::vector<std::uint8_t> alpha;
     for (std::size_t i = 3; i < image.rgba.size(); i += 4) alpha.push_back(image.rgba[i]);
-    fill(texture, GL_RED, std::move(alpha));
+    fill(texture, GL_RED, alpha);
     return texture;
 }
 
