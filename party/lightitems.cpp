@@ -161,7 +161,10 @@ void call_home() {
 }  // namespace
 
 Receipt scr_litemget(int id) { return {.noroom = !bag::put(carried(), id)}; }
-void scr_litemremove(int id) { bag::remove(carried(), id); }
+void scr_litemremove(int id) {
+    for (std::size_t slot = 0; slot < carried().size(); slot++)
+        if (carried()[slot] == id) bag::take_out(carried(), static_cast<int>(slot));
+}
 void scr_litemshift(int slot) { bag::take_out(carried(), slot); }
 int scr_litemcheck(int id) { return bag::count(carried(), id); }
 

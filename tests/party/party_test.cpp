@@ -280,6 +280,9 @@ TEST_CASE("the light world's things") {
     global::lhp = 19.5;
     CHECK(scr_lrecover(1).maxedout);
     CHECK(same(global::lhp, 20));
+    global::litem = {light::egg, light::pencil, light::egg, light::egg, light::cards};
+    scr_litemremove(light::egg);  // who moved up isn't looked at again
+    CHECK(first(global::litem, 4) == Places{light::pencil, light::egg, light::cards, 0});
     global::litem.fill(light::egg);
     CHECK(scr_litemget(light::cards).noroom);
 }
