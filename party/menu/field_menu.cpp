@@ -150,7 +150,7 @@ void obj_darkcontroller::draw_remarks() {
     const draw::Keep keep;
     scr_loc_set_draw_font("main");
     draw::state().alpha = std::min(1.0, 1 - static_cast<double>(remarks_age - remark_clear) / remark_fades);
-    for (int slot = 0; slot < 3; slot++) draw::text(camerax() + scr_charbox_x(slot) + 6, cameray() + remark_y, remark[static_cast<std::size_t>(slot)]);
+    for (int slot = 0; slot < 3; slot++) draw::text(camerax() + scr_charbox_x(slot), cameray() + remark_y, remark[static_cast<std::size_t>(slot)]);
 }
 
 void scr_closemenu() {
