@@ -44,5 +44,5 @@ Ref<obj_shake> scr_shakescreen() { return make<obj_shake>(); }
 
 draw::Point shake_offset() {
     const Ref<obj_shake> shake = the<obj_shake>();
-    return shake ? draw::Point{shake->shakex * shake->shakesign, shake->shakey * shake->shakesign} : draw::Point{};
+    return shake && global::flag[flag_no_shaking] == 0 ? draw::Point{shake->shakex * shake->shakesign, shake->shakey * shake->shakesign} : draw::Point{};
 }

@@ -56,10 +56,12 @@ TEST_CASE("a second shake is gone at once, and players can switch shaking off") 
     CHECK_FALSE(scr_shakescreen());
     CHECK(first);
     CHECK(same(world::view().x, -4));
+    CHECK(same(shake_offset().x, 3));  // the next one
     world.run(5);
     CHECK(same(world::view().x, 0));
     global::flag[12] = 1;
     scr_shakescreen();
+    CHECK(same(shake_offset().x, 0));
     for (const double place : view_during(world, 5)) CHECK(same(place, 0));
     CHECK_FALSE(exists<obj_shake>());
     global::flag[12] = 0;
