@@ -49,7 +49,7 @@ void obj_writer::show() {
                 if (halt != close_on_confirm) return next_message();
                 break;
             case Mark::close:
-                destroy();
+                leave();
                 break;
         }
         n += here.size;

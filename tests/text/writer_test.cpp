@@ -5,6 +5,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "tests/frame.hpp"
+#include "text/battle_texts.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
@@ -130,6 +131,41 @@ TEST_CASE("an empty frame stays as long as it was told") {
     d_make()->stay = 20;
     world.frames_until([] { return !d_ex(); });
     CHECK(world.frames_until([] { return !exists<obj_writer_stay>(); }) == 21);  // shown in 20 frames, gone in the next
+}
+
+TEST_CASE("a text in battle takes its portrait along, however it ends") {
+    for (const char* message : {"* Ouch/%", "* Ouch%%"}) {
+        CAPTURE(message);
+        Texts world;
+        msgset(0, message);
+        Speaks enemy;
+        scr_battletext(enemy);
+        world.run(20);
+        world.press(button::confirm);
+        CHECK_FALSE(exists<obj_writer>());
+        CHECK_FALSE(exists<obj_face>());
+    }
+}
+
+TEST_CASE("heroes who act together finish their lines, then one press closes all") {
+    Texts world;
+    Speaks enemy;
+    enemy.simulorderdar = 0;
+    enemy.simulorderduz = 2;
+    msgset(0, "* Hm");
+    scr_simultext(enemy, "daroz");
+    msgset(0, "* A much longer line");
+    scr_simultext(enemy, "duzazi");
+    CHECK(enemy.battlewriter->y == 376 + 2 * 30);
+    global::input_pressed[button::confirm] = 1;
+    world.run(10);
+    CHECK_FALSE(scr_terminate_writer());  // one still types
+    world.run(20);
+    global::input_pressed[button::confirm] = 0;
+    CHECK_FALSE(scr_terminate_writer());
+    global::input_pressed[button::confirm] = 1;
+    CHECK(scr_terminate_writer());
+    CHECK_FALSE(exists<obj_writer>());
 }
 
 TEST_CASE("the last of a hundred messages ends the talk") {
