@@ -78,12 +78,12 @@ const Viewer viewers[] = {
     {{"dizura", "Dizura", "la", "l"}, rgb(85, 133, 189), &voice::dizura, {320, 430}, {320, 420}},
     {{"darud", "Darud", "te", "t"}, colour::yellow, &voice::host, {482, 310}, {540, 420}},
 };
-constexpr Viewer nobody{{}, colour::white, nullptr, {320, 430}, {320, 420}};
+constexpr Viewer anybody_else{{}, colour::white, nullptr, {320, 430}, {320, 420}};
 
 const Viewer& viewer_named(std::string_view name) {
     for (const Viewer& viewer : viewers)
         if (std::find(std::begin(viewer.names), std::end(viewer.names), name) != std::end(viewer.names)) return viewer;
-    return nobody;
+    return anybody_else;
 }
 
 // Breaks a line at its last blank once it has so many letters.
@@ -123,7 +123,8 @@ void obj_couchwriter::set_up() {
 }
 
 void obj_couchwriter::take_seat() {
-    const Viewer& viewer = viewer_named(speaker);
+    const bool host_in_disguise = viewer_named(speaker).voice == &voice::host && speaker != "darud";  // by his other names he has no seat
+    const Viewer& viewer = host_in_disguise ? anybody_else : viewer_named(speaker);
     const draw::Point seat = quiz ? viewer.quiz_seat : viewer.seat;
     x = camerax() + seat.x;
     y = cameray() + seat.y;

@@ -1,0 +1,43 @@
+#include "text/bubbles.hpp"
+
+#include <doctest/doctest.h>
+
+#include "tests/frame.hpp"
+
+TEST_CASE("who speaks on the couch has a seat, short lines, and time to be read") {
+    const struct {
+        const char *remark, *speaker, *shown;
+        double x, y;
+        int frames;
+    } cases[] = {
+        {"Rova, let's solve this puzzle together!", "duzazi", "Rova, let's solve\nthis puzzle together!", 362, 354, 39 * 4 + 10},
+        {"This line has a break, so it is#left as it is.", "daroz", "This line has a break, so it is\nleft as it is.", 164, 354, 46 * 4 + 10},
+        {"Folks!", "darud", "Folks!", 482, 310, 6 * 4 + 10},
+        {"Folks!", "Darud", "Folks!", 320, 430, 6 * 4 + 10},
+    };
+    for (const auto& row : cases) {
+        CAPTURE(row.speaker);
+        TestWorld world;
+        const Ref<obj_couchwriter> bubble = scr_couchtalk(row.remark, row.speaker);
+        world.run();
+        CHECK(bubble->mystring == row.shown);
+        CHECK(bubble->x == row.x);
+        CHECK(bubble->y == row.y);
+        int frames = 1;
+        for (; bubble && frames < 500; frames++) world.run();
+        CHECK(frames == row.frames);
+    }
+}
+
+TEST_CASE("a new bubble clears those it was told to") {
+    const struct { int clears, left; } cases[] = {{obj_couchwriter::nobody, 3}, {obj_couchwriter::same_speaker, 2}, {obj_couchwriter::everybody, 1}};
+    for (const auto& row : cases) {
+        TestWorld world;
+        scr_couchtalk("One", "daroz", obj_couchwriter::nobody);
+        scr_couchtalk("Two", "su", obj_couchwriter::nobody);  // she, too, but by another name
+        world.run();
+        scr_couchtalk("Three", "daroz", row.clears);
+        world.run();
+        CHECK(count<obj_couchwriter>() == row.left);
+    }
+}
