@@ -48,6 +48,7 @@ double place_of(const SmallfacePlace& wanted, const Place (&places)[n], double o
 Sprite face_named(std::string_view name) {
     if (name == "none" || name == "empty") return {};
     if (name == "queen") return scr_loc_get_sprite("spr_face_queen");
+    if (name == "zideza_cropped") name = "zideza";
     for (const std::string_view drawn : {"duzazi", "dizura", "zideza", "rozozi", "dazi", "dazaze"})
         if (name == drawn) return Sprite("spr_face_" + std::string(name));
     return Sprite("spr_face_daroz");
@@ -144,7 +145,7 @@ void obj_smallface::show_remark(double left, double top) {
     if (type == typed) {
         const Letters remark = letters_of(mystring);
         part = std::min(part + 1, static_cast<int>(remark.size()));
-        draw::text(left + chance::below(1), top + 15 + chance::below(1), utf8_of(remark.substr(0, static_cast<std::size_t>(part))));
+        draw::text(left + chance::below(1), top + 15 + chance::below(1), " " + utf8_of(remark.substr(0, static_cast<std::size_t>(part))));
     } else {
         draw::text(left, top + (type == at_once ? 10 : 15), mystring);
     }
