@@ -59,6 +59,7 @@ private:
     void look_at(const obj_writer& writer) {
         INFO(writer.message());
         CHECK(writer.linecount < lines_in_box);
+        CHECK_FALSE(writer.message().starts_with("* Face "));  // a speaker whom a running text can't change to
         for (const char32_t letter : letters_of(writer.message())) {
             if (letter == U'\n' || (draw::font_has(fnt_main, letter) && draw::font_has(fnt_mainbig, letter))) continue;
             FAIL_CHECK("the fonts have no letter " << static_cast<unsigned>(letter));
