@@ -108,10 +108,13 @@ std::string scr_get_input_name(int input) {
         for (const char letter : {'D', 'A', 'W', 'S', 'Z', 'X', 'C'})
             if (code == code_of(letter)) return std::string("\\*") + letter + "  ";
     }
-    std::string name = key_name(global::input_k[at]);
-    // Some keys are called like signs that mean something within a message.
-    if (name == "\\" || name == "/") name = "\\" + name;
-    return "[" + (name.empty() ? "?" : name) + "]";
+    const std::string name = key_name(global::input_k[at]);
+    std::string shown;
+    for (const char letter : name.empty() ? "?" : name) {
+        if (std::string_view("\\/*&%|^#`").find(letter) != std::string_view::npos) shown += '`';  // within a message it would mean something
+        shown += letter;
+    }
+    return "[" + shown + "]";
 }
 
 Sprite scr_getbuttonsprite(char letter) {

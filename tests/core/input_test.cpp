@@ -123,7 +123,9 @@ TEST_CASE("controls are called by their keys, or by their buttons while a pad is
     CHECK(scr_get_input_name(button::confirm) == "[Z]");
     CHECK(scr_get_input_name(button::confirm2) == "[Enter]");
     global::input_k[button::menu] = 220;
-    CHECK(scr_get_input_name(button::menu) == "[\\\\]");  // not the beginning of a code
+    CHECK(scr_get_input_name(button::menu) == "[`\\]");  // in a message: a letter, not the beginning of a code ...
+    global::input_k[button::menu] = 111;
+    CHECK(scr_get_input_name(button::menu) == "[Numpad `/]");  // ... nor the end
     global::input_k[button::menu] = button::no_key;
     CHECK(scr_get_input_name(button::menu) == "[?]");
 
