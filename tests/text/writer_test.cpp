@@ -4,11 +4,13 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "overworld/player.hpp"
 #include "tests/frame.hpp"
 #include "text/battle_texts.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
+#include "text/smallfaces.hpp"
 #include "text/speakers.hpp"
 
 struct obj_writer_stay;
@@ -125,6 +127,41 @@ TEST_CASE("a player in a hurry loses no line and is never stuck") {
     CHECK(global::interact == 0);
 }
 
+TEST_CASE("a box opens away from the player") {
+    const struct {
+        int darkzone;
+        double player_y;
+        int side;
+    } cases[] = {{0, 130, 1}, {0, 131, 0}, {1, 250, 1}, {1, 251, 0}};
+    for (const auto& row : cases) {
+        CAPTURE(row.player_y);
+        Texts world;
+        global::darkzone = row.darkzone;
+        make<obj_mainchara>(100, row.player_y);
+        CHECK(d_make()->side == row.side);
+    }
+}
+
+TEST_CASE("when the view moves, a text goes with it, or stays in the room until its next message") {
+    for (const int goes_along : {0, 1}) {
+        CAPTURE(goes_along);
+        Texts world;
+        msgset(0, "* Look over there!/");
+        msgnext("* Where?/%");
+        d_make()->zurasu = goes_along;
+        world.run(4);
+        const Ref<obj_writer> writer = the<obj_writer>();
+        const double before = writer->writingx;
+        world::view().x += 40;
+        world.run();
+        CHECK(writer->writingx == before + 40 * goes_along);
+        writer->skipme = writer->forcebutton1 = 1;
+        world.run(2);
+        CHECK(writer->msgno == 1);
+        CHECK(writer->writingx == before + 40);
+    }
+}
+
 TEST_CASE("an empty frame stays as long as it was told") {
     Texts world;
     msgset(0, "%%");
@@ -144,6 +181,26 @@ TEST_CASE("a text in battle takes its portrait along, however it ends") {
         world.press(button::confirm);
         CHECK_FALSE(exists<obj_writer>());
         CHECK_FALSE(exists<obj_face>());
+    }
+}
+
+TEST_CASE("where a small face comes in") {
+    const struct {
+        int darkzone, fighting;
+        SmallfacePlace x, y;
+        double right, down, direction;
+    } cases[] = {
+        {1, 0, "right", "bottom", 400, 68, 180}, {1, 1, "right", "bottom", 420, 96, 90},  // it rises from behind the panel
+        {1, 1, "right", "top", 460, -10, 180},   {0, 0, "left", "top", 70, 160, 180},    {1, 0, 300.0, 50.0, 300, 50, 180},
+    };
+    for (const auto& row : cases) {
+        Texts world;
+        global::darkzone = row.darkzone;
+        global::fighting = row.fighting;
+        scr_smallface(0, "daroz", 12, row.x, row.y, "Hey.");
+        CHECK(global::smxx[0] == row.right);
+        CHECK(global::smyy[0] == row.down);
+        CHECK(global::smdir[0] == row.direction);
     }
 }
 
