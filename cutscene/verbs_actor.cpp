@@ -130,13 +130,13 @@ void c_actormoveparty(int frames) {
 }
 
 void c_jump(double x, double y, double speed, int frames) {
-    to_actor([=](Turn& turn) { turn.master.instant ? setxy(turn.actor, x, y) : void(scr_jump_to_point(turn.actor, x, y, speed, frames)); });
+    to_actor([=](Turn& turn) { turn.master.instant ? put(turn.actor, x, y) : void(scr_jump_to_point(turn.actor, x, y, speed, frames)); });
 }
 void c_jump_in_place(double speed, int frames) {
     to_actor_in_time([=](Turn& turn) { scr_jump_in_place(turn.actor, speed, frames); });
 }
 void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed) {
-    to_actor([=](Turn& turn) { turn.master.instant ? setxy(turn.actor, x, y) : void(scr_jump_to_point_sprite(turn.actor, x, y, speed, frames, in_air, landed)); });
+    to_actor([=](Turn& turn) { turn.master.instant ? put(turn.actor, x, y) : void(scr_jump_to_point_sprite(turn.actor, x, y, speed, frames, in_air, landed)); });
 }
 void c_setxy(double x, double y) {
     to_actor([=](Turn& turn) { put(turn.actor, x, y); });
@@ -286,7 +286,9 @@ void c_shakeobj() {
     to_actor_in_time([](Turn& turn) { scr_shakeobj(turn.actor); });
 }
 void c_shakeobj_instance(Ref<> it) {
-    c_do([=](Turn&) { scr_shakeobj(it); });
+    c_do([=](Turn& turn) {
+        if (!turn.master.instant) scr_shakeobj(it);
+    });
 }
 void c_shakestep(double dx, double dy) {
     c_autowalk(false);

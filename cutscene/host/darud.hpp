@@ -15,7 +15,7 @@ enum State {
 };
 }
 
-// What he does in the light game, the end of his battle (host/light_game.cpp).
+// What he does in the light game, the end of his battle (enemies/darud/light_game.cpp).
 namespace light {
 enum State { intro = 0, move = 1, wait = 2, leap = 3, ending = 5 };
 }
@@ -94,6 +94,7 @@ private:
     void draw_pointing_in_pieces();
     void spark();
 
+    // In his battle: enemies/darud/
     bool is_in_battle() const;
     Colour battle_colour() const;
     void draw_in_battle();

@@ -6,6 +6,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "rooms.hpp"
+#include "scenes/couch/wind.hpp"
 #include "scenes/cover.hpp"
 #include "text/writer.hpp"
 
@@ -47,10 +48,7 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C> {
     void create() override {
         if (global::plot >= 30) return destroy();
         con = 0;
-        if (!snd_is_playing(global::currentsong[1])) {
-            global::currentsong[0] = snd_init("wind_highplace.ogg");
-            global::currentsong[1] = mus_loop_ext(global::currentsong[0], 1, 1);
-        }
+        let_the_wind_blow(1);
         blackall = cover(colour::black, before_the_scene, 0);
     }
     void alarm0() override { con += 1; }

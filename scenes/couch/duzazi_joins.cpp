@@ -7,6 +7,7 @@
 #include "overworld/player.hpp"
 #include "party/members.hpp"
 #include "pictures/heroes.hpp"
+#include "scenes/couch/wind.hpp"
 #include "sounds.hpp"
 #include "text/writer.hpp"
 
@@ -39,10 +40,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
     void create() override {
         if (global::plot >= 20) return;
         con = 0;
-        if (global::plot >= 10 && !snd_is_playing(global::currentsong[1])) {
-            global::currentsong[0] = snd_init("wind_highplace.ogg");
-            global::currentsong[1] = mus_loop_ext(global::currentsong[0], 0.5, 1);
-        }
+        if (global::plot >= 10) let_the_wind_blow(0.5);
     }
     void alarm0() override { con += 1; }
 

@@ -16,6 +16,7 @@
 #include "scenes/couch/controller.hpp"
 #include "scenes/couch/couch.hpp"
 #include "scenes/couch/darkness.hpp"
+#include "scenes/couch/wind.hpp"
 #include "scenes/cover.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
@@ -77,10 +78,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         } else {
             couch->walkaway = true;
         }
-        if (!snd_is_playing(global::currentsong[1])) {
-            global::currentsong[0] = snd_init("wind_highplace.ogg");
-            global::currentsong[1] = mus_loop_ext(global::currentsong[0], 0.5, 1);
-        }
+        let_the_wind_blow(0.5);
         make<obj_circlezoom>(210, 420);
     }
 
