@@ -1,6 +1,4 @@
 // A picture far behind the room or close before it: it takes its own share of the camera's way.
-#pragma once
-
 #include "core/numbers.hpp"
 #include "overworld/backgrounds.hpp"
 
