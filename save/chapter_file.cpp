@@ -68,6 +68,12 @@ int id_of_place(int place) {
     return static_cast<int>(global::chapter) * 10000 + place - 1;
 }
 
+// The game goes on without it, too: the file itself was read.
+void save_what_was_loaded(const std::string& name) {
+    const std::string wrong = scr_tempsave();
+    if (!wrong.empty()) note("after loading {}: {}", name, wrong);
+}
+
 std::string load(const std::string& name) {
     const SavedGame saved = read(name, static_cast<int>(global::chapter));
     if (!saved.wrong().empty()) return saved.wrong();
@@ -77,8 +83,7 @@ std::string load(const std::string& name) {
     controls_load(global::filechoice);
     if (global::currentroom < 10000) global::currentroom = id_of_place(global::currentroom);
     const Room room = scr_dogcheck() ? for_lost_players : scr_get_room_by_id(global::currentroom);
-    const std::string wrong = scr_tempsave();
-    if (!wrong.empty()) note("after loading {}: {}", name, wrong);
+    save_what_was_loaded(name);
     if (room) world::go_to(room);
     else snd_play(snd_wrong);  // debug mode stays to tell that the room is gone
     return "";
@@ -122,12 +127,14 @@ bool scr_dogcheck() { return !scr_debug() && !scr_get_room_by_id(global::current
 
 std::string scr_load_prev_chapter_file(int chapter) {
     if (chapter != 1 && chapter != 2) return "";
-    const SavedGame saved = read(chapter_file(chapter, global::filechoice), chapter);
+    const std::string name = chapter_file(chapter, global::filechoice);
+    const SavedGame saved = read(name, chapter);
     if (!saved.wrong().empty()) return saved.wrong();
     replace_game(saved);
     if (chapter == 1) global::weapon[12] = global::armor[12] = 0;  // its bags had twelve places and an end mark
     scr_gamestart_chapter_override();
     if (chapter == 2) global::darkzone = 1;
     apply_volumes();
-    return scr_tempsave();
+    save_what_was_loaded(name);
+    return "";
 }

@@ -83,7 +83,7 @@ private:
     void open_file() {
         const Summary& it = chosen();
         std::vector<Option> ways;
-        if (it.exists) ways.push_back({stringsetloc("Continue", "file_continue"), [this] { leave([] { return scr_load(); }); }});
+        if (it.exists) ways.push_back({stringsetloc("Continue", "file_continue"), [this] { leave([] { return scr_load(); }, true); }});
         for (int chapter = latest_chapter_before; chapter > 0; chapter--)
             if (ossafe_file_exists(chapter_file(chapter, file + slot::completed)))
                 ways.push_back({stringsetsubloc("Carry on from Chapter ~1", "file_follow", chapter), [this, chapter] { ask_to_follow(chapter); }});
@@ -120,25 +120,26 @@ private:
         });
     }
 
-    // `enter` asks for the next room, or says why it can't.
-    void leave(std::function<std::string()> enter) {
+    // `enter` asks for the next room, or says why it can't. When a slot's own save can't be read, the one before it may help.
+    void leave(std::function<std::string()> enter, bool own_save = false) {
         leaving = true;
         global::filechoice = file;
         mus_fade(global::currentsong[1], 12);
-        television->switch_off([this, enter = std::move(enter)] {
+        television->switch_off([this, own_save, enter = std::move(enter)] {
             const std::string wrong = enter();
             if (world::leaving()) make<obj_persistentfadein>();
-            else tell(wrong);
+            else tell(wrong, own_save);
         });
     }
 
-    void tell(const std::string& wrong) {
+    void tell(const std::string& wrong, bool own_save) {
         leaving = false;
+        global::filechoice = file;  // "Carry on" looks at another one
         television->switch_on();
         snd_play(snd_refuse);
         mus_initloop("file_menu.ogg");
         std::vector<Option> ways{{stringsetloc("Back", "file_back"), [this] { back_to_files(); }}};
-        if (has_backup())
+        if (own_save && has_backup())
             ways.push_back({stringsetloc("Load the save before it", "file_backup"), [this] { leave([] { return load_backup(); }); }});
         show(stringsetloc("This file can't be read.", "file_unreadable") + "\n" + wrong, std::move(ways));
     }

@@ -4,6 +4,7 @@
 #include <fmt/ranges.h>
 
 #include "../files.hpp"
+#include "../log.hpp"
 
 namespace {
 const std::string no_pad = "pad unplug";
@@ -23,5 +24,5 @@ void Recording::write(const std::string& file) const {
         if (stretch.pad != pad) text += (pad = stretch.pad) + "\n";
         text += stretch.held.empty() ? fmt::format("wait {}\n", stretch.frames) : fmt::format("hold {} {}\n", fmt::join(stretch.held, " + "), stretch.frames);
     }
-    files::write(file, text);
+    if (const std::string trouble = files::write(file, text); !trouble.empty()) note("{}", trouble);
 }
