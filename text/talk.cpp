@@ -61,7 +61,7 @@ void Talk::set_line(int number) const {
     const Line& line = lines[static_cast<std::size_t>(number - 1)];
     scr_speaker(line.who);
     global::fe = line.face.number;
-    msgset(0, stringsetloc(line.text, fmt::format("{}_{}", key, number)) + "/%");
+    msgset(0, stringsetloc(line.text, line_key(static_cast<std::size_t>(number - 1))) + "/%");
 }
 
 int Talk::message(int line) const {

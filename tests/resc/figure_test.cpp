@@ -1,4 +1,5 @@
 #include <doctest/doctest.h>
+#include <unistd.h>
 
 #include <algorithm>
 
@@ -10,7 +11,7 @@ using namespace resc;
 namespace {
 
 std::vector<Picture> drawn(const std::string& recipe) {
-    const path file = std::filesystem::temp_directory_path() / "figure_test.fig";
+    const path file = std::filesystem::temp_directory_path() / ("resc-figures-" + std::to_string(::getpid())) / "figure_test.fig";
     write_text(file, recipe);
     return draw_figure(file);
 }

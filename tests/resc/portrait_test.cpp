@@ -1,4 +1,5 @@
 #include <doctest/doctest.h>
+#include <unistd.h>
 
 #include "canvas.hpp"
 #include "files.hpp"
@@ -7,7 +8,7 @@ using namespace resc;
 
 namespace {
 
-const path folder = std::filesystem::temp_directory_path();
+const path folder = std::filesystem::temp_directory_path() / ("resc-portraits-" + std::to_string(::getpid()));
 
 std::vector<Picture> drawn(const std::string& source) {
     write_text(folder / "portrait_test.part", "extra tear 0 0\nx\n");

@@ -70,7 +70,6 @@ void Canvas::blit(const Canvas& other, int x, int y, bool mirrored) {
         }
 }
 
-void Canvas::replace(Colour from, Colour to) { std::replace(px.begin(), px.end(), from, to); }
 
 void Canvas::outline(Colour c) {
     const Canvas before = *this;

@@ -34,7 +34,6 @@ struct Canvas {
     void fill(int x, int y, Colour c);                 // flood fill of one colour's area
     void rows(int x, int y, const std::vector<std::string>& letters);  // '.' leaves what is below
     void blit(const Canvas& other, int x, int y, bool mirrored = false);
-    void replace(Colour from, Colour to);
     void outline(Colour c = '1');                      // on the see-through pixels around the shape
     Canvas mirrored() const;
     Canvas enlarged(int times) const;

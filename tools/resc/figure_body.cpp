@@ -232,7 +232,7 @@ private:
         const int length = side ? body.shoes.length : legs.thick + body.shoes.splay;
         const int back = foot.at.x - (!side && foot.at.x < canvas.w / 2 ? body.shoes.splay : 0);
         for (int x = 0; x < length; x++) {
-            const int up = side ? (foot.heel * (length - 1 - x) + foot.toe * x) / (length - 1) : 0;
+            const int up = side ? (foot.heel * (length - 1 - x) + foot.toe * x) / std::max(length - 1, 1) : 0;
             const int lower = side && x == length - 1 ? 1 : 0;  // at the toes
             shoe.rect(back + x, foot.at.y - body.shoes.height + 1 - up + lower, 1, body.shoes.height - lower, 'x');
         }

@@ -19,7 +19,7 @@ std::string read_text(const path& file) {
 
 void write_text(const path& file, std::string_view text) {
     if (std::filesystem::exists(file) && read_text(file) == text) return;
-    std::filesystem::create_directories(file.parent_path());
+    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
     std::ofstream out(file, std::ios::binary);
     out << text;
     if (!out.flush()) throw std::runtime_error(fmt::format("{}: can't be written", file.string()));

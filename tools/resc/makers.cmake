@@ -1,7 +1,8 @@
 # Writes makers.cpp: cmake -DOUT=... -DFOLDER=... -P makers.cmake
-file(GLOB sound_code ${FOLDER}/sound* ${FOLDER}/song* ${FOLDER}/audio* ${FOLDER}/placeholders* ${FOLDER}/files.cpp)
+file(GLOB sound_code ${FOLDER}/sound* ${FOLDER}/song* ${FOLDER}/audio* ${FOLDER}/placeholders*)
 file(GLOB picture_code ${FOLDER}/*.cpp ${FOLDER}/*.hpp)
 list(REMOVE_ITEM picture_code ${sound_code})
+list(APPEND sound_code ${FOLDER}/files.cpp)  # both read with it
 
 function(hash_of result)
   set(all "")

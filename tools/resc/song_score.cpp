@@ -238,15 +238,9 @@ public:
 
 private:
     void read_file(const path& file) {
-        int number = 0;
-        for (const std::string& text : split(read_text(file), '\n')) {
-            number++;
-            try {
-                if (const auto line = words(text); !line.empty()) read(line);
-            } catch (const std::exception& error) {
-                mistake(file, number, error.what());
-            }
-        }
+        each_line(file, [this](const std::string& text) {
+            if (const auto line = words(text); !line.empty()) read(line);
+        });
     }
 
     void read(const std::vector<std::string>& line) {

@@ -1,4 +1,4 @@
-// The score of a song: *.song read into notes with their times. docs/assets.md shows how it is written.
+// The score of a song: *.song read into notes with their times. docs/music.md shows how it is written.
 //
 // Tracks keep their names, so that a rhythm game can be played to the same notes that are heard.
 #pragma once

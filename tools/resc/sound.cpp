@@ -1,4 +1,4 @@
-// *.sfx: sounds as layers of tones. docs/assets.md shows how they are written.
+// *.sfx: sounds as layers of tones. docs/music.md shows how they are written.
 #include <fmt/format.h>
 
 #include <algorithm>

@@ -1,4 +1,4 @@
-// A tone: one layer of a sound, or of an instrument of a song. Both are written with the same words; docs/assets.md lists them.
+// A tone: one layer of a sound, or of an instrument of a song. Both are written with the same words; docs/music.md lists them.
 #pragma once
 
 #include <cctype>

@@ -1,4 +1,4 @@
-// The words that pictures and tiles are painted with, one stroke a line. docs/assets.md lists them.
+// The words that pictures and tiles are painted with, one stroke a line. docs/painting.md lists them.
 #pragma once
 
 #include <functional>

@@ -1,4 +1,4 @@
-// *.tiles: a set of tiles painted with strokes. docs/assets.md shows one.
+// *.tiles: a set of tiles painted with strokes. docs/painting.md shows one.
 //
 // Rooms call tiles by their number, so a tile keeps its place as long as new ones are added at the end of the file.
 #include <fmt/format.h>
