@@ -6,6 +6,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "rooms.hpp"
+#include "scenes/couch/walking_talk.hpp"
 #include "scenes/couch/wind.hpp"
 #include "scenes/cover.hpp"
 #include "text/writer.hpp"
@@ -55,10 +56,14 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C> {
 
     void step() override {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (con == 0 && player->x > 1315 && player->y >= 810 && !exists<obj_dialoguer>()) {
+        if (con == 0 && player->x > 1315 && player->y >= 810 && global::interact == 0) {
+            con = 0.5;
+            global::interact = 1;
+            let_them_finish();  // the last talk of the way leads up to this one
+        }
+        if (con == 0.5 && !exists<obj_dialoguer>() && !they_talk()) {
             con = 1;
             alarm[0] = 1;
-            global::interact = 1;
         }
         if (con == 2) {
             con = 3;

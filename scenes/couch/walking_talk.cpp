@@ -1,6 +1,8 @@
 // Daroz and Duzazi talk while the player walks on. Nobody has to press anything.
 //
 // Rooms place obj_dialogue_marker where a talk may begin, in the order of the way.
+#include "scenes/couch/walking_talk.hpp"
+
 #include "core/instances.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/camera_areas.hpp"
@@ -105,6 +107,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     std::size_t marker_index = 0;
     int convo_queue = 0;  // markers passed whose talk hasn't begun
     bool start_convo = false, auto_talk = false;
+    bool to_the_end = false;  // a scene holds the player and waits for it
     int talk_timer = 0;
     std::vector<Ref<obj_dialogue_marker>> markers;
     Ref<obj_dialoguer> box;  // of the line that is shown
@@ -112,6 +115,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void create() override {
         convo_index = first_talk_of(world::room());
+        if (global::plot >= 30 && world::room() == room_dw_couch_overworld_05) convo_index = std::size(talks);  // they know by now why he can't come
         make<obj_ch3_PGS01B_slide_check>();
     }
 
@@ -131,7 +135,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
             start_convo = true;
             line = 0;
         }
-        if (start_convo && !d_ex() && global::interact != in_a_talk) {
+        if (start_convo && !d_ex() && (to_the_end || global::interact != in_a_talk)) {
             if (convo_index >= std::size(talks) || line >= talks[convo_index]->size()) {
                 start_convo = false;
                 convo_index++;
@@ -178,3 +182,11 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void room_end() override { global::flag[flag_menu_blocked] = 0; }
 };
+
+bool they_talk() {
+    const Ref<obj_ch3_PGS01B_convo> talk = the<obj_ch3_PGS01B_convo>();
+    return talk && (talk->start_convo || talk->convo_queue > 0);
+}
+void let_them_finish() {
+    if (const Ref<obj_ch3_PGS01B_convo> talk = the<obj_ch3_PGS01B_convo>()) talk->to_the_end = true;
+}
