@@ -13,16 +13,16 @@
 
 namespace {
 
-// How far a figure stands to the left of and above the player's place, and how much it is drawn in front.
+// How far a figure stands to the left of and above the player's place: so that both stand on the same line.
 struct Stance {
-    double left, above, in_front;
+    double left, above;
 };
 struct Stances {
     std::string_view name;
     Stance dark, light;
 };
-constexpr Stances stances[] = {{"daroz", {6, 16, 60}, {3, 6, 0}}, {"duzazi", {2, 12, 80}, {2, 12, 80}}, {"zideza", {4, 18, 5}, {2, 9, 5}}};
-constexpr Stances usual{"", {6, 16, 0}, {6, 16, 0}};
+constexpr Stances stances[] = {{"daroz", {6, 16}, {3, 6}}, {"duzazi", {2, 12}, {2, 12}}, {"zideza", {4, 18}, {2, 9}}};
+constexpr Stances usual{"", {6, 16}, {6, 16}};
 
 const Stance& stance_of(std::string_view name) {
     const Stances* found = std::ranges::find(stances, name, &Stances::name);
@@ -85,7 +85,7 @@ void obj_caterpillarchara::end_step() {
     if (!settled) settle();
     if (!ignoredepth) {
         scr_depth(this);
-        depth += 5 - stance_of(name).in_front;
+        depth += 5;  // behind the player, on the same spot
         if (name == "duzazi" && sprite == dsprite) depth += 20;
     }
     const double nowx = x, nowy = y;
