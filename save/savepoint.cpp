@@ -18,7 +18,7 @@ struct obj_savemenu;
 namespace {
 
 const Talk couch = {"savepoint_couch", {"* (A stale wind..^1. you stifle a sneeze.)", "* (You are filled with the power of not sneezing.)"}};
-const Talk cliff = {"savepoint_cliff", {"* (From up here^1, the way down looked longer.)", "* (You are filled with the power of gravity.)"}};
+const Talk cliff = {"savepoint_cliff", {"* (That was a long way down.)", "* (You are filled with the power of gravity.)"}};
 const Talk stage = {"savepoint_stage", {"* (Somebody has swept up the applause.)", "* (You are filled with the power of not having heard any of this.)"}};
 const Talk curtain = {"savepoint_curtain", {"* (You hear the audience whispering in awe at your presence.)", "* (You are filled with the power of undeserved fame.)"}};
 const Talk green_room = {"savepoint_green_room", {"* (Stars ripple on the walls like soft music.)", "* (You're filled with the power of relaxation.)"}};
