@@ -62,7 +62,6 @@ struct obj_lerppitch : Object<obj_lerppitch> {
     double from = 1, targetpitch = 1, maxframes = 1, time = 0;
     FIELDS(sndtarget, from, targetpitch, maxframes, time)
 
-    void user0() override { from = audio::pitch(sndtarget); }
     void step() override {
         time += 1;
         audio::pitch(sndtarget, lerp(from, targetpitch, std::min(1.0, time / maxframes)));
@@ -78,7 +77,7 @@ void snd_pitch_time(Sound sound, double pitch, double frames) {
     glide->sndtarget = sound;
     glide->targetpitch = pitch;
     glide->maxframes = frames;
-    glide->user0();
+    glide->from = audio::pitch(sound);
 }
 
 // --- Music -----------------------------------------------------------------------------------------------------

@@ -21,14 +21,6 @@ void Instance::fields(FieldList& list) {
              frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm);
 }
 
-void Instance::user(int number) {
-    static constexpr void (Instance::*events[])() = {&Instance::user0,  &Instance::user1,  &Instance::user2,  &Instance::user3,
-                                                     &Instance::user4,  &Instance::user5,  &Instance::user6,  &Instance::user7,
-                                                     &Instance::user8,  &Instance::user9,  &Instance::user10, &Instance::user11,
-                                                     &Instance::user12, &Instance::user13, &Instance::user14, &Instance::user15};
-    if (number >= 0 && number < 16) (this->*events[number])();
-}
-
 void Instance::draw_self() const {
     if (sprite) draw::sprite(sprite, frame, x, y, look());
 }

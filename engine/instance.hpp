@@ -93,25 +93,6 @@ public:
     virtual void destroyed() {}  // code destroyed it
     virtual void clean_up() {}   // it goes, for whatever reason
 
-    // Generic code fires these on instances whose type it doesn't know.
-    virtual void user0() {}
-    virtual void user1() {}
-    virtual void user2() {}
-    virtual void user3() {}
-    virtual void user4() {}
-    virtual void user5() {}
-    virtual void user6() {}
-    virtual void user7() {}
-    virtual void user8() {}
-    virtual void user9() {}
-    virtual void user10() {}
-    virtual void user11() {}
-    virtual void user12() {}
-    virtual void user13() {}
-    virtual void user14() {}
-    virtual void user15() {}
-    void user(int number);
-
     // --- Services ----------------------------------------------------------------------------------------------
     void destroy();  // it finishes its handler, but nothing finds it any more
     bool gone() const { return is_destroyed; }

@@ -6,5 +6,5 @@ struct obj_backgrounder_sprite : Object<obj_backgrounder_sprite, obj_backgrounde
     double ss = 0.5;  // 0 stands in the room, 1 stays with the view
     FIELDS(ss)
 
-    void user0() override { x = xstart + camerax() * ss; }
+    void camera_moved() override { x = xstart + camerax() * ss; }
 };

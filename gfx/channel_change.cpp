@@ -18,14 +18,14 @@ void obj_screen_channel_change::create() {
     scan_x = chance::below(noise_columns);
 }
 
-void obj_screen_channel_change::user0() {
+void obj_screen_channel_change::change_silently() {
     silent = true;
     timer = lifetime;
     scan_x = scr_wrap_new(scan_x + chance::whole(40, 440), 0, noise_columns - 1);
 }
 
-void obj_screen_channel_change::user1() {
-    user0();
+void obj_screen_channel_change::change() {
+    change_silently();
     silent = false;
     stop_noise();
     static_noise = snd_play(snd_channel_static);

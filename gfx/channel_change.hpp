@@ -3,7 +3,7 @@
 
 #include "core/sounds.hpp"
 
-// There is one at most. user0 changes the channel silently, user1 with a noise.
+// There is one at most.
 struct obj_screen_channel_change : Object<obj_screen_channel_change> {
     double strength = 200;                     // how far rows are torn at first, in pixels
     int lifetime = 7;                          // frames of one change
@@ -14,8 +14,8 @@ struct obj_screen_channel_change : Object<obj_screen_channel_change> {
     FIELDS(strength, lifetime, timer, infinite, is_finished, lightemupcon, lightemuptimer)
 
     void create() override;
-    void user0() override;
-    void user1() override;
+    void change_silently();
+    void change();
     void draw() override {}
     void draw_end() override;
     void clean_up() override;

@@ -281,7 +281,7 @@ struct OverAll {
      [] {
          const auto change = make<obj_screen_channel_change>();
          change->lifetime = page_time;
-         change->user1();
+         change->change();
          return Ref<>(change);
      }},
     {"sprite_zoom_example",

@@ -3,9 +3,9 @@
 
 #include "engine/object.hpp"
 
-// Its user5 is a hit: it hurts the party and calls the player's stun(7).
 struct obj_overworldbulletparent : Object<obj_overworldbulletparent> {
     int active = 1;  // 0: it no longer hurts
+    virtual void hits() {}  // hurts the party and calls the player's stun(7)
     FIELDS(active)
 };
 

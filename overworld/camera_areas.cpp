@@ -11,7 +11,7 @@ obj_camera_area::obj_camera_area() {
     visible = false;
 }
 
-void obj_camera_advanced::user0() {
+void obj_camera_advanced::follow_player() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (cutscene || camera_is_shaking()) return;
     draw::Point wanted = player->view_place();

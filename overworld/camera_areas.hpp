@@ -4,12 +4,12 @@
 #include "engine/object.hpp"
 
 // Follows the player, but stands still along an axis that an area under the player holds; the change is soft. The
-// player fires its user0 at the end of each frame.
+// player calls it at the end of each frame.
 struct obj_camera_advanced : Object<obj_camera_advanced> {
     int cutscene = 0;  // 1: a scene has the view
     FIELDS(cutscene)
 
-    void user0() override;
+    void follow_player();
 
 private:
     Ref<> area;

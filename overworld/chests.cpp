@@ -67,7 +67,7 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
         close = false;
     }
 
-    void user0() override {
+    void addressed() override {
         begin_talk();
         frame = open;
         if (is_empty()) empty.set_messages();
@@ -106,7 +106,7 @@ struct obj_bug_treasure_chest : Object<obj_bug_treasure_chest, obj_interactables
         scr_depth(this);
     }
 
-    void user0() override {
+    void addressed() override {
         if (frame < 1) {
             snd_play(snd_locker);
             for (int i = 0; i < 5; i++) {

@@ -25,7 +25,7 @@ obj_doorparent::obj_doorparent() {
 
 Room obj_doorparent::target() const { return doorRoom ? doorRoom : places != 0 ? room_after(world::room(), places) : Room(); }
 
-void obj_doorparent::user9() {
+void obj_doorparent::entered() {
     if (world::room_name(target()).empty()) return;  // it leads nowhere
     global::interact = 3;
     if (touched) return;
@@ -94,11 +94,11 @@ struct obj_doorAny : Kind<obj_doorAny> {
     FIELDS(doorSpecial)
 
     obj_doorAny() : Kind("A", 1) {}
-    void user9() override {
+    void entered() override {
         if (doorSpecial == "pc" && global::plot >= 280) {
             doorRoom = room_dw_puzzlecloset_3;
             doorFadeMusic = false;
         }
-        Parent::user9();
+        Parent::entered();
     }
 };

@@ -26,7 +26,7 @@ struct obj_doorparent : Object<obj_doorparent> {
     FIELDS(letter, doorRoom, doorEntrance, doorFadeMusic, doorFadeMusicTime, doorFacing, doorPreset, doorSound, doorSound2, doorDelay, doorPostDelay, touched)
 
     obj_doorparent();
-    void user9() override;   // the player stands in it, every frame
+    virtual void entered();  // the player stands in it, every frame
     void alarm2() override;  // time to leave
     void alarm3() override;  // the song has faded
 

@@ -30,7 +30,7 @@ void obj_forcefield::alarm3() {
 }
 void obj_forcefield::clean_up() { safe_delete(solid1); }
 
-void obj_forcefield::user0() {
+void obj_forcefield::addressed() {
     if (skip || canttalk || global::interact != 0) return;
     mydialoguer = say(some_kind_of_forcefield);
     myinteract = 3;

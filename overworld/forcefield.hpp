@@ -16,7 +16,7 @@ struct obj_forcefield : Object<obj_forcefield, obj_interactable> {
     obj_forcefield();
     void create() override;
     void alarm3() override;
-    void user0() override;
+    void addressed() override;
     void step() override;
     void draw() override;
     void clean_up() override;

@@ -52,13 +52,13 @@ struct obj_glowtile : Object<obj_glowtile> {
         stepped = 0;
         sprite = spr_glowtile_step;
     }
-    void by_player(obj_mainchara&) { user7(); }
-    void by_follower(obj_caterpillarchara&) { user7(); }
+    void by_player(obj_mainchara&) { step_on(); }
+    void by_follower(obj_caterpillarchara&) { step_on(); }
     static void collisions(Touch<obj_glowtile>& when) {
         when.touches<&obj_glowtile::by_player>();
         when.touches<&obj_glowtile::by_follower>();
     }
-    void user7() override;
+    void step_on();
 };
 
 struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
@@ -94,7 +94,7 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
         for (std::size_t gate = 0; gate < spikes.size(); gate++) open_gate(gate);
     }
 
-    void user0() override {
+    void addressed() override {
         if (active != 0) return;
         active = 1;
         failtimer = 0;
@@ -199,7 +199,7 @@ private:
     }
 };
 
-void obj_glowtile::user7() {
+void obj_glowtile::step_on() {
     if (!active) return;
     if (!stepped) {
         the<obj_glowtilepuzz>()->stepnoise = true;

@@ -11,8 +11,10 @@
 #include "text/talk.hpp"
 
 void scr_interact(Ref<> it) {
-    if (Answers* answers = dynamic_cast<Answers*>(&*it)) answers->myinteract = 1;
-    it->user0();
+    Answers* answers = dynamic_cast<Answers*>(&*it);
+    if (!answers) return;
+    answers->myinteract = 1;
+    answers->addressed();
 }
 
 void begin_talk() {
@@ -48,7 +50,7 @@ static void say_placeholder(Answers& it) {
 }
 
 obj_readable::obj_readable() { mask = shape_area; }
-void obj_readable::user0() { say_placeholder(*this); }
+void obj_readable::addressed() { say_placeholder(*this); }
 void obj_readable::step() { release_after_talk(*this); }
 
 obj_interactablesolid::obj_interactablesolid() {
@@ -60,7 +62,7 @@ void obj_interactablesolid::create() {
     mask = Sprite();
     scr_depth(this);
 }
-void obj_interactablesolid::user0() { say_placeholder(*this); }
+void obj_interactablesolid::addressed() { say_placeholder(*this); }
 void obj_interactablesolid::step() { release_after_talk(*this); }
 
 obj_trigger_interact::obj_trigger_interact() {
@@ -77,7 +79,7 @@ void obj_trigger_interact::end_step() {
     wall.xscale = xscale, wall.yscale = yscale, wall.angle = angle;
 }
 
-void obj_trigger_interact::user0() {
+void obj_trigger_interact::addressed() {
     const bool allowed[] = {face0allowed, face1allowed, face2allowed, face3allowed};
     if (allowed[global::facing] && (!strict || global::interact == 0)) myinteract = 3;
 }

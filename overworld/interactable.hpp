@@ -1,6 +1,6 @@
 // What answers when the player presses confirm in front of it.
 //
-// The player turns it towards itself (`facing`), sets `myinteract` to 1 and fires its user0. The object does the rest:
+// The player turns it towards itself (`facing`), sets `myinteract` to 1 and calls its addressed(). The object does the rest:
 // it takes control with global::interact = 1 and gives it back with release_player() when it is done.
 #pragma once
 
@@ -10,10 +10,15 @@ struct obj_dialoguer;
 
 // What the player needs to know of it, whatever else it is.
 struct Answers {
+    virtual void addressed() {}
+
     int myinteract = 0;  // 0 idle, 1 just addressed, 3 its talk is running
     int facing = 0;      // 0 down, 1 right, 2 up, 3 left
     std::string extflag = "none";  // which one of many alike it is; given by the room
     Ref<obj_dialoguer> mydialoguer;
+
+protected:
+    ~Answers() = default;
 };
 
 struct obj_interactable : Object<obj_interactable>, Answers {
@@ -26,14 +31,14 @@ struct obj_interactablesolid : Object<obj_interactablesolid, obj_solidblock>, An
     obj_interactablesolid();
     FIELDS(myinteract, facing, extflag)
     void create() override;
-    void user0() override;
+    void addressed() override;
     void step() override;
 };
 
 // Says something of its own only when nothing more specific does.
 struct obj_readable : Object<obj_readable, obj_interactable> {
     obj_readable();
-    void user0() override;
+    void addressed() override;
     void step() override;
 };
 
@@ -64,7 +69,7 @@ struct obj_trigger_interact : Object<obj_trigger_interact, obj_interactable> {
 
     obj_trigger_interact();
     void end_step() override;
-    void user0() override;
+    void addressed() override;
     void destroyed() override;
 };
 

@@ -158,7 +158,7 @@ void obj_mainchara::address() {
 
 void obj_mainchara::touch_doors() {
     const Box here = box();
-    if (const Ref<obj_doorparent> door = in_rectangle<obj_doorparent>(here.left, here.top, here.right, here.bottom, Precise::box)) door->user9();
+    if (const Ref<obj_doorparent> door = in_rectangle<obj_doorparent>(here.left, here.top, here.right, here.bottom, Precise::box)) door->entered();
 }
 
 // The heart's outline: a rectangle and the two lines below it.
@@ -166,7 +166,7 @@ void obj_mainchara::take_hits() {
     global::inv -= 1;
     const double left = x + heart_x, top = y + heart_y;
     const auto hit = [](const Ref<obj_overworldbulletparent>& bullet) {
-        if (global::inv < 0 && bullet) bullet->user5();
+        if (global::inv < 0 && bullet) bullet->hits();
     };
     hit(in_rectangle<obj_overworldbulletparent>(left, top, left + 15, top + 9));
     hit(on_line<obj_overworldbulletparent>(left, top + 9, left + 7, top + 17));
@@ -183,14 +183,14 @@ draw::Point obj_mainchara::view_place() const {
 void obj_mainchara::end_step() {
     if (const Ref<obj_camera_advanced> camera = the<obj_camera_advanced>()) {
         camera->cutscene = cutscene;
-        camera->user0();
+        camera->follow_player();
     } else if (!cutscene && !camera_is_shaking()) {
         camerax_set(view_place().x);
         cameray_set(view_place().y);
         keep_view_in_room();
     }
     if (bg)
-        for (obj_backgrounderparent& background : each<obj_backgrounderparent>()) background.user0();
+        for (obj_backgrounderparent& background : each<obj_backgrounderparent>()) background.camera_moved();
 }
 
 void obj_mainchara::draw() {

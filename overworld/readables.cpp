@@ -17,7 +17,7 @@ obj_readable_room1::obj_readable_room1() {
     visible = false;
 }
 
-void obj_readable_room1::user0() {
+void obj_readable_room1::addressed() {
     myinteract = 3;
     begin_talk();
     msgsetloc(0, "* Suddenly^1, your body seizes up^1.&* What are you looking at?/%", "readable_nothing_there");

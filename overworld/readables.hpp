@@ -15,7 +15,7 @@ struct obj_readable_room1 : Object<obj_readable_room1, obj_interactable> {
     FIELDS(read, tempvar, skip, selfdestruct)
 
     obj_readable_room1();
-    void user0() override;
+    void addressed() override;
     void step() override;
     void alarm0() override { destroy(); }
 };

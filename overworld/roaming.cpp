@@ -31,7 +31,7 @@ obj_overworldenemy_parent::obj_overworldenemy_parent() {
 }
 void obj_overworldenemy_parent::create() { scr_depth(this); }
 
-void obj_overworldenemy_parent::user0() {
+void obj_overworldenemy_parent::touched() {
     if (encountered) return;
     encountered = 1;
     if (touchflag > 0) scr_flag_set(touchflag, 1);
@@ -143,7 +143,7 @@ void obj_chaseenemy::end_step() {
     if (alertcon >= 1 && !frozen && !ignoresolid) stay_out_of_walls();
     if ((global::interact != 0 && global::interact != 4) || !touches_player()) return;
     if (encounterflag > 0) scr_flag_set(54, encounterflag);
-    user0();
+    touched();
 }
 
 void obj_chaseenemy::stay_out_of_walls() {

@@ -19,7 +19,7 @@ struct obj_overworldenemy_parent : Object<obj_overworldenemy_parent> {
 
     obj_overworldenemy_parent();
     void create() override;
-    void user0() override;  // the battle begins
+    virtual void touched();  // the battle begins
 };
 
 struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {

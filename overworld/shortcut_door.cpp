@@ -54,7 +54,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
         weirdlight->depth = 895000;
     }
 
-    void user0() override {
+    void addressed() override {
         global::interact = 1;
         myinteract = 3;
         talked++;

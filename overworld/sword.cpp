@@ -15,7 +15,7 @@ obj_swordhitbox::obj_swordhitbox() {
 
 void obj_swordhitbox::strike(obj_swordobjparent& struck) {
     const bool used_up = struck.destroyhitbox;
-    struck.user1();
+    struck.struck();
     if (used_up) destroy();
 }
 
@@ -47,7 +47,7 @@ struct obj_swordarea : Object<obj_swordarea> {
 
 struct obj_swordobj_example : Object<obj_swordobj_example, obj_swordobjparent> {
     void create() override { scr_depth(this); }
-    void user1() override {
+    void struck() override {
         scr_animation(x + 15, y + 15, spr_realisticexplosion);
         snd_play(snd_explosion);
         destroy();

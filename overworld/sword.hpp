@@ -3,11 +3,11 @@
 
 #include "engine/object.hpp"
 
-// Its user1 is the strike.
 struct obj_swordobjparent : Object<obj_swordobjparent> {
     int active = 1;  // 0: its area doesn't let the player draw the sword
     int invincible = 0, invincibletimer = 0;
     int destroyhitbox = 0;  // 1: one strike a slash
+    virtual void struck() {}
     FIELDS(active, invincible, invincibletimer, destroyhitbox)
 };
 

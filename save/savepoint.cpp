@@ -118,7 +118,7 @@ struct obj_savepoint : Object<obj_savepoint, obj_interactablesolid> {
         scr_depth(this);
     }
 
-    void user0() override {
+    void addressed() override {
         global::msc = 0;
         global::interact = 1;
         const Talk* thought = thought_here(talked == 0);

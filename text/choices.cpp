@@ -69,7 +69,7 @@ void obj_choicer::alarm1() {
         destroy_all<obj_face>();
         safe_delete(box->writer);
         if (!scr_text(++global::msc)) say_nothing();
-        box->user0();
+        box->begin();
     }
     destroy();
 }

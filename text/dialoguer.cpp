@@ -39,7 +39,7 @@ draw::Point obj_dialoguer::text_place() const {
     return {round_even(camerax() + xoff + 19 * f) + 10 * f, round_even(cameray() + yoff + 20 * f) + (155 * side - 5) * f};
 }
 
-void obj_dialoguer::user0() {
+void obj_dialoguer::begin() {
     active = 1;
     message = 0;
     const draw::Point place = text_place();

@@ -10,11 +10,12 @@
 struct obj_writer;
 struct obj_face;
 
-// What a choice must know of the box that it stands in. When the player has answered, its user0 shows what follows.
+// What a choice must know of the box that it stands in. When the player has answered, it begins anew.
 struct obj_textbox : Object<obj_textbox> {
     Ref<obj_writer> writer;
     bool on_board = false;  // it looks like the television's games
     virtual bool at_top() const { return false; }
+    virtual void begin() {}  // to say what stands in the message list
 };
 
 struct obj_dialoguer : Object<obj_dialoguer, obj_textbox>, BoxFrame {
@@ -32,8 +33,8 @@ struct obj_dialoguer : Object<obj_dialoguer, obj_textbox>, BoxFrame {
     FIELDS(side, boxheight, boxwidth, xoff, yoff, free, zurasu, stay, skippable, drawbox, active)
 
     void create() override;
-    void alarm0() override { user0(); }
-    void user0() override;  // begins to say what stands in the message list
+    void alarm0() override { begin(); }
+    void begin() override;
     void draw() override;
     void destroyed() override;
     bool at_top() const override { return side == 0; }

@@ -17,9 +17,9 @@ struct obj_fieldmuslogo : Object<obj_fieldmuslogo, obj_backgrounderparent> {
     }
     void create() override {
         the<obj_mainchara>()->bg = 1;
-        user0();
+        camera_moved();
     }
-    void user0() override {
+    void camera_moved() override {
         x = camerax() + 180 - offx;
         y = cameray() + 100;
     }
@@ -34,6 +34,6 @@ struct obj_fieldmuslogo : Object<obj_fieldmuslogo, obj_backgrounderparent> {
             alpha -= 1 / 30.0;
             if (at_most(alpha, 0)) destroy();
         }
-        user0();
+        camera_moved();
     }
 };

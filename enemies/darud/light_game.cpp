@@ -221,7 +221,6 @@ void obj_actor_darud::throw_lights() {
         ball->vspeed = chance::between(1, 4) * (chance::whole(0, 1) == 0 ? -1 : 1);
         ball->gravity = -ball->vspeed / (time / 2.0);
         ball->sprite = spr_ball_collision_full_3xscale;
-        ball->user1();
         bullet_count = 0;
         return;
     }

@@ -66,7 +66,7 @@ void obj_dustpile::step() {
     siner++;
 }
 
-void obj_dustpile::user0() {
+void obj_dustpile::addressed() {
     if (bust) return;
     bust = true;
     global::interact = 1;

@@ -12,6 +12,6 @@ struct obj_dustpile : Object<obj_dustpile, obj_interactablesolid> {
     void create() override;
     void step() override;
     void alarm0() override;  // a puff rises
-    void user0() override;
+    void addressed() override;
     void draw() override;
 };

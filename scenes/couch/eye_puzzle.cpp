@@ -39,7 +39,7 @@ struct obj_ch3_PGS01B_eyepuzzle;
 
 struct obj_ch3_PGS01B_eyepuzzle_switch : Object<obj_ch3_PGS01B_eyepuzzle_switch, obj_interactable> {
     obj_ch3_PGS01B_eyepuzzle_switch();
-    void user0() override;
+    void addressed() override;
 };
 
 struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
@@ -184,7 +184,7 @@ obj_ch3_PGS01B_eyepuzzle_switch::obj_ch3_PGS01B_eyepuzzle_switch() {
     visible = false;
     xscale = 2;
 }
-void obj_ch3_PGS01B_eyepuzzle_switch::user0() {
+void obj_ch3_PGS01B_eyepuzzle_switch::addressed() {
     myinteract = 0;
     the<obj_ch3_PGS01B_eyepuzzle>()->rova_press = true;
 }

@@ -38,7 +38,7 @@ struct obj_lost_thing_text : Object<obj_lost_thing_text, obj_interactable> {
         mask = shape_area;
         visible = false;
     }
-    void user0() override {
+    void addressed() override {
         global::interact = 1;
         myinteract = 3;
         mydialoguer = say(*says);

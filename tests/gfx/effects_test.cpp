@@ -165,10 +165,10 @@ TEST_CASE("one change of channel at a time; another one begins it anew") {
     TestWorld world;
     const Ref<obj_screen_channel_change> change = make<obj_screen_channel_change>();
     CHECK_FALSE(make<obj_screen_channel_change>());
-    change->user0();
+    change->change_silently();
     world.run(3);
     CHECK(change->timer == 4);
-    change->user0();
+    change->change_silently();
     world.run(6);
     CHECK(change->timer == 1);
     world.run(5);
