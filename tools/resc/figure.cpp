@@ -25,7 +25,7 @@ Value one_of(const std::map<std::string, Value>& known, const std::string& word)
 const std::map<std::string, View> views = {{"down", View::down}, {"right", View::right}, {"up", View::up}, {"left", View::left}};
 const std::map<std::string, Layer> layers = {{"back", Layer::back}, {"legs", Layer::legs},   {"body", Layer::body},
                                              {"arms", Layer::arms}, {"cloak", Layer::cloak}, {"head", Layer::head},
-                                             {"face", Layer::face}, {"hat", Layer::hat},     {"front", Layer::front}};
+                                             {"face", Layer::face}, {"hat", Layer::hat},     {"front", Layer::front}, {"tool", Layer::tool}};
 const std::map<std::string, std::size_t> sides = {{"left", 0}, {"near", 0}, {"right", 1}, {"far", 1}};
 
 std::string two_colours(const std::string& word) {
@@ -90,6 +90,8 @@ const std::map<std::string, Difference> differences = {
     {"wear", {2, [](Frame& f, const Words& w) { f.stance.worn.push_back(w[1]); }}},
     {"without", {2, [](Frame& f, const Words& w) { f.stance.left_out.push_back(one_of(layers, w[1])); }}},
     {"hand", {4, [](Frame& f, const Words& w) { f.stance.hands[one_of(sides, w[1])].emplace(point(w, 2), w.size() > 4); }}},
+    {"hold",
+     {4, [](Frame& f, const Words& w) { f.stance.held[one_of(sides, w[1])] = {w[2], number(w[3])}; }}},
     {"foot", {4, [](Frame& f, const Words& w) { f.stance.feet[one_of(sides, w[1])] = point(w, 2); }}},
     {"turn", {2, [](Frame& f, const Words& w) { f.turned = number(w[1]); }}},
     {"canvas", {5, [](Frame& f, const Words& w) { f.w = number(w[1]), f.h = number(w[2]), f.place = point(w, 3); }}},
@@ -124,6 +126,9 @@ private:
     }
 
     void read_line(const std::string& text) {
+        for (const std::string& one : split(text.substr(0, text.find('#')), ';')) read_word(one);
+    }
+    void read_word(const std::string& text) {
         const Words line = words(text);
         if (line.empty()) return;
         if (line.size() == 1 && part_rows) row(line[0]);
@@ -193,12 +198,23 @@ private:
         dyes = before;
     }
 
+    // The body of another figure, as it is before its first picture.
+    void like(const Words& w) {
+        finish_picture();
+        bool reading = true;
+        each_line(folder / (w[1] + ".fig"), [&](const std::string& text) {
+            reading = reading && !text.starts_with("picture ");
+            if (reading) read_line(text);
+        });
+        finish_picture();
+    }
+
     // --- Its pictures ---
 
     void picture(const Words& w) {
         finish_picture();
         pictures.push_back({w[1], {}});
-        frames.emplace_back();
+        frames.push_back(usual);
         if (w.size() == 2) return;
         if (w.size() != 4 || (w[2] != "walk" && w[2] != "stand" && w[2] != "idle"))
             throw std::runtime_error("write: picture NAME, and perhaps stand, idle or walk with a view: picture NAME walk down");
@@ -220,9 +236,17 @@ private:
         if (frames.empty()) throw std::runtime_error("a frame belongs to a picture");
         open = frames.size();
         const Frame last = frames.back();
-        frames.push_back(w.size() > 1 && w[1] == "again"
-                             ? last
-                             : Frame{.stance = {.view = last.stance.view}, .w = last.w, .h = last.h, .place = last.place, .turned = last.turned});
+        Frame next = usual;
+        next.stance.view = last.stance.view, next.w = last.w, next.h = last.h, next.place = last.place, next.turned = last.turned;
+        frames.push_back(w.size() > 1 && w[1] == "again" ? last : next);
+    }
+    // How all frames from here on begin.
+    void usually(const Words& w) {
+        finish_picture();
+        const Words line(w.begin() + 1, w.end());
+        const Difference* difference = find(differences, line);
+        if (!difference) throw std::runtime_error(fmt::format("'{}' is no way to stand", line[0]));
+        difference->apply(usual, line);
     }
     // What the lines of a picture change: its last frame, or all four of a walk.
     template <class Change>
@@ -235,13 +259,14 @@ private:
     bool part_rows = false;               // rows of letters belong to the last part
     std::optional<Painter> part_painter;  // or strokes do
     std::vector<Frame> frames;            // of the picture being read
+    Frame usual{};                        // what each of them begins with
     std::size_t open = 0;                 // the first of those that its lines still change
 };
 
 const std::map<std::string, Recipe::Order> Recipe::orders = {
     {"size", {3, &Recipe::size}},       {"arms", {7, &Recipe::arms}},       {"legs", {6, &Recipe::legs}},   {"shoes", {4, &Recipe::shoes}},
     {"outline", {2, &Recipe::outline}}, {"part", {5, &Recipe::part}},       {"drop", {2, &Recipe::drop}},   {"dye", {3, &Recipe::dye}},
-    {"use", {2, &Recipe::use}},         {"picture", {2, &Recipe::picture}}, {"frame", {1, &Recipe::frame}},
+    {"like", {2, &Recipe::like}},       {"usually", {2, &Recipe::usually}}, {"use", {2, &Recipe::use}},         {"picture", {2, &Recipe::picture}}, {"frame", {1, &Recipe::frame}},
 };
 }  // namespace
 

@@ -19,9 +19,9 @@ struct Point {
 enum class View { down, right, up, left };  // left is right mirrored, unless a part has a left side of its own
 
 // What is further back is drawn first.
-enum class Layer { back, legs, body, arms, cloak, head, face, hat, front };
+enum class Layer { back, legs, body, arms, cloak, head, face, hat, front, tool };
 
-// A drawing at its place on the standing figure.
+// A drawing at its place on the standing figure. A tool's place is its grip, within the drawing; it is shown only in a hand.
 struct Part {
     Layer layer;
     std::string when;  // shown always when empty, else only in stances that ask for it
@@ -74,6 +74,11 @@ struct Stance {
         bool over = false;  // in front of everything
     };
     std::array<std::optional<Hand>, 2> hands{};  // the one on the left of the picture first
+    struct Held {
+        std::string tool;
+        int angle = 0;  // degrees, counter-clockwise, from how it is drawn
+    };
+    std::array<std::optional<Held>, 2> held{};
     std::array<std::optional<Point>, 2> feet{};
 };
 

@@ -1,5 +1,8 @@
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <numbers>
+#include <stdexcept>
 
 #include "figure.hpp"
 
@@ -178,7 +181,27 @@ private:
         shade(hand, arms.hand);
         if (arms.bare > 0) lay(canvas, skin);
         lay(canvas, sleeve);
+        if (const auto& held = stance.held[static_cast<std::size_t>(which)]) lay(canvas, tool(*held, limb.to + Point{arms.thick / 2, arms.thick / 2}));
         lay(canvas, hand);
+    }
+
+    // What a hand holds, turned around its grip.
+    Canvas tool(const Stance::Held& held, Point at) const {
+        const auto part = std::ranges::find_if(body.parts, [&](const Part& p) { return p.layer == Layer::tool && p.when == held.tool; });
+        if (part == body.parts.end()) throw std::runtime_error("there is no part tool:" + held.tool);
+        const double angle = held.angle * std::numbers::pi / 180, cosine = std::cos(angle), sine = std::sin(angle);
+        Canvas turned(canvas.w, canvas.h);
+        for (int y = 0; y < canvas.h; y++)
+            for (int x = 0; x < canvas.w; x++) {
+                std::map<Colour, int> seen;  // nine looks at the drawing: the colour that most of them see
+                for (int look = 0; look < 9; look++) {
+                    const double dx = x - at.x + (look % 3 - 1) / 3.0, dy = y - at.y + (look / 3 - 1) / 3.0;
+                    const auto u = std::lround(part->place.x + dx * cosine - dy * sine), v = std::lround(part->place.y + dx * sine + dy * cosine);
+                    seen[part->drawing.at(static_cast<int>(u), static_cast<int>(v))]++;
+                }
+                turned.put(x, y, std::ranges::max_element(seen, {}, [](const auto& colour) { return colour.second; })->first);
+            }
+        return turned;
     }
 
     // --- Legs ---
