@@ -1,0 +1,16 @@
+// Two things become one at the smith's.
+#pragma once
+
+#include <string>
+
+#include "engine/object.hpp"
+
+struct Fusion {
+    std::string result;
+    enum Bag { armor, weapon, other } first = other, second = other, made = other;
+};
+
+// Whoever does it: the menu hands over to him, and he frees the player.
+struct obj_smith : Object<obj_smith> {
+    virtual void fuse(const Fusion&) {}
+};

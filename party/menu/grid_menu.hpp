@@ -1,0 +1,107 @@
+// A chain of up to four menus, each a grid of texts with a heart before one of them.
+//
+// A screen is a kind of it: it fills `menus` in its first step, lets the parent's `step` read the player's keys, and then looks
+// at what became of them (`confirm_custom`, `cancel_press` ...). Options stand in the room, boxes and headers on the screen.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "core/language.hpp"
+#include "engine/object.hpp"
+
+namespace grid {
+
+enum Effect { advance, custom, cancel };         // what confirm does
+enum Edge { stop, wrap, turn_page };             // what lies beyond the last row or column
+enum Shown { always, while_current, from_now_on };  // `from_now_on`: while this menu or a later one is current
+
+// 0: as it is. Below 5: a scale. From 5 on: so many pixels at most, squeezed to half at most.
+using Width = double;
+
+struct Comment {
+    std::string text{};
+    Colour colour = colour::grey;
+    Width width = 0;
+    double x = 100, y = 100;  // from the option's text
+};
+
+struct Option {
+    std::string text;
+    bool selectable = true;
+    Effect effect = advance;
+    std::vector<Comment> comments{};
+    std::string top_comment{};  // said at the top of the screen while the heart is here
+    bool selected = false;      // chosen; seen while another menu is current
+    double x = 0, y = 0;        // in the room
+};
+
+struct Header {
+    std::string text;
+    double x, y;
+    Colour colour = colour::white;
+};
+
+struct Menu {
+    std::vector<Option> options{};
+    int width = 1, height = 6;  // of a page, in options
+    int page_size = 6;
+    int scroll_add = 6;  // a page, or a row where rows scroll
+    Edge horizontal = stop, vertical = stop;
+    double x = 0, y = 0;  // the first option, in the room
+    double spacing_x = 100, spacing_y = 40;
+    double text_x = 30, text_y = 0;  // from the option to its text
+    Width text_width = 0;
+    std::string font = "mainbig";
+    bool box = true;
+    double x1 = 0, y1 = 0, x2 = 0, y2 = 0;
+    std::vector<Header> headers{};
+    Shown shown = from_now_on;
+    bool own_places = false;  // the options stay where the screen has put them
+    int held_before_repeat = 8;  // frames; below 0: a held key moves once
+
+    int coord = 0;   // the option with the heart
+    int scroll = 0;  // the first one shown
+    int last() const { return static_cast<int>(options.size()) - 1; }
+    int page() const { return scroll / std::max(1, page_size) + 1; }
+    int pages() const { return (last() + page_size) / std::max(1, page_size); }
+    Option* here() { return coord >= 0 && coord <= last() ? &options[static_cast<std::size_t>(coord)] : nullptr; }
+    const Option* here() const { return const_cast<Menu*>(this)->here(); }
+};
+
+}  // namespace grid
+
+struct obj_custommenu : Object<obj_custommenu> {
+    std::vector<grid::Menu> menus;
+    int menu = 0;  // the current one
+    Sprite menuSprite;
+    bool display_buttons = false;  // a pad's confirm and cancel stand in the description
+    FIELDS(menu, display_buttons)
+
+    // What became of this frame's presses.
+    bool confirm_press = false, confirm_moved = false, confirm_custom = false, cancel_press = false, third_press = false, quit_now = false;
+
+    void create() override;
+    void step() override;
+    void draw() override;
+    void scr_custommenu_optionxy();  // puts the options into their rows
+
+protected:
+    grid::Menu& now() { return menus[static_cast<std::size_t>(menu)]; }
+    grid::Menu& in(int which) { return menus[static_cast<std::size_t>(which)]; }
+    double heartX = 0, heartY = 0;
+
+private:
+    void move();
+    void turn_page(int way, bool sideways);
+    void choose();
+    void draw_menu(int which);
+    void draw_arrows(const grid::Menu&, bool more);
+    void draw_description(const std::string&) const;
+
+    int reminteract = 0;  // held while the menu lives
+    int buffer1 = 1, buffer2 = 1, buffer3 = 1;
+    std::array<int, 4> held{};  // frames, by direction
+    int scrolltimer = 0, siner = 0;
+};

@@ -1,0 +1,164 @@
+// Everybody who came along: a list, a page for each, and seats at the cafe.
+#include "battle/recruits.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/glyphs.hpp"
+#include "core/instances.hpp"
+#include "party/menu/cafe_seat.hpp"
+#include "party/menu/drawing.hpp"
+#include "party/menu/town_menu.hpp"
+#include "pictures/people.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr int rows = 9;
+constexpr double squished = 0.5;
+constexpr Text unknown{"?", "recruits_unknown"}, not_yet{"Not yet fully recruited", "recruits_not_yet"};
+constexpr Text info_keys{"~1: More Info#~2: Quit", "recruits_info_keys"}, seat_keys{"~1: Place   ~2: Return", "recruits_seat_keys"}, place_key{"~1: Place", "recruits_place_key"},
+    return_key{"~1: Return", "recruits_return_key"}, cannot_place{"Cannot Place", "recruits_cannot_place"}, back_key{"Press ~1 to Return", "recruits_back_key"};
+
+std::string confirm_name() { return scr_get_input_name(button::confirm); }
+std::string cancel_name() { return scr_get_input_name(button::cancel); }
+
+Colour light_of(int chapter) {
+    constexpr Colour lights[] = {colour::black, rgb(128, 0, 128), rgb(0, 255, 255), rgb(0, 128, 0)};
+    return lights[chapter > 3 ? 0 : chapter];
+}
+Ref<obj_cafe_seat> seat(int number) {
+    for (obj_cafe_seat& it : each<obj_cafe_seat>())
+        if (it.seat == number) return it;
+    return {};
+}
+
+}  // namespace
+
+class RecruitsScreen : public TownScreen {
+    enum Subtype { cafe, progress_of_full, progress_of_all };
+    enum { list, page, seats };
+    std::vector<Recruit> recruits;
+    bool with_seats = true;
+    double animation = 0;
+
+    void set_up(obj_fusionmenu& on) override {
+        with_seats = on.subtype == cafe;
+        for (const int type : scr_recruits_to_array(on.subtype == progress_of_all ? Recruits::either : Recruits::full)) recruits.push_back(scr_recruit_info(type));
+        const int count = static_cast<int>(recruits.size()), shown = std::max(1, std::min(count, rows));
+        grid::Menu names{.height = shown, .page_size = shown, .scroll_add = shown, .horizontal = count > rows ? grid::turn_page : grid::stop, .vertical = grid::wrap, .x = on.xx + 50,
+                         .y = on.yy + 90, .spacing_y = 35, .text_y = 2, .text_width = 180, .x1 = 30, .y1 = 10, .x2 = with_seats ? 300.0 : 620.0, .y2 = 440, .shown = grid::while_current};
+        grid::Menu pages{.height = 1, .page_size = 1, .scroll_add = 1, .horizontal = grid::turn_page, .x = on.xx + 50, .y = on.yy + 400, .x1 = 30, .y1 = 10, .x2 = 610, .y2 = 450,
+                         .shown = grid::while_current};
+        grid::Menu tables{.width = 4, .height = 1, .page_size = 4, .horizontal = grid::wrap, .box = false, .shown = grid::while_current, .own_places = true};
+        for (const Recruit& it : recruits) {
+            grid::Option name{.text = it.name()};
+            if (!with_seats && recruited(it.type)) name.comments = {{stringsetloc("Recruited!", "recruits_recruited"), colour::lime, squished, 195, 0}};
+            else if (!with_seats) name.comments = {{fmt::format("{}/{}", recruit_progress(it.type), it.spares), rgb(192, 192, 192), 0, 200, 0}};
+            names.options.push_back(name);
+            pages.options.push_back({.text = " ", .selectable = with_seats && it.placeable});
+        }
+        for (int i = 0; with_seats && i < 4; i++)
+            if (const Ref<obj_cafe_seat> there = seat(i))
+                tables.options.push_back({.text = " ", .effect = grid::custom, .top_comment = stringsetsub(seat_keys(), confirm_name(), cancel_name()), .x = there->x + 40, .y = there->y + 35});
+        if (tables.options.size() < 4)
+            for (grid::Option& it : pages.options) it.selectable = false;  // nowhere to sit
+        on.menus = {names, pages, tables};
+    }
+
+    void step(obj_fusionmenu& on) override {
+        grid::Menu &names = on.menus[list], &pages = on.menus[page];
+        if (on.confirm_moved && on.menu == page) pages.coord = pages.scroll = names.coord;
+        if (on.cancel_press && on.menu == list && !on.quit_now) {
+            names.coord = pages.coord;
+            names.scroll = names.coord / names.page_size * names.page_size;
+        }
+        for (obj_cafe_seat& it : each<obj_cafe_seat>()) it.candidate = {};
+        if (on.menu != seats) return;
+        const Recruit& guest = recruits[static_cast<std::size_t>(pages.coord)];
+        const int chosen = on.menus[seats].coord;
+        if (on.confirm_custom) {
+            scr_flag_set(first_seat_flag + chosen, guest.type);
+            for (obj_cafe_seat& it : each<obj_cafe_seat>()) it.refresh();
+            on.menu = page;
+        } else if (const Ref<obj_cafe_seat> there = seat(chosen)) {
+            there->candidate = guest.figure;
+        }
+    }
+
+    void draw(obj_fusionmenu& on) override {
+        if (on.menu == seats) return;
+        animation += 0.25;
+        if (on.menu == list) draw_list(on);
+        else if (!recruits.empty()) draw_page(recruits[static_cast<std::size_t>(on.menus[page].coord)], on.menus[page].coord + 1);
+    }
+
+    void draw_list(const obj_fusionmenu& on) const {
+        menu::write(80, 30, stringsetloc("Recruits", "recruits_title"));
+        if (with_seats) {
+            menu::fill(330, 10, 620, 440, colour::white);
+            menu::fill(334, 14, 616, 436, colour::black);
+        } else {
+            menu::write(270, 30, stringsetloc("PROGRESS", "recruits_progress"), colour::lime, squished);
+        }
+        if (recruits.empty()) return;
+        const Recruit& it = recruits[static_cast<std::size_t>(on.menus[list].coord)];
+        draw_portrait(it, 370, 75);
+        menu::write(473 - menu::width(it.name()) / 2, 240, it.name());
+        menu::write(368, 280, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), colour::white, 0.8);
+        menu::write_right(576, 280, stringsetsubloc("LV ~1", "recruits_level", level(it)));
+        menu::write(380, 320, stringsetsub(info_keys(), confirm_name(), cancel_name()));
+    }
+
+    void draw_page(const Recruit& it, int number) const {
+        const bool known = recruited(it.type);
+        draw_portrait(it, 80, 70);
+        menu::write(300, 30, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), colour::white, squished);
+        menu::write(560, 30, fmt::format("{}/{}", number, recruits.size()), colour::white, squished);
+        menu::write(300, 70, it.name());
+        {
+            const draw::Keep keep;
+            scr_loc_set_draw_font("dotumche");
+            draw::text(camerax() + 300, cameray() + 120, known ? it.about() : not_yet(), {.line_height = langopt(20.0, 25.0), .wrap = 280});
+        }
+        const std::string secret = "?????";
+        const struct {
+            std::string label, value, stat, number;
+        } lines[] = {{stringsetloc("LIKE", "recruits_like"), known ? it.likes() : unknown(), stringsetloc("LEVEL", "recruits_level_label"), level(it)},
+                     {stringsetloc("DISLIKE", "recruits_dislike"), known ? it.dislikes() : unknown(), stringsetloc("ATTACK", "recruits_attack"), fmt::format("{}", it.attack)},
+                     {secret, "?????????", stringsetloc("DEFENSE", "recruits_defense"), fmt::format("{}", it.defense)},
+                     {secret, "?????????", stringsetloc("ELEMENT", "recruits_element"), std::string(it.element)}};
+        double y = 240;
+        for (const auto& [label, value, stat, figure] : lines) {
+            menu::write_within(80, y, 80, label);
+            menu::write_within(180, y, 290, value);
+            const double right = menu::width(figure) * squished;
+            menu::write(590 - right, y, figure, colour::white, squished);
+            menu::write(std::min(560.0, 580 - right) - menu::width(stat) * squished, y, stat, colour::white, squished);
+            y += 40;
+        }
+        if (!with_seats) return menu::write(80, 400, stringsetsub(back_key(), cancel_name()));
+        if (it.placeable) menu::write(80, 400, stringsetsub(place_key(), confirm_name()));
+        else menu::write(80, 400, cannot_place(), menu::not_now);
+        menu::write(320, 400, stringsetsub(return_key(), cancel_name()));
+    }
+
+    static std::string level(const Recruit& it) { return it.level ? fmt::format("{}", it.level) : "???"; }
+
+    // The figure stands in the light of its chapter.
+    void draw_portrait(const Recruit& it, double x, double y) const {
+        constexpr double width = 205, height = 150;
+        const double left = camerax() + x, top = cameray() + y;
+        const Colour light = light_of(it.chapter);
+        draw::rectangle(left, top, left + width, top + height, {colour::black, colour::black, light, light});
+        draw::state().colour = colour::white;
+        draw::rectangle(left, top, left + width, top + height, true);
+        if (!it.figure) return;
+        const double foot_x = x + 100, foot_y = y + height - 5;
+        const double at_x = foot_x + 2 * draw::sprite_xorigin(it.figure) - draw::sprite_width(it.figure), at_y = foot_y + 2 * draw::sprite_yorigin(it.figure) - 2 * draw::sprite_height(it.figure);
+        menu::picture(it.figure, animation, at_x, at_y);
+        constexpr int hangs = 33;  // from a wire
+        if (it.type != hangs) return;
+        menu::picture(spr_varurivo_wire_curve, 0, at_x - 20, at_y - 12);
+        draw::sprite(spr_varurivo_wire_vertical, 0, camerax() + at_x - 20, cameray() + at_y - 43, {2, 8});
+    }
+};
+static const TownScreenOf<RecruitsScreen> recruits_screen(3);

@@ -1,0 +1,44 @@
+// What people of the castle town offer, each on a screen of its own: make<obj_fusionmenu>(), then set its `type`.
+//
+// A screen is one file; it makes itself known under its type: `const TownScreenOf<Storage> storage(4);`
+#pragma once
+
+#include <memory>
+
+#include "party/menu/grid_menu.hpp"
+
+struct obj_fusionmenu;
+
+class TownScreen {
+public:
+    virtual ~TownScreen() = default;
+    virtual void set_up(obj_fusionmenu&) = 0;   // fills its menus
+    virtual void step(obj_fusionmenu&) = 0;     // after the presses were read
+    virtual void draw(obj_fusionmenu&) = 0;     // over the menus
+};
+
+struct obj_fusionmenu : Object<obj_fusionmenu, obj_custommenu> {
+    int type = 5, subtype = 0;
+    FIELDS(type, subtype)
+
+    void step() override;
+    void draw() override;
+
+    double xx = 0, yy = 0;  // the view's corner: all places are counted from there
+
+private:
+    std::unique_ptr<TownScreen> screen;
+};
+
+template <class Screen>
+struct TownScreenOf {
+    explicit TownScreenOf(int type);
+};
+using MakeTownScreen = std::unique_ptr<TownScreen> (*)();
+void know_town_screen(int type, MakeTownScreen);
+template <class Screen>
+TownScreenOf<Screen>::TownScreenOf(int type) {
+    know_town_screen(type, []() -> std::unique_ptr<TownScreen> { return std::make_unique<Screen>(); });
+}
+
+grid::Menu yes_or_no(const obj_fusionmenu&, const std::string& question);  // comes up below; "Yes" is its custom option

@@ -1,0 +1,264 @@
+#include "party/shop/vending.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "party/items.hpp"
+#include "party/keyitems.hpp"
+#include "party/menu/drawing.hpp"
+#include "party/party.hpp"
+#include "rooms.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr std::size_t show_points = 1044;  // a flag
+constexpr double devalued = 280;           // from then on the green room wants money
+constexpr int plain_style = 6;
+constexpr double left_x = 60, price_x = 268, right_x = 430;
+
+constexpr Text side_texts[] = {{"(Select&an item.)", "vending_select"},
+                               {"(Item&bought.)", "vending_bought"},
+                               {"(Not&enough&~1.)", "vending_poor"},
+                               {"(Not&enough&space.)", "vending_full"},
+                               {"(Item&placed in&STORAGE.)", "vending_stored"}};
+enum { select_one, bought, too_poor, no_space, stored };
+constexpr Text money{"money", "vending_money"}, points{"points", "vending_points"};
+constexpr Text leave{"Exit", "vending_exit"}, sold{"SOLD OUT", "vending_sold_out"}, buy_for{"Buy it for", "vending_buy_for"}, yes{"Yes", "vending_yes"}, no{"No", "vending_no"};
+
+void silence() { destroy_all<obj_writer>(); }
+
+}  // namespace
+
+void obj_vending_machine::create() {
+    depth = 5000;
+    menu_dollar = world::room() == room_dw_green_room && global::plot >= devalued;
+    stock();
+    global::interact = 1;
+    global::msc = 0;
+}
+
+// --- What every menu does -------------------------------------------------------------------------------------------------------
+
+void obj_vending_machine::go_to(int which) {
+    menu = which;
+    silence();
+}
+bool obj_vending_machine::confirms() {
+    if (!button1_p() || onebuffer >= 0) return false;
+    snd_play(snd_menu_select);
+    onebuffer = 2;
+    return true;
+}
+bool obj_vending_machine::cancels() {
+    if (!button2_p() || twobuffer >= 0 || onebuffer >= 2) return false;
+    snd_play(snd_menu_move);
+    twobuffer = 2;
+    return true;
+}
+void obj_vending_machine::type(const std::string& text, bool at_the_left) {
+    if (exists<obj_writer>()) return;
+    global::typer = plain_style;
+    msgset(0, text);
+    make<obj_writer>(camerax() + (at_the_left ? 30 : right_x), cameray() + vending_top)->depth = depth - 10;
+}
+void obj_vending_machine::move_mark() {
+    if (menu >= sell_items && menu <= sell_armor) return;
+    const int rows = menumax + 1, step = down_p() - up_p();
+    if (step == 0 || menu >= static_cast<int>(menuc.size())) return;
+    mark() = (mark() + step + rows) % rows;
+    if (rows > 1) snd_play(snd_menu_move);
+}
+
+// A menu that leads to another lets it act in the same frame.
+void obj_vending_machine::draw() {
+    if (global::interact == 0) global::interact = 1;
+    if (d_ex()) return;
+    const draw::Keep keep;
+    draw_description();
+    draw_boxes();
+    if (top_menu()) return;
+    buy_list();
+    if (ask_to_buy() || talks()) return;
+    sell_menu();
+    sale_list();
+    ask_to_sell();
+    move_mark();
+    draw_balance();
+    onebuffer--;
+    twobuffer--;
+}
+
+void obj_vending_machine::alarm10() {
+    global::interact = 0;
+    silence();
+    destroy();
+}
+
+// --- What can be done with it ------------------------------------------------------------------------------------------------------
+
+bool obj_vending_machine::top_menu() {
+    if (!at(top)) return false;
+    sidemessage = select_one;
+    std::fill_n(menuc.begin() + 1, 4, 0);
+    boxes = two_boxes;
+    type(string_hash_to_newline_ex(default_text()), true);
+    menumax = static_cast<int>(menu_list.size()) - 1;
+    for (int i = 0; i <= menumax; i++) menu::write(right_x + 30, vending_top + vending_rows * i, menu_list[static_cast<std::size_t>(i)].text());
+    menu::heart(right_x, vending_top + vending_rows * mark() + 4);
+    if (!confirms()) return false;
+
+    Option& option = menu_list[static_cast<std::size_t>(mark())];
+    go_to(option.leads_to);
+    if (at(leaving)) {
+        alarm[10] = 1;
+        return true;
+    }
+    option.times_selected++;
+    if (at(talking) || at(talking_to_leave)) {
+        menu_talk_flag = option.about;
+        menu_talk_style = option.style;
+        boxes = one_box;
+        talk_began = false;
+    }
+    return false;
+}
+
+bool obj_vending_machine::sold_out(const Good& good) const {
+    if (good.kind == Good::key) return scr_keyitemcheck(good.id) > 0;
+    return good.kind == Good::event && good.sold_flag >= 0 && scr_flag_get(good.sold_flag) >= good.sold_from;
+}
+double obj_vending_machine::price(const Good& good) const {
+    if (!menu_dollar) return good.points;
+    if (good.dark_dollars > 0) return good.dark_dollars;
+    return good.kind == Good::weapon ? scr_weaponinfo(good.id).value : good.kind == Good::armor ? scr_armorinfo(good.id).value : scr_iteminfo(good.id).value;
+}
+std::string obj_vending_machine::price_text(double price) const {
+    return menu_dollar ? stringsetsubloc("$~1", "vending_dollars", price) : stringsetsubloc("~1 PTs", "vending_price", price);
+}
+
+static std::string name_of(const Good& good) {
+    switch (good.kind) {
+        case Good::item: return scr_iteminfo(good.id).name();
+        case Good::weapon: return scr_weaponinfo(good.id).name();
+        case Good::armor: return scr_armorinfo(good.id).name();
+        case Good::key: return scr_keyiteminfo(good.id).name;
+        default: return good.name();
+    }
+}
+
+void obj_vending_machine::buy_list() {
+    if (!at(buying) && !at(sure_to_buy)) return;
+    double y = vending_top;
+    for (const Good& good : item_list) {
+        const bool gone = sold_out(good);
+        const Colour ink = gone ? menu::not_now : colour::white;
+        if (gone && good.kind == Good::event) {
+            menu::write(left_x, y, sold(), ink);
+        } else {
+            menu::write_within(left_x, y, price_x - left_x - 8, name_of(good), ink);
+            menu::write(price_x, y, gone ? sold() : good.kind == Good::event ? good.price_label() : price_text(price(good)), ink);
+        }
+        y += vending_rows;
+    }
+    menu::write(left_x, y, leave());
+    if (!at(buying)) return;
+
+    menumax = static_cast<int>(item_list.size());
+    menuc[sure_to_buy] = 0;
+    type(substringargs(side_texts[sidemessage](), {menu_dollar ? money() : points()}));
+    menu::heart(left_x - 30, vending_top + vending_rows * mark() + 4);
+    if (on_a_good() && sold_out(chosen())) {
+        if (button1_p() && onebuffer < 0) snd_play(snd_refuse);
+    } else if (confirms()) {
+        return go_to(on_a_good() ? sure_to_buy : top);
+    }
+    if (cancels()) {
+        minimenuy = 220;
+        go_to(top);
+    }
+}
+
+// True when an event begins: the frame is over for the machine.
+bool obj_vending_machine::ask_to_buy() {
+    if (!at(sure_to_buy)) return false;
+    menumax = 1;
+    const std::string cost = price_text(price(chosen())) + (menu_dollar ? " ?" : "?");
+    menu::write(right_x, vending_top, langopt(buy_for(), cost));
+    menu::write(right_x, vending_top + 30, langopt(cost, buy_for()));
+    menu::write(right_x + 30, vending_top + 74, yes());
+    menu::write(right_x + 30, vending_top + 74 + 34, no());
+    menu::heart(right_x, vending_top + 78 + 34 * mark());
+
+    if (twobuffer < 0 && cancels()) {
+        onebuffer = 2;
+        sidemessage = select_one;
+        go_to(buying);
+    } else if (twobuffer < 0 && confirms()) {
+        const bool wanted = mark() == 0;
+        sidemessage = select_one;
+        go_to(buying);
+        if (wanted && chosen().kind == Good::event) {
+            run_event(chosen());
+            return true;
+        }
+        if (wanted) buy(chosen());
+    }
+    return false;
+}
+
+void obj_vending_machine::buy(const Good& good) {
+    const double cost = price(good);
+    if ((menu_dollar ? global::gold : static_cast<double>(global::flag[show_points])) < cost) {
+        sidemessage = too_poor;
+        return;
+    }
+    const Receipt receipt = good.kind == Good::weapon  ? scr_weaponget(good.id)
+                            : good.kind == Good::armor ? scr_armorget(good.id)
+                            : good.kind == Good::key   ? scr_keyitemget(good.id)
+                                                       : scr_itemget(good.id);
+    if (receipt.noroom) {
+        sidemessage = no_space;
+        return;
+    }
+    if (menu_dollar) global::gold -= cost;
+    else global::flag[show_points] -= cost;
+    snd_play(snd_locker);
+    sidemessage = receipt.pocketed ? stored : bought;
+}
+
+void obj_vending_machine::talk_about(std::string_view about) {
+    menu_talk_flag = about;
+    menu_talk_style = in_the_machine;
+    talk_began = false;
+    event_talk = true;
+    go_to(talking);
+}
+
+// True when it closes.
+bool obj_vending_machine::talks() {
+    if (!at(talking) && !at(talking_to_leave)) return false;
+    if (!talk_began && !exists<obj_writer>()) {
+        talk_began = true;
+        talk(menu_talk_flag, menu_list[static_cast<std::size_t>(menuc[top])].times_selected);
+        if (menu_talk_style == in_a_box) d_make();
+        else if (menu_talk_style == just_leave) alarm[10] = 1;
+        else make<obj_writer>(camerax() + 30, cameray() + vending_top)->depth = depth - 10;
+        return false;
+    }
+    if (exists<obj_writer>()) return false;
+    talk_began = event_talk = false;
+    if (at(talking_to_leave)) {
+        boxes = no_box;
+        alarm[10] = 1;
+        menu = top;
+        return true;
+    }
+    menu = top;
+    return false;
+}

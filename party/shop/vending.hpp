@@ -1,0 +1,113 @@
+// A machine that sells things, buys them back, and says something when it is spoken to.
+//
+// A new one is made for each visit, `make<obj_shop_vending>(camerax(), cameray())`: it takes the player's control at once,
+// waits for an open dialogue box to close, and frees the player when it goes. What it has stands in a file of its own,
+// like show/vending/green_room.cpp: `stock()` fills its menu and its goods, `talk()` its messages.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/language.hpp"
+#include "engine/object.hpp"
+#include "party/equipment.hpp"
+
+struct Good {
+    enum Kind { item, weapon, armor, key, event } kind = item;
+    int id = 0;
+    Text about{"", ""};       // beside the list; "#" breaks the line
+    int points = 0;           // its price in POINTs of the show
+    int dark_dollars = 0;     // and in money; 0: what it is worth anyway
+    Text name{"", ""};        // an event's
+    Text price_label{"", ""};
+    int sold_flag = -1, sold_from = 0;  // an event is sold out once this flag has come so far
+};
+
+struct obj_vending_machine : Object<obj_vending_machine> {
+    enum Menu { top, buying, sure_to_buy, talking = 4, talking_to_leave = 6, selling = 10, sell_items, sell_weapons, sell_armor, sure_to_sell_item = 15, sure_to_sell_weapon, sure_to_sell_armor, leaving = 99 };
+    enum Style { in_the_machine, in_a_box, just_leave };  // how it talks
+
+    struct Option {
+        Text text;
+        int leads_to = top;
+        std::string_view about{};  // what talk() is asked for
+        Style style = in_the_machine;
+        int times_selected = 0;  // during this visit
+    };
+    std::vector<Option> menu_list;
+    std::vector<Good> item_list;
+    Text default_text{"* (It's a vending&machine.)", "vending_greeting"};
+
+    int menu = top;
+    std::array<int, 20> menuc{};  // the mark in each menu
+    int sidemessage = 0, sidemessage2 = 0;
+    bool menu_dollar = false;  // it takes money in place of points
+    FIELDS(menu, menuc, sidemessage, sidemessage2, menu_dollar)
+
+    void create() override;
+    void draw() override;
+    void alarm10() override;
+
+    virtual void stock() {}
+    virtual void talk(std::string_view /*about*/, int /*time*/) {}  // the `time`th time in this visit
+    virtual void run_event(const Good&) {}                    // an event was bought
+
+protected:
+    void talk_about(std::string_view about);  // from an event; then the list is back
+
+private:
+    // vending.cpp
+    bool at(int which) const { return menu == which; }
+    int& mark() { return menuc[static_cast<std::size_t>(menu)]; }
+    int mark_in(int which) const { return menuc[static_cast<std::size_t>(which)]; }
+    void go_to(int which);
+    bool confirms();
+    bool cancels();
+    void type(const std::string& text, bool at_the_left = false);
+    bool top_menu();
+    void buy_list();
+    bool ask_to_buy();
+    bool talks();
+    void move_mark();
+    void buy(const Good&);
+    bool sold_out(const Good&) const;
+    bool on_a_good() const { return mark_in(buying) < static_cast<int>(item_list.size()); }
+    const Good& chosen() const { return item_list[static_cast<std::size_t>(mark_in(buying))]; }
+    double price(const Good&) const;
+    std::string price_text(double) const;
+
+    // vending_panels.cpp
+    void draw_boxes();
+    void draw_description();
+    void compare(const Good&, double y) const;
+    void draw_balance() const;
+    void scr_shop_space_display(const Good&) const;
+
+    // vending_sales.cpp
+    struct Entry {
+        std::string name;
+        int value;
+    };
+    std::vector<Entry> entries() const;  // of the list that is open, gaps included
+    bool pocket_empty(int list) const;
+    void sell_menu();
+    void sale_list();
+    void ask_to_sell();
+    void sell();
+    void scr_shopmorearrow(int rows) const;
+
+    int menumax = 0;
+    int onebuffer = 0, twobuffer = 0;  // confirm and cancel act below 0
+    double minimenuy = 220;            // the description's upper edge
+    enum { two_boxes, one_box, no_box } boxes = two_boxes;
+    std::string_view menu_talk_flag;
+    Style menu_talk_style = in_the_machine;
+    bool talk_began = false, event_talk = false;
+    int jewel = 0;
+
+    int pagemax = 0;  // the first row that a list shows
+    int hold_up = 0, hold_down = 0;
+    bool from_storage = false;
+};
+
+inline constexpr int vending_rows = 40, vending_top = 262;  // pixels from row to row, and of the first

@@ -1,0 +1,191 @@
+// What the party can sell to a vending machine: half of what it is worth, if anybody would want it at all.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "party/items.hpp"
+#include "party/menu/drawing.hpp"
+#include "party/party.hpp"
+#include "party/shop/vending.hpp"
+#include "pictures/menu.hpp"
+#include "sounds.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr std::size_t storage_size = 64;  // a flag
+constexpr int rows = 5;                    // of a list at once
+constexpr int repeats_after = 8, repeats_every = 2;  // frames
+constexpr Colour empty = rgb(64, 64, 64);
+constexpr double left_x = 60, price_x = 280, right_x = 430;
+
+constexpr Text kinds[] = {{"Sell Items", "vending_sell_items"}, {"Sell Weapons", "vending_sell_weapons"}, {"Sell Armor", "vending_sell_armor"},
+                          {"Sell Pocket Items", "vending_sell_pocket"}, {"Return", "vending_return"}};
+enum { items_row, weapons_row, armor_row, storage_row, return_row };
+
+constexpr Text about_selling[] = {{"Select an&object.", "vending_select_object"}, {"Object&sold.", "vending_object_sold"}, {"Nothing&to sell.", "vending_nothing"}};
+enum { select_object, object_sold, nothing_to_sell };
+constexpr Text select_here[] = {{"Select&ITEM&to sell.", "vending_select_item"}, {"Select&WEAPON&to sell.", "vending_select_weapon"}, {"Select&ARMOR&to sell.", "vending_select_armor"}};
+constexpr Text about_list[] = {{"", ""}, {"Thank&you for&the sale.", "vending_thanks"}, {"What&will&you do?", "vending_undecided"}, {"It won't&fit.", "vending_wont_fit"}, {"No&value.", "vending_no_value"}};
+enum { select_one, thanks, undecided, wont_fit, no_value };
+constexpr Text sell_for{"Sell it for", "vending_sell_for"}, yes{"Yes", "vending_yes"}, no{"No", "vending_no"};
+
+int sale_price(int value) { return (value + 1) / 2; }
+int to_confirm(int list) { return list + (obj_vending_machine::sure_to_sell_item - obj_vending_machine::sell_items); }
+int list_of(int confirmation) { return confirmation - (obj_vending_machine::sure_to_sell_item - obj_vending_machine::sell_items); }
+
+}  // namespace
+
+std::vector<obj_vending_machine::Entry> obj_vending_machine::entries() const {
+    std::vector<Entry> list;
+    const int shown = menu >= sure_to_sell_item ? list_of(menu) : menu;
+    if (shown == sell_weapons)
+        for (int i = 0; i < 48; i++) {
+            const Gear gear = scr_weaponinfo(global::weapon[static_cast<std::size_t>(i)]);
+            list.push_back({gear.id ? gear.name() : " ", gear.value});
+        }
+    else if (shown == sell_armor)
+        for (int i = 0; i < 48; i++) {
+            const Gear gear = scr_armorinfo(global::armor[static_cast<std::size_t>(i)]);
+            list.push_back({gear.id ? gear.name() : " ", gear.value});
+        }
+    else
+        for (int i = 0; i < (from_storage ? static_cast<int>(global::flag[storage_size]) : 12); i++) {
+            const Item item = scr_iteminfo(from_storage ? global::pocketitem[static_cast<std::size_t>(i)] : global::item[static_cast<std::size_t>(i)]);
+            list.push_back({item.id ? item.name() : " ", item.value});
+        }
+    return list;
+}
+
+bool obj_vending_machine::pocket_empty(int list) const {
+    if (list == sell_weapons) return scr_getweaponspace() == 48;
+    if (list == sell_armor) return scr_getarmorspace() == 48;
+    return from_storage ? scr_pocketspace() == static_cast<int>(global::flag[storage_size]) : scr_inventoryspace() == 12;
+}
+
+void obj_vending_machine::sell_menu() {
+    if (!at(selling)) return;
+    std::fill_n(menuc.begin() + sell_items, 3, 0);
+    menumax = return_row;
+    for (int i = 0; i <= return_row; i++) menu::write(left_x, vending_top + vending_rows * i, kinds[i]());
+    menu::heart(left_x - 30, vending_top + vending_rows * mark() + 4);
+    type(about_selling[sidemessage]());
+    if (confirms()) {
+        pagemax = 0;
+        sidemessage2 = select_one;
+        const int row = mark();
+        from_storage = row == storage_row;
+        const int list = row == return_row ? top : row == storage_row ? sell_items : sell_items + row;
+        go_to(list);
+        if (list != top && pocket_empty(list)) {
+            sidemessage = nothing_to_sell;
+            menu = selling;
+        }
+    } else if (onebuffer < 0 && cancels()) {
+        go_to(top);
+    }
+}
+
+void obj_vending_machine::sale_list() {
+    const bool asking = menu >= sure_to_sell_item && menu <= sure_to_sell_armor;
+    if (!asking && (menu < sell_items || menu > sell_armor)) return;
+    const int shown = asking ? list_of(menu) : menu;
+    const std::vector<Entry> list = entries();
+    const int total = static_cast<int>(list.size());
+    int& here = menuc[static_cast<std::size_t>(shown)];
+    int last = total - 1;
+    if (shown == sell_items && !from_storage) last = std::max(0, last - scr_inventoryspace());  // what is held stands in front
+
+    if (!asking) {
+        menumax = last;
+        const auto held = [](bool down, bool pressed, int& frames) {
+            if (!down) return frames = 0, false;
+            if (++frames < repeats_after) return pressed;
+            frames = repeats_after - repeats_every;
+            return true;
+        };
+        if (down_h()) hold_up = 0;
+        const bool down = held(down_h(), down_p(), hold_down), up = held(up_h() && !down_h(), up_p(), hold_up);
+        if ((down && here < last) || (up && here > 0)) {
+            here += down ? 1 : -1;
+            snd_play(snd_menu_move);
+        }
+        pagemax = std::clamp(pagemax, std::max(0, here - rows + 1), here);
+    }
+
+    for (int i = pagemax; i < std::min(pagemax + rows, total); i++) {
+        const Entry& entry = list[static_cast<std::size_t>(i)];
+        const double y = vending_top + vending_rows * (i - pagemax);
+        const bool gap = entry.name == " ";
+        menu::write(left_x, y, gap ? "--------" : entry.name, gap ? empty : colour::white);
+        if (entry.value > 1) menu::write(price_x, y, stringsetsubloc("$~1", "vending_dollars", sale_price(entry.value)));
+    }
+    menu::heart(left_x - 30, vending_top + vending_rows * (here - pagemax) + 4);
+
+    constexpr double bar_left = 375, bar_right = 377, bar_top = 295, bar_height = 130;
+    const auto bar = [](double y, double grown) { menu::fill(bar_left - grown, y - grown, bar_right + grown, y + 2 + grown, colour::white); };
+    if (shown != sell_items) bar(bar_top + pagemax * bar_height / 47, 3);
+    else if (last > 4)
+        for (int i = 0; i <= last; i++) bar(bar_top + i * bar_height / last, i == here ? 3 : 0);
+    int filled = last + 1;  // below the last thing in the storage lie only gaps
+    if (shown == sell_items)
+        while (filled > 0 && list[static_cast<std::size_t>(filled - 1)].name == " ") filled--;
+    if (shown != sell_items || !asking) scr_shopmorearrow(filled);
+    if (asking) return;
+
+    type(sidemessage2 == select_one ? select_here[menu - sell_items]() : about_list[sidemessage2]());
+    if (confirms()) {
+        const Entry& entry = list[static_cast<std::size_t>(here)];
+        if (entry.value > 1) return go_to(to_confirm(menu));
+        sidemessage2 = entry.name == " " ? no_value : wont_fit;
+        go_to(menu);
+    } else if (cancels()) {
+        sidemessage = select_object;
+        go_to(selling);
+    }
+}
+
+void obj_vending_machine::scr_shopmorearrow(int count) const {
+    const double bob = 3 * std::sin(jewel / 12.0);
+    const auto arrow = [](double y, double yscale) { draw::sprite(spr_morearrow, 0, camerax() + 370, cameray() + y, {1, yscale}); };
+    if (pagemax > 0) arrow(280 - bob, -1);
+    if (pagemax + rows < count) arrow(440 + bob, 1);
+}
+
+void obj_vending_machine::ask_to_sell() {
+    if (menu < sure_to_sell_item || menu > sure_to_sell_armor) return;
+    const int list = list_of(menu);
+    const int value = entries()[static_cast<std::size_t>(mark_in(list))].value;
+    const std::string price = stringsetsubloc("$~1 ?", "vending_sale_price", sale_price(value));
+    menumax = 1;
+    menu::write(right_x, vending_top, langopt(sell_for(), price));
+    menu::write(right_x, vending_top + 30, langopt(price, sell_for()));
+    menu::write(right_x + 30, vending_top + 74, yes());
+    menu::write(right_x + 30, vending_top + 74 + 34, no());
+    menu::heart(right_x, vending_top + 78 + 34 * mark());
+    const bool refused = cancels();
+    if (!refused && (twobuffer >= 0 || !confirms())) return;
+    onebuffer = 2;
+    if (!refused && mark() == 0) return sell();
+    sidemessage2 = undecided;
+    go_to(list);
+}
+
+void obj_vending_machine::sell() {
+    const int list = list_of(menu);
+    int& here = menuc[static_cast<std::size_t>(list)];
+    const auto place = static_cast<std::size_t>(here);
+    snd_play(snd_locker);
+    global::gold += sale_price(entries()[place].value);
+    if (list == sell_weapons) global::weapon[place] = 0;
+    else if (list == sell_armor) global::armor[place] = 0;
+    else if (from_storage) global::pocketitem[place] = 0;
+    else scr_itemshift(here);
+    if (list == sell_items && !from_storage && global::item[place] == 0 && here > 0) {
+        here--;
+        if (pagemax > 0) pagemax--;
+    }
+    sidemessage = object_sold;
+    sidemessage2 = thanks;
+    go_to(pocket_empty(list) ? selling : list);
+}

@@ -1,0 +1,57 @@
+// Who sits at the castle's cafe, and what they say about it.
+#include <cmath>
+
+#include "battle/recruits.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/interactable.hpp"
+#include "party/menu/cafe_seat.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/speakers.hpp"
+
+struct obj_npc_cafe;
+
+// Answers for the seat when it is looked at.
+struct obj_cafe_talk : Object<obj_cafe_talk, obj_interactablesolid> {
+    Recruit guest;
+    void user0() override {
+        begin_talk();
+        scr_speaker("noone");
+        msgset(0, guest.at_the_cafe());
+        mydialoguer = d_make();
+        myinteract = 3;
+    }
+    void step() override { release_after_talk(*this); }
+};
+
+struct obj_npc_cafe : Object<obj_npc_cafe, obj_cafe_seat> {
+    Recruit guest;
+    int flashes = 0;
+    Ref<obj_cafe_talk> talk;
+
+    void create() override {
+        scr_depth(this);
+        talk = make<obj_cafe_talk>(x, y);
+        refresh();
+    }
+    void refresh() override {
+        guest = scr_recruit_info(static_cast<int>(scr_flag_get(first_seat_flag + seat)));
+        talk->guest = guest;
+    }
+
+    void draw() override {
+        flashes = candidate ? flashes + 1 : 0;
+        const Sprite shown = candidate ? candidate : guest.figure;
+        if (!shown) return;
+        const double mirrored = seat % 2 == 0 ? -2 : 2;
+        const double middle = draw::sprite_width(shown) / 2.0 - draw::sprite_xorigin(shown);
+        const double left = x + 35 - middle * mirrored, top = y + 80 - 2 * (draw::sprite_height(shown) - draw::sprite_yorigin(shown));
+        draw::sprite(shown, 0, left, top, {mirrored, 2});
+        if (!candidate) return;
+        const draw::Keep keep;
+        draw::state().solid = true;
+        draw::sprite(shown, 0, left, top, {mirrored, 2, 0, colour::white, std::max(0.0, std::sin(flashes / 8.0))});
+    }
+};

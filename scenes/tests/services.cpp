@@ -1,0 +1,29 @@
+// What the castle town will offer, until it stands: ./play room_services_test. Each box opens one screen.
+#include "core/globals.hpp"
+#include "overworld/interactable.hpp"
+#include "party/menu/town_menu.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+
+struct obj_service : Object<obj_service, obj_interactablesolid> {
+    int type = 0, subtype = 0;  // of a town menu
+    int asks = 0;               // or the number of a talk
+    FIELDS(type, subtype, asks)
+
+    void user0() override {
+        global::interact = 1;
+        if (asks) {
+            scr_text(global::msc = asks);
+            d_make();
+            myinteract = 3;
+            return;
+        }
+        const Ref<obj_fusionmenu> menu = make<obj_fusionmenu>();
+        menu->type = type;
+        menu->subtype = subtype;
+    }
+    void step() override {
+        if (myinteract == 3 && !d_ex()) myinteract = 0;
+    }
+};

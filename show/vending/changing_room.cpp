@@ -1,0 +1,75 @@
+// The machine of the changing room: it has one thing to eat, changes money, and smiles for free.
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "party/items.hpp"
+#include "party/party.hpp"
+#include "party/shop/vending.hpp"
+#include "show/point_display.hpp"
+#include "show/vending/question.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr std::size_t show_points = 1044;  // a flag
+constexpr int night_route = 1055, night_route_over = 6;
+
+const Talk graffiti = {"vending_changing_check", {"* (There's graffiti here...)", "* (THE TV DINNERS..^1. I'VE SEEN WHAT THEY PUT IN THEM..^1. IT'S..^1. IT'S...)",
+                                                  "* (Seems the message cuts off...)&* (Maybe they'll finish it later.)"}};
+const Talk later_graffiti = {"vending_changing_check_later",
+                             {"* (There's graffiti here...)",
+                              "* (The TV Dinners are great and healthy!)&* (The white nose ice cream cones are made from Darud's OWN noses!)",
+                              "* (They certainly aren't recycled from...)", "* (Seems the message cuts off...)&* (Maybe they'll finish it later.)"}};
+const Talk last_graffiti = {"vending_changing_check_last",
+                            {"* (There's graffiti here...)", "* (IN..^1. DARUD'S..^1. WARDROBE..^1. A SUPPLY..^1. HE'S GRINDING THEM UP..^1. FEEDING IT TO US...)",
+                             "* (What? People? Is he grinding up people?)", "* (OH NO..^1. LOL..^1. IT'S NOT PEOPLE IT'S JUST P...)",
+                             "* (Seems the message cuts off...)&* (They're probably not going to finish it.)"}};
+const Talk smiled = {"vending_smiled", {"* It smiled."}};
+const Talk still_smiled = {"vending_still_smiled", {"* It still smiled."}};
+
+const Talk exchange = {"vending_exchange", {"* Exchange $ into POINTs?"}, {"#$50 -> 10 PTs", "#$250 -> 60 PTs", "$1000 -> 250 PTs", "Don't exchange"}};
+const Talk exchanged = {"vending_exchanged", {"* (Points exchanged.)"}};
+const Talk too_little = {"vending_exchange_poor", {"* (Not enough money.)"}};
+constexpr struct {
+    int dollars, points;
+} rates[] = {{50, 10}, {250, 60}, {1000, 250}};
+
+void change_money() {
+    if (global::choice > 2) return say_nothing();
+    const auto [dollars, points] = rates[global::choice];
+    if (global::gold < dollars) return too_little.set_messages();
+    global::gold -= dollars;
+    global::flag[show_points] += points;
+    snd_play(snd_coins);
+    exchanged.set_messages();
+}
+
+}  // namespace
+
+struct obj_shop_vending_changing : Object<obj_shop_vending_changing, obj_vending_machine> {
+    void stock() override {
+        menu_list = {{{"Buy", "vending_buy"}, buying}, {{"Exchange", "vending_exchange_row"}, talking, "exchange", in_a_box}, {{"Check", "vending_check"}, talking, "check"}, {{"Exit", "vending_exit"}, leaving}};
+        item_list.assign(3, {Good::item, item::tv_slop, {"ITEM#Members#discount#deal!#HP+80", "vending_tv_slop_members"}, 20});
+        item_list.push_back({.kind = Good::event, .about = {"Always at#your#humble#service", "vending_smile_about"}, .points = 1, .name = {"SMILE", "vending_smile"},
+                             .price_label = {"FREE", "vending_free"}, .sold_flag = night_route, .sold_from = night_route_over});
+    }
+    void talk(std::string_view about, int) override {
+        if (about == "exchange") scr_text(global::msc = 1272);
+        if (about == "check") (global::plot < 150 ? graffiti : global::plot < 200 ? later_graffiti : last_graffiti).set_messages();
+        if (about == "smile") smile();
+    }
+    void run_event(const Good&) override { talk_about("smile"); }
+
+    void smile() {
+        const bool pays = global::flag[show_points] > 0;
+        if (pays) global::flag[show_points] -= 1;
+        (pays ? smiled : still_smiled).set_messages();
+    }
+};
+
+static const Dialogue ask{1254, [] { use_the_machine.set_messages(); }};
+static const Dialogue answer{1255, open_machine<obj_shop_vending_changing>};
+static const Dialogue ask_to_exchange{1272, [] {
+    make<obj_pointdisplay>();
+    exchange.set_messages();
+}};
+static const Dialogue answer_exchange{1273, change_money};

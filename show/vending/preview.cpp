@@ -1,0 +1,23 @@
+// The machine of the preview room, for those who arm themselves.
+#include "party/items.hpp"
+#include "party/shop/vending.hpp"
+#include "show/vending/question.hpp"
+
+namespace {
+const Talk cel = {"vending_cel", {"* (There's a black and white animation cel of Darud on it.)"}};
+const Talk bye = {"vending_bye", {"* (You said bye and left.)"}};
+}  // namespace
+
+struct obj_shop_vending_preview : Object<obj_shop_vending_preview, obj_vending_machine> {
+    void stock() override {
+        menu_list = {{{"Buy", "vending_buy"}, buying}, {{"Cel", "vending_cel_row"}, talking, "cel", in_a_box}, {{"Bye", "vending_bye_row"}, talking_to_leave, "bye", in_a_box}, {{"Exit", "vending_exit"}, leaving}};
+        item_list = {{Good::weapon, weapon::toxic_axe, {"WEAPON#Smelly#weapon", "vending_toxic_axe"}, 80, 700},
+                     {Good::weapon, weapon::saber10, {"WEAPON#Tsun-type#armaments", "vending_saber10"}, 80, 710},
+                     {Good::weapon, weapon::flex_scarf, {"WEAPON#Weaklings#can flex too", "vending_flex_scarf"}, 80, 720},
+                     {Good::item, item::tv_slop, {"ITEM#Full of#nutrient#HP+80", "vending_tv_slop"}, 30, 200}};
+    }
+    void talk(std::string_view about, int) override { (about == "cel" ? cel : bye).set_messages(); }
+};
+
+static const Dialogue ask{1298, [] { use_the_machine.set_messages(); }};
+static const Dialogue answer{1299, open_machine<obj_shop_vending_preview>};
