@@ -121,7 +121,7 @@ void obj_darkcontroller::slide() {
 void obj_darkcontroller::draw() {
     if (!seen() || exists<obj_darud_enemy>()) return;
     menu::fill(-10, -10, 650, bar, colour::black);
-    menu::fill(-10, 480 - panel - 1, 650, 500, colour::black);
+    menu::fill(-10, 480 - panel - 3, 650, 500, colour::black);
     draw_party_panel(480 - panel);
     if (said_above.empty()) draw_top_bar();
     else menu::write(20, 10, said_above);

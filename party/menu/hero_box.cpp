@@ -9,6 +9,7 @@
 
 namespace hero_box {
 
+constexpr double frame = 7;  // lines end where it begins
 constexpr double thickness = 5, caption_height = 20;
 constexpr double caption_widths[] = {50, 92, 68, 82, 58, 68, 36};
 constexpr double name_y = 102, portraits_x = 84, portraits_y = 134, portrait_distance = 62, heart_y = 194;
@@ -23,8 +24,8 @@ void draw_caption(Caption caption, double x) {
 
 void draw(int member, bool choosing) {
     menu::box(left, top, right, bottom);
-    menu::fill(left, middle_y, right, middle_y + thickness, colour::white);
-    menu::fill(middle_x, middle_y, middle_x + thickness, bottom, colour::white);
+    menu::fill(left + frame, middle_y, right - frame, middle_y + thickness, colour::white);
+    menu::fill(middle_x, middle_y, middle_x + thickness, bottom - frame, colour::white);
 
     const auto character = static_cast<std::size_t>(global::party[static_cast<std::size_t>(member)]);
     menu::write(left + 16, name_y, global::charname[character]);

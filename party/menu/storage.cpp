@@ -5,6 +5,7 @@
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
 #include "party/party.hpp"
+#include "pictures/effects.hpp"
 
 class StorageScreen : public TownScreen {
     static constexpr std::size_t storage_size = 64;  // a flag
@@ -25,6 +26,7 @@ class StorageScreen : public TownScreen {
 
     void set_up(obj_fusionmenu& on) override {
         on.depth = -40000;
+        on.menuSprite = spr_heart_small;
         const double left = on.xx + langopt(140, 160);
         grid::Menu list{.width = 2, .height = 6, .page_size = page, .scroll_add = page, .horizontal = grid::wrap, .vertical = grid::wrap, .x = left, .y = on.yy + 140,
                         .spacing_x = langopt<double>(220, 180), .spacing_y = 20, .text_x = 14, .text_y = 4, .font = "dotumche", .x1 = 40, .y1 = 120, .x2 = 600, .y2 = 280};

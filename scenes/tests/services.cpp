@@ -1,15 +1,19 @@
 // What the castle town will offer, until it stands: ./play room_services_test. Each box opens one screen.
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
 #include "overworld/interactable.hpp"
 #include "party/menu/town_menu.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 
+struct obj_shop_vending_reverse;
+
 struct obj_service : Object<obj_service, obj_interactablesolid> {
     int type = 0, subtype = 0;  // of a town menu
     int asks = 0;               // or the number of a talk
-    FIELDS(type, subtype, asks)
+    bool machine = false;       // or the reverse vending machine
+    FIELDS(type, subtype, asks, machine)
 
     void user0() override {
         global::interact = 1;
@@ -19,6 +23,7 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
             myinteract = 3;
             return;
         }
+        if (machine) return static_cast<void>(make<obj_shop_vending_reverse>(camerax(), cameray()));
         const Ref<obj_fusionmenu> menu = make<obj_fusionmenu>();
         menu->type = type;
         menu->subtype = subtype;
