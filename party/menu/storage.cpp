@@ -5,7 +5,7 @@
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
 #include "party/party.hpp"
-#include "pictures/effects.hpp"
+#include "pictures/menu.hpp"
 
 class StorageScreen : public TownScreen {
     static constexpr std::size_t storage_size = 64;  // a flag

@@ -16,7 +16,7 @@ struct obj_npc_cafe;
 // Answers for the seat when it is looked at.
 struct obj_cafe_talk : Object<obj_cafe_talk, obj_interactablesolid> {
     Recruit guest;
-    void user0() override {
+    void addressed() override {
         begin_talk();
         scr_speaker("noone");
         msgset(0, guest.at_the_cafe());

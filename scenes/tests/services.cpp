@@ -15,7 +15,7 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
     bool machine = false;       // or the reverse vending machine
     FIELDS(type, subtype, asks, machine)
 
-    void user0() override {
+    void addressed() override {
         global::interact = 1;
         if (asks) {
             scr_text(global::msc = asks);

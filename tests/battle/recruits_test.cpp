@@ -1,0 +1,42 @@
+// Who was spared often enough comes along, whatever a share of one is in fractions.
+#include "battle/recruits.hpp"
+
+#include <doctest/doctest.h>
+
+#include "core/globals.hpp"
+
+TEST_CASE("as many spares as a type needs recruit it, and no more count") {
+    global::flag.fill(0);
+    for (const int type : {5, 31, 33, 54}) {  // 1, 3, 6 and 25 spares
+        const int needed = scr_recruit_info(type).spares;
+        for (int spare = 1; spare <= needed; spare++) {
+            CHECK_FALSE(recruited(type));
+            CHECK(scr_recruit(type, needed));
+            CHECK(recruit_progress(type) == spare);
+        }
+        CHECK(recruited(type));
+        CHECK_FALSE(scr_recruit(type, needed));
+    }
+}
+
+TEST_CASE("lost ones stay lost, practice doesn't count, and lists tell them apart") {
+    global::flag.fill(0);
+    lose_recruit(56);
+    CHECK_FALSE(scr_recruit(56, 2));
+    CHECK(scr_enemylostcheck("vovazo"));
+    CHECK_FALSE(scr_enemylostcheck("vezurorors"));
+
+    scr_recruit(57, 3);
+    CHECK(scr_recruits_to_array(Recruits::half) == std::vector<int>{57});
+    CHECK(scr_recruits_to_array().empty());
+    global::flag[61] = 1;
+    CHECK_FALSE(scr_recruit(57, 3));
+    global::flag[61] = 0;
+
+    for (const int type : scr_get_chapter_recruit_data(1)) global::flag[600 + static_cast<std::size_t>(type)] = 1;
+    CHECK(scr_recruited_all_in_chapter(1));
+    CHECK_FALSE(scr_recruited_all_in_chapter(2));
+    CHECK(scr_recruited_all_in_chapter(4));
+    CHECK(scr_get_total_recruits(1) == 8);
+    CHECK(scr_recruits_to_array(Recruits::either, 3) == std::vector<int>{57});
+}
