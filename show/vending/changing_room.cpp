@@ -17,7 +17,7 @@ const Talk graffiti = {"vending_changing_check", {"* (There's graffiti here...)"
                                                   "* (Seems the message cuts off...)&* (Maybe they'll finish it later.)"}};
 const Talk later_graffiti = {"vending_changing_check_later",
                              {"* (There's graffiti here...)",
-                              "* (The TV Dinners are great and healthy!)&* (The white nose ice cream cones are made from Darud's OWN noses!)",
+                              "* (The TV Dinners are great and healthy!)", "* (The white nose ice cream cones are made from Darud's OWN noses!)",
                               "* (They certainly aren't recycled from...)", "* (Seems the message cuts off...)&* (Maybe they'll finish it later.)"}};
 const Talk last_graffiti = {"vending_changing_check_last",
                             {"* (There's graffiti here...)", "* (IN..^1. DARUD'S..^1. WARDROBE..^1. A SUPPLY..^1. HE'S GRINDING THEM UP..^1. FEEDING IT TO US...)",
