@@ -20,6 +20,7 @@ void scr_interact(Ref<> it) {
 void begin_talk() {
     global::interact = 1;
     global::msc = global::fc = global::fe = 0;
+    global::msgno = -1;
     global::typer = global::darkzone == 1 ? 6 : 5;
     for (obj_darkcontroller& menu : each<obj_darkcontroller>()) menu.charcon = 0;
 }

@@ -6,7 +6,7 @@
 
 #include "overworld/solids.hpp"
 
-struct obj_dialoguer;
+struct obj_textbox;
 
 // What the player needs to know of it, whatever else it is.
 struct Answers {
@@ -14,8 +14,11 @@ struct Answers {
 
     int myinteract = 0;  // 0 idle, 1 just addressed, 3 its talk is running
     int facing = 0;      // 0 down, 1 right, 2 up, 3 left
-    std::string extflag = "none";  // which one of many alike it is; given by the room
-    Ref<obj_dialoguer> mydialoguer;
+    std::string extflag = "none";  // its tag: which one of many alike it is; given by the room or by a scene
+    std::string says;              // the key of a talk, if it always says the same
+    Ref<obj_textbox> mydialoguer;
+
+    Instance& body() { return dynamic_cast<Instance&>(*this); }  // its place, its picture ...
 
 protected:
     ~Answers() = default;
@@ -23,13 +26,13 @@ protected:
 
 struct obj_interactable : Object<obj_interactable>, Answers {
     obj_interactable() { frame_speed = 0; }
-    FIELDS(myinteract, facing, extflag)
+    FIELDS(myinteract, facing, extflag, says)
 };
 
 // The same, and it stands in the way.
 struct obj_interactablesolid : Object<obj_interactablesolid, obj_solidblock>, Answers {
     obj_interactablesolid();
-    FIELDS(myinteract, facing, extflag)
+    FIELDS(myinteract, facing, extflag, says)
     void create() override;
     void addressed() override;
     void step() override;

@@ -1,16 +1,12 @@
 #include "overworld/readables.hpp"
 
 #include "core/globals.hpp"
-#include "engine/engine.hpp"
+#include "overworld/says.hpp"
 #include "pictures/shapes.hpp"
 #include "text/dialoguer.hpp"
-#include "text/messages.hpp"
 
-static std::map<std::uint32_t, void (*)(obj_readable_room1&)>& readings() {
-    static std::map<std::uint32_t, void (*)(obj_readable_room1&)> all;
-    return all;
-}
-Readings::Readings(Room room, void (*choose)(obj_readable_room1&)) { readings()[room.hash] = choose; }
+static constexpr int confirm_buffer = 3;
+static const Talk nothing_there = {"readable_nothing_there", {"* Suddenly^1, your body seizes up^1.&* What are you looking at?"}};
 
 obj_readable_room1::obj_readable_room1() {
     mask = shape_area;
@@ -20,16 +16,23 @@ obj_readable_room1::obj_readable_room1() {
 void obj_readable_room1::addressed() {
     myinteract = 3;
     begin_talk();
-    msgsetloc(0, "* Suddenly^1, your body seizes up^1.&* What are you looking at?/%", "readable_nothing_there");
-    if (scr_debug()) msgset(0, "* [NO TEXT] (obj_readable_room1)/%");
-    if (const auto choose = readings().find(world::room().hash); choose != readings().end()) choose->second(*this);
-    if (!skip) mydialoguer = d_make();
+    const Reply reply = reply_of(*this, read, nothing_there);
     read++;
-    if (std::exchange(skip, 0)) global::interact = 0;
+    if (reply.add_messages()) mydialoguer = d_make();
+    else if (reply.is_scene()) myinteract = 0;
+    else release_player(*this, confirm_buffer);
 }
 
+// It waits for every box, also for one that a scene has opened meanwhile.
 void obj_readable_room1::step() {
     if (myinteract != 3 || d_ex()) return;
-    release_player(*this, 3);
+    release_player(*this, confirm_buffer);
     if (selfdestruct) alarm[0] = 2;
+}
+
+int read_together(std::string_view tag) {
+    int times = 0;
+    for (const obj_readable_room1& it : each<obj_readable_room1>())
+        if (it.extflag == tag) times += it.read;
+    return times;
 }

@@ -100,13 +100,11 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     }
 };
 
-static const Dialogue asked{1409, [] { where_to.set_messages(); }};
-static const Dialogue answered{1410, [] {
-    if (global::choice > 2) return nowhere.set_messages();
-    for (obj_shortcut_door& door : each<obj_shortcut_door>()) {
-        door.door_destination = destinations[global::choice];
-        const bool is_here = door.door_destination == door.door_location;
-        (is_here ? already_there : it_opens).set_messages();
-        if (!is_here) door.con = 50;
-    }
+static const Dialogue destination{1409, where_to, [](int choice) -> Reply {
+    if (choice > 2) return nowhere;
+    const Ref<obj_shortcut_door> door = the<obj_shortcut_door>();
+    door->door_destination = destinations[choice];
+    if (door->door_destination == door->door_location) return already_there;
+    door->con = 50;
+    return it_opens;
 }};

@@ -79,7 +79,7 @@ int main() {
     const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
     world::open(assets);
     Texts texts;
-    for (const Talk* talk : Talk::all()) talk->each_text([&](const std::string& key, std::string_view text) { texts.emplace(key, text); });
+    for (const auto& [name, talk] : Talk::all()) talk->each_text([&](const std::string& key, std::string_view text) { texts.emplace(key, text); });
     list_texts(&texts);
     scr_ascii_input_names();
     for (const Room room : world::rooms()) scr_roomname(room);

@@ -68,7 +68,7 @@ void obj_choicer::alarm1() {
     if (const Ref<obj_textbox> box = the<obj_textbox>()) {
         destroy_all<obj_face>();
         safe_delete(box->writer);
-        if (!scr_text(++global::msc)) say_nothing();
+        if (!scr_text(++global::msc)) msgset(0, "%%");
         box->begin();
     }
     destroy();

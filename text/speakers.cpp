@@ -95,6 +95,10 @@ void scr_speaker(std::string_view name) {
     if (const int style = style_now(*speaker)) global::typer = style;
 }
 
+bool is_speaker(std::string_view name) {
+    return name == "no_name" || find(speakers, name) != std::end(speakers) || find(face_changes, name) != std::end(face_changes);
+}
+
 std::optional<int> style_by_letter(char32_t letter) {
     if (letter == U'0') return global::darkzone == 1 ? 6 : 5;
     if (letter == U'1') return 2;
@@ -119,3 +123,8 @@ void scr_anyface(std::string_view speaker, int slot, int expression) {
 }
 
 void scr_anyface_next(std::string_view speaker, int expression) { scr_anyface(speaker, global::msgno + 1, expression); }
+void scr_anyvoice_next(std::string_view speaker) {
+    const auto change = find(face_changes, speaker);
+    if (change == std::end(face_changes)) return scr_anyface_next(speaker, 0);
+    msgnext(fmt::format("\\TX \\F0 {} %", change->codes.substr(change->codes.find("\\T"))));
+}

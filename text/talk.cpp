@@ -1,14 +1,17 @@
 #include "text/talk.hpp"
 
+#include <stdexcept>
+
 #include "text/dialoguer.hpp"
 #include "text/markup.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/speakers.hpp"
 
 namespace {
 
-std::vector<const Talk*>& talks() {
-    static std::vector<const Talk*> all;
+std::map<std::string_view, const Talk*>& talks() {
+    static std::map<std::string_view, const Talk*> all;
     return all;
 }
 
@@ -19,15 +22,40 @@ std::string label(const std::string& text, std::size_t place) { return place < 2
 
 bool ends_itself(std::string_view text) { return text.ends_with('/') || text.ends_with('%'); }
 
+std::string& last_message() { return global::msg[static_cast<std::size_t>(global::msgno)]; }
+
+// Who has spoken last, as long as the list still ends with those words.
+struct {
+    Talk::Line line{""};
+    std::string message;
+} last;
+
+// The last message no longer closes the box.
+void hold_open() {
+    if (global::msgno >= 0 && last_message().ends_with("/%")) last_message().pop_back();
+}
+
+void change_speaker(const Talk::Line& line) {
+    const std::string_view who = line.who.empty() ? "no_name" : line.who;
+    if (line.unseen) scr_anyvoice_next(who);
+    else scr_anyface_next(who, line.face.number);
+}
+
 }  // namespace
 
-const std::vector<const Talk*>& Talk::all() { return talks(); }
+const std::map<std::string_view, const Talk*>& Talk::all() { return talks(); }
+const Talk* Talk::named(std::string_view key) {
+    const auto found = talks().find(key);
+    return found == talks().end() ? nullptr : found->second;
+}
 
 Talk::Talk(std::string_view key, std::initializer_list<Line> lines, std::initializer_list<std::string_view> choices)
     : key(key), lines(lines), choices(choices) {
-    talks().push_back(this);
+    for (const Line& line : lines)
+        if (!line.who.empty() && !is_speaker(line.who)) throw std::logic_error(fmt::format("in the talk {}, nobody is called {}", key, line.who));
+    if (!talks().emplace(this->key, this).second) throw std::logic_error(fmt::format("two talks are called {}", key));
 }
-Talk::~Talk() { std::erase(talks(), this); }
+Talk::~Talk() { talks().erase(key); }
 
 std::string Talk::line_key(std::size_t line) const { return fmt::format("{}_{}", key, line + 1); }
 std::string Talk::choice_key(std::size_t choice) const { return fmt::format("{}_choice_{}", key, choice + 1); }
@@ -38,18 +66,30 @@ void Talk::each_text(const std::function<void(const std::string& key, std::strin
 }
 
 void Talk::set_messages(const std::vector<std::string>& values) const {
-    scr_speaker(lines.front().who);
-    global::fe = lines.front().face.number;
     global::msgno = -1;
+    add_messages(values);
+}
+
+void Talk::add_messages(const std::vector<std::string>& values) const {
+    const bool is_first = global::msgno < 0;
+    const bool speaks_on = !is_first && last_message() == last.message;  // whoever spoke there, we know him
+    hold_open();
+    if (is_first) {
+        scr_speaker(lines.empty() ? "no_name" : lines.front().who);
+        if (!lines.empty()) global::fe = lines.front().face.number;
+        if (!lines.empty() && lines.front().unseen) global::fc = face::nobody;
+    }
     for (std::size_t i = 0; i < lines.size(); i++) {
         const Line& line = lines[i];
-        const Line& before = lines[i > 0 ? i - 1 : 0];
         std::string text = substringargs(stringsetloc(line.text, line_key(i)), values);
-        if (line.who != before.who) scr_anyface_next(line.who.empty() ? "no_name" : line.who, line.face.number);
+        const bool begins = i == 0 && !speaks_on;
+        const Line& before = begins ? line : i == 0 ? last.line : lines[i - 1];
+        if ((begins && !is_first) || !line.same_speaker(before)) change_speaker(line);
         else if (line.face.number != before.face.number) text.insert(0, std::string("\\E") + markup::expression_letter(line.face.number));
         if (!ends_itself(text)) text += i + 1 == lines.size() && choices.empty() ? "/%" : "/";
         msgnext(text);
     }
+    if (!lines.empty()) last = {lines.back(), last_message()};
     if (choices.empty()) return;
     global::msc = no_script;
     global::choicemsg.fill("");
@@ -66,11 +106,17 @@ void Talk::set_line(int number) const {
 
 int Talk::message(int line) const {
     int changes = 0;
-    for (std::size_t i = 1; i < static_cast<std::size_t>(line); i++) changes += lines[i].who != lines[i - 1].who;
+    for (std::size_t i = 1; i < static_cast<std::size_t>(line); i++) changes += !lines[i].same_speaker(lines[i - 1]);
     return line - 1 + changes;
 }
 
 Ref<obj_dialoguer> say(const Talk& talk, const std::vector<std::string>& values) {
     talk.set_messages(values);
     return d_make();
+}
+
+void go_on(const Talk& talk, const std::vector<std::string>& values) { talk.add_messages(values); }
+void go_on(const std::string& text) {
+    hold_open();
+    msgnext(text);
 }

@@ -12,6 +12,7 @@
 
 #include <functional>
 #include <initializer_list>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -32,14 +33,18 @@ struct Expression {
 class Talk {
 public:
     struct Line {
-        Line(const char* text) : text(text) {}  // the narrator
-        Line(const char* who, Expression face, const char* text) : who(who), face(face), text(text) {}
+        constexpr Line(const char* text) : text(text) {}  // the narrator
+        constexpr Line(const char* who, Expression face, const char* text) : who(who), face(face), text(text) {}
+        constexpr Line(const char* who, const char* text) : who(who), unseen(true), text(text) {}  // a voice without a portrait
         std::string_view who;
         Expression face = 0;
+        bool unseen = false;
         std::string_view text;
+        bool same_speaker(const Line& other) const { return who == other.who && unseen == other.unseen; }
     };
 
-    // With choices it ends with a question; the answer stands in global::choice. They lie left, right, up and down.
+    // With choices it ends with a question, or is only that; the answer stands in global::choice. They lie left, right, up
+    // and down.
     Talk(std::string_view key, std::initializer_list<Line> lines, std::initializer_list<std::string_view> choices = {});
     ~Talk();
     Talk(const Talk&) = delete;
@@ -47,6 +52,7 @@ public:
 
     // Speaker, message list and choices, ready for a box. The values stand for ~1, ~2, ... in its lines.
     void set_messages(const std::vector<std::string>& values = {}) const;
+    void add_messages(const std::vector<std::string>& values = {}) const;  // behind those that stand there
 
     // A single line (1, 2, ...) in a box of its own, for talks that go on by themselves.
     void set_line(int line) const;
@@ -55,10 +61,11 @@ public:
     // Between two speakers lies a message that only changes faces. This is the message that line 1, 2, ... becomes.
     int message(int line) const;
 
-    // For the test that reads them all.
-    static const std::vector<const Talk*>& all();
+    static const std::map<std::string_view, const Talk*>& all();  // by their keys
+    static const Talk* named(std::string_view key);
     const std::string& name() const { return key; }
     void each_text(const std::function<void(const std::string& key, std::string_view text)>&) const;
+    const std::vector<Line>& all_lines() const { return lines; }
 
 private:
     std::string line_key(std::size_t line) const;
@@ -71,3 +78,7 @@ private:
 
 // Opens a box with it. Control stays with the caller, unless it tells the box to give it back: say(talk)->free = 1.
 Ref<obj_dialoguer> say(const Talk&, const std::vector<std::string>& values = {});
+
+// Says it behind what is about to be said, in the same box.
+void go_on(const Talk&, const std::vector<std::string>& values = {});
+void go_on(const std::string& text);  // a finished one, such as what a gift says

@@ -36,10 +36,13 @@ const Talk codes = {"test_codes",
                     {{"* Press ~1 to go on^1, ~2 to hurry^1, and\\S0 listen!"},
                      {"darud", 0, "* And tonight's \\O1 are&\\cRRED\\c0, \\cBBLUE\\c0, \\cGGREEN\\c0 and \\cYYELLOW\\c0!"},
                      {"* 100`% of this line`, slashes `/ and all`, is plain text."}}};
+const Talk pose = {"test_pose", {}, {"Cool", "Glamorous"}};  // the question stands in the room
+const Talk curtain = {"test_curtain", {{"duzazi", "* (That's my voice^1, from behind a curtain.)"}, {"duzazi", 2, "* And here I am."}}};
 const Talk aside = {"test_aside", {{"duzazi", 2, "* It is a very old and priceless painting.\\f0"}}};
 
-const Dialogue old_question{5010, [] { msgsetloc(0, "* Do you like the old ways?&&       Yes         No\\C1", "test_old_question"); }};
-const Dialogue old_answer{5011, [] { msgsetloc(0, "* They were good ways./%", "test_old_answer"); }};
+const Talk old_answer = {"test_old_answer", {"* They were good ways."}};
+const Dialogue old_question{5010, []() -> Reply { return stringsetloc("* Do you like the old ways?&&       Yes         No\\C1", "test_old_question"); },
+                            [](int) -> Reply { return old_answer; }};
 
 }  // namespace
 
@@ -57,7 +60,7 @@ struct obj_talk_test : Object<obj_talk_test>, Speaks {
     }
 
     void step() override {
-        constexpr std::string_view all[] = {"faces", "home", "codes", "aside", "old", "two", "three", "four", "together", "bubbles", "subtitles"};
+        constexpr std::string_view all[] = {"faces", "home", "codes", "aside", "curtain", "pose", "old", "two", "three", "four", "together", "bubbles", "subtitles"};
         if (show.empty() && button3_p() && !exists<obj_writer>()) show = all[++last % static_cast<int>(std::size(all))];
         if (!show.empty()) begin(std::exchange(show, ""));
         if (acting_together && scr_terminate_writer()) acting_together = false;
@@ -95,6 +98,12 @@ private:
             global::typer = global::darkzone == 1 ? 6 : 5;
             scr_text(global::msc);
             d_make();
+        }
+        if (what == "pose") say(pose);
+        if (what == "curtain") {
+            say(curtain);
+            go_on(aside);
+            go_on(home);
         }
         if (what == "three") say(three);
         if (what == "four") say(four);

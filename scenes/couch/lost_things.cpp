@@ -1,10 +1,8 @@
 // What fell into the couch one day, and grew there. Whoever looks at it is told what it was.
-#include "core/globals.hpp"
-#include "overworld/interactable.hpp"
+#include "overworld/readables.hpp"
 #include "overworld/scenery.hpp"
 #include "pictures/couch.hpp"
 #include "pictures/shapes.hpp"
-#include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
 namespace {
@@ -30,29 +28,13 @@ const std::pair<Sprite, const Talk*> things[] = {
 
 }  // namespace
 
-// Lies over a thing and answers for it.
-struct obj_lost_thing_text : Object<obj_lost_thing_text, obj_interactable> {
-    const Talk* says = nullptr;
-
-    obj_lost_thing_text() {
-        mask = shape_area;
-        visible = false;
-    }
-    void addressed() override {
-        global::interact = 1;
-        myinteract = 3;
-        mydialoguer = say(*says);
-    }
-    void step() override { release_after_talk(*this); }
-};
-
 struct obj_lost_thing : Object<obj_lost_thing, obj_scenery> {
     void create() override {
         Parent::create();
         for (const auto& [picture, talk] : things) {
             if (picture != sprite) continue;
-            const Ref<obj_lost_thing_text> text = make<obj_lost_thing_text>(x, y);
-            text->says = talk;
+            const Ref<obj_readable_room1> text = make<obj_readable_room1>(x, y);
+            text->says = talk->name();
             text->xscale = width() / draw::sprite_width(shape_area);
             text->yscale = height() / draw::sprite_height(shape_area);
         }

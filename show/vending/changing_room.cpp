@@ -33,14 +33,14 @@ constexpr struct {
     int dollars, points;
 } rates[] = {{50, 10}, {250, 60}, {1000, 250}};
 
-void change_money() {
-    if (global::choice > 2) return say_nothing();
-    const auto [dollars, points] = rates[global::choice];
-    if (global::gold < dollars) return too_little.set_messages();
+Reply change_money(int choice) {
+    if (choice > 2) return nothing;
+    const auto [dollars, points] = rates[choice];
+    if (global::gold < dollars) return too_little;
     global::gold -= dollars;
     global::flag[show_points] += points;
     snd_play(snd_coins);
-    exchanged.set_messages();
+    return exchanged;
 }
 
 }  // namespace
@@ -66,10 +66,8 @@ struct obj_shop_vending_changing : Object<obj_shop_vending_changing, obj_vending
     }
 };
 
-static const Dialogue ask{1254, [] { use_the_machine.set_messages(); }};
-static const Dialogue answer{1255, open_machine<obj_shop_vending_changing>};
-static const Dialogue ask_to_exchange{1272, [] {
+static const Dialogue ask{1254, use_the_machine, open_machine<obj_shop_vending_changing>};
+static const Dialogue ask_to_exchange{1272, []() -> Reply {
     make<obj_pointdisplay>();
-    exchange.set_messages();
-}};
-static const Dialogue answer_exchange{1273, change_money};
+    return exchange;
+}, change_money};

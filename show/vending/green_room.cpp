@@ -32,5 +32,4 @@ struct obj_shop_vending : Object<obj_shop_vending, obj_vending_machine> {
     }
 };
 
-static const Dialogue ask{1268, [] { (global::plot >= devalued ? only_dollars : use_the_machine).set_messages(); }};
-static const Dialogue answer{1269, open_machine<obj_shop_vending>};
+static const Dialogue ask{1268, []() -> Reply { return global::plot >= devalued ? only_dollars : use_the_machine; }, open_machine<obj_shop_vending>};

@@ -19,5 +19,4 @@ struct obj_shop_vending_preview : Object<obj_shop_vending_preview, obj_vending_m
     void talk(std::string_view about, int) override { (about == "cel" ? cel : bye).set_messages(); }
 };
 
-static const Dialogue ask{1298, [] { use_the_machine.set_messages(); }};
-static const Dialogue answer{1299, open_machine<obj_shop_vending_preview>};
+static const Dialogue ask{1298, use_the_machine, open_machine<obj_shop_vending_preview>};

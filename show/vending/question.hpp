@@ -8,9 +8,9 @@
 
 extern const Talk use_the_machine;
 
-// Under an asking talk's next number: opens the machine, or doesn't.
+// The answer to it.
 template <class Machine>
-void open_machine() {
-    say_nothing();
-    if (global::choice == 0) make<Machine>(camerax(), cameray());
+Reply open_machine(int choice) {
+    if (choice == 0) make<Machine>(camerax(), cameray());
+    return nothing;
 }

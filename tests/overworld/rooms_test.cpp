@@ -4,9 +4,11 @@
 
 #include "engine/engine.hpp"
 #include "engine/plays/fresh_start.hpp"
+#include "overworld/interactable.hpp"
 #include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "start/start.hpp"
+#include "text/talk.hpp"
 
 TEST_CASE("every room can be entered and lived in") {
     constexpr int frames = 30;
@@ -25,6 +27,9 @@ TEST_CASE("every room can be entered and lived in") {
         world::go_to(room);
         world::run_frame();
         CHECK(world::room() == room);  // it was not refused
+        const auto knows_its_talk = [](const std::string& says) { CHECK_MESSAGE((says.empty() || Talk::named(says)), "no talk is called ", says); };
+        for (const obj_interactable& it : each<obj_interactable>()) knows_its_talk(it.says);
+        for (const obj_interactablesolid& it : each<obj_interactablesolid>()) knows_its_talk(it.says);
         for (int i = 0; i < frames; i++) world::run_frame();
         CHECK(world::lost_accesses() == lost);
     }

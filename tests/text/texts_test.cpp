@@ -121,8 +121,8 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
     REQUIRE_MESSAGE(fs::exists(program / "assets/fonts"), "build the assets first");
     Reader reader;
     CHECK(Talk::all().size() > 5);
-    for (const Talk* talk : Talk::all()) {
-        const std::string where = "the talk " + talk->name();
+    for (const auto& [name, talk] : Talk::all()) {
+        const std::string where = "the talk " + std::string(name);
         talk->set_messages();
         reader.read_messages(where);
         talk->each_text([&](const std::string& key, std::string_view text) { reader.own(key, std::string(text), where); });

@@ -6,8 +6,6 @@
 #include "party/party.hpp"
 #include "sounds.hpp"
 #include "text/dialogue/dialogue.hpp"
-#include "text/messages.hpp"
-#include "text/talk.hpp"
 
 namespace {
 
@@ -15,17 +13,15 @@ const Talk warning = {"junk", {"* You took the Ball of Junk from your pocket.", 
 const Talk thrown = {"junk_thrown", {"* Your hand shook as you let go of the Ball of Junk.", "* It hit the ground and broke into pieces.", "* You felt bitter."}};
 const Talk kept = {"junk_kept", {"* You put it back^1. For some reason^1, you feel relieved."}};
 
-void throw_it_away() {
-    thrown.set_messages();
+const Dialogue throwing{10, warning, [](int choice) -> Reply {
+    if (choice != 0) return kept;
     global::flag[466] = 1;
     snd_play(snd_break);
     scr_litemshift(global::menucoord[1]);
     global::item.fill(0);
     global::weapon.fill(0);
     global::armor.fill(0);
-}
-
-const Dialogue asked{10, [] { warning.set_messages(); }};
-const Dialogue answered{11, [] { global::choice == 0 ? throw_it_away() : kept.set_messages(); }};
+    return thrown;
+}};
 
 }  // namespace

@@ -5,21 +5,37 @@
 #include "engine/log.hpp"
 #include "text/messages.hpp"
 
-static std::map<int, void (*)()>& scripts() {
-    static std::map<int, void (*)()> all;
+static std::map<int, std::function<Reply()>>& scripts() {
+    static std::map<int, std::function<Reply()>> all;
     return all;
 }
 
-Dialogue::Dialogue(int number, void (*fill)()) {
-    if (!scripts().emplace(number, fill).second) throw std::logic_error(fmt::format("two dialogues have the number {}", number));
+static void add(int number, std::function<Reply()> says) {
+    if (!scripts().emplace(number, std::move(says)).second) throw std::logic_error(fmt::format("two dialogues have the number {}", number));
 }
 
-void say_nothing() { msgset(0, "%%"); }
+Dialogue::Dialogue(int number, Says says) { add(number, says); }
+Dialogue::Dialogue(int number, Says asks, Answers answers) {
+    add(number, asks);
+    add(number + 1, [answers] { return answers(global::choice); });
+}
+Dialogue::Dialogue(int number, const Talk& question, Answers answers) {
+    add(number, [&question]() -> Reply { return question; });
+    add(number + 1, [answers] { return answers(global::choice); });
+}
 
 bool scr_text(int number) {
     const auto script = scripts().find(number);
     if (script == scripts().end()) return false;
-    script->second();
-    global::msc = number;  // its answer stands under the next one
+    global::msgno = -1;
+    if (!script->second().add_messages()) msgset(0, "%%");  // the box closes at once
+    global::msc = number;                                   // its answer stands under the next one
+    return true;
+}
+
+bool Reply::add_messages() const {
+    if (talk) talk->add_messages(values);
+    else if (!text.empty()) go_on(text);
+    else return question && scr_text(question);
     return true;
 }

@@ -1,15 +1,24 @@
-// Talks by number, for questions: a question's answer stands under the next number and looks at global::choice. Each
-// stands in the file of its place or person:
+// Questions by number. The answer stands under the next number and goes on in the same box:
 //
-//     const Dialogue sleep{1296, [] { sleep_again.set_messages(); }};
-//     const Dialogue slept{1297, [] { if (global::choice == 0) ...; say_nothing(); }};
+//     const Talk ready = {"stage_ready", {{"duzazi", 'J', "* Are we ready?"}}, {"Not yet", "Ready"}};
+//     const Dialogue to_the_stage{1290, ready, [](int choice) -> Reply {
+//         if (choice == 0) return no_rush;
+//         the<obj_room_interstitial>()->con = 10;
+//         return nothing;                                the box closes
+//     }};
+//
+// Each stands in the file of its place or person. In place of a talk a function may choose what is asked.
 #pragma once
 
+#include "text/reply.hpp"
+
 struct Dialogue {
-    Dialogue(int number, void (*fill)());
+    using Says = Reply (*)();
+    using Answers = Reply (*)(int choice);
+    Dialogue(int number, Says);
+    Dialogue(int number, Says, Answers);
+    Dialogue(int number, const Talk& question, Answers);
 };
 
 // Fills the message list. False: there is no such number, and nothing has changed.
 bool scr_text(int number);
-
-void say_nothing();  // the box closes at once: for answers that have only consequences

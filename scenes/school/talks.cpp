@@ -1,58 +1,46 @@
-// What can be looked at in the school, and in the computer lab of the library.
-#include "overworld/readables.hpp"
-
+// What answers in the school, and in the computer lab of the library. What always says the same is named by the thing itself,
+// in its room.
 #include "core/globals.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/says.hpp"
 #include "rooms.hpp"
-#include "text/messages.hpp"
-#include "text/talk.hpp"
 
 namespace {
 
-// Some readables share a counter: whoever looks at one has looked at all of them.
-template <class Which>
-void count_all(Which which) {
-    for (obj_readable_room1& other : each<obj_readable_room1>())
-        if (which(other)) other.tempvar++;
-}
+constexpr int flag_network = 309;
 
-// --- The lobby -------------------------------------------------------------------------------------------------------------
+// --- The lobby ------------------------------------------------------------------------------------------------------
 
 const Talk class_in_session = {"lobby_class", {"* (Through the frosted glass^1, you see a class.)", "* (It sees you^1, too.^1 You're both blurry.)"}};
+
 const Talk lockers[] = {{"lobby_locker_1", {"* (It's a locker.^1 It's locked.)"}},
                         {"lobby_locker_2", {"* (It's locked.^1 That's what makes it a locker.)"}},
                         {"lobby_locker_3", {"* (If it were open^1, it would be an opener.)"}},
                         {"lobby_locker_4", {"* (You are starting to feel locked^1, too.)"}}};
+const Says locker{room_schoollobby, "locker", [](Answers&, int) -> Reply {
+    const int read = read_together("locker");
+    return lockers[read < 4 ? read : 0];
+}};
+
 const Talk classmates_locker = {"lobby_classmate", {"* (It's a classmate's locker.^1 A smell of pencils and cheese.)"}};
 const Talk dance = {"lobby_dance", {"* (A poster for the school dance.)", "* (\"COME ONE, COME ALL, COME IN SHOES.\")", "* (Somebody has crossed out \"IN SHOES\".)"}};
+
 const Talk fountain[] = {{"lobby_fountain_1", {"* (It's a water fountain.^1 The water is lukewarm.)"}},
                          {"lobby_fountain_2", {"* (The water is tepid now.)"}},
                          {"lobby_fountain_3", {"* (The water is cool.^1 It has warmed up to you.)"}}};
 const Talk drank = {"lobby_drank", {"* (You drank from the fountain.)", {"daroz", 1, "* You know people PUT THEIR MOUTHS on that."}}};
 const Talk drank_again = {"lobby_drank_again", {"* (You drank from the fountain.)", {"daroz", 9, "* Okay.^1 Respect."}}};
+const Says lobby_fountain{room_schoollobby, "fountain", [](Answers&, int read) -> Reply {
+    if (global::plot < 8) return read ? drank_again : drank;
+    return fountain[std::min(read, 2)];
+}};
+
 const Talk running_team = {"lobby_running", {"* (A poster for the cross-country team.)", "* (\"RUN WITH US!\")", "* (The people in the picture are already far away.)"}};
 const Talk one_locker = {"lobby_one_locker", {"* (It's a locked locker.)"}};
 const Talk brothers_locker = {"lobby_brother", {"* (It was your brother's locker.^1 His stickers are still winning.)"}};
 const Talk own_locker = {"lobby_own", {"* (It's your own locker.^1 It's empty^1, and always open to suggestions.)"}};
 
-const Readings lobby{room_schoollobby, [](obj_readable_room1& it) {
-                         if (it.x >= 140 && it.x < 240) {
-                             lockers[it.tempvar < 4 ? it.tempvar : 0].set_messages();
-                             count_all([](const obj_readable_room1&) { return true; });
-                         }
-                         if (same(it.x, 240)) classmates_locker.set_messages();
-                         if (it.x >= 280) dance.set_messages();
-                         if (it.x < 140) class_in_session.set_messages();
-                         if (it.x >= 520) {
-                             fountain[std::min(it.read, 2)].set_messages();
-                             if (global::plot < 8) (it.read >= 1 ? drank_again : drank).set_messages();
-                         }
-                         if (it.x >= 560) running_team.set_messages();
-                         if (it.x >= 690) one_locker.set_messages();
-                         if (same(it.x, 760)) brothers_locker.set_messages();
-                         if (same(it.x, 780)) own_locker.set_messages();
-                     }};
-
-// --- The classrooms ----------------------------------------------------------------------------------------------------------
+// --- The classrooms -------------------------------------------------------------------------------------------------
 
 const Talk clock = {"class_clock", {"* (It's the clock.)", "* (It says that it isn't time for class.^1 You believe it.)"}};
 const Talk partner = {"class_partner", {{"viduru", 1, "* Have you found a partner yet^1, Rova?"}, {"viduru", 0, "* Just ask somebody!^1 They're all as shy as you are."}}};
@@ -60,13 +48,6 @@ const Talk wallpaper = {"class_wallpaper",
                         {"* (The computer has a new wallpaper.)", "* (It's a photo of the old computer.)", "* (On its screen^1, you can see the old wallpaper.)", "* (It was a photo of a cat.)"}};
 const Talk roses = {"class_roses", {"* (They are roses.^1 The card only says \"TO THE CLASS^1, FROM THE CLASS\".)"}};
 const Talk quotes = {"class_quotes", {"* (The wall is full of motivational quotes.)", "* (\"EVERY DAY IS A DAY.\")", "* (You feel motivated to read something else.)"}};
-const Readings vidurus_class{room_viduruclass, [](obj_readable_room1& it) {
-                                 clock.set_messages();
-                                 if (it.x > 240) partner.set_messages();
-                                 if (it.x < 200) wallpaper.set_messages();
-                                 if (it.x < 150) roses.set_messages();
-                                 if (it.x < 80) quotes.set_messages();
-                             }};
 
 const Talk name_on_board = {"rovires_class_name", {"* (The teacher's name is on the board.)", "* (You know how it's spelled.^1 She packs your lunch.)"}};
 const Talk her_wallpaper = {"rovires_class_wallpaper",
@@ -78,60 +59,30 @@ const Talk picture_books = {"rovires_class_books", {"* (Books for children.^1 In
 const Talk drawing = {"rovires_class_drawing", {"* (It's a drawing of your mom.^1 She is larger than the house.)"}};
 const Talk sculpture = {"rovires_class_sculpture", {"* (It's a primitive sculpture.^1 It's either a horse or an apology.)"}};
 const Talk structure = {"rovires_class_structure", {"* (The children have built a structure.^1 It's larger than yesterday.)"}};
-const Readings rovires_class{room_rovireclass, [](obj_readable_room1& it) {
-                                 if (it.y > world::room_height() / 2) return (it.x <= world::room_width() / 2 ? sculpture : structure).set_messages();
-                                 if (it.x >= 100) name_on_board.set_messages();
-                                 if (it.x >= 130) her_wallpaper.set_messages();
-                                 if (it.x >= 170) marker.set_messages();
-                                 if (it.x >= 198) orange.set_messages();
-                                 if (it.x >= 204) shapes.set_messages();
-                                 if (it.x >= 230) picture_books.set_messages();
-                                 if (it.x >= 256) drawing.set_messages();
-                             }};
 
 const Talk locked = {"school_locked", {"* (It's locked.)"}};
-const Readings door{room_schooldoor, [](obj_readable_room1&) { locked.set_messages(); }};
-
 const Talk stuffed_animal = {"unused_animal", {"* (It's a stuffed animal.^1 It's still waiting for the class to begin.)"}};
 const Talk light_switch = {"unused_switch", {"* (It's a light switch.^1 You leave the light to itself.)"}};
 const Talk checkerboard = {"unused_checkerboard", {"* (A checkerboard.^1 From the door^1, it looks like a small^1, tidy country.)"}};
 const Talk closet = {"unused_closet", {"* (The closet is full.^1 The closet is so full that it's holding its breath.)"}};
-const Readings unused_room{room_school_unusedroom, [](obj_readable_room1& it) {
-                               if (it.x < 80) locked.set_messages();
-                               if (it.x > 100) stuffed_animal.set_messages();
-                               if (it.x > 160 && it.y < 100) light_switch.set_messages();
-                               if (it.x > 160 && it.y > 100) checkerboard.set_messages();
-                               if (it.x > 220) closet.set_messages();
-                           }};
 
-// --- The computer lab ----------------------------------------------------------------------------------------------------------
-
-constexpr int flag_network = 309;
+// --- The computer lab -----------------------------------------------------------------------------------------------
 
 const Talk old_things = {"lab_closet", {"* (A closet full of old electronics.)", "* (They blink at you^1, in no order.)"}};
 const Talk laptop = {"lab_laptop", {"* (It's a laptop for everybody^1, and somebody left it on.)", "* (It purrs.)"}};
 const Talk spares = {"lab_spares", {"* (Spare keyboards.^1 You could type with your feet as well.)"}};
 const Talk flicker = {"lab_flicker", {"* (The computer flickers.^1 Or you blink at the wrong moments.)"}};
 const Talk screensaver = {"lab_screensaver", {"* (The screensaver says^1, \"CLICK HERE FOR A FREE VIRUS!\")", "* (You have to admire the honesty.)"}};
+
 const Talk no_network = {"lab_no_network", {"* (The network is down.)", "* (A small dinosaur would help to pass the time^1, but it's down^1, too.)"}};
 const Talk crashed = {"lab_crashed", {"* (The network is up again.)", "* (The computer couldn't take the joy^1, and crashed.)"}};
+const Says down{room_lw_computer_lab, "network", [](Answers&, int) -> Reply { return global::flag[flag_network] < 9 ? no_network : crashed; }};
+
 const Talk posters = {"lab_posters", {"* (Posters about safety on the internet.^1 \"DON'T TELL ANYONE WHO YOU ARE.\")"}};
 const Talk missing_poster = {"lab_missing_poster", {"* (One of the posters is missing.)", "* (It didn't tell anyone where it went.)"}};
+const Says safety_posters{room_lw_computer_lab, "posters", [](Answers&, int read) -> Reply { return read ? missing_poster : posters; }};
+
 const Talk lonely_can = {"lab_trashcan", {"* (It's a trashcan^1, standing alone.)", "* (Nobody here eats anything that leaves a trace.)"}};
 const Talk recycling = {"lab_recycling", {"* (It's the recycling bin.)", "* (It's full of printed e-mails.)"}};
-
-struct Spot {
-    double left, right, top, bottom;
-    const Talk& says;
-};
-const Spot spots[] = {{40, 60, 40, 50, old_things},  {150, 170, 115, 130, laptop},  {220, 250, 40, 50, spares},      {70, 95, 90, 150, flicker},
-                      {220, 240, 100, 110, screensaver}, {30, 40, 170, 190, lonely_can}, {230, 250, 170, 190, recycling}};
-const Readings lab{room_lw_computer_lab, [](obj_readable_room1& it) {
-                       const auto within = [&](double left, double right, double top, double bottom) { return it.x > left && it.x < right && it.y > top && it.y < bottom; };
-                       for (const Spot& spot : spots)
-                           if (within(spot.left, spot.right, spot.top, spot.bottom)) spot.says.set_messages();
-                       if (within(220, 240, 120, 140)) (global::flag[flag_network] < 9 ? no_network : crashed).set_messages();
-                       if (within(120, 140, 25, 40)) (it.read == 0 ? posters : missing_poster).set_messages();
-                   }};
 
 }  // namespace

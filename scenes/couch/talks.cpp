@@ -1,0 +1,51 @@
+// What answers around the couch.
+#include "core/globals.hpp"
+#include "overworld/says.hpp"
+#include "rooms.hpp"
+#include "scenes/couch/controller.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+namespace {
+
+// --- The couch that they wake up on ----------------------------------------------------------------------------------------
+
+const Talk bed = {"couch_bed", {"* (It's a couch^1, for sleeping.)", "* (The sleeping part is over.)"}};
+const Talk walker = {"couch_walker", {"* (It's a couch^1, for walking.)", "* (It does the walking.)"}};
+const Talk sleep_again = {"couch_sleep_again",
+                          {"* (It's a couch^1, for sleeping.)", "* (If you sleep again^1, you may miss important things.)", "* (Sleep anyway?)"},
+                          {"#Sleep", "#Do not"}};
+const Says couch{room_dw_couch_overworld_intro, [](Answers&, int) -> Reply {
+    if (global::flag[1021] == 1) return walker;
+    if (global::tempflag[40] == 1) return 1296;
+    return bed;
+}};
+const Dialogue sleep{1296, sleep_again, [](int choice) -> Reply {
+    if (choice == 0) send_back_to_sleep();
+    return nothing;
+}};
+
+// --- Duzazi and Daroz, who wait at the eyes ----------------------------------------------------------------------------------
+
+const Talk duzazi_hint = {"eyes_duzazi_hint", {{"duzazi", 5, "* ..."}, {"duzazi", 'J', "* Oh!^1 I'm sorry.^1&Surely you need no hint."}}};
+const Talk duzazi_again = {"eyes_duzazi_again", {{"duzazi", 5, "* You only need to press that switch, Rova."}}};
+const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 7, "* Duzazi could do puzzles for us all the time."}, {"daroz", 'K', "* ...If the light world had any."}}};
+const Talk daroz_again = {"eyes_daroz_again", {{"daroz", 'Q', "* Think he does math?"}, {"daroz", 9, "* Think he does&BOOK REPORTS?"}}};
+
+const Says duzazi{room_dw_couch_overworld_02, "duzazi", [](Answers&, int) -> Reply {
+    return std::exchange(global::flag[1260], 1) == 0 ? duzazi_hint : duzazi_again;
+}};
+const Says daroz{room_dw_couch_overworld_02, "daroz", [](Answers&, int) -> Reply {
+    return std::exchange(global::flag[1261], 1) == 0 ? daroz_hint : daroz_again;
+}};
+
+// --- The chest under the dust ------------------------------------------------------------------------------------------------
+
+const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty^1, and holds nothing worth the trouble.)"}};
+const Says chest{room_dw_couch_points, "points", [](Answers&, int) -> Reply {
+    if (global::flag[1101] >= 2) return empty_chest;
+    global::flag[1101] = 2;
+    the<obj_ch3_couch_overworld_controller>()->open_chest = true;
+    return nothing;
+}};
+
+}  // namespace

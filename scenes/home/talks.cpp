@@ -1,0 +1,80 @@
+// What answers in Rova's house, and in Rovire's. What always says the same is named by the thing itself, in its room.
+#include "core/globals.hpp"
+#include "overworld/says.hpp"
+#include "party/party.hpp"
+#include "rooms.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+namespace {
+
+constexpr int flag_brothers_money = 430, flag_trash = 262;
+
+// --- Rova's room ----------------------------------------------------------------------------------------------------
+
+const Talk cartridge = {"home_cartridge", {"* (There's an old game cartridge under the bed.)", "* (The label was peeled off and drawn anew^1, with more explosions.)"}};
+const Talk designs = {"home_designs",
+                      {"* (It's a folder full of games that you've designed.)", "* (The first one has a title^1, and one very good door.)",
+                       "* (The second one has only the door.)", "* (None of them is finished.)"}};
+
+const Talk drawer = {"home_drawer", {"* (Your brother's drawer.^1 There's some money between the socks.)", "* (Take it?)"}, {"#Take it", "#Do not"}};
+const Talk drawer_taken = {"home_drawer_taken", {"* (You took 5`$.)", "* (It's a family loan.)"}};
+const Talk drawer_left = {"home_drawer_left", {"* (You left it with the socks.)"}};
+const Talk drawer_empty = {"home_drawer_empty", {"* (Only socks are left.^1 They look disappointed.)"}};
+const Says drawers{room_rovaroom, "brothers_drawer", 1049};
+const Dialogue money{1049, []() -> Reply { return global::flag[flag_brothers_money] == 1 ? drawer_empty : drawer; },
+                     [](int choice) -> Reply {
+    if (choice != 0) return drawer_left;
+    global::flag[flag_brothers_money] = 1;
+    global::lgold += 5;
+    return drawer_taken;
+}};
+
+const Talk window = {"home_window", {"* (You look out of the window.^1 The town looks back.)"}};
+const Talk clothes = {"home_clothes", {"* (It's your clothes drawer.^1 It contains the same shirt, several times.)"}};
+const Talk bed = {"home_bed", {"* (It's your bed.^1 It has been up to nothing.)"}};
+const Talk stain = {"home_stain", {"* (It's a stain.^1 You have known each other for years.)"}};
+
+// --- The hallway ----------------------------------------------------------------------------------------------------
+
+const Talk locked = {"home_locked", {"* (It's locked.)"}};
+const Talk mirror = {"home_mirror", {"* (It's a mirror.^1 You saw this coming.)"}};
+const Talk book = {"home_book",
+                   {"* (There's a book at the bottom of the drawer.)", "* (It was borrowed from the library.)", "* (The date on the card has a lower number than your age.)",
+                    "* (You put it back^1, very softly.)"}};
+const Talk cactus = {"home_cactus", {"* (It's a cactus.^1 It doesn't need you^1, but it's glad you came.)"}};
+const Talk no_time = {"home_no_time", {"* (Books.^1 There's no time for books now.)"}};
+
+// --- Rovire's house -------------------------------------------------------------------------------------------------
+
+const Talk photo = {"rovire_photo", {"* (A family photo^1, held by a magnet in the shape of a pie.)"}};
+const Talk fur = {"rovire_fur", {"* (There's white fur in the drain.^1 A lot.^1 It waves.)"}};
+
+const Talk stove = {"rovire_stove", {"* (The stovetop is clean enough to eat from^1, which would be missing the point.)"}};
+const Talk pie = {"rovire_pie", {"* (A pie is cooling here.^1 It smells of cinnamon and patience.)"}};
+const Says on_the_stove{room_rovirehouse, "stove", [](Answers&, int) -> Reply { return global::plot >= 250 ? pie : stove; }};
+
+const Talk cutters = {"rovire_cutters", {"* (Cookie cutters: a star^1, a moon^1, and one that says \"MATHS\".)"}};
+
+const Talk trash = {"rovire_trash", {"* (The trashcan smells faintly of flowers.)"}};
+const Talk strong_trash = {"rovire_strong_trash", {"* (The trashcan smells VERY strongly of flowers.)"}};
+const Says trashcan{room_rovirehouse, "trash", [](Answers&, int) -> Reply { return global::flag[flag_trash] >= 4 ? strong_trash : trash; }};
+
+const Talk phone = {"rovire_phone", {"* (It's the telephone.^1 It has a cord^1, so that it can't leave.)"}};
+const Talk television = {"rovire_television", {"* (The TV is covered in dust.^1 It must be cold.)"}};
+const Talk hymns = {"rovire_hymns", {"* (A hymn book.^1 Somebody has written \"LOUDER\" on every other page.)"}};
+
+// --- The bathroom ---------------------------------------------------------------------------------------------------
+
+const Talk shampoo = {"rovire_shampoo", {"* (The shampoo is for \"fur and wool^1, large\".)"}};
+
+const Talk flush = {"rovire_flush", {"* (It's the toilet.^1 Flush it?)"}, {"#Yes", "#No"}};
+const Talk save_water = {"rovire_save_water", {"* (You saved six litres of water.^1 They will never know.)"}};
+const Says toilet{room_rovirebathroom, "toilet", 355};
+const Dialogue flushing{355, flush, [](int choice) -> Reply {
+    if (choice == 0) return nothing;  // the flush itself belongs to the town's story, which isn't there yet
+    return save_water;
+}};
+
+const Talk clean_hands = {"rovire_clean_hands", {"* (Your hands are already clean.)"}};
+
+}  // namespace

@@ -1,0 +1,31 @@
+// What comes of a question or of a word with somebody.
+//
+//     if (global::plot >= 160) return worried;            a talk
+//     return {low_rank, {letter, board}};                 with values for ~1 and ~2
+//     return 1290;                                        a question by its number, see text/dialogue/dialogue.hpp
+//     return nothing;                                     no box: the player walks on
+//     return scene;                                       no box: a scene has taken over, and gives the player back
+#pragma once
+
+#include "text/talk.hpp"
+
+enum Silence { nothing, scene };
+
+class Reply {
+public:
+    Reply(const Talk& talk, std::vector<std::string> values = {}) : talk(&talk), values(std::move(values)) {}
+    Reply(std::string text) : text(std::move(text)) {}  // a finished one, such as what a gift says
+    Reply(int question) : question(question) {}
+    Reply(Silence silence) : silence(silence) {}
+
+    // Fills the message list, behind what go_on() has put there. False: nobody says anything.
+    bool add_messages() const;
+    bool is_scene() const { return silence == scene; }
+
+private:
+    const Talk* talk = nullptr;
+    std::vector<std::string> values;
+    std::string text;
+    int question = 0;
+    Silence silence = nothing;
+};
