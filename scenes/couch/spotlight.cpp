@@ -10,7 +10,7 @@
 #include "pictures/lettering.hpp"
 #include "pictures/portraits.hpp"
 #include "scenes/cover.hpp"
-#include "show/confetti.hpp"
+#include "show/stage/confetti.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
 #include "text/funnytext.hpp"
@@ -404,6 +404,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
             popper->miny = 870;
             popper->maxy = 968;
             popper->topdrop = popper->bottomdrop = -1;
+            popper->maxDepth = 500000;
             popper->fade = true;
         }
     }

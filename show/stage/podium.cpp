@@ -1,0 +1,61 @@
+#include "show/stage/podium.hpp"
+
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "overworld/depth.hpp"
+#include "pictures/studio.hpp"
+#include "show/stage/name_entry.hpp"
+
+namespace {
+
+constexpr double names_are_known = 80;  // plot
+
+std::string name_of(const std::string& contestant) {
+    if (contestant == "daroz") return stringsetloc("ASS", "podium_daroz");
+    if (contestant == "duzazi") return stringsetloc("DUZ", "podium_duzazi");
+    return scr_gameshowname();
+}
+
+}  // namespace
+
+const Letters& show_alphabet() {
+    static const Letters english = U"ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789?!.-";
+    return global::lang == "ja" ? scr_ja_alphanumericarray() : english;
+}
+
+std::string scr_gameshowname() {
+    Letters name;
+    for (const std::size_t flag : show_name_flags) name += show_alphabet().at(static_cast<std::size_t>(global::flag[flag]));
+    return utf8_of(name);
+}
+
+obj_quiz_podium::obj_quiz_podium() {
+    sprite = spr_dw_gameshow_podium;
+    xscale = yscale = 2;
+    frame_speed = 0;
+}
+
+void obj_quiz_podium::create() { scr_depth_alt(this); }
+
+void obj_quiz_podium::step() {
+    if (!std::exchange(init, true) && global::plot >= names_are_known) mystring = name_of(name);
+    if (!std::exchange(nameentry, false) || name != "rova") return;
+    mystring = "";
+    make<obj_gameshow_nameentry>(x, y)->mydad = this;
+}
+
+void obj_quiz_podium::draw() {
+    draw_self();
+    const draw::Keep keep;
+    const bool large = is_english() || mystring == "???";
+    draw::state().font = large ? draw::font_named("fnt_main") : scr_loc_get_font("8bit");
+    draw::state().align = draw::Align::centre;
+    const double size = large ? 2 : 1, top = y - (large ? 50 : 42);
+    draw::state().colour = colour::black;
+    draw::state().alpha = 0.25;
+    draw::text(x + 3, top + 2, mystring, {size, size});
+    draw::state().colour = colour::white;
+    draw::state().alpha = 1;
+    draw::text(x + 3, top, mystring, {size, size});
+    draw::sprite(spr_quiz_podium_white, 0, x - 24, y - 44, {2, 2, 0, colour::white, screen_alpha});
+}

@@ -1,0 +1,25 @@
+// Where a contestant stands. Its little screen shows the contestant's name in the show: three letters.
+#pragma once
+
+#include <string>
+
+#include "core/letters.hpp"
+#include "engine/object.hpp"
+
+const Letters& show_alphabet();                                                 // of the current language
+inline constexpr std::array<std::size_t, 3> show_name_flags{1012, 1013, 1014};  // Rova's letters, as places in it
+std::string scr_gameshowname();
+
+struct obj_quiz_podium : Object<obj_quiz_podium> {
+    std::string name = "rova";  // whose it is: "rova", "daroz" or "duzazi"
+    std::string mystring = "???";
+    bool nameentry = false;   // a request: Rova's begins to ask for the name
+    double screen_alpha = 0;  // a white flash over the screen
+    bool init = false;
+    FIELDS(name, mystring, nameentry, screen_alpha)
+
+    obj_quiz_podium();
+    void create() override;
+    void step() override;
+    void draw() override;
+};

@@ -1,0 +1,21 @@
+// From room to room behind a clock's hand:
+//
+//     const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
+//     wipe->target_room = room_ch3_gameshowroom;
+//     wipe->start = true;
+#pragma once
+
+#include "engine/engine.hpp"
+#include "rooms.hpp"
+
+struct obj_ch3_screen_wipe : Object<obj_ch3_screen_wipe> {
+    bool start = false;
+    Room target_room = room_board_gsa02_b0;
+    int transition_time = 20;  // frames; the rooms change in the middle
+    int transition_pause = 0;  // further black ones in the new room
+    int timer = 0;
+    bool switch_room = false;  // it has been asked for
+    FIELDS(start, target_room, transition_time, transition_pause, timer, switch_room)
+
+    void draw() override;
+};

@@ -1,0 +1,23 @@
+#include "show/stage/star_tiles.hpp"
+
+#include "core/easing.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "pictures/studio.hpp"
+
+void obj_dw_tv_starbgtile::step() {
+    if (!scr_debug()) return;
+    for (const auto& [key, brightness] : {std::pair{'1', 0.0}, {'2', 1.0}})
+        if (input::key_pressed(key)) desiredImageAlpha = brightness;
+    for (const auto& [key, speed] : {std::pair{'8', 0.5}, {'9', 2 / 3.0}, {'0', 1.0}})
+        if (input::key_pressed(key)) yscrollspeed = speed;
+}
+
+void obj_dw_tv_starbgtile::draw() { draw_tiles(yscroll); }  // they twinkle as they drift
+
+void obj_dw_tv_starbgtile::draw_tiles(double twinkle) {
+    xscroll += xscrollspeed;
+    yscroll += yscrollspeed;
+    alpha = lerp(alpha, desiredImageAlpha, fadelerpspeed);
+    draw::sprite_tiled(spr_dw_tv_starbgtile, twinkle, camerax() + xscroll, cameray() + yscroll, {2, 2, 0, colour::white, alpha});
+}
