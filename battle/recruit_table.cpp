@@ -2,9 +2,11 @@
 #include "battle/recruits.hpp"
 #include "core/numbers.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/dozadov.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
+#include "pictures/zezeruv.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -61,7 +63,7 @@ constexpr Recruit table[] = {
     {58, {"Watercooler", "recruit_58"}, {"Knows what everybody says about everybody.", "recruit_58_about"}, {"Small talk", "recruit_58_likes"},
      {"Feeling contained", "recruit_58_dislikes"}, 3, 24, 20, 12, "WATER", 1, spr_watercooler, {"* Just water.&* So^1, how was your weekend?/%", "recruit_58_cafe"}, true},
     {59, {"Zezeruv", "recruit_59"}, {"Always one throw away from being rich.", "recruit_59_about"}, {"Gacha Game", "recruit_59_likes"},
-     {"Consequences", "recruit_59_dislikes"}, 3, 17, 14, 10, "CHAOS:LUCK", 5, spr_zezeruv_prepare, {"* Double or nothing for the bill^1?&* ...Twice nothing^1, then./%", "recruit_59_cafe"}, true},
+     {"Consequences", "recruit_59_dislikes"}, 3, 17, 14, 10, "CHAOS:LUCK", 5, spr_zezeruv_idle, {"* Double or nothing for the bill^1?&* ...Twice nothing^1, then./%", "recruit_59_cafe"}, true},
     {60, {"Dezoda", "recruit_60"}, {"Forecasts rain, and brings it.", "recruit_60_about"}, {"Rerozi", "recruit_60_likes"},
      {"Being Alone", "recruit_60_dislikes"}, 3, 22, 21, 22, "WATER:ICE", 1, spr_dezoda_cool2, {"* Anything^1, as long as there are two spoons./%", "recruit_60_cafe"}, true},
     {61, {"Rerozi", "recruit_61"}, {"Forecasts sunshine, and means it.", "recruit_61_about"}, {"Dezoda", "recruit_61_likes"},

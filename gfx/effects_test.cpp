@@ -168,7 +168,7 @@ struct Done {
      [](Figure it) {
          for (int i = 0; i < 12; i++) {
              const auto particle = make<obj_particle_generic>(middle(it), middle_y(it));
-             particle->sprite = spr_sparestar;
+             particle->sprite = spr_5x5shine;
              particle->direction = i * 30;
              particle->speed = 3;
              particle->xscale = particle->yscale = 2;
