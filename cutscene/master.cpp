@@ -1,10 +1,20 @@
 #include "cutscene/master.hpp"
 
-namespace {
-std::vector<Word>* delayed_words = nullptr;  // c_delaycmd collects here
+static std::vector<Word>* collected = nullptr;  // what is said there doesn't go to the queue
+
+static std::vector<Word> words_of(const std::function<void()>& words) {
+    std::vector<Word> list;
+    std::vector<Word>* const before = std::exchange(collected, &list);
+    words();
+    collected = before;
+    return list;
 }
 
 void obj_cutscene_master::add(Word word) { queue.push_back({std::move(word)}); }
+void obj_cutscene_master::add_next(const std::function<void()>& words) {
+    std::vector<Word> list = words_of(words);
+    for (auto word = list.rbegin(); word != list.rend(); ++word) queue.push_front({std::move(*word)});
+}
 void obj_cutscene_master::forget_queue() {
     queue.clear();
     was_emptied = true;
@@ -50,7 +60,7 @@ Ref<> scr_findactorinstance(std::string_view name) {
 }
 
 void c_word(Word word) {
-    if (delayed_words) delayed_words->push_back(std::move(word));
+    if (collected) collected->push_back(std::move(word));
     else if (const Ref<obj_cutscene_master> master = the<obj_cutscene_master>()) master->add(std::move(word));
 }
 
@@ -69,11 +79,7 @@ struct obj_cutscene_delaycmd : Object<obj_cutscene_delaycmd> {
 };
 
 void c_delaycmd(int frames, const std::function<void()>& words) {
-    std::vector<Word> list;
-    delayed_words = &list;
-    words();
-    delayed_words = nullptr;
-    c_do([frames, list](Turn& turn) {
+    c_do([frames, list = words_of(words)](Turn& turn) {
         const Ref<obj_cutscene_delaycmd> later = make<obj_cutscene_delaycmd>();
         later->actor = turn.actor;
         later->words = list;

@@ -44,6 +44,7 @@ struct obj_cutscene_master : Object<obj_cutscene_master> {
     FIELDS(selected, instant, msgside, zurasu)
 
     void add(Word);
+    void add_next(const std::function<void()>& words);  // before all that waits already
     void forget_queue();
     void stop_waiting();  // whatever it waits for
     void end_step() override;
@@ -61,9 +62,11 @@ private:
     long made = world::frame();
 };
 
-// Makes the master; from now on the c_ words go to it. The scene waits in a state of its own until it is gone.
+// Makes the master; from now on the c_ words go to it. The scene waits in a state of its own until it is gone. A scene that
+// still plays hands over: its queue ends, its actors stay.
 template <class Scene>
 Ref<obj_cutscene_master> scr_cutscene_make(Scene* scene) {
+    destroy_all<obj_cutscene_master>();
     const Ref<obj_cutscene_master> master = make<obj_cutscene_master>();
     master->master_object = scene;
     if constexpr (requires { scene->customcon = 1; }) {

@@ -69,6 +69,8 @@ void c_shakestep(double dx, double dy);  // one heavy step
 
 void c_say(const Talk&, const std::vector<std::string>& values = {});     // opens the box and waits until it is closed
 void c_say_on(const Talk&, const std::vector<std::string>& values = {});  // opens the box; the scene goes on meanwhile
+// A question, and for each answer the words that follow it: c_ask(tea, {[] { c_say(poured); }, [] { c_walk("l", 4, 20); }});
+void c_ask(const Talk& question, const std::vector<std::function<void()>>& answers, const std::vector<std::string>& values = {});
 void c_msgset(int n, std::string_view text);
 void c_msgnext(std::string_view text);
 void c_msgsetloc(int n, std::string_view english, std::string_view key);
@@ -163,8 +165,9 @@ void c_globalvar(Value& variable, std::type_identity_t<Value> value) {
 
 // Anything else, when its turn comes.
 void c_script(std::function<void()>);
-void c_script_repeat(Ref<> target, int rate, std::function<void()>);  // every so many frames, until c_script_stop
-void c_script_stop(Ref<> target);
+using Repeated = std::shared_ptr<Ref<obj_script_delayed>>;
+Repeated c_script_repeat(Ref<> target, int rate, std::function<void()>);  // every so many frames, until c_script_stop
+void c_script_stop(Repeated);
 
 // --- Sound, music, camera ----------------------------------------------------------------------------------------------
 
@@ -191,6 +194,6 @@ void c_panspeed_wait(double dx, double dy, int frames);
 void c_panobj(Ref<>, int frames);
 void c_shake();
 void c_shakex(double x, double y, int pace);
-void c_fadeout(int frames);
+void c_fadeout(int frames);  // 0: not at all
 void c_fadeout_color(int frames, Colour);
 void c_fadein(int frames);

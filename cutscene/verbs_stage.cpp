@@ -1,4 +1,5 @@
 // Waiting, sound, music and the camera.
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "gfx/shake.hpp"
@@ -29,14 +30,13 @@ void c_waitcustom_end() {
 void c_script(std::function<void()> act) {
     c_do([act = std::move(act)](Turn&) { act(); });
 }
-void c_script_repeat(Ref<> target, int rate, std::function<void()> act) {
-    c_do([=](Turn&) { scr_script_repeat(target, -1, rate, act); });
+Repeated c_script_repeat(Ref<> target, int rate, std::function<void()> act) {
+    const Repeated repeated = std::make_shared<Ref<obj_script_delayed>>();
+    c_do([=](Turn&) { *repeated = scr_script_repeat(target, -1, rate, act); });
+    return repeated;
 }
-void c_script_stop(Ref<> target) {
-    c_do([=](Turn&) {
-        for (obj_script_delayed& later : each<obj_script_delayed>())
-            if (later.constant && later.target == target) later.destroy();  // what is to happen once still does
-    });
+void c_script_stop(Repeated repeated) {
+    c_do([=](Turn&) { safe_delete(*repeated); });
 }
 
 // --- Sound and music -----------------------------------------------------------------------------------------------------
@@ -131,13 +131,14 @@ void c_shakex(double x, double y, int pace) {
 }
 void c_fadeout(int frames) { c_fadeout_color(frames, colour::black); }
 void c_fadeout_color(int frames, Colour colour) {
-    c_script([=] { scr_fadeout(frames)->colour = colour; });
+    if (frames > 0) c_script([=] { scr_fadeout(frames)->colour = colour; });
 }
 void c_fadein(int frames) {
+    if (frames <= 0) return;
     c_script([=] {
         for (obj_fadeout& fade : each<obj_fadeout>()) {
             fade.alpha = 1;
-            fade.fadespeed = -1.0 / std::max(1, frames);
+            fade.fadespeed = -1.0 / frames;
             fade.fadein = 1;
         }
     });

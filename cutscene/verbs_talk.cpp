@@ -66,6 +66,14 @@ void c_say(const Talk& talk, const std::vector<std::string>& values) {
     c_wait_talk();
 }
 
+void c_ask(const Talk& question, const std::vector<std::function<void()>>& answers, const std::vector<std::string>& values) {
+    c_say(question, values);
+    c_do([answers](Turn& turn) {
+        const int choice = turn.master.instant ? 0 : global::choice;
+        if (choice >= 0 && choice < static_cast<int>(answers.size())) turn.master.add_next(answers[static_cast<std::size_t>(choice)]);
+    });
+}
+
 // A box that has closed, or has gone past the message, holds nobody up.
 static void wait_for_message(int message, bool typed) {
     c_word([=](Turn& turn) {

@@ -12,13 +12,14 @@ constexpr double line_height = 30;
 constexpr int battle_style = 4;
 }  // namespace
 
-Ref<obj_writer> scr_battletext(Speaks& it, bool with_portrait) {
+Ref<obj_writer> scr_battletext(Speaks& it) {
     it.xx = camerax();
     it.yy = cameray();
     it.battlewriter = make<obj_writer>(it.xx + first_line.x, it.yy + first_line.y);
     it.battlewriter->dialoguer = 1;
     it.battlewriter->facer = 1;
-    if (with_portrait) it.myface = make<obj_face>(it.xx + portrait.x, it.yy + portrait.y);
+    const Ref<obj_commentator> host = the<obj_commentator>();
+    if (!host || !host->speaks()) it.myface = make<obj_face>(it.xx + portrait.x, it.yy + portrait.y);
     return it.battlewriter;
 }
 

@@ -15,8 +15,12 @@ struct Speaks {
     int simulorderrov = -1, simulorderdar = -1, simulorderduz = -1, simulorderzid = -1;
 };
 
-// The portrait can be left out while the speaker himself is to be seen.
-Ref<obj_writer> scr_battletext(Speaks&, bool with_portrait = true);
+// Who comments on a battle and is to be seen himself: while he speaks, no portrait stands beside the text.
+struct obj_commentator : Object<obj_commentator> {
+    virtual bool speaks() const { return false; }
+};
+
+Ref<obj_writer> scr_battletext(Speaks&);
 Ref<obj_writer> scr_battletext_default(Speaks&);  // the narrator
 
 // The line of one hero ("daroz" ...), which stands in global::msg[0]. It has no end code: all of them stay until

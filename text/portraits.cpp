@@ -64,7 +64,10 @@ Sprite face_sheet(int number) {
     return face ? scr_loc_get_sprite(face->sheet) : Sprite();
 }
 
-void obj_face::create() { f = global::darkzone == 1 ? 2 : 1; }
+void obj_face::create() {
+    f = global::darkzone == 1 ? 2 : 1;
+    nowface = global::fc;
+}
 
 void obj_face::step() {
     buffer--;

@@ -17,6 +17,7 @@ struct obj_writer : Object<obj_writer> {
     Colour mycolor = colour::white, shadcolor = rgb(19, 210, 111);
     int charline = 33, originalcharline = 33;  // letters a line; the latter without a portrait
     double hspace = 8, vspace = 18;
+    double line_step = 0;  // in place of vspace, whatever the style says
     int rate = 1;  // frames a letter
     Voice textsound = voice::plain;
     double shake = 0, textscale = 1;
@@ -61,6 +62,7 @@ struct obj_writer : Object<obj_writer> {
     void next_message();
 
 private:
+    double line_height() const { return line_step > 0 ? line_step : vspace; }
     markup::Mark mark(int at) const { return markup::mark_at(text, static_cast<std::size_t>(at - 1)); }
     void type_on();
     struct Presses {

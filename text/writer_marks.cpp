@@ -30,7 +30,7 @@ void obj_writer::show() {
                 break;
             case Mark::line_break:
                 wx = line_start();
-                wy += vspace;
+                wy += line_height();
                 break;
             case Mark::blank:
                 wx += hspace;

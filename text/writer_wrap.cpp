@@ -22,7 +22,7 @@ void obj_writer::lay_out() {
     now.formatted = true;
     if (!autocenter) return;
     x = writingx = camerax() + camerawidth() / 2 - stringmax * hspace / 2;
-    y = writingy = cameray() + cameraheight() / 2 - (linecount + 1) * vspace / 2;
+    y = writingy = cameray() + cameraheight() / 2 - (linecount + 1) * line_height() / 2;
 }
 
 void obj_writer::make_room(int portrait) {

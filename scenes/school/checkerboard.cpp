@@ -222,9 +222,9 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         c_walk("u", 2, 20);
         walk_right({cast.rova, cast.daroz, cast.duzazi}, 5, 96);
         const Ref<obj_mainchara> player = the<obj_mainchara>();  // the view follows the player, not the actor
-        c_script_repeat(player, 1, [this, player] { player->x = cast.rova_actor->x; });
+        const Repeated with_the_actor = c_script_repeat(player, 1, [this, player] { player->x = cast.rova_actor->x; });
         c_wait(96);
-        c_script_stop(player);
+        c_script_stop(with_the_actor);
         c_mus_free_all();
         c_pannable(true);
         c_panspeed_wait(5, 0, 16);

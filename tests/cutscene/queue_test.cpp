@@ -3,6 +3,7 @@
 
 #include "cutscene/verbs.hpp"
 #include "tests/frame.hpp"
+#include "text/dialoguer.hpp"
 
 namespace {
 
@@ -70,12 +71,13 @@ TEST_CASE("who walks looks where it goes; who is put somewhere looks where it di
 TEST_CASE("what was to come later comes when the scene is over, but for what it stopped") {
     TestWorld world;
     const Ref<obj_actor> actor = begin_with_actor();
-    int repeats = 0;
+    int repeats = 0, other_repeats = 0;
     c_delaycmd(10, [] { c_addxy(7, 0); });
     scr_script_delayed(actor, 10, [actor] { actor->y += 5; });
-    c_script_repeat(actor, 1, [&] { repeats++; });
+    const Repeated stopped = c_script_repeat(actor, 1, [&] { repeats++; });
+    c_script_repeat(actor, 1, [&] { other_repeats++; });
     c_wait(3);
-    c_script_stop(actor);
+    c_script_stop(stopped);
     world.run(10);
     CHECK_FALSE(exists<obj_cutscene_master>());
     CHECK(actor->x == doctest::Approx(100));
@@ -83,4 +85,37 @@ TEST_CASE("what was to come later comes when the scene is over, but for what it 
     CHECK(actor->x == doctest::Approx(107));
     CHECK(actor->y == doctest::Approx(105));
     CHECK(repeats == 3);
+    CHECK(other_repeats > 3);
+}
+
+TEST_CASE("what follows an answer comes before the rest of the scene") {
+    static const Talk tea = {"queue_test_tea", {"* Tea?"}, {"Yes", "No"}};
+    for (const auto& [choice, heard] : {std::pair{0, "tea, milk, end"}, {1, "none, end"}, {2, "end"}}) {
+        CAPTURE(choice);
+        TestWorld world;
+        begin_with_actor();
+        std::string said;
+        const auto tell = [&](const char* word) { c_script([&said, word] { said += word; }); };
+        c_ask(tea, {[&] { tell("tea, "), c_wait(2), tell("milk, "); }, [&] { tell("none, "); }});
+        tell("end");
+        world.run(3);
+        CHECK(said.empty());
+        global::choice = choice;
+        k_d();
+        world.run(6);
+        CHECK(said == heard);
+    }
+}
+
+TEST_CASE("a scene hands over to the next one, with its actors") {
+    TestWorld world;
+    const Ref<obj_actor> actor = begin_with_actor();
+    c_wait(100);
+    world.run(3);
+    scr_cutscene_make(&*make<obj_scene>());
+    c_setxy_instance(actor, 7, 7);
+    c_terminatekillactors();
+    world.run(3);
+    CHECK_FALSE(exists<obj_cutscene_master>());
+    CHECK(actor->x == doctest::Approx(7));
 }
