@@ -1,12 +1,14 @@
 #include "overworld/readables.hpp"
 
-#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "overworld/depth.hpp"
 #include "overworld/says.hpp"
 #include "pictures/shapes.hpp"
 #include "text/dialoguer.hpp"
 
 static constexpr int confirm_buffer = 3;
 static const Talk nothing_there = {"readable_nothing_there", {"* Suddenly^1, your body seizes up^1.&* What are you looking at?"}};
+static const Talk strange_symbols = {"sign_strange", {"* You can't read these symbols...&* Or maybe it's the handwriting."}};
 
 obj_readable_room1::obj_readable_room1() {
     mask = shape_area;
@@ -14,13 +16,8 @@ obj_readable_room1::obj_readable_room1() {
 }
 
 void obj_readable_room1::addressed() {
-    myinteract = 3;
-    begin_talk();
-    const Reply reply = reply_of(*this, read, nothing_there);
+    answer(*this, read, nothing_there, confirm_buffer);
     read++;
-    if (reply.add_messages()) mydialoguer = d_make();
-    else if (reply.is_scene()) myinteract = 0;
-    else release_player(*this, confirm_buffer);
 }
 
 // It waits for every box, also for one that a scene has opened meanwhile.
@@ -28,6 +25,30 @@ void obj_readable_room1::step() {
     if (myinteract != 3 || d_ex()) return;
     release_player(*this, confirm_buffer);
     if (selfdestruct) alarm[0] = 2;
+}
+
+obj_npc_sign::obj_npc_sign() { mask = Sprite(); }
+
+void obj_npc_sign::create() {
+    if (global::darkzone == 1 && same(std::abs(xscale), 1)) scr_darksize(this);
+    obj_npc_sign::begin_step();
+}
+
+void obj_npc_sign::begin_step() {
+    if (!setdepth) return;
+    scr_depth(this);
+    depth += depthbonus;
+}
+
+void obj_npc_sign::addressed() {
+    answer(*this, read, strange_symbols);
+    read++;
+}
+
+void obj_npc_sign::step() {
+    if (myinteract != 3 || d_ex()) return;
+    release_player(*this);
+    if (doafter) docon = 1;
 }
 
 int read_together(std::string_view tag) {

@@ -4,6 +4,7 @@
 
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
+#include "text/dialoguer.hpp"
 
 namespace {
 
@@ -33,6 +34,15 @@ Reply reply_of(Answers& it, int talked, const Talk& otherwise) {
         if (const auto found = rows().find(row); found != rows().end()) return found->second(it, talked);
     if (scr_debug()) return fmt::format("* [NO TEXT] ({})/%", it.body().type().name);
     return otherwise;
+}
+
+void answer(Answers& it, int talked, const Talk& otherwise, int confirm_buffer) {
+    begin_talk();
+    const Reply reply = reply_of(it, talked, otherwise);
+    it.myinteract = 3;
+    if (reply.add_messages()) it.mydialoguer = d_make();
+    else if (reply.is_scene()) it.myinteract = 0;
+    else release_player(it, confirm_buffer);
 }
 
 Reply hand_on(Ref<> to) {

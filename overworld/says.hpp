@@ -33,5 +33,8 @@ public:
 // What it has to say now. `otherwise` is for those whom nobody has given any words.
 Reply reply_of(Answers&, int talked, const Talk& otherwise);
 
+// All that most of them do when they are addressed: says it in a box, or lets the player go on.
+void answer(Answers&, int talked, const Talk& otherwise, int confirm_buffer = 5);
+
 // Somebody else answers in its place, such as the cook behind the counter.
 Reply hand_on(Ref<> to);

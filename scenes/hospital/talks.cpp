@@ -3,6 +3,7 @@
 #include "core/sounds.hpp"
 #include "overworld/readables.hpp"
 #include "overworld/says.hpp"
+#include "pictures/people.hpp"
 #include "rooms.hpp"
 #include "save/route.hpp"
 #include "sounds.hpp"
@@ -24,6 +25,11 @@ const Dialogue playing{1155, piano, [](int choice) -> Reply {
     if (choice == 0) snd_play(snd_piano);
     return nothing;
 }};
+
+const Talk nurse = {"hospital_nurse",
+                    {"* Are you two here for a check-up^1, or for a visit?", {"daroz", 0, "* We're here for the magazines."}, "* Then you're fit as a fiddle^1. Next!"}};
+const Talk nurse_again = {"hospital_nurse_again", {"* The magazines are older than I am^1, dear."}};
+const Says counter{room_hospital_lobby, spr_npc_nurse, [](Answers&, int talked) -> Reply { return talked ? nurse_again : nurse; }};
 
 // --- Dazi's room ----------------------------------------------------------------------------------------------------
 
