@@ -5,7 +5,7 @@
 #include "core/instances.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/says.hpp"
-#include "pictures/effects.hpp"
+#include "pictures/dozadov.hpp"
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"
 
