@@ -47,7 +47,6 @@ People::People(Room room, std::initializer_list<Look> looks, Also also) {
 struct obj_cakesmoke : Object<obj_cakesmoke> {
     obj_cakesmoke() {
         sprite = spr_cakesmoke;
-        xscale = yscale = 2;
         frame_speed = 0.2;
         vspeed = -1;
     }

@@ -3,9 +3,12 @@
 #include "overworld/npc_room.hpp"
 #include "pictures/board.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/dozadov.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
 #include "pictures/tv_world.hpp"
+#include "pictures/vezuroror.hpp"
+#include "pictures/zezeruv.hpp"
 #include "rooms.hpp"
 
 namespace {
