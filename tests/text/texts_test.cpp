@@ -9,6 +9,7 @@
 #include "text/choices.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/speakers.hpp"
 #include "text/talk.hpp"
 #include "text/writer.hpp"
@@ -18,7 +19,7 @@ namespace {
 namespace fs = std::filesystem;
 const fs::path program = fs::read_symlink("/proc/self/exe").parent_path();
 const fs::path sources = ".";  // tests run in the project's folder
-constexpr int lines_in_box = 3;
+constexpr int lines_in_box = 3, special_expression = 61;
 
 class Reader {
 public:
@@ -125,6 +126,12 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
         const std::string where = "the talk " + std::string(name);
         talk->set_messages();
         reader.read_messages(where);
+        for (const Talk::Line& line : talk->all_lines()) {
+            scr_speaker(line.who);
+            const Sprite sheet = face_sheet(global::fc);
+            const bool has_face = !sheet || line.face.number < draw::sprite_frames(sheet) || line.face.number == special_expression;
+            CHECK_MESSAGE(has_face, where, ": ", line.who, " has no face ", line.face.number);
+        }
         talk->each_text([&](const std::string& key, std::string_view text) { reader.own(key, std::string(text), where); });
     }
 

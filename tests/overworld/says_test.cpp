@@ -1,0 +1,62 @@
+// Who answers for whom, and who lets the player go on.
+#include "overworld/says.hpp"
+
+#include <doctest/doctest.h>
+
+#include "core/globals.hpp"
+#include "overworld/readables.hpp"
+#include "tests/frame.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+const Room here("room_test");
+const Talk cook = {"says_test_cook", {"* Soup."}}, again = {"says_test_again", {"* Soup again."}};
+const Talk pot = {"says_test_pot", {"* A pot."}}, others = {"says_test_others", {"* A kitchen."}}, ask = {"says_test_ask", {"* Salt?"}, {"Yes", "No"}};
+
+const Says cooks{here, "cook", [](Answers&, int talked) -> Reply { return talked ? again : cook; }};
+const Says pots{here, Sprite("spr_test4"), pot};
+const Says salt{here, "salt", 99001};
+const Dialogue salted{99001, ask, [](int choice) -> Reply { return choice ? nothing : Reply(pot); }};
+const Says radio{here, "radio", nothing};
+const Says oven{here, "oven", scene};
+const Says counter{here, "counter", [](Answers&, int) -> Reply {
+    for (obj_readable_room1& it : each<obj_readable_room1>())
+        if (it.extflag == "cook") return hand_on(it);
+    return nothing;
+}};
+const Says rest{here, others};
+
+}  // namespace
+
+TEST_CASE("the tag counts before the picture, the picture before the room, and its own words before all") {
+    struct Case {
+        const char* tag;
+        const char* picture;
+        const char* says;
+        const char* heard;  // none: no box
+        bool is_free;
+    };
+    const Case cases[] = {{"cook", "spr_test4", "", "* Soup./%", false},  {"none", "spr_test4", "", "* A pot./%", false}, {"none", "spr_test2", "", "* A kitchen./%", false},
+                          {"cook", "", "says_test_pot", "* A pot./%", false}, {"salt", "", "", "* Salt?/", false},            {"radio", "", "", nullptr, true},
+                          {"oven", "", "", nullptr, false},                   {"counter", "", "", "* Soup./%", false}};
+    for (const Case& it : cases) {
+        CAPTURE(it.tag);
+        CAPTURE(it.picture);
+        TestWorld world;
+        make<obj_readable_room1>()->extflag = "cook";
+        const Ref<obj_readable_room1> asked = make<obj_readable_room1>();
+        asked->extflag = it.tag;
+        asked->sprite = Sprite(it.picture);
+        asked->says = it.says;
+        scr_interact(asked);
+        CHECK(d_ex() == (it.heard != nullptr));
+        if (it.heard) CHECK(global::msg[0] == it.heard);
+        CHECK((global::interact == 0) == it.is_free);
+        world.run(3);
+        CHECK((global::interact == 0) == it.is_free);
+        global::interact = 0;
+    }
+}
