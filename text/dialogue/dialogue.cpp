@@ -36,6 +36,7 @@ bool scr_text(int number) {
 bool Reply::add_messages() const {
     if (talk) talk->add_messages(values);
     else if (!text.empty()) go_on(text);
-    else return question && scr_text(question);
+    else if (question == 0) return false;
+    else if (!scr_text(question)) return note("no dialogue has the number {}", question), false;
     return true;
 }
