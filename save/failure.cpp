@@ -22,6 +22,8 @@ struct obj_failure : Object<obj_failure> {
         television->rest = 0.14;
         hum = snd_loop(snd_channel_static);
         snd_volume(hum, 0.12);
+        song = snd_init("game_over.ogg");
+        mus_loop(song);
         text = stringsetloc("The picture is gone.\nThe story isn't.", "failure_text");
     }
 
@@ -31,7 +33,10 @@ struct obj_failure : Object<obj_failure> {
         television->switch_off([this] { choice == 0 ? go_on() : back_to_title(); });
     }
 
-    void clean_up() override { snd_stop(hum); }
+    void clean_up() override {
+        snd_stop(hum);
+        snd_free(song);
+    }
 
     void draw() override {
         const draw::Keep keep;
@@ -59,6 +64,6 @@ private:
     void back_to_title() { world::go_to(PLACE_MENU); }
 
     Ref<obj_television> television;
-    Sound hum;
+    Sound hum, song;
     std::string text;
 };
