@@ -8,7 +8,7 @@
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/perspective.hpp"
-#include "pictures/effects.hpp"
+#include "pictures/suits.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 
