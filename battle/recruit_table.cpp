@@ -7,6 +7,7 @@
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
 #include "pictures/zezeruv.hpp"
+#include "pictures/zavuvo.hpp"
 #include "text/messages.hpp"
 
 namespace {

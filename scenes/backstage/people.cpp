@@ -9,6 +9,7 @@
 #include "pictures/tv_world.hpp"
 #include "pictures/vezuroror.hpp"
 #include "pictures/zezeruv.hpp"
+#include "pictures/zavuvo.hpp"
 #include "rooms.hpp"
 
 namespace {

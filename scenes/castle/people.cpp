@@ -7,6 +7,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
+#include "pictures/dozadov.hpp"
 #include "rooms.hpp"
 
 namespace {
