@@ -52,6 +52,40 @@ TEST_CASE("a hand goes where the recipe says, also on a larger picture and looki
     CHECK(pictures[2].frames[0].at(1, 3) == 'W');
 }
 
+TEST_CASE("a tool turns around its grip, wherever the hand is") {
+    const std::string body = "size 20 20\narms 8 2 2 9 111 888\npart body right 9 8\n8\npart tool:stick right 0 0\nkkkkkkW\n";
+    const auto pictures = drawn(body + "picture ahead\nview right\nhand near 10 10 over; hold near stick 0\n"
+                                       "picture up\nview right\nhand near 10 10 over; hold near stick 90\n");
+    CHECK(pictures[0].frames[0].at(17, 11) == 'W');
+    CHECK(pictures[1].frames[0].at(11, 5) == 'W');
+}
+
+TEST_CASE("heroes in battle have all the pictures of a pose, and one place to stand") {
+    // An animation stops at this picture. One too few and it would begin anew.
+    const struct {
+        const char *recipe, *hero;
+        std::size_t attack, item, defend, act;
+    } heroes[] = {{"rova", "spr_rovab_", 6, 6, 5, 10}, {"daroz", "spr_darozb_", 5, 5, 5, 10}, {"duzazi", "spr_duzazib_", 6, 6, 7, 10}};
+    for (const auto& hero : heroes) {
+        CAPTURE(hero.recipe);
+        const auto pictures = draw_figure(path("assets/figures") / (std::string(hero.recipe) + "_battle.fig"));
+        const auto pose = [&](const char* name) {
+            const auto found = std::ranges::find(pictures, hero.hero + std::string(name), &Picture::name);
+            REQUIRE(found != pictures.end());
+            return *found;
+        };
+        CHECK(pose("attack").frames.size() > hero.attack);
+        CHECK(pose("item").frames.size() > hero.item);
+        CHECK(pose("defend").frames.size() > hero.defend);
+        CHECK(pose("act").frames.size() >= hero.act);
+        CHECK(pose("hurt").frames.size() == 3);
+        for (const char* other : {"attack", "item", "defend", "act", "hurt", "defeat", "victory", "normal"}) {
+            CHECK(pose(other).frames[0].w == pose("idle").frames[0].w);
+            CHECK(pose(other).frames[0].h == pose("idle").frames[0].h);
+        }
+    }
+}
+
 TEST_CASE("a mistake in a recipe is told with its line") {
     CHECK_THROWS_WITH(drawn("size 10 20\nlegs 5\n"), doctest::Contains("figure_test.fig:2: 'legs' needs more words"));
     CHECK_THROWS_WITH(drawn("size 10 20\npart hed down 1 1\n"), doctest::Contains("'hed' should be one of"));
