@@ -5,10 +5,9 @@
 #include <vector>
 
 #include "engine/types.hpp"
+#include "tools/resc/encoder.hpp"
 
 namespace media {
-
-inline constexpr int rate = 44100;
 
 // Samples run from -1 to 1.
 void write_wav(const std::string& file, const std::vector<float>& mono);

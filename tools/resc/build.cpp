@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <unordered_map>
 
+#include "film.hpp"
 #include "image.hpp"
 #include "jobs.hpp"
 #include "makers.hpp"
@@ -186,6 +187,14 @@ std::string pages_hash(const std::vector<Step>& steps, const Store& store, const
     return hash.text();
 }
 
+std::map<std::string, FilmStock::Heard> heard_in(const std::vector<Step>& steps, const Store& store) {
+    std::map<std::string, FilmStock::Heard> heard;
+    for (const Step& step : steps)
+        if ((step.folder == "sounds" || step.folder == "mus") && store.has(step))
+            for (const auto& file : fs::directory_iterator(store.made(step))) heard[file.path().stem().string()] = {file.path(), step.hash};
+    return heard;
+}
+
 }  // namespace
 
 Report build(const path& assets, const path& out) {
@@ -224,6 +233,13 @@ Report build(const path& assets, const path& out) {
     add_mistakes(store.make(stand_ins));
 
     steps.insert(steps.end(), stand_ins.begin(), stand_ins.end());
+
+    const FilmStock stock{pictures, registry, palette, heard_in(steps, store)};
+    const std::vector<Step> films = film_steps(assets, stock);
+    for (const Step& film : films)
+        if (!store.has(film)) report.made.push_back(film.name);
+    add_mistakes(store.make(films));
+    steps.insert(steps.end(), films.begin(), films.end());
     add_mistakes(store.publish(steps));
     report.missing = missing.size();
     return report;
