@@ -55,7 +55,7 @@ Sound scr_funnytext_get_sound(Sprite sprite) {
 void obj_funnytext::step() {
     if (!exists<obj_writer>()) return destroy();  // it goes with its text
     frame_speed = frames_a_second / world::frames_per_second;
-    if (timer++ == 0) snd_play(scr_funnytext_get_sound(sprite));
+    if (const Sound sound = scr_funnytext_get_sound(sprite); timer++ == 0 && sound) snd_play(sound);
 }
 
 // It drops into the line.

@@ -32,6 +32,12 @@ obj_actor_darud::obj_actor_darud() {
     xscale = yscale = usual_size;
 }
 
+int add_host(Cast& cast, double x, double y) {
+    const int slot = cast.next_slot();
+    scr_actor_setup(slot, make<obj_actor_darud>(x, y), "darud");
+    return slot;
+}
+
 void obj_actor_darud::step() {
     if (auto_walk) {
         spin();

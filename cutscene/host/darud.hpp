@@ -117,6 +117,8 @@ private:
     double size_x = 2, size_y = 2;  // before a bounce about the present size
 };
 
+int add_host(Cast&, double x, double y);  // as an actor of the scene; returns his slot
+
 // --- Copies: reflections, silhouettes, what stays behind ---------------------------------------------------------------
 
 // A negative height scale turns the copy over, as in a floor.

@@ -9,6 +9,7 @@
 #include "pictures/illusion.hpp"
 #include "pictures/lettering.hpp"
 #include "pictures/portraits.hpp"
+#include "rooms.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/confetti.hpp"
 #include "sounds.hpp"
@@ -170,7 +171,8 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         if (con == 3 && !exists<obj_cutscene_master>()) {
             con = 99;
             global::plot = 50;
-            stay_on_the_stage();
+            scr_setparty(true, true);
+            world::go_to(room_dw_couch_video);
         }
         if (both_talk) shout_together();
         if (confetti_pop) pop_confetti();
@@ -364,21 +366,6 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         c_actortorova();
         c_actortocaterpillar();
         c_terminatekillactors();
-    }
-
-    // Until there is a video, the player walks there by itself: see video_door.cpp.
-    void stay_on_the_stage() {
-        camera_pan = false;
-        scr_setparty(true, true);
-        double beside = 0;
-        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
-            beside += 60;
-            follower.x += beside;
-            scr_caterpillar_interpolate(follower);
-        }
-        global::interact = 0;
-        mus_initloop("wind_highplace.ogg");
-        scr_lerpvar(blackall, &obj_marker::alpha, 1, 0, 30);
     }
 
     // --- What the queue asks for ---------------------------------------------------------------------------------------------

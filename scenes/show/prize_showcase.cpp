@@ -1,0 +1,499 @@
+// The host is delighted. Three people stand on his stage who never signed up for anything, and behind him stands what they could win.
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/player.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "pictures/lettering.hpp"
+#include "pictures/stage.hpp"
+#include "rooms.hpp"
+#include "scenes/cover.hpp"
+#include "show/stage/audience.hpp"
+#include "show/stage/confetti.hpp"
+#include "show/stage/funometer.hpp"
+#include "show/stage/laugh_track.hpp"
+#include "show/stage/mystery_sign.hpp"
+#include "show/stage/prize_shine.hpp"
+#include "show/stage/spotlight.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+#include "text/funnytext.hpp"
+
+namespace {
+
+constexpr double plot_tape_is_over = 50, plot_behind_the_curtain = 60;
+constexpr double prize_x = 330, prize_y = 282, host_x = 540, host_y = 304;
+constexpr double meter_hidden = -400, meter_shown = 17, meter_y = 17;
+constexpr double dark_depth = 50000, prize_depth = 99500;
+
+// The host's presets that this scene needs
+namespace pose {
+enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, pointing = 5, bowing = 6, grasping = 12, cheering = 34, slumped = 26 };
+}
+
+// Pictures within his words
+enum Word { the_show, fun_o_meter, prizes, grand_prize, rovire };
+
+// --- In the dark -----------------------------------------------------------------------------------------------------------
+
+const Talk that_was_me = {"showcase_that_was_me", {{"darud", "* That was ME!"}, {"darud", "* On a TAPE!^1 From EVERY side!\\M2"}}};
+const Talk reviews = {"showcase_reviews",
+                      {{"daroz", '0', "* Half of it was crickets."},
+                       {"darud", "* They work for free!"},
+                       {"duzazi", 'Q', "* I liked the palm tree."},
+                       {"darud", "* ...He liked the PALM TREE.\\M1"},
+                       {"darud", "* Boys!^1 Bring up the lights^1 for the man who liked the palm tree!"}}};
+
+// --- Who they are ------------------------------------------------------------------------------------------------------------
+
+const Talk welcome = {"showcase_welcome", {{"darud", "* Welcome^1, welcome^1, and once more from this side^1: WELCOME^1, to..."}}};
+const Talk the_name = {"showcase_the_name",
+                       {{"darud", "* \\O0 !\\M2"},
+                        {"darud", "* The greatest show in this world!^1 I counted them.^1 There is one.\\M1"},
+                        {"daroz", 'F', "* And who're YOU supposed to be?"},
+                        {"darud", "* Darud!^1 Your host!^1 Your friend!^1 Your only way out of this room!"},
+                        {"darud", "* And you must be tonight's CONTESTANTS!"},
+                        {"duzazi", '5', "* Oh^1, no^1, we only happened to...^3"},
+                        {"darud", "* ...HAPPENED to be tonight's CONTESTANTS!\\M2"}}};
+const Talk whats_your_name = {"showcase_whats_your_name", {{"darud", "* And YOU^1, with the little horns!^1 Tell the folks at home your name!"}}};
+const Talk a_cough = {"showcase_a_cough",
+                      {{"darud", "* \"Cough\"!^1 What a beautiful name!"}, {"daroz", 'K', "* That was somebody in the third row."}, {"darud", "* Too late!^1 It's printed!"}}};
+const Talk name_tag = {"showcase_name_tag", {"* (You got a name tag.)", "* (It says: HELLO^1, I AM COUGH.)"}};
+
+// --- How much fun they are having ----------------------------------------------------------------------------------------------
+
+const Talk the_meter = {"showcase_the_meter",
+                        {{"darud", "* This is the \\O1 !"}, {"darud", "* It knows how much fun you're having^1, so that you don't have to!"}}};
+const Talk no_fun = {"showcase_no_fun",
+                     {{"daroz", '0', "* I'm not having any."},
+                      {"darud", "* It SAYS you are.^1 Who do you want to believe^1, a machine or YOU?\\M1"},
+                      {"duzazi", 'X', "* It is a very...^1 tall meter."}}};
+
+// --- What they can win ---------------------------------------------------------------------------------------------------------
+
+const Talk the_prizes = {"showcase_the_prizes",
+                         {{"darud", "* But who needs fun^1, when there are \\O2 !"}, {"daroz", '6', "* ...There's prizes?"}, {"darud", "* The lady wants to know if there are PRIZES!\\M1"}}};
+const Talk a_couch = {"showcase_a_couch",
+                      {{"darud", "* Number three!^1 A brand-new^1, hardly haunted COUCH!\\M2"},
+                       {"daroz", 'K', "* We CAME here on a couch."},
+                       {"darud", "* Then you know how far they GO!"}}};
+const Talk a_portrait = {"showcase_a_portrait",
+                         {{"darud", "* Number two!^1 A portrait of your host^1, by your host^1, for your host's friends!\\M2"},
+                          {"daroz", 'A', "* Is it food?"},
+                          {"darud", "* ...The frame is.\\M1"},
+                          {"daroz", 'L', "* I want it."},
+                          {"duzazi", 'J', "* Where would we hang it^1, if you eat the frame?"}}};
+const Talk drum_roll = {"showcase_drum_roll", {{"darud", "* And NOW^1, ladies^1, gentlemen and undecided furniture..."}, {"darud", "* ...the \\O3 !!"}}};
+const Talk one_rovire = {"showcase_one_rovire", {{"darud", "* One genuine^1, hand-made^1, slightly sleepy..."}, {"darud", "* ...\\O4 !!\\M2"}}};
+
+// --- What they can't believe -----------------------------------------------------------------------------------------------------
+
+const Talk your_mom = {"showcase_your_mom",
+                       {{"daroz", 'F', "* ...Hey^1, Rova."}, {"daroz", 'B', "* That's your mom."}, "* (The grand prize snores.)", {"duzazi", '9', "* G-good evening^1, ma'am."}}};
+const Talk found_her = {"showcase_found_her",
+                        {{"darud", "* We found her in an armchair^1, in front of a television!"},
+                         {"darud", "* The world turned dark around her^1, and she did not even change the CHANNEL!"},
+                         {"darud", "* What a FAN!\\M4"},
+                         {"daroz", 'J', "* Give her BACK!"},
+                         {"darud", "* GIVE?^1 My dear girl^1, look at the sign!^1 Prizes are WON!"},
+                         {"darud", "* So^1! One little show^1, one little board^1, three big smiles..."}}};
+const Talk will_you_play = {"showcase_will_you_play", {{"darud", "* Will you PLAY?"}}, {"#Play", "#Don't play"}};
+
+const Talk rova_said_yes = {"showcase_rova_said_yes",
+                            {{"daroz", 'H', "* Rova^1, NO!"}, {"daroz", 'K', "* You don't say yes to a guy with a trumpet on his face!"}}};
+const Talk rova_said_no = {"showcase_rova_said_no", {{"daroz", '2', "* You heard Rova."}, {"daroz", '1', "* ...Okay^1, nobody ever HEARS Rova.^1 You saw it^1, though."}}};
+const Talk thank_you = {"showcase_thank_you",
+                        {{"duzazi", '4', "* We do not play for people^1, sir.^1 It isn't right."}, {"duzazi", 'Q', "* Thank you very much for having us."}}};
+const Talk heard_no = {"showcase_heard_no",
+                       {{"darud", "* ..."},
+                        {"darud", "* I'm sorry.^1 There was a noise on the line.^1 It sounded like \"no\"."},
+                        {"daroz", '4', "* It was \"no\"."},
+                        {"darud", "* On TELEVISION?"}}};
+const Talk once_more = {"showcase_once_more",
+                        {{"darud", "* Nobody says \"no\" on television!^1 I have a man with scissors for that!"}, {"darud", "* We'll take it again.^1 From \"smiles\".^1 Will you..."}},
+                        {"#Yes", "#No"}};
+
+// --- What happens then: nothing ------------------------------------------------------------------------------------------------------
+
+const Talk out_of_pity = {"showcase_out_of_pity", {{"darud", "* ...No.^1 No^1, don't."}, {"darud", "* You only say that because my face did the thing."}}};
+const Talk so_short = {"showcase_so_short", {{"darud", "* There it is again."}, {"darud", "* Such a short word.^1 You'd think there was more to it."}}};
+const Talk turn_it_off = {"showcase_turn_it_off", {{"darud", "* All right^1, boys.^1 Turn it off."}}};
+const Talk crickets_too = {"showcase_crickets_too", {{"darud", "* ...The crickets^1, too."}}};
+const Talk static_years = {"showcase_static_years",
+                           {{"darud", "* All those years of reruns.^1 And then^1, real people."}, {"darud", "* One of them liked the palm tree."}}};
+const Talk excuse_me = {"showcase_excuse_me",
+                        {{"duzazi", 'M', "* Excuse me^1, Mr. Darud?"},
+                         {"duzazi", '1', "* If somebody played^1, and if they won..."},
+                         {"duzazi", '6', "* ...would you let her go?"},
+                         {"darud", "* It's on the card.^1 Under \"grand\"."},
+                         {"daroz", 'M', "* Ugh."},
+                         {"daroz", '1', "* ...How long's it take?"}}};
+const Talk one_board = {"showcase_one_board", {{"darud", "* One board."}}};
+const Talk maybe_two = {"showcase_maybe_two", {{"darud", "* Maybe two."}}};
+const Talk and_a_quiz = {"showcase_and_a_quiz",
+                         {{"darud", "* And a quiz!^1 And a KITCHEN!"},
+                          {"daroz", '6', "* A kitchen."},
+                          {"darud", "* With FOOD in it!"},
+                          {"daroz", '2', "* ...Okay^1, we're in."},
+                          {"duzazi", '6', "* Rova?^1 It is your mother."}}};
+const Talk tag_is_straight = {"showcase_tag_is_straight", {"* (You put your name tag straight.)"}};
+const Talk they_said_yes = {"showcase_they_said_yes",
+                            {{"darud", "* THEY SAID YES!!\\M2"},
+                             {"darud", "* One said \"okay\"^1, one asked a question^1, and one touched a TAG^1, but I know a YES when I need one!"},
+                             {"darud", "* Through the curtain^1, contestants!^1 My staff will pretend to like you!"}}};
+
+}  // namespace
+
+struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G> {
+    Con con = 0;
+    int customcon = 0;
+    int asked = 0;  // how often he has asked whether they play
+    FIELDS(con, customcon, asked)
+
+    void create() override {
+        if (global::plot < plot_tape_is_over || global::plot >= plot_behind_the_curtain) return destroy();
+        dark = cover(colour::black, dark_depth);
+        make<obj_laugh_track>();
+        audience = make<obj_ch3_audience>();
+        sign = make<obj_dw_tv_mystery_sign>(160, -174);
+        meter = make<obj_dw_tv_funometer>(langopt(-80, -90), meter_y);
+        meter->depth = 1000020;
+        lamp = make<obj_spotlight>(host_x - 60, 0);
+        lamp->depth = dark_depth - 1;
+        shine = make<obj_prize_shine>(prize_x, prize_y - 70);
+        shine->depth = prize_depth + 1;
+        shine->max_length = 170;
+        shine->visible = false;
+        prize = scr_dark_marker_depth(prize_x, prize_y, prize_depth, spr_prize_cloth);
+        prize->frame_speed = 0;
+    }
+
+    void step() override {
+        if (con == 0) {
+            con = 1;
+            global::interact = 1;
+            set_the_stage();
+            he_steps_out_of_the_dark();
+            he_names_the_show();
+            he_names_rova();
+            he_measures();
+            he_shows_small_prizes();
+            he_shows_the_grand_prize();
+            he_asks(will_you_play);
+        }
+        if (con == 1 && customcon == 1 && !d_ex()) {
+            customcon = 0;
+            c_waitcustom_end();
+            if (++asked == 1) {
+                they_refuse(global::choice);
+                he_asks(once_more);
+            } else {
+                he_gives_up(global::choice);
+                nothing_happens();
+                they_agree();
+            }
+        }
+        if (con == 1 && !exists<obj_cutscene_master>()) {
+            con = 99;
+            global::plot = plot_behind_the_curtain;
+            world::go_to(room_dw_tv_curtain);
+        }
+    }
+
+private:
+    Cast cast;
+    int host = 0;
+    Ref<obj_marker> dark, prize, tag;
+    Ref<obj_ch3_audience> audience;
+    Ref<obj_dw_tv_mystery_sign> sign;
+    Ref<obj_dw_tv_funometer> meter;
+    Ref<obj_prize_shine> shine;
+    Ref<obj_spotlight> lamp;
+
+    // --- What he does all the time -------------------------------------------------------------------------------------------------
+
+    void he(int preset) const {
+        c_sel(host);
+        c_darud_preset(preset);
+        c_var(&obj_actor_darud::bounce, 1);
+    }
+    void he_asks(const Talk& question) const {
+        he(pose::grasping);
+        c_say(question);
+        c_waitcustom();
+    }
+    void hold_up(Sprite picture, double frame) const {
+        c_var_instance(prize, &obj_marker::sprite, picture);
+        c_var_instance(prize, &obj_marker::frame, frame);
+        c_var_instance(shine, &obj_prize_shine::length, 0);
+        c_var_instance(shine, &obj_prize_shine::visible, true);
+        c_shakeobj_instance(prize);
+        c_soundplay(snd_popup);
+    }
+    void look(std::string_view direction) const {
+        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+            c_sel(who);
+            c_facing(direction);
+        }
+    }
+    void startle(int who) const {
+        c_sel(who);
+        c_shakeobj();
+        c_emote("!", 20);
+    }
+    void have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
+    void show_audience(bool shown) const {
+        c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
+        c_var_instance(audience, shown ? &obj_ch3_audience::audience_show : &obj_ch3_audience::audience_hide, true);
+    }
+
+    // --- In its order ----------------------------------------------------------------------------------------------------------------
+
+    void set_the_stage() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        host = add_host(cast, host_x, host_y);
+        scr_funnytext_init(the_show, 0, -6, scr_loc_get_sprite("spr_funnytext_tv_time"));
+        scr_funnytext_init(fun_o_meter, 0, -6, scr_loc_get_sprite("spr_funnytext_fun_o_meter"));
+        scr_funnytext_init(prizes, 0, -6, scr_loc_get_sprite("spr_funnytext_prizes"));
+        scr_funnytext_init(grand_prize, 0, -6, scr_loc_get_sprite("spr_funnytext_grand_prize"));
+        scr_funnytext_init(rovire, 0, -6, scr_loc_get_sprite("spr_funnytext_rovire"));
+        setxy(cast.rova_actor, 236, 226);
+        setxy(cast.daroz_actor, 172, 210);
+        setxy(cast.duzazi_actor, 112, 214);
+        look("r");
+        lamp->target = the<obj_actor_darud>();
+        lamp->offset_y = -60;
+    }
+
+    void he_steps_out_of_the_dark() const {
+        he(pose::standing);
+        c_wait(40);
+        c_soundplay(snd_spotlight);
+        c_var_instance(lamp, &obj_spotlight::con, 1);
+        c_wait(30);
+        he(pose::pointing_up);
+        c_say(that_was_me);
+        c_say_on(reviews);
+        c_wait_box(reviews.message(4));
+        he(pose::listening);
+        c_wait_box(reviews.message(5));
+        he(pose::laughing);
+        c_wait_talk();
+        c_soundplay(snd_power_up);
+        c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 12);
+        c_var_instance(lamp, &obj_spotlight::con, 0);
+        c_var_instance(lamp, &obj_spotlight::visible, false);
+        c_mus_initloop("ch3_tvtime.ogg");
+        c_mus_volume(0.7, 0);
+        c_wait(30);
+        startle(cast.duzazi);
+        c_wait(20);
+    }
+
+    void he_names_the_show() const {
+        he(pose::cheering);
+        c_say(welcome);
+        c_soundplay(snd_sign_drop);
+        c_var_instance(sign, &obj_dw_tv_mystery_sign::banner_drop, true);
+        c_wait(14);
+        c_soundplay(snd_sign_drop);
+        c_var_instance(sign, &obj_dw_tv_mystery_sign::sign_drop, true);
+        look("u");
+        c_wait(24);
+        he(pose::laughing);
+        c_say_on(the_name);
+        c_wait_box(the_name.message(3));
+        look("r");
+        c_wait_box(the_name.message(4));
+        he(pose::bowing);
+        c_wait_box(the_name.message(5));
+        he(pose::pointing);
+        c_wait_box(the_name.message(7));
+        startle(cast.duzazi);
+        c_wait_talk();
+    }
+
+    // Rova says nothing. Somebody else does.
+    void he_names_rova() {
+        he(pose::listening);
+        c_say(whats_your_name);
+        c_mus_volume(0, 6);
+        c_sel(cast.rova);
+        c_facing("d");
+        c_wait(70);
+        c_soundplay(snd_crowd_cough);
+        c_wait(45);
+        c_mus_volume(0.7, 6);
+        he(pose::laughing);
+        c_say(a_cough);
+        c_soundplay(snd_podium_done);
+        c_script([this] {
+            tag = scr_dark_marker_depth(cast.rova_actor->x + 12, cast.rova_actor->y + 46, cast.rova_actor->depth - 1, spr_rova_nametag);
+        });
+        c_say(name_tag);
+    }
+
+    void he_measures() const {
+        c_soundplay(snd_popup);
+        c_var_lerp_instance(meter, &obj_dw_tv_funometer::x, meter_hidden, meter_shown, 12, ease::quad, ease::out);
+        c_wait(14);
+        he(pose::pointing);
+        look("l");
+        c_say_on(the_meter);
+        have_fun(0.8);
+        c_wait_talk();
+        look("r");
+        have_fun(0.6);
+        he(pose::laughing);
+        c_say(no_fun);
+    }
+
+    void he_shows_small_prizes() const {
+        c_var_instance(audience, &obj_ch3_audience::audience_active, true);
+        show_audience(true);
+        he(pose::cheering);
+        c_say_on(the_prizes);
+        c_wait_box(the_prizes.message(2));
+        startle(cast.daroz);
+        c_wait_talk();
+        hold_up(spr_prize_sheet, 0);
+        he(pose::pointing);
+        c_say(a_couch);
+        hold_up(spr_prize_sheet, 1);
+        he(pose::bowing);
+        c_say(a_portrait);
+    }
+
+    void he_shows_the_grand_prize() {
+        c_var_instance(shine, &obj_prize_shine::visible, false);
+        c_var_instance(prize, &obj_marker::sprite, spr_prize_cloth);
+        c_var_instance(prize, &obj_marker::frame, 0);
+        c_mus_volume(0, 10);
+        c_soundplay(snd_drumroll);
+        he(pose::pointing_up);
+        c_say(drum_roll);
+        c_script([this] {
+            const Ref<obj_marker> cloth = scr_dark_marker_depth(prize_x, prize_y, prize_depth - 1, spr_prize_cloth);
+            cloth->frame = 1;
+            cloth->frame_speed = 0;
+            cloth->vspeed = -22;
+            cloth->hspeed = 6;
+            scr_doom(cloth, 30);
+            for (const auto& [x, aim] : {std::pair{camerax() - 10, 15.0}, {camerax() + 650, 165.0}}) scr_confetti_ext(x, cameray() + 300, aim, 40);
+            snd_play(snd_confetti);
+        });
+        hold_up(spr_prize_capsule, 0);
+        c_mus_volume(1, 0);
+        c_var_instance(audience, &obj_ch3_audience::audience_bounce, true);
+        he(pose::cheering);
+        c_wait(50);
+        c_say(one_rovire);
+
+        c_mus_volume(0, 4);
+        c_var_instance(audience, &obj_ch3_audience::audience_pause, true);
+        look("r");
+        c_wait(60);
+        c_var_instance(prize, &obj_marker::frame, 1);
+        c_say(your_mom);
+        c_var_instance(prize, &obj_marker::frame, 0);
+        c_var_instance(audience, &obj_ch3_audience::audience_pause, false);
+        c_mus_volume(0.7, 10);
+        he(pose::laughing);
+        c_say_on(found_her);
+        c_wait_box(found_her.message(4));
+        c_sel(cast.daroz);
+        c_shakeobj();
+        c_soundplay(snd_shock);
+        c_wait_talk();
+    }
+
+    void they_refuse(int answer) const {
+        c_sel(cast.daroz);
+        c_facing(answer == 0 ? "r" : "d");
+        c_say(answer == 0 ? rova_said_yes : rova_said_no);
+        c_say_on(thank_you);
+        c_wait_box(thank_you.message(2));
+        c_mus_volume(0, 3);
+        c_soundplay(snd_wrong);
+        c_var_instance(sign, &obj_dw_tv_mystery_sign::is_animated, false);
+        show_audience(false);
+        c_wait_talk();
+        he(pose::standing);
+        c_wait(50);
+        have_fun(0.4);
+        c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
+        c_say(heard_no);
+    }
+
+    void he_gives_up(int answer) const {
+        c_sel(host);
+        c_darud_preset(pose::slumped);
+        c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
+        c_say(answer == 0 ? out_of_pity : so_short);
+        c_say(turn_it_off);
+        c_soundplay(snd_power_down);
+        c_var_instance(sign, &obj_dw_tv_mystery_sign::gray_mode, true);
+        c_var_instance(shine, &obj_prize_shine::visible, false);
+        c_var_lerp_instance(dark, &obj_marker::alpha, 0, 0.55, 50);
+        c_wait(80);
+    }
+
+    void nothing_happens() const {
+        c_soundplay(snd_crickets);
+        c_wait(80);
+        c_say(crickets_too);
+        c_wait(60);
+        c_say(static_years);
+        c_wait(30);
+        c_sel(cast.duzazi);
+        c_walkdirect_wait(136, 0, 12);
+        c_say(excuse_me);
+    }
+
+    void they_agree() const {
+        c_wait(10);
+        c_sel(host);
+        c_darud_preset(pose::standing);
+        c_say(one_board);
+        c_wait(14);
+        he(pose::listening);
+        c_say(maybe_two);
+        c_var_lerp_instance(dark, &obj_marker::alpha, 0.55, 0.3, 10);
+        he(pose::pointing_up);
+        c_say(and_a_quiz);
+        c_sel(cast.rova);
+        c_facing("d");
+        c_wait(30);
+        c_var_lerp_add_instance(tag, &obj_marker::y, 2, 4);
+        c_wait(20);
+        c_say(tag_is_straight);
+        c_wait(20);
+
+        c_soundplay(snd_power_up);
+        c_var_lerp_to_instance(dark, &obj_marker::alpha, 0, 6);
+        c_var_instance(sign, &obj_dw_tv_mystery_sign::is_animated, true);
+        c_var_instance(sign, &obj_dw_tv_mystery_sign::recovery_mode, true);
+        c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, -10, 0, 4);
+        c_var_lerp_to_instance(meter, &obj_dw_tv_funometer::fun, 1, 20);
+        c_var_instance(shine, &obj_prize_shine::length, 0);
+        c_var_instance(shine, &obj_prize_shine::visible, true);
+        show_audience(true);
+        c_mus_volume(1, 0);
+        c_script([] {
+            scr_confetti_ext(camerax() - 10, cameray() + 300, 15, 30);
+            scr_confetti_ext(camerax() + 650, cameray() + 300, 165, 30);
+        });
+        he(pose::cheering);
+        c_wait(20);
+        c_say(they_said_yes);
+        c_mus_volume(0, 30);
+        c_fadeout(30);
+        c_wait(34);
+        c_mus_free_all();
+        c_terminatekillactors();
+    }
+};

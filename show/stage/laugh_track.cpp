@@ -1,0 +1,23 @@
+#include "show/stage/laugh_track.hpp"
+
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+constexpr std::size_t flag_mood = 20;  // what texts set with \M
+constexpr int longest = 90;            // frames
+constexpr Sound sounds[] = {{}, snd_crowd_laugh, snd_crowd_clap, snd_crowd_gasp, snd_crowd_aww, snd_crowd_cough, snd_crickets};
+}  // namespace
+
+void obj_laugh_track::step() {
+    timer++;
+    const int cue = static_cast<int>(global::flag[flag_mood]);
+    if (cue != heard) {
+        heard = cue;
+        timer = 0;
+        if (cue > silence && cue <= crickets) snd_play(sounds[cue]);
+    }
+    if (heard != silence && timer >= longest && !d_ex()) global::flag[flag_mood] = heard = silence;
+}
