@@ -19,7 +19,6 @@
 #include "show/stage/prize_shine.hpp"
 #include "show/stage/spotlight.hpp"
 #include "sounds.hpp"
-#include "text/dialoguer.hpp"
 #include "text/funnytext.hpp"
 
 namespace {
@@ -142,16 +141,14 @@ const Talk and_a_quiz = {"showcase_and_a_quiz",
 const Talk tag_is_straight = {"showcase_tag_is_straight", {"* (You put your name tag straight.)"}};
 const Talk they_said_yes = {"showcase_they_said_yes",
                             {{"darud", "* THEY SAID YES!!\\M2"},
-                             {"darud", "* One said \"okay\"^1, one asked a question^1, and one touched a TAG^1, but I know a YES when I need one!"},
+                             {"darud", "* One sighed^1, one asked^1, and one touched a TAG^1, but I know a YES when I need one!"},
                              {"darud", "* Through the curtain^1, contestants!^1 My staff will pretend to like you!"}}};
 
 }  // namespace
 
 struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G> {
     Con con = 0;
-    int customcon = 0;
-    int asked = 0;  // how often he has asked whether they play
-    FIELDS(con, customcon, asked)
+    FIELDS(con)
 
     void create() override {
         if (global::plot < plot_tape_is_over || global::plot >= plot_behind_the_curtain) return destroy();
@@ -169,6 +166,8 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G> {
         shine->visible = false;
         prize = scr_dark_marker_depth(prize_x, prize_y, prize_depth, spr_prize_cloth);
         prize->frame_speed = 0;
+        tag = scr_dark_marker(0, 0, spr_rova_nametag);
+        tag->visible = false;
     }
 
     void step() override {
@@ -182,23 +181,15 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G> {
             he_measures();
             he_shows_small_prizes();
             he_shows_the_grand_prize();
-            he_asks(will_you_play);
-        }
-        if (con == 1 && customcon == 1 && !d_ex()) {
-            customcon = 0;
-            c_waitcustom_end();
-            if (++asked == 1) {
-                they_refuse(global::choice);
-                he_asks(once_more);
-            } else {
-                he_gives_up(global::choice);
-                nothing_happens();
-                they_agree();
-            }
+            they_refuse();
+            he_gives_up();
+            nothing_happens();
+            they_agree();
         }
         if (con == 1 && !exists<obj_cutscene_master>()) {
             con = 99;
             global::plot = plot_behind_the_curtain;
+            global::interact = 0;
             world::go_to(room_dw_tv_curtain);
         }
     }
@@ -217,13 +208,9 @@ private:
 
     void he(int preset) const {
         c_sel(host);
+        c_var(&obj_actor_darud::reversal, false);
         c_darud_preset(preset);
         c_var(&obj_actor_darud::bounce, 1);
-    }
-    void he_asks(const Talk& question) const {
-        he(pose::grasping);
-        c_say(question);
-        c_waitcustom();
     }
     void hold_up(Sprite picture, double frame) const {
         c_var_instance(prize, &obj_marker::sprite, picture);
@@ -332,7 +319,9 @@ private:
         c_say(a_cough);
         c_soundplay(snd_podium_done);
         c_script([this] {
-            tag = scr_dark_marker_depth(cast.rova_actor->x + 12, cast.rova_actor->y + 46, cast.rova_actor->depth - 1, spr_rova_nametag);
+            setxy(tag, cast.rova_actor->x + 12, cast.rova_actor->y + 46);
+            tag->depth = cast.rova_actor->depth - 1;
+            tag->visible = true;
         });
         c_say(name_tag);
     }
@@ -411,10 +400,10 @@ private:
         c_wait_talk();
     }
 
-    void they_refuse(int answer) const {
-        c_sel(cast.daroz);
-        c_facing(answer == 0 ? "r" : "d");
-        c_say(answer == 0 ? rova_said_yes : rova_said_no);
+    // Whatever Rova answers.
+    void they_refuse() const {
+        he(pose::grasping);
+        c_ask(will_you_play, {[this] { daroz_says("r", rova_said_yes); }, [this] { daroz_says("d", rova_said_no); }});
         c_say_on(thank_you);
         c_wait_box(thank_you.message(2));
         c_mus_volume(0, 3);
@@ -428,18 +417,27 @@ private:
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
         c_say(heard_no);
     }
+    void daroz_says(std::string_view facing, const Talk& talk) const {
+        c_sel(cast.daroz);
+        c_facing(facing);
+        c_say(talk);
+    }
 
-    void he_gives_up(int answer) const {
-        c_sel(host);
-        c_darud_preset(pose::slumped);
-        c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
-        c_say(answer == 0 ? out_of_pity : so_short);
+    void he_gives_up() const {
+        he(pose::grasping);
+        c_ask(once_more, {[this] { he_slumps(out_of_pity); }, [this] { he_slumps(so_short); }});
         c_say(turn_it_off);
         c_soundplay(snd_power_down);
         c_var_instance(sign, &obj_dw_tv_mystery_sign::gray_mode, true);
         c_var_instance(shine, &obj_prize_shine::visible, false);
         c_var_lerp_instance(dark, &obj_marker::alpha, 0, 0.55, 50);
         c_wait(80);
+    }
+    void he_slumps(const Talk& talk) const {
+        c_sel(host);
+        c_darud_preset(pose::slumped);
+        c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
+        c_say(talk);
     }
 
     void nothing_happens() const {

@@ -2,6 +2,8 @@
 #include "core/numbers.hpp"
 
 struct obj_dw_gameshow_stage_overlay : Object<obj_dw_gameshow_stage_overlay> {
+    obj_dw_gameshow_stage_overlay() { depth = 980500; }  // before the video wall and its floor, behind everybody
+
     void draw() override {
         constexpr int bands = 6;
         constexpr double top = 338, band = 16, bottom = 428, solid_from = 420;

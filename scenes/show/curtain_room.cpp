@@ -1,0 +1,188 @@
+#include "scenes/show/curtain_room.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/npc_room.hpp"
+#include "overworld/player.hpp"
+#include "overworld/shakes.hpp"
+#include "overworld/solids.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/people.hpp"
+#include "pictures/props.hpp"
+#include "pictures/stage.hpp"
+#include "pictures/vezuroror.hpp"
+#include "pictures/zezeruv.hpp"
+#include "scenes/cover.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr std::size_t flag_ravorezodo_recruited = 254;
+constexpr double ravorezodo_comes_at = 450;
+constexpr double cell = 20;
+constexpr int phrase = 20, faints_after = 26;  // frames
+
+constexpr double hunter_x = 650, hunter_y = 246;
+
+const Talk ready = {"curtain_photo_ready", {"* (The press wants a picture of you.)", "* Closer together^1, please!^1 Closer!^1 And now^1, everybody say \"ratings\"!"}};
+const Talk eye_was_shut = {"curtain_photo_eye_was_shut", {"* Beautiful!^1 ...Oh.^1 I blinked."}};
+
+// A moment later, so that the same press doesn't begin it all anew.
+void free_the_player() {
+    global::interact = 0;
+    the<obj_mainchara>()->onebuffer = 5;
+}
+
+void block(double x, double y, double width, double height) { scr_sizeexact(make<obj_solidblock>(x, y), width, height); }
+
+}  // namespace
+
+Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double x, double y, int columns, int rows) {
+    const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
+    it->extflag = tag;
+    it->xscale = columns;
+    it->yscale = rows;
+    block(x, y, columns * cell, rows * cell - 10);
+    return it;
+}
+
+void obj_dw_ch3_curtainroomnpc::create() {
+    musician = scr_dark_marker_animated(470, 240, spr_shadowman_sax_a, 0);
+    place("vezuroror_sax", 474, 280, 3, 3);
+    hunter = scr_dark_marker_animated(hunter_x, hunter_y, spr_shadowman_idle_a, 0.12);
+    hunters_place = place("vezuroror", hunter_x + 4, hunter_y + 40, 3, 3);
+    scr_dark_marker_animated(800, 236, spr_npc_zezeruv, 0.12);
+    place("zezeruv", 814, 300, 3, 2);
+    photographer = scr_dark_marker_animated(1044, 172, spr_npc_zavuvo, 0.04);
+    photographer->depth = scr_dark_marker_animated(1040, 278, spr_trash_can, 0)->depth - 1;
+    place("zavuvo", 1060, 290, 2, 3);
+    scr_dark_marker_animated(1180, 258, spr_npc_rerozi_talk, 0.08);
+    scr_dark_marker_animated(1256, 258, spr_npc_dezoda_talk, 0.08);
+    place("weather_guys", 1180, 306, 7, 2);
+}
+
+void obj_dw_ch3_curtainroomnpc::call_the_staff() {
+    const auto stand = [](const char* tag, Sprite sprite, double x, double y, int moves = obj_npc_room::mouth) {
+        const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
+        it->extflag = tag;
+        it->sprite = sprite;
+        it->normalanim = moves;
+        scr_depth(it);
+    };
+    stand("pedestal", spr_castle_book_pillar, 212, 226, obj_npc_room::never);
+    stand("vovazo", spr_npc_vovazo_talk, 330, 252);
+    stand("rozozi", spr_npc_rozozi, 1380, 240);
+}
+
+void obj_dw_ch3_curtainroomnpc::step() {
+    if (!std::exchange(greeted, true)) call_the_staff();
+    if (global::flag[flag_ravorezodo_recruited] > 0 && the<obj_mainchara>()->x >= ravorezodo_comes_at) {
+        bool is_there = false;
+        for (const obj_npc_room& it : each<obj_npc_room>()) is_there = is_there || it.extflag == "ravorezodo";
+        if (!is_there) {
+            const Ref<obj_npc_room> star = make<obj_npc_room>(90, 262);
+            star->extflag = "ravorezodo";
+            star->sprite = spr_npc_originalravorezodo;
+            scr_depth(star);
+        }
+    }
+    if (std::exchange(shadow_play, false)) {
+        snd_play(snd_sax_1);
+        musician->frame_speed = 0.4;
+        scr_delay_var(musician, &Instance::frame_speed, 0, phrase);
+        scr_delay_var(musician, &Instance::frame, 0, phrase);
+        scr_script_delayed(this, phrase, free_the_player);
+    }
+    if (vezurororcon >= overjoyed) faint();
+    if (std::exchange(zavuvo_talk, false)) take_photo();
+}
+
+// --- The one who wants an autograph ------------------------------------------------------------------------------------------------
+
+void obj_dw_ch3_curtainroomnpc::reset_vezuroror() {
+    hunter->sprite = spr_shadowman_idle_a;
+    hunter->frame_speed = 0.12;
+}
+
+void obj_dw_ch3_curtainroomnpc::depressed_vezuroror() {
+    hunter->sprite = spr_shadowman_sadlookaround;
+    hunter->frame_speed = 0.06;
+    snd_play(snd_curtain);
+    scr_shakeobj(hunter);
+    scr_script_delayed(hunter, 12, [it = hunter] { setxy(it, hunter_x, hunter_y); });
+}
+
+void obj_dw_ch3_curtainroomnpc::faint() {
+    if (vezurororcon == overjoyed && !d_ex()) {
+        vezurororcon = trembling;
+        timer = 0;
+        global::interact = 1;
+        hunter->sprite = spr_shadowman_hurt;
+        hunter->frame_speed = 0.25;
+        scr_shakeobj(hunter, 10);
+        snd_play(snd_shock);
+    }
+    if (vezurororcon == trembling && ++timer == faints_after) {
+        vezurororcon = sliding;
+        hunter->frame_speed = 0;
+        hunter->angle = 90;
+        hunter->x -= 30;
+        hunter->y = hunter_y + 92;
+        hunter->hspeed = -9;
+        hunter->friction = 0.5;
+        hunters_place->extflag = "vezuroror_fallen";
+        snd_play(snd_thud);
+        snd_play(snd_slide_start);
+    }
+    if (vezurororcon == sliding && same(hunter->speed, 0)) {
+        vezurororcon = quiet;
+        hunters_place->x = hunter->x;
+        free_the_player();
+    }
+}
+
+// --- The press ---------------------------------------------------------------------------------------------------------------------
+
+void obj_dw_ch3_curtainroomnpc::take_photo() {
+    global::interact = 1;
+    scr_cutscene_make(this);
+    const Cast cast = scr_maincharacters_actors();
+    c_say(ready);
+    const double middle = photographer->x + 20;
+    double beside = -74;
+    const std::pair<int, Sprite> poses[] = {{cast.daroz, spr_daroz_pose}, {cast.rova, spr_rova_peace}, {cast.duzazi, spr_duzazi_pose}};
+    for (const auto& [who, unused] : poses) {
+        if (who < 0) continue;
+        c_sel(who);
+        c_walkdirect(middle + beside, 352 - (who == cast.rova ? 0 : 12), 20);
+        beside += 62;
+    }
+    c_wait(24);
+    for (const auto& [who, picture] : poses) {
+        if (who < 0) continue;
+        c_sel(who);
+        c_autowalk(false);
+        c_sprite(picture);
+    }
+    c_wait(20);
+    c_soundplay(snd_camera_flash);
+    const Ref<obj_marker> white = cover(colour::white, before_the_scene, 0);
+    c_var_lerp_instance(white, &obj_marker::alpha, 1, 0, 24);
+    c_wait(30);
+    c_say(eye_was_shut);
+    for (const auto& [who, unused] : poses) {
+        if (who < 0) continue;
+        c_sel(who);
+        c_autowalk(true);
+        c_facing("d");
+    }
+    c_script([white] { safe_delete(white); });
+    c_actortorova();
+    c_actortocaterpillar();
+    c_script(free_the_player);
+    c_terminatekillactors();
+}

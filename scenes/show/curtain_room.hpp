@@ -1,0 +1,29 @@
+// The staff behind the curtain. talks.cpp has their words; what they do besides talking begins here.
+#pragma once
+
+#include "gfx/markers.hpp"
+#include "overworld/readables.hpp"
+
+struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
+    // Requests; each takes the player's control and gives it back.
+    bool shadow_play = false;   // a phrase on the saxophone
+    bool zavuvo_talk = false;   // a group photo
+    int vezurororcon = 0;       // 2: he has his autograph, and can't stand it
+    void reset_vezuroror();      // he looks up again
+    void depressed_vezuroror();  // he has been told no
+    FIELDS(shadow_play, zavuvo_talk, vezurororcon)
+
+    void create() override;
+    void step() override;
+
+private:
+    enum { quiet = 0, overjoyed = 2, trembling, sliding };
+    bool greeted = false;
+    int timer = 0;
+    Ref<obj_marker> hunter, musician, photographer;
+    Ref<obj_readable_room1> hunters_place;
+    Ref<obj_readable_room1> place(const char* tag, double x, double y, int columns, int rows);
+    void call_the_staff();
+    void faint();
+    void take_photo();
+};

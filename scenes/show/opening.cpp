@@ -1,0 +1,424 @@
+// The first show begins: three podiums, three names, one piece of confetti.
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/player.hpp"
+#include "pictures/heroes.hpp"
+#include "rooms.hpp"
+#include "scenes/cover.hpp"
+#include "show/stage/audience.hpp"
+#include "show/stage/confetti.hpp"
+#include "show/stage/laugh_track.hpp"
+#include "show/stage/name_entry.hpp"
+#include "show/stage/podium.hpp"
+#include "show/stage/roses.hpp"
+#include "show/stage/screen.hpp"
+#include "show/stage/screen_wipe.hpp"
+#include "show/stage/snap.hpp"
+#include "show/stage/star_tiles.hpp"
+#include "show/stage/technical_difficulties.hpp"
+#include "show/stage/title_card.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double plot_behind_the_curtain = 60, plot_names_are_known = 80;
+constexpr std::size_t flag_japanese_name = 1273, flag_letters_as_chosen = 1274;
+constexpr double host_x = 474, host_y = 290, podium_y = 280;
+constexpr int snap_time = 30, card_time = 120;  // frames
+
+// The host's presets that this scene needs
+namespace pose {
+enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, pointing = 5, bowing = 6, grasping = 12, whole_screen = 21, cheering = 34 };
+}
+
+// --- Good evening --------------------------------------------------------------------------------------------------------------
+
+const Talk good_evening = {"opening_good_evening",
+                           {{"darud", "* GOOOOOD evening^1, everybody who is still awake!\\M2"},
+                            {"darud", "* I'm your host^1, the one and lonely...^1 ONLY^1, Darud!\\M1"}}};
+const Talk stop_it = {"opening_stop_it", {{"darud", "* Oh^1, stop it!^1 You're too kind!^1 Stop it!"}}};
+const Talk not_stop = {"opening_not_stop", {{"darud", "* ...I didn't say STOP."}}};
+const Talk something_new = {"opening_something_new",
+                            {{"darud", "* Tonight we have something that this show has never had!"}, {"darud", "* A budget?^1 No!^1 Viewers?^1 Not so loud!"}, {"darud", "* CONTESTANTS!\\M3"}}};
+const Talk by_couch = {"opening_by_couch",
+                       {{"darud", "* They came all the way here!^1 By COUCH!\\M2"},
+                        {"daroz", 'F', "* We were standing over THERE a second ago."},
+                        {"darud", "* That's television!"},
+                        {"duzazi", '5', "* I think that I left my scarf on the^1- oh.^1 No.^1 Here it is."}}};
+const Talk enter_names = {"opening_enter_names", {{"darud", "* But who ARE they?^1 Contestants^1, hands on your buttons!"}}};
+
+// --- Who they are ----------------------------------------------------------------------------------------------------------------
+
+const Talk first_one = {"opening_first_one", {{"darud", "* Contestant number one!^1 He likes palm trees^1, and he says \"please\" to doors!"}}};
+const Talk duz = {"opening_duz",
+                  {{"darud", "* DUZ!\\M4"}, {"duzazi", 'X', "* I'm afraid that I ran out of letters."}, {"darud", "* He APOLOGIZES!^1 To a PODIUM!\\M1"}}};
+const Talk second_one = {"opening_second_one", {{"darud", "* Contestant number two!^1 Strong as a horse^1, hungry as two!^1 Her name is..."}}};
+const Talk ass = {"opening_ass",
+                  {{"darud", "* ..."},
+                   {"daroz", '8', "* Heh."},
+                   {"darud", "* The parental controls have left the building."},
+                   {"daroz", '2', "* You said three letters."}}};
+const Talk last_one = {"opening_last_one", {{"darud", "* And last^1, the one who never said a word^1, and got a name tag for it..."}}};
+
+// What he makes of a name. The first row is for all others.
+struct Reaction {
+    std::string_view name;
+    Talk said;
+    bool cut = false;  // this can't be broadcast
+};
+const Reaction reactions[] = {
+    {"", {"opening_name", {{"darud", "* ~1!^1 Exactly as it is spelled!\\M2"}}}},
+    {"AAA", {"opening_name_aaa", {{"darud", "* AAA!^1 Is that a name^1, or did you see the prize?\\M1"}}}},
+    {"BAD", {"opening_name_bad", {{"darud", "* BAD!^1 That's not a name^1, that's a REVIEW!\\M1"}}}},
+    {"FUN", {"opening_name_fun", {{"darud", "* FUN!^1 FUN IS HERE!^1 Somebody show this to the meter!\\M2"}}}},
+    {"DUZ", {"opening_name_duz", {{"darud", "* DUZ!^1 ...Another one?"}, {"duzazi", 'D', "* Rova!^1 I'm...^1 honoured?\\M4"}}}},
+    {"ASS", {"opening_name_ass", {{"darud", "* ...There are TWO of them."}, {"daroz", '7', "* YEAH!^1 High five!\\M1"}}}},
+    {"COF", {"opening_name_cof", {{"darud", "* COF!^1 Short for \"Cough\"!^1 You kept it!^1 They KEPT it!\\M4"}}}},
+    {"???", {"opening_name_unknown", {{"darud", "* ...Is it still loading?\\M6"}}}},
+    {"...", {"opening_name_dots", {{"darud", "* ..."}, {"darud", "* ...What a talker!\\M1"}}}},
+    {"MOM", {"opening_name_mom", {{"darud", "* MOM!^1 No^1, dear.^1 That's what you WIN.\\M1"}}}},
+    {"WIN", {"opening_name_win", {{"darud", "* WIN!^1 We don't give that away at the START!\\M1"}}}},
+    {"PIE", {"opening_name_pie", {{"darud", "* PIE!\\M2"}, {"daroz", '6', "* WHERE?"}}}},
+    {"TAX", {"opening_name_tax", {{"darud", "* TAX!?^1 Who said TAX!?^1 Cut!^1 CUT!!"}}}, true},
+};
+const Talk back_again = {"opening_back_again", {{"darud", "* ...and that's why this show has never earned a cent!^1 Hello again!\\M1"}}};
+
+const Reaction& reaction_to(const std::string& name) {
+    for (const Reaction& row : reactions)
+        if (row.name == name) return row;
+    return reactions[0];
+}
+
+const Talk confetti = {"opening_confetti", {{"darud", "* And now^1, for all three of them:^1 CONFETTI!!"}}};
+const Talk that_was_it = {"opening_that_was_it", {{"darud", "* ...The rest went into the letters."}}};
+
+// --- What they have to do ------------------------------------------------------------------------------------------------------------
+
+const Talk the_desert = {"opening_the_desert",
+                         {{"darud", "* Tonight^1, these three will cross the burning^1, merciless DESERT!\\M3"}, {"duzazi", '3', "* A real one!?"}}};
+const Talk with_this = {"opening_with_this", {{"darud", "* With THIS!"}, {"daroz", '0', "* So it's a video game."}}};
+const Talk an_adventure = {"opening_an_adventure",
+                           {{"darud", "* It's an ADVENTURE!^1 In up to FOUR colours!\\M2"},
+                            {"daroz", 'K', "* I have better ones at home."},
+                            {"darud", "* But do you have THIS at home?"}}};
+const Talk a_mother = {"opening_a_mother", {{"daroz", 'M', "* ...Rova does.^1 Usually."}, {"darud", "* Then let's go and GET her!^1 Because it's...!"}}};
+
+}  // namespace
+
+struct obj_ch3_GSA02 : Object<obj_ch3_GSA02> {
+    Con con = 0;
+    int customcon = 0;
+    FIELDS(con, customcon)
+
+    void create() override {
+        if (global::plot < plot_behind_the_curtain || global::plot >= plot_names_are_known) return destroy();
+        dark = cover(colour::black, dark_depth);
+        card = make<obj_dw_technical_difficulties>();
+        make<obj_laugh_track>();
+        stars_behind = make_stars(behind_the_stage);
+        stars_before = make_stars(before_the_stage);
+        stars_before->alpha = stars_before->desiredImageAlpha = 0;
+    }
+
+    void step() override {
+        if (con == 0) {
+            con = 1;
+            global::interact = 1;
+            screen = the<obj_dw_gameshow_screen>();
+            audience = the<obj_ch3_audience>();
+            screen->screen_state = "tv_logo";
+            set_the_stage();
+            title();
+            he_greets();
+            he_snaps_for_contestants();
+            they_enter_their_names();
+            c_waitcustom();
+        }
+        if (con == 1 && customcon == 1 && !exists<obj_gameshow_nameentry>()) {
+            con = 2;
+            customcon = 0;
+            c_waitcustom_end();
+            he_introduces_duzazi();
+            he_introduces_daroz();
+            he_introduces_rova();
+            one_piece_of_confetti();
+            he_explains();
+            off_they_go();
+        }
+        if (con == 2 && !exists<obj_cutscene_master>()) con = 99;
+    }
+
+private:
+    static constexpr double behind_the_stage = 995000, before_the_stage = 985000, dark_depth = 50000;
+    static constexpr double still = 0, calm = 0.7, wild = 2;  // the stars' drift, with the music
+
+    Cast cast;
+    int host = 0;
+    Ref<obj_marker> dark;
+    Ref<obj_dw_technical_difficulties> card;
+    Ref<obj_dw_gameshow_screen> screen;
+    Ref<obj_ch3_audience> audience;
+    Ref<obj_dw_tv_starbgtile> stars_behind, stars_before;
+    Ref<obj_quiz_podium> rovas, darozs, duzazis;
+    bool more_roses = false;
+
+    static Ref<obj_dw_tv_starbgtile> make_stars(double depth) {
+        const Ref<obj_dw_tv_starbgtile> stars = make<obj_dw_tv_starbgtile>();
+        stars->depth = depth;
+        stars->xscrollspeed = stars->yscrollspeed = 0;
+        return stars;
+    }
+
+    // --- What he does all the time -------------------------------------------------------------------------------------------------
+
+    void he(int preset) const {
+        c_sel(host);
+        c_var(&obj_actor_darud::reversal, false);
+        c_darud_preset(preset);
+        c_var(&obj_actor_darud::bounce, 1);
+    }
+    void show_audience(bool shown) const {
+        c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
+        c_var_instance(audience, shown ? &obj_ch3_audience::audience_show : &obj_ch3_audience::audience_hide, true);
+    }
+    // In the music's time; in front of the set they make it disappear.
+    void drift(const Ref<obj_dw_tv_starbgtile>& stars, double speed, double brightness) const {
+        constexpr int beat = 4;
+        c_var_lerp_to_instance(stars, &obj_dw_tv_starbgtile::xscrollspeed, -speed, beat);
+        c_var_lerp_to_instance(stars, &obj_dw_tv_starbgtile::yscrollspeed, speed, beat);
+        c_var_instance(stars, &obj_dw_tv_starbgtile::desiredImageAlpha, brightness);
+    }
+    void show(const std::string& picture) const { c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, picture); }
+
+    // --- In its order ----------------------------------------------------------------------------------------------------------------
+
+    void set_the_stage() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        host = add_host(cast, host_x, host_y);
+        for (const Ref<obj_actor> actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
+    }
+
+    void title() const {
+        const Ref<obj_darud_tv_time> title = make<obj_darud_tv_time>();
+        he(pose::standing);
+        c_wait(20);
+        c_var_instance(title, &obj_darud_tv_time::show_text, true);
+        c_wait(10);
+        c_wait_until([title] { return !title->is_active; });
+        c_script([title] { title->destroy(); });
+    }
+
+    void he_greets() {
+        c_mus_initloop("ch3_tvtime.ogg");
+        c_mus_volume(0.8, 0);
+        c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 8);
+        drift(stars_behind, calm, 0.3);
+        he(pose::cheering);
+        c_wait(40);
+        c_say_on(good_evening);
+        c_wait_box(good_evening.message(2));
+        he(pose::bowing);
+        c_wait_talk();
+
+        c_script([this] { more_roses = true, throw_roses(); });
+        c_wait(30);
+        he(pose::laughing);
+        c_say(stop_it);
+        c_script([this] { more_roses = false; });
+        c_wait(50);
+        he(pose::standing);
+        c_soundplay(snd_crowd_cough);
+        c_wait(40);
+        c_say(not_stop);
+        c_script([this] { more_roses = true, throw_roses(); });
+        c_wait(50);
+        c_script([this] { more_roses = false; });
+        he(pose::pointing_up);
+        c_say(something_new);
+    }
+
+    void throw_roses() {
+        const Ref<obj_actor_darud> darud = the<obj_actor_darud>();
+        if (!more_roses || !darud) return;
+        const Ref<obj_darudrose> rose = make<obj_darudrose>(camerax() + 320 + 2 * chance::whole(-100, 100), cameray() + 366);
+        rose->endx = darud->x + chance::whole(-100, 80);
+        rose->endy = darud->y + chance::whole(10, 30);
+        rose->fadein = true;
+        rose->alpha = 0;
+        rose->jumpspeed = 13 + chance::whole(0, 5);
+        scr_script_delayed(this, 4, [this] { throw_roses(); });
+    }
+
+    void he_snaps_for_contestants() {
+        c_sel(host);
+        c_visible(false);
+        c_script([] {
+            const Ref<obj_darud_snap> snap = make<obj_darud_snap>(host_x, host_y);
+            snap->con = 1;
+            scr_doom(snap, snap_time);
+            for (const auto& [x, aim] : {std::pair{camerax() - 10, 15.0}, {camerax() + 650, 165.0}})
+                scr_confetti_preload(x, cameray() + 300, aim, 30, {.miny = 200, .maxy = 340, .topdrop = 2, .maxDepth = 980000});
+        });
+        c_wait(21);
+        c_script([this] {
+            rovas = place_contestant(cast.rova_actor, "rova", 100, 82, 158);
+            darozs = place_contestant(cast.daroz_actor, "daroz", 184, 160, 138);
+            duzazis = place_contestant(cast.duzazi_actor, "duzazi", 268, 248, 142);
+            scr_confetti_fire();
+            snd_play(snd_confetti);
+            audience->audience_active = audience->audience_show = true;
+        });
+        c_wait(snap_time - 21);
+        c_sel(host);
+        c_visible(true);
+        he(pose::cheering);
+        for (const int who : {cast.daroz, cast.duzazi}) {
+            c_sel(who);
+            c_emote("!", 20);
+            c_shakeobj();
+        }
+        c_wait(30);
+        c_say(by_couch);
+    }
+
+    static Ref<obj_quiz_podium> place_contestant(const Ref<obj_actor>& actor, const std::string& name, double podium_x, double x, double y) {
+        setxy(actor, x, y);
+        actor->visible = true;
+        scr_actor_facing(actor, "d");
+        const Ref<obj_quiz_podium> podium = make<obj_quiz_podium>(podium_x, podium_y);
+        podium->name = name;
+        podium->frame = 1;
+        return podium;
+    }
+
+    void they_enter_their_names() {
+        he(pose::pointing);
+        c_say(enter_names);
+        show_audience(false);
+        c_mus_volume(0.45, 20);
+        he(pose::standing);
+        c_script([] {
+            for (obj_quiz_podium& podium : each<obj_quiz_podium>()) podium.nameentry = true;
+        });
+        c_wait(3);
+    }
+
+    // The set disappears, the crowd holds its breath, and a name comes on.
+    void reveal(const Talk& announcement, Ref<obj_quiz_podium> obj_ch3_GSA02::*podium, const std::string& name) {
+        show_audience(false);
+        drift(stars_before, wild, 1);
+        he(pose::pointing_up);
+        c_say(announcement);
+        c_mus_volume(0, 6);
+        c_soundplay(snd_drumroll);
+        c_wait(45);
+        const Ref<obj_quiz_podium> it = this->*podium;
+        c_var_lerp_instance(it, &obj_quiz_podium::screen_alpha, 0, 1, 5);
+        c_wait(5);
+        c_var_instance(it, &obj_quiz_podium::mystring, name);
+        c_var_lerp_instance(it, &obj_quiz_podium::screen_alpha, 1, 0, 5);
+        c_soundplay(snd_podium_done);
+        c_wait(20);
+        drift(stars_before, still, 0);
+    }
+    void applaud() const {
+        c_mus_volume(0.8, 4);
+        show_audience(true);
+    }
+
+    void he_introduces_duzazi() {
+        reveal(first_one, &obj_ch3_GSA02::duzazis, stringsetloc("DUZ", "podium_duzazi"));
+        applaud();
+        he(pose::cheering);
+        c_say(duz);
+    }
+
+    void he_introduces_daroz() {
+        reveal(second_one, &obj_ch3_GSA02::darozs, stringsetloc("ASS", "podium_daroz"));
+        he(pose::standing);
+        c_wait(40);
+        c_soundplay(snd_crowd_cough);
+        c_wait(50);
+        c_say(ass);
+        applaud();
+        c_var_instance(audience, &obj_ch3_audience::audience_bounce, true);
+    }
+
+    void he_introduces_rova() {
+        const std::string name = scr_gameshowname();
+        const Reaction& reaction = reaction_to(name);
+        reveal(last_one, &obj_ch3_GSA02::rovas, name);
+        applaud();
+        he(reaction.cut ? pose::grasping : pose::laughing);
+        c_say(reaction.said, {name});
+        if (reaction.cut) cut_to_the_card();
+        c_script([] {
+            for (std::size_t i = 0; i < show_name_flags.size(); i++) global::flag[flag_letters_as_chosen + i] = global::flag[show_name_flags[i]];
+            global::flag[flag_japanese_name] = global::lang == "ja" ? 1 : 0;
+        });
+    }
+
+    void cut_to_the_card() const {
+        c_mus_pause();
+        c_loopsfx(snd_technical);
+        c_var_instance(card, &obj_dw_technical_difficulties::type, 1);
+        c_var_instance(card, &obj_dw_technical_difficulties::con, 0);
+        c_var_instance(audience, &Instance::visible, false);
+        c_wait(card_time);
+        c_var_instance(card, &obj_dw_technical_difficulties::con, -1);
+        c_var_instance(audience, &Instance::visible, true);
+        c_loopsfx_stop();
+        c_mus_resume();
+        he(pose::bowing);
+        c_say(back_again);
+    }
+
+    void one_piece_of_confetti() const {
+        he(pose::cheering);
+        c_say(confetti);
+        c_mus_volume(0, 2);
+        show_audience(false);
+        he(pose::standing);
+        c_script([] {
+            const Ref<obj_confetti_overworld> piece = make<obj_confetti_overworld>(camerax() + 360, cameray() + 250);
+            piece->height = 260;
+            piece->speed = piece->fallspeed = 0;
+            piece->maxDepth = 980000;
+        });
+        c_wait(150);
+        c_say(that_was_it);
+        c_mus_volume(0.8, 4);
+        show_audience(true);
+    }
+
+    void he_explains() const {
+        he(pose::whole_screen);
+        show("desert_board");
+        c_say(the_desert);
+        he(pose::pointing_up);
+        show("game_controller");
+        c_say(with_this);
+        he(pose::laughing);
+        show("desert_board");
+        c_say(an_adventure);
+        he(pose::standing);
+        c_say(a_mother);
+    }
+
+    void off_they_go() const {
+        drift(stars_before, wild, 1);
+        he(pose::cheering);
+        c_mus_volume(0, 10);
+        c_script([this] {
+            global::plot = plot_names_are_known;
+            audience->audience_active = false;
+            destroy_all<obj_ch3_screen_wipe>();
+            make<obj_ch3_screen_wipe>()->start = true;
+        });
+        c_wait(60);  // the room ends before it does
+        c_terminatekillactors();
+    }
+};

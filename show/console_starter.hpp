@@ -1,0 +1,30 @@
+// A game console's start-up on the television of tv_room.hpp: coloured screens, the board's title, stars around it.
+//
+//     const Ref<obj_swordroute_consolestarter> starter = make<obj_swordroute_consolestarter>();
+//     starter->standalone = 2;   starter->con = 10;        the title screen has it; it stops when the title is on
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_swordroute_consolestarter : Object<obj_swordroute_consolestarter> {
+    enum { starting = 10, parked };
+    int standalone = 0;  // 1: the screens alone, 2: until the title
+    int con = 0;
+    int timer = 0;  // frames in this state
+    bool draw_blue = false, draw_green = false, draw_green_intro = false, drawlogo = false;
+    bool drawboxcolor = false;  // the whole screen in `drawcolor`
+    Colour drawcolor = colour::black, logocolor = colour::white;
+    double boxy = 0;  // how far the green band is open
+    bool createstars = false;
+    FIELDS(standalone, con, timer, draw_blue, draw_green, draw_green_intro, drawlogo, drawboxcolor, drawcolor, logocolor, boxy, createstars)
+
+    obj_swordroute_consolestarter();
+    void step() override;
+    void draw() override;
+    void clean_up() override;  // its stars go with it
+
+private:
+    void start_up();
+    void make_star() const;
+    double crttimer = 0;
+};

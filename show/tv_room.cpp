@@ -1,0 +1,90 @@
+#include "show/tv_room.hpp"
+
+#include "core/instances.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "pictures/tv_room.hpp"
+#include "rooms.hpp"
+
+namespace {
+
+constexpr std::size_t flag_host_is_away = 1022;
+constexpr double couch_depth = 94980;
+
+struct Seat {
+    std::string_view who;
+    double x, y, depth;
+    Sprite sprite;
+};
+const Seat rova{"rova", 248, 400, 95240, spr_rovau_dark}, daroz{"daroz", 140, 392, 95165, spr_daroz_walk_up_dw},
+    duzazi{"duzazi", 342, 396, 95145, spr_duzazi_walk_up};
+constexpr double host_x = 484, host_gone_x = 784, host_y = 576;
+
+void put(const Ref<>& it, double x, double y, int frames) {
+    if (frames <= 0) return setxy(it, x, y);
+    scr_lerpvar(it, &Instance::x, it->x, x, frames);
+    scr_lerpvar(it, &Instance::y, it->y, y, frames);
+}
+
+template <class Person>
+void seat(const Ref<Person>& it, const Seat& seat, int frames) {
+    if (!it) return;
+    it->fun = 1;
+    it->ignoredepth = 1;
+    it->sprite = seat.sprite;
+    it->frame = it->frame_speed = 0;
+    scr_darksize(it);
+    it->depth = seat.depth;
+    put(it, seat.x, seat.y, frames);
+}
+
+bool is_meant(std::string_view who, std::string_view name) {
+    if (who == "all" || who == name) return true;
+    if (who.empty() || name.empty()) return false;
+    static const std::map<std::string_view, std::vector<std::string_view>> others = {{"rova", {"kr", "k", "Rova", "Kr", "K"}},
+                                                                                     {"daroz", {"su", "Daroz", "Su", "S", "s"}},
+                                                                                     {"duzazi", {"ra", "Duzazi", "Ra", "R", "r"}},
+                                                                                     {"darud", {"Darud", "te", "t", "Te", "T"}}};
+    return std::ranges::find(others.at(name), who) != others.at(name).end();
+}
+
+}  // namespace
+
+TvRoom furnish_tv_room() {
+    const auto piece = [](double x, double y, double depth, Sprite sprite) {
+        const Ref<obj_marker> it = scr_dark_marker_depth(x, y, depth, sprite);
+        it->frame_speed = 0;
+        return it;
+    };
+    TvRoom room{.gameconsole = piece(202, 322, 99985, spr_tvroom_console),
+                .wires = piece(286, 346, 99984, spr_tvroom_wires),
+                .couch = piece(0, 452, couch_depth, spr_tvroom_couch),
+                .playerpodiums = piece(128, 438, couch_depth + 1, spr_tvroom_podiums),
+                .bgfloor = piece(0, 318, 99994, spr_tvroom_floor),
+                .bgwall = piece(0, 0, 99995, spr_tvroom_wall),
+                .tvframe = piece(96, 0, 99990, spr_tvroom_tv),
+                .darud = make<obj_actor_darud>(host_x, host_y)};
+    room.darud->preset = 0;
+    room.darud->auto_depth = 0;
+    room.darud->depth = couch_depth + 200;
+    room.darud->sprite = spr_darud_faceaway;
+    return room;
+}
+
+void scr_resetgameshowcharacter(std::string_view who, int frames) {
+    if (world::room() == room_dw_puzzlecloset_3) return;
+    if (is_meant(who, "rova")) seat(the<obj_mainchara>(), rova, frames);
+    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>())
+        for (const Seat& place : {daroz, duzazi})
+            if (follower.name == place.who && is_meant(who, place.who)) seat(Ref<obj_caterpillarchara>(follower), place, frames);
+    if (const Ref<obj_actor_darud> host = the<obj_actor_darud>(); host && is_meant(who, "darud")) {
+        host->sprite = spr_darud_faceaway;
+        put(host, global::flag[flag_host_is_away] == 1 ? host_gone_x : host_x, host_y, frames);
+    }
+}
+
+Ref<obj_script_delayed> scr_resetgameshowcharacter_delay(std::string_view who, int delay, bool glide) {
+    return scr_script_delayed(the<obj_mainchara>(), delay, [who = std::string(who), glide] { scr_resetgameshowcharacter(who, glide ? 1 : 0); });
+}
