@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/depth.hpp"
@@ -51,6 +52,7 @@ Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double
 }
 
 void obj_dw_ch3_curtainroomnpc::create() {
+    start_into_silence("ch3_tvtime.ogg", 0.25, 0.8);  // through the curtain
     musician = scr_dark_marker_animated(470, 240, spr_shadowman_sax_a, 0);
     place("vezuroror_sax", 474, 280, 3, 3);
     hunter = scr_dark_marker_animated(hunter_x, hunter_y, spr_shadowman_idle_a, 0.12);

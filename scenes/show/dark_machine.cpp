@@ -1,0 +1,137 @@
+// A dark place without an end, and in it a prize machine that wasn't switched off.
+#include "core/instances.hpp"
+#include "core/musicers/musicer.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/fades.hpp"
+#include "overworld/interactable.hpp"
+#include "overworld/player.hpp"
+#include "party/members.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/stage.hpp"
+#include "pictures/tv_world.hpp"
+#include "rooms.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/speakers.hpp"
+#include "text/talk.hpp"
+#include "text/writer.hpp"
+
+struct obj_doorAny;
+
+namespace {
+
+constexpr std::size_t flag_machine_was_used = 1226;
+constexpr double left = 640, across = 2560, top = 480, down = 2880;  // who leaves this comes back on the other side
+constexpr double column = 160, row = 144;  // of the pattern; it moves half as fast, so both fit half the box
+constexpr int held_for = 120, last_line_style = 36;
+
+const Talk capsule = {"dark_machine_capsule",
+                      {"* You used the machine.", "* A capsule came out.", "* There was something in it^1, hard^1, like lacquer.", "* It was a small^1, dark triangle.", "* You tried to take it.",
+                       "* It escaped your hand.", "* And you couldn't find it anymore."}};
+
+}  // namespace
+
+struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
+    enum { alone, using_it, losing_it, looking, looking_slowly, looked, darkness, over };
+    int con = alone;
+    int free = 0, timer = 0;  // frames: since the room began, and of the darkness
+    FIELDS(con, free, timer)
+
+    obj_ch3_gachaunknown() { depth = 16777000; }
+
+    void create() override {
+        scr_setparty();
+        gacha = scr_dark_marker(2220, 2286, spr_gacha_unknown);
+        scr_depth_alt(gacha);
+        scr_musicer("searching.ogg", 0.7, 1, 30, 30);
+        if (Layer* guide = world::layer("guidelayer")) guide->visible = false;
+        global::interact = 1;
+        global::facing = 2;
+        using enum draw::Factor;
+        for (const draw::Blend& blend : {draw::Blend{source_alpha, inverse_source_colour}, draw::blend::add})
+            scr_marker_blend(this, 0, 0, spr_pixel_white, blend, world::room_width(), world::room_height(), 0, 0, 0.5, rgb(11, 11, 59), 5);
+        cover = scr_marker(0, 0, spr_pixel_white);
+        scr_sizeexact(cover, world::room_width(), world::room_height());
+        cover->colour = colour::black;
+        cover->depth = 0;
+        scr_lerpvar(cover, &Instance::alpha, 2, 0, held_for);
+    }
+
+    void step() override {
+        if (free == 0) destroy_all<obj_fadein>();
+        if (++free == held_for) global::interact = 0;
+        keep_player_inside();
+        if (con != alone) return lose_it();
+        for (const obj_trigger_interact& it : each<obj_trigger_interact>())
+            if (it.extflag == "act" && it.myinteract == 3) {
+                global::interact = 1;
+                say(capsule)->stay = 30;
+                con = using_it;
+            }
+    }
+
+    void draw() override {
+        for (int i = 0; i < 14; i++)
+            for (int j = 0; j < 15; j++) draw::sprite(spr_dw_ch3_gachapatternunk, 0, camerax() / 2 + column * i, cameray() / 2 + row * j, {2, 2, 0, colour::white, 0.25});
+    }
+
+private:
+    Ref<obj_marker> gacha, cover;
+
+    // The view goes along, and the pattern repeats: nobody sees where the world was joined.
+    static void keep_player_inside() {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        if (player->x > left + across) player->x -= across;
+        if (player->x < left) player->x += across;
+        if (player->y > top + down) player->y -= down;
+        if (player->y < top) player->y += down;
+    }
+
+    void lose_it() {
+        const Ref<obj_writer> writer = the<obj_writer>();
+        if (con == using_it && writer) con = losing_it;
+        if (con == losing_it && scr_msgno_end(capsule.message(capsule.size()))) {
+            mus_fade(global::currentsong[1], 10);
+            con = looking;
+        }
+        if (con == looking && !d_ex()) {
+            scr_speaker("no_name");
+            global::typer = last_line_style;
+            msgsetloc(0, "* You couldn't find^1^1^1^1^1^1^1^1^1^1^1&&your hand.", "dark_machine_your_hand");
+            d_make()->skippable = 0;
+            con = looking_slowly;
+        }
+        if (con == looking_slowly && the<obj_writer>()) {
+            the<obj_writer>()->rate = 4;
+            con = looked;
+            return;
+        }
+        if (con == looked && scr_msgno_end()) con = darkness;
+        if (con == darkness) get_dark();
+    }
+
+    void get_dark() {
+        constexpr int begins = 30, step = 5, steps = 5, stays = 40;
+        timer++;
+        if (timer == begins) {
+            cover = scr_marker(camerax(), cameray(), spr_pixel_white);
+            scr_sizeexact(cover, draw::frame_width, draw::frame_height);
+            cover->colour = colour::black;
+            cover->depth = -40;
+        }
+        if (timer >= begins) cover->alpha = std::min(steps, (timer - begins) / step) / static_cast<double>(steps);
+        if (timer < begins + step * steps + stays) return;
+        con = over;
+        global::flag[flag_machine_was_used] = 1;
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        const Ref<obj_doorparent> way_out = make(type_of<obj_doorAny>(), player->x - 80, player->y - 80).as<obj_doorparent>();
+        way_out->doorRoom = room_dw_ranking_b;
+        way_out->doorEntrance.assign(1, 'E');
+        way_out->doorFadeMusic = true;
+        way_out->xscale = way_out->yscale = 999;
+        global::interact = 0;
+    }
+};
