@@ -4,8 +4,8 @@
 
 #include <string_view>
 
-#include "cutscene/host/darud.hpp"
 #include "core/timed.hpp"
+#include "cutscene/host/darud.hpp"
 #include "gfx/markers.hpp"
 
 namespace tv_glass {  // in room pixels; the board's twelve by eight cells begin 32 pixels below its top

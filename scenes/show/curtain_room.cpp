@@ -29,7 +29,8 @@ constexpr int phrase = 20, faints_after = 26;  // frames
 
 constexpr double hunter_x = 650, hunter_y = 246;
 
-const Talk ready = {"curtain_photo_ready", {"* (The press wants a picture of you.)", "* Closer together^1, please!^1 Closer!^1 And now^1, everybody say \"ratings\"!"}};
+const Talk ready = {"curtain_photo_ready",
+                    {"* (The press wants a picture of you.)", "* Closer together^1, please!^1 Closer!^1 And now^1, everybody say \"ratings\"!"}};
 const Talk eye_was_shut = {"curtain_photo_eye_was_shut", {"* Beautiful!^1 ...Oh.^1 I blinked."}};
 
 // A moment later, so that the same press doesn't begin it all anew.

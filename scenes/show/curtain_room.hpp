@@ -6,9 +6,9 @@
 
 struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
     // Requests; each takes the player's control and gives it back.
-    bool shadow_play = false;   // a phrase on the saxophone
-    bool zavuvo_talk = false;   // a group photo
-    int vezurororcon = 0;       // 2: he has his autograph, and can't stand it
+    bool shadow_play = false;    // a phrase on the saxophone
+    bool zavuvo_talk = false;    // a group photo
+    int vezurororcon = 0;        // 2: he has his autograph, and can't stand it
     void reset_vezuroror();      // he looks up again
     void depressed_vezuroror();  // he has been told no
     FIELDS(shadow_play, zavuvo_talk, vezurororcon)

@@ -25,12 +25,12 @@ namespace {
 
 constexpr std::size_t flag_machine_was_used = 1226;
 constexpr double left = 640, across = 2560, top = 480, down = 2880;  // who leaves this comes back on the other side
-constexpr double column = 160, row = 144;  // of the pattern; it moves half as fast, so both fit half the box
+constexpr double column = 160, row = 144;                            // of the pattern; it moves half as fast, so both fit half the box
 constexpr int held_for = 120, last_line_style = 36;
 
 const Talk capsule = {"dark_machine_capsule",
-                      {"* You used the machine.", "* A capsule came out.", "* There was something in it^1, hard^1, like lacquer.", "* It was a small^1, dark triangle.", "* You tried to take it.",
-                       "* It escaped your hand.", "* And you couldn't find it anymore."}};
+                      {"* You used the machine.", "* A capsule came out.", "* There was something in it^1, hard^1, like lacquer.",
+                       "* It was a small^1, dark triangle.", "* You tried to take it.", "* It escaped your hand.", "* And you couldn't find it anymore."}};
 
 }  // namespace
 
@@ -75,7 +75,8 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
 
     void draw() override {
         for (int i = 0; i < 14; i++)
-            for (int j = 0; j < 15; j++) draw::sprite(spr_dw_ch3_gachapatternunk, 0, camerax() / 2 + column * i, cameray() / 2 + row * j, {2, 2, 0, colour::white, 0.25});
+            for (int j = 0; j < 15; j++)
+                draw::sprite(spr_dw_ch3_gachapatternunk, 0, camerax() / 2 + column * i, cameray() / 2 + row * j, {2, 2, 0, colour::white, 0.25});
     }
 
 private:

@@ -35,13 +35,15 @@ enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, pointing = 5
 
 // --- Good evening --------------------------------------------------------------------------------------------------------------
 
-const Talk good_evening = {"opening_good_evening",
-                           {{"darud", "* GOOOOOD evening^1, everybody who is still awake!\\M2"},
-                            {"darud", "* I'm your host^1, the one and lonely...^1 ONLY^1, Darud!\\M1"}}};
+const Talk good_evening = {
+    "opening_good_evening",
+    {{"darud", "* GOOOOOD evening^1, everybody who is still awake!\\M2"}, {"darud", "* I'm your host^1, the one and lonely...^1 ONLY^1, Darud!\\M1"}}};
 const Talk stop_it = {"opening_stop_it", {{"darud", "* Oh^1, stop it!^1 You're too kind!^1 Stop it!"}}};
 const Talk not_stop = {"opening_not_stop", {{"darud", "* ...I didn't say STOP."}}};
 const Talk something_new = {"opening_something_new",
-                            {{"darud", "* Tonight we have something that this show has never had!"}, {"darud", "* A budget?^1 No!^1 Viewers?^1 Not so loud!"}, {"darud", "* CONTESTANTS!\\M3"}}};
+                            {{"darud", "* Tonight we have something that this show has never had!"},
+                             {"darud", "* A budget?^1 No!^1 Viewers?^1 Not so loud!"},
+                             {"darud", "* CONTESTANTS!\\M3"}}};
 const Talk by_couch = {"opening_by_couch",
                        {{"darud", "* They came all the way here!^1 By COUCH!\\M2"},
                         {"daroz", 'F', "* We were standing over THERE a second ago."},
@@ -55,11 +57,9 @@ const Talk first_one = {"opening_first_one", {{"darud", "* Contestant number one
 const Talk duz = {"opening_duz",
                   {{"darud", "* DUZ!\\M4"}, {"duzazi", 'X', "* I'm afraid that I ran out of letters."}, {"darud", "* He APOLOGIZES!^1 To a PODIUM!\\M1"}}};
 const Talk second_one = {"opening_second_one", {{"darud", "* Contestant number two!^1 Strong as a horse^1, hungry as two!^1 Her name is..."}}};
-const Talk ass = {"opening_ass",
-                  {{"darud", "* ..."},
-                   {"daroz", '8', "* Heh."},
-                   {"darud", "* The parental controls have left the building."},
-                   {"daroz", '2', "* You said three letters."}}};
+const Talk ass = {
+    "opening_ass",
+    {{"darud", "* ..."}, {"daroz", '8', "* Heh."}, {"darud", "* The parental controls have left the building."}, {"daroz", '2', "* You said three letters."}}};
 const Talk last_one = {"opening_last_one", {{"darud", "* And last^1, the one who never said a word^1, and got a name tag for it..."}}};
 
 // What he makes of a name. The first row is for all others.

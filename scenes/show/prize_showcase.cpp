@@ -58,8 +58,9 @@ const Talk the_name = {"showcase_the_name",
                         {"duzazi", '5', "* Oh^1, no^1, we only happened to...^3"},
                         {"darud", "* ...HAPPENED to be tonight's CONTESTANTS!\\M2"}}};
 const Talk whats_your_name = {"showcase_whats_your_name", {{"darud", "* And YOU^1, with the little horns!^1 Tell the folks at home your name!"}}};
-const Talk a_cough = {"showcase_a_cough",
-                      {{"darud", "* \"Cough\"!^1 What a beautiful name!"}, {"daroz", 'K', "* That was somebody in the third row."}, {"darud", "* Too late!^1 It's printed!"}}};
+const Talk a_cough = {
+    "showcase_a_cough",
+    {{"darud", "* \"Cough\"!^1 What a beautiful name!"}, {"daroz", 'K', "* That was somebody in the third row."}, {"darud", "* Too late!^1 It's printed!"}}};
 const Talk name_tag = {"showcase_name_tag", {"* (You got a name tag.)", "* (It says: HELLO^1, I AM COUGH.)"}};
 
 // --- How much fun they are having ----------------------------------------------------------------------------------------------
@@ -74,7 +75,9 @@ const Talk no_fun = {"showcase_no_fun",
 // --- What they can win ---------------------------------------------------------------------------------------------------------
 
 const Talk the_prizes = {"showcase_the_prizes",
-                         {{"darud", "* But who needs fun^1, when there are \\O2 !"}, {"daroz", '6', "* ...There's prizes?"}, {"darud", "* The lady wants to know if there are PRIZES!\\M1"}}};
+                         {{"darud", "* But who needs fun^1, when there are \\O2 !"},
+                          {"daroz", '6', "* ...There's prizes?"},
+                          {"darud", "* The lady wants to know if there are PRIZES!\\M1"}}};
 const Talk a_couch = {"showcase_a_couch",
                       {{"darud", "* Number three!^1 A brand-new^1, hardly haunted COUCH!\\M2"},
                        {"daroz", 'K', "* We CAME here on a couch."},
@@ -90,8 +93,9 @@ const Talk one_rovire = {"showcase_one_rovire", {{"darud", "* One genuine^1, han
 
 // --- What they can't believe -----------------------------------------------------------------------------------------------------
 
-const Talk your_mom = {"showcase_your_mom",
-                       {{"daroz", 'F', "* ...Hey^1, Rova."}, {"daroz", 'B', "* That's your mom."}, "* (The grand prize snores.)", {"duzazi", '9', "* G-good evening^1, ma'am."}}};
+const Talk your_mom = {
+    "showcase_your_mom",
+    {{"daroz", 'F', "* ...Hey^1, Rova."}, {"daroz", 'B', "* That's your mom."}, "* (The grand prize snores.)", {"duzazi", '9', "* G-good evening^1, ma'am."}}};
 const Talk found_her = {"showcase_found_her",
                         {{"darud", "* We found her in an armchair^1, in front of a television!"},
                          {"darud", "* The world turned dark around her^1, and she did not even change the CHANNEL!"},
@@ -103,7 +107,8 @@ const Talk will_you_play = {"showcase_will_you_play", {{"darud", "* Will you PLA
 
 const Talk rova_said_yes = {"showcase_rova_said_yes",
                             {{"daroz", 'H', "* Rova^1, NO!"}, {"daroz", 'K', "* You don't say yes to a guy with a trumpet on his face!"}}};
-const Talk rova_said_no = {"showcase_rova_said_no", {{"daroz", '2', "* You heard Rova."}, {"daroz", '1', "* ...Okay^1, nobody ever HEARS Rova.^1 You saw it^1, though."}}};
+const Talk rova_said_no = {"showcase_rova_said_no",
+                           {{"daroz", '2', "* You heard Rova."}, {"daroz", '1', "* ...Okay^1, nobody ever HEARS Rova.^1 You saw it^1, though."}}};
 const Talk thank_you = {"showcase_thank_you",
                         {{"duzazi", '4', "* We do not play for people^1, sir.^1 It isn't right."}, {"duzazi", 'Q', "* Thank you very much for having us."}}};
 const Talk heard_no = {"showcase_heard_no",
@@ -112,7 +117,8 @@ const Talk heard_no = {"showcase_heard_no",
                         {"daroz", '4', "* It was \"no\"."},
                         {"darud", "* On TELEVISION?"}}};
 const Talk once_more = {"showcase_once_more",
-                        {{"darud", "* Nobody says \"no\" on television!^1 I have a man with scissors for that!"}, {"darud", "* We'll take it again.^1 From \"smiles\".^1 Will you..."}},
+                        {{"darud", "* Nobody says \"no\" on television!^1 I have a man with scissors for that!"},
+                         {"darud", "* We'll take it again.^1 From \"smiles\".^1 Will you..."}},
                         {"#Yes", "#No"}};
 
 // --- What happens then: nothing ------------------------------------------------------------------------------------------------------

@@ -20,9 +20,9 @@ obj_dw_ch3_curtainroomnpc& staff() { return *the<obj_dw_ch3_curtainroomnpc>(); }
 
 const Talk will_be = {"curtain_ravorezodo", {"* Tonight^1, it will be the&\\O0 walker."}};
 const Says ravorezodo{room_dw_tv_curtain, "ravorezodo", [](Answers&, int) -> Reply {
-    scr_funnytext_init(0, 0, -10, scr_loc_get_sprite("spr_funnytext_star"));
-    return will_be;
-}};
+                          scr_funnytext_init(0, 0, -10, scr_loc_get_sprite("spr_funnytext_star"));
+                          return will_be;
+                      }};
 
 // --- Duzazi's manual -------------------------------------------------------------------------------------------------------------
 
@@ -34,38 +34,39 @@ const Talk reminders = {"curtain_reminders",
                          "* \"If it is \\cBBLUE\\cW^1, they are TIRED.^1 PACIFY them^1, and let them sleep.\"",
                          "* \"And please remember Daroz's S-Action and my R-Action!^1 We do.\""}};
 const Dialogue read_it{1412, manual, [](int choice) -> Reply {
-    if (choice == 0) return reminders;
-    return nothing;
-}};
+                           if (choice == 0) return reminders;
+                           return nothing;
+                       }};
 const Says pedestal{room_dw_tv_curtain, "pedestal", 1412};
 
 // --- Vovazo, who has seen the judges ------------------------------------------------------------------------------------------------
 
-const Talk graded = {"curtain_vovazo",
-                     {"* Whatever you do out there gets a grade.^1 S-rank^1, A-rank^1, and so on.", "* A low rank is no shame.^1 They only read it out very slowly."}};
+const Talk graded = {
+    "curtain_vovazo",
+    {"* Whatever you do out there gets a grade.^1 S-rank^1, A-rank^1, and so on.", "* A low rank is no shame.^1 They only read it out very slowly."}};
 const Talk special_room = {"curtain_vovazo_later", {"* They say there's a room just for S-ranks.^1 I guard it.^1 I've never been in."}};
 const Says vovazo{room_dw_tv_curtain, "vovazo", [](Answers&, int talked) -> Reply { return talked ? special_room : graded; }};
 
 // --- The musician --------------------------------------------------------------------------------------------------------------------
 
 const Says sax{room_dw_tv_curtain, "vezuroror_sax", [](Answers&, int) -> Reply {
-    staff().shadow_play = true;
-    return scene;
-}};
+                   staff().shadow_play = true;
+                   return scene;
+               }};
 
 // --- An admirer ------------------------------------------------------------------------------------------------------------------------
 
 const Talk autograph = {"curtain_autograph", {"* You're Cough!^1 THE Cough!^1 From the name tag!^1 Would you sign my other name tag?"}, {"#Sign", "#Don't"}};
 const Talk in_shock = {"curtain_in_shock", {"* (He is in shock.^1 He holds the tag very tightly.)"}};
 const Dialogue sign_it{1321, autograph, [](int choice) -> Reply {
-    if (choice == 0) staff().vezurororcon = 2;
-    else staff().depressed_vezuroror();
-    return nothing;
-}};
+                           if (choice == 0) staff().vezurororcon = 2;
+                           else staff().depressed_vezuroror();
+                           return nothing;
+                       }};
 const Says admirer{room_dw_tv_curtain, "vezuroror", [](Answers&, int) -> Reply {
-    staff().reset_vezuroror();
-    return 1321;
-}};
+                       staff().reset_vezuroror();
+                       return 1321;
+                   }};
 const Says fallen{room_dw_tv_curtain, "vezuroror_fallen", in_shock};
 
 // --- Zezeruv, and the last dollars of the evening ------------------------------------------------------------------------------------------
@@ -73,7 +74,8 @@ const Says fallen{room_dw_tv_curtain, "vezuroror_fallen", in_shock};
 constexpr double dinner_price = 250;
 const Talk last_chance = {"curtain_last_chance", {"* Out there^1, everybody pays in POINTs.", "* So here's your last chance to be rid of real money!"}};
 const Talk need_anything = {"curtain_need_anything", {"* Back again?^1 It's still the same dinner."}};
-const Talk no_money = {"curtain_no_money", {"* ...You have none.^1 None at ALL.", "* All those adventures^1, and you saved NOTHING for the one with the dinner."}};
+const Talk no_money = {"curtain_no_money",
+                       {"* ...You have none.^1 None at ALL.", "* All those adventures^1, and you saved NOTHING for the one with the dinner."}};
 const Talk buy_dinner = {"curtain_buy_dinner", {}, {"Buy TV#Dinner#for $250", "#Don't"}};
 const Talk too_much = {"curtain_too_much", {"* You're carrying too much.^1 I'd say eat something^1, but that's the problem."}};
 const Talk no_money_anyway = {"curtain_no_money_anyway", {"* With what?^1 That's lint^1, friend."}};
@@ -101,20 +103,24 @@ const Says zezeruv{room_dw_tv_curtain, "zezeruv", 1323};
 // --- The press -------------------------------------------------------------------------------------------------------------------------------
 
 const Says zavuvo{room_dw_tv_curtain, "zavuvo", [](Answers&, int) -> Reply {
-    staff().zavuvo_talk = true;
-    return scene;
-}};
+                      staff().zavuvo_talk = true;
+                      return scene;
+                  }};
 
 // --- The weather -----------------------------------------------------------------------------------------------------------------------------
 
-const Talk weather = {"curtain_weather",
-                      {"* Good evening!^1 I'm Rerozi^1, with the sunshine!", "* ...Dezoda.^1 The rest.", "* And here's tonight's weather!^1 Dezoda?", "* We're indoors."}};
+const Talk weather = {
+    "curtain_weather",
+    {"* Good evening!^1 I'm Rerozi^1, with the sunshine!", "* ...Dezoda.^1 The rest.", "* And here's tonight's weather!^1 Dezoda?", "* We're indoors."}};
 const Talk forecast = {"curtain_forecast", {"* And tomorrow?", "* ~1."}};
-const Text tomorrow[] = {{"Indoors", "curtain_weather_indoors"}, {"Curtains", "curtain_weather_curtains"}, {"Confetti", "curtain_weather_confetti"}, {"Tuesday", "curtain_weather_tuesday"}};
+const Text tomorrow[] = {{"Indoors", "curtain_weather_indoors"},
+                         {"Curtains", "curtain_weather_curtains"},
+                         {"Confetti", "curtain_weather_confetti"},
+                         {"Tuesday", "curtain_weather_tuesday"}};
 const Says weather_guys{room_dw_tv_curtain, "weather_guys", [](Answers&, int talked) -> Reply {
-    if (!talked) return weather;
-    return {forecast, {tomorrow[chance::whole(0, 3)]()}};
-}};
+                            if (!talked) return weather;
+                            return {forecast, {tomorrow[chance::whole(0, 3)]()}};
+                        }};
 
 // --- Somebody else's rival -----------------------------------------------------------------------------------------------------------------------
 

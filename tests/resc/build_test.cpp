@@ -107,3 +107,20 @@ TEST_CASE("what isn't made yet has a stand-in and is listed, the first needed in
     for (const auto& row : missing) names += row["name"] + ' ';
     CHECK(names == "room_hall waltz room_yard spr_dot ");
 }
+
+TEST_CASE("a film is made anew when something that it shows has changed, and only then") {
+    const Project project;
+    project.write("films/dots.film", "size 4 2\nshot 3\nput spr_dot 1 1\nsong waltz\nshot 2\nfill g\n");
+    CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);
+    CHECK(std::filesystem::file_size(project.out / "vid/dots.mp4") > 0);
+    project.write("pictures/bar.pic", "picture spr_bar\ngggg\n");  // isn't in it
+    CHECK(file_names(project.build().made).find("dots.film") == std::string::npos);
+    project.write("pictures/dot.pic", "picture spr_dot\ng0\n");
+    CHECK(file_names(project.build().made).find("dots.film") != std::string::npos);
+
+    project.write("pictures/bar.pic", "picture spr_bar\ng0g\nframe\n0g0\n");
+    project.write("films/dots.film", "shot 3\nput spr_dto 1 1\n");
+    const Report report = project.build();
+    REQUIRE(report.mistakes.size() == 1);
+    CHECK(report.mistakes[0].find("dots.film:2: spr_dto isn't drawn") != std::string::npos);
+}

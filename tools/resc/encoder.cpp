@@ -79,8 +79,8 @@ AVFrame* picture_frame(const Pictures& pictures, std::size_t number, std::vector
     frame->pts = static_cast<std::int64_t>(number);
     frame->quality = FF_QP2LAMBDA * film_quality;
     need(av_frame_get_buffer(frame, 0) == 0, "no memory");
-    SwsContext* converter = sws_getContext(frame->width, frame->height, AV_PIX_FMT_RGBA, frame->width, frame->height, AV_PIX_FMT_YUV420P, SWS_POINT, nullptr,
-                                           nullptr, nullptr);
+    SwsContext* converter =
+        sws_getContext(frame->width, frame->height, AV_PIX_FMT_RGBA, frame->width, frame->height, AV_PIX_FMT_YUV420P, SWS_POINT, nullptr, nullptr, nullptr);
     const auto* from = reinterpret_cast<const std::uint8_t*>(pixels.data());
     const int row = frame->width * 4;
     sws_scale(converter, &from, &row, 0, frame->height, frame->data, frame->linesize);
