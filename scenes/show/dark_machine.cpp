@@ -101,7 +101,7 @@ private:
         if (con == looking && !d_ex()) {
             scr_speaker("no_name");
             global::typer = last_line_style;
-            msgsetloc(0, "* You couldn't find^1^1^1^1^1^1^1^1^1^1^1&&your hand.", "dark_machine_your_hand");
+            msgset(0, stringsetloc("* You couldn't find^1^1^1^1^1^1^1^1^1^1^1&&your hand.", "dark_machine_your_hand"));  // without an end: it stays
             d_make()->skippable = 0;
             con = looking_slowly;
         }
