@@ -5,6 +5,7 @@
 #include "cutscene/verbs.hpp"
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
 #include "rooms.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"
@@ -30,7 +31,7 @@ constexpr int snap_time = 30, card_time = 120;  // frames
 
 // The host's presets that this scene needs
 namespace pose {
-enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, pointing = 5, bowing = 6, grasping = 12, whole_screen = 21, cheering = 34 };
+enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, bowing = 6, grasping = 12, leaning = -2, cheering = 34 };
 }
 
 // --- Good evening --------------------------------------------------------------------------------------------------------------
@@ -92,7 +93,7 @@ const Reaction& reaction_to(const std::string& name) {
 }
 
 const Talk confetti = {"opening_confetti", {{"darud", "* And now^1, for all three of them:^1 CONFETTI!!"}}};
-const Talk that_was_it = {"opening_that_was_it", {{"darud", "* ...The rest went into the letters."}}};
+const Talk that_was_it = {"opening_that_was_it", {{"darud", "* ...We used up the rest when you came in."}}};
 
 // --- What they have to do ------------------------------------------------------------------------------------------------------------
 
@@ -178,6 +179,10 @@ private:
         c_var(&obj_actor_darud::reversal, false);
         c_darud_preset(preset);
         c_var(&obj_actor_darud::bounce, 1);
+    }
+    void he_points() const {  // to the left, where everything is
+        he(pose::leaning);
+        c_darud_sprite(spr_darud_point_left);
     }
     void show_audience(bool shown) const {
         c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
@@ -295,7 +300,7 @@ private:
     }
 
     void they_enter_their_names() {
-        he(pose::pointing);
+        he_points();
         c_say(enter_names);
         show_audience(false);
         c_mus_volume(0.45, 20);
@@ -395,7 +400,7 @@ private:
     }
 
     void he_explains() const {
-        he(pose::whole_screen);
+        he_points();
         show("desert_board");
         c_say(the_desert);
         he(pose::pointing_up);

@@ -30,7 +30,7 @@ constexpr double dark_depth = 50000, prize_depth = 99500;
 
 // The host's presets that this scene needs
 namespace pose {
-enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, pointing = 5, bowing = 6, grasping = 12, cheering = 34, slumped = 26 };
+enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, bowing = 6, grasping = 12, leaning = -2, cheering = 34, slumped = 26 };
 }
 
 // Pictures within his words
@@ -218,6 +218,10 @@ private:
         c_darud_preset(preset);
         c_var(&obj_actor_darud::bounce, 1);
     }
+    void he_points() const {  // to the left, where everything is
+        he(pose::leaning);
+        c_darud_sprite(spr_darud_point_left);
+    }
     void hold_up(Sprite picture, double frame) const {
         c_var_instance(prize, &obj_marker::sprite, picture);
         c_var_instance(prize, &obj_marker::frame, frame);
@@ -304,7 +308,7 @@ private:
         c_wait_box(the_name.message(4));
         he(pose::bowing);
         c_wait_box(the_name.message(5));
-        he(pose::pointing);
+        he_points();
         c_wait_box(the_name.message(7));
         startle(cast.duzazi);
         c_wait_talk();
@@ -336,7 +340,7 @@ private:
         c_soundplay(snd_popup);
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::x, meter_hidden, meter_shown, 12, ease::quad, ease::out);
         c_wait(14);
-        he(pose::pointing);
+        he_points();
         look("l");
         c_say_on(the_meter);
         have_fun(0.8);
@@ -356,7 +360,7 @@ private:
         startle(cast.daroz);
         c_wait_talk();
         hold_up(spr_prize_sheet, 0);
-        he(pose::pointing);
+        he_points();
         c_say(a_couch);
         hold_up(spr_prize_sheet, 1);
         he(pose::bowing);

@@ -1,12 +1,14 @@
 // What scenes rely on when they drive the stage by its fields: how many frames it takes, and where it ends.
 #include <doctest/doctest.h>
 
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/confetti.hpp"
 #include "show/stage/funometer.hpp"
 #include "show/stage/mystery_sign.hpp"
+#include "show/stage/name_entry.hpp"
 #include "show/stage/podium.hpp"
 #include "show/stage/roses.hpp"
 #include "show/stage/screen_wipe.hpp"
@@ -124,4 +126,35 @@ TEST_CASE("a contestant's name is read from the alphabet of the player's languag
     CHECK(name({30, 58, 62}) == "ダメヨ");
     global::lang = "en";
     name({});
+}
+
+TEST_CASE("a Japanese name has its middle letter already, and the entry steps over it both ways") {
+    TestWorld world;
+    global::lang = "ja";
+    const Ref<obj_quiz_podium> podium = make<obj_quiz_podium>(100, 280);
+    podium->nameentry = true;
+    world.run(2);
+    const Ref<obj_gameshow_nameentry> entry = the<obj_gameshow_nameentry>();
+    const auto press = [&](std::size_t what) {
+        global::input_pressed[what] = global::input_held[what] = 1;
+        world.run();
+        global::input_pressed[what] = global::input_held[what] = 0;
+        world.run(4);
+    };
+    press(button::down);
+    press(button::confirm);
+    CHECK(entry->con == 2);
+    press(button::cancel);
+    CHECK(entry->con == 0);
+    press(button::confirm);
+    press(button::up);
+    press(button::confirm);
+    CHECK(utf8_of(show_alphabet().substr(static_cast<std::size_t>(entry->letter[1]), 1)) == "ソ");
+    CHECK(entry->letter[0] == 1);
+    CHECK(entry->letter[2] == static_cast<int>(show_alphabet().size()) - 1);
+    world.run(60);
+    CHECK_FALSE(entry);
+    CHECK(podium->mystring == "???");
+    global::lang = "en";
+    globals::reset();
 }
