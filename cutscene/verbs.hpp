@@ -60,6 +60,7 @@ void c_specialsprite(int number);
 void c_animate(double first, double last, double speed);
 void c_darud_preset(int number);  // the host's poses; every host takes them, unless one is selected
 void c_darud_sprite(Sprite);      // with a bounce
+void c_host(int pose, Sprite = {});  // a preset (names: stance:: in host/darud.hpp), unmirrored and with a bounce, as at a new line
 void c_emote(std::string_view kind = "!", int frames = 30, double dx = 0, double dy = 0);  // "!", "?", "..." or "note"
 void c_shakeobj();
 void c_shakeobj_instance(Ref<>);

@@ -270,6 +270,14 @@ static void to_host(std::function<void(obj_actor_darud&)> pose) {
 void c_darud_preset(int number) {
     to_host([=](obj_actor_darud& host) { host.preset = number; });
 }
+void c_host(int pose, Sprite sprite) {
+    to_host([=](obj_actor_darud& host) {
+        host.reversal = false;
+        host.preset = pose;
+        host.bounce = 1;
+        if (sprite) host.sprite = sprite;
+    });
+}
 void c_darud_sprite(Sprite sprite) {
     to_host([=](obj_actor_darud& host) {
         host.sprite = sprite;

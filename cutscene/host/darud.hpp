@@ -15,6 +15,11 @@ enum State {
 };
 }
 
+// Presets that scenes need again and again (host/presets.cpp has them all). `leaning` goes with any picture.
+namespace stance {
+enum { leaning = -2, laughing = 1, pointing_up = 2, listening = 3, bowing = 6, grasping = 12, standing = 22, slumped = 26, cheering = 34 };
+}
+
 // What he does in the light game, the end of his battle (enemies/darud/light_game.cpp).
 namespace light {
 enum State { intro = 0, move = 1, wait = 2, leap = 3, ending = 5 };

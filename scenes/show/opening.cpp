@@ -29,11 +29,6 @@ constexpr std::size_t flag_japanese_name = 1273, flag_letters_as_chosen = 1274;
 constexpr double host_x = 474, host_y = 290, podium_y = 280;
 constexpr int snap_time = 30, card_time = 120;  // frames
 
-// The host's presets that this scene needs
-namespace pose {
-enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, bowing = 6, grasping = 12, leaning = -2, cheering = 34 };
-}
-
 // --- Good evening --------------------------------------------------------------------------------------------------------------
 
 const Talk good_evening = {
@@ -172,18 +167,8 @@ private:
         return stars;
     }
 
-    // --- What he does all the time -------------------------------------------------------------------------------------------------
+    // --- Again and again -----------------------------------------------------------------------------------------------------------
 
-    void he(int preset) const {
-        c_sel(host);
-        c_var(&obj_actor_darud::reversal, false);
-        c_darud_preset(preset);
-        c_var(&obj_actor_darud::bounce, 1);
-    }
-    void he_points() const {  // to the left, where everything is
-        he(pose::leaning);
-        c_darud_sprite(spr_darud_point_left);
-    }
     void show_audience(bool shown) const {
         c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
         c_var_instance(audience, shown ? &obj_ch3_audience::audience_show : &obj_ch3_audience::audience_hide, true);
@@ -208,7 +193,7 @@ private:
 
     void title() const {
         const Ref<obj_darud_tv_time> title = make<obj_darud_tv_time>();
-        he(pose::standing);
+        c_host(stance::standing);
         c_wait(20);
         c_var_instance(title, &obj_darud_tv_time::show_text, true);
         c_wait(10);
@@ -221,27 +206,27 @@ private:
         c_mus_volume(0.8, 0);
         c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 8);
         drift(stars_behind, calm, 0.3);
-        he(pose::cheering);
+        c_host(stance::cheering);
         c_wait(40);
         c_say_on(good_evening);
         c_wait_box(good_evening.message(2));
-        he(pose::bowing);
+        c_host(stance::bowing);
         c_wait_talk();
 
         c_script([this] { more_roses = true, throw_roses(); });
         c_wait(30);
-        he(pose::laughing);
+        c_host(stance::laughing);
         c_say(stop_it);
         c_script([this] { more_roses = false; });
         c_wait(50);
-        he(pose::standing);
+        c_host(stance::standing);
         c_soundplay(snd_crowd_cough);
         c_wait(40);
         c_say(not_stop);
         c_script([this] { more_roses = true, throw_roses(); });
         c_wait(50);
         c_script([this] { more_roses = false; });
-        he(pose::pointing_up);
+        c_host(stance::pointing_up);
         c_say(something_new);
     }
 
@@ -279,7 +264,7 @@ private:
         c_wait(snap_time - 21);
         c_sel(host);
         c_visible(true);
-        he(pose::cheering);
+        c_host(stance::cheering);
         for (const int who : {cast.daroz, cast.duzazi}) {
             c_sel(who);
             c_emote("!", 20);
@@ -300,11 +285,11 @@ private:
     }
 
     void they_enter_their_names() {
-        he_points();
+        c_host(stance::leaning, spr_darud_point_left);
         c_say(enter_names);
         show_audience(false);
         c_mus_volume(0.45, 20);
-        he(pose::standing);
+        c_host(stance::standing);
         c_script([] {
             for (obj_quiz_podium& podium : each<obj_quiz_podium>()) podium.nameentry = true;
         });
@@ -315,7 +300,7 @@ private:
     void reveal(const Talk& announcement, Ref<obj_quiz_podium> obj_ch3_GSA02::*podium, const std::string& name) {
         show_audience(false);
         drift(stars_before, wild, 1);
-        he(pose::pointing_up);
+        c_host(stance::pointing_up);
         c_say(announcement);
         c_mus_volume(0, 6);
         c_soundplay(snd_drumroll);
@@ -337,13 +322,13 @@ private:
     void he_introduces_duzazi() {
         reveal(first_one, &obj_ch3_GSA02::duzazis, stringsetloc("DUZ", "podium_duzazi"));
         applaud();
-        he(pose::cheering);
+        c_host(stance::cheering);
         c_say(duz);
     }
 
     void he_introduces_daroz() {
         reveal(second_one, &obj_ch3_GSA02::darozs, stringsetloc("ASS", "podium_daroz"));
-        he(pose::standing);
+        c_host(stance::standing);
         c_wait(40);
         c_soundplay(snd_crowd_cough);
         c_wait(50);
@@ -357,7 +342,7 @@ private:
         const Reaction& reaction = reaction_to(name);
         reveal(last_one, &obj_ch3_GSA02::rovas, name);
         applaud();
-        he(reaction.cut ? pose::grasping : pose::laughing);
+        c_host(reaction.cut ? stance::grasping : stance::laughing);
         c_say(reaction.said, {name});
         if (reaction.cut) cut_to_the_card();
         c_script([] {
@@ -377,16 +362,16 @@ private:
         c_var_instance(audience, &Instance::visible, true);
         c_loopsfx_stop();
         c_mus_resume();
-        he(pose::bowing);
+        c_host(stance::bowing);
         c_say(back_again);
     }
 
     void one_piece_of_confetti() const {
-        he(pose::cheering);
+        c_host(stance::cheering);
         c_say(confetti);
         c_mus_volume(0, 2);
         show_audience(false);
-        he(pose::standing);
+        c_host(stance::standing);
         c_script([] {
             const Ref<obj_confetti_overworld> piece = make<obj_confetti_overworld>(camerax() + 360, cameray() + 250);
             piece->height = 260;
@@ -400,22 +385,22 @@ private:
     }
 
     void he_explains() const {
-        he_points();
+        c_host(stance::leaning, spr_darud_point_left);
         show("desert_board");
         c_say(the_desert);
-        he(pose::pointing_up);
+        c_host(stance::pointing_up);
         show("game_controller");
         c_say(with_this);
-        he(pose::laughing);
+        c_host(stance::laughing);
         show("desert_board");
         c_say(an_adventure);
-        he(pose::standing);
+        c_host(stance::standing);
         c_say(a_mother);
     }
 
     void off_they_go() const {
         drift(stars_before, wild, 1);
-        he(pose::cheering);
+        c_host(stance::cheering);
         c_mus_volume(0, 10);
         c_script([this] {
             global::plot = plot_names_are_known;

@@ -28,11 +28,6 @@ constexpr double prize_x = 330, prize_y = 282, host_x = 540, host_y = 304;
 constexpr double meter_hidden = -400, meter_shown = 17, meter_y = 17;
 constexpr double dark_depth = 50000, prize_depth = 99500;
 
-// The host's presets that this scene needs
-namespace pose {
-enum { standing = 22, laughing = 1, pointing_up = 2, listening = 3, bowing = 6, grasping = 12, leaning = -2, cheering = 34, slumped = 26 };
-}
-
 // Pictures within his words
 enum Word { the_show, fun_o_meter, prizes, grand_prize, rovire };
 
@@ -210,18 +205,8 @@ private:
     Ref<obj_prize_shine> shine;
     Ref<obj_spotlight> lamp;
 
-    // --- What he does all the time -------------------------------------------------------------------------------------------------
+    // --- Again and again -----------------------------------------------------------------------------------------------------------
 
-    void he(int preset) const {
-        c_sel(host);
-        c_var(&obj_actor_darud::reversal, false);
-        c_darud_preset(preset);
-        c_var(&obj_actor_darud::bounce, 1);
-    }
-    void he_points() const {  // to the left, where everything is
-        he(pose::leaning);
-        c_darud_sprite(spr_darud_point_left);
-    }
     void hold_up(Sprite picture, double frame) const {
         c_var_instance(prize, &obj_marker::sprite, picture);
         c_var_instance(prize, &obj_marker::frame, frame);
@@ -267,18 +252,18 @@ private:
     }
 
     void he_steps_out_of_the_dark() const {
-        he(pose::standing);
+        c_host(stance::standing);
         c_wait(40);
         c_soundplay(snd_spotlight);
         c_var_instance(lamp, &obj_spotlight::con, 1);
         c_wait(30);
-        he(pose::pointing_up);
+        c_host(stance::pointing_up);
         c_say(that_was_me);
         c_say_on(reviews);
         c_wait_box(reviews.message(4));
-        he(pose::listening);
+        c_host(stance::listening);
         c_wait_box(reviews.message(5));
-        he(pose::laughing);
+        c_host(stance::laughing);
         c_wait_talk();
         c_soundplay(snd_power_up);
         c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 12);
@@ -292,7 +277,7 @@ private:
     }
 
     void he_names_the_show() const {
-        he(pose::cheering);
+        c_host(stance::cheering);
         c_say(welcome);
         c_soundplay(snd_sign_drop);
         c_var_instance(sign, &obj_dw_tv_mystery_sign::banner_drop, true);
@@ -301,14 +286,14 @@ private:
         c_var_instance(sign, &obj_dw_tv_mystery_sign::sign_drop, true);
         look("u");
         c_wait(24);
-        he(pose::laughing);
+        c_host(stance::laughing);
         c_say_on(the_name);
         c_wait_box(the_name.message(3));
         look("r");
         c_wait_box(the_name.message(4));
-        he(pose::bowing);
+        c_host(stance::bowing);
         c_wait_box(the_name.message(5));
-        he_points();
+        c_host(stance::leaning, spr_darud_point_left);
         c_wait_box(the_name.message(7));
         startle(cast.duzazi);
         c_wait_talk();
@@ -316,7 +301,7 @@ private:
 
     // Rova says nothing. Somebody else does.
     void he_names_rova() {
-        he(pose::listening);
+        c_host(stance::listening);
         c_say(whats_your_name);
         c_mus_volume(0, 6);
         c_sel(cast.rova);
@@ -325,7 +310,7 @@ private:
         c_soundplay(snd_crowd_cough);
         c_wait(45);
         c_mus_volume(0.7, 6);
-        he(pose::laughing);
+        c_host(stance::laughing);
         c_say(a_cough);
         c_soundplay(snd_podium_done);
         c_script([this] {
@@ -340,30 +325,30 @@ private:
         c_soundplay(snd_popup);
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::x, meter_hidden, meter_shown, 12, ease::quad, ease::out);
         c_wait(14);
-        he_points();
+        c_host(stance::leaning, spr_darud_point_left);
         look("l");
         c_say_on(the_meter);
         have_fun(0.8);
         c_wait_talk();
         look("r");
         have_fun(0.6);
-        he(pose::laughing);
+        c_host(stance::laughing);
         c_say(no_fun);
     }
 
     void he_shows_small_prizes() const {
         c_var_instance(audience, &obj_ch3_audience::audience_active, true);
         show_audience(true);
-        he(pose::cheering);
+        c_host(stance::cheering);
         c_say_on(the_prizes);
         c_wait_box(the_prizes.message(2));
         startle(cast.daroz);
         c_wait_talk();
         hold_up(spr_prize_sheet, 0);
-        he_points();
+        c_host(stance::leaning, spr_darud_point_left);
         c_say(a_couch);
         hold_up(spr_prize_sheet, 1);
-        he(pose::bowing);
+        c_host(stance::bowing);
         c_say(a_portrait);
     }
 
@@ -373,7 +358,7 @@ private:
         c_var_instance(prize, &obj_marker::frame, 0);
         c_mus_volume(0, 10);
         c_soundplay(snd_drumroll);
-        he(pose::pointing_up);
+        c_host(stance::pointing_up);
         c_say(drum_roll);
         c_script([this] {
             const Ref<obj_marker> cloth = scr_dark_marker_depth(prize_x, prize_y, prize_depth - 1, spr_prize_cloth);
@@ -388,7 +373,7 @@ private:
         hold_up(spr_prize_capsule, 0);
         c_mus_volume(1, 0);
         c_var_instance(audience, &obj_ch3_audience::audience_bounce, true);
-        he(pose::cheering);
+        c_host(stance::cheering);
         c_wait(50);
         c_say(one_rovire);
 
@@ -401,7 +386,7 @@ private:
         c_var_instance(prize, &obj_marker::frame, 0);
         c_var_instance(audience, &obj_ch3_audience::audience_pause, false);
         c_mus_volume(0.7, 10);
-        he(pose::laughing);
+        c_host(stance::laughing);
         c_say_on(found_her);
         c_wait_box(found_her.message(4));
         c_sel(cast.daroz);
@@ -412,7 +397,7 @@ private:
 
     // Whatever Rova answers.
     void they_refuse() const {
-        he(pose::grasping);
+        c_host(stance::grasping);
         c_ask(will_you_play, {[this] { daroz_says("r", rova_said_yes); }, [this] { daroz_says("d", rova_said_no); }});
         c_say_on(thank_you);
         c_wait_box(thank_you.message(2));
@@ -421,7 +406,7 @@ private:
         c_var_instance(sign, &obj_dw_tv_mystery_sign::is_animated, false);
         show_audience(false);
         c_wait_talk();
-        he(pose::standing);
+        c_host(stance::standing);
         c_wait(50);
         have_fun(0.4);
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
@@ -434,7 +419,7 @@ private:
     }
 
     void he_gives_up() const {
-        he(pose::grasping);
+        c_host(stance::grasping);
         c_ask(once_more, {[this] { he_slumps(out_of_pity); }, [this] { he_slumps(so_short); }});
         c_say(turn_it_off);
         c_soundplay(snd_power_down);
@@ -445,7 +430,7 @@ private:
     }
     void he_slumps(const Talk& talk) const {
         c_sel(host);
-        c_darud_preset(pose::slumped);
+        c_darud_preset(stance::slumped);
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
         c_say(talk);
     }
@@ -465,13 +450,13 @@ private:
     void they_agree() const {
         c_wait(10);
         c_sel(host);
-        c_darud_preset(pose::standing);
+        c_darud_preset(stance::standing);
         c_say(one_board);
         c_wait(14);
-        he(pose::listening);
+        c_host(stance::listening);
         c_say(maybe_two);
         c_var_lerp_instance(dark, &obj_marker::alpha, 0.55, 0.3, 10);
-        he(pose::pointing_up);
+        c_host(stance::pointing_up);
         c_say(and_a_quiz);
         c_sel(cast.rova);
         c_facing("d");
@@ -495,7 +480,7 @@ private:
             scr_confetti_ext(camerax() - 10, cameray() + 300, 15, 30);
             scr_confetti_ext(camerax() + 650, cameray() + 300, 165, 30);
         });
-        he(pose::cheering);
+        c_host(stance::cheering);
         c_wait(20);
         c_say(they_said_yes);
         c_mus_volume(0, 30);
