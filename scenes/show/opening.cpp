@@ -77,6 +77,18 @@ const Reaction reactions[] = {
     {"MOM", {"opening_name_mom", {{"darud", "* MOM!^1 No^1, dear.^1 That's what you WIN.\\M1"}}}},
     {"WIN", {"opening_name_win", {{"darud", "* WIN!^1 We don't give that away at the START!\\M1"}}}},
     {"PIE", {"opening_name_pie", {{"darud", "* PIE!\\M2"}, {"daroz", '6', "* WHERE?"}}}},
+    {"KRS", {"opening_name_krs", {{"darud", "* KRS!^1 Nobody knows how to say it^1, and by now it's too late to ask!\\M1"}}}},
+    {"ROV", {"opening_name_rov", {{"darud", "* ROV!^1 One letter short^1, like all the greats!\\M2"}}}},
+    {"DAR", {"opening_name_dar", {{"darud", "* DAR!^1 That's the front of ME!^1 I'm flattered.^1 I'm suing.^1 I'm flattered.\\M1"}}}},
+    {"YES", {"opening_name_yes", {{"darud", "* YES!!^1 FINALLY!^1 Somebody frame that podium!\\M2"}}}},
+    {"NO!", {"opening_name_no", {{"darud", "* ...I was told that we were past this."}}}},
+    {"HI!", {"opening_name_hi", {{"darud", "* HI!^1 They SPOKE!^1 To ME!\\M4"}}}},
+    {"WHO", {"opening_name_who", {{"darud", "* WHO!^1 ...Who?^1 No^1, WHO is it?^1 ...We'll be here all night.\\M1"}}}},
+    {"SOS", {"opening_name_sos", {{"darud", "* SOS!^1 Ha ha ha!^1 ...Nobody call anybody.\\M1"}}}},
+    {"ZZZ", {"opening_name_zzz", {{"darud", "* Don't you DARE!^1 It's only just begun!\\M1"}}}},
+    {"CAT", {"opening_name_cat", {{"darud", "* CAT!^1 You've just made the second row very happy.\\M2"}}}},
+    {"VIP", {"opening_name_vip", {{"darud", "* VIP!^1 Very...^1 I...^1 Podium!\\M1"}}}},
+    {"000", {"opening_name_zero", {{"darud", "* Zero, zero, zero!^1 Like our ratings!\\M1"}}}},
     {"TAX", {"opening_name_tax", {{"darud", "* TAX!?^1 Who said TAX!?^1 Cut!^1 CUT!!"}}}, true},
 };
 const Talk back_again = {"opening_back_again", {{"darud", "* ...and that's why this show has never earned a cent!^1 Hello again!\\M1"}}};
