@@ -163,6 +163,11 @@ bool is_replaced(const Type& own, const Type& parent, const Type* with) {
 Instance::Box Instance::box_at(double at_x, double at_y) const { return Shape(*this, at_x, at_y).box; }
 
 bool touch(const Instance& a, const Instance& b) { return touch(Shape(a, a.x, a.y), Shape(b, b.x, b.y)); }
+bool touches_point(const Instance& it, double x, double y) { return touches_rectangle(it, x, y, x, y); }
+bool touches_rectangle(const Instance& it, double x1, double y1, double x2, double y2) {
+    return touch(Shape(it, it.x, it.y), Rectangle{{std::min(x1, x2), std::min(y1, y2), std::max(x1, x2), std::max(y1, y2)}});
+}
+bool touches_circle(const Instance& it, double x, double y, double radius) { return touch(Shape(it, it.x, it.y), Circle{x, y, radius}); }
 
 Handle detail::first_hit(Type& type, const Query& query) {
     Handle first;

@@ -42,6 +42,9 @@ std::vector<Ref<T>> all_touching(const Instance& me) {
     return detail::all<T>({detail::Query::shape, me.x, me.y, 0, 0, &me});
 }
 bool touch(const Instance& a, const Instance& b);
+bool touches_point(const Instance&, double x, double y);
+bool touches_rectangle(const Instance&, double x1, double y1, double x2, double y2);
+bool touches_circle(const Instance&, double x, double y, double radius);
 
 template <class T>
 Ref<T> at_point(double x, double y, Precise precise = Precise::exact, const Instance* me = nullptr) {

@@ -1,0 +1,97 @@
+#include "battle/acts.hpp"
+
+#include "battle/controller.hpp"
+#include "battle/enemy.hpp"
+#include "party/party.hpp"
+
+namespace {
+
+// The fields in which an enemy finds what a hero does with it.
+struct ActFields {
+    int obj_monsterparent::*row;
+    int obj_monsterparent::*due;
+    int Speaks::*order;
+};
+ActFields fields_of(int hero) {
+    using Enemy = obj_monsterparent;
+    switch (hero) {
+        case who::daroz: return {&Enemy::actingdar, &Enemy::actcondar, &Speaks::simulorderdar};
+        case who::duzazi: return {&Enemy::actingduz, &Enemy::actconduz, &Speaks::simulorderduz};
+        case who::zideza: return {&Enemy::actingzid, &Enemy::actconzid, &Speaks::simulorderzid};
+        default: return {&Enemy::acting, &Enemy::actcon, &Speaks::simulorderrov};
+    }
+}
+
+// Whom it was meant for; when that one has left, somebody else gets it.
+Ref<obj_monsterparent> receiver(int slot) {
+    int& target = global::actingtarget[at(slot)];
+    if (!in_fight(target)) {
+        target = first_enemy();
+        if (target < 0) return {};
+        (*global::monsterinstance[at(target)]).*fields_of(character_in(slot)).row = global::actingchoice[at(slot)] + 1;
+    }
+    return global::monsterinstance[at(target)];
+}
+
+void join(int slot) {
+    if (slot < 0) return;
+    global::acting[at(slot)] = 1;
+    global::faceaction[at(slot)] = head::acts;
+    global::charaction[at(slot)] = action::act;
+}
+
+}  // namespace
+
+void scr_actselect(int enemy, int row) {
+    const int slot = global::charturn, hero = character_in(slot);
+    const Act& act = acts[at(enemy)][at(hero)][at(row)];
+    if (const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)]) (*it).*fields_of(hero).row = row + 1;
+    global::actingsingle[at(slot)] = 1;
+    global::actingsimul[at(slot)] = act.simultaneous;
+    global::actingtarget[at(slot)] = enemy;
+    global::actingchoice[at(slot)] = row;
+    if (hero != who::rova) {
+        global::faceaction[at(slot)] = head::acts;
+        global::charaction[at(slot)] = action::act;
+        return;
+    }
+    join(slot);
+    if (act.with == With::daroz || act.with == With::both) join(slot_of(who::daroz));
+    if (act.with == With::duzazi || act.with == With::both) join(slot_of(who::duzazi));
+    if (act.with == With::zideza) join(slot_of(who::zideza));
+}
+
+void scr_nextact() {
+    const std::size_t played = at(std::min(global::currentactingchar, party_slots - 1));
+    global::acting = {};
+    global::actingsingle[played] = 0;
+    if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(global::actingtarget[played])])
+        enemy->acting = enemy->actcon = enemy->actcondar = enemy->actconduz = enemy->actconzid = 0;
+
+    int next = global::currentactingchar;
+    while (next < party_slots && (global::actingsingle[at(next)] != 1 || character_in(next) == who::rova)) next++;
+    global::currentactingchar = next;
+    if (next < party_slots) {
+        const ActFields fields = fields_of(character_in(next));
+        if (global::actingsimul[at(next)] == 1) return scr_act_simul();
+        if (const Ref<obj_monsterparent> enemy = receiver(next)) (*enemy).*fields.due = 1;
+        return;  // with nobody left the battle is won
+    }
+    for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.acting = enemy.actingdar = enemy.actingduz = enemy.actingzid = 0;
+    global::currentactingchar = 0;
+    scr_attackphase();
+}
+
+void scr_act_simul() {
+    int count = 0;
+    for (int slot = global::currentactingchar; slot < party_slots; slot++) {
+        if (global::actingsingle[at(slot)] != 1 || global::actingsimul[at(slot)] != 1) continue;
+        const ActFields fields = fields_of(character_in(slot));
+        for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.*fields.order = count;
+        if (const Ref<obj_monsterparent> enemy = receiver(slot))
+            (*enemy).*fields.due = character_in(slot) == who::rova ? obj_monsterparent::due : 1;
+        global::actingsingle[at(slot)] = 0;
+        count++;
+    }
+    for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.simultotal = count;
+}

@@ -1,0 +1,89 @@
+#include "battle/balloons.hpp"
+
+#include "battle/heroes.hpp"
+#include "battle/state.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "party/party.hpp"
+#include "pictures/battle.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr double margin = 12, tail = 16, letter_width = 9, line_height = 20;
+constexpr int dark_on_light = 50;  // text style
+
+constexpr struct {
+    double style;
+    Sprite picture;
+    int frame;
+} pictures[] = {{1, spr_battleblcon_v, 0},          {2, spr_battleblcon_v, 0},          {3, spr_battleblcon_long, 0},        {4, spr_battleblcon_long, 0},
+                {5, spr_battleblcon_long, 1},       {6, spr_battleblcon_clubs, 2},      {7, spr_battleblcon_long_r, 2},      {8, spr_battleblcon_long_tall, 0},
+                {11, spr_battleblcon_v2_left, 0},   {12, spr_battleblcon_v2_right, 0},  {12.1, spr_battleblcon_v2_right2, 0}, {12.2, spr_battleblcon_v2_right3, 0},
+                {12.3, spr_battleblcon_v2_right4, 0}, {12.4, spr_battleblcon_v2_right5, 0}};
+
+}  // namespace
+
+obj_battleblcon::obj_battleblcon() {
+    depth = 10;
+    frame_speed = 0;
+}
+
+void obj_battleblcon::create() {
+    if (global::typer == 0) global::typer = dark_on_light;
+    writer = make<obj_writer>(x + margin, y + margin);
+    writer->depth = depth - 1;
+}
+
+// It goes with its text.
+void obj_battleblcon::step() {
+    if (!writer) destroy();
+}
+
+void obj_battleblcon::draw() {
+    if (!writer) return;
+    if (!auto_length) {
+        writer->writingx = writer->x = x + margin;
+        writer->writingy = writer->y = y + margin;
+        return draw_self();
+    }
+    const double w = std::max(3, writer->stringmax) * letter_width + 2 * margin, h = (writer->linecount + 1) * line_height + 2 * margin - 4;
+    const double left = side == 1 ? x - tail - w : side == -1 ? x + tail : x, top = y - h / 2;
+    writer->writingx = writer->x = left + margin;
+    writer->writingy = writer->y = top + margin;
+    const draw::Keep keep;
+    for (const auto& [rim, ink] : {std::pair{2, colour::black}, {0, colour::white}}) {
+        draw::state().colour = ink;
+        draw::rectangle(left - rim, top + 4 - rim, left + w + rim, top + h - 4 + rim);
+        draw::rectangle(left + 4 - rim, top - rim, left + w - 4 + rim, top + h + rim);
+        if (side == 2) continue;
+        const double root = side == 1 ? left + w : left, tip = side == 1 ? x : x;
+        for (int i = 0; i <= 8; i++) {  // steps, as all else is made of pixels
+            const double reach = lerp(root, tip, i / 8.0), half = 8 - i;
+            draw::rectangle(std::min(root, reach) - rim, y - half - rim, std::max(root, reach) + rim, y + half + rim);
+        }
+    }
+}
+
+Ref<> scr_enemyblcon(double x, double y, double style) {
+    if (same(style, balloon::bare)) return make<obj_writer>(x, y);
+    const Ref<obj_battleblcon> made = make<obj_battleblcon>(x, y);
+    made->auto_length = same(style, 10) || same(style, 13) || same(style, 14);
+    if (same(style, 13)) made->side = 2;
+    if (same(style, 14)) made->side = -1;
+    for (const auto& it : pictures)
+        if (same(it.style, style)) {
+            made->sprite = it.picture;
+            made->frame = it.frame;
+        }
+    if (made->auto_length || made->sprite) return made;
+    safe_delete(made->writer);
+    made->destroy();
+    return {};
+}
+
+Ref<> scr_heroblcon(std::string_view name) {
+    const Ref<obj_heroparent> hero = battle_hero(name);
+    return hero ? scr_enemyblcon(hero->x + 100, hero->y + 40, balloon::to_text_left) : Ref<>();
+}

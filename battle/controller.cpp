@@ -1,0 +1,163 @@
+#include "battle/controller.hpp"
+
+#include "battle/box.hpp"
+#include "battle/enemy.hpp"
+#include "battle/heroes.hpp"
+#include "battle/numbers.hpp"
+#include "battle/rules.hpp"
+#include "battle/slots.hpp"
+#include "battle/tension_bar.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "party/equipment.hpp"
+#include "party/growth.hpp"
+#include "party/party.hpp"
+#include "sounds.hpp"
+#include "text/messages.hpp"
+#include "text/portraits.hpp"
+#include "text/smallfaces.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+// Flags of a battle.
+constexpr std::size_t own_song = 9, music_volume = 16, no_next = 36, unpaid = 37, no_words = 38, wins_at_turns_end = 39, outcomes = 50, violence = 63;
+constexpr int frames_until_party = 15;  // from the last bullet to the menu
+constexpr int words_at_least = 10, skipped_wait = -20;
+constexpr double chapter_bonus = 3;     // dark dollars for each 10 TP that are left
+
+void start_song() {
+    if (global::flag[own_song] != 1) return;
+    constexpr double ordinary = 0.7;
+    global::batmusic[1] = mus_loop_ext(global::batmusic[0], audio::name(global::batmusic[0]) == "battle.ogg" ? ordinary : 1, 1);
+}
+
+}  // namespace
+
+obj_battlecontroller::obj_battlecontroller() { depth = 5; }
+
+void obj_battlecontroller::create() {
+    start_song();
+    global::darkzone = global::fighting = 1;
+    global::fc = global::fe = 0;
+    global::typer = global::battletyper = 4;
+    global::battleend = 0;
+    global::myfight = side::menu;
+    global::mnfight = side::idle;
+    global::bmenuno = page::commands;
+    global::charturn = global::currentactingchar = 0;
+    global::tension = global::tensionselect = 0;
+    global::turntimer = 120;
+    for (const std::size_t flag : {outcomes, outcomes + 1, outcomes + 2, outcomes + 3, violence, no_next, wins_at_turns_end}) global::flag[flag] = 0;
+
+    for (const int slot : slots) scr_monster_statreset(slot);
+    for (const int slot : slots)
+        if (global::monstertype[at(slot)] > 0) scr_monster_makeinstance(slot);
+    global::monstergold[3] = global::monsterexp[3] = 0;
+
+    for (const int slot : slots) {
+        const std::size_t i = at(slot), who = at(character_in(slot));
+        const bool filled = who != who::nobody;
+        global::charmove[i] = global::charcantarget[i] = filled;
+        global::charcond[i] = global::automiss[i] = global::chardead[i] = global::targeted[i] = 0;
+        global::acting[i] = global::actingsingle[i] = global::actingsimul[i] = global::actingtarget[i] = global::actingchoice[i] = 0;
+        global::charaction[i] = global::charspecial[i] = global::chartarget[i] = global::faceaction[i] = 0;
+        tempitem[i] = global::item;
+        const auto with_gear = [&](const global::PerCharacter<double>& own, const global::Bonus& gear) { return own[who] + gear[who][0] + gear[who][1] + gear[who][2]; };
+        global::battleat[i] = with_gear(global::at, global::itemat);
+        global::battledf[i] = with_gear(global::df, global::itemdf);
+        global::battlemag[i] = with_gear(global::mag, global::itemmag);
+        global::charinstance[i] = filled ? make_hero(character_in(slot), slot, global::heromakex[i], global::heromakey[i]) : Ref<obj_heroparent>();
+        if (filled && global::hp[who] <= 0) scr_dead(slot);
+    }
+    make<obj_tensionbar>(camerax(), cameray());
+    if (global::ambush == 1) scr_ambush();
+    if (global::ambush == 2) global::tension = std::round(global::maxtension / 4);
+    global::ambush = 0;
+    global::temptension.fill(global::tension);
+}
+
+void obj_battlecontroller::step() {
+    if (anybody(&obj_battlerules::stands_still)) return;
+    frames_of_battle++;
+    for (const int slot : slots)
+        if (global::chardead[at(slot)] == 1 && stands(slot)) scr_revive(slot);
+    if (victory && !std::exchange(victoried, true)) celebrate();
+    if (victoried) leave_when_read();
+    if (global::myfight == side::menu) choose();
+
+    const std::tuple<bool&, Sound, double> noises[] = {{movenoise, snd_menu_move, 1}, {grazenoise, snd_graze, 1}, {selnoise, snd_menu_select, 1}, {damagenoise, snd_damage, 1}};
+    for (const auto& [wanted, sound, volume] : noises)
+        if (std::exchange(wanted, false)) snd_play_volume(sound, volume);
+    lbuffer--, rbuffer--, onebuffer--, twobuffer--;
+
+    count_turn_down();
+    if (global::myfight == side::acts && scr_monsterpop() == 0 && !exists<obj_writer>()) scr_wincombat();
+    if (global::myfight == side::next_encounter && --chain_pause <= 0) scr_mnendturn();
+
+    constexpr int thorn_hurts_every = 6;
+    const std::size_t zideza = who::zideza;
+    if (global::charweapon[zideza] == weapon::thorn_ring && siner % thorn_hurts_every == 0 && global::hp[zideza] > std::round(global::maxhp[zideza] / 3)) global::hp[zideza] -= 1;
+    siner++;
+}
+
+void obj_battlecontroller::count_turn_down() {
+    if (global::mnfight != side::bullets) return;
+    global::turntimer -= 1;
+    if (global::turntimer > 0 || std::exchange(turn_over, true)) return;
+    end_enemy_turn();
+    if (!noreturn) alarm[2] = frames_until_party;
+}
+void obj_battlecontroller::alarm2() {
+    turn_over = false;
+    scr_mnendturn();
+}
+
+// --- Victory ------------------------------------------------------------------------------------------------------------------------------------
+
+void obj_battlecontroller::celebrate() {
+    global::faceaction = {};
+    global::battleend = 1;
+    global::mnfight = side::over;
+    global::myfight = side::won;
+    destroy_all<obj_writer>();
+    destroy_all<obj_face>();
+    destroy_all<obj_smallface>();
+    for (std::size_t who = who::rova; who <= who::zideza; who++)
+        if (global::hp[who] < 1) global::hp[who] = std::round(global::maxhp[who] / 8);
+    victortimer = skipvictory ? skipped_wait : 0;
+    if (!skipvictory) reward();
+    if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
+}
+
+void obj_battlecontroller::reward() {
+    double money = global::monstergold[3] + std::floor(global::tension / 10) * chapter_bonus;
+    if (global::charweapon[who::rova] == weapon::trefoil) money += std::floor(money / 20);
+    money = std::floor(money * (1 + 0.05 * scr_armorcheck_equipped_party(armor::silver_card)) * (1 + 0.3 * scr_armorcheck_equipped_party(armor::rarerevev)) + tolerance);
+    if (global::flag[unpaid] == 1) money = 0;
+    global::gold = std::max(0.0, global::gold + money);
+    global::xp += global::monsterexp[3];
+
+    std::string words = global::flag[unpaid] == 1 ? stringsetloc("* You won the battle!/%", "victory_practice")
+                                                  : stringsetsubloc("* You won^1!&* Got ~1 EXP and ~2 D$./%", "victory", global::monsterexp[3], money);
+    if (global::flag[violence] == 1 && scr_levelup()) {
+        words = scr_havechar(who::zideza) ? stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* Zideza became stronger./%", "victory_zideza_stronger", money)
+                                          : stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* You became stronger./%", "victory_stronger", money);
+        snd_play_x(snd_stronger, 0.7, 2);
+    }
+    msgset(0, words);
+    scr_battletext_default(*this);
+    if (global::flag[no_words] == 1) battlewriter->destroy();
+    for (obj_heroparent& hero : each<obj_heroparent>()) {
+        hero.state = obj_heroparent::winning;
+        hero.hurt = false;
+        hero.hurttimer = 0;
+    }
+}
+
+void obj_battlecontroller::leave_when_read() {
+    if (++victortimer < words_at_least || battlewriter) return;
+    intro = leaving;
+    if (bp <= 0) scr_endcombat();
+}

@@ -1,0 +1,107 @@
+// Runs a battle from the party's side: the menus, the order of things, the victory. One lives as long as a battle.
+//
+//   controller.cpp  what a battle begins with, and its frame      menus.cpp   what the player chooses
+//   turns.cpp       who is next                                   panel.cpp   what is seen of it
+//   acts.cpp        ACTs, one after the other or together         casting.cpp spells, items and SPARE
+//   start.cpp, end.cpp  from the room into the battle, and back
+#pragma once
+
+#include "battle/state.hpp"
+#include "text/battle_texts.hpp"
+
+struct BattleItem {  // what the party has left when its turn comes, after what the others have chosen
+    std::array<int, 13> bag{};
+};
+
+struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
+    // --- How far it is -------------------------------------------------------------------------------------------------------------
+    enum { in_place = 0, coming = 1, leaving = 2 };
+    int intro = coming;       // of the panel; scenes that began the battle wait for `leaving`
+    double bp = 0;            // pixels of the panel that are seen
+    bool victory = false, skipvictory = false;  // skipped: no reward, no words
+    bool noreturn = false;    // whoever set it ends the enemies' turn himself
+    bool turn_over = false;   // the bullets' time has run out
+    int frames_of_battle = 0;
+    FIELDS(intro, bp, victory, skipvictory, noreturn, menuc)
+
+    // --- Wishes for the end of its step, each heard once --------------------------------------------------------------------------------
+    bool movenoise = false, selnoise = false, grazenoise = false, damagenoise = false;
+
+    // --- Claims of the enemies, the highest wins -------------------------------------------------------------------------------------------
+    double messagepriority = -1, attackpriority = -1;
+
+    PerSlot<std::array<int, 13>> tempitem{};               // what is in the bag for each member of the party
+    std::array<std::array<int, party_slots>, 20> menuc{};  // the mark on each page
+    std::array<bool, enemy_slots> cantspare{};
+
+    obj_battlecontroller();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void alarm2() override;  // the enemies' turn is over
+
+private:
+    void celebrate();
+    void leave_when_read();
+    void count_turn_down();
+    void reward();
+
+    // menus.cpp
+    void choose();
+    void command_row();
+    void magic_list();
+    void item_list();
+    void act_list();
+    void pick_target();
+    void say_message();
+    int& mark() { return menuc[static_cast<std::size_t>(global::bmenuno)][at(global::charturn)]; }
+    int mark_on(int page) const { return menuc[static_cast<std::size_t>(page)][at(global::charturn)]; }
+    bool confirms(int lock = 1);
+    bool cancels(int back_to);
+    void open(int page) { global::bmenuno = page; }
+    bool move_in_list(int last, const std::function<bool(int)>& filled);
+    int lbuffer = 0, rbuffer = 0, onebuffer = 0, twobuffer = 0;
+
+    // panel.cpp
+    void draw_panel();
+    void draw_buttons(double top) const;
+    void draw_lists() const;
+    void draw_targets(bool enemies) const;
+
+    bool victoried = false;
+    int victortimer = 0;
+    int chain_pause = 0;
+    int jewel = 0, siner = 0;
+    friend void scr_wincombat();
+};
+
+namespace page {  // global::bmenuno
+enum { commands, fight, magic, spell_enemy, items, item_ally = 7, spell_ally, acts, act_enemy = 11, spare, partner_act };
+}
+namespace button_of {
+enum { fight, act, item, spare, defend, count };
+}
+
+// --- turns.cpp -------------------------------------------------------------------------------------------------------------------------------
+
+void scr_mnendturn();  // the party's turn begins, or the battle is won
+void scr_nexthero();   // the member whose menu is open has chosen
+void scr_prevhero();
+void scr_endturn();    // all have chosen
+bool scr_charcan(int slot);
+void scr_ambush();     // the enemies begin
+bool scr_attackpriority(double claim);
+bool scr_messagepriority(double claim);
+void scr_attackphase();
+int scr_monsterattacknamecount(std::string_view name);
+void end_enemy_turn();  // now: bullets go, the soul flies back
+
+// --- end.cpp ----------------------------------------------------------------------------------------------------------------------------------
+
+void scr_wincombat();
+void scr_endcombat();
+
+// --- start.cpp ---------------------------------------------------------------------------------------------------------------------------------
+
+// Begins a battle in this room. Markers that already stand in it fly to the enemies' places instead of new ones.
+void scr_battle(int encounter, int specialbattle = 0, std::array<Ref<>, 3> markers = {});

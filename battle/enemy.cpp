@@ -1,0 +1,226 @@
+#include "battle/enemy.hpp"
+
+#include "battle/acts.hpp"
+#include "battle/box.hpp"
+#include "battle/controller.hpp"
+#include "battle/exits.hpp"
+#include "battle/heroes.hpp"
+#include "battle/outcomes.hpp"
+#include "battle/patterns.hpp"
+#include "battle/recruits.hpp"
+#include "battle/soul.hpp"
+#include "core/controls.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "party/party.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+constexpr int balloon_style = 50;
+constexpr int confirm_after = 15;   // frames of a balloon
+constexpr int bullets_after = 12;   // frames of the bullets' phase
+constexpr double at_least_frames = 90;
+constexpr int hurt_for = 30, dodges_for = 20;
+constexpr double tired_below = 0.5;  // of its hit points
+}  // namespace
+
+obj_monsterparent::obj_monsterparent() {
+    xscale = yscale = 2;
+    frame_speed = 0.2;
+}
+void obj_monsterparent::create() { depth = 90 - (y - cameray()) / 50; }
+
+void obj_monsterparent::set_up() {
+    global::monsterx[at(myself)] = x + width() / 2;
+    global::monstery[at(myself)] = y + height() / 2;
+    scr_monstersetup(myself);
+}
+
+// --- Its turn --------------------------------------------------------------------------------------------------------------------------
+
+void obj_monsterparent::step() {
+    if (in_fight(myself)) {
+        if (scr_isphase(Phase::talk)) talk();
+        else if (global::mnfight == side::claim) claim();
+        if (scr_isphase(Phase::bullets)) fly();
+        if (scr_isphase(Phase::acting)) answer();
+    }
+    if (state == hurt) {
+        if (in_fight(myself) && hp_share() <= tired_below) scr_monster_make_tired(myself);
+        scr_enemy_hurt();
+    }
+    if (state == dodging && ++dodgetimer > dodges_for) state = idle;
+}
+
+void obj_monsterparent::talk() {
+    if (!talked) {
+        talked = true;
+        talktimer = rtimer = 0;
+        mytarget = scr_randomtarget();
+        chosen = attack();
+        scr_attackpriority(chosen.bid - 1);
+        make<obj_darkener>();
+        if (const std::string says = line(); !says.empty()) {
+            global::typer = balloon_style;
+            msgset(0, says);
+            scr_enemyblcon(x, y + height() / 3, balloon());
+        }
+    }
+    if (button1_p() && talktimer > confirm_after) talktimer = talkmax;
+    if (++talktimer < talkmax && exists<obj_battleblcon>()) return;
+    destroy_all<obj_writer>();
+    global::mnfight = side::claim;
+}
+
+// The first with the highest bid opens the box for all.
+void obj_monsterparent::claim() {
+    if (!scr_attackpriority(chosen.bid)) return;
+    const Ref<obj_growtangle> box = exists<obj_growtangle>() ? the<obj_growtangle>() : make<obj_growtangle>(camerax() + chosen.box.x, cameray() + chosen.box.y);
+    box->maxxscale = chosen.box.xscale;
+    box->maxyscale = chosen.box.yscale;
+    box->angle = box->target_angle = chosen.box.angle;
+    scr_moveheart();
+    global::mnfight = side::bullets;
+    global::turntimer = 0;
+    scr_turntimer(at_least_frames);
+}
+
+void obj_monsterparent::fly() {
+    if (attacked || ++rtimer < bullets_after) return;
+    attacked = true;
+    turns++;
+    global::monsterattackname[at(myself)] = chosen.name;
+    scr_turntimer(chosen.frames);
+    const Ref<obj_dbulletcontroller> pattern = scr_bulletspawner(*this, chosen.pattern);
+    attack_begins(pattern);
+    if (const std::string words = message(); !words.empty()) global::battlemsg = words;
+}
+
+bool obj_monsterparent::first_to_say(double priority) { return scr_messagepriority(priority + chance::below(2)); }
+
+// --- Answers to ACTs ---------------------------------------------------------------------------------------------------------------------
+
+void obj_monsterparent::answer_hero(int hero, int row, int& due_flag) {
+    const int order = hero == who::rova ? simulorderrov : hero == who::daroz ? simulorderdar : hero == who::duzazi ? simulorderduz : simulorderzid;
+    together = acts[at(myself)][at(hero)][at(row)].simultaneous;
+    due_flag = hero == who::rova ? done : 0;
+    act(hero, row);
+    if (actcon == playing) return;
+    if (together) due_flag = order == 0 ? reading : hero == who::rova ? answered : 0;
+    else actcon = done;
+}
+
+void obj_monsterparent::answer() {
+    if (acting > 0 && actcon == due) answer_hero(who::rova, acting - 1, actcon);
+    if (actingdar > 0 && actcondar == 1) answer_hero(who::daroz, actingdar - 1, actcondar);
+    if (actingduz > 0 && actconduz == 1) answer_hero(who::duzazi, actingduz - 1, actconduz);
+    if (actingzid > 0 && actconzid == 1) answer_hero(who::zideza, actingzid - 1, actconzid);
+    if ((actcon == reading || actcondar == reading || actconduz == reading || actconzid == reading) && scr_terminate_writer()) {
+        actcondar = actconduz = actconzid = answered;
+        actcon = done;
+    }
+    if (actcon == done && !exists<obj_writer>()) scr_nextact();
+}
+
+void obj_monsterparent::reply(const Talk& talk, const std::vector<std::string>& values) {
+    talk.set_messages(values);
+    scr_battletext(*this);
+}
+
+// One line; several heroes who act together have a line each.
+void obj_monsterparent::reply(const std::string& text) {
+    xx = camerax();
+    yy = cameray();
+    msgset(0, together ? text : text + "/%");
+    if (!together) {
+        scr_battletext_default(*this);
+        return;
+    }
+    const int places[] = {simulorderrov, simulorderdar, simulorderduz, simulorderzid};
+    const char* const names[] = {"rova", "daroz", "duzazi", "zideza"};
+    const int speaker = actcon == done && acting > 0 ? 0 : actingdar > 0 && actcondar == 0 ? 1 : actingduz > 0 && actconduz == 0 ? 2 : 3;
+    if (places[speaker] >= 0) scr_simultext(*this, names[speaker]);
+}
+
+// --- Hurt, dodging, gone --------------------------------------------------------------------------------------------------------------------
+
+void obj_monsterparent::be_hurt() {
+    state = hurt;
+    hurttimer = hurt_for;
+    shakex = 9;
+}
+void obj_monsterparent::dodge() {
+    if (!candodge || hurttimer > hurt_for / 2) return;
+    state = dodging;
+    dodgetimer = 0;
+}
+
+void obj_monsterparent::scr_enemy_hurt() {
+    if (--hurttimer < 0) {
+        state = idle;
+        return;
+    }
+    if (!in_fight(myself)) return scr_defeatrun(*this);
+    if (++hurtshake < 2) return;
+    hurtshake = 0;
+    if (shakex > 0) shakex -= 1;
+    if (shakex < 0) shakex += 1;
+    shakex = -shakex;
+}
+
+void obj_monsterparent::spared() {
+    scr_spareanim(*this);
+    if (recruitable && scr_recruit(global::monstertype[at(myself)], recruitcount)) show_recruit_count(*this);
+    scr_monsterdefeat();
+    destroy();
+}
+
+void obj_monsterparent::scr_monsterdefeat() {
+    if (!in_fight(myself)) return;
+    const std::size_t i = at(myself);
+    global::monstergold[3] += global::monstergold[i];
+    global::monsterexp[3] += global::monsterexp[i];
+    global::monster[i] = 0;
+    if (outcome_of(myself) == outcome::undecided) set_outcome(myself, global::monsterhp[i] <= 0 ? outcome::beaten : outcome::spared);
+    count_outcome(myself, fatal);
+    left();
+}
+
+// --- Its look ----------------------------------------------------------------------------------------------------------------------------------
+
+void obj_monsterparent::draw() {
+    if (state == hurt && hurttimer >= 0) draw::sprite(hurtsprite, 0, x + shakex + hurtspriteoffx, y + hurtspriteoffy, {2, 2, 0, colour});
+    else draw_body();
+    if (flash) fsiner++;
+    flash = std::exchange(becomeflash, false);
+}
+
+void obj_monsterparent::draw_body() {
+    siner += frame_speed;
+    const Sprite worn = spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite;
+    const double away = state == dodging ? 30 * std::sin(std::min(dodgetimer, dodges_for) * 3.14159 / dodges_for) : 0;
+    draw::sprite(worn, siner, x + away, y, look());
+    if (!flash) return;
+    const draw::Keep keep;
+    draw::state().solid = true;
+    draw::sprite(worn, siner, x + away, y, {xscale, yscale, angle, colour::white, 0.6 - 0.4 * std::cos(fsiner / 5.0)});
+}
+
+void obj_enemy_animation::clean_up() {
+    if (creator < 0) return;
+    if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(creator)]) enemy->visible = true;
+}
+Ref<obj_enemy_animation> scr_enemy_animation(const BulletValues& from, const Instance& where, Sprite picture, double dx, double dy) {
+    const Ref<obj_enemy_animation> made = make<obj_enemy_animation>(where.x + dx, where.y + dy);
+    made->creator = from.creator;
+    made->sprite = picture;
+    made->frame_speed = 1.0 / 6;
+    if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(std::max(0, from.creator))]) {
+        made->xscale = enemy->xscale;
+        made->yscale = enemy->yscale;
+        made->depth = enemy->depth;
+        enemy->visible = false;
+    }
+    return made;
+}

@@ -1,0 +1,113 @@
+// An enemy: somebody with a line, a way to attack, an answer to each ACT, and a wish.
+//
+// The turn is the same for all (enemy.cpp). A single enemy says what is its own; enemies/dozadov/dozadov.cpp is the one to
+// read first. Its strength and its ACTs are a row of data beside it: battle/monsters.hpp.
+#pragma once
+
+#include "battle/balloons.hpp"
+#include "battle/bullets.hpp"
+#include "battle/monsters.hpp"
+#include "text/battle_texts.hpp"
+#include "text/talk.hpp"
+
+// How an attack wants the box. Only the one that wins the turn is asked.
+struct BoxWish {
+    double x = 320, y = 170;  // of the view
+    double xscale = 2, yscale = 2;
+    double angle = 0;
+};
+
+struct Attack {
+    std::string name;       // alike names know of each other
+    double pattern = 0;     // battle/patterns.hpp
+    double bid = 1;         // the highest opens the box
+    double frames = 140;    // of bullets, at least
+    BoxWish box{};
+};
+
+struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
+    int myself = 0;  // its slot; `create` doesn't know it yet
+    enum State { idle, hurt = 3, dodging };
+    int state = idle;
+    int mytarget = 0;
+    int turns = 0;           // in which it attacked
+    bool ambushed = false;   // the enemies had the first turn
+    bool recruitable = true;
+    int recruitcount = 1;
+    bool freezable = true;
+    bool fatal = false;      // who strikes it down has killed it
+    bool candodge = false;
+    double hurtamt = 0;
+    int rtimer = 0;          // frames since the bullets began
+    int talktimer = 0, talkmax = 90;
+    Sprite idlesprite, hurtsprite, sparedsprite;
+    double hurtspriteoffx = 0, hurtspriteoffy = 0;
+    Con con = 0;             // of a scene of its own
+    bool flash = false, becomeflash = false;  // it is chosen in a menu
+    int fsiner = 0;
+    double siner = 0, shakex = 0;
+    int hurttimer = 0;
+    bool talked = false, attacked = false;
+    FIELDS(myself, state, mytarget, turns, rtimer, talktimer, talkmax, con, talked, attacked, acting, actcon)
+
+    obj_monsterparent();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void alarm4() override { con += 1; }
+
+    // --- What is its own -------------------------------------------------------------------------------------------------------------
+    virtual std::string line() { return ""; }       // what it says before it attacks; nothing: no balloon
+    virtual int balloon() { return balloon::to_text; }
+    virtual Attack attack() { return {}; }          // chosen when it begins to talk
+    virtual std::string message() { return ""; }    // for the party's next turn
+    virtual void act(int /*hero*/, int /*row*/) {}  // by character; ends with reply(...), or with plays_act()
+    virtual void attack_begins(Ref<obj_bulletparent> /*unused*/) {}
+    virtual void draw_body();
+
+    // --- What happens to it ------------------------------------------------------------------------------------------------------------
+    virtual void set_up();      // it knows its slot
+    virtual void spared();
+    virtual void left() {}      // it isn't in the fight any more
+    void be_hurt();
+    void dodge();
+    void scr_monsterdefeat();   // out of the fight: what it brings is added up
+
+    // --- Words for single enemies ------------------------------------------------------------------------------------------------------
+    void reply(const Talk&, const std::vector<std::string>& values = {});  // in the panel; goes on when it is read
+    void reply(const std::string& text);
+    void plays_act() { actcon = playing; }  // the ACT takes its time: act_over() ends it
+    void act_over() { actcon = done; }
+    void add_mercy(double percent) { scr_mercyadd(myself, percent); }
+    double hp_share() const { return global::monsterhp[at(myself)] / std::max(1.0, global::monstermaxhp[at(myself)]); }
+    bool spareable() const { return global::mercymod[at(myself)] >= global::mercymax[at(myself)]; }
+    bool tired() const { return global::monsterstatus[at(myself)] == 1; }
+    static bool first_to_say(double priority);  // scr_messagepriority: among all who have something for the panel
+
+    // --- For the ACTs' turn (acts.cpp) ---------------------------------------------------------------------------------------------------
+    enum ActCon { due = 0, done = 1, playing = 2, reading = 20, answered = -1 };
+    int acting = 0, actingdar = 0, actingduz = 0, actingzid = 0;  // the row + 1 that each hero chose on it
+    int actcon = due;                                             // Rova's, and everybody's "done"
+    int actcondar = 0, actconduz = 0, actconzid = 0;              // 1: due
+    int simultotal = 0;
+
+protected:
+    Attack chosen;  // for this turn
+
+private:
+    void talk();
+    void claim();
+    void fly();
+    void answer();
+    void answer_hero(int hero, int row, int& due_flag);
+    void scr_enemy_hurt();
+    int hurtshake = 0, dodgetimer = 0;
+    bool together = false;  // the reply is one of several
+};
+
+// Where an enemy disappears behind a picture of its attack: back when the picture goes.
+struct obj_enemy_animation : Object<obj_enemy_animation> {
+    int creator = -1;
+    void clean_up() override;
+};
+Ref<obj_enemy_animation> scr_enemy_animation(const BulletValues& from, const Instance& where, Sprite, double dx = 0, double dy = 0);

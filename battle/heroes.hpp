@@ -1,0 +1,82 @@
+// The party in battle: each stands in the pose of what it chose, strikes, casts, reels, falls, and wins.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct HeroLook {  // heroes.cpp has one for each character
+    Sprite normal, idle, attackready, attack, itemready, item, spellready, spell, actready, act, defend, hurt, defeat, victory;
+    int attackframes, itemframes, defendframes, spellframes;
+    double width, height;
+    double pitch;  // of a swing
+};
+
+struct obj_heroparent : Object<obj_heroparent> {
+    enum State { standing, attacking, casting, using_item = 4, acting = 6, winning, given_sprite };
+    int myself = 0;     // its slot
+    int character = 0;  // whose face it has
+    int state = standing;
+    double points = 0;  // how well the bolts were met
+    double attacktimer = 0, acttimer = 0;
+    bool attacked = false, itemed = false;
+    bool hurt = false;
+    int hurttimer = 0;
+    bool force = false;  // by a scene: it ends by itself
+    int maxframes = 0;   // of a given sprite; 0: until it is taken back
+    bool flash = false, becomeflash = false;
+    bool darkify = false;
+    int poisonamount = 0;
+    int tu = 0;  // numbers over it in this turn
+    bool spell_has_no_pose = false;
+    HeroLook wears{};
+    double myheight = 0;
+    FIELDS(myself, character, state, points, attacktimer, attacked, itemed, hurt, hurttimer, poisonamount, tu)
+
+    obj_heroparent();
+    void step() override;
+    void draw() override;
+    void become(int character, int slot);
+    void strike(double points);  // from the bars
+
+private:
+    void stand();
+    void swing();
+    void cast(Sprite pose, int frames);
+    void act();
+    void win();
+    void reel();
+    void lie();
+    void show(Sprite pose, double frame);
+    void darken();
+    void poison();
+    void land_blow();
+    bool daroz_unarmed() const;
+
+    Sprite pose;
+    double pose_frame = 0;
+    int siner = 0, fsiner = 0;
+    int finishattacktimer = -1, spelltimer = -1;
+    double defendtimer = 0, victoryanim = 0;
+    int darkentimer = 0, poisontimer = 0;
+};
+
+struct obj_herorova;
+struct obj_herodaroz;
+struct obj_heroduzazi;
+struct obj_herozideza;
+
+Ref<obj_heroparent> make_hero(int character, int slot, double x, double y);
+Ref<obj_heroparent> battle_hero(std::string_view name);  // "rova", "daroz", "duzazi", "zideza"; none when he isn't there
+const HeroLook& look_of_hero(int character);
+
+// --- For scenes within battles ------------------------------------------------------------------------------------------------------------
+
+void scr_battle_sprite_set(std::string_view name, Sprite, double speed, bool loops = false);
+void scr_battle_sprite_reset(std::string_view name);
+void force_attack(std::string_view name, int enemy);
+void force_spell(std::string_view name, int target, int spell);  // action::spare spares
+
+// A stand-in for a hero during an ACT, which flashes as it takes the place; scr_act_charsprite_end() brings all heroes back.
+struct obj_marker;
+Ref<obj_marker> scr_act_charsprite(std::string_view name, Sprite, double speed = 0);
+void scr_act_charsprite_end();
+void scr_battle_sprite_actflash(std::string_view name);

@@ -1,0 +1,363 @@
+#include "battle/hits.hpp"
+
+#include "battle/controller.hpp"
+#include "battle/enemy.hpp"
+#include "battle/heroes.hpp"
+#include "battle/numbers.hpp"
+#include "battle/rules.hpp"
+#include "battle/soul.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/trophies.hpp"
+#include "gfx/shake.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "party/party.hpp"
+#include "rooms.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double frames_safe = 30;  // after a hit, times global::invc
+constexpr int weak_rova = 0;        // his slot is spared when he has little left
+constexpr double little = 0.35;
+
+double& hp_in(int slot) { return global::hp[at(character_in(slot))]; }
+double most_in(int slot) { return global::maxhp[at(character_in(slot))]; }
+double share_in(int slot) { return hp_in(slot) / most_in(slot); }
+bool guards(int slot) { return global::charaction[at(slot)] == action::defend; }
+
+// Who it strikes when the hit is the first to ask: rather somebody who can take it.
+int decide() {
+    int slot = scr_randomtarget_old();
+    for (int again = 0; again < 2 && slot < aim::everybody && share_in(slot) < scr_party_hpaverage() / 2; again++) slot = scr_randomtarget_old();
+    if (slot == weak_rova && share_in(slot) < little) slot = scr_randomtarget_old();
+    return slot;
+}
+
+void light(int slot) {
+    if (slot >= aim::everybody) return;
+    if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) {
+        hero->colour = colour::white;
+        hero->darkify = false;
+    }
+}
+
+int aimed_at(int target) {
+    if (target < aim::everybody && stands(target)) return target;
+    if (target == aim::everybody) return target;
+    const int slot = target == aim::decided_now ? decide() : scr_randomtarget_old();
+    light(slot);
+    return slot;
+}
+
+// Outside of battles the party's own figures stand in for the heroes.
+Ref<obj_dmgwriter> number_over(int slot, double amount, int type) {
+    Ref<> figure = global::charinstance[at(slot)];
+    if (!figure) figure = slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[at(slot - 1)]);
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(figure->x, figure->y + figure->height() - 24);
+    number->damage = amount;
+    number->type = type;
+    return number;
+}
+
+void be_hurt(int slot) {
+    scr_shakescreen();
+    finish_numbers();
+    if (const Ref<obj_heart> soul = the<obj_heart>()) soul->dmgnoise = true;
+    if (slot >= aim::everybody) return;
+    if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) {
+        hero->hurt = true;
+        hero->hurttimer = 0;
+    }
+}
+
+// Who falls lies at minus half of all hit points, and has to be healed that far before standing up.
+Ref<obj_dmgwriter> lose(int slot, double amount) {
+    double& hp = hp_in(slot);
+    if (hp <= 0) {
+        amount = std::round(amount / 4);
+        hp -= amount;
+        return number_over(slot, amount, obj_dmgwriter::fallen);
+    }
+    hp -= amount;
+    if (hp > 0) return number_over(slot, amount, obj_dmgwriter::to_party);
+    const double half = std::round(most_in(slot) / 2);
+    for (obj_battlerules& rules : each<obj_battlerules>())
+        if (rules.falls(slot, hp)) return {};
+    const Ref<obj_dmgwriter> number = number_over(slot, std::abs(hp + half), obj_dmgwriter::fallen);
+    hp = -half;
+    scr_dead(slot);
+    return number;
+}
+
+bool somebody_stands() { return std::ranges::any_of(slots, stands); }
+
+void end_hit(double hp_before, bool rules_matter = true) {
+    global::inv = global::invc * frames_safe;
+    double hp = 0;
+    for (const int slot : slots)
+        if (character_in(slot)) hp += hp_in(slot);
+    if (hp < hp_before) report_damage();
+    if (!somebody_stands() && (!rules_matter || everybody_allows(&obj_battlerules::game_over))) scr_gameover();
+}
+double all_hp() {
+    double hp = 0;
+    for (const int slot : slots)
+        if (character_in(slot)) hp += hp_in(slot);
+    return hp;
+}
+
+// A hit on all at once shows no numbers.
+void lose_all(const Hit& hit, bool true_damage) {
+    for (const int slot : slots) {
+        if (!character_in(slot) || hp_in(slot) < 0) continue;
+        double damage = true_damage ? hit.damage : scr_damage_calculation(hit.damage, slot);
+        if (!true_damage) damage = std::ceil(damage * scr_element_damage_reduction(hit.element, character_in(slot)));
+        hp_in(slot) -= guards(slot) ? std::ceil(3 * damage / 4) : damage;
+        if (hp_in(slot) > 0) continue;
+        hp_in(slot) = -std::round(most_in(slot) / 2);
+        scr_dead(slot);
+    }
+}
+
+}  // namespace
+
+bool invulnerable() { return global::inv >= 0; }
+
+Struck scr_damage(const Hit& hit) {
+    if (invulnerable()) return {};
+    const double before = all_hp();
+    const auto each_rule = [](auto ask) {
+        for (obj_battlerules& rules : each<obj_battlerules>()) ask(rules);
+    };
+    each_rule([](obj_battlerules& it) { it.before_hit(); });
+    int slot = aimed_at(hit.target);
+    const bool true_damage = anybody(&obj_battlerules::true_damage);
+    each_rule([&](obj_battlerules& it) { slot = it.aim(slot); });
+
+    double damage = hit.damage;
+    if (slot < aim::everybody) {
+        if (!true_damage) {
+            damage = scr_damage_calculation(damage, slot);
+            const double uncut = damage;
+            each_rule([&](obj_battlerules& it) { damage = it.armor_cut(slot, damage); });
+            const bool cut = !same(damage, uncut);
+            if (guards(slot)) damage = std::ceil(2 * damage / 3);
+            if (!cut) damage = std::ceil(damage * scr_element_damage_reduction(hit.element, character_in(slot)) - tolerance);
+        }
+        damage = std::max(1.0, damage);
+    }
+    be_hurt(slot);
+    bool missed = false;
+    each_rule([&](obj_battlerules& it) { missed = it.only_a_miss() || missed; });
+    Struck struck{slot, {}};
+    if (!missed && slot < aim::everybody) struck.dmgwriter = lose(slot, damage);
+    if (!missed && slot == aim::everybody) lose_all(hit, true_damage);
+    end_hit(before);
+    return struck;
+}
+
+void scr_damage_all(const Hit& hit) {
+    if (invulnerable()) return;
+    for (const int slot : slots) {
+        global::inv = -1;
+        if (stands(slot)) scr_damage({hit.damage, slot, hit.element});
+    }
+    global::inv = global::invc * frames_safe;
+}
+
+Struck scr_damage_fixed(const Hit& hit, bool guard) {
+    if (invulnerable()) return {};
+    const double before = all_hp();
+    int slot = aimed_at(hit.target);
+    for (obj_battlerules& rules : each<obj_battlerules>()) slot = rules.aim(slot);
+    be_hurt(slot);
+    Struck struck{slot, {}};
+    if (slot == aim::everybody) lose_all(hit, false);
+    else struck.dmgwriter = lose(slot, guard && guards(slot) ? std::ceil(2 * hit.damage / 3) : hit.damage);
+    end_hit(before, false);
+    return struck;
+}
+
+Struck scr_damage_proportional(const Hit& hit) {
+    if (invulnerable()) return {};
+    const double before = all_hp();
+    const int slot = aimed_at(hit.target);
+    if (slot >= aim::everybody) {
+        end_hit(before, false);
+        return {slot, {}};
+    }
+    const double hp = hp_in(slot), most = most_in(slot);
+    double damage = hp > most / 2 ? std::ceil(most / 5) : hp > most / 5 ? std::ceil(most / 10) : hp > most / 20 ? std::ceil(most / 25) : hp > 1 ? hp - 1 : 25;
+    damage = std::ceil(damage - global::battledf[at(slot)] * 3);
+    if (guards(slot)) damage = std::ceil(2 * damage / 3);
+    be_hurt(slot);
+    const Struck struck{slot, lose(slot, std::max(1.0, damage))};
+    end_hit(before, false);
+    return struck;
+}
+
+void scr_damage_all_overworld(const Hit& hit) {
+    if (invulnerable()) return;
+    const bool all_at_the_end = std::ranges::none_of(slots, [](int slot) { return character_in(slot) && hp_in(slot) > 1; });
+    if (all_at_the_end) {
+        report_damage();
+        scr_gameover();
+    }
+    scr_shakescreen();
+    for (obj_dmgwriter& it : each<obj_dmgwriter>()) it.killactive = true;
+    snd_stop(snd_hurt);
+    snd_play(snd_hurt);
+    const double before = all_hp();
+    for (const int slot : slots) {
+        if (!character_in(slot)) continue;
+        double& hp = hp_in(slot);
+        const double loss = hp > 0 ? std::max(1.0, std::min(hit.damage, hp - 1)) : 0;
+        if (loss > 0) {
+            hp -= loss;
+            number_over(slot, loss, obj_dmgwriter::to_party);
+        }
+        hp = std::max(hp, 1.0);
+    }
+    if (all_hp() < before) report_damage();
+    global::inv = global::invc * frames_safe;
+}
+
+void scr_weaken_party(bool show) {
+    if (show) finish_numbers();
+    for (const int slot : slots) {
+        if (!character_in(slot)) continue;
+        if (show && global::charinstance[at(slot)]) {
+            if (hp_in(slot) > 1) be_hurt(slot);
+            number_over(slot, std::max(0.0, hp_in(slot) - 1), obj_dmgwriter::to_party);
+        }
+        if (hp_in(slot) > 0) hp_in(slot) = 1;
+    }
+    global::inv = global::invc * frames_safe;
+}
+
+// --- Whom to aim at -----------------------------------------------------------------------------------------------------------------------
+
+int scr_weightedrandom(std::span<const double> weights) {
+    double sum = 0;
+    for (const double weight : weights) sum += weight;
+    double left = chance::below(sum);
+    for (std::size_t i = 0; i < weights.size(); i++)
+        if ((left -= weights[i]) <= 0) return static_cast<int>(i);
+    return 0;
+}
+
+static int target_by(const PerSlot<double>& weights) {
+    PerSlot<double> open{};
+    for (const int slot : slots) open[at(slot)] = global::charcantarget[at(slot)] == 1 ? weights[at(slot)] : 0;
+    if (std::ranges::all_of(open, [](double weight) { return weight <= 0; })) return aim::everybody;
+    int slot;
+    do slot = scr_weightedrandom(open);
+    while (open[at(slot)] <= 0);
+    global::targeted[at(slot)] = 1;
+    return slot;
+}
+static int light_all(int slot) {
+    if (slot == aim::everybody) return slot;
+    for (const int each : slots)
+        if (global::charcantarget[at(each)] == 1) global::targeted[at(each)] = 1;
+    return aim::decided_now;
+}
+
+int scr_randomtarget_old() { return target_by({1, 1, 1}); }
+int scr_randomtarget() { return light_all(scr_randomtarget_old()); }
+int scr_prioritytarget(const PerSlot<double>& weights) { return light_all(target_by(weights)); }
+int scr_targetall() {
+    light_all(aim::decided_now);
+    return aim::everybody;
+}
+
+// --- What becomes of the damage ---------------------------------------------------------------------------------------------------------
+
+double scr_damage_calculation(double damage, int slot) {
+    const double most = most_in(slot);
+    for (int point = 0; point < global::battledf[at(slot)]; point++) damage -= damage > most / 5 ? 3 : damage > most / 8 ? 2 : 1;
+    return std::max(1.0, damage);
+}
+
+double scr_element_damage_reduction(int element, int character) {
+    constexpr int wild_pair = 9, wild = 10;  // armor against elements 2 and 8, and against all
+    double left = 1;
+    if (element == 0) return left;
+    for (std::size_t worn = 1; worn <= 2; worn++) {
+        const double against = global::itemelement[at(character)][worn], share = global::itemelementamount[at(character)][worn];
+        if (same(against, 0)) continue;
+        if (same(against, element)) left -= share;
+        if (same(against, wild_pair) && (element == 2 || element == 8)) left -= share;
+        if (same(against, wild)) left -= share;
+    }
+    return std::max(0.25, left);
+}
+
+double scr_party_hpaverage() {
+    double hp = 0, most = 0;
+    for (const int slot : slots) {
+        if (!character_in(slot)) continue;
+        hp += hp_in(slot);
+        most += most_in(slot);
+    }
+    return hp <= 0 || most <= 0 ? 0 : hp / most;
+}
+
+void scr_dead(int slot) {
+    const std::size_t i = at(slot);
+    global::charmove[i] = global::charcantarget[i] = global::charaction[i] = global::charspecial[i] = 0;
+    global::chardead[i] = 1;
+}
+void scr_revive(int slot) {
+    const std::size_t i = at(slot);
+    global::charmove[i] = global::charcantarget[i] = 1;
+    global::chardead[i] = 0;
+}
+
+// --- Enemies ----------------------------------------------------------------------------------------------------------------------------------
+
+// Numbers of one turn stand above each other.
+static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
+    const std::size_t i = at(enemy);
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(global::monsterx[i], global::monstery[i] + 20 - 20 * global::hittarget[i]++);
+    number->damage = amount;
+    number->type = type;
+    return number;
+}
+
+Ref<obj_dmgwriter> scr_damage_enemy(int enemy, double amount, int caster) {
+    const int by = caster >= 0 && caster < party_slots ? character_in(caster) : static_cast<int>(who::nobody);
+    const Ref<obj_dmgwriter> number = number_over_enemy(enemy, amount, by == who::zideza ? obj_dmgwriter::by_zideza : by - 1);
+    global::monsterhp[at(enemy)] -= amount;
+    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+    if (!it) return number;
+    it->hurtamt = amount;
+    if (amount > 0) it->be_hurt();
+    else if (same(amount, 0)) it->dodge();
+    if (global::monsterhp[at(enemy)] <= 0) it->scr_monsterdefeat();
+    return number;
+}
+
+void scr_mercyadd(int enemy, double amount) {
+    double& mercy = global::mercymod[at(enemy)];
+    mercy = std::clamp(mercy + amount, 0.0, 100.0);
+    constexpr int still_heard = 8;  // frames
+    bool heard = false;
+    for (const obj_dmgwriter& it : each<obj_dmgwriter>()) heard = heard || (it.type == obj_dmgwriter::mercy && it.mercytimer < still_heard);
+    if (amount > 0 && !heard) snd_play_x(snd_mercy, 0.8, amount >= 99 ? 0.8 : amount > 50 ? 1 : amount > 25 ? 1.2 : 1.4);
+    number_over_enemy(enemy, amount, obj_dmgwriter::mercy);
+}
+
+void scr_monster_make_tired(int enemy) {
+    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+    if (!it || it->alpha <= 0) return;
+    if (global::monsterstatus[at(enemy)] == 0) {
+        number_over_enemy(enemy, 1, obj_dmgwriter::tired);
+        snd_play_x(snd_tired, 0.5, 0.9);
+    }
+    global::monstercomment[at(enemy)] = stringsetloc("(Tired)", "monster_tired");
+    global::monsterstatus[at(enemy)] = 1;
+}

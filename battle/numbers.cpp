@@ -1,0 +1,105 @@
+#include "battle/numbers.hpp"
+
+#include "battle/state.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/globals.hpp"
+#include "fonts.hpp"
+
+namespace {
+
+constexpr int seen_for = 35;           // frames
+constexpr double drift = 10, room = 600;  // to the right: pixels a frame at first, and as far as this
+constexpr Colour aqua = rgb(0, 255, 255), purple = rgb(128, 0, 128), green = rgb(0, 255, 0), yellow = rgb(255, 255, 0), red = rgb(255, 0, 0);
+
+Colour mix(Colour a, Colour b, double share) {
+    const auto part = [&](int shift) { return static_cast<int>(lerp(a >> shift & 255, b >> shift & 255, share)); };
+    return rgb(part(0), part(8), part(16));
+}
+
+// Pictures of spr_battlemsg.
+enum { miss, down, max_hp, up, mercy_full = 5, swoon = 13, sleepy };
+
+}  // namespace
+
+void finish_numbers() {
+    for (obj_dmgwriter& it : each<obj_dmgwriter>())
+        if (it.delaytimer >= 1) it.killactive = true;
+}
+
+void obj_dmgwriter::create() {
+    for (obj_dmgwriter& it : each<obj_dmgwriter>())
+        if (it.type != heal) it.killtimer = 0;  // they stay for as long as the new one
+}
+
+// -1: the number itself.
+int obj_dmgwriter::word() const {
+    if (type == tired) return sleepy;
+    if (type == knocked_out) return swoon;
+    if (type == mercy && same(damage, 100)) return mercy_full;
+    if (type == fallen) return down;
+    if (same(damage, 0)) return miss;
+    return specialmessage == full_hp ? max_hp : specialmessage == got_up ? up : -1;
+}
+
+Colour obj_dmgwriter::ink(int word) const {
+    if (word == down || word == swoon) return red;
+    if (word == max_hp || word == up || word == mercy_full) return green;
+    switch (type) {
+        case by_rova: return mix(aqua, colour::white, 0.5);
+        case by_daroz: return mix(purple, colour::white, 0.6);
+        case by_duzazi: return mix(green, colour::white, 0.5);
+        case by_zideza: return mix(yellow, colour::white, 0.3);
+        case heal: return green;
+        case tired: return mix(aqua, rgb(0, 0, 255), 0.3);
+        case mercy: return damage < 0 ? rgb(192, 192, 192) : colour::white;
+        default: return colour::white;
+    }
+}
+
+void obj_dmgwriter::draw() {
+    mercytimer++;
+    if (++delaytimer < delay) return;
+    if (delaytimer == delay) {
+        vspeed = thrown = -5 - chance::below(2);
+        hspeed = drift;
+    }
+    hspeed = std::abs(hspeed) < 1 ? 0 : hspeed - 1;
+
+    const draw::Keep keep;
+    const int shown = word();
+    const double xscale = 2 - stretch, yscale = stretch + kill, opacity = 1 - kill;
+    if (shown >= 0) {
+        draw::sprite(scr_loc_get_sprite("spr_battlemsg"), shown, x + 30, y, {xscale, yscale, 0, ink(shown), opacity});
+    } else {
+        draw::state().font = type == mercy ? fnt_damage_gold : fnt_damage;
+        draw::state().align = draw::Align::right;
+        draw::state().colour = ink(shown);
+        draw::state().alpha = opacity;
+        const std::string figure = fmt::format("{}", std::round(damage));
+        draw::text(x + 30, y, type != mercy ? figure : (damage < 0 ? "" : "+") + figure + "%", {.xscale = xscale, .yscale = yscale});
+    }
+    bounce();
+    stretch = std::min(1.0, stretch + 0.4);
+    if (++killtimer > seen_for) killactive = true;
+    if (killactive) {
+        kill += 0.08;
+        y -= 4;
+        if (kill > 1) destroy();
+    }
+    if (global::fighting) x = std::min(x, camerax() + room);
+}
+
+// Up once, once more at half the speed, and it lies.
+void obj_dmgwriter::bounce() {
+    if (bounces < 2) vspeed += 1;
+    if (killactive) return;
+    if (bounces >= 2) {
+        vspeed = 0;
+        y = ystart;
+    } else if (y > ystart) {
+        y = ystart;
+        vspeed = thrown / 2;
+        bounces++;
+    }
+}

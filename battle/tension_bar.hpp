@@ -1,0 +1,22 @@
+// TP at the left of the screen: earned by close calls and good blows, spent on ACTs and spells.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_tensionbar : Object<obj_tensionbar> {
+    double apparent = 0, current = 0;  // where the gauge goes, and where it is
+    FIELDS(apparent, current)
+
+    obj_tensionbar();
+    void create() override;
+    void draw() override;
+    void alarm5() override { destroy(); }
+    void leave();
+
+private:
+    void rise();
+    double level(double tp) const;  // how far from its top
+    int tsiner = 0;
+    bool maxed = false;
+    draw::Surface gauge;
+};

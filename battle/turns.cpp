@@ -1,0 +1,179 @@
+// Who is next: from member to member, from the party to the enemies and back.
+#include "battle/acts.hpp"
+#include "battle/attack_bars.hpp"
+#include "battle/box.hpp"
+#include "battle/bullets.hpp"
+#include "battle/casting.hpp"
+#include "battle/controller.hpp"
+#include "battle/enemy.hpp"
+#include "battle/heroes.hpp"
+#include "battle/numbers.hpp"
+#include "battle/patterns.hpp"
+#include "battle/rules.hpp"
+#include "battle/soul.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "party/healing.hpp"
+#include "party/party.hpp"
+#include "sounds.hpp"
+#include "text/portraits.hpp"
+#include "text/smallfaces.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr std::size_t remembers_marks = 14, wins_at_turns_end = 39;  // flags
+constexpr int nobody_chooses = 3;
+
+obj_battlecontroller& battle() { return *the<obj_battlecontroller>(); }
+bool may_choose(int slot) { return character_in(slot) && global::charmove[at(slot)] == 1 && !global::charauto[at(character_in(slot))]; }
+
+void take_back_actions(int slot) {
+    const std::size_t i = at(slot);
+    global::charaction[i] = global::charspecial[i] = global::faceaction[i] = global::chartarget[i] = global::actingsingle[i] = global::actingsimul[i] = 0;
+}
+
+// Who is down gets up again after a while.
+void recover(int slot) {
+    const int who = character_in(slot);
+    if (!who || global::hp[at(who)] > 0 || !everybody_allows(&obj_battlerules::downed_recover)) return;
+    const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(hero->x, hero->y + hero->myheight - 24);
+    number->type = obj_dmgwriter::heal;
+    number->delay = 1;
+    number->damage = scr_heal(slot, std::ceil(global::maxhp[at(who)] / 8));
+    if (global::hp[at(who)] >= 1) {
+        scr_revive(slot);
+        number->specialmessage = obj_dmgwriter::got_up;
+    }
+}
+
+std::array<int, 13> bag() { return global::item; }
+
+}  // namespace
+
+void scr_mnendturn() {
+    if (scr_monsterpop() == 0 || global::flag[wins_at_turns_end] == 1) return scr_wincombat();
+    obj_battlecontroller& it = battle();
+    it.messagepriority = it.attackpriority = -1;
+    it.turn_over = false;
+    if (global::flag[remembers_marks] != 1) it.menuc = {};
+    global::mnfight = side::idle;
+    global::myfight = side::menu;
+    global::bmenuno = page::commands;
+    global::currentactingchar = 0;
+    for (const int slot : slots) {
+        global::hittarget[at(slot)] = global::targeted[at(slot)] = global::acting[at(slot)] = global::actingtarget[at(slot)] = 0;
+        if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) hero->tu = 0;
+        recover(slot);
+        take_back_actions(slot);
+        global::temptension[at(slot)] = global::tension;
+        global::monsterattackname[at(slot)] = " ";
+        it.tempitem[at(slot)] = bag();
+    }
+    for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
+        enemy.attacked = enemy.talked = false;
+        enemy.acting = enemy.actingdar = enemy.actingduz = enemy.actingzid = 0;
+    }
+    const auto* const first = std::ranges::find_if(slots, may_choose);
+    global::charturn = first == std::end(slots) ? 0 : *first;
+    if (first == std::end(slots)) scr_endturn();
+}
+
+bool scr_charcan(int slot) { return may_choose(slot) && stands(slot) && global::acting[at(slot)] != 1; }
+
+void scr_nexthero() {
+    const int before = global::charturn;
+    int next = before + 1;
+    while (next < party_slots && !scr_charcan(next)) next++;
+    if (next >= party_slots) return scr_endturn();
+    global::charturn = next;
+    global::bmenuno = page::commands;
+    global::temptension[at(next)] = global::tension;
+    battle().tempitem[at(next)] = battle().tempitem[at(before)];
+}
+
+// Whatever the member had chosen is undone: TP, things, partners.
+void scr_prevhero() {
+    int back = global::charturn - 1;
+    while (back >= 0 && (!may_choose(back) || (back > 0 && global::acting[at(back)] == 1))) back--;
+    if (back < 0) return;
+    global::charturn = back;
+    global::bmenuno = page::commands;
+    for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
+        const int who = character_in(back);
+        if (who == who::daroz) enemy.actingdar = 0;
+        if (who == who::duzazi) enemy.actingduz = 0;
+        if (who == who::zideza) enemy.actingzid = 0;
+        if (back == 0) enemy.acting = 0;
+    }
+    for (int slot = back; slot < party_slots; slot++) take_back_actions(slot);
+    if (back == 0) global::acting = {};
+    global::tension = global::temptension[at(back)];
+    battle().tempitem[at(back)] = back == 0 ? bag() : battle().tempitem[at(back - 1)];
+    snd_play(snd_menu_move);
+}
+
+void scr_endturn() {
+    obj_battlecontroller& it = battle();
+    global::item = it.tempitem[at(std::min(global::charturn, party_slots - 1))];
+    it.tempitem.fill(bag());
+    destroy_all<obj_writer>();
+    destroy_all<obj_smallface>();
+    destroy_all<obj_face>();
+    for (const int slot : slots) {
+        global::monsterattackname[at(slot)] = " ";
+        if (stands(slot) && global::charauto[at(character_in(slot))]) global::chartarget[at(slot)] = std::max(0, first_enemy());
+    }
+    it.messagepriority = it.attackpriority = -1;
+    if (global::acting[0] != 1 && std::ranges::none_of(global::actingsingle, [](int acts) { return acts == 1; })) return scr_attackphase();
+    global::charturn = nobody_chooses;
+    global::myfight = side::acts;
+    global::currentactingchar = 0;
+    if (global::acting[0] == 0) scr_nextact();
+    else if (global::actingsimul[0] == 1) scr_act_simul();
+}
+
+void scr_attackphase() {
+    if (scr_monsterpop() == 0) return scr_wincombat();
+    global::hittarget = {};
+    global::charturn = nobody_chooses;
+    const bool casts = std::ranges::any_of(global::charaction, [](int what) { return what == action::spell || what == action::item; });
+    if (casts && global::myfight != side::spells) {
+        global::myfight = side::spells;
+        return start_casting();
+    }
+    global::myfight = side::bars;
+    start_bars();
+}
+
+void scr_ambush() {
+    destroy_all<obj_writer>();
+    destroy_all<obj_face>();
+    global::charturn = nobody_chooses;
+    global::mnfight = side::talk;
+    global::myfight = side::theirs;
+    for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.ambushed = true;
+}
+
+// --- Claims ---------------------------------------------------------------------------------------------------------------------------------
+
+static bool claimed(double obj_battlecontroller::*what, double claim) {
+    const Ref<obj_battlecontroller> it = the<obj_battlecontroller>();
+    if (!it || (*it).*what >= claim) return false;
+    (*it).*what = claim;
+    return true;
+}
+bool scr_attackpriority(double claim) { return claimed(&obj_battlecontroller::attackpriority, claim); }
+bool scr_messagepriority(double claim) { return claimed(&obj_battlecontroller::messagepriority, claim); }
+
+int scr_monsterattacknamecount(std::string_view name) {
+    return static_cast<int>(std::ranges::count_if(slots, [&](int enemy) { return in_fight(enemy) && global::monsterattackname[at(enemy)] == name; }));
+}
+
+void end_enemy_turn() {
+    destroy_all<obj_bulletparent>();
+    destroy_all<obj_bulletgenparent>();
+    for (obj_darkener& dark : each<obj_darkener>()) dark.darken = false;
+    return_soul();
+}
