@@ -100,6 +100,7 @@ void end_enemy_turn();  // now: bullets go, the soul flies back
 
 void scr_wincombat();
 void scr_endcombat();
+void remove_battle();  // for a scene that ends it by itself: enemies, bullets, heroes, rules and the panel are gone at once
 
 // --- start.cpp ---------------------------------------------------------------------------------------------------------------------------------
 

@@ -4,7 +4,8 @@
 #include "core/platform.hpp"
 
 namespace global {
-std::array<Sound, 2> currentsong{}, batmusic{};
+std::array<Sound, 2> currentsong{};
+std::array<Sound, 4> batmusic{};
 GLOBALS(currentsong, batmusic)
 }  // namespace global
 
@@ -96,8 +97,9 @@ struct obj_astream : Object<obj_astream> {
         own_gain.erase(mystream.id);
         audio::close_stream(mystream);
         // A song that is gone is nobody's current song.
-        for (auto* song : {&global::currentsong, &global::batmusic})
-            if ((*song)[0] == mystream) *song = {};
+        if (global::currentsong[0] == mystream) global::currentsong = {};
+        for (std::size_t song = 0; song < global::batmusic.size(); song += 2)
+            if (global::batmusic[song] == mystream) global::batmusic[song] = global::batmusic[song + 1] = {};
     }
 };
 

@@ -8,7 +8,7 @@
 
 namespace global {
 extern std::array<Sound, 2> currentsong;  // its stream, and what plays it
-extern std::array<Sound, 2> batmusic;     // the same of a battle
+extern std::array<Sound, 4> batmusic;     // the same of a battle, and of what plays beside it
 }  // namespace global
 
 // --- Sound effects -----------------------------------------------------------------------------------------------

@@ -13,7 +13,6 @@
 #include "sounds.hpp"
 
 struct obj_frozennpc;
-struct obj_encounter_bullet;
 struct obj_solidenemy;
 struct obj_interactablesolid;
 
@@ -30,16 +29,6 @@ obj_overworldenemy_parent::obj_overworldenemy_parent() {
     xscale = yscale = 2;
 }
 void obj_overworldenemy_parent::create() { scr_depth(this); }
-
-void obj_overworldenemy_parent::touched() {
-    if (encountered) return;
-    encountered = 1;
-    if (touchflag > 0) scr_flag_set(touchflag, 1);
-    scr_flag_set(55, x);
-    scr_flag_set(56, y);
-    note("no battles yet: encounter {} is over before it began", myencounter);
-    destroy();
-}
 
 void obj_chaseenemy::create() {
     Parent::create();
@@ -82,7 +71,9 @@ void obj_chaseenemy::step() {
         walk_index = cancelwalk ? frame : same(speed, 0) ? 0 : walk_index + speed / 20;
         if (test_release_bullet && ++bullettimer > 20) {
             bullettimer = 0;
-            if (const Ref<> bullet = make<obj_encounter_bullet>(x, y)) bullet->move_towards(player->x + 20, player->y + 20, 4);
+            const Ref<obj_encounter_bullet> bullet = make<obj_encounter_bullet>(x, y);
+            bullet->creator = this;
+            bullet->move_towards(player->x + 20, player->y + 20, 4);
         }
     }
 

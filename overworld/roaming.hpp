@@ -2,24 +2,40 @@
 // Rooms and scenes give them their settings.
 #pragma once
 
-#include "engine/object.hpp"
+#include "overworld/sword.hpp"
 
 struct obj_excblcon;
+struct obj_mainchara;
 
 // What every overworld enemy knows of the battle that it starts.
-struct obj_overworldenemy_parent : Object<obj_overworldenemy_parent> {
+struct obj_overworldenemy_parent : Object<obj_overworldenemy_parent, obj_swordobjparent> {
     int myencounter = 4;
     int touchflag = 0;     // this flag becomes 1 at the touch
     Sprite touchsprite;    // from the touch on
     int eraser = 0;        // who else vanishes when the battle begins: 1 all, 2 those that also have a 2 here
     int whichmonster = 0;  // its place in the battle
     int ignoresolid = 0;   // 1: while it chases, walls don't stop it
-    int active = 1, hitresult = 1, washit = 0, encountered = 0;
+    int washit = 0;        // by the sword: then the party begins
+    int hitresult = 1, encountered = 0;
     FIELDS(myencounter, touchflag, touchsprite, eraser, whichmonster, ignoresolid, active, hitresult, washit, encountered)
 
     obj_overworldenemy_parent();
     void create() override;
-    virtual void touched();  // the battle begins
+    virtual void touched();  // the battle begins: roaming_touch.cpp
+    void struck() override;
+};
+
+// Flies through the room; whom it hits is ambushed by the one who fired it.
+struct obj_encounter_bullet : Object<obj_encounter_bullet, obj_swordobjparent> {
+    Ref<obj_overworldenemy_parent> creator;
+    double fakespeed = 0, fakedirection = 0;  // it stands still while the player does
+    FIELDS(fakespeed, fakedirection, active)
+
+    obj_encounter_bullet();
+    void step() override;
+    void struck() override;
+    void hit(obj_mainchara&);
+    static void collisions(Touch<obj_encounter_bullet>& when) { when.touches<&obj_encounter_bullet::hit>(); }
 };
 
 struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {

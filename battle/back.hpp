@@ -1,0 +1,17 @@
+// What lies behind a battle and hides the room. Scenes wait until it is gone.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_battleback : Object<obj_battleback> {
+    enum { lining = 0, dojo = 1 };
+    int bgtype = lining;
+    bool leaving = false;  // it clears up, and goes
+    FIELDS(bgtype, leaving)
+
+    obj_battleback();
+    void draw() override;
+
+private:
+    double drifted = 0;
+};

@@ -1,0 +1,63 @@
+#include "battle/encounters.hpp"
+
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "party/party.hpp"
+#include "rooms.hpp"
+
+namespace global {
+double rank1time = 0, rank1turns = 0, rank1tp = 0, rank1hurtcount = 0;
+GLOBALS(rank1time, rank1turns, rank1tp, rank1hurtcount)
+}  // namespace global
+
+namespace {
+
+std::map<int, Encounter>& list() {
+    static std::map<int, Encounter> all;
+    return all;
+}
+
+}  // namespace
+
+Encounters::Encounters(std::vector<Encounter> some) {
+    for (Encounter& it : some)
+        if (!list().emplace(it.number, it).second) throw std::logic_error(fmt::format("two encounters have the number {}", it.number));
+}
+
+const Encounter& encounter(int number) {
+    const auto found = list().find(number);
+    return found == list().end() ? list().at(unwritten) : found->second;
+}
+
+PartyPlaces places::by_size() {
+    const auto members = std::ranges::count_if(slots, character_in);
+    if (members == 1) return {{{80, 140}, {80, 130}, {80, 210}}};
+    if (members == 2) return {{{80, 100}, {80, 180}, {80, 210}}};
+    return {{{80, 50}, {80, 130}, {80, 210}}};
+}
+
+void scr_encountersetup(int number) {
+    const Encounter& it = encounter(number);
+    const PartyPlaces party = it.party ? *it.party : places::by_size();
+    for (const int slot : slots) {
+        const std::size_t i = at(slot);
+        const Foe foe = i < it.foes.size() ? it.foes[i] : Foe{.place = {500 + 20.0 * slot, 40 + 90.0 * slot}};
+        global::monstertype[i] = foe.type;
+        global::monsterinstancetype[i] = foe.object;
+        global::monstermakex[i] = camerax() + foe.place.x;
+        global::monstermakey[i] = cameray() + foe.place.y;
+        global::heromakex[i] = camerax() + party[i].x;
+        global::heromakey[i] = cameray() + party[i].y;
+    }
+    global::battlemsg = it.words ? it.words() : "";
+    global::rank1time = it.goals.seconds;
+    global::rank1turns = it.goals.turns;
+    global::rank1tp = it.goals.tp;
+    global::rank1hurtcount = it.goals.hits;
+    if (it.also) it.also();
+}
+
+double board_goal() {
+    const Room here = world::room();
+    return here == room_board_1 || here == room_board_2 || here == room_board_3 ? global::rank1tp : 0;
+}

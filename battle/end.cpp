@@ -1,0 +1,152 @@
+// Out of a battle: won, or with the next enemies already on their way; then back into the room.
+#include "battle/back.hpp"
+#include "battle/controller.hpp"
+#include "battle/encounters.hpp"
+#include "battle/enemy.hpp"
+#include "battle/heroes.hpp"
+#include "battle/patterns.hpp"
+#include "battle/rules.hpp"
+#include "battle/slots.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/master.hpp"
+#include "gfx/afterimages.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/camera.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/movers.hpp"
+#include "overworld/player.hpp"
+#include "party/party.hpp"
+
+namespace {
+
+constexpr std::size_t next_encounter = 60, no_next = 36;  // flags
+constexpr int pause_before_next = 15, runs_back_for = 10, song_returns_in = 20;  // frames
+constexpr double beyond_the_screen = 800;
+
+enum { by_itself, by_its_scene, where_it_stood, lost_on_board };  // global::specialbattle
+
+// The player, and those behind.
+Ref<> figure_of(int slot) {
+    return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[at(slot - 1)]);
+}
+
+void stay_where_they_fought() {
+    for (const int slot : slots) {
+        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+        if (const Ref<> figure = figure_of(slot); figure && hero) {
+            figure->x = hero->x;
+            figure->y = hero->y;
+        }
+    }
+    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(follower);
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    player->cutscene = 1;
+    scr_pan_to_obj(player, 30);
+}
+
+}  // namespace
+
+// The room comes back: its song, its light, and the party in it.
+struct obj_endbattle : Object<obj_endbattle> {
+    obj_endbattle() { visible = false; }
+
+    void create() override {
+        snd_free(global::batmusic[0]);
+        snd_resume(global::currentsong[1]);
+        mus_volume(global::currentsong[1], 0);
+        mus_volume(global::currentsong[1], 1, song_returns_in);
+        for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
+        if (global::specialbattle == where_it_stood) return show_party();
+        for (const int slot : slots) run_back(slot);
+    }
+
+    void step() override {
+        if (++timer < runs_back_for) {
+            for (const Ref<obj_marker>& figure : running) scr_afterimage(figure)->alpha = 0.3;
+            return;
+        }
+        for (const Ref<obj_marker>& figure : running) figure->destroy();
+        show_party();
+        global::interact = exists<obj_cutscene_master>() ? 1 : 0;  // a scene that waited for the battle goes on
+        destroy();
+    }
+
+private:
+    int timer = 0;
+    std::vector<Ref<obj_marker>> running;
+
+    void run_back(int slot) {
+        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+        const Ref<> home = figure_of(slot);
+        if (!hero || !home) return;
+        const Ref<obj_marker> figure = scr_dark_marker(hero->x, hero->y, home->sprite);
+        figure->depth = hero->depth;
+        scr_move_to_point_over_time(figure, home->x, home->y, runs_back_for);
+        running.push_back(figure);
+    }
+    static void show_party() {
+        for (const int slot : slots)
+            if (const Ref<> figure = figure_of(slot)) figure->visible = true;
+    }
+};
+
+void scr_endcombat() {
+    global::fighting = 0;
+    if (global::specialbattle < by_itself || global::specialbattle > lost_on_board || global::specialbattle == by_its_scene) return;
+    if (global::specialbattle == where_it_stood) stay_where_they_fought();
+    make<obj_endbattle>();
+    remove_battle();
+}
+
+void remove_battle() {
+    destroy_all<obj_monsterparent>();
+    destroy_all<obj_bulletparent>();
+    destroy_all<obj_bulletgenparent>();
+    destroy_all<obj_heart>();
+    destroy_all<obj_growtangle>();
+    destroy_all<obj_darkener>();
+    destroy_all<obj_heroparent>();
+    destroy_all<obj_battlerules>();
+    destroy_all<obj_battlecontroller>();
+    global::charinstance = {};
+}
+
+// --- Victory --------------------------------------------------------------------------------------------------------------------------------
+
+static void dismiss_enemies() {
+    for (const int enemy : slots)
+        if (in_fight(enemy)) global::monsterinstance[at(enemy)]->scr_monsterdefeat();
+}
+
+// They come in from the right and take the first free places.
+static void bring_next_enemies(int number) {
+    global::encounterno = number;
+    scr_encountersetup(number);
+    const PerSlot<int> types = global::monstertype;
+    const PerSlot<Type*> objects = global::monsterinstancetype;
+    for (const int slot : slots) {
+        if (types[at(slot)] == 0) continue;
+        const int place = scr_monster_add(types[at(slot)], *objects[at(slot)]);
+        if (place < 0) return;
+        const Ref<> enemy = global::monsterinstance[at(place)];
+        enemy->x = camerax() + beyond_the_screen;
+        scr_move_to_point_over_time(enemy, global::monstermakex[at(place)], global::monstermakey[at(place)], 10);
+    }
+}
+
+void scr_wincombat() {
+    global::mnfight = side::over;
+    dismiss_enemies();
+    obj_battlecontroller& battle = *the<obj_battlecontroller>();
+    const int next = static_cast<int>(std::exchange(global::flag[next_encounter], 0));
+    if (next == 0 || global::flag[no_next] == 1) {
+        global::myfight = side::won;
+        battle.victory = true;
+        return;
+    }
+    bring_next_enemies(next);
+    global::myfight = side::next_encounter;
+    battle.chain_pause = pause_before_next;
+}

@@ -1,0 +1,211 @@
+// Nobody stands any more: the last picture, the soul alone, and its end. Who can't wait presses confirm four times.
+#include "battle/hits.hpp"
+#include "battle/state.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/trophies.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/fades.hpp"
+#include "party/party.hpp"
+#include "pictures/effects.hpp"
+#include "rooms.hpp"
+#include "save/chapter_file.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr std::size_t defeat_means = 35, lost_practice = 36, wins_at_turns_end = 39;  // flags
+enum { game_over, lost_match, room_again };                                              // flag 35
+constexpr std::size_t again_and_again = 3, before_the_knight = 93;                       // global::tempflag
+
+// Frames, from the last picture on.
+constexpr int soul_alone = 30, cracks = 50, shatters = 90, darkens = 140, over = 150;
+constexpr int listens_from = 80;
+
+Sprite last_picture;
+
+void take_last_picture() {
+    draw::Surface frame;
+    draw::copy_frame(frame);
+    draw::sprite_free(last_picture);
+    last_picture = draw::sprite_from(frame, {0, 0, draw::frame_width, draw::frame_height});
+}
+
+void silence() {
+    snd_stop_all();
+    snd_play(snd_hurt);
+    snd_free_all();
+}
+
+}  // namespace
+
+void scr_gameover() {
+    switch (static_cast<int>(global::flag[defeat_means])) {
+        case game_over:
+            take_last_picture();
+            silence();
+            world::go_to(room_gameover);
+            return;
+        case lost_match:
+            global::turntimer = -1;
+            global::flag[lost_practice] = global::flag[wins_at_turns_end] = 1;
+            return;
+        case room_again:
+            silence();
+            global::entrance = global::fighting = global::interact = 0;
+            for (std::size_t who = who::rova; who <= who::zideza; who++) global::hp[who] = 1;
+            world::restart_room();
+            return;
+        default: return;
+    }
+}
+
+// The soul where it was last seen. It cracks, and flies apart.
+struct obj_breaking_soul : Object<obj_breaking_soul> {
+    int timer = 0;
+    FIELDS(timer)
+
+    obj_breaking_soul() {
+        sprite = spr_heart;
+        frame_speed = 0;
+    }
+    void create() override {
+        picture = scr_marker(camerax(), cameray(), last_picture);
+        picture->depth = depth + 10;
+    }
+    void clean_up() override { draw::sprite_free(std::exchange(last_picture, {})); }
+
+protected:
+    Ref<obj_marker> picture;
+
+    void show() {
+        picture->destroy();
+        x = camerax() + global::heartx;
+        y = cameray() + global::hearty;
+    }
+    void crack() {
+        snd_play(snd_soul_break);
+        sprite = spr_heartbreak;
+        x -= 2;
+    }
+    void shatter() {
+        snd_play(snd_soul_shatter);
+        constexpr draw::Point pieces[] = {{-2, 0}, {0, 3}, {2, 6}, {8, 0}, {10, 3}, {12, 6}};
+        for (const draw::Point& piece : pieces) {
+            const Ref<obj_marker> shard = scr_marker(x + piece.x, y + piece.y, spr_heartshards);
+            shard->frame_speed = 0.2;
+            shard->direction = chance::below(360);
+            shard->speed = 7;
+            shard->gravity = 0.2;
+            shard->depth = depth - 10;
+        }
+        if (global::tempflag[again_and_again] >= 1) timer += 15;
+    }
+};
+
+struct obj_gameover_init : Object<obj_gameover_init, obj_breaking_soul> {
+    int Z_COUNT = 0;  // presses
+    int timerb = 0;   // frames since the last press that it takes
+    FIELDS(timer, Z_COUNT, timerb)
+
+    void create() override {
+        Parent::create();
+        visible = false;
+        deveda_mode = global::tempflag[before_the_knight] == 1;
+        global::fighting = 0;
+    }
+
+    void step() override {
+        timer++;
+        if (timer == 1) snd_free_all();
+        if (timer == soul_alone) {
+            visible = true;
+            show();
+        }
+        if (timer == over) world::go_to(PLACE_FAILURE);
+        if (deveda_mode) return rise();
+        if (timer == cracks) crack();
+        if (timer == shatters) {
+            visible = false;
+            shatter();
+        }
+        if (timer == darkens) make<obj_fadeout>();
+        if (timer >= listens_from && timer < over && button1_p() && ++Z_COUNT == 4) try_again();
+        if (timerb > 0 && ++timerb == 40) reload();
+    }
+
+private:
+    bool deveda_mode = false;
+
+    // The knight isn't done with it.
+    void rise() {
+        if (timer != listens_from) return;
+        scr_lerpvar(this, &Instance::x, x, 312, 30, 2, ease::out);
+        scr_lerpvar(this, &Instance::y, y, cameray() + 80, 30, 2, ease::out);
+    }
+
+    void try_again() {
+        timer = -999;
+        timerb = 1;
+        const Ref<obj_fadeout> light = scr_fadeout(30);
+        light->colour = colour::white;
+        light->depth = -99999999;
+        snd_play_x(snd_stronger, 0.7, 1);
+        report_trophy(13);
+    }
+    static void reload() {
+        if (!scr_tempload().empty()) return world::go_to(PLACE_FAILURE);  // it tells what is wrong
+        make<obj_persistentfadein>()->colour = colour::white;
+    }
+};
+
+// The same over the room in which it happened.
+struct obj_gameover_heart_effect : Object<obj_gameover_heart_effect, obj_breaking_soul> {
+    int special = 0;  // 1: the sword's game begins again
+    FIELDS(timer, special)
+
+    obj_gameover_heart_effect() {
+        depth = -100;
+        alpha = 0;
+    }
+
+    void create() override {
+        if (!last_picture) take_last_picture();
+        Parent::create();
+    }
+
+    void step() override {
+        timer++;
+        if (timer == 1) snd_free_all();
+        if (timer == soul_alone) {
+            alpha = 1;
+            drawbg = true;
+            show();
+        }
+        if (timer == cracks) crack();
+        if (timer == shatters) {
+            alpha = 0;
+            shatter();
+        }
+        if (timer == darkens) make<obj_fadeout>();
+        if (timer >= listens_from && button1_p()) timer += 18;
+        if (timer < 210 || special != 1 || world::leaving()) return;
+        world::go_to(room_board_sword_intro);
+        make<obj_persistentfadein>();
+    }
+
+    void draw() override {
+        if (drawbg) {
+            const draw::Keep keep;
+            draw::state().colour = colour::black;
+            draw::rectangle(camerax() - 20, cameray() - 20, camerax() + 660, cameray() + 500);
+        }
+        draw_self();
+    }
+
+private:
+    bool drawbg = false;
+};

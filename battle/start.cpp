@@ -1,0 +1,134 @@
+// From the room into a battle: the party runs to its places, the enemies come, weapons are drawn.
+#include "battle/back.hpp"
+#include "battle/controller.hpp"
+#include "battle/encounters.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/afterimages.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/movers.hpp"
+#include "overworld/player.hpp"
+#include "party/equipment.hpp"
+#include "party/party.hpp"
+#include "pictures/battle_heroes.hpp"
+#include "rooms.hpp"
+#include "save/route.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr std::size_t song_by = 9;  // flag. 1: the battle has an ordinary song; 2: the caller has chosen it
+constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20, enemies_stay_for = 25;  // frames
+constexpr double from_the_right = 300;                                                       // pixels
+
+std::string song_of(int encounter) {
+    const Room here = world::room();
+    if (encounter == 111 && here == room_board_2) return "brashbuster_boss.ogg";
+    for (const Room backstage : {room_dw_b3bs_watercooler, room_dw_teevie_watercooler, room_dw_b3bs_vovazo_b, room_dw_ranking_c})
+        if (here == backstage) return "battle_vapor.ogg";
+    return here == room_dw_teevie_chef ? "rozozi_battle.ogg" : "battle.ogg";
+}
+
+}  // namespace
+
+struct obj_encounterbasic : Object<obj_encounterbasic> {
+    enum { running = 1, posing };
+    int fightcon = running, counttimer = 0;
+    int count = 0;  // followers
+    FIELDS(fightcon, counttimer, count)
+
+    obj_encounterbasic() { visible = false; }
+
+    void create() override {
+        global::interact = 2;
+        if (global::flag[song_by] == 1) snd_volume(global::currentsong[1], 0, 20);
+        scr_encountersetup(global::encounterno);
+
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        player->visible = false;
+        player->fun = 0;
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.fun = 0;
+        send(*player, spr_rovab_intro);
+        for (std::size_t i = 0; i < 2; i++) {
+            const Ref<obj_caterpillarchara> follower = global::cinstance[i];
+            if (!follower) continue;
+            follower->visible = false;
+            const bool zideza = follower->name == "zideza";
+            send(*follower, !zideza ? follower->rsprite : i == 0 && scr_sideb_get_phase() >= 2 ? spr_zidezab_battleintro_sideb : spr_zidezab_battleintro)->frame_speed = zideza ? 0.5 : 0;
+            count++;
+        }
+    }
+
+    void step() override {
+        if (fightcon == running) run();
+        if (fightcon == posing && ++counttimer == poses_for) {
+            for (const Ref<obj_marker>& figure : figures) figure->destroy();
+            make<obj_battlecontroller>();
+            destroy();
+        }
+    }
+
+private:
+    std::vector<Ref<obj_marker>> figures;  // by party slot
+
+    Ref<obj_marker> send(const Instance& member, Sprite worn) {
+        const std::size_t slot = figures.size();
+        const Ref<obj_marker> figure = scr_dark_marker(member.x, member.y, worn);
+        figure->depth = 200 - 20 * static_cast<double>(slot);
+        const double x = global::heromakex[slot], y = global::heromakey[slot];
+        figure->move_towards(x, y, distance(member.x, member.y, x, y) / runs_for);
+        figures.push_back(figure);
+        return figure;
+    }
+
+    void run() {
+        if (global::flag[song_by] == 1) snd_pause(global::currentsong[1]);
+        if (++counttimer < runs_for) {
+            for (const Ref<obj_marker>& figure : figures) scr_afterimage(figure)->alpha = 0.5;
+            return;
+        }
+        snd_play_volume(snd_battle_land, 0.7);
+        snd_play_volume(snd_battle_draw, 0.8);
+        for (const int slot : slots)
+            if (at(slot) < figures.size()) strike_pose(*figures[at(slot)], character_in(slot));
+        fightcon = posing;
+        counttimer = 0;
+    }
+
+    static void strike_pose(obj_marker& figure, int character) {
+        figure.speed = 0;
+        figure.frame_speed = 0.5;
+        if (character == who::zideza) return;
+        figure.frame = 0;
+        const bool unarmed = global::charweapon[who::daroz] == weapon::none;
+        figure.sprite = character == who::rova ? spr_rovab_attack : character == who::duzazi ? spr_duzazi_battleintro : unarmed ? spr_darozb_attack_unarmed : spr_darozb_attack;
+    }
+};
+
+void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
+    global::specialbattle = specialbattle;
+    global::encounterno = number;
+    if (global::flag[song_by] != 2) {
+        global::flag[song_by] = 1;
+        global::batmusic[0] = snd_init(song_of(number));
+    }
+    make<obj_battleback>();
+    make<obj_encounterbasic>();
+
+    const std::vector<Foe>& foes = encounter(number).foes;
+    for (const int slot : slots) {
+        const std::size_t i = at(slot);
+        if (global::monstertype[i] == 0) continue;
+        const double x = global::monstermakex[i], y = global::monstermakey[i];
+        Ref<> figure = markers[i];
+        if (!figure) {
+            figure = scr_dark_marker(x + from_the_right, y, global::monsterinstancetype[i]->sample().sprite);
+            figure->depth = -slot;
+        }
+        if (foes[i].enters) foes[i].enters(figure, slot);
+        else scr_move_to_point_over_time(figure, x, y, enemies_fly_for);
+        scr_doom(figure, enemies_stay_for);
+    }
+}
