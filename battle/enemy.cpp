@@ -20,7 +20,6 @@ namespace {
 constexpr int balloon_style = 50;
 constexpr int confirm_after = 15;   // frames of a balloon
 constexpr int bullets_after = 12;   // frames of the bullets' phase
-constexpr double at_least_frames = 90;
 constexpr int hurt_for = 30, dodges_for = 20;
 constexpr double tired_below = 0.5;  // of its hit points
 }  // namespace
@@ -83,7 +82,7 @@ void obj_monsterparent::claim() {
     scr_moveheart();
     global::mnfight = side::bullets;
     global::turntimer = 0;
-    scr_turntimer(at_least_frames);
+    scr_turntimer(chosen.box.frames);
 }
 
 void obj_monsterparent::fly() {
@@ -103,12 +102,13 @@ bool obj_monsterparent::first_to_say(double priority) { return scr_messagepriori
 
 void obj_monsterparent::answer_hero(int hero, int row, int& due_flag) {
     const int order = hero == who::rova ? simulorderrov : hero == who::daroz ? simulorderdar : hero == who::duzazi ? simulorderduz : simulorderzid;
-    together = acts[at(myself)][at(hero)][at(row)].simultaneous;
-    due_flag = hero == who::rova ? done : 0;
+    answers = hero;
+    together = acts[at(myself)][at(hero)][at(row)].simultaneous && simultotal > 1;
+    due_flag = answered;
     act(hero, row);
     if (actcon == playing) return;
-    if (together) due_flag = order == 0 ? reading : hero == who::rova ? answered : 0;
-    else actcon = done;
+    if (!together) actcon = done;
+    else if (order == 0) due_flag = reading;
 }
 
 void obj_monsterparent::answer() {
@@ -120,7 +120,10 @@ void obj_monsterparent::answer() {
         actcondar = actconduz = actconzid = answered;
         actcon = done;
     }
-    if (actcon == done && !exists<obj_writer>()) scr_nextact();
+    if (actcon != done || exists<obj_writer>()) return;
+    if (leaving) scr_monsterdefeat();
+    scr_nextact();
+    if (leaving) destroy();
 }
 
 void obj_monsterparent::reply(const Talk& talk, const std::vector<std::string>& values) {
@@ -133,15 +136,11 @@ void obj_monsterparent::reply(const std::string& text) {
     xx = camerax();
     yy = cameray();
     msgset(0, together ? text : text + "/%");
-    if (!together) {
-        scr_battletext_default(*this);
-        return;
-    }
-    const int places[] = {simulorderrov, simulorderdar, simulorderduz, simulorderzid};
-    const char* const names[] = {"rova", "daroz", "duzazi", "zideza"};
-    const int speaker = actcon == done && acting > 0 ? 0 : actingdar > 0 && actcondar == 0 ? 1 : actingduz > 0 && actconduz == 0 ? 2 : 3;
-    if (places[speaker] >= 0) scr_simultext(*this, names[speaker]);
+    constexpr std::string_view names[] = {"", "rova", "daroz", "duzazi", "zideza"};
+    if (together) scr_simultext(*this, names[answers]);
+    else scr_battletext_default(*this);
 }
+void obj_monsterparent::reply(const Text& alone, std::initializer_list<Text> among_others) { reply(together ? chance::one_of(among_others)() : alone()); }
 
 // --- Hurt, dodging, gone --------------------------------------------------------------------------------------------------------------------
 
@@ -170,10 +169,18 @@ void obj_monsterparent::scr_enemy_hurt() {
 }
 
 void obj_monsterparent::spared() {
-    scr_spareanim(*this);
-    if (recruitable && scr_recruit(global::monstertype[at(myself)], recruitcount)) show_recruit_count(*this);
+    farewell();
     scr_monsterdefeat();
     destroy();
+}
+void obj_monsterparent::farewell() {
+    scr_spareanim(*this);
+    if (recruitable && scr_recruit(global::monstertype[at(myself)], recruitcount)) show_recruit_count(*this);
+}
+void obj_monsterparent::leave_after_act() {
+    farewell();
+    visible = false;
+    leaving = true;
 }
 
 void obj_monsterparent::scr_monsterdefeat() {

@@ -15,13 +15,14 @@ struct BoxWish {
     double x = 320, y = 170;  // of the view
     double xscale = 2, yscale = 2;
     double angle = 0;
+    double frames = 90;  // of bullets, at least
 };
 
 struct Attack {
     std::string name;       // alike names know of each other
     double pattern = 0;     // battle/patterns.hpp
     double bid = 1;         // the highest opens the box
-    double frames = 140;    // of bullets, at least
+    double frames = 140;    // of its own bullets, at least
     BoxWish box{};
 };
 
@@ -68,6 +69,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     // --- What happens to it ------------------------------------------------------------------------------------------------------------
     virtual void set_up();      // it knows its slot
     virtual void spared();
+    virtual void farewell();    // of a friend: seen, and counted
     virtual void left() {}      // it isn't in the fight any more
     void be_hurt();
     void dodge();
@@ -76,8 +78,10 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     // --- Words for single enemies ------------------------------------------------------------------------------------------------------
     void reply(const Talk&, const std::vector<std::string>& values = {});  // in the panel; goes on when it is read
     void reply(const std::string& text);
+    void reply(const Text& alone, std::initializer_list<Text> among_others);  // simultaneous: one of them, as a line of several
     void plays_act() { actcon = playing; }  // the ACT takes its time: act_over() ends it
     void act_over() { actcon = done; }
+    void leave_after_act();  // spared by the ACT that it answers: nobody sees it any more, but it still ends that ACT
     void add_mercy(double percent) { scr_mercyadd(myself, percent); }
     double hp_share() const { return global::monsterhp[at(myself)] / std::max(1.0, global::monstermaxhp[at(myself)]); }
     bool spareable() const { return global::mercymod[at(myself)] >= global::mercymax[at(myself)]; }
@@ -103,6 +107,8 @@ private:
     void scr_enemy_hurt();
     int hurtshake = 0, dodgetimer = 0;
     bool together = false;  // the reply is one of several
+    int answers = 0;        // whom
+    bool leaving = false;
 };
 
 // Where an enemy disappears behind a picture of its attack: back when the picture goes.

@@ -18,6 +18,7 @@ struct Act {
     With with = With::nobody;
     bool open = true;
 };
+inline constexpr Act check_act{.name = {"Check", "act_check"}, .about = {"Useless#analysis", "act_check_about"}};
 inline constexpr Text standard_names[] = {{"S-Action", "act_daroz"}, {"R-Action", "act_duzazi"}, {"N-Action", "act_zideza"}};
 
 struct MonsterRow {

@@ -1,0 +1,209 @@
+#include "enemies/dozadov/dozadov.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "gfx/animations.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/dozadov.hpp"
+
+struct obj_volumeup;
+
+namespace {
+
+enum { frog_type = 57, rabbit_type = 13 };
+enum { check, croak, croak_on_all };  // Rova's ACTs
+
+const Monster frog{{
+    .type = frog_type,
+    .name = {"Dozadov", "monster_dozadov"},
+    .hp = 421,
+    .at = 14,
+    .gold = 72,
+    .rova = {check_act,
+             {.name = {"CroakOn", "dozadov_croak"}, .about = {"Mercy#by#mashing", "dozadov_croak_about"}},
+             {.name = {"CroakOnX", "dozadov_croak_x"}, .about = {"Targets#all by#mashing", "dozadov_croak_x_about"}, .with = With::duzazi}},
+    .daroz = {{.name = standard_names[0], .about = {"50%#Mercy", "dozadov_daroz"}, .simultaneous = true}},
+    .duzazi = {{.name = standard_names[1], .about = {"25%#and#Tired", "dozadov_duzazi"}, .simultaneous = true}},
+}};
+const Monster rabbit{{
+    .type = rabbit_type,
+    .name = {"Varidev", "monster_varidev"},
+    .hp = 120,
+    .at = 8,
+    .df = 1,
+    .gold = 38,
+    .rova = {check_act,
+             {.name = {"Blow On", "varidev_blow"}, .about = {"Mercy#by#mashing", "dozadov_croak_about"}},
+             {.name = {"BreathAll", "varidev_blow_x"}, .about = {"Targets#all by#mashing", "dozadov_croak_x_about"}, .with = With::duzazi}},
+}};
+
+constexpr Text frog_dusty[] = {{"Guruuuu---", "dozadov_1"}, {"Woof.", "dozadov_2"}, {"Sizzy snuzz,&what's the buzz?", "dozadov_3"}, {"Hip, hip", "dozadov_4"}};
+constexpr Text frog_dirty[] = {{"A messy and&unfocused girl.", "dozadov_dirty_1"}, {"A rowdy and&dirty girl.", "dozadov_dirty_2"}, {"A poorly&trimmed boy.", "dozadov_dirty_3"},
+                               {"A quiet and&smelly boy.", "dozadov_dirty_4"}};
+constexpr Text frog_lost[] = {{"A lost&and lost&and lost girl.", "dozadov_lost_1"}, {"A crying&and crying&and crying boy.", "dozadov_lost_2"}};
+constexpr Text frog_remarks[] = {{"* Dozadov wants to be friends with a dancing trash can.", "dozadov_remark_1"},
+                                 {"* The battlefield is filled with the smell of pungent mustard.", "dozadov_remark_2"},
+                                 {"* Dozadov enriches the back stage floor with nutrients.", "dozadov_remark_3"}, {"* Dozadov emits a groany must.", "dozadov_remark_4"}};
+
+constexpr Text rabbit_dusty[] = {{"Duruuuu---", "varidev_1"}, {"Meow.", "varidev_2"}, {"Snitter snatter,&what's the matter", "varidev_3"}, {"Hop, hop", "varidev_4"},
+                                 {"Bunnies are the&sequel to frogs.", "varidev_5"}};
+constexpr Text rabbit_clean[] = {{"A sweet and&fresh girl.", "varidev_clean_1"}, {"A nice and&tidy girl.", "varidev_clean_2"}, {"A soft and&clean boy.", "varidev_clean_3"},
+                                 {"A refreshing&boy.", "varidev_clean_4"}};
+constexpr Text rabbit_remarks[] = {{"* Varidev is looking for a couch to get stuck under.", "varidev_remark_1"},
+                                   {"* The battlefield is filled with the smell of dusty mustard.", "varidev_remark_2"},
+                                   {"* Varidev ambiently damages the soil.", "varidev_remark_3"}, {"* Varidev emits a musty groan.", "varidev_remark_4"}};
+
+}  // namespace
+
+struct Someone {
+    const Monster& row;
+    Text known;  // what a Check tells
+    std::span<const Text> dusty, clean;  // its lines
+    std::span<const Text> remarks;
+    Text weak, happy;
+    double says_it_before;  // the others: priority of its remarks
+    Sprite spared, hurt;
+};
+
+namespace {
+
+const Someone a_frog{frog, {"* DOZADOV - This dusty frog needs a bit of an autumn dirtying.", "dozadov_check"}, frog_dusty, frog_dirty, frog_remarks,
+                     {"* Dozadov's getting dangerously clean.", "dozadov_weak"}, {"* Dozadov is dirtier than ever, but that's fine.", "dozadov_happy"}, 0,
+                     spr_dozadov_small, spr_dozadov_small_hurt};
+const Someone a_rabbit{rabbit, {"* VARIDEV - This dusty bunny needs a bit of spring cleaning.", "varidev_check"}, rabbit_dusty, rabbit_clean, rabbit_remarks,
+                       {"* Varidev is starting to look wispy.", "varidev_weak"}, {"* Varidev is now nice and clean. ", "varidev_happy"}, 200, spr_varidev_enemy_spared,
+                       spr_varidev_enemy_hurt};
+
+// Where two of them come, one is a rabbit, once the party has a frog for a friend.
+void let_one_be_a_rabbit() {
+    constexpr int two_of_them = 126;
+    constexpr std::size_t frogs_recruited = 600 + frog_type;  // flag
+    if (global::encounterno != two_of_them || global::flag[frogs_recruited] < 1) return;
+    const int which = chance::whole(0, 1);
+    if (const auto it = Ref<>(global::monsterinstance[at(which)]).as<obj_dozadov_enemy>()) {
+        it->self = &a_rabbit;
+        global::monstertype[at(which)] = rabbit_type;
+    }
+}
+
+}  // namespace
+
+obj_dozadov_enemy::obj_dozadov_enemy() : self(&a_frog) {
+    sprite = idlesprite = spr_dozadov_Idle;
+    hurtsprite = spr_dozadov_hurt2;
+    sparedsprite = spr_dozadov_spare;
+    frame_speed = 0.1;
+}
+
+void obj_dozadov_enemy::step() {
+    if (!std::exchange(settled, true) && myself == 0) let_one_be_a_rabbit();
+    Parent::step();
+}
+
+// --- Its turn ---------------------------------------------------------------------------------------------------------------------------
+
+std::string obj_dozadov_enemy::line() {
+    constexpr int rarely = 10;  // of a hundred
+    if (blown && !is_rabbit() && blownturn > 0 && chance::whole(0, 100) < rarely) {
+        rr = chance::whole(0, 3);
+        return frog_lost[rr / 2]();
+    }
+    if (blown) blownturn++;
+    const std::span<const Text> lines = blown ? self->clean : self->dusty;
+    rr = chance::whole(0, static_cast<int>(lines.size()) - 1);
+    return lines[static_cast<std::size_t>(rr)]();
+}
+
+Attack obj_dozadov_enemy::attack() {
+    constexpr BoxWish longer{.frames = 200};
+    if (exists<obj_volumeup>()) return {"DozadovFly", 111, 1, 140, longer};  // who is loud attracts flies
+    if (blown && is_rabbit()) return {"VaridevBounce", 112, 50, 140, longer};
+    return chance::whole(0, 1) == 0 ? Attack{"DozadovJump", 110, 1, 140, longer} : Attack{"DozadovFly", 111, 1, 140, longer};
+}
+
+std::string obj_dozadov_enemy::message() {
+    const Someone& seen = blown ? *self : a_frog;
+    std::string words;
+    if (at(rr) < seen.remarks.size() && first_to_say(seen.says_it_before)) words = seen.remarks[at(rr)]();
+    if (hp_share() <= 1 / 3.0 && first_to_say(seen.says_it_before + 100)) words = seen.weak();
+    if (spareable() && first_to_say(seen.says_it_before + 100)) words = seen.happy();
+    return words;
+}
+
+// --- ACTs -------------------------------------------------------------------------------------------------------------------------------
+
+void obj_dozadov_enemy::act(int hero, int row) {
+    if (hero == who::daroz) {
+        add_mercy(50);
+        return reply({"* Daroz dirties the enemy further! It seemed to like it!", "dozadov_daroz_alone"},
+                     {{"* Daroz generates filth!", "dozadov_daroz_1"}, {"* Daroz shows gum from her shoe!!", "dozadov_daroz_2"}, {"* Daroz says dirty words!", "dozadov_daroz_3"}});
+    }
+    if (hero == who::duzazi) {
+        add_mercy(25);
+        scr_monster_make_tired(myself);
+        return reply({"* Duzazi tried to clean the enemy! It became TIRED...", "dozadov_duzazi_alone"},
+                     {{"* Duzazi tries tidying up!", "dozadov_duzazi_1"}, {"* Duzazi uses a feather duster!", "dozadov_duzazi_2"}, {"* Duzazi croaks sympathetically!", "dozadov_duzazi_3"}});
+    }
+    if (row == check) return reply((blown ? *self : a_frog).known());
+    plays_act();
+    croak_on(*this, row == croak_on_all);
+}
+
+void obj_dozadov_enemy::take_breath(double strength) {
+    constexpr double most = 64;
+    if (blown) return;
+    add_mercy(std::round(strength / 100 * most));
+    if (!all_clean()) return;
+    blown = true;
+    sparedsprite = self->spared;
+    hurtsprite = self->hurt;
+    const std::size_t slot = at(myself);
+    global::monstername[slot] = self->row.name();
+    global::monsterat[slot] = self->row.at;
+    global::monstergold[slot] = self->row.gold;
+    for (const std::size_t row : {croak, croak_on_all}) acts[slot][who::rova][row].name = self->row.rova[row].name;
+}
+
+bool obj_dozadov_enemy::is_rabbit() const { return self == &a_rabbit; }
+
+void obj_dozadov_enemy::farewell() {
+    sparedsprite = self->spared;
+    Parent::farewell();
+}
+
+// --- Its look ---------------------------------------------------------------------------------------------------------------------------
+
+void obj_dozadov_enemy::shake() {
+    constexpr int shown_for = 20;
+    blowanimtimer = shown_for;
+    shakeamt = 5;
+    onoff = 0;
+}
+
+void obj_dozadov_enemy::dust(int puffs) {
+    for (int i = 0; i < puffs; i++) {
+        const Ref<obj_animation> puff = scr_dark_animation(x + 10 + chance::below(width() - 10), y + 20 + chance::below(height() - 20), spr_varidev_dustorb, 0.5);
+        puff->speed = 6;
+        puff->direction = 10 + chance::below(70);
+        puff->gravity = 0.7;
+        puff->gravity_direction = 0;
+        puff->friction = 0.4;
+        puff->alpha = blown ? 1 : 0.5;
+        puff->depth = blown ? -10 : 15;
+    }
+}
+
+void obj_dozadov_enemy::draw() {
+    blowanimtimer--;
+    Parent::draw();
+}
+
+void obj_dozadov_enemy::draw_body() {
+    constexpr int calm_again = 6;
+    if (blowanimtimer <= calm_again) return Parent::draw_body();
+    if (onoff == 0) ashake = -shakeamt;
+    if (onoff == 1) ashake = std::exchange(shakeamt, std::max(0.0, shakeamt - 1));
+    onoff = (onoff + 1) % 3;
+    draw::sprite(blown ? self->spared : spr_dozadov_hurt2, 0, x + ashake, y, {2, 2, 0, colour, alpha});
+}

@@ -1,0 +1,42 @@
+// A dusty frog that likes dirt. Breathe on it, and it turns out who sits under the dust: sometimes a rabbit.
+//
+//   dozadov.cpp  who it is, what it says, how it attacks       frogs.cpp, flies.cpp, rabbits.cpp  its bullets
+//   croak.cpp    the party breathes on it
+#pragma once
+
+#include "battle/enemy.hpp"
+
+struct Someone;  // under the dust
+
+struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
+    const Someone* self;
+    bool blown = false;  // the dust is off
+    int blownturn = 0;   // turns since then
+    FIELDS(blown, blownturn)
+
+    obj_dozadov_enemy();
+    void step() override;
+    std::string line() override;
+    Attack attack() override;
+    std::string message() override;
+    void act(int hero, int row) override;
+    void draw() override;
+    void draw_body() override;
+
+    // --- While somebody breathes on it -------------------------------------------------------------------------------------------
+    int blowanimtimer = 0;  // frames since a breath, counted down
+    void shake();
+    void dust(int puffs);
+    void take_breath(double strength);  // it likes that
+    bool all_clean() const { return at_least(global::mercymod[at(myself)], 100); }
+    bool is_rabbit() const;
+    void farewell() override;
+
+private:
+    bool settled = false;
+    int rr = 0;  // which of its lines
+    double shakeamt = 0, ashake = 0;
+    int onoff = 0;
+};
+
+void croak_on(obj_dozadov_enemy&, bool everybody);  // ends the ACT when it is over

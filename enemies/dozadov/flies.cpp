@@ -1,0 +1,113 @@
+// Flies come down into the box, look around, and dart at the soul.
+#include "battle/patterns.hpp"
+#include "core/timed.hpp"
+#include "enemies/dozadov/bullets.hpp"
+#include "pictures/dozadov.hpp"
+#include "pictures/enemy_bullets.hpp"
+
+struct obj_volumeup;
+
+namespace {
+constexpr double strength = 70, between = 16;      // frames, times the pattern's ratio
+constexpr int stops_at = 14, darts_at = 30;        // frames
+constexpr double comes_down = 3, darts = 4;
+constexpr int frame_around = 4;  // of the box: flies are only seen within
+}  // namespace
+
+obj_dozadov_battle_fly::obj_dozadov_battle_fly() : sin_timer(chance::whole(0, 127)) {
+    sprite = spr_dozadov_fly;
+    frame_speed = 0.25;
+    visible = false;  // the swarm draws all
+    damage = strength;
+    grazepoints = 3;
+    vspeed = comes_down;
+}
+void obj_dozadov_battle_fly::create() {
+    Parent::create();
+    if (!exists<obj_volumeup>()) return;
+    xscale = yscale = 1.5;
+    grazepoints = 4;
+}
+
+void obj_dozadov_battle_fly::step() {
+    Parent::step();
+    sin_timer++;
+    timer++;
+    x += std::sin(sin_timer * 0.1);
+    y += 0.5 * std::cos(sin_timer * 0.15);
+    if (timer == stops_at) speed = 0;
+    if (timer != darts_at) return;
+    direction = scr_at_player(x, y);
+    speed = darts;
+}
+
+void obj_dozadov_battle_fly::be_eaten(obj_dozadov_battle_frog& /*unused*/) {
+    const Ref<obj_regularbullet> smoke = make<obj_regularbullet>(x, y);
+    smoke->active = false;
+    smoke->sprite = spr_cakesmoke;
+    smoke->xscale = smoke->yscale = 0.5;
+    smoke->spinspeed = chance::below(5) - 0.25;
+    smoke->direction = 70 + chance::below(40);
+    smoke->speed = 1 + chance::below(1);
+    scr_lerpvar(smoke, &Instance::alpha, 1, 0, 30);
+    scr_doom(smoke, 30);
+    destroy();
+}
+
+// Makes the flies of all who attack with them, and draws them through the box's window.
+struct obj_dozadov_battle_fly_reroriz : Object<obj_dozadov_battle_fly_reroriz, obj_bulletparent> {
+    double ratio = 1;
+    int sameattack = 1;
+    FIELDS(ratio, sameattack)
+
+    void step() override {
+        if (std::exchange(first, false)) timer = between * ratio;
+        const int swarms = count<obj_dbulletcontroller>();
+        if (nobody_else_attacks()) ratio = swarms == 1 ? 0.75 : swarms == 2 ? 0.89 + chance::below(1) / 4 : 1 + chance::below(1);
+        if (++timer < between * ratio) return;
+        timer -= between * ratio;
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        for (int i = 0; i < sameattack; i++) childbullet<obj_dozadov_battle_fly>(box->x + chance::whole(-65, 65), gt_miny() - 20);
+    }
+
+    void draw() override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) return;
+        const int w = static_cast<int>(box->width()) - 2 * frame_around, h = static_cast<int>(box->height()) - 2 * frame_around;
+        if (w <= 0 || h <= 0) return;
+        if (!window || window.width() != w || window.height() != h) window = draw::Surface(w, h);
+        const double left = gt_minx() + frame_around, top = gt_miny() + frame_around;
+        {
+            const draw::Onto onto(window);
+            draw::clear(colour::black, 0);
+            for (const obj_dozadov_battle_fly& fly : each<obj_dozadov_battle_fly>()) draw::sprite(fly.sprite, fly.frame, fly.x - left, fly.y - top, fly.look());
+        }
+        draw::surface(window, left, top);
+    }
+
+private:
+    static bool nobody_else_attacks() {
+        for (const obj_dbulletcontroller& it : each<obj_dbulletcontroller>())
+            if (!same(it.type, 111)) return false;
+        return true;
+    }
+
+    bool first = true;
+    double timer = 0;
+    draw::Surface window;
+};
+
+namespace {
+
+struct Flies : Pattern {
+    void begin(obj_dbulletcontroller& it) override {
+        if (exists<obj_dozadov_battle_fly_reroriz>()) return;
+        const Ref<obj_dozadov_battle_fly_reroriz> swarm = it.place<obj_dozadov_battle_fly_reroriz>(it.x, it.y);
+        swarm->damage = strength;
+        swarm->ratio = it.ratio;
+        swarm->sameattack = it.sameattack;
+    }
+};
+const PatternOf<Flies> flies(111);
+
+}  // namespace
