@@ -121,7 +121,7 @@ struct obj_attackpress : Object<obj_attackpress> {
         const int who = character_in(slot);
         const double lane_y = y + lane_height * slot;
         const auto brighter = [&](Colour tint) {
-            const auto part = [&](int shift) { return static_cast<int>(lerp(tint >> shift & 255, 255, lane.flash / 5.0)); };
+            const auto part = [&](int shift) { return static_cast<int>(std::lerp(tint >> shift & 255, 255, lane.flash / 5.0)); };
             return rgb(part(0), part(8), part(16));
         };
         const Colour rims[] = {colour::white, rgb(0, 0, 255), rgb(128, 0, 128), rgb(0, 128, 0), rgb(255, 255, 0)};

@@ -2,6 +2,7 @@
 
 #include "battle/heroes.hpp"
 #include "battle/soul.hpp"
+#include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"

@@ -4,7 +4,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"
-#include "pictures/effects.hpp"
+#include "pictures/suits.hpp"
 
 namespace {
 

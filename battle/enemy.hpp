@@ -26,6 +26,8 @@ struct Attack {
     BoxWish box{};
 };
 
+struct obj_dbulletcontroller;
+
 struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     int myself = 0;  // its slot; `create` doesn't know it yet
     enum State { idle, hurt = 3, dodging };
@@ -63,7 +65,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     virtual Attack attack() { return {}; }          // chosen when it begins to talk
     virtual std::string message() { return ""; }    // for the party's next turn
     virtual void act(int /*hero*/, int /*row*/) {}  // by character; ends with reply(...), or with plays_act()
-    virtual void attack_begins(Ref<obj_bulletparent> /*unused*/) {}
+    virtual void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {}
     virtual void draw_body();
 
     // --- What happens to it ------------------------------------------------------------------------------------------------------------

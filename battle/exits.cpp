@@ -64,7 +64,7 @@ struct obj_defeatanim : Object<obj_defeatanim> {
             return;
         }
         if (timer == thinks) {
-            snd_play(snd_defeatrun);
+            snd_play(snd_run_off);
             hspeed = 8;
             friction = -1;
         }
@@ -145,7 +145,7 @@ Ref<> scr_fakespare(obj_monsterparent& enemy) {
 }
 
 void show_recruit_count(obj_monsterparent& enemy) {
-    snd_play(snd_recruit);
+    snd_play(snd_twinkle);
     const Ref<obj_recruitanim> label = make<obj_recruitanim>(global::monsterx[at(enemy.myself)], global::monstery[at(enemy.myself)] - 40);
     label->firstnumber = recruit_progress(global::monstertype[at(enemy.myself)]);
     label->secondnumber = enemy.recruitcount;

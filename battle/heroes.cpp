@@ -167,8 +167,8 @@ void obj_heroparent::swing() {
         snd_play_pitch(snd_swing, wears.pitch);
         finishattacktimer = blow_lands;
         if (same(points, perfect)) {
-            snd_stop(snd_criticalswing);
-            snd_play(snd_criticalswing);
+            snd_stop(snd_critical);
+            snd_play(snd_critical);
             for (int i = 0; i < 3; i++) {
                 const Ref<obj_afterimage> fairy = make<obj_afterimage>(x + wears.width + chance::below(50), y + 30 + chance::below(30));
                 fairy->sprite = spr_lightfairy;

@@ -13,7 +13,7 @@ constexpr double drift = 10, room = 600;  // to the right: pixels a frame at fir
 constexpr Colour aqua = rgb(0, 255, 255), purple = rgb(128, 0, 128), green = rgb(0, 255, 0), yellow = rgb(255, 255, 0), red = rgb(255, 0, 0);
 
 Colour mix(Colour a, Colour b, double share) {
-    const auto part = [&](int shift) { return static_cast<int>(lerp(a >> shift & 255, b >> shift & 255, share)); };
+    const auto part = [&](int shift) { return static_cast<int>(std::lerp(a >> shift & 255, b >> shift & 255, share)); };
     return rgb(part(0), part(8), part(16));
 }
 

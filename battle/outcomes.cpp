@@ -23,7 +23,7 @@ void count_outcome(int enemy, bool fatal) {
     for (const int decides : {outcome::frozen, outcome::pacified, outcome::spared, outcome::beaten})
         for (const int slot : slots)
             if (outcome_of(slot) == decides) global::flag[of_battle] = decides;
-    if (global::flag[of_battle] == outcome::frozen) global::flag[frozen_battles] += 1;
+    if (static_cast<int>(global::flag[of_battle]) == outcome::frozen) global::flag[frozen_battles] += 1;
     if (global::flag[told_to] == 0) return;
     global::flag[static_cast<std::size_t>(global::flag[told_to])] = global::flag[of_battle];
     global::flag[told_to] = 0;

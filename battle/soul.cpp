@@ -132,17 +132,17 @@ void obj_heart::shoot() {
     const bool let_go = button1_r();
     if ((button1_p() || (let_go && z_hold >= 10 && z_hold < charged)) && count<obj_yheart_shot>() < most_shots && chargeshot_delay == 0) {
         make<obj_yheart_shot>(centre_x(), centre_y());
-        snd_play(snd_heartshot);
+        snd_play(snd_soul_shot);
     }
     if (z_hold == ready) {
-        charge = snd_loop(snd_chargeshot_charge);
+        charge = snd_loop(snd_soul_charge);
         snd_volume(charge, 0);
         snd_volume(charge, 0.3, 20);
     }
     if (z_hold >= ready && z_hold < charged) snd_pitch(charge, 0.1 + (z_hold - ready) / 20.0);
     if (z_hold >= charged) frame = 2;
     if (let_go && z_hold >= charged) {
-        snd_play(snd_chargeshot_fire);
+        snd_play(snd_soul_bigshot);
         const Ref<obj_yheart_shot> shot = make<obj_yheart_shot>(centre_x(), centre_y());
         shot->big = true;
         shot->sprite = spr_yheart_bigshot;

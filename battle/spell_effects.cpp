@@ -26,7 +26,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
         timer++;
         const double ex = global::monsterx[at(blow.enemy)], ey = global::monstery[at(blow.enemy)];
         if (timer == flies_from) {
-            snd_play(snd_rudebuster_swing);
+            snd_play(snd_buster);
             direction = direction_to(x, y, ex, ey) + 20;
         }
         if (timer > flies_from && timer < arrives) {
@@ -40,7 +40,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
             trail->depth = depth + 1;
         }
         if (timer == arrives) {
-            snd_play(snd_rudebuster_hit);
+            snd_play(snd_impact);
             scr_shakescreen();
             for (int i = 0; i < 9; i++) {
                 const Ref<obj_afterimage> shard = make<obj_afterimage>(ex, ey);
@@ -184,7 +184,7 @@ struct obj_icespell : Object<obj_icespell> {
 
     void draw() override {
         timer++;
-        if (timer == 1) snd_play(snd_icespell);
+        if (timer == 1) snd_play(snd_ice);
         constexpr struct {
             int frame;
             double x, y;

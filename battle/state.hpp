@@ -8,6 +8,7 @@
 
 #include "engine/engine.hpp"
 #include "core/language.hpp"
+#include "party/panel.hpp"
 
 struct obj_heroparent;
 struct obj_monsterparent;
