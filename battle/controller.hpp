@@ -49,29 +49,39 @@ private:
     // menus.cpp
     void choose();
     void command_row();
+    void press(int button);
     void magic_list();
     void item_list();
+    void use_up(int item);
     void act_list();
     void pick_target();
+    void aim_at(int target);
     void say_message();
-    int& mark() { return menuc[static_cast<std::size_t>(global::bmenuno)][at(global::charturn)]; }
-    int mark_on(int page) const { return menuc[static_cast<std::size_t>(page)][at(global::charturn)]; }
-    bool confirms(int lock = 1);
-    bool cancels(int back_to);
+    void put_words_behind(bool hidden) const;
+    void move_in_list(int last, const std::function<bool(int)>& filled);
+    int& mark() { return menuc[at(global::bmenuno)][at(global::charturn)]; }
+    int mark_on(int page) const { return menuc[at(page)][at(global::charturn)]; }
     void open(int page) { global::bmenuno = page; }
-    bool move_in_list(int last, const std::function<bool(int)>& filled);
-    int lbuffer = 0, rbuffer = 0, onebuffer = 0, twobuffer = 0;
+    bool confirms(int lock = 1);  // frames in which nothing else hears a press
+    bool cancels(int back_to);
+    int lbuffer = 0, rbuffer = 0, onebuffer = 0, twobuffer = 0;  // inputs wait until they are below 0
 
     // panel.cpp
-    void draw_panel();
-    void draw_buttons(double top) const;
-    void draw_lists() const;
-    void draw_targets(bool enemies) const;
+    void slide();
+    void draw_boxes();
+    void draw_buttons(int slot, double x, double top) const;
+    void draw_enemies() const;
+    void draw_party() const;
+    void draw_powers() const;
+    void draw_items() const;
+    void draw_acts() const;
+    PerSlot<double> mmy{};  // how far each box is raised, in pixels
+    int s_siner = 0, t_siner = 0;
 
     bool victoried = false;
     int victortimer = 0;
     int chain_pause = 0;
-    int jewel = 0, siner = 0;
+    int siner = 0;
     friend void scr_wincombat();
 };
 
@@ -95,6 +105,11 @@ bool scr_messagepriority(double claim);
 void scr_attackphase();
 int scr_monsterattacknamecount(std::string_view name);
 void end_enemy_turn();  // now: bullets go, the soul flies back
+
+// --- menus.cpp -------------------------------------------------------------------------------------------------------------------------------
+
+bool may_act(int enemy, int hero, int row);  // with the TP, the partners and the enemy's leave that it takes
+bool can_use(int slot, int row);             // of the MAGIC list
 
 // --- end.cpp ----------------------------------------------------------------------------------------------------------------------------------
 

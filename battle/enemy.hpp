@@ -66,6 +66,9 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     virtual std::string message() { return ""; }    // for the party's next turn
     virtual void act(int /*hero*/, int /*row*/) {}  // by character; ends with reply(...), or with plays_act()
     virtual void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {}
+    virtual bool agrees_to(int /*hero*/, int /*row*/) const { return true; }  // an ACT that has its price
+    virtual bool hides_hp() const { return false; }
+    virtual void somebody_speaks() const {}         // who says the panel's words: scr_speaker(...)
     virtual void draw_body();
 
     // --- What happens to it ------------------------------------------------------------------------------------------------------------

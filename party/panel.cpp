@@ -35,12 +35,6 @@ const Look& look_of(int character) {
     return looks[character > who::zideza ? 0 : character];
 }
 
-double box_x(int slot) {
-    if (party_size() == 3) return 213 * slot;
-    if (party_size() == 2) return 108 + 214 * slot;
-    return 213;
-}
-
 void fill(double x1, double y1, double x2, double y2, Colour colour) {
     draw::state().colour = colour;
     draw::rectangle(x1, y1, x2, y2);
@@ -56,18 +50,6 @@ void draw_hp(double x, double y, double hp, double maxhp, Colour colour) {
     draw::state().colour = hp <= 0 ? colour::red : hp / maxhp <= 0.25 ? colour::yellow : colour::white;
     draw::text(x + 160, y - 2, fmt::format("{}", hp));
     draw::text(x + 205, y - 2, fmt::format("{}", maxhp));
-}
-
-void draw_box(int slot, double x, double y) {
-    const auto place = static_cast<std::size_t>(slot);
-    const auto character = static_cast<std::size_t>(global::party[place]);
-    const Look& look = look_of(global::party[place]);
-    const bool picked = global::charselect == slot || global::charselect == everybody_picked;
-    fill(x, y - 3, x + box_width, y - 2, picked ? look.colour : frame_colour);
-    fill(x + 2, y - 1, x + box_width - 2, y - 1 + box_height, colour::black);
-    draw::sprite(look.head, global::faceaction[place], x + 13, y + 10);
-    draw::sprite(scr_loc_get_sprite(look.name_plate), 0, x + 51, y + 13);
-    draw_hp(x, y + 10, global::hp[character], global::maxhp[character], look.colour);
 }
 
 }  // namespace
@@ -86,8 +68,27 @@ double scr_charbox_x(int slot) {
     return 212;
 }
 
-void draw_party_panel(double top) {
+double party_box_x(int slot) {
+    if (party_size() == 3) return 213 * slot;
+    if (party_size() == 2) return 108 + 214 * slot;
+    return 213;
+}
+
+void draw_party_box(int slot, double top, const PartyBox& box) {
     const draw::Keep keep;
+    const auto place = static_cast<std::size_t>(slot);
+    const auto character = static_cast<std::size_t>(global::party[place]);
+    const Look& look = look_of(global::party[place]);
+    const bool lit = box.lit || global::charselect == slot || global::charselect == everybody_picked;
+    const double x = camerax() + party_box_x(slot), bottom = cameray() + top, y = bottom - box.lift, inside = y + box.contents;
+    fill(x, y - 3, x + box_width, bottom - 2, lit ? look.colour : frame_colour);
+    fill(x + 2, y - 1, x + box_width - 2, y - 1 + box_height, colour::black);
+    draw::sprite(look.head, global::faceaction[place], x + 13, inside);
+    draw::sprite(scr_loc_get_sprite(look.name_plate), 0, x + 51, inside + 3);
+    draw_hp(x, inside, global::hp[character], global::maxhp[character], look.colour);
+}
+
+void draw_party_panel(double top) {
     for (int slot = 0; slot < 3; slot++)
-        if (global::party[static_cast<std::size_t>(slot)] != who::nobody) draw_box(slot, camerax() + box_x(slot), cameray() + top);
+        if (global::party[static_cast<std::size_t>(slot)] != who::nobody) draw_party_box(slot, top);
 }

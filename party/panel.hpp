@@ -20,3 +20,12 @@ double scr_charbox_x(int slot);  // where remarks and numbers of somebody's box 
 
 // `top` is the panel's upper edge on the screen.
 void draw_party_panel(double top);
+
+// One of the boxes, where a battle wants it.
+struct PartyBox {
+    double lift = 0;      // pixels
+    bool lit = false;     // in the member's colour
+    double contents = 10; // how far below the top they are
+};
+double party_box_x(int slot);
+void draw_party_box(int slot, double top, const PartyBox& = {});
