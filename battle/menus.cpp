@@ -8,6 +8,7 @@
 #include "battle/heroes.hpp"
 #include "battle/magic_list.hpp"
 #include "battle/rules.hpp"
+#include "battle/spell_effects.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -286,5 +287,5 @@ bool can_use(int slot, int row) {
     const Power& it = power(slot, row);
     if (it.cost > global::tension) return false;
     if (it.spell != Power::act) return true;
-    return std::ranges::all_of(each<obj_monsterparent>(), [&](const obj_monsterparent& enemy) { return !in_fight(enemy.myself) || enemy.agrees_to(character_in(slot), row); });
+    return std::ranges::all_of(slots, [&](int enemy) { return !in_fight(enemy) || global::monsterinstance[at(enemy)]->agrees_to(character_in(slot), row); });
 }

@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr double height = 152, first_row = 375, row_height = 30, columns[] = {30, 260}, hearts[] = {10, 230};
+constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[] = {30, 260}, hearts[] = {10, 230};
 constexpr double about_x = 500, cost_y = 440;
 constexpr Colour bcolor = rgb(51, 32, 51), grey = rgb(128, 128, 128), dark_red = rgb(128, 0, 0), green = rgb(0, 255, 0), orange = rgb(255, 160, 64),
                  mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
@@ -78,10 +78,10 @@ void selection(double x, double y, Colour ink, int siner) {
 }  // namespace
 
 void obj_battlecontroller::slide() {
-    const double gap = height - bp;
+    const double gap = panel_height - bp;
     if (intro == coming) {
-        bp = gap <= 1 ? height : bp + (gap < 40 ? std::round(gap / 2.5) : 30);
-        if (same(bp, height)) intro = in_place;
+        bp = gap <= 1 ? panel_height : bp + (gap < 40 ? std::round(gap / 2.5) : 30);
+        if (same(bp, panel_height)) intro = in_place;
     } else if (intro == leaving) {
         bp = bp <= 0 ? 0 : bp - (std::round(gap / 5) > 15 ? std::round(gap / 2.5) : 30);
     }

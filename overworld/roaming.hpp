@@ -2,10 +2,10 @@
 // Rooms and scenes give them their settings.
 #pragma once
 
+#include "overworld/player.hpp"
 #include "overworld/sword.hpp"
 
 struct obj_excblcon;
-struct obj_mainchara;
 
 // What every overworld enemy knows of the battle that it starts.
 struct obj_overworldenemy_parent : Object<obj_overworldenemy_parent, obj_swordobjparent> {
