@@ -1,5 +1,6 @@
 #include "overworld/roaming.hpp"
 
+#include "battle/state.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "gfx/outlines.hpp"
@@ -10,6 +11,7 @@
 #include "overworld/solids.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
+#include "rooms.hpp"
 #include "sounds.hpp"
 
 struct obj_frozennpc;
@@ -32,6 +34,7 @@ void obj_overworldenemy_parent::create() { scr_depth(this); }
 
 void obj_chaseenemy::create() {
     Parent::create();
+    if (world::room() == room_battletest) myencounter = global::encounterno;
     if (!touchsprite) touchsprite = sprite;
 }
 
