@@ -17,8 +17,6 @@
 #include "pictures/heroes.hpp"
 #include "sounds.hpp"
 
-struct obj_encounterbasic;
-struct obj_battleback;
 struct obj_monsterparent;
 
 // --- What is said ----------------------------------------------------------------------------------------------------
@@ -295,12 +293,10 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         }
     }
 
-    // Still to come with the battles: encounter 12 as special battle 3. Until then the fight is over at once.
+    // Still to come with its enemy: encounter 12 as special battle 3. Until then the fight is over at once.
     void fight() {
         global::flag[9] = 1;  // the battle has a song of its own
         global::batmusic[0] = snd_init("checkers.ogg");
-        make<obj_encounterbasic>();
-        make<obj_battleback>();
         depth = 4000;
         scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);
         scr_lerpvar(this, &Instance::y, y, cameray() + fight_y, 20);
