@@ -89,6 +89,10 @@ struct obj_attackpress : Object<obj_attackpress> {
         if (anybody(&obj_battlerules::stands_still)) return;
         const draw::Keep keep;
         const bool enemies = scr_monsterpop() > 0;
+        if (std::ranges::any_of(lanes, &Lane::fights)) {
+            draw::state().colour = rgb(0, 0, 128);
+            for (const int between : {1, 2}) draw::rectangle(x + 77, y + lane_height * between, x + 300, y + lane_height * between + 1);
+        }
         for (const int slot : slots) draw_lane(slot);
         for (const int slot : slots) {
             Lane& lane = lanes[at(slot)];

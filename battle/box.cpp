@@ -2,6 +2,7 @@
 
 #include "battle/heroes.hpp"
 #include "battle/soul.hpp"
+#include "battle/state.hpp"
 #include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -72,6 +73,18 @@ void obj_growtangle::place_walls() {
 void obj_growtangle::draw() {
     if (custombox && growcon == growing) draw::sprite(custombox, 0, x, y, {xscale / maxxscale * 2, yscale / maxyscale * 2, angle, colour, alpha});
     else draw_self();
+}
+
+void open_box(const BoxWish& wish) {
+    if (wish.has_box) {
+        const Ref<obj_growtangle> box = exists<obj_growtangle>() ? the<obj_growtangle>() : make<obj_growtangle>(camerax() + wish.x, cameray() + wish.y);
+        box->maxxscale = wish.xscale;
+        box->maxyscale = wish.yscale;
+        box->angle = box->target_angle = wish.angle;
+    }
+    if (wish.has_soul && !exists<obj_moveheart>()) scr_moveheart();
+    global::mnfight = side::bullets;
+    scr_turntimer(wish.frames);
 }
 
 // --- Its edges ----------------------------------------------------------------------------------------------------------------------

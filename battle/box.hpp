@@ -3,6 +3,16 @@
 
 #include "engine/engine.hpp"
 
+// How an attack wants it.
+struct BoxWish {
+    double x = 320, y = 170;  // of the view
+    double xscale = 2, yscale = 2;
+    double angle = 0;
+    double frames = 90;  // of bullets, at least
+    bool has_box = true, has_soul = true;
+};
+void open_box(const BoxWish&);  // and the bullets' phase begins
+
 struct obj_growtangle : Object<obj_growtangle> {
     enum { growing, open = 2, closing = 3 };
     double maxxscale = 2, maxyscale = 2;  // how large it opens

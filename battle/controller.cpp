@@ -92,6 +92,7 @@ void obj_battlecontroller::step() {
         if (std::exchange(wanted, false)) snd_play_volume(sound, volume);
     lbuffer--, rbuffer--, onebuffer--, twobuffer--;
 
+    open_unclaimed_box();
     count_turn_down();
     if (global::myfight == side::acts && scr_monsterpop() == 0 && !exists<obj_writer>()) scr_wincombat();
     if (global::myfight == side::next_encounter && --chain_pause <= 0) scr_mnendturn();
@@ -100,6 +101,13 @@ void obj_battlecontroller::step() {
     const std::size_t zideza = who::zideza;
     if (global::charweapon[zideza] == weapon::thorn_ring && siner % thorn_hurts_every == 0 && global::hp[zideza] > std::round(global::maxhp[zideza] / 3)) global::hp[zideza] -= 1;
     siner++;
+}
+
+// Enemies who don't care leave it to the battle.
+void obj_battlecontroller::open_unclaimed_box() {
+    unclaimed = global::mnfight == side::claim ? unclaimed + 1 : 0;
+    constexpr int everybody_had_a_turn = 3;
+    if (unclaimed >= everybody_had_a_turn) open_box({});
 }
 
 void obj_battlecontroller::count_turn_down() {

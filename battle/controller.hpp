@@ -43,6 +43,7 @@ struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
 private:
     void celebrate();
     void leave_when_read();
+    void open_unclaimed_box();
     void count_turn_down();
     void reward();
 
@@ -81,6 +82,7 @@ private:
     bool victoried = false;
     int victortimer = 0;
     int chain_pause = 0;
+    int unclaimed = 0;  // frames in which no enemy has opened the box
     int siner = 0;
     friend void scr_wincombat();
 };

@@ -74,15 +74,7 @@ void obj_monsterparent::talk() {
 
 // The first with the highest bid opens the box for all.
 void obj_monsterparent::claim() {
-    if (!scr_attackpriority(chosen.bid)) return;
-    const Ref<obj_growtangle> box = exists<obj_growtangle>() ? the<obj_growtangle>() : make<obj_growtangle>(camerax() + chosen.box.x, cameray() + chosen.box.y);
-    box->maxxscale = chosen.box.xscale;
-    box->maxyscale = chosen.box.yscale;
-    box->angle = box->target_angle = chosen.box.angle;
-    scr_moveheart();
-    global::mnfight = side::bullets;
-    global::turntimer = 0;
-    scr_turntimer(chosen.box.frames);
+    if (scr_attackpriority(chosen.bid)) open_box(chosen.box);
 }
 
 void obj_monsterparent::fly() {

@@ -5,25 +5,18 @@
 #pragma once
 
 #include "battle/balloons.hpp"
+#include "battle/box.hpp"
 #include "battle/bullets.hpp"
 #include "battle/monsters.hpp"
 #include "text/battle_texts.hpp"
 #include "text/talk.hpp"
-
-// How an attack wants the box. Only the one that wins the turn is asked.
-struct BoxWish {
-    double x = 320, y = 170;  // of the view
-    double xscale = 2, yscale = 2;
-    double angle = 0;
-    double frames = 90;  // of bullets, at least
-};
 
 struct Attack {
     std::string name;       // alike names know of each other
     double pattern = 0;     // battle/patterns.hpp
     double bid = 1;         // the highest opens the box
     double frames = 140;    // of its own bullets, at least
-    BoxWish box{};
+    BoxWish box{};          // only the one that opens it is asked
 };
 
 struct obj_dbulletcontroller;

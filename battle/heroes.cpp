@@ -136,12 +136,13 @@ void obj_heroparent::step() {
     }
     darken();
     poison();
-    if (finishattacktimer >= 0 && finishattacktimer-- == 0) land_blow();
-    if (spelltimer >= 0 && spelltimer-- == 0) {
+    if (finishattacktimer > 0 && --finishattacktimer == 0) land_blow();
+    if (spelltimer > 0 && --spelltimer == 0) {
         if (!spell_has_no_pose) global::faceaction[at(myself)] = head::calm;
         if (scr_monsterpop() > 0) scr_spell(global::charspecial[at(myself)], myself);
         state = standing;
         attacktimer = 0;
+        if (std::exchange(force, false)) itemed = false;
     }
 }
 
@@ -285,7 +286,7 @@ void obj_heroparent::draw() {
     if (state == given_sprite) {
         draw_self();
     } else if (hurt && global::hp[at(character)] > 0) {
-        const int index = std::min(hurttimer / 2, 2);
+        const double index = std::min(hurttimer / 2.0, 2.0);  // knocked back, and home in four frames
         const bool guards = global::faceaction[at(myself)] == head::defends;
         draw::sprite(guards ? wears.defend : wears.hurt, guards ? defendtimer : index, x - 20 + 10 * index, y, look());
     } else {

@@ -54,7 +54,7 @@ private:
     Sprite pose;
     double pose_frame = 0;
     int siner = 0, fsiner = 0;
-    int finishattacktimer = -1, spelltimer = -1;
+    int finishattacktimer = 0, spelltimer = 0;
     double defendtimer = 0, victoryanim = 0;
     int darkentimer = 0, poisontimer = 0;
 };

@@ -83,11 +83,11 @@ Ref<obj_dmgwriter> lose(int slot, double amount) {
     }
     hp -= amount;
     if (hp > 0) return number_over(slot, amount, obj_dmgwriter::to_party);
-    const double half = std::round(most_in(slot) / 2);
     for (obj_battlerules& rules : each<obj_battlerules>())
         if (rules.falls(slot, hp)) return {};
-    const Ref<obj_dmgwriter> number = number_over(slot, std::abs(hp + half), obj_dmgwriter::fallen);
-    hp = -half;
+    const double half = most_in(slot) / 2;
+    const Ref<obj_dmgwriter> number = number_over(slot, std::abs(hp - half), obj_dmgwriter::fallen);
+    hp = -std::round(half);
     scr_dead(slot);
     return number;
 }

@@ -21,7 +21,10 @@ void scr_monster_makeinstance(int enemy) {
     const Ref<> made = make(*global::monsterinstancetype[i], global::monstermakex[i], global::monstermakey[i]);
     const Ref<obj_monsterparent> it = made.as<obj_monsterparent>();
     global::monsterinstance[i] = it;
-    if (!it) return;
+    if (!it) {  // nobody has written this enemy yet
+        global::monster[i] = 0;
+        return;
+    }
     it->myself = it->creator = enemy;
     it->set_up();
     if (it->recruitable) it->recruitcount = scr_recruit_info(global::monstertype[i]).spares;

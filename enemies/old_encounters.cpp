@@ -6,7 +6,7 @@
 struct obj_bullettester_enemy;
 struct obj_checkers_enemy;
 struct obj_clubsenemy;
-struct obj_cushion;
+struct obj_baseenemy;
 struct obj_dadere_enemy;
 struct obj_dadudozaver_enemy;
 struct obj_darozenemy;
@@ -42,7 +42,7 @@ template <class T>
 Foe foe(int type, Place place) {
     return {type, &type_of<T>(), place};
 }
-Foe cushion(Place place) { return foe<obj_cushion>(1, place); }
+Foe cushion(Place place) { return foe<obj_baseenemy>(1, place); }
 Foe ruroza(Place place) { return foe<obj_diamondenemy>(5, place); }
 Foe vadar(Place place) { return foe<obj_heartenemy>(6, place); }
 Foe dadere(Place place) { return foe<obj_dadere_enemy>(11, place); }

@@ -1,0 +1,112 @@
+// Diamonds that take shape near the soul: some aim at it, others rise and fall through it.
+#include "battle/patterns.hpp"
+#include "core/numbers.hpp"
+#include "pictures/suits.hpp"
+
+namespace {
+
+// While it takes shape it shrinks out of a larger one.
+constexpr double shapes_by = 0.1;  // alpha a frame
+void draw_forming(const Instance& it, double turned) {
+    draw::sprite(spr_diamondbullet_form, 0, it.x, it.y, {3 - 2 * it.alpha, 3 - 2 * it.alpha, turned, it.colour, 1 - it.alpha});
+}
+
+}  // namespace
+
+struct obj_dbullet_maker : Object<obj_dbullet_maker, obj_collidebullet> {
+    int difficulty = 1;  // shots
+    FIELDS(difficulty)
+
+    obj_dbullet_maker() {
+        sprite = spr_diamondbullet;
+        active = false;
+        damage = 124;
+        grazepoints = timepoints = 5;
+        alpha = 0;
+    }
+
+    void draw() override {
+        if (!std::exchange(seen, true)) return;
+        if (!active) {
+            futuredir = scr_at_player(x, y);
+            draw_forming(*this, futuredir);
+            alpha += shapes_by;
+            active = at_least(alpha, 1);
+        } else if (++activetimer >= 5) {
+            if (times < difficulty) fire();
+            else if ((alpha -= 0.2) <= 0) return destroy();
+        }
+        draw::sprite(sprite, 0, x, y, {2 - alpha, 2 - alpha, futuredir, colour, alpha});
+    }
+
+private:
+    void fire() {
+        times++;
+        activetimer = 0;
+        const Ref<obj_regularbullet> shot = childbullet<obj_regularbullet>(x, y);
+        shot->sprite = spr_diamondbullet;
+        shot->direction = shot->angle = futuredir;
+        shot->speed = 6;
+        shot->updateimageangle = true;
+    }
+    bool seen = false;
+    double futuredir = 0;
+    int activetimer = 0, times = 0;
+};
+
+struct obj_dbullet_vert : Object<obj_dbullet_vert, obj_collidebullet> {
+    obj_dbullet_vert() {
+        sprite = spr_diamondbullet_vert;
+        active = false;
+        grazepoints = timepoints = 5;
+        alpha = 0;
+    }
+    void create() override {
+        Parent::create();
+        y = std::clamp(y, cameray() + 20, cameray() + 460);
+    }
+
+    void draw() override {
+        if (!std::exchange(seen, true)) return;
+        if (!active) {
+            draw_forming(*this, 0);
+            alpha += shapes_by;
+            if ((active = at_least(alpha, 1))) start();
+        }
+        vspeed = std::clamp(vspeed, -8.0, 8.0);
+        draw::sprite(sprite, 0, x, y, {2 - alpha, 2 - alpha, angle, colour, alpha});
+        if (y > cameray() + 500 || y < cameray() - 20) destroy();
+    }
+
+private:
+    bool seen = false;
+    void start() {  // a dip before it rises, or a hop before it falls
+        const bool rises = the<obj_heart>()->centre_y() < y;
+        vspeed = rises ? 1 : -2;
+        gravity = rises ? 0.2 : 1;
+        gravity_direction = rises ? 90 : 270;
+    }
+};
+
+namespace {
+
+struct HomingDiamonds : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (!soul || !it.every(it.timermax)) return;
+        const double way = 30 + chance::below(120), far = 140 + chance::below(80);
+        it.place<obj_dbullet_maker>(soul->centre_x() + x_towards(far, way), std::max(cameray() + 40, soul->centre_y() + y_towards(far, way)));
+    }
+};
+struct RisingDiamonds : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (!soul || !it.every(9)) return;
+        const double aside = chance::whole(1, 4) == 1 ? chance::between(-10, 10) : chance::between(-100, 100);
+        it.place<obj_dbullet_vert>(soul->centre_x() + aside, soul->centre_y() + chance::between(140, 180) * it.side);
+    }
+};
+const PatternOf<HomingDiamonds> homing(0);
+const PatternOf<RisingDiamonds> rising(1);
+
+}  // namespace
