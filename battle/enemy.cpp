@@ -67,7 +67,8 @@ void obj_monsterparent::talk() {
         }
     }
     if (button1_p() && talktimer > confirm_after) talktimer = talkmax;
-    if (++talktimer < talkmax && exists<obj_battleblcon>()) return;
+    const bool all_have_begun = ++talktimer > 1;
+    if (!all_have_begun || (talktimer < talkmax && exists<obj_battleblcon>())) return;
     destroy_all<obj_writer>();
     global::mnfight = side::claim;
 }
@@ -197,13 +198,12 @@ void obj_monsterparent::draw() {
 
 void obj_monsterparent::draw_body() {
     siner += frame_speed;
-    const Sprite worn = spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite;
     const double away = state == dodging ? 30 * std::sin(std::min(dodgetimer, dodges_for) * 3.14159 / dodges_for) : 0;
-    draw::sprite(worn, siner, x + away, y, look());
+    draw::sprite(worn(), siner, x + away, y, look());
     if (!flash) return;
     const draw::Keep keep;
     draw::state().solid = true;
-    draw::sprite(worn, siner, x + away, y, {xscale, yscale, angle, colour::white, 0.6 - 0.4 * std::cos(fsiner / 5.0)});
+    draw::sprite(worn(), siner, x + away, y, {xscale, yscale, angle, colour::white, 0.6 - 0.4 * std::cos(fsiner / 5.0)});
 }
 
 void obj_enemy_animation::clean_up() {

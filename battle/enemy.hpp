@@ -69,6 +69,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     virtual void spared();
     virtual void farewell();    // of a friend: seen, and counted
     virtual void left() {}      // it isn't in the fight any more
+    virtual void was_shot_at() {}  // with hearts
     void be_hurt();
     void dodge();
     void scr_monsterdefeat();   // out of the fight: what it brings is added up
@@ -83,6 +84,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     void add_mercy(double percent) { scr_mercyadd(myself, percent); }
     double hp_share() const { return global::monsterhp[at(myself)] / std::max(1.0, global::monstermaxhp[at(myself)]); }
     bool spareable() const { return global::mercymod[at(myself)] >= global::mercymax[at(myself)]; }
+    Sprite worn() const { return spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite; }
     bool tired() const { return global::monsterstatus[at(myself)] == 1; }
     static bool first_to_say(double priority);  // scr_messagepriority: among all who have something for the panel
 

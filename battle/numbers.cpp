@@ -32,6 +32,15 @@ void obj_dmgwriter::create() {
         if (it.type != heal) it.killtimer = 0;  // they stay for as long as the new one
 }
 
+void obj_dmgwriter::stay(double shows) {
+    killtimer = 0;
+    killactive = false;
+    kill = 0;
+    if (same(std::exchange(damage, shows), shows) || delaytimer < delay) return;
+    vspeed = thrown;
+    bounces = 0;
+}
+
 // -1: the number itself.
 int obj_dmgwriter::word() const {
     if (type == tired) return sleepy;

@@ -174,6 +174,7 @@ int scr_monsterattacknamecount(std::string_view name) {
 void end_enemy_turn() {
     destroy_all<obj_bulletparent>();
     destroy_all<obj_bulletgenparent>();
+    destroy_all<obj_enemy_animation>();
     for (obj_darkener& dark : each<obj_darkener>()) dark.darken = false;
     return_soul();
 }

@@ -1,0 +1,174 @@
+// Staves unroll from the bell of a saxophone, and a run of notes rides along each.
+#include "battle/enemy.hpp"
+#include "battle/patterns.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "engine/room.hpp"
+#include "pictures/enemy_bullets.hpp"
+#include "pictures/vezuroror.hpp"
+#include "sounds.hpp"
+
+struct obj_volumeup;
+
+namespace {
+
+constexpr double volley_every = 40;                    // frames, times the pattern's ratio
+constexpr int apart = 5, next_of_several = 25;         // frames
+constexpr draw::Point bell{22, 84};                    // from the player's corner
+constexpr double note_speed = 21, graze = 4, step_x = 150, unrolls = 0.05;
+constexpr int lasts = 30;                              // frames after its last note
+constexpr int pieces = 80;                             // of a drawn staff
+constexpr Colour red = rgb(255, 0, 0), grey = rgb(128, 128, 128);
+
+// One that plays alone has long phrases; several have short ones, which stay a while.
+struct Phrase {
+    int notes;
+    double begins, holds_until, fades;  // as `progress`
+};
+constexpr Phrase solo{10, 0.6, 1.2, 0.05}, together{5, 0.8, 1.7, 0.2};
+
+// A smooth way through all points.
+Path curve(const std::vector<draw::Point>& through) {
+    constexpr int steps = 16;
+    Path way;
+    const auto point = [&](std::size_t i) { return through[std::min(i, through.size() - 1)]; };
+    for (std::size_t i = 0; i + 1 < through.size(); i++) {
+        const draw::Point a = point(i == 0 ? 0 : i - 1), b = point(i), c = point(i + 1), d = point(i + 2);
+        for (int s = 0; s < steps; s++) {
+            const double t = s / static_cast<double>(steps);
+            const auto blend = [t](double p, double q, double r, double u) { return 0.5 * (2 * q + (r - p) * t + (2 * p - 5 * q + 4 * r - u) * t * t + (3 * q - p - 3 * r + u) * t * t * t); };
+            way.points.push_back({blend(a.x, b.x, c.x, d.x), blend(a.y, b.y, c.y, d.y)});
+        }
+    }
+    way.points.push_back(through.back());
+    return way;
+}
+
+}  // namespace
+
+struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbullet> {
+    std::shared_ptr<const Path> way;
+
+    obj_shadowman_sax_bullet() { sprite = spr_shadowman_note; }
+    void create() override {
+        Parent::create();
+        if (exists<obj_volumeup>()) xscale = yscale = 1.5;
+    }
+    void step() override {
+        if (!std::exchange(rides, true)) follow(*way, note_speed);
+        Parent::step();
+        angle = direction - 180;
+        if (const Ref<obj_growtangle> box = the<obj_growtangle>(); box && x < box->x - 140) alpha -= 0.1;
+    }
+
+private:
+    bool rides = false;
+};
+
+struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletparent> {
+    Phrase phrase = solo;
+    bool aim_at_player = true;
+    Ref<obj_enemy_animation> player;
+    double progress = 0;
+    int firedShots = 0;
+    FIELDS(aim_at_player, progress, firedShots)
+
+    void step() override {
+        if (!way) write();
+        if (progress <= phrase.begins) return;
+        if (firedShots == phrase.notes) {
+            if (++after >= lasts) destroy();
+            return;
+        }
+        if (++timer % 2 == 1) play();
+    }
+
+    void draw() override {
+        const double clear = progress < phrase.holds_until ? 1 : phrase.holds_until + 1 - progress;
+        if (way && clear > 0) draw_staff(clear);
+        progress += progress < phrase.holds_until ? unrolls : phrase.fades;
+    }
+
+private:
+    std::shared_ptr<Path> way;
+    int timer = 0, after = 0;
+
+    void write() {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        const double middle = the<obj_growtangle>() ? the<obj_growtangle>()->y : cameray() + 170;
+        const double soul_x = soul ? soul->centre_x() : -999, soul_y = soul ? soul->centre_y() : middle;
+        if (soul) depth = soul->depth + 1;
+        std::vector<draw::Point> points{{x, y}, {x - 30, y - 20}};
+        bool next_meets_soul = false;
+        for (int i = 1; i <= 4; i++) {
+            const double at_x = x - step_x * i;
+            const draw::Point before = points.back();
+            const bool near = aim_at_player && at_x <= soul_x + step_x;
+            double at_y = middle + chance::below(2) * (near ? 80 : 100) * i - (near ? 80 : 100) * i;
+            if (near && std::exchange(next_meets_soul, !next_meets_soul)) {
+                const double slope = (soul_y - before.y) / std::max(1.0, std::abs(soul_x - before.x));
+                at_y = std::clamp(soul_y + slope * std::abs(soul_x - at_x), middle - 80 * i, middle + 80 * i);
+            }
+            points.push_back({at_x, at_y});
+        }
+        way = std::make_shared<Path>(curve(points));
+    }
+
+    void play() {
+        if (firedShots++ == 0) {
+            static constexpr Sound notes[] = {snd_blue_note1, snd_blue_note2, snd_blue_note3, snd_blue_note4, snd_blue_note5};
+            for (const Sound note : notes) snd_stop(note);
+            snd_play(notes[chance::whole(0, 4)]);
+            if (player) player->frame_speed = 1 / 3.0;
+        }
+        if (const Ref<obj_shadowman_sax_bullet> note = childbullet<obj_shadowman_sax_bullet>(x, y)) {
+            note->grazepoints = graze;
+            note->way = way;
+        }
+        if (firedShots == phrase.notes && player) player->frame_speed = 1 / 6.0;
+    }
+
+    // Five lines, which part on their way, and bars between.
+    void draw_staff(double clear) const {
+        const draw::Keep keep;
+        draw::state().alpha = clear;
+        const double shown = std::min(progress, 1.0);
+        const double paled = clamp01(progress - 1);
+        for (int piece = 0; piece < pieces * shown; piece++) {
+            const double from = piece / static_cast<double>(pieces), to = (piece + 1) / static_cast<double>(pieces);
+            const draw::Point a = way->at(from), b = way->at(to);
+            const double length = std::max(0.01, std::hypot(b.x - a.x, b.y - a.y)), nx = -(b.y - a.y) / length, ny = (b.x - a.x) / length;
+            const double gap = from < 0.25 ? 2 + 3 * from * 4 : 5 + 3 * (from - 0.25) / 0.75;
+            const double age = clamp01(paled + (shown - from) * 4);
+            const Colour ink = merge_colour(red, grey, age);
+            for (int line = -2; line <= 2; line++)
+                draw::line(a.x + nx * gap * line, a.y + ny * gap * line, b.x + nx * gap * line, b.y + ny * gap * line, 1, ink, ink);
+            if (piece % 8 == 0) draw::line(a.x - nx * gap * 2, a.y - ny * gap * 2, a.x + nx * gap * 2, a.y + ny * gap * 2, 1, ink, ink);
+        }
+    }
+};
+
+namespace {
+
+struct Saxophone : Pattern {
+    Ref<obj_enemy_animation> player;
+
+    void begin(obj_dbulletcontroller& it) override {
+        if (it.sameattack > 1) it.btimer = volley_every * it.ratio - apart * it.sameattacker;
+        if (it.creatorid) player = scr_enemy_animation(it, *it.creatorid, spr_shadowman_sax_a);
+    }
+    void frame(obj_dbulletcontroller& it) override {
+        if (it.btimer <= volley_every * it.ratio) return;
+        const bool several = it.sameattack > 1;
+        it.btimer = several ? next_of_several : 0;
+        for (int staves = several ? 2 : 1; staves > 0; staves--) {
+            for (obj_shadowman_sax_attack& older : each<obj_shadowman_sax_attack>()) older.aim_at_player = false;
+            const Ref<obj_shadowman_sax_attack> staff = it.place<obj_shadowman_sax_attack>(it.x + bell.x, it.y + bell.y);
+            staff->player = player;
+            staff->phrase = several ? together : solo;
+        }
+    }
+};
+const PatternOf<Saxophone> saxophone(61);
+
+}  // namespace

@@ -1,0 +1,383 @@
+// Sharpshoot: the party shoots hearts at hats, socks and buttons. Whoever had enough of the fight before leaves at the ninth.
+#include "battle/heroes.hpp"
+#include "core/controls.hpp"
+#include "core/glyphs.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/darud/light_game.hpp"
+#include "enemies/vezuroror/vezuroror.hpp"
+#include "overworld/movers.hpp"
+#include "overworld/shakes.hpp"
+#include "party/party.hpp"
+#include "pictures/battle.hpp"
+#include "pictures/battle_heroes.hpp"
+#include "pictures/enemy_bullets.hpp"
+#include "pictures/sharpshoot.hpp"
+#include "pictures/vezuroror.hpp"
+#include "pictures/vovazo.hpp"
+#include "sounds.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+struct obj_vovazo_enemy;
+struct obj_zavuvo_enemy;
+struct obj_zezeruv_enemy;
+
+namespace {
+
+constexpr int hearts = 30, between_volleys = 4, time_for_it = 180;  // frames from the first shot on
+constexpr double full = 100;
+constexpr int hits_to_leave = 9;
+constexpr double steps = 12;  // pixels a frame that the sight moves
+constexpr draw::Point time_bar{240, 290};
+constexpr int all_back_after = 10, hats_fall_for = 40;  // frames
+
+// What there is to shoot at.
+struct Mark {
+    Type* of;
+    Sprite shape, hit;  // on the enemy, over its dimmed picture
+    double mercy;
+    bool flies_off;
+};
+const Mark hat{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_hat, {}, 10, true}, socks{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_socks, {}, 10, true};
+const Mark buttons[] = {{&type_of<obj_vovazo_enemy>(), spr_vovazo_sharpshoot2, spr_vovazo_spare_sharpshoot2, 5, false},
+                        {&type_of<obj_zezeruv_enemy>(), spr_zezeruv_sharpshoot, spr_zezeruv_sharpshoot2, 5, false},
+                        {&type_of<obj_zavuvo_enemy>(), spr_zavuvo_sharpshoot2, spr_zavuvo_sharpshoot2, 5, false}};
+const Mark floating{nullptr, spr_shadowman_sharpshoot_cursor, {}, 10, true};
+
+const Mark& mark_of(const obj_monsterparent& enemy, bool aims_at_hats) {
+    if (&enemy.type() == hat.of) return aims_at_hats ? hat : socks;
+    for (const Mark& it : buttons)
+        if (&enemy.type() == it.of) return it;
+    return floating;
+}
+
+}  // namespace
+
+struct obj_sharpshoot;
+
+struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoot_target> {
+    Ref<obj_monsterparent> enemy;
+    const Mark* mark = &floating;
+    bool hittable = true;
+    bool spare = false;      // it had enough mercy before: hits send it away
+    int hits_left = hits_to_leave;
+    double mercy = 0;        // is given when the shooting is over
+    int shake = 0;
+    double darkness = 0;     // over the enemy
+    bool dims = true;
+    FIELDS(hittable, spare, hits_left, mercy, dims)
+
+    obj_sharpshoot_mark() {
+        visible = true;
+        xscale = yscale = 2;
+    }
+
+    void end_step() override {
+        if (!hittable) {
+            angle -= 4;
+            return;
+        }
+        if (!enemy) return destroy();
+        depth = enemy->depth - 1;
+        frame = enemy->siner;
+        wander += mark == &floating ? 0.1 : 0;
+        x = enemy->x + (mark == &floating ? enemy->width() / 2 + 20 * std::sin(wander) : 0);
+        y = enemy->y + (mark == &floating ? enemy->height() / 2 + 12 * std::cos(wander) : 0);
+        if (!mark->flies_off && satisfied()) hittable = false;
+    }
+
+    bool satisfied() const { return !spare && at_least(global::mercymod[at(enemy->myself)] + mercy, full); }
+
+    void be_hit() {
+        shake = 6;
+        snd_play(snd_heart_hit);
+        if (mark->hit) sprite = mark->hit;
+        if (!spare) mercy += mark->mercy;
+        else if (--hits_left > 0) return;
+        enemy->was_shot_at();
+        if (spare || (mark->flies_off && satisfied())) fly_off();
+    }
+
+    void draw() override {
+        darkness = scr_approach(darkness, dims ? 0.45 : 0, 0.05);
+        if (enemy && enemy->visible && enemy->alpha > 0 && darkness > 0) {
+            const draw::Keep keep;
+            draw::state().solid = true;
+            draw::state().solid_colour = colour::black;
+            draw::sprite(enemy->worn(), enemy->siner, enemy->x, enemy->y, {2, 2, 0, colour::white, darkness});
+        }
+        if (!hittable && !flies) return;
+        const double dx = shake > 0 ? chance::below(2 * shake) - shake : 0;
+        shake = std::max(0, shake - 1);
+        draw::sprite(sprite, frame, x + dx, y, look());
+    }
+
+private:
+    double wander = chance::below(6);
+    bool flies = false;
+
+    void fly_off() {
+        hittable = false;
+        flies = true;
+        vspeed = -12;
+        gravity = 1;
+        hspeed = 20;
+        snd_play(snd_hat_off);
+        if (mark == &hat) enemy.as<obj_shadowman_enemy>()->lose_hat();
+        scr_doom(this, 26);
+        if (spare) send_away();
+    }
+    void send_away();
+};
+
+// Flies straight to where the sight was.
+struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
+    bool spent = false;
+    obj_shadowman_sharpshoot_heart() {
+        sprite = spr_shadowman_sharpshoot_heart;
+        xscale = yscale = 0.5;
+        depth = -999999;
+    }
+    void hits(obj_sharpshoot_mark& target) {
+        if (spent || !target.hittable) return;
+        spent = true;
+        hspeed = chance::one_of({2, -1, -2, 1});
+        vspeed = -10 - chance::below(3);
+        gravity = 2;
+        target.be_hit();
+    }
+    static void collisions(Touch<obj_shadowman_sharpshoot_heart>& when) { when.touches<&obj_shadowman_sharpshoot_heart::hits>(); }
+
+    void step() override {
+        if (spent && vspeed > 10) alpha -= 0.2;
+        const double left = x - camerax(), top = y - cameray();
+        if (alpha <= 0 || left < -80 || left > 760 || top < -80 || top > 580) destroy();
+    }
+    void draw() override {
+        for (int i = 0; i < 8; i++) {
+            const double share = i / 8.0;
+            draw::sprite(sprite, 0, std::lerp(older_x, x, share), std::lerp(older_y, y, share), {xscale, yscale, 0, colour, alpha * (0.1 + i / 16.0)});
+        }
+        draw_self();
+        older_x = std::exchange(last_x, x);
+        older_y = std::exchange(last_y, y);
+    }
+    void create() override { older_x = last_x = x, older_y = last_y = y; }
+
+private:
+    double last_x = 0, last_y = 0, older_x = 0, older_y = 0;
+};
+
+struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor> {
+    int ammo = hearts;
+    bool ready = false, stopshooting = false;
+    FIELDS(ammo, ready, stopshooting)
+
+    obj_shadowman_sharpshoot_cursor() {
+        sprite = spr_shadowman_sharpshoot_cursor;
+        xscale = yscale = 3;
+        alpha = 0;
+        depth = -1000000;
+    }
+
+    void step() override {
+        if (!ready) return come_in();
+        const auto axis = [](bool less, bool more) { return steps * (more - less); };
+        x = std::clamp(x + axis(left_h(), right_h()), camerax() + 320, camerax() + 600);
+        y = std::clamp(y + axis(up_h(), down_h()), cameray(), cameray() + 300);
+        if (ammo < 1 || stopshooting || !exists<obj_sharpshoot_mark>()) {
+            alpha -= 0.1;
+            if (alpha <= 0) destroy();
+            return;
+        }
+        if (++shoottimer > 0 && button3_h()) volley();
+    }
+
+    void draw() override {
+        siner++;
+        const auto sight = [&](double dx, double dy, double size, double clear) { draw::sprite(sprite, 0, x + dx, y + dy, {size, size, angle, colour, alpha * clear}); };
+        sight(2 * std::sin(siner / 4), 2 * std::cos(siner / 4), xscale + 0.5, 1 / 4.0);
+        sight(0, 0, xscale, 1 / 3.0);
+        sight(0, 0, xscale - 0.5, 1 / 1.5);
+
+        const draw::Keep keep;
+        scr_loc_set_draw_font("mainbig");
+        draw::state().align = draw::Align::centre;
+        const double middle = camerax() + 320;
+        draw::text(middle, cameray() + 10, stringsetloc("AMMO", "sharpshoot_ammo"));
+        draw::text(middle - 15, cameray() + 43, fmt::format("{} x", ammo));
+        draw::sprite(spr_shadowman_sharpshoot_heart, 0, middle + 26, cameray() + 62, {0.5, 0.5});
+    }
+
+private:
+    int timer = 0, shoottimer = 0;
+    double siner = 66;
+
+    void come_in() {
+        constexpr int frames = 12;
+        const double share = ++timer / static_cast<double>(frames);
+        alpha = share;
+        xscale = yscale = std::lerp(xscale, 1, share);
+        angle += (394 - angle) * 0.08;
+        x = std::lerp(xstart, xstart + 280 + 300 * (1 - share), share);
+        if (timer < frames) return;
+        angle = 0;
+        ready = true;
+    }
+
+    void volley() {
+        shoottimer = 1 - between_volleys;
+        constexpr std::pair<std::string_view, draw::Point> muzzles[] = {{"rova", {61, 45}}, {"daroz", {76, 42}}, {"duzazi", {79, 47}}};
+        for (const auto& [name, muzzle] : muzzles) {
+            const Ref<obj_heroparent> hero = battle_hero(name);
+            if (!hero || global::hp[at(hero->character)] <= 0 || ammo < 1) continue;
+            ammo--;
+            const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(hero->x + muzzle.x, hero->y + muzzle.y);
+            heart->move_towards(x, y, 50);
+        }
+        snd_play_x(snd_heart_shot, 0.8, 1.2);
+    }
+};
+
+// A new one, from above.
+struct obj_shadowman_enemy_hat : Object<obj_shadowman_enemy_hat> {
+    Ref<obj_shadowman_enemy> head;
+    obj_shadowman_enemy_hat() {
+        sprite = spr_shadowman_hat;
+        xscale = yscale = 2;
+        frame_speed = 0;
+    }
+    void step() override {
+        if (!head) return destroy();
+        x = head->x;
+        depth = head->depth - 1;
+        if (landed > 0) {
+            if (++landed > 11) {
+                head->wear_as_always();
+                destroy();
+            }
+            return;
+        }
+        y = std::min(y + 4, head->y + 4);
+        if (y < head->y + 4) return;
+        landed = 1;
+        frame = 1;
+        scr_shakeobj(head);
+        snd_play(snd_hat_land);
+        head->wear(spr_shadowman_hatland, spr_shadowman_hatland);
+    }
+
+private:
+    int landed = 0;  // frames
+};
+
+struct obj_sharpshoot : Object<obj_sharpshoot> {
+    Ref<obj_shadowman_enemy> host;  // whose ACT it is
+    int timer = 0, since_first_shot = 0;
+    FIELDS(timer, since_first_shot)
+
+    void step() override { act.step(); }
+    void draw() override {
+        if (!aiming) return;
+        const draw::Keep keep;
+        draw::state().colour = rgb(0, 255, 255);
+        const double left = camerax() + time_bar.x, top = cameray() + time_bar.y;
+        draw::rectangle(left, top, left + time_for_it - 0.911 * since_first_shot, top + 10);
+        draw::sprite(spr_dovezi_hourglass, 1, left, top + 5, {2, 2});
+    }
+
+private:
+    Sequence act = play();
+    bool aiming = false;
+
+    Sequence play() {
+        const bool hats = exists<obj_zavuvo_enemy>() || global::encounterno == 132;
+        host->reply(hats ? stringsetloc("* Everyone gets ready to knock the enemies' hats off!", "sharpshoot_hats") : stringsetloc("* Everyone gets ready to knock the enemies' socks off!", "sharpshoot_socks"));
+        take_aim();
+        while (exists<obj_writer>()) co_await frames(1);
+        explain();
+        set_up_marks(hats);
+        make<obj_shadowman_sharpshoot_cursor>(camerax() + 200, cameray() + 157);
+        aiming = true;
+        while (!over()) {
+            sway();
+            co_await frames(1);
+        }
+        aiming = false;
+        stop();
+        co_await frames(all_back_after);
+        drop_hats();
+        if (exists<obj_shadowman_enemy_hat>()) co_await frames(hats_fall_for);
+        while (exists<obj_shadowman_enemy_hat>()) co_await frames(1);
+        destroy_all<obj_sharpshoot_mark>();
+        if (host) host->act_over();
+        destroy();
+    }
+
+    static void take_aim() {
+        scr_act_charsprite("duzazi", spr_duzazib_aim);
+        scr_act_charsprite("daroz", spr_darozb_aim);
+        scr_act_charsprite("rova", spr_rovab_aim);
+        snd_play(snd_heart_shot);
+    }
+    void explain() {
+        msgset(0, stringsetsubloc("* Aim with ~1~2 and ~3~4!&* Fire with ~5!", "sharpshoot_keys", scr_get_input_name(3), scr_get_input_name(1), scr_get_input_name(2), scr_get_input_name(0),
+                                  scr_get_input_name(6)));
+        scr_battletext_default(*host)->skipme = 1;
+    }
+    static void set_up_marks(bool hats) {
+        for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
+            scr_rememberxy(enemy);
+            if (!in_fight(enemy.myself) || !enemy.visible) continue;
+            const Ref<obj_sharpshoot_mark> target = make<obj_sharpshoot_mark>(enemy.x, enemy.y);
+            target->enemy = enemy;
+            target->mark = &mark_of(enemy, hats);
+            target->sprite = target->mark->shape;
+            target->spare = at_least(global::mercymod[at(enemy.myself)], full);
+        }
+    }
+
+    void sway() {
+        timer++;
+        if (since_first_shot > 0 || exists<obj_shadowman_sharpshoot_heart>()) since_first_shot++;
+        for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
+            enemy.y = enemy.ystart + 50 * std::sin(timer / 15.0);
+            if (const auto player = Ref<>(enemy).as<obj_shadowman_enemy>()) player->x += 2 * std::sin(timer / 12.0);
+        }
+    }
+    bool over() const {
+        if (!exists<obj_shadowman_sharpshoot_cursor>() || since_first_shot >= time_for_it) return true;
+        for (const obj_monsterparent& enemy : each<obj_monsterparent>())
+            if (enemy.visible && in_fight(enemy.myself)) return false;
+        return true;
+    }
+    static void stop() {
+        for (obj_sharpshoot_mark& it : each<obj_sharpshoot_mark>()) {
+            it.dims = false;
+            if (it.enemy && it.mercy > 0) it.enemy->add_mercy(std::exchange(it.mercy, 0));
+        }
+        for (obj_monsterparent& enemy : each<obj_monsterparent>()) scr_move_to_rememberxy(enemy, all_back_after);
+        for (obj_shadowman_sharpshoot_cursor& it : each<obj_shadowman_sharpshoot_cursor>()) it.stopshooting = true;
+        destroy_all<obj_writer>();
+        scr_act_charsprite_end();
+    }
+    static void drop_hats() {
+        for (obj_shadowman_enemy& it : each<obj_shadowman_enemy>()) {
+            if (!it.bunny || !it.visible) continue;
+            make<obj_shadowman_enemy_hat>(it.x, cameray())->head = it;
+            snd_play(snd_hat_drop);
+        }
+    }
+};
+
+// Who hosts the shooting is gone, too, but the ACT is played to its end.
+void obj_sharpshoot_mark::send_away() {
+    if (const Ref<obj_sharpshoot> act = the<obj_sharpshoot>(); act && Ref<>(act->host) == Ref<>(enemy)) enemy->leave_after_act();
+    else enemy->spared();
+}
+
+void start_sharpshoot(obj_shadowman_enemy& it) { make<obj_sharpshoot>()->host = it; }

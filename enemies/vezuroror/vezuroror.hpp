@@ -1,0 +1,34 @@
+// A jazz player out of shadow, with a hat and socks that nobody should see. Doesn't talk; plays.
+//
+//   vezuroror.cpp  who it is, and what it plays          saxophone.cpp, tommy_gun.cpp  its bullets
+//   boogie.cpp     Rova dances past bullets              sharpshoot.cpp  the party shoots at hats and socks
+#pragma once
+
+#include "battle/enemy.hpp"
+
+struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
+    bool bunny = false;  // what it is without its hat
+    FIELDS(bunny)
+
+    obj_shadowman_enemy();
+    void step() override;
+    Attack attack() override;
+    std::string message() override;
+    void act(int hero, int row) override;
+    void attack_begins(Ref<obj_dbulletcontroller>) override;
+    void left() override;
+
+    void play_along();       // while somebody dances
+    void lose_hat();
+    void wear(Sprite idle, Sprite spared);
+    void wear_as_always();
+
+private:
+    static bool several_saxophones();
+    void dance(std::string_view who, Sprite dance);
+    int talks = 0;
+    bool censored = false;
+};
+
+void start_boogie(obj_shadowman_enemy&);
+void start_sharpshoot(obj_shadowman_enemy&);  // ends the ACT when it is over
