@@ -1,6 +1,7 @@
 // A program made with the engine: what it is called, how it begins, and what its test plays may say.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -15,6 +16,9 @@ struct Program {
     // For test plays: words for keys (Windows key codes), and what `room NAME entrance E` must set before the room begins.
     std::map<std::string, int> keys;
     void (*enter_by)(const std::string& entrance) = nullptr;
+    // Automatic players, by the word that calls them in a play. Each frame they say which keys they hold; `plan` is what the
+    // play asks of them, often nothing.
+    std::map<std::string, std::function<std::vector<std::string>(const std::string& plan)>> pilots;
 };
 
 // Plays the game in a window until it ends. The exit code for main.

@@ -161,6 +161,9 @@ void obj_mainchara::touch_doors() {
     if (const Ref<obj_doorparent> door = in_rectangle<obj_doorparent>(here.left, here.top, here.right, here.bottom, Precise::box)) door->entered();
 }
 
+bool obj_mainchara::can_stand(double at_x, double at_y) const { return !touching_at<obj_solidblock>(*this, at_x, at_y); }
+Instance::Box obj_mainchara::weak_spot() const { return {x + heart_x, y + heart_y, x + heart_x + 15, y + heart_y + 17}; }
+
 // The heart's outline: a rectangle and the two lines below it.
 void obj_mainchara::take_hits() {
     global::inv -= 1;

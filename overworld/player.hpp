@@ -1,6 +1,7 @@
 // Rova in the rooms of the overworld: the figure that the player steers.
 #pragma once
 
+#include "core/autoplay.hpp"
 #include "engine/object.hpp"
 #include "overworld/walk_cycle.hpp"
 
@@ -12,7 +13,7 @@ struct obj_swordhitbox;
 // unless a scene has taken the player meanwhile.
 inline constexpr int seized = 7;
 
-struct obj_mainchara : Object<obj_mainchara>, WalkCycle {
+struct obj_mainchara : Object<obj_mainchara>, WalkCycle, Steered {
     static constexpr double heart_x = 12, heart_y = 40;  // where the heart lies on the figure
 
     // --- What scenes, doors and puzzles set -----------------------------------------------------------------------
@@ -65,6 +66,9 @@ struct obj_mainchara : Object<obj_mainchara>, WalkCycle {
     void stun(int frames);
     bool check_heightfloor(double dx, double dy) const;  // do all four corners stand on its own level?
     Box in_front() const;               // where confirm looks for somebody
+    double pace() const override { return wspeed; }
+    bool can_stand(double at_x, double at_y) const override;
+    Box weak_spot() const override;     // its heart
     draw::Point view_place() const;     // where the view belongs while it follows, room's edges aside
 
 private:

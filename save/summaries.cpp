@@ -1,12 +1,13 @@
 #include "save/summaries.hpp"
 
-#include <chrono>
+#include <ctime>
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "engine/here.hpp"
 #include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "save/new_game.hpp"
@@ -23,10 +24,8 @@ constexpr std::size_t first_language = 912;  // a flag that an earlier chapter's
 
 // Days since 30 December 1899, local time.
 double date_now() {
-    const std::time_t now = std::time(nullptr);
-    std::tm local{};
-    localtime_r(&now, &local);
-    return 25569 + static_cast<double>(now + local.tm_gmtoff) / 86400;
+    std::tm local = here::local_time();
+    return 25569 + static_cast<double>(timegm(&local)) / 86400;
 }
 
 std::string write_summary() {

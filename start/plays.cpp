@@ -1,3 +1,8 @@
 #include "start/start.hpp"
+#include "tests/pilots/pilots.hpp"
 
-int main(int argc, char** argv) { return run_plays(the_program(), argc, argv); }
+int main(int argc, char** argv) {
+    Program program = the_program();
+    program.pilots = {{"dodge", dodge}};
+    return run_plays(program, argc, argv);
+}

@@ -23,6 +23,11 @@ struct Outer {
 };
 std::vector<Outer> outer;  // what the open blocks go back to
 
+// When the game last drew on each surface, and made each picture of one; also without a display.
+long frames = 0;
+auto& drawn = *new std::unordered_map<unsigned, long>;  // never freed: some surfaces live until the program has ended
+std::vector<std::pair<Sprite, long>> kept;
+
 const Target* target_of(const Surface& surface) {
     const auto found = made.find(surface.id);
     return found == made.end() ? nullptr : &found->second;
@@ -45,12 +50,23 @@ void open_surfaces() {
 }
 
 void close_surfaces() {
+    drawn.clear();
+    kept.clear();
     the_frame = {};
     made.clear();
     outer.clear();
 }
 
 const Target& frame() { return the_frame; }
+
+void count_frame() { frames++; }
+
+std::vector<long> ages_of_kept_pictures() {
+    std::vector<long> ages;
+    for (const auto& [surface, frame] : drawn) ages.push_back(frames - frame);
+    for (const auto& [sprite, frame] : kept) ages.push_back(frames - frame);
+    return ages;
+}
 
 void start_frame() {
     outer.clear();
@@ -69,6 +85,7 @@ Surface::Surface(int width, int height) : id(++last_id), w(std::max(width, 1)), 
 }
 
 Surface::~Surface() {
+    drawn.erase(id);
     if (!id || !batch::is_open()) return;
     const auto found = made.find(id);
     if (found == made.end()) return;
@@ -87,6 +104,7 @@ Surface& Surface::operator=(Surface&& other) noexcept {
 }
 
 Onto::Onto(const Surface& surface) {
+    if (surface) drawn[surface.id] = frames;
     outer.push_back({batch::target(), batch::view()});
     batch::onto(target_of(surface));
     batch::view(0, 0, surface.width(), surface.height());
@@ -105,6 +123,7 @@ void clear(Colour colour, double alpha) { batch::clear(colour, alpha); }
 void copy_frame(Surface& to) {
     const Target* from = batch::target();
     if (!to) to = from ? Surface(from->texture.width, from->texture.height) : Surface(frame_width, frame_height);
+    drawn[to.id] = frames;
     if (const Target* target = target_of(to); target && from) copy(*from, 0, 0, *target);
 }
 
@@ -153,9 +172,12 @@ Sprite sprite_from(const Surface& surface, const Part& part, int xorigin, int yo
         glDeleteFramebuffers(1, &to.buffer);
         picture.own = {to.texture};
     }
-    return add_picture(std::move(picture));
+    return kept.emplace_back(add_picture(std::move(picture)), frames).first;
 }
 
-void sprite_free(Sprite sprite) { remove_picture(sprite); }
+void sprite_free(Sprite sprite) {
+    std::erase_if(kept, [sprite](const auto& made) { return made.first == sprite; });
+    remove_picture(sprite);
+}
 
 }  // namespace draw

@@ -8,6 +8,7 @@ namespace draw {
 
 void open_surfaces();
 void close_surfaces();
+void count_frame();
 const Target& frame();
 void start_frame();  // onto the frame, whatever was left open
 Piece piece_of(const Surface&);

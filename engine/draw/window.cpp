@@ -99,6 +99,7 @@ void close() {
 
 void begin_frame() {
     state() = State();
+    count_frame();
     if (!batch::is_open()) return;
     start_frame();
     clear(colour::black);

@@ -16,6 +16,7 @@ public:
     bool at_end();
     bool take(std::string_view word);  // true when it stands next; it is passed over
     std::string word();
+    std::string up_to(const Expression& later) const { return std::string(rest.substr(0, rest.size() - later.rest.size())); }  // what was read since
 
     // `global.plot = 20`, `obj_gate.open = 1`
     void assignment();

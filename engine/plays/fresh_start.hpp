@@ -1,4 +1,4 @@
-// How every play begins, and every session that is written down as one: without saved files, and with the same luck.
+// How every play begins, and every session that is written down as one: without saved files, with the same luck, on a Monday at noon.
 #pragma once
 
 #include <string>

@@ -10,10 +10,12 @@
 #include "../chance.hpp"
 #include "../draw/window.hpp"
 #include "../globals.hpp"
+#include "../here.hpp"
 #include "../sound.hpp"
 #include "../world.hpp"
 #include "expression.hpp"
 #include "fresh_start.hpp"
+#include "trace.hpp"
 
 namespace {
 
@@ -36,6 +38,7 @@ void Player::start() {
 void Player::play(const std::string& file) {
     std::ifstream in(file);
     if (!in) throw std::runtime_error("there is no play " + file);
+    if (name.empty()) name = std::filesystem::path(file).stem();
     const std::string outer = std::exchange(folder, std::filesystem::path(file).parent_path().string());
     int number = 0;
     for (std::string line; std::getline(in, line);) {
@@ -61,10 +64,14 @@ void Player::run_line(const std::string& text) {
     else if (line.take("wait ")) wait(line);
     else if (line.take("mash ")) mash(line);
     else if (line.take("pad ")) pad(line);
+    else if (line.take("trace ")) trace(line);
+    else if (line.take("clock ")) clock(line);
+    else if (line.take("region ")) here::pretend_region(line.word());
     else if (line.take("print ")) fmt::print("{} = {}\n", text.substr(text.find("print ") + 6), text_of(line.value()));
     else if (line.take("picture ")) {
         const std::string file = pictures + "/" + line.word();
         taken.push_back(world::frame());
+        for (const long age : draw::ages_of_kept_pictures()) taken.push_back(world::frame() - age);
         if (!pictures.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
     } else if (line.take("play ")) {
         std::string name = line.word();
@@ -73,7 +80,7 @@ void Player::run_line(const std::string& text) {
     } else if (line.take("restart")) restart(line);
     else if (line.take("expect ")) {
         if (!line.condition()) throw std::runtime_error("expected otherwise: " + line.said);
-    } else throw std::runtime_error("this is no command of a play");
+    } else if (!steer(line)) throw std::runtime_error("this is no command of a play");
     if (!line.at_end()) throw std::runtime_error("the end of the line can't be read");
 }
 
@@ -139,11 +146,12 @@ void Player::press(Expression& line, bool hold) {
 void Player::repeat_until(Expression& line, const std::function<void()>& action) {
     const Expression condition = line;
     line.condition();
+    const std::string awaited = condition.up_to(line);
     const int most = line.take(", at most ") ? whole_number(line, "frames") : 300;
     for (const long end = world::frame() + most;; action()) {
         Expression now = condition;
         if (now.condition()) return;
-        if (world::frame() >= end) throw std::runtime_error(fmt::format("still not after {} frames: {}", most, now.said));
+        if (world::frame() >= end) throw std::runtime_error(fmt::format("waited {} frames for {}, but: {}", most, awaited, now.said));
     }
 }
 
@@ -164,6 +172,28 @@ void Player::mash(Expression& line) {
     for (const std::string& word : words) hold_key(word, false);
 }
 
+// PILOT [to PLAN] N, or until CONDITION: an automatic player has the keys
+bool Player::steer(Expression& line) {
+    const auto pilot = std::ranges::find_if(program.pilots, [&](const auto& known) { return line.take(known.first); });
+    if (pilot == program.pilots.end()) return false;
+    const std::string plan = line.take("to ") ? line.word() : "";
+    std::vector<std::string> held;
+    const auto hold = [&](std::vector<std::string> words) {
+        for (const std::string& word : held) hold_key(word, false);
+        for (const std::string& word : words) hold_key(word, true);
+        held = std::move(words);
+    };
+    const auto fly = [&] {
+        hold(pilot->second(plan));
+        step();
+    };
+    if (line.take("until ")) repeat_until(line, fly);
+    else
+        for (int frames = whole_number(line, "frames"); frames > 0; frames--) fly();
+    hold({});
+    return true;
+}
+
 // pad plug "its name" / pad unplug
 void Player::pad(Expression& line) {
     input::Pad& first = devices.pad[0];
@@ -172,6 +202,36 @@ void Player::pad(Expression& line) {
     if (!line.take("plug")) throw std::runtime_error("a pad can be plugged or unplugged");
     first.connected = true;
     first.name = line.at_end() ? "Xbox 360 Controller" : text_of(line.value());
+}
+
+// trace TYPE N frames: where all of them stand in each of the next n frames, against the file that keeps it
+void Player::trace(Expression& line) {
+    const std::string type = line.word();
+    const int frames = whole_number(line, "frames");
+    if (!line.take("frames")) throw std::runtime_error("'frames' is missing");
+    Trace now(type);
+    for (int i = 0; i < frames; i++) {
+        step();
+        now.add();
+    }
+    const std::string file = fmt::format("{}/traces/{}_{}.txt", folder, name, ++traces);
+    if (pictures.empty()) return;
+    if (renews_traces) now.keep(file);
+    else now.compare(file);
+}
+
+// clock thursday 23:59:40: it stands still there
+void Player::clock(Expression& line) {
+    const std::string day = line.word();
+    constexpr std::string_view days[] = {"sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"};
+    const auto* found = std::ranges::find(days, day);
+    if (found == std::end(days)) throw std::runtime_error("there is no weekday '" + day + "'");
+    int time[3] = {12, 0, 0};  // hour, minute, second
+    for (int i = 0; i < 3 && !line.at_end(); i++) {
+        time[i] = whole_number(line, "the clock");
+        line.take(":");
+    }
+    here::pretend_time(static_cast<int>(found - days), time[0], time[1], time[2]);
 }
 
 void Player::step() {

@@ -13,6 +13,7 @@ public:
     // Frames in which pictures are taken. Only what leads up to them is drawn.
     using Moments = std::vector<long>;
     Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
+    bool renews_traces = false;  // keeps what it sees instead of comparing it
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
@@ -28,6 +29,9 @@ private:
     void repeat_until(class Expression&, const std::function<void()>& action);
     void mash(class Expression&);
     void pad(class Expression&);
+    bool steer(class Expression&);
+    void trace(class Expression&);
+    void clock(class Expression&);
     void step();  // one frame with what is held now
     void hold_key(const std::string& word, bool down) { set_held(devices, program.keys, word, down); }
 
@@ -35,5 +39,7 @@ private:
     std::string pictures;  // the folder for pictures; empty in a rehearsal, which takes none
     Moments moments;       // when to take them
     std::string folder;    // of the play that runs
+    std::string name;      // of the outermost play
+    int traces = 0;        // so far
     input::Devices devices;
 };

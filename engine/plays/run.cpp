@@ -42,11 +42,12 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
     for (long frame = 0; read(ends[0], &frame, sizeof frame) == sizeof frame;) moments.push_back(frame);
     ::close(ends[0]);
     ::wait(nullptr);
+    std::ranges::sort(moments);
     return moments;
 }
 
 // In a process of its own, so that plays neither disturb nor bring down each other.
-int run_alone(const Program& program, const std::string& file, const std::string& assets, const std::string& pictures) {
+int run_alone(const Program& program, const std::string& file, const std::string& assets, const std::string& pictures, bool renew) {
     const auto began = std::chrono::steady_clock::now();
     const Player::Moments moments = rehearse(program, file, assets);
     int result = 1;
@@ -56,6 +57,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
         const std::string folder = pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
         std::filesystem::create_directories(folder);
         Player player(program, folder, moments);
+        player.renews_traces = renew;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
         fmt::print("passed  {} ({} frames in {:.2f} s)\n", std::filesystem::path(file).stem().string(), world::frame(), seconds);
@@ -73,10 +75,12 @@ int run_plays(Program program, int argc, char** argv) {
     CLI::App options("Plays the game from text files");
     std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", pictures;
     std::vector<std::string> plays;
+    bool renew = false;
     unsigned jobs = std::max(1u, std::thread::hardware_concurrency());
     options.add_option("--assets", assets, "the folder with the built pictures, sounds and rooms");
     options.add_option("--pictures", pictures, "the folder for pictures (usually beside the plays)");
     options.add_option("--jobs", jobs, "how many at once");
+    options.add_flag("--renew", renew, "keeps what `trace` lines see, instead of comparing it");
     options.add_option("plays", plays, "the plays")->required();
     CLI11_PARSE(options, argc, argv);
 
@@ -91,7 +95,7 @@ int run_plays(Program program, int argc, char** argv) {
     };
     for (const std::string& play : plays) {
         std::fflush(stdout);
-        if (const pid_t child = fork(); child == 0) _exit(run_alone(program, play, assets, pictures));
+        if (const pid_t child = fork(); child == 0) _exit(run_alone(program, play, assets, pictures, renew));
         if (++running >= jobs) collect();
     }
     while (running > 0) collect();

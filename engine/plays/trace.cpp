@@ -1,0 +1,48 @@
+#include "trace.hpp"
+
+#include <fmt/format.h>
+
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+
+namespace {
+
+const Type& known(std::string_view name) {
+    const Type* type = Type::named(name);
+    if (!type) throw std::runtime_error(fmt::format("there is no type '{}'", name));
+    return *type;
+}
+
+// Whole pixels; a hair below a half still goes up, so that every build writes the same.
+long pixel(double place) { return std::lround(std::floor(place + 0.5001)); }
+
+}  // namespace
+
+Trace::Trace(std::string_view name) : type(known(name)) {}
+
+void Trace::add() {
+    std::string& places = frames.emplace_back();
+    for (const Instance* it : type.members)
+        if (detail::lives(it->handle())) places += fmt::format("{}{},{}", places.empty() ? "" : " ", pixel(it->x), pixel(it->y));
+}
+
+void Trace::keep(const std::string& file) const {
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path());
+    std::ofstream out(file);
+    for (const std::string& places : frames) out << places << '\n';
+    if (!out.flush()) throw std::runtime_error("can't write " + file);
+}
+
+void Trace::compare(const std::string& file) const {
+    const std::string advice = "\n    `mossgrove-plays --renew PLAY` keeps what it sees now";
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("there is no " + file + advice);
+    for (std::size_t i = 0; i < frames.size(); i++) {
+        std::string kept;
+        std::getline(in, kept);
+        if (!in || kept != frames[i]) throw std::runtime_error(fmt::format("{}, frame {} of {}: all {} stood at\n    {}\n    and now at\n    {}{}", file, i + 1, frames.size(), type.name, kept, frames[i], advice));
+    }
+    if (std::string more; std::getline(in, more)) throw std::runtime_error(file + " goes on for longer" + advice);
+}

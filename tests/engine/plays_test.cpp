@@ -1,0 +1,96 @@
+#include <doctest/doctest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <sstream>
+
+#include "engine/draw/png.hpp"
+#include "engine/engine.hpp"
+#include "engine/program.hpp"
+
+// Photographs its second frame, and shows the photo from frame 400 on, over something else.
+struct obj_photographer : Object<obj_photographer> {
+    draw::Surface photo;
+    int age = 0, wait = 0;
+    void draw() override {
+        age++;
+        draw::state().colour = age < 400 ? colour::red : colour::blue;
+        draw::rectangle(0, 0, 639, 479);
+        if (age == 2) draw::copy_frame(photo);
+        if (age >= 400) draw::surface(photo, 0, 0, {0.5, 1});
+    }
+    void step() override { x += wait == 0 ? 2 : 3; }
+    FIELDS(age, wait)
+};
+
+namespace {
+
+class Plays {
+public:
+    Plays() {
+        char name[] = "/tmp/mossgrove-plays-XXXXXX";
+        folder = mkdtemp(name);
+        std::filesystem::create_directories(folder + "/rooms");
+        std::ofstream(folder + "/rooms/room_test.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
+        std::ofstream(folder + "/pictures.tsv") << "name\n";
+    }
+    ~Plays() { std::filesystem::remove_all(folder); }
+
+    // What the player of plays prints.
+    std::string run(const std::string& play, std::vector<std::string> options = {}) const {
+        std::ofstream(folder + "/some.play") << play;
+        options.insert(options.begin(), "plays");
+        options.insert(options.end(), {"--assets", folder, folder + "/some.play"});
+        std::vector<char*> words;
+        for (std::string& option : options) words.push_back(option.data());
+        std::cout.flush();
+        if (fork() == 0) {
+            std::freopen((folder + "/said").c_str(), "w", stdout);
+            Program program;
+            program.title = "test";
+            program.start = [](const Program&) {
+                make<obj_photographer>()->persistent = true;
+                world::go_to(Room("room_test"));
+            };
+            run_plays(program, static_cast<int>(words.size()), words.data());
+            std::fflush(stdout);
+            _exit(0);
+        }
+        ::wait(nullptr);
+        std::ostringstream said;
+        said << std::ifstream(folder + "/said").rdbuf();
+        return said.str();
+    }
+    std::string folder;
+};
+
+bool has(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
+
+}  // namespace
+
+TEST_CASE("A photo that the game took long before a play's picture is not blank") {
+    const Plays plays;
+    REQUIRE(has(plays.run("wait 500\npicture late.png"), "1 passed"));
+    const Image late = read_png(plays.folder + "/pictures/late.png");
+    CHECK(rgb(late.at(100, 100)[0], late.at(100, 100)[1], late.at(100, 100)[2]) == colour::red);
+    CHECK(rgb(late.at(500, 100)[0], late.at(500, 100)[1], late.at(500, 100)[2]) == colour::blue);
+}
+
+TEST_CASE("A trace notices who stands elsewhere than before, until it is renewed") {
+    const Plays plays;
+    const std::string same = "trace obj_photographer 20 frames", other = "wait 5\nset obj_photographer.wait = 1\n" + same;
+    CHECK(has(plays.run(same), "there is no"));
+    CHECK(has(plays.run(same, {"--renew"}), "1 passed"));
+    CHECK(has(plays.run(same), "1 passed"));
+    CHECK(has(plays.run(other), "frame 1 of 20"));
+    CHECK(has(plays.run(other, {"--renew"}), "1 passed"));
+    CHECK(has(plays.run(other), "1 passed"));
+}
+
+TEST_CASE("A play that waits in vain says for what") {
+    const std::string said = Plays().run("press enter until obj_photographer.age == 1000, at most 20");
+    CHECK(has(said, "waited 20 frames for obj_photographer.age == 1000, but: "));
+}

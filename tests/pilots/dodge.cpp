@@ -1,0 +1,160 @@
+// Dodges like a person: sees where everything is and how fast it goes, thinks ten frames ahead, and moves no faster than
+// the game lets it.
+#include <array>
+#include <cmath>
+#include <sstream>
+
+#include "core/autoplay.hpp"
+#include "engine/engine.hpp"
+#include "tests/pilots/pilots.hpp"
+
+namespace {
+
+constexpr int ahead = 10;             // frames
+constexpr int reach = ahead, side = 2 * reach + 1;  // steps it can get away in that time, each way
+constexpr double narrow = 6;          // pixels: it doesn't like to be this close
+
+// What things cost; it takes the cheapest way.
+constexpr double touched = 1000, close = 20, a_step = 0.1, away_from_home = 0.02, way_made = 0.5;
+
+using Box = Instance::Box;
+
+Box moved(const Box& box, double dx, double dy, double wider = 0) { return {box.left + dx - wider, box.top + dy - wider, box.right + dx + wider, box.bottom + dy + wider}; }
+bool meet(const Box& a, const Box& b) { return a.left <= b.right && b.left <= a.right && a.top <= b.bottom && b.top <= a.bottom; }
+
+struct Danger {
+    const Instance* it;
+    Box box;
+    double dx, dy;  // a frame
+};
+
+// What was seen a frame ago: some things move without a speed.
+struct Memory {
+    long frame = -1;
+    std::vector<std::pair<Handle, draw::Point>> places;
+    draw::Point home;
+} seen;
+
+std::vector<Danger> look_around() {
+    const bool fresh = seen.frame == world::frame() - 1;
+    std::vector<Danger> dangers;
+    std::vector<std::pair<Handle, draw::Point>> places;
+    for (const Instance& it : each<Instance>()) {
+        const auto* danger = dynamic_cast<const Hurts*>(&it);
+        if (!danger || !danger->hurts()) continue;
+        Danger& now = dangers.emplace_back(Danger{&it, it.box(), it.hspeed, it.vspeed});
+        places.emplace_back(it.handle(), draw::Point{it.x, it.y});
+        const auto before = std::ranges::find(seen.places, it.handle(), [](const auto& place) { return place.first; });
+        if (fresh && before != seen.places.end()) now.dx = it.x - before->second.x, now.dy = it.y - before->second.y;
+    }
+    seen.places = std::move(places);
+    return dangers;
+}
+
+// What it costs to be there in so many frames.
+double cost(const std::vector<Danger>& dangers, const Box& body, int frame) {
+    double sum = 0;
+    for (const Danger& danger : dangers)
+        for (const int when : {frame - 1, frame}) {  // it may move before the danger does, or after it
+            const double dx = -danger.dx * when, dy = -danger.dy * when;
+            if (!meet(danger.box, moved(body, dx, dy, narrow))) continue;
+            const auto hit = [&](double wider) {
+                const Box there = moved(body, dx, dy, wider);
+                return touches_rectangle(*danger.it, there.left, there.top, there.right, there.bottom);
+            };
+            if (hit(0)) sum += touched;
+            else if (hit(narrow)) sum += close;
+        }
+    return sum;
+}
+
+draw::Point direction_of(const std::string& word) {
+    if (word == "left") return {-1, 0};
+    if (word == "right") return {1, 0};
+    if (word == "up") return {0, -1};
+    if (word == "down") return {0, 1};
+    return {};
+}
+
+struct Steps {
+    int x = 0, y = 0;
+};
+
+// The first step of the cheapest way through the next frames.
+Steps best_step(const Instance& me, const Steered& steered, draw::Point towards) {
+    struct Cell {
+        double cost = INFINITY;
+        Steps first;
+    };
+    using Grid = std::array<std::array<Cell, side>, side>;
+    const std::vector<Danger> dangers = look_around();
+    const Box body = steered.weak_spot();
+    const double pace = steered.pace();
+
+    std::array<std::array<int, side>, side> free{};  // 0 not asked yet, 1 yes, -1 no
+    const auto can_stand = [&](int x, int y) {
+        int& known = free[static_cast<std::size_t>(x + reach)][static_cast<std::size_t>(y + reach)];
+        if (known == 0) known = (x == 0 && y == 0) || steered.can_stand(me.x + x * pace, me.y + y * pace) ? 1 : -1;
+        return known == 1;
+    };
+
+    Grid now;
+    now[reach][reach].cost = 0;
+    for (int frame = 1; frame <= ahead; frame++) {
+        Grid next;
+        for (int x = -frame; x <= frame; x++)
+            for (int y = -frame; y <= frame; y++) {
+                if (!can_stand(x, y)) continue;
+                Cell& cell = next[static_cast<std::size_t>(x + reach)][static_cast<std::size_t>(y + reach)];
+                for (int dx = -1; dx <= 1; dx++)
+                    for (int dy = -1; dy <= 1; dy++) {
+                        if (std::abs(x - dx) > reach || std::abs(y - dy) > reach) continue;
+                        const Cell& before = now[static_cast<std::size_t>(x - dx + reach)][static_cast<std::size_t>(y - dy + reach)];
+                        const double sum = before.cost + a_step * (std::abs(dx) + std::abs(dy));
+                        if (sum < cell.cost) cell = {sum, frame == 1 ? Steps{dx, dy} : before.first};
+                    }
+                if (cell.cost < INFINITY) cell.cost += cost(dangers, moved(body, x * pace, y * pace), frame);
+            }
+        now = next;
+    }
+
+    Cell best;
+    for (int x = -reach; x <= reach; x++)
+        for (int y = -reach; y <= reach; y++) {
+            Cell cell = now[static_cast<std::size_t>(x + reach)][static_cast<std::size_t>(y + reach)];
+            const double at_x = me.x + x * pace, at_y = me.y + y * pace;
+            const bool has_aim = std::abs(towards.x) + std::abs(towards.y) > 0;
+            cell.cost += has_aim ? -way_made * pace * (x * towards.x + y * towards.y) : away_from_home * std::hypot(at_x - seen.home.x, at_y - seen.home.y);
+            if (cell.cost < best.cost) best = cell;
+        }
+    return best.first;
+}
+
+// "left + confirm"
+void add_words(const std::string& text, Keys& keys) {
+    std::istringstream words(text);
+    for (std::string word; words >> word;)
+        if (word != "+") keys.push_back(word);
+}
+
+}  // namespace
+
+Keys dodge(const std::string& towards) {
+    Keys keys;
+    for (const Instance& it : each<Instance>())
+        if (const auto* game = dynamic_cast<const Wishes*>(&it)) {
+            add_words(game->hold(), keys);
+            if (world::frame() % 2 == 0) add_words(game->press(), keys);
+        }
+    const Instance* me = nullptr;  // the newest: a soul before the one whose it is
+    for (const Instance& it : each<Instance>())
+        if (dynamic_cast<const Steered*>(&it)) me = &it;
+    if (!keys.empty() || !me) return keys;
+
+    if (seen.frame != world::frame() - 1) seen.home = {me->x, me->y};
+    const Steps step = best_step(*me, dynamic_cast<const Steered&>(*me), direction_of(towards));
+    seen.frame = world::frame();
+    if (step.x != 0) keys.emplace_back(step.x < 0 ? "left" : "right");
+    if (step.y != 0) keys.emplace_back(step.y < 0 ? "up" : "down");
+    return keys;
+}
