@@ -4,6 +4,7 @@
 #include "battle/enemy.hpp"
 #include "battle/heroes.hpp"
 #include "battle/rules.hpp"
+#include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -50,7 +51,7 @@ struct obj_burstbolt : Object<obj_burstbolt> {
 
 }  // namespace
 
-struct obj_attackpress : Object<obj_attackpress> {
+struct obj_attackpress : Object<obj_attackpress>, Wishes {
     PerSlot<Lane> lanes;
     int boltx = 0, posttimer = 0, timermax = nobody_fights;
     bool fade = false;
@@ -83,6 +84,9 @@ struct obj_attackpress : Object<obj_attackpress> {
 
     int distance_of(const Lane& lane) const { return lane.due - boltx; }
     bool can_be_met(const Lane& lane) const { return lane.alive && distance_of(lane) > -late && distance_of(lane) < early; }
+    std::string hold() const override {  // in the very frame in which a bolt is on the line
+        return std::ranges::any_of(lanes, [&](const Lane& lane) { return lane.alive && distance_of(lane) == 0; }) ? "confirm" : "";
+    }
     double bolt_place(const Lane& lane) const { return x + line_x + distance_of(lane) * pixels_a_frame; }
 
     void draw() override {

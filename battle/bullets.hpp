@@ -12,6 +12,7 @@
 #pragma once
 
 #include "battle/hits.hpp"
+#include "core/autoplay.hpp"
 
 // Handed on from the enemy to its pattern, to bullets, and to what these break into. -1: whoever gets them keeps its own.
 struct BulletValues {
@@ -46,7 +47,7 @@ struct obj_bulletparent : Object<obj_bulletparent>, BulletValues {
 };
 int scr_bulletparent_count();  // how many pieces there are that are no bullets
 
-struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent> {
+struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent>, Hurts {
     bool active = true;         // it hurts, and can be grazed
     bool destroyonhit = true;   // also when the soul is invulnerable
     bool updateimageangle = false;
@@ -56,6 +57,7 @@ struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent> {
     obj_collidebullet();
     void create() override;
     void step() override;
+    bool hurts() const override { return active; }
     virtual void hits();  // the soul, in each frame that it touches
 };
 

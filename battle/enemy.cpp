@@ -16,6 +16,11 @@
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
+namespace global {
+double onlyattack = -1;
+GLOBALS(onlyattack)
+}  // namespace global
+
 namespace {
 constexpr int balloon_style = 50;
 constexpr int confirm_after = 15;   // frames of a balloon
@@ -57,7 +62,7 @@ void obj_monsterparent::talk() {
         talked = true;
         talktimer = rtimer = 0;
         mytarget = scr_randomtarget();
-        chosen = attack();
+        chosen = choose_attack();
         scr_attackpriority(chosen.bid - 1);
         make<obj_darkener>();
         if (const std::string says = line(); !says.empty()) {
@@ -71,6 +76,15 @@ void obj_monsterparent::talk() {
     if (!all_have_begun || (talktimer < talkmax && exists<obj_battleblcon>())) return;
     destroy_all<obj_writer>();
     global::mnfight = side::claim;
+}
+
+// A play that tries one pattern waits until it is chosen, with its box and its time; what is never chosen comes all the same.
+Attack obj_monsterparent::choose_attack() {
+    Attack choice = attack();
+    if (global::onlyattack < 0) return choice;
+    for (int tries = 0; tries < 30 && !same(choice.pattern, global::onlyattack); tries++) choice = attack();
+    choice.pattern = global::onlyattack;
+    return choice;
 }
 
 // The first with the highest bid opens the box for all.

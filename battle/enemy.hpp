@@ -21,6 +21,10 @@ struct Attack {
 
 struct obj_dbulletcontroller;
 
+namespace global {
+extern double onlyattack;  // for plays: the pattern that every enemy chooses; -1: as it likes
+}
+
 struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     int myself = 0;  // its slot; `create` doesn't know it yet
     enum State { idle, hurt = 3, dodging };
@@ -100,6 +104,7 @@ protected:
 
 private:
     void talk();
+    Attack choose_attack();
     void claim();
     void fly();
     void answer();

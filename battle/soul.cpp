@@ -41,7 +41,7 @@ void obj_heart::clean_up() {
     if (charge) snd_stop(charge);
 }
 
-bool obj_heart::free_at(double px, double py) const { return !touching_at<obj_battlesolid>(*this, px, py); }
+bool obj_heart::can_stand(double px, double py) const { return !touching_at<obj_battlesolid>(*this, px, py); }
 
 void obj_heart::step() {
     int px = 0, py = 0;
@@ -82,7 +82,7 @@ void obj_heart::go(int px, int py) {
             for (const int way : {-1, 1}) {
                 if (way < 0 ? forth_held : back_held) continue;
                 const draw::Point there = place(along, way * g);
-                if (!free_at(there.x, there.y)) continue;
+                if (!can_stand(there.x, there.y)) continue;
                 const draw::Point moved = place(0, way * g);
                 x = moved.x, y = moved.y;
                 across = 0;
@@ -90,15 +90,15 @@ void obj_heart::go(int px, int py) {
             }
         }
     };
-    if (px != 0 && !free_at(x + px, y)) {
+    if (px != 0 && !can_stand(x + px, y)) {
         over_corner(px, py, up_h(), down_h(), [&](int along, int across) { return draw::Point{x + along, y + across}; });
-        while (px != 0 && !free_at(x + px, y)) px -= sign(px);
+        while (px != 0 && !can_stand(x + px, y)) px -= sign(px);
     }
-    if (py != 0 && !free_at(x, y + py)) {
+    if (py != 0 && !can_stand(x, y + py)) {
         over_corner(py, px, left_h(), right_h(), [&](int along, int across) { return draw::Point{x + across, y + along}; });
-        while (py != 0 && !free_at(x, y + py)) py -= sign(py);
+        while (py != 0 && !can_stand(x, y + py)) py -= sign(py);
     }
-    while ((px != 0 || py != 0) && !free_at(x + px, y + py)) {
+    while ((px != 0 || py != 0) && !can_stand(x + px, y + py)) {
         px -= sign(px);
         py -= sign(py);
     }

@@ -1,11 +1,12 @@
 // The party's soul: flies into the box when bullets come, is steered through them, and flies back.
 #pragma once
 
+#include "core/autoplay.hpp"
 #include "engine/engine.hpp"
 
 struct obj_grazebox;
 
-struct obj_heart : Object<obj_heart> {
+struct obj_heart : Object<obj_heart>, Steered {
     static constexpr double size = 20;  // its place is the upper left corner
     double wspeed = 4;                  // pixels a frame along each axis
     bool canmove = true;
@@ -22,11 +23,13 @@ struct obj_heart : Object<obj_heart> {
 
     double centre_x() const { return x + size / 2; }
     double centre_y() const { return y + size / 2; }
+    double pace() const override { return canmove ? wspeed : 0; }
+    bool can_stand(double x, double y) const override;
+    Box weak_spot() const override { return box(); }
 
 private:
     void go(int px, int py);
     void shoot();
-    bool free_at(double x, double y) const;
     bool disableslow = false;  // until cancel was let go once
     int z_hold = 0, chargeshot_delay = 0;
     Sound charge;

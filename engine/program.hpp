@@ -19,6 +19,8 @@ struct Program {
     // Automatic players, by the word that calls them in a play. Each frame they say which keys they hold; `plan` is what the
     // play asks of them, often nothing.
     std::map<std::string, std::function<std::vector<std::string>(const std::string& plan)>> pilots;
+    // Lines of the game's own, `WORD ... [with hp[1] = 5]`: called before each frame until what they are for has begun.
+    std::map<std::string, std::function<bool(const std::vector<std::string>& words, long frame)>> scenes;
 };
 
 // Plays the game in a window until it ends. The exit code for main.

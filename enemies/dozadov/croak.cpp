@@ -1,5 +1,6 @@
 // CroakOn: press again and again, and the dust flies. The harder, the more it is liked.
 #include "battle/acts.hpp"
+#include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/glyphs.hpp"
 #include "core/numbers.hpp"
@@ -20,7 +21,7 @@ constexpr draw::Point bar{240, 290};
 constexpr double bar_width = 180;
 }  // namespace
 
-struct obj_croak : Object<obj_croak> {
+struct obj_croak : Object<obj_croak>, Wishes {
     Ref<obj_dozadov_enemy> on;
     bool everybody = false;
     int presscount = 0, presstimer = 0;
@@ -29,6 +30,7 @@ struct obj_croak : Object<obj_croak> {
     FIELDS(everybody, presscount, blowamt, blowtimer)
 
     obj_croak() { depth = -20; }
+    std::string press() const override { return over() ? "" : "menu"; }
 
     void step() override {
         if (over()) return tell();

@@ -80,7 +80,7 @@ void Player::run_line(const std::string& text) {
     } else if (line.take("restart")) restart(line);
     else if (line.take("expect ")) {
         if (!line.condition()) throw std::runtime_error("expected otherwise: " + line.said);
-    } else if (!steer(line)) throw std::runtime_error("this is no command of a play");
+    } else if (!steer(line) && !begin_scene(line)) throw std::runtime_error("this is no command of a play");
     if (!line.at_end()) throw std::runtime_error("the end of the line can't be read");
 }
 
@@ -191,6 +191,23 @@ bool Player::steer(Expression& line) {
     else
         for (int frames = whole_number(line, "frames"); frames > 0; frames--) fly();
     hold({});
+    return true;
+}
+
+// SCENE ... [with ASSIGNMENTS]: something of the game's own begins, and then has these values
+bool Player::begin_scene(Expression& line) {
+    const auto scene = std::ranges::find_if(program.scenes, [&](const auto& known) { return line.take(known.first); });
+    if (scene == program.scenes.end()) return false;
+    std::vector<std::string> words;
+    for (std::string word = line.word(); !word.empty() && word != "with"; word = line.word()) words.push_back(word);
+    constexpr long patience = 300;
+    for (long frame = 0; !scene->second(words, frame); frame++) {
+        if (frame == patience) throw std::runtime_error("it doesn't begin");
+        step();
+    }
+    if (!line.at_end())
+        do line.assignment();
+        while (line.take(","));
     return true;
 }
 

@@ -30,6 +30,7 @@ private:
     void mash(class Expression&);
     void pad(class Expression&);
     bool steer(class Expression&);
+    bool begin_scene(class Expression&);
     void trace(class Expression&);
     void clock(class Expression&);
     void step();  // one frame with what is held now

@@ -139,21 +139,27 @@ void add_words(const std::string& text, Keys& keys) {
 
 }  // namespace
 
-Keys dodge(const std::string& towards) {
+Keys wishes() {
     Keys keys;
     for (const Instance& it : each<Instance>())
         if (const auto* game = dynamic_cast<const Wishes*>(&it)) {
             add_words(game->hold(), keys);
             if (world::frame() % 2 == 0) add_words(game->press(), keys);
         }
+    return keys;
+}
+
+Keys dodge(const std::string& towards) {
+    const Keys wished = wishes();
     const Instance* me = nullptr;  // the newest: a soul before the one whose it is
     for (const Instance& it : each<Instance>())
         if (dynamic_cast<const Steered*>(&it)) me = &it;
-    if (!keys.empty() || !me) return keys;
+    if (!wished.empty() || !me) return wished;
 
     if (seen.frame != world::frame() - 1) seen.home = {me->x, me->y};
     const Steps step = best_step(*me, dynamic_cast<const Steered&>(*me), direction_of(towards));
     seen.frame = world::frame();
+    Keys keys;
     if (step.x != 0) keys.emplace_back(step.x < 0 ? "left" : "right");
     if (step.y != 0) keys.emplace_back(step.y < 0 ? "up" : "down");
     return keys;

@@ -7,3 +7,9 @@
 using Keys = std::vector<std::string>;
 
 Keys dodge(const std::string& towards);  // keeps away from what hurts; "right": and goes there when it can
+Keys fight(const std::string& plan);     // a whole battle, to "win" it, to "spare" all, or to "lose"
+Keys wishes();                           // what a minigame that says how it is played wants now
+
+// `battle dozadov [attack 110]`: called before each frame until the party's menu is open, or until the enemies begin with
+// that pattern and no other. Throws std::runtime_error when nobody is called so.
+bool begin_battle(const std::vector<std::string>& words, long frame);

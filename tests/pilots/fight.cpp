@@ -1,0 +1,93 @@
+// Fights with a plan: "win" strikes, "spare" is kind, "lose" only guards and stands still.
+#include "battle/controller.hpp"
+#include "battle/encounters.hpp"
+#include "battle/enemy.hpp"
+#include "battle/magic_list.hpp"
+#include "battle/soul.hpp"
+#include "party/party.hpp"
+#include "rooms.hpp"
+#include "tests/pilots/pilots.hpp"
+#include "text/writer.hpp"
+
+struct obj_mainchara;
+
+namespace {
+
+// One press: down in one frame, up in the next.
+Keys tap(const std::string& key) { return world::frame() % 2 == 0 ? Keys{key} : Keys{}; }
+
+struct Choice {
+    int button = button_of::defend;
+    int enemy = 0;
+    int row = 0;  // of the ACTs, or of a partner's list
+};
+
+// The last one that can be done: the first is a mere check.
+Choice be_kind(int enemy, int slot) {
+    Choice choice;
+    const int who = character_in(slot);
+    for (int row = 0; row < act_rows; row++)
+        if (who == who::rova ? may_act(enemy, who, row) : power(slot, row).spell == Power::act && can_use(slot, row)) choice = {button_of::act, enemy, row};
+    return choice;
+}
+
+Choice choose(const std::string& plan, int slot) {
+    if (plan == "lose") return {};
+    if (plan != "spare") return {button_of::fight, first_enemy()};
+    for (const int enemy : slots)
+        if (in_fight(enemy) && global::monsterinstance[at(enemy)]->spareable()) return {button_of::spare, enemy};
+    return be_kind(first_enemy(), slot);
+}
+
+Keys go(int from, int to, const char* back, const char* forth) { return tap(from == to ? "confirm" : from > to ? back : forth); }
+
+Keys choose_in_menu(const obj_battlecontroller& battle, const std::string& plan) {
+    const int slot = global::charturn, mark = battle.menuc[at(global::bmenuno)][at(slot)];
+    const Choice choice = choose(plan, slot);
+    switch (global::bmenuno) {
+        case page::commands: return go(mark, choice.button, "left", "right");
+        case page::acts:
+        case page::magic: return mark / 2 == choice.row / 2 ? go(mark, choice.row, "left", "right") : go(mark, choice.row, "up", "down");
+        default: return go(mark, choice.enemy, "up", "down");
+    }
+}
+
+// The first encounter with it alone, or with it at all.
+int encounter_of(const std::string& enemy) {
+    int best = -1;
+    for (int number = 0; number < 1000; number++) {
+        const std::vector<Foe>& foes = encounter(number).foes;
+        const auto is_it = [&](const Foe& foe) { return foe.object && foe.object->name == "obj_" + enemy + "_enemy"; };
+        if (std::ranges::any_of(foes, is_it) && (best < 0 || foes.size() < encounter(best).foes.size())) best = number;
+    }
+    if (best < 0) throw std::runtime_error("no encounter has an obj_" + enemy + "_enemy");
+    return best;
+}
+
+}  // namespace
+
+Keys fight(const std::string& plan) {
+    if (const Keys wished = wishes(); !wished.empty()) return wished;
+    if (exists<obj_heart>()) return plan == "lose" ? Keys() : dodge("");
+    const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
+    if (battle && scr_isphase(Phase::menu) && first_enemy() >= 0) return choose_in_menu(*battle, plan);
+    return exists<obj_writer>() ? tap("confirm") : Keys();
+}
+
+bool begin_battle(const std::vector<std::string>& words, long frame) {
+    if (frame == 0) {
+        global::party = {who::rova, who::daroz, who::duzazi};
+        world::go_to(room_battletest);
+    }
+    if (frame == 2) {
+        const std::string& name = words.at(0);
+        scr_battle(std::isdigit(static_cast<unsigned char>(name[0])) ? std::stoi(name) : encounter_of(name));
+    }
+    const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
+    if (frame <= 2 || !battle || battle->intro != obj_battlecontroller::in_place) return false;
+    if (words.size() == 3 && words[1] == "attack") {
+        global::onlyattack = std::stod(words[2]);
+        scr_ambush();
+    }
+    return true;
+}
