@@ -14,7 +14,7 @@
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "rooms.hpp"
-#include "save/route.hpp"
+#include "party/route.hpp"
 #include "sounds.hpp"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "overworld/room_ids.hpp"
 #include "pictures/borders.hpp"
 
 namespace global {
@@ -64,7 +63,7 @@ void draw_around(int width, int height) {
 }  // namespace
 
 Sprite scr_get_border(Room room) {
-    const int id = scr_get_id_by_room(room);
+    const int id = static_cast<int>(number_of(world::room_property(room, "id", -1.0)));
     for (const Place& place : places)
         if (std::ranges::find(place.rooms, id) != place.rooms.end())
             return place.art == border_studio && global::plot >= encore_begins ? border_encore : place.art;

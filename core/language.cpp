@@ -3,7 +3,6 @@
 #include <clocale>
 #include <nlohmann/json.hpp>
 
-#include "core/glyphs.hpp"
 #include "core/platform.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
@@ -167,7 +166,6 @@ void scr_loc_init_localization() {
     missing.clear();
     texts = is_english() ? Texts() : load_texts(global::lang);
     if (!is_english()) note("loaded the language {}: {} texts", global::lang, texts.size());
-    scr_ascii_input_names();
 }
 
 void scr_change_language() {

@@ -12,6 +12,8 @@
 namespace global {
 std::string savepath;
 std::map<std::string, std::string> savedata;
+int filechoice = 0;
+GLOBALS(filechoice)
 }  // namespace global
 
 namespace {

@@ -1,7 +1,7 @@
 #include "gfx/markers.hpp"
 
+#include "core/depth.hpp"
 #include "core/instances.hpp"
-#include "overworld/depth.hpp"
 
 // --- Plain ones ------------------------------------------------------------------------------------------------------
 

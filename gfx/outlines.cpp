@@ -2,9 +2,6 @@
 
 #include "gfx/masks.hpp"
 #include "gfx/sprites.hpp"
-#include "overworld/followers.hpp"
-
-struct obj_mainchara;
 
 static constexpr double shade = 0.9;  // of a figure in the dark
 
@@ -37,16 +34,6 @@ void scr_draw_hard_outline(Sprite sprite, double frame, double x, double y, doub
     }
     const Vector2 corner = scr_rotatevector_xy(left, top, angle);
     draw::surface(merged, x + corner.x, y + corner.y, {1, 1, angle, colour::white, alpha});
-}
-
-Colour scr_get_outline_color(Ref<> it) {
-    if (&it->type() == &type_of<obj_mainchara>()) return rgb(0, 162, 232);
-    if (&it->type() != &type_of<obj_caterpillarchara>()) return colour::grey;
-    const std::string& name = static_cast<const obj_caterpillarchara&>(*it).name;
-    if (name == "daroz") return rgb(234, 121, 200);
-    if (name == "duzazi") return rgb(181, 230, 29);
-    if (name == "zideza") return colour::yellow;
-    return colour::grey;
 }
 
 // --- Silhouettes ---------------------------------------------------------------------------------------------------------------

@@ -9,7 +9,6 @@ void scr_draw_outline(Ref<>, double width, Colour, double alpha);  // alpha: a s
 void scr_draw_outline_ext(Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha, double width);
 // Of one even alpha, where the copies of the others add up.
 void scr_draw_hard_outline(Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha, double width);
-Colour scr_get_outline_color(Ref<>);  // each of the party has one
 
 // --- Silhouettes: a copy, moved by dx, dy, that is seen only on the picture itself and leaves a rim of it lit ------------------
 

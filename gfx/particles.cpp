@@ -1,7 +1,7 @@
 #include "gfx/particles.hpp"
 
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
-#include "overworld/camera.hpp"
 #include "pictures/effects.hpp"
 
 obj_particle_generic::obj_particle_generic() { sprite = spr_pixel_white; }
@@ -23,7 +23,7 @@ void obj_particle_effect::step() {
         frame = chance::whole(0, draw::sprite_frames(sprite) - 1);
     }
     angle += rotation;
-    if (destroyoffscreen && scr_outside_camera(*this, margin)) return destroy();
+    if (destroyoffscreen && !scr_onscreen_tolerance(this, margin)) return destroy();
     if (lifetime <= 0) return;
     if (--lifetime == 0) return destroy();
     if (fadeondeath && lifetime < last_frames) alpha = static_cast<double>(lifetime) / last_frames;

@@ -4,7 +4,6 @@ namespace {
 double origin(const Instance& it) { return draw::sprite_yorigin(it.sprite) * it.yscale; }
 }  // namespace
 
-void scr_depth(Ref<> it) { scr_depth_ext(it); }
 void scr_depth_alt(Ref<> it) { scr_depth_ext_alt(it); }
 void scr_depth_ext(Ref<> it, double base, double factor) { it->depth = base - factor * (it->y + it->height()); }
 void scr_depth_ext_alt(Ref<> it, double base, double factor) { it->depth = base - factor * (it->y + it->height() - origin(*it)); }

@@ -1,9 +1,8 @@
-// Who stands lower on the screen is drawn in front.
+// Other ways to tell who stands in front than by the feet.
 #pragma once
 
-#include "engine/object.hpp"
+#include "core/depth.hpp"
 
-void scr_depth(Ref<>);         // by its feet
 void scr_depth_alt(Ref<>);     // by its feet, for pictures whose origin isn't at the top
 void scr_depth_ext(Ref<>, double base = 100000, double factor = 10);
 void scr_depth_ext_alt(Ref<>, double base = 100000, double factor = 10);

@@ -1,6 +1,5 @@
 // A floor puzzle against the clock: an hourglass lights up tiles, and the party has to stand on all of them at once.
 // Three times, and three gates of spikes are open for good.
-#include "core/glyphs.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
@@ -12,6 +11,7 @@
 #include "pictures/tv_world.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
+#include "text/glyphs.hpp"
 #include "text/talk.hpp"
 
 namespace {

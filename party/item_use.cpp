@@ -2,12 +2,12 @@
 
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/storage.hpp"
 #include "party/healing.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/menu/field_menu.hpp"
 #include "party/panel.hpp"
-#include "save/chapter_file.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"

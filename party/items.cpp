@@ -1,8 +1,8 @@
 #include "party/items.hpp"
 
 #include "core/globals.hpp"
+#include "core/storage.hpp"
 #include "party/item_table.hpp"
-#include "save/chapter_file.hpp"
 
 namespace {
 

@@ -15,9 +15,8 @@
 #include "sounds.hpp"
 
 namespace global {
-int filechoice = 0;
 double lastsavedtime = 0, lastsavedlv = 0;
-GLOBALS(filechoice, lastsavedtime, lastsavedlv)
+GLOBALS(lastsavedtime, lastsavedlv)
 }  // namespace global
 
 namespace {

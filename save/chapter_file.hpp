@@ -13,7 +13,6 @@ inline constexpr int temporary = 9;  // the last save, load or story point: what
 }  // namespace slot
 
 namespace global {
-extern int filechoice;  // the slot in use
 extern double lastsavedtime, lastsavedlv;
 }  // namespace global
 

@@ -3,7 +3,7 @@
 #include "core/globals.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
-#include "save/route.hpp"
+#include "party/route.hpp"
 #include "save/summaries.hpp"
 #include "text/messages.hpp"
 

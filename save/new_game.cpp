@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "overworld/room_ids.hpp"
 #include "party/equipment.hpp"

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
+#include "core/storage.hpp"
 #include "overworld/player.hpp"
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"

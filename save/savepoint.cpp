@@ -7,7 +7,7 @@
 #include "party/party.hpp"
 #include "pictures/menu.hpp"
 #include "rooms.hpp"
-#include "save/route.hpp"
+#include "party/route.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"

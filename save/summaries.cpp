@@ -11,7 +11,7 @@
 #include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "save/new_game.hpp"
-#include "save/route.hpp"
+#include "party/route.hpp"
 #include "save/secret_bosses.hpp"
 
 namespace global {

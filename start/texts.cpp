@@ -6,10 +6,10 @@
 #include <iostream>
 #include <nlohmann/json.hpp>
 
-#include "core/glyphs.hpp"
 #include "core/language.hpp"
 #include "engine/engine.hpp"
 #include "overworld/room_ids.hpp"
+#include "text/glyphs.hpp"
 #include "text/markup.hpp"
 #include "text/talk.hpp"
 

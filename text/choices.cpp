@@ -4,7 +4,6 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
-#include "overworld/player.hpp"
 #include "pictures/board.hpp"
 #include "pictures/menu.hpp"
 #include "text/dialogue/dialogue.hpp"
@@ -14,6 +13,7 @@
 #include "text/writer.hpp"
 
 struct obj_battlecontroller;
+struct obj_mainchara;
 
 namespace {
 constexpr int frames_locked = 3;
@@ -52,7 +52,7 @@ void obj_choicer::begin_step() {
 bool obj_choicer::at_top() const {
     if (in_battle()) return false;
     if (const Ref<obj_textbox> box = the<obj_textbox>()) return box->at_top();
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const Ref<> player = the<obj_mainchara>();
     return player && player->y > cameray() + 130 * dar;
 }
 

@@ -2,10 +2,11 @@
 
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
-#include "overworld/player.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
+
+struct obj_mainchara;
 
 namespace {
 
@@ -30,7 +31,7 @@ static void leave_frame(const obj_dialoguer& box, int frames) {
 
 void obj_dialoguer::create() {
     f = global::darkzone == 1 ? 2 : 1;
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const Ref<> player = the<obj_mainchara>();
     if (player && player->y - cameray() > (global::darkzone == 1 ? low_dark : low_light)) side = 0;
     alarm[0] = 1;
 }

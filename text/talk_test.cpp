@@ -1,8 +1,8 @@
 // A room for us developers: texts of every kind, one after the other. tests/plays/talk.play goes through them.
+#include "text/glyphs.hpp"
 #include "text/talk.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "core/glyphs.hpp"
 #include "core/numbers.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/lettering.hpp"

@@ -1,10 +1,10 @@
 // Drawing what has been typed. All codes that are shown run again in every frame; those that must happen only once in a
 // message remember it.
 #include "core/globals.hpp"
-#include "core/glyphs.hpp"
 #include "core/sounds.hpp"
 #include "text/choices.hpp"
 #include "text/funnytext.hpp"
+#include "text/glyphs.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/slots.hpp"

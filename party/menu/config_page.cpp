@@ -8,7 +8,6 @@
 #include "core/storage.hpp"
 #include "overworld/fades.hpp"
 #include "party/menu/drawing.hpp"
-#include "save/chapter_file.hpp"
 #include "sounds.hpp"
 #include "text/messages.hpp"
 

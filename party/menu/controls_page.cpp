@@ -2,7 +2,6 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "core/glyphs.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/platform.hpp"
@@ -10,8 +9,8 @@
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "party/menu/drawing.hpp"
-#include "save/chapter_file.hpp"
 #include "sounds.hpp"
+#include "text/glyphs.hpp"
 
 namespace {
 

@@ -2,17 +2,14 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "core/keyboard.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "core/storage.hpp"
 #include "overworld/player.hpp"
 #include "party/duvor.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/panel.hpp"
 #include "pictures/lettering.hpp"
 #include "pictures/menu.hpp"
-#include "save/chapter_file.hpp"
 #include "sounds.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -82,19 +79,6 @@ void obj_darkcontroller::step() {
     if (global::interact == item_talks && !d_ex()) global::interact = 0;
     slide();
     duvor_lives();
-    if (scr_debug()) debug_keys();
-}
-
-// Save, load, begin this room or the whole game anew.
-void obj_darkcontroller::debug_keys() {
-    constexpr int backspace = 8;
-    if (tavik_kb_check_pressed('S')) make<obj_savemenu>();
-    if (tavik_kb_check_pressed('L')) scr_load();
-    if (!tavik_kb_check_pressed('R')) return;
-    if (tavik_kb_check(backspace)) return game_restart_true();
-    snd_free_all();
-    global::interact = 0;
-    world::restart_room();
 }
 
 void obj_darkcontroller::choose_page() {

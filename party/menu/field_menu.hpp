@@ -27,7 +27,6 @@ private:
     void choose_page();
     void close();
     void slide();
-    void debug_keys();
     void draw_top_bar() const;
     void draw_remarks();
     MenuPage& page() { return *pages[static_cast<std::size_t>(opened)]; }

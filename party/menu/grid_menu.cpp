@@ -2,13 +2,13 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "core/glyphs.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "party/menu/drawing.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "sounds.hpp"
+#include "text/glyphs.hpp"
 
 using grid::Menu, grid::Option;
 

@@ -11,7 +11,7 @@
 #include "pictures/board.hpp"
 #include "pictures/props.hpp"
 #include "rooms.hpp"
-#include "save/route.hpp"
+#include "party/route.hpp"
 #include "text/messages.hpp"
 
 namespace {

@@ -2,12 +2,12 @@
 #include "battle/recruits.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "core/glyphs.hpp"
 #include "core/instances.hpp"
 #include "party/menu/cafe_seat.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
 #include "pictures/people.hpp"
+#include "text/glyphs.hpp"
 #include "text/messages.hpp"
 
 namespace {

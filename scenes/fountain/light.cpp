@@ -6,7 +6,7 @@
 #include "overworld/worlds.hpp"
 #include "pictures/illusion.hpp"
 #include "rooms.hpp"
-#include "save/route.hpp"
+#include "party/route.hpp"
 #include "sounds.hpp"
 
 struct obj_persistentfadein;

@@ -5,7 +5,7 @@
 #include "overworld/says.hpp"
 #include "pictures/people.hpp"
 #include "rooms.hpp"
-#include "save/route.hpp"
+#include "party/route.hpp"
 #include "sounds.hpp"
 #include "text/dialogue/dialogue.hpp"
 

@@ -2,7 +2,6 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "core/glyphs.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -12,6 +11,7 @@
 #include "pictures/studio.hpp"
 #include "sounds.hpp"
 #include "text/bubbles.hpp"
+#include "text/glyphs.hpp"
 
 namespace {
 

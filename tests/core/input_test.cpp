@@ -4,10 +4,10 @@
 #include <filesystem>
 
 #include "core/controls.hpp"
-#include "core/glyphs.hpp"
 #include "core/keyboard.hpp"
 #include "core/platform.hpp"
 #include "tests/frame.hpp"
+#include "text/glyphs.hpp"
 #include "text/messages.hpp"
 
 namespace {

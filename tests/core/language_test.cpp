@@ -4,11 +4,11 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
-#include "core/glyphs.hpp"
 #include "core/language.hpp"
 #include "core/letters.hpp"
 #include "core/storage.hpp"
 #include "tests/frame.hpp"
+#include "text/glyphs.hpp"
 
 namespace {
 

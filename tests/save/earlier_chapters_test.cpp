@@ -4,7 +4,7 @@
 #include "core/storage.hpp"
 #include "save/completion.hpp"
 #include "save/layout.hpp"
-#include "save/route.hpp"
+#include "party/route.hpp"
 #include "save/secret_bosses.hpp"
 #include "tests/save/saves.hpp"
 

@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "core/controls.hpp"
+#include "core/storage.hpp"
 #include "save/layout.hpp"
 #include "tests/save/saves.hpp"
 

@@ -1,4 +1,4 @@
-#include "save/route.hpp"
+#include "party/route.hpp"
 
 #include "core/globals.hpp"
 #include "engine/engine.hpp"

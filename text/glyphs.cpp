@@ -1,4 +1,4 @@
-#include "core/glyphs.hpp"
+#include "text/glyphs.hpp"
 
 #include "core/controls.hpp"
 #include "core/language.hpp"
@@ -8,6 +8,7 @@
 namespace {
 
 std::map<int, std::string> names;  // by key code
+std::string named_in;               // the language
 
 struct NamedKey {
     int code;
@@ -87,6 +88,7 @@ Sprite picture(const std::string& family, const std::string& control) {
 }  // namespace
 
 void scr_ascii_input_names() {
+    named_in = global::lang;
     names.clear();
     for (int key = '0'; key <= '9'; key++) names[key] = static_cast<char>(key);
     for (int key = 'A'; key <= 'Z'; key++) names[key] = static_cast<char>(key);
@@ -97,6 +99,7 @@ void scr_ascii_input_names() {
 }
 
 std::string key_name(int key) {
+    if (named_in != global::lang) scr_ascii_input_names();
     const auto name = names.find(key);
     return name == names.end() ? "" : name->second;
 }

@@ -5,19 +5,36 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/storage.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/props.hpp"
+#include "save/chapter_file.hpp"
 
 struct obj_snd_maker;
 struct obj_lerptest;
 struct obj_perspective_test;
 struct obj_dogcheck2;
+struct obj_darkcontroller;
+struct obj_savemenu;
 
 // M pauses the music of a battle and lets it go on.
 void scr_music_mute() {
     const Sound music = global::batmusic[1];
     if (!scr_debug() || !tavik_kb_check_pressed('M') || !snd_is_playing(music)) return;
     audio::is_paused(music) ? snd_resume(music) : snd_pause(music);
+}
+
+// Save, load, begin this room or the whole game anew.
+static void save_and_load() {
+    constexpr int backspace = 8;
+    if (!scr_debug() || !exists<obj_darkcontroller>()) return;
+    if (tavik_kb_check_pressed('S')) make<obj_savemenu>();
+    if (tavik_kb_check_pressed('L')) scr_load();
+    if (!tavik_kb_check_pressed('R')) return;
+    if (tavik_kb_check(backspace)) return game_restart_true();
+    snd_free_all();
+    global::interact = 0;
+    world::restart_room();
 }
 
 // Always there in debug mode: F7 to F10 open a tool, and close it again.
@@ -28,6 +45,7 @@ struct obj_debug_keys : Object<obj_debug_keys> {
     }
     void step() override {
         scr_music_mute();
+        save_and_load();
         constexpr int f7 = 118;
         int key = f7;
         for (Type* tool : {&type_of<obj_snd_maker>(), &type_of<obj_lerptest>(), &type_of<obj_perspective_test>(), &type_of<obj_dogcheck2>()}) {

@@ -1,0 +1,6 @@
+// Who stands lower on the screen is drawn in front.
+#pragma once
+
+#include "engine/object.hpp"
+
+inline void scr_depth(Ref<> it) { it->depth = 100000 - 10 * (it->y + it->height()); }  // by its feet
