@@ -1,4 +1,4 @@
-// Plays battles by itself: chooses, strikes in time, and dodges as well as a person could. For tests only.
+// A battle that the automatic player (tests/pilots) plays to its end.
 //
 //     Fighter fighter(125, luck);
 //     CHECK(fighter.fight(Fighter::strikes) == Fighter::won);
@@ -9,6 +9,8 @@
 
 #include "engine/engine.hpp"
 #include "engine/plays/fresh_start.hpp"
+#include "engine/plays/words.hpp"
+#include "tests/pilots/pilots.hpp"
 
 class Fighter {
 public:
@@ -26,11 +28,9 @@ public:
     long frames = 0, hits = 0;
 
 private:
-    void choose();
-    void press(int key);
-    void dodge();
+    Keys keys() const;
 
     FreshStart fresh;
     input::Devices held;
-    bool pressed = false;  // in the frame before: then it lets go
+    KeyWords words;
 };
