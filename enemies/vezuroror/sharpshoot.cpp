@@ -1,7 +1,6 @@
 // Sharpshoot: the party shoots hearts at hats, socks and buttons. Whoever had enough of the fight before leaves at the ninth.
 #include "battle/heroes.hpp"
 #include "core/controls.hpp"
-#include "core/glyphs.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
@@ -19,6 +18,7 @@
 #include "pictures/vezuroror.hpp"
 #include "pictures/vovazo.hpp"
 #include "sounds.hpp"
+#include "text/glyphs.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
