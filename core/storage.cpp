@@ -3,6 +3,7 @@
 #define SI_NO_CONVERSION  // all text is UTF-8 already
 #include <SimpleIni.h>
 
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "core/platform.hpp"
@@ -151,7 +152,6 @@ void ini_write(const std::string& section, const std::string& key, const std::st
     ini_changed = true;
 }
 void ini_write(const std::string& section, const std::string& key, double value) { ini_write(section, key, fmt::format("{}", value)); }
-bool ini_has_section(const std::string& section) { return ini.GetSection(section.c_str()) != nullptr; }
 
 // --- The consoles' block -------------------------------------------------------------------------------------------
 
@@ -167,14 +167,18 @@ std::string all_files() { return nlohmann::json(global::savedata).dump() + '\0';
 
 void load() {
     global::savedata.clear();
-    const std::optional<std::string> block = files::read(block_file());
-    if (!block) return;
-    try {
-        global::savedata = nlohmann::json::parse(block->substr(0, block->find('\0'))).get<std::map<std::string, std::string>>();
-    } catch (const nlohmann::json::exception& wrong) {
-        // The next save starts a new block; the unreadable one may still be of use to somebody.
-        note("mossgrove.sav can't be read ({}); it is kept as mossgrove.sav.unreadable", wrong.what());
-        files::write(block_file() + ".unreadable", *block);
+    const std::string path = block_file();
+    for (const std::string& file : {path, path + ".bak"}) {
+        const std::optional<std::string> block = files::read(file);
+        if (!block) return;
+        try {
+            global::savedata = nlohmann::json::parse(block->substr(0, block->find('\0'))).get<std::map<std::string, std::string>>();
+            if (file != path) bring_back(path);
+            return;
+        } catch (const nlohmann::json::exception& wrong) {
+            note("{} can't be read ({}); it is kept as mossgrove.sav.unreadable", file, wrong.what());
+            if (file == path) files::write(path + ".unreadable", *block);  // of use to somebody, perhaps
+        }
     }
 }
 
@@ -226,6 +230,11 @@ void ossafe_savedata_load() {
 }
 
 bool ossafe_savedata_busy() { return exists<obj_console_storage>() && the<obj_console_storage>()->doing != obj_console_storage::idle; }
+
+void bring_back(const std::string& path) {
+    std::error_code wrong;  // the backup stays in any case
+    if (std::filesystem::copy_file(path + ".bak", path + ".new", std::filesystem::copy_options::overwrite_existing, wrong)) std::filesystem::rename(path + ".new", path, wrong);
+}
 
 void game_restart_true() {
     snd_free_all();

@@ -39,12 +39,14 @@ double ini_read(const std::string& section, const std::string& key, double other
 std::string ini_read(const std::string& section, const std::string& key, const std::string& otherwise);
 void ini_write(const std::string& section, const std::string& key, double value);
 void ini_write(const std::string& section, const std::string& key, const std::string& value);
-bool ini_has_section(const std::string& section);
 
 // Consoles only. A request made while another is under way is carried out after it.
 void ossafe_savedata_save();
 void ossafe_savedata_load();
 bool ossafe_savedata_busy();
+
+// The file at this path can't be read: its backup takes its place, before the next write makes a backup of the damage.
+void bring_back(const std::string& path);
 
 void game_restart_true();
 void ossafe_game_end();

@@ -8,6 +8,7 @@
 #include "overworld/depth.hpp"
 #include "overworld/emotes.hpp"
 #include "overworld/player.hpp"
+#include "overworld/roaming_shapes.hpp"
 #include "overworld/solids.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
@@ -24,7 +25,17 @@ constexpr int startled_for = 20, startled_while_fleeing = 8;
 constexpr int between_turns = 10;  // frames
 
 bool in_wall(const Instance& it, double x, double y) { return touching_at<obj_solidblock>(it, x, y) || touching_at<obj_solidenemy>(it, x, y); }
+std::vector<RoamingShape>& shapes() {
+    static std::vector<RoamingShape> all;
+    return all;
+}
 }  // namespace
+
+RoamingShapes::RoamingShapes(std::vector<RoamingShape> some) { shapes().insert(shapes().end(), some.begin(), some.end()); }
+const RoamingShape* roaming_shape(Sprite figure) {
+    const auto found = std::ranges::find(shapes(), figure, &RoamingShape::figure);
+    return found == shapes().end() ? nullptr : &*found;
+}
 
 obj_overworldenemy_parent::obj_overworldenemy_parent() {
     sprite = spr_vozova_idle_overworld;
@@ -44,7 +55,8 @@ bool obj_chaseenemy::met_its_end() {
     if (same(outcome, 6))
         if (const Ref<> statue = make<obj_frozennpc>(x, y)) {
             scr_image_copy(statue, this);
-            statue->sprite = sprite == spr_varurivo_hang_overworld ? spr_varurivo_hurt : frozensprite ? frozensprite : touchsprite;
+            const RoamingShape* shape = roaming_shape(sprite);
+            statue->sprite = shape && shape->frozen ? shape->frozen : frozensprite ? frozensprite : touchsprite;
         }
     return same(outcome, 1) || same(outcome, 6);
 }
@@ -80,12 +92,10 @@ void obj_chaseenemy::step() {
         }
     }
 
-    if (sprite == spr_varurivo_hang_overworld) {  // hangs from its wire: eyes and body are elsewhere
-        detectpointyoffset = -88;
-        customhitbox = 1;
-        hitx1 = -2, hity1 = 42, hitx2 = 66, hity2 = 130;
+    if (const RoamingShape* shape = roaming_shape(sprite)) {
+        detectpointyoffset = shape->eyes;
+        if (shape->body) customhitbox = 1, hitx1 = shape->body->left, hity1 = shape->body->top, hitx2 = shape->body->right, hity2 = shape->body->bottom;
     }
-    if (sprite == spr_dadudozaver_idle) detectpointyoffset = -50;
 }
 
 void obj_chaseenemy::look_out() {

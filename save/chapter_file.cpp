@@ -104,7 +104,9 @@ static std::string own_file(int slot) { return chapter_file(static_cast<int>(glo
 
 std::string scr_saveprocess(int slot) {
     remember_last_save();
-    const FileHandle file = ossafe_file_text_open_write(own_file(slot));
+    const std::string name = own_file(slot);
+    if (!global::is_console && ossafe_file_exists(name) && !read(name, static_cast<int>(global::chapter)).wrong().empty()) bring_back(global::savepath + name);
+    const FileHandle file = ossafe_file_text_open_write(name);
     const std::vector<std::string> lines = saved_lines({static_cast<int>(global::chapter), global::is_console});
     for (std::size_t i = 0; i < lines.size(); i++) {
         if (i > 0) ossafe_file_text_writeln(file);

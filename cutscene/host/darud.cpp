@@ -130,8 +130,7 @@ void obj_actor_darud::draw_stretched() {
     if (outline) quad.draw_outline();
     if (dropshadow) quad.draw_solid(colour::black, 1, dropdist, dropdist);
     if (threepartmode && exists<obj_shadowman_sharpshoot_target>() && !exists<obj_darud_enemy>()) draw_pointing_in_pieces();
-    else if (is_in_battle()) draw_in_battle();
-    else quad.draw();
+    else if (!draw_in_battle()) quad.draw();
     if (mad) {
         flash = true;
         colour = colour::red;

@@ -20,11 +20,6 @@ namespace stance {
 enum { leaning = -2, laughing = 1, pointing_up = 2, listening = 3, bowing = 6, grasping = 12, standing = 22, slumped = 26, cheering = 34 };
 }
 
-// What he does in the light game, the end of his battle (enemies/darud/light_game.cpp).
-namespace light {
-enum State { intro = 0, move = 1, wait = 2, leap = 3, ending = 5 };
-}
-
 struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     enum Drawing { stretched, plain, laughing, with_rose };
 
@@ -58,27 +53,17 @@ struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     int hitflash = 0;
     double nose_sintimer = 0, nose_magnitude = 0, nose_rotation = 0;
 
-    int pinkflash = 0;
-    double animsiner = 0, armshake = 1, armshakesiner = 0;  // of the figure that dances in his battle
-
-    int lightemupcon = light::intro, lightemuptimer = -70;
-    double lightemuptargetx = 0, lightemuptargety = 0;
-    int bullet_timer = 100, bullet_count = 0;  // frames since the last lights; throws since the last big one
-    int _rate = 0;                             // frames from one leap to the next
-    int geteasiertimer = 0;
-    int lightemup_endingcon = 0;  // 1: he has been hit for the last time
-    int shaketimer = 0, changechanneltimer = 0;
-    double changechanneltimermax = 90, pitchchange = 0;
-
     std::array<draw::Point, 4> corners;  // of his last picture: top left, top right, bottom right, bottom left
     bool was_drawn = false;
     FIELDS(preset, bounce, scaled_bounce, reversal, drawtype, wobblestate, wobbletime, wobbleamt, siner, speedscale, changespeed, stretch_x, stretch_y, golden_mode,
-           outline, dropshadow, dropdist, flash, mad, darkenalpha, communication, threepartmode, pinkflash, hitflash,
-           lightemupcon, lightemuptimer, bullet_timer, bullet_count, _rate, geteasiertimer, changechanneltimermax)
+           outline, dropshadow, dropdist, flash, mad, darkenalpha, communication, threepartmode, hitflash)
 
     obj_actor_darud();
     void step() override;
     void draw() override;
+
+protected:
+    virtual bool draw_in_battle() { return false; }  // true: that was all of him (enemies/darud/fighter.hpp)
 
 private:
     void take_depth();
@@ -99,25 +84,6 @@ private:
     void draw_pointing_in_pieces();
     void spark();
 
-    // In his battle: enemies/darud/
-    bool is_in_battle() const;
-    Colour battle_colour() const;
-    void draw_in_battle();
-    void dance();
-    void play_light_game();
-    int ease_off(int from, double frames) const;
-    int leap_time() const;
-    int move_time() const;
-    void draw_attack();
-    void move_about();
-    void wait_and_see();
-    void leap();
-    void clap();
-    void throw_lights();
-    void change_channel();
-    void end_light_game();
-
-    Ref<> white;  // the flash of the last hit
     double quad_frame = 0;  // the freak-out's
     double size_x = 2, size_y = 2;  // before a bounce about the present size
 };

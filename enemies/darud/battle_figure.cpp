@@ -1,6 +1,6 @@
 // In his battle he never stands still: eight parts of him dance, each to its own wave.
 #include "core/numbers.hpp"
-#include "cutscene/host/darud.hpp"
+#include "enemies/darud/fighter.hpp"
 #include "enemies/darud/light_game.hpp"
 #include "pictures/host.hpp"
 
@@ -10,26 +10,28 @@ namespace {
 constexpr Colour pink = rgb(248, 173, 227);
 }
 
-bool obj_actor_darud::is_in_battle() const {
+bool obj_darud_fighter::is_in_battle() const {
     const Ref<obj_darud_enemy> enemy = the<obj_darud_enemy>();
     return (enemy && enemy->minigametransition_con == 0) || (exists<obj_tvturnoff_reroriz>() && !exists<obj_darud_board4_enemy>());
 }
 
 // The less he can still stand, the redder he gets.
-Colour obj_actor_darud::battle_colour() const {
+Colour obj_darud_fighter::battle_colour() const {
     const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>();
     if (!target) return colour::white;
     return merge_colour(colour::red, colour::white, std::clamp((target->darudhp + 0.3) / target->darudhpmax, 0.2, 1.0));
 }
 
-void obj_actor_darud::draw_in_battle() {
+bool obj_darud_fighter::draw_in_battle() {
+    if (!is_in_battle()) return false;
     const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>();
     const bool plays = exists<obj_lightemup_controller>() && target && target->type == obj_shadowman_sharpshoot_target::host;
     if (!exists<obj_lightemup_controller>() || lightemupcon <= light::wait) dance();
     if (plays) play_light_game();
+    return true;
 }
 
-void obj_actor_darud::dance() {
+void obj_darud_fighter::dance() {
     const double a = ++animsiner, picture = a / 6, loop = 1.5 + 1.5 * std::sin(picture);
     const double body_x = 5 * std::sin(a / 6), body_y = -5 * std::abs(std::cos(a / 4));
     const double arm_x = 9 * std::sin(a / 6), arm_y = 6 * std::cos(a / 6);

@@ -3,7 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "cutscene/host/darud.hpp"
+#include "enemies/darud/fighter.hpp"
 #include "enemies/darud/light_game.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/shake.hpp"
@@ -56,12 +56,12 @@ double health() {
 }  // namespace
 
 // For a party that hasn't got him to another channel for a while, he slows down.
-int obj_actor_darud::ease_off(int from, double frames) const { return geteasiertimer > from ? nearest(70 * (geteasiertimer - from) / frames) : 0; }
+int obj_darud_fighter::ease_off(int from, double frames) const { return geteasiertimer > from ? nearest(70 * (geteasiertimer - from) / frames) : 0; }
 
-int obj_actor_darud::leap_time() const { return nearest(_rate / 5.0); }
-int obj_actor_darud::move_time() const { return nearest(_rate / 10.0); }
+int obj_darud_fighter::leap_time() const { return nearest(_rate / 5.0); }
+int obj_darud_fighter::move_time() const { return nearest(_rate / 10.0); }
 
-void obj_actor_darud::play_light_game() {
+void obj_darud_fighter::play_light_game() {
     bullet_timer++;
     geteasiertimer = std::min(geteasiertimer + 1, breather);
     if (lightemupcon == light::intro) {
@@ -77,7 +77,7 @@ void obj_actor_darud::play_light_game() {
     if (lightemupcon == light::ending) end_light_game();
 }
 
-void obj_actor_darud::draw_attack() {
+void obj_darud_fighter::draw_attack() {
     const draw::Look look{2, 2, 0, battle_colour()};
     const auto flash_head = [this](Sprite head, int picture, double at_x, double at_y) {
         if (hitflash <= 0) return;
@@ -102,7 +102,7 @@ void obj_actor_darud::draw_attack() {
     }
 }
 
-void obj_actor_darud::move_about() {
+void obj_darud_fighter::move_about() {
     lightemuptimer++;
     const int time = move_time();
     const double share = time > 0 ? static_cast<double>(lightemuptimer) / time : 1;
@@ -122,7 +122,7 @@ void obj_actor_darud::move_about() {
     }
 }
 
-void obj_actor_darud::wait_and_see() {
+void obj_darud_fighter::wait_and_see() {
     const Ref<obj_lightemup_controller> controller = the<obj_lightemup_controller>();
     const int wait = move_time(), leap_from = _rate - leap_time();
     lightemuptimer++;
@@ -151,7 +151,7 @@ void obj_actor_darud::wait_and_see() {
     }
 }
 
-void obj_actor_darud::leap() {
+void obj_darud_fighter::leap() {
     const int time = leap_time();
     lightemuptimer++;
     if (lightemuptimer <= time) {
@@ -173,7 +173,7 @@ void obj_actor_darud::leap() {
     }
 }
 
-void obj_actor_darud::clap() {
+void obj_darud_fighter::clap() {
     y = clap_y;
     scr_shakeobj(this);
     for (int i = 0; i < 10; i++) {
@@ -192,7 +192,7 @@ void obj_actor_darud::clap() {
     bullet_timer = 0;
 }
 
-void obj_actor_darud::throw_lights() {
+void obj_darud_fighter::throw_lights() {
     const Volley volley = volley_at(health(), bullet_count);
     const auto light = [this](int hp) {
         const Ref<obj_darud_lightemup_bullet> bullet = make<obj_darud_lightemup_bullet>(x - 24, y + 30);
@@ -237,7 +237,7 @@ void obj_actor_darud::throw_lights() {
 
 // --- The last hit has been made ------------------------------------------------------------------------------------------------
 
-void obj_actor_darud::change_channel() {
+void obj_darud_fighter::change_channel() {
     const Ref<obj_lightemup_controller> controller = the<obj_lightemup_controller>();
     snd_play(snd_channel_change, 1.8, 1 + pitchchange);
     controller->transitioninit = 2;
@@ -246,7 +246,7 @@ void obj_actor_darud::change_channel() {
 }
 
 // White, silence, and then one channel after the other, faster and faster, until the television is turned off.
-void obj_actor_darud::end_light_game() {
+void obj_darud_fighter::end_light_game() {
     constexpr int silent = 120, zapping = 240, last_channels = 1000, over = 1090;
     const int t = ++lightemuptimer;
     const Ref<> hud = the<obj_darud_minigame_ui>();

@@ -1,6 +1,6 @@
 // The host's side of the light game. Confirm hits him; when he has had enough, the last hit ends it.
 #include "core/controls.hpp"
-#include "cutscene/host/darud.hpp"
+#include "enemies/darud/fighter.hpp"
 #include "enemies/darud/light_game.hpp"
 
 struct obj_light_game_tester : Object<obj_light_game_tester> {
@@ -10,7 +10,7 @@ struct obj_light_game_tester : Object<obj_light_game_tester> {
         make<obj_darud_enemy>();
         make<obj_lightemup_controller>();
         make<obj_shadowman_sharpshoot_target>()->type = obj_shadowman_sharpshoot_target::host;
-        make<obj_actor_darud>(500, 300)->preset = 2;
+        make<obj_darud_fighter>(500, 300)->preset = 2;
     }
 
     void step() override {

@@ -114,10 +114,10 @@ TEST_CASE("both families of consoles keep what was written last, whenever they w
         disk.start_again();  // back to the title in the same moment
         CHECK(first_line("first") == "3");
 
-        // What can't be read is kept for somebody who can.
+        // What can't be read is kept for somebody who can, and the block before it is taken.
         files::write(disk.folder + "/mossgrove.sav", "{\"first\": \"4\"");
         disk.start_again();
-        CHECK_FALSE(ossafe_file_exists("first"));
+        CHECK(first_line("first") == "3");
         write("first", "5");
         ossafe_savedata_save();
         disk.wait();

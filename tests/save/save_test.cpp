@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "core/controls.hpp"
 #include "core/storage.hpp"
@@ -85,6 +86,21 @@ TEST_CASE("rooms are found by their number, old files' rooms by their place") {
     }
 }
 
+// Saves another game, in a process that ends at that step of all its writing; false: there it ended.
+static bool saves_until(int step) {
+    const pid_t child = fork();
+    if (child == 0) {
+        play_on(2);
+        files::expect_trouble([left = step]() mutable { return left-- == 0 ? (_exit(1), 0) : 0; });
+        _exit(scr_save() == "" ? 0 : 2);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    REQUIRE(WIFEXITED(status));
+    REQUIRE(WEXITSTATUS(status) != 2);
+    return WEXITSTATUS(status) == 0;
+}
+
 TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
     Saves saves;
     const std::vector<std::string> mine = (play_on(1), state());
@@ -96,17 +112,7 @@ TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
         global::filechoice = 0;
         play_on(1);
         REQUIRE(scr_save() == "");
-        if (const pid_t child = fork(); child == 0) {
-            play_on(2);
-            files::expect_trouble([left = deaths]() mutable { return left-- == 0 ? (_exit(1), 0) : 0; });
-            _exit(scr_save() == "" ? 0 : 2);
-        } else {
-            int status = 0;
-            waitpid(child, &status, 0);
-            REQUIRE(WIFEXITED(status));
-            REQUIRE(WEXITSTATUS(status) != 2);
-            finished = WEXITSTATUS(status) == 0;
-        }
+        finished = saves_until(deaths);
         CAPTURE(deaths);
         for (const auto load : {scr_tempload, scr_load}) {
             scr_gamestart();
@@ -117,6 +123,20 @@ TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
         CHECK(scr_loc_load_ini()[0].name == "Tuesday");
     }
     CHECK(deaths > 20);  // four files, six steps each
+}
+
+TEST_CASE("a damaged save never takes the good backup's place") {
+    Saves saves;
+    bool finished = false;
+    for (int deaths = 0; !finished; deaths++) {
+        global::filechoice = 0;
+        play_on(1);
+        for (int twice = 0; twice < 2; twice++) REQUIRE(scr_save() == "");
+        std::ofstream(global::savepath + "filech3_0") << "damaged";
+        finished = saves_until(deaths);
+        CAPTURE(deaths);
+        CHECK((scr_load().empty() || load_backup().empty()));
+    }
 }
 
 TEST_CASE("a save that can't be written is told, and the old one stays") {

@@ -1,0 +1,48 @@
+// The host as he fights: his enemy makes this one instead of the stage's obj_actor_darud, whose poses he has, too.
+//
+//   battle_figure.cpp  eight parts of him dance      light_game.cpp  the end of his battle
+#pragma once
+
+#include "cutscene/host/darud.hpp"
+
+// What he does in the light game, the end of his battle (enemies/darud/light_game.cpp).
+namespace light {
+enum State { intro = 0, move = 1, wait = 2, leap = 3, ending = 5 };
+}
+
+struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
+    int pinkflash = 0;
+    double animsiner = 0, armshake = 1, armshakesiner = 0;  // of the figure that dances in his battle
+
+    int lightemupcon = light::intro, lightemuptimer = -70;
+    double lightemuptargetx = 0, lightemuptargety = 0;
+    int bullet_timer = 100, bullet_count = 0;  // frames since the last lights; throws since the last big one
+    int _rate = 0;                             // frames from one leap to the next
+    int geteasiertimer = 0;
+    int lightemup_endingcon = 0;  // 1: he has been hit for the last time
+    int shaketimer = 0, changechanneltimer = 0;
+    double changechanneltimermax = 90, pitchchange = 0;
+    FIELDS(pinkflash, lightemupcon, lightemuptimer, bullet_timer, bullet_count, _rate, geteasiertimer, changechanneltimermax)
+
+protected:
+    bool draw_in_battle() override;
+
+private:
+    bool is_in_battle() const;
+    Colour battle_colour() const;
+    void dance();
+    void play_light_game();
+    int ease_off(int from, double frames) const;
+    int leap_time() const;
+    int move_time() const;
+    void draw_attack();
+    void move_about();
+    void wait_and_see();
+    void leap();
+    void clap();
+    void throw_lights();
+    void change_channel();
+    void end_light_game();
+
+    Ref<> white;  // the flash of the last hit
+};

@@ -1,0 +1,9 @@
+// How enemies of earlier chapters stand about in rooms.
+#include "overworld/roaming_shapes.hpp"
+#include "pictures/people.hpp"
+#include "pictures/props.hpp"
+
+static const RoamingShapes figures{{
+    {.figure = spr_varurivo_hang_overworld, .eyes = -88, .body = Instance::Box{-2, 42, 66, 130}, .frozen = spr_varurivo_hurt},  // hangs from its wire
+    {.figure = spr_dadudozaver_idle, .eyes = -50},
+}};
