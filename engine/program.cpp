@@ -42,13 +42,16 @@ int run(Program program, int argc, char** argv) {
     Recording recording(program);
     using Clock = std::chrono::steady_clock;
     constexpr auto length = std::chrono::nanoseconds(1'000'000'000 / world::frames_per_second);
-    auto due = Clock::now();
+    auto due = Clock::now(), last = due;
     bool quit = false;
     while (!quit && !world::ended() && frames-- != 0) {
         const input::Devices devices = input::read_devices(quit);
         input::frame(devices);
         if (!record.empty()) recording.add(devices);
-        audio::frame(1.0 / world::frames_per_second);
+        // A song doesn't wait for a machine that is too slow.
+        const std::chrono::duration<double> since = Clock::now() - std::exchange(last, Clock::now());
+        const double usual = 1.0 / world::frames_per_second;
+        audio::frame(since.count() > 1.4 * usual ? since.count() : usual);
         world::run_frame();
         if (world::asked_to_restart()) {
             world::clear();

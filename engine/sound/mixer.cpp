@@ -9,6 +9,7 @@
 #include "../log.hpp"
 #include "../sound.hpp"
 #include "../types.hpp"
+#include "pace.hpp"
 #include "speakers.hpp"
 
 namespace audio {
@@ -257,7 +258,11 @@ void close() {
 std::string assets() { return assets_folder; }
 void music_folder(const std::string& folder) { songs_folder = assets_folder / folder; }
 
+static double last_frame = 0;  // seconds
+double passed() { return last_frame; }
+
 void frame(double seconds) {
+    last_frame = seconds;
     end_frame();
     if (has_speakers) heard = mix(seconds);
     for (auto& [id, recording] : recordings) recording.level.pass(seconds);

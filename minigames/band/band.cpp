@@ -1,0 +1,415 @@
+#include "minigames/band/band.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "engine/sound/pace.hpp"
+#include "minigames/band/effects.hpp"
+#include "minigames/results.hpp"
+#include "pictures/band.hpp"
+#include "pictures/heroes.hpp"
+#include "rooms.hpp"
+
+static constexpr double plot_of_replays = 150;
+static constexpr std::size_t flag_failures = 1096, flag_challenge_score = 1118;
+static constexpr Colour lit_floor = rgb(36, 57, 109);
+
+obj_rhythmgame::obj_rhythmgame() {
+    y = 960;  // the stage waits below the view
+    depth = 110000;
+}
+
+// --- The band takes its places ----------------------------------------------------------------------------------------------------
+
+static Ref<obj_rhythmgame_performer> place_performer(obj_rhythmgame_lane& lane, double x, double y, std::string_view name, Sprite sprite, double pace) {
+    const Ref<obj_rhythmgame_performer> performer = make<obj_rhythmgame_performer>(x, y);
+    performer->name = name;
+    performer->sprite = sprite;
+    performer->frame_speed = pace;
+    performer->xscale = performer->yscale = 2;
+    performer->depth = lane.depth - 10;
+    performer->rhythmer = &lane;
+    return performer;
+}
+
+void obj_rhythmgame::create() {
+    battle = the<obj_band_battle>();
+    darud_boss = static_cast<bool>(battle);
+    if (darud_boss) depth = 1000;
+    replayversion = global::plot >= plot_of_replays && world::room() != room_dw_rhythm_empty && !darud_boss;
+    if (replayversion) freeplay = 1;
+    button_swap = scr_buttons_swapped();
+    performer = place_performer(*this, 280, 316, "rova", spr_rova_rock_2, 0.5);
+
+    const auto beside = [this](double lane_x, int plays) {
+        return make<obj_rhythmgame_chart>(lane_x, y, [&](obj_rhythmgame_chart& lane) {
+            lane.instrument = plays;
+            lane.depth = depth - 10;
+            lane.rhythmgame = this;
+        });
+    };
+    drums = beside(170, 1);
+    drums->note_color = {hexcolor(0xD1176A), hexcolor(0xEA79C8), hexcolor(0xFFA040)};
+    drums->performer = place_performer(*drums, 56, 281, "daroz", spr_daroz_drum, 0.5);
+    drums->performer->animspeed = 3;
+    vocals = beside(470, 2);
+    vocals->note_color = {hexcolor(0x008000), hexcolor(0xB5E61D), hexcolor(0x00FF00)};
+    vocals->auto_play = 1;
+    vocals->performer = place_performer(*vocals, 486, 304, "duzazi", spr_duzazi_rock_1, 0);
+    vocals->performer->loop = true;
+    vocals->performer->animspeed = 0.5;
+    vocals->performer->mid = spr_duzazi_sing;
+    vocals->performer->idle = spr_duzazi_sing_polite_closed;
+
+    effects = make<obj_rhythmgame_effects>(x, y);
+    effects->depth = depth - 40;
+    musicm = music_events();
+    musicm->bpm = 230;
+    musicm->loop = false;
+    musicm->beat_offset += 230 / 2;
+    choose_song();
+}
+
+void obj_rhythmgame::all_performers(const std::function<void(obj_rhythmgame_performer&)>& tell) const {
+    for (const Ref<obj_rhythmgame_performer>& one : {performer, drums->performer, vocals->performer})
+        if (one) tell(*one);
+}
+
+void obj_rhythmgame::clean_up() {
+    if (darud_boss) end_segment();
+    all_performers([](obj_rhythmgame_performer& it) { it.destroy(); });
+    drums->destroy();
+    vocals->destroy();
+    effects->destroy();
+    musicm->destroy();
+}
+
+// --- A song begins -------------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame::start_song() {
+    if (replayversion && !darud_boss) {
+        global::interact = 1;
+        if (!exists<obj_minigame_quit_ui>()) make<obj_minigame_quit_ui>();
+    }
+    intro_con = 2;
+    y = darud_boss ? y : 0;
+    loadsong = 1;
+    bg_con = 1;
+    colour = colour::white;
+    floor_color = lit_floor;
+    fade = 1;
+    all_performers([](obj_rhythmgame_performer& it) { it.silhouette = false; });
+    if (freeplay < 0) freeplay = freeplay == -1 ? 1 : 0;
+    if (freeplay == 1) difficulty = 5;
+    const bool strict = freeplay == 1 && hardmode;
+    leniency = strict ? 1 : 1.6;
+    bonus = strict ? 10 : 0;
+    fame = 6000;
+    points = 0;
+    combo = max_combo = 0;
+    clock.looptimer = clock.trackpos = trackpos = 0;
+    effects->con = 2;
+    show_chart = 1;
+    if (tutorial == 0 && !darud_boss) button_alpha = 9;
+}
+
+void obj_rhythmgame::prepare_encore() {
+    song_id = song::encore;
+    intro_con = 1.5;
+    y = 0;
+    loadsong = 1;
+    bg_con = 1;
+    colour = colour::white;
+    floor_color = lit_floor;
+    all_performers([](obj_rhythmgame_performer& it) { it.silhouette = false; });
+    effects->con = 2;
+}
+
+void obj_rhythmgame::load_song() {
+    const Song& next = songs[song_id];
+    track1_id = next.track1_id;
+    track2_id = next.track2_id;
+    oneAtATime = next.oneAtATime;
+    bpm = next.bpm;
+    notespacing = seconds_a_beat(bpm);
+    meter = 4 * notespacing;
+    track_length = next.track_length;
+    notespeed = next.notespeed;
+    loop = song_id == song::tutorial || darud_boss;
+    if (song_id == song::concert) trackstart = debugsong ? scr_round_to_beat(14.5, bpm) : 0;
+    else if (song_id == song::tutorial || (song_id == song::host_battle && !darud_boss)) trackstart = -meter;
+    else if (song_id == song::encore) trackstart = world::room() == room_dw_rhythm ? 8 : 0;
+    else if (!darud_boss) trackstart = song_id == song::vapor ? 7 : 0;
+
+    load(song_id);
+    if (tutorial > 0)
+        for (Note& note : notes) note.pass_over();
+    musicm->bpm = bpm;
+    musicm->beat_offset += bpm / 2;
+    for (const Ref<obj_rhythmgame_chart>& lane : {drums, vocals}) {
+        lane->load(song_id);
+        lane->bpm = bpm;
+        lane->notespacing = notespacing;
+        lane->meter = meter;
+        lane->loop = loop;
+    }
+    karaoke.load(song_id);
+    if (darud_boss) {
+        const Notes& sung = vocals->notes;
+        if (sung.empty() || sung[0].notetime < chart_start || sung[0].notetime > chart_start + 2 * meter) vocals->performer->sprite = spr_duzazi_sing_clap;
+        fame_mul = 80.0 / static_cast<double>(std::max<std::size_t>(1, notes.size()));
+        if (speed_modifier <= 2) button_alpha = 5;
+    }
+    load_events();
+    notespeed = round_to_multiple(notespeed * speed_modifier, 30);
+    song_loaded = true;
+
+    clock.track_length = track_length;
+    clock.meter = meter;
+    clock.loop = loop;
+    clock.slows_down = song_id == song::encore;
+    clock.in_battle = darud_boss;
+}
+
+void obj_rhythmgame::open_stems() {
+    stems.open(track1_id, track2_id);
+    if (tutorial > 0 && snd_is_playing(global::currentsong[1])) {  // the room already plays this tune
+        stems.track1 = global::currentsong[0];
+        stems.track1_instance = global::currentsong[1];
+        trackstart = clock.trackpos = audio::position(stems.track1_instance);
+    }
+    if (song_id == song::concert) solo.open(track1_id, track2_id);
+    if (track_length <= 0) clock.track_length = track_length = drums->track_length = vocals->track_length = audio::length(stems.track1);
+    loadsong = 2;
+    playtimer = 0;
+}
+
+// The recordings need some frames until they run; then all of them are put where the song begins.
+void obj_rhythmgame::start_stems() {
+    constexpr int started = 4, put_right = 5;
+    if (loadsong == 1) return open_stems();
+    if (loadsong != 2) return;
+    playtimer++;
+    if (trackstart < 0 && playtimer >= started - 1) {  // one, two, three, four
+        playtimer = started - 1;
+        trackstart += audio::passed();
+        if (trackstart < 0) return;
+        trackstart = clock.trackpos = 0;
+        playtimer = started;
+    }
+    if (playtimer == started) {
+        const bool goes_on = tutorial > 0 && stems.track1_instance;
+        if (goes_on) stems.track2_instance = mus_loop(stems.track2);
+        else stems.start(loop);
+        if (song_id == song::concert) solo.start(false), solo.volume(0, 0);
+        if (goes_on) stems.volume(main_vol, 0);
+    } else if (playtimer == put_right) {
+        begin_to_play();
+    }
+}
+
+void obj_rhythmgame::begin_to_play() {
+    if (tutorial > 0) {
+        clock.trackpos = audio::position(stems.track1_instance);
+        audio::seek(stems.track2_instance, clock.trackpos);
+        stems.volume(main_vol, 0);
+    } else {
+        if (trackstart > 0) {
+            stems.seek(trackstart);
+            if (song_id == song::concert) solo.seek(trackstart);
+        }
+        stems.volume(oneAtATime ? 0 : main_vol, main_vol);
+    }
+    clock.trackpos = audio::position(stems.track1_instance);
+    clock.remtrackpos.fill(clock.trackpos);
+    loadsong = 3;
+    song_initialized = true;
+    musicm->track1_instance = stems.track1_instance;
+    if (song_id == song::concert && freeplay != 1) set_story_difficulty();
+}
+
+// Who has failed again and again is forgiven more.
+void obj_rhythmgame::set_story_difficulty() {
+    const double failures = global::flag[flag_failures];
+    difficulty = failures >= 5 ? 1 : failures >= 4 ? 2 : failures >= 3 ? 3 : 5;
+}
+
+// --- A frame -------------------------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame::slide_lanes() {
+    const double pace = darud_boss && battle && battle->rapid_fire ? 0.2 : 0.05;
+    if (tutorial != 1 && tutorial != 2) chart_lerp = scr_approach(chart_lerp, show_chart, pace);
+    kchart_lerp = tutorial > 0 ? scr_approach(kchart_lerp, show_chart, 0.05) : chart_lerp;
+    chart_ease = scr_ease_out(chart_lerp, ease::quad);
+    kchart_ease = scr_ease_out(kchart_lerp, ease::quad);
+}
+
+void obj_rhythmgame::step() {
+    if (freeplay < 0) return select_track();
+    slide_lanes();
+    if (scr_debug()) debug_keys();
+    if (init == 0) {
+        if (song_id == song::encore) drums->performer->visible = vocals->performer->visible = false;
+        if (darud_boss) begin_segment();
+        init = 1;
+    }
+    if (song_id >= 0 && !song_loaded && loadsong >= 1) load_song();
+    if (intro_con < 2) return;
+    if (darud_boss) {
+        start_segment_music();
+    } else {
+        init = 2;
+        start_stems();
+    }
+    const bool is_counted_in = loadsong == 2 && trackstart < 0;
+    if (song_initialized || is_counted_in) play();
+    drums->trackpos = vocals->trackpos = trackpos;
+}
+
+void obj_rhythmgame::play() {
+    clock.losing = lose_con > 0;
+    clock.song_done = song_done;
+    if (!song_initialized) clock.trackpos = trackstart;
+    else if (!keep_time()) return;
+    if (song_id == song::concert && song_initialized) play_solo();
+    clock.remember();
+    trackpos = clock.trackpos;
+    judge();
+    lose();
+    if (darud_boss && !song_done && clock.looptimer + trackpos >= chart_end) {
+        song_done = true;
+        stems.volume(main_vol, 0, 30);
+    }
+    if (clock.has_looped()) begin_anew();
+    else if (!darud_boss) end_song();
+}
+
+// False: the recording has broken off, and is opened anew.
+bool obj_rhythmgame::keep_time() {
+    if (reloading) {
+        stems.seek(clock.remtrackpos[0]);
+        if (song_id == song::concert) solo.seek(clock.remtrackpos[0]);
+        reloading = false;
+    }
+    if (!is_silent && clock.has_broken_off(snd_is_playing(stems.track1_instance))) {
+        constexpr double got_further = 1;  // seconds since it was opened anew
+        is_silent = reloaded_at >= 0 && clock.trackpos < reloaded_at + got_further;
+        if (!is_silent) {
+            emergency_reload();
+            return false;
+        }
+    }
+    const double seconds = audio::passed();
+    if (is_silent) clock.pass_by_itself(seconds);
+    else clock.follow(audio::position(main_stems().track1_instance), seconds * (song_id == song::encore ? pitch : 1));
+
+    if (song_id == song::encore) set_pitch(remap_clamped(12, 15.25, 1, 0.1, clock.trackpos));
+    else if (!same(pitch, 1) && lose_con == 0) set_pitch(scr_approach(pitch, 1, 0.025));
+    return true;
+}
+
+void obj_rhythmgame::set_pitch(double now) {
+    pitch = now;
+    stems.pitch(pitch);
+    if (song_id == song::concert) solo.pitch(pitch);
+}
+
+void obj_rhythmgame::emergency_reload() {
+    clock.remtrackpos[0] = reloaded_at = clock.trackpos;
+    stems.open(track1_id, track2_id);
+    stems.start(loop);
+    stems.volume(plays_solo || oneAtATime ? 0 : main_vol, plays_solo ? 0 : main_vol);
+    if (song_id == song::concert) {
+        solo.open(track1_id, track2_id);
+        solo.start(false);
+        solo.volume(0, plays_solo ? main_vol : 0);
+    }
+    set_pitch(0);
+    reloading = true;
+    musicm->track1_instance = stems.track1_instance;
+    if (darud_boss && battle) battle->music = {stems.track1, stems.track1_instance, stems.track2, stems.track2_instance};
+}
+
+void obj_rhythmgame::begin_anew() {
+    constexpr int rova_is_out = 5;  // of the tutorial
+    remember_last_scores();
+    notes.minnote = 0;
+    if (tutorial != 1)
+        for (Note& note : notes) {
+            if (note.notetime < loop_start) continue;
+            loop_start = 0;
+            note.revive(tutorial < rova_is_out);
+        }
+    drums->begin_anew();
+    vocals->begin_anew();
+}
+
+void obj_rhythmgame::end_song() {
+    if (song_done || !song_initialized || (trackpos < track_length && lose_con != 2) || (loop && lose_con != 2)) return;
+    if (replayversion || (song_id == song::concert && freeplay != 1)) global::flag[flag_challenge_score] = points;
+    game_won = fame > 0 && lose_con == 0;
+    song_done = true;
+}
+
+// --- And is over -------------------------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame::reset() {
+    if (replayversion) savemiss = miss, savegreat = great, savegood = good, savehurt = hurt_counter;
+    song_done = game_won = song_loaded = song_initialized = false;
+    intro_con = 2;
+    loadsong = 0;
+    clock = {};
+    trackpos = 0;
+    pitch = 1;
+    red_glow = 0;
+    if (!replayversion) {
+        fame = 6000;
+        points = 0;
+        combo = max_combo = 0;
+    }
+    solo_difficulty = -1;
+    solo_con = 0;
+    plays_solo = false;
+    difficulty = 5;
+    brightness = fade = 1;
+    great = good = miss = hurt_counter = 0;
+    darud_boss = loop = false;
+    lose_con = tutorial = 0;
+    speed_modifier = fame_mul = 1;
+    loop_start = 0;
+    if (song_id == song::tutorial) trackstart = 0;
+    auto_play = std::max(auto_play, 0);
+    show_chart = 0;
+
+    notes.clear();
+    karaoke.clear();
+    hold_end = {};
+    performer->sprite = spr_rova_rock_2;
+    performer->shakeamt = 0;
+    for (const Ref<obj_rhythmgame_chart>& lane : {drums, vocals}) {
+        lane->notes.clear();
+        lane->combo = 0;
+        lane->fade = 1;
+        lane->hold_end = {};
+    }
+    drums->con = obj_rhythmgame_chart::none;
+    drums->performer->sprite = spr_daroz_drum;
+    vocals->performer->sprite = spr_duzazi_rock_1;
+    musicm->scr_music_event_clear();
+    musicm->track1_instance = {};
+
+    if (song_id != song::tutorial) snd_free_all();
+    stems = solo = {};
+    is_silent = reloading = false;
+    reloaded_at = -1;
+    invc = 1;
+    missnotecon = 0;
+    miss_timer = 0;
+    oneAtATime = false;
+    track_length = 999999;  // nothing ends now
+    startoffset = 0;
+    song_id = song::none;
+    bpm = 230;
+    notespacing = seconds_a_beat(bpm);
+    meter = 4 * notespacing;
+}

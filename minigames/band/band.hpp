@@ -1,0 +1,190 @@
+// The band plays. Rova's lane is the game; Daroz and Duzazi stand beside it in lanes of their own.
+//
+// It lives in its room and judges the performance; what comes of it is the scene's business:
+//
+//     band->song_id = song::concert;
+//     band->start_song();
+//     ... until band->song_done, then look at band->game_won
+//     band->reset();
+//
+// judge.cpp hits and holds · fame.cpp what the audience thinks · solo.cpp · tutorial.cpp · segment.cpp in the host's battle ·
+// stage.cpp the picture · karaoke.cpp the words
+#pragma once
+
+#include "minigames/band/beats.hpp"
+#include "minigames/band/karaoke.hpp"
+#include "minigames/band/lane.hpp"
+#include "minigames/band/music_events.hpp"
+#include "minigames/band/side_lane.hpp"
+#include "minigames/band/song.hpp"
+#include "minigames/band/song_clock.hpp"
+#include "minigames/band/stems.hpp"
+
+struct obj_rhythmgame_effects;
+
+// Who has the band play for some seconds within a battle derives from this and is told how it goes.
+struct obj_band_battle : Object<obj_band_battle> {
+    bool rapid_fire = false;   // one game after the other: misses don't end it
+    double speed_modifier = 2;  // grows when nothing was missed
+    std::array<Sound, 4> music;  // its song and what plays it, then the same of the guitar
+    FIELDS(rapid_fire, speed_modifier)
+
+    virtual void band_scored(double points) { (void)points; }
+    virtual void band_missed() {}
+    virtual void band_finished(bool flawless) { (void)flawless; }
+};
+
+struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
+    // --- What is played, and how strictly; set by the scene ---
+    int song_id = song::none;
+    bool replayversion = false;  // again, for a better score
+    int freeplay = 0;            // 1: any song can be lost; below 0 the player chooses one
+    bool hardmode = false;
+    bool darud_boss = false;     // some seconds within a battle
+    bool debugsong = false;      // without its intro
+
+    // --- How it goes ---
+    bool song_done = false, game_won = false, replayquit = false;
+    double fame = 6000, points = 0;
+    int max_combo = 0, great = 0, good = 0, hurt_counter = 0;
+    int savegreat = 0, savegood = 0, savemiss = 0, savehurt = 0;  // of a replay, for its results
+    int lose_con = 0;                                              // 1: the music slows down, 2: lost
+    static constexpr double max_fame = 12000;
+
+    // --- The tutorial (tutorial.cpp) ---
+    int tutorial = 0;
+    bool tutorial_ready = true;
+
+    // --- Around the lanes ---
+    double bg_con = 0;            // the stage is lit
+    bool palette_active = true;   // and fades from dark to light
+    double show_chart = 0;        // the lanes are there
+    Colour floor_color = rgb(39, 69, 115);
+    double red_glow = 0;
+    double camera_lerp = 0;       // how far the stage has risen
+    bool spooked = false;         // Duzazi has been startled
+
+    SongClock clock;
+    Ref<obj_rhythmgame_chart> drums, vocals;
+    Ref<obj_rhythmgame_effects> effects;
+    Ref<obj_music_event_reroriz> musicm;
+    Karaoke karaoke;
+    bool song_initialized = false;  // the clock runs
+    int solo_difficulty = -1, solo_con = 0;
+    bool smooth = false, beat = false;  // how the lamps change their colours
+    double fixed_penalty = 0;           // of the last wrong hit on a drum; 0: it was no drum
+    FIELDS(song_id, replayversion, freeplay, hardmode, darud_boss, song_done, game_won, replayquit, fame, points, max_combo, great, good, hurt_counter, savegreat,
+           savegood, savemiss, savehurt, lose_con, tutorial, tutorial_ready, bg_con, palette_active, show_chart, red_glow, camera_lerp, spooked, song_initialized,
+           solo_difficulty, solo_con, debugsong)
+
+    obj_rhythmgame();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void clean_up() override;
+    void alarm0() override { tutorial_ready = true; }
+
+    void start_song();
+    void reset();               // an empty stage again; a replay keeps its results
+    void prepare_encore();      // the lone song: all is there, but the clock waits
+    void next_tutorial_step();
+    void check_fame();          // has it fallen too low?
+    void quit();                // the player has had enough
+    double score() const { return points + hold_score; }
+    Colour spotlight_col(int pair);  // the lamps' colour: 0 top, 1 middle, 2 bottom
+    double noteskip(double time) const;  // where a note lies when the solos that aren't played are left out
+
+    double pitch = 1;  // how fast the music runs
+    double timer = 0;  // how well the tutorial's prompts are seen
+    double solo_mark(int i) const { return marks[static_cast<std::size_t>(i)]; }
+
+private:
+    // --- The song ---
+    Stems stems, solo;      // the concert has its recording twice, for the leaps around the solo
+    bool plays_solo = false;
+    bool oneAtATime = true;
+    std::string track1_id, track2_id;
+    std::array<double, 4> marks = solo_marks();
+    double trackstart = 0;   // below 0: it is counted in
+    double notespeed = 150, speed_modifier = 1;
+    double loop_start = 0;   // the next round begins with this note's time
+    double main_vol = 1;
+    double intro_con = -1;   // 1.5: it waits; 2: it has begun
+    int init = 0, loadsong = 0, playtimer = 0;
+    bool song_loaded = false;
+    bool reloading = false, is_silent = false;  // no recording can be heard
+    double reloaded_at = -1;
+
+    Ref<obj_band_battle> battle;
+
+    // --- Judging ---
+    double difficulty = 5, leniency = 1.6, bonus = 0, fame_mul = 1;
+    double hold_score = 0;
+    std::array<std::size_t, 2> heldnote{};
+    int score_var = 0;
+    int boss_delay = 45, turn_length = 270;
+
+    // --- The picture ---
+    double chart_lerp = 0, chart_ease = 0, kchart_lerp = 0, kchart_ease = 0;
+    double palette_pos = 1, bg_timer = 0, stage_con = 0, hue = 0, miss_timer = 0, siner = 0, button_alpha = 0;
+    bool button_swap = false;
+    draw::Surface silhouette_surf;
+
+    const Stems& main_stems() const { return plays_solo ? solo : stems; }
+    void all_performers(const std::function<void(obj_rhythmgame_performer&)>&) const;
+
+    void select_track();
+    void slide_lanes();
+    void choose_song();
+    void revive_notes();
+    void load_song();
+    void load_events();
+    void start_stems();
+    void open_stems();
+    void begin_to_play();
+    void set_story_difficulty();
+    void play();
+    bool keep_time();
+    void emergency_reload();
+    void set_pitch(double);
+    void begin_anew();
+    void end_song();
+
+    // judge.cpp
+    void judge();
+    std::vector<std::size_t> near_notes(double& next) const;
+    bool is_pressed(int lane, const std::vector<std::size_t>& near, bool& held) const;
+    void hold_on(int lane, bool held);
+    bool hit(int lane, const std::vector<std::size_t>& near);
+    void strum(int lane) const;
+    void guitar(bool heard);
+    void add_fame(double);
+    void settle_miss();  // last thing of a frame
+    void pay_for_miss(bool by_drums, bool only_flash);
+    void lose();
+    bool misses_only_flash();
+
+    void play_solo();
+    bool may_seek() const { return !clock.safety_mode || clock.smooth_timer > 0; }
+
+    void begin_segment();
+    void start_segment_music();
+    void end_segment();
+
+    // stage.cpp
+    void draw_track_select() const;
+    void draw_backdrop();
+    void draw_shadows();
+    void draw_glows();
+    void draw_lamps();
+    void draw_score() const;
+    void draw_lanes();
+    void draw_own_lane();
+    void draw_tutorial();
+    void draw_prompts(Colour, double alpha) const;
+    void draw_speed_sign() const;
+    void draw_mute(double middle, const obj_rhythmgame_lane&, bool icon = true) const;
+    void light_lanes();
+    double hit_line(double ease) const { return y + 240 - 300 * (1 - ease); }
+    void debug_keys();
+};

@@ -1,0 +1,32 @@
+#include "minigames/band/beats.hpp"
+
+#include <cmath>
+
+// Sums of beats miss the grid by a hair; this much is still on it.
+static constexpr double hair = 1e-9;
+
+template <class Rounding>
+static double to_grid(double time, double bpm, double parts, double offset, Rounding rounded) {
+    const double step = seconds_a_beat(bpm) / (parts <= 0 ? 1 : parts);
+    return rounded((time - offset) / step) * step + offset;
+}
+
+double scr_round_to_beat(double time, double bpm, double parts, double offset) {
+    return to_grid(time, bpm, parts, offset, [](double steps) { return std::round(steps); });
+}
+double scr_floor_to_beat(double time, double bpm, double parts, double offset) {
+    return to_grid(time, bpm, parts, offset, [](double steps) { return std::floor(steps + hair); });
+}
+double scr_ceil_to_beat(double time, double bpm, double parts, double offset) {
+    return to_grid(time, bpm, parts, offset, [](double steps) { return std::ceil(steps - hair); });
+}
+
+double scr_round_to_offbeat(double time, double bpm, double parts, double share, double offset) {
+    return scr_round_to_beat(time, bpm, parts, offset + share * seconds_a_beat(bpm));
+}
+double scr_floor_to_offbeat(double time, double bpm, double parts, double share, double offset) {
+    return scr_floor_to_beat(time, bpm, parts, offset + share * seconds_a_beat(bpm));
+}
+double scr_ceil_to_offbeat(double time, double bpm, double parts, double share, double offset) {
+    return scr_ceil_to_beat(time, bpm, parts, offset + share * seconds_a_beat(bpm));
+}

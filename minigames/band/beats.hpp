@@ -1,0 +1,14 @@
+// The musical grid over a song's seconds: beats cut into so many parts, from an offset on.
+#pragma once
+
+constexpr double seconds_a_beat(double bpm) { return 60 / bpm; }
+
+// 4 parts: quarters of a beat; 1: beats; 0.25: bars of four beats.
+double scr_round_to_beat(double time, double bpm, double parts = 4, double offset = 0);
+double scr_floor_to_beat(double time, double bpm, double parts = 4, double offset = 0);
+double scr_ceil_to_beat(double time, double bpm, double parts = 4, double offset = 0);
+
+// The same, shifted by a share of a beat.
+double scr_round_to_offbeat(double time, double bpm, double parts = 1, double share = 0.5, double offset = 0);
+double scr_floor_to_offbeat(double time, double bpm, double parts = 1, double share = 0.5, double offset = 0);
+double scr_ceil_to_offbeat(double time, double bpm, double parts = 1, double share = 0.5, double offset = 0);

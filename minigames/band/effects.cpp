@@ -1,0 +1,163 @@
+#include "minigames/band/effects.hpp"
+
+#include "core/numbers.hpp"
+#include "cutscene/host/darud.hpp"
+#include "gfx/masks.hpp"
+#include "minigames/band/band.hpp"
+#include "pictures/band.hpp"
+#include "pictures/rhythm.hpp"
+
+static constexpr double floor_y = 370, range = 45;
+static constexpr Colour cool_light = rgb(133, 160, 232), warning = rgb(255, 129, 134);
+
+// From here to scr_draw_in_mask_end only the stage's floor is painted.
+static void only_on_floor(const Ref<obj_rhythmgame>& band) {
+    scr_draw_set_mask(true);
+    draw::state().alpha_test = 0;
+    draw::sprite(spr_rhythmgame_bg_overlay, 1, band->x, band->y + 100, {2, 2});
+    scr_draw_in_mask_begin();
+}
+
+// --- Above the stage ------------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame_effects::create() {
+    sprite = spr_rhythmgame_effects;
+    xscale = yscale = 2;
+    for (std::size_t i = 0; i < spotlight_solo.size(); i++) {
+        spotlight_solo[i] = make<obj_rhythmgame_spotlight_solo>(36 + 190 * static_cast<double>(i), 120);
+        spotlight_solo[i]->depth = the<obj_rhythmgame>()->depth - 5;
+    }
+}
+
+void obj_rhythmgame_effects::draw() {
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    if (!band) return;
+    draw::sprite(sprite, 0, x, band->y - 480, look());
+    draw::sprite(sprite, 1, x, band->y - 640 - 0.5 * (cameray() - band->y), look());
+    band->karaoke.draw(camerax(), cameray(), band->trackpos, band->vocals->notes);
+}
+
+void obj_rhythmgame_effects::clean_up() {
+    for (const Ref<obj_rhythmgame_spotlight_solo>& spot : spotlight_solo) spot->destroy();
+}
+
+// --- At somebody's feet ---------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame_spotlight_solo::step() {
+    if (con >= 2) siner++;
+}
+
+void obj_rhythmgame_spotlight_solo::draw() {
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    if (con <= 0 || !band) return;
+    const draw::Keep keep;
+    const double floor = band->y + floor_y + std::cos(siner / 20) * range / 2;
+    only_on_floor(band);
+    draw::state().colour = merge_colour(cool_light, warning, clamp01(band->red_glow));
+    draw::ellipse(x, floor - 20, x + 180, floor + 10);
+    scr_draw_in_mask_end();
+}
+
+// --- Lamps that swing; rooms place them ----------------------------------------------------------------------------------------------------
+
+struct obj_rhythmgame_spotlights : Object<obj_rhythmgame_spotlights> {
+    int con = 0;  // 1: lit, 2: it swings
+    bool flip = false;
+    double center_angle = 15, siner = 0;
+    double pointA = 0, pointB = 0, floorY = 0;  // where its light meets the floor
+    FIELDS(con, flip, center_angle, siner)
+
+    obj_rhythmgame_spotlights() {
+        sprite = spr_rhythmgame_stage_lamp;
+        xscale = yscale = 2;
+        depth = 100500;
+    }
+    void create() override {
+        if (flip) center_angle = -center_angle;
+    }
+    void step() override {
+        const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+        con = !band || band->bg_con < 1 ? 0 : band->song_initialized ? 2 : 1;
+        if (con >= 2) siner += flip ? -1 : 1;
+        direction = round_even(270 + center_angle + std::sin(siner / 20) * range / 2);
+        angle = direction - 270;
+    }
+    void draw() override;
+
+private:
+    double meets_floor(double from_x, double from_y, double towards) const;
+    void mirror_figures(Colour) const;
+};
+
+double obj_rhythmgame_spotlights::meets_floor(double from_x, double from_y, double towards) const {
+    constexpr double reach = 900;
+    const double dx = x_towards(reach, towards), dy = y_towards(reach, towards), share = dy > 0 ? (floorY - from_y) / dy : 2;
+    return from_x + dx * (share >= 0 && share <= 1 ? share : 1);
+}
+
+void obj_rhythmgame_spotlights::mirror_figures(Colour floor_colour) const {
+    draw::state().solid = true;
+    draw::state().solid_colour = floor_colour;
+    for (const obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>()) {
+        if (!it.visible) continue;
+        const double place = it.y - draw::sprite_yorigin(it.sprite) + 1.5 * it.height() - 6;
+        draw::sprite(it.sprite, it.frame, it.x, place, {it.xscale, -it.yscale / 2});
+    }
+}
+
+void obj_rhythmgame_spotlights::draw() {
+    enum { lamp, glow, unused, beam };
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    const draw::Keep keep;
+    if (con > 0 && band) {
+        draw::state().blend = draw::blend::add;
+        draw::sprite(sprite, beam, x, y, {xscale, yscale, angle, cool_light, 0.16});
+        draw::state().blend = draw::blend::normal;
+        const double from_x = x - x_towards(20, direction), from_y = y - y_towards(20, direction);
+        floorY = band->y + floor_y + std::cos(siner / 20) * range / 2;
+        pointA = meets_floor(from_x, from_y, direction - 17);
+        pointB = meets_floor(from_x, from_y, direction + 17);
+        only_on_floor(band);
+        draw::state().colour = merge_colour(band->floor_color, cool_light, 0.35);
+        draw::ellipse(pointA, floorY - 10, pointB, floorY + 10);
+        mirror_figures(band->floor_color);
+        draw::state().solid = false;
+        scr_draw_in_mask_end();
+    }
+    draw::sprite(sprite, lamp, x, y, {xscale, yscale, angle, cool_light});
+    draw::state().blend = draw::blend::add;
+    draw::sprite(sprite, glow, x, y, {xscale, yscale, angle});
+}
+
+// --- In front of the stage: layers that move against the camera, and who stands there ------------------------------------------------------
+
+struct obj_rhythmgame_parallax : Object<obj_rhythmgame_parallax> {
+    double pan_mul = -0.5;
+    bool snap = true;  // to whole pixels
+    FIELDS(pan_mul, snap)
+
+    double offset() const {
+        const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+        const double moved = (cameray() - (band ? band->y : 0)) * pan_mul;
+        return snap ? std::round(moved) : moved;
+    }
+    void draw() override { draw::sprite(sprite, frame, x, y + offset(), look()); }
+};
+
+struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parallax> {
+    double siner = chance::between(15 * std::numbers::pi, 30 * std::numbers::pi);
+    bool cheer = false;
+    FIELDS(siner, cheer)
+
+    obj_rhythmgame_crowd() { frame_speed = 0.5; }
+    void draw() override {
+        const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+        cheer = band && band->song_initialized && band->fame >= 6000;  // those who like it hop
+        double hop = 0;
+        if (cheer || siner < 15) {
+            siner = std::fmod(siner + 1, 30);
+            hop = std::max(0.0, std::sin(std::numbers::pi * siner / 20)) * 40 * pan_mul;
+        }
+        draw::sprite(sprite, frame, x, y + offset() + hop, look());
+    }
+};

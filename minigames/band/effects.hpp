@@ -1,0 +1,25 @@
+// What hangs above the stage and shines onto it.
+#pragma once
+
+#include "engine/object.hpp"
+
+// A pool of light at somebody's feet.
+struct obj_rhythmgame_spotlight_solo : Object<obj_rhythmgame_spotlight_solo> {
+    int con = 0;  // 1: lit, 2: it sways
+    double siner = 0;
+    FIELDS(con, siner)
+
+    void step() override;
+    void draw() override;
+};
+
+struct obj_rhythmgame_effects : Object<obj_rhythmgame_effects> {
+    int con = 0;  // 1: the stage is up, 2: they play
+    std::array<Ref<obj_rhythmgame_spotlight_solo>, 3> spotlight_solo;  // Daroz, Rova, Duzazi
+    FIELDS(con)
+
+    void create() override;
+    void draw() override;
+    void clean_up() override;
+    void spotlight_active(int who, int con) { spotlight_solo[static_cast<std::size_t>(who)]->con = con; }
+};

@@ -1,0 +1,150 @@
+#include "minigames/band/karaoke.hpp"
+
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "minigames/band/song.hpp"
+
+// --- The words. The host wrote them in a bad mood; Duzazi sings what he can answer for. -------------------------------------------
+
+static constexpr std::string_view nothing = "";
+
+void Karaoke::load(int song) {
+    if (song != song::concert) return;
+    const bool english = is_english();
+
+    add(15.92, "lyrics_law", "WE BREAK THE LAW EVERY NIGHT", "We brush our [3:teeth] ev-ery night");
+    add(18.26, "lyrics_gasoline", "WE DRINK GASOLINE FOR FUN", "We [4:drink] our [3:milk] [3:with] a [3:spoon]");
+    add(20.87, "lyrics_moon", "THE NEIGHBOURS HAVE MOVED TO THE MOON", "The neigh-bours have [3:asked] us for this tune");
+    add(24.4, "lyrics_bed", "WE NEVER GO TO BED", "We al-ways go to bed");
+    add(26.6, "lyrics_streetlight", "WE HOWL AT EVERY STREETLIGHT", "We wave at ev-ery street-light");
+    add(29.34, "lyrics_off", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, [5:that's] al-right");
+    add(33.26, nothing, nothing);
+    add(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's ten!");
+    add(37.66, nothing, nothing);
+
+    // The same story twice. In Japanese some lines hold the words of two.
+    struct Verse {
+        double time, second_time, japanese, second_japanese;  // 0: the line before goes on
+        std::string_view key, text;
+    };
+    static constexpr Verse verse[] = {
+        {100.16, 116.95, 100.16, 116.95, "lyrics_button", "There's a but-ton on the re-mote"},
+        {102.77, 119.46, 103.8, 120.51, "lyrics_pressed", "that no-bo-dy has pressed"},
+        {104.86, 121.42, 0, 0, "lyrics_all_of_us", "so we pressed it, all of us"},
+        {108.51, 125.3, 108.51, 125.3, "lyrics_couch", "Now the couch is in the kitch-en"},
+        {111.13, 127.82, 112.42, 129.12, "lyrics_cat", "and the cat is a guest"},
+        {113.08, 129.76, 0, 0, "lyrics_mother", "and my moth-er wants to know if"},
+        {115.69, 132.34, 0, 0, "lyrics_toast", "you'd like some toast"},
+    };
+    for (const bool again : {false, true})
+        for (const Verse& line : verse) {
+            const double time = english ? (again ? line.second_time : line.time) : again ? line.second_japanese : line.japanese;
+            if (time > 0) add(time, line.key, line.text);
+        }
+    add(133.81, nothing, nothing);
+
+    // The last time he sings what the host hadn't dared to write.
+    add(149.48, "lyrics_light", "WE BREAK THE LAW EVERY NIGHT", "We leave a light on at night");
+    add(151.73, "lyrics_soon", "WE DRINK GASOLINE FOR FUN", "[3:You] [3:said] [3:that] [3:you'd] be [3:back] soon");
+    add(154.42, "lyrics_humming", "THE NEIGHBOURS HAVE MOVED TO THE MOON", "No-bo-dy is hum-ming [2:to] this [8:tune]");
+    add(157.95, "lyrics_dont_want", "WE NEVER GO TO BED", "[2:We] [3:don't] [3:want] to go [1:to] bed");
+    add(160.08, "lyrics_cars", "WE HOWL AT EVERY STREETLIGHT", "We count the cars, light by light");
+    add(162.8, "lyrics_good_night", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, then good night");
+    add(166.95, "lyrics_stay", "STAY UNTIL THE END!", "Stay un-til the end.");
+    add(172, nothing, nothing);
+}
+
+void Karaoke::add(double time, std::string_view key, std::string_view text, std::string_view other) {
+    if (key.empty()) return lines.push_back({time, "", ""});
+    const std::string written_text = stringsetloc(text, key);
+    if (other.empty()) return lines.push_back({time, lyrics::without_marks(written_text), written_text});
+    lines.push_back({time, written_text, stringsetloc(other, std::string(key) + "_sung")});
+}
+
+void Karaoke::clear() { *this = {}; }
+
+void Karaoke::follow(double trackpos) {
+    if (lyrics_index >= lines.size() || trackpos <= lines[lyrics_index].lyric_time) return;
+    written = lines[lyrics_index].lyrics;
+    sung_text = lines[lyrics_index].censored_lyrics;
+    lyrics_index++;
+    update_lyrics = true;
+}
+
+// --- On the screen ------------------------------------------------------------------------------------------------------------------
+
+namespace {
+
+constexpr double middle_x = 320, middle_y = 420, outline = 2, half_line = 24;
+
+// Only what lies between the edges of a line; a letter on the border is cut.
+void draw_cells(const lyrics::Layout& layout, double left, double top, double from, double to, bool second_line_only, bool first_line_only, Colour colour,
+                Colour rim) {
+    for (const bool is_rim : {true, false}) {
+        draw::state().colour = is_rim ? rim : colour;
+        for (const lyrics::Cell& cell : layout.cells) {
+            if (second_line_only && cell.y < middle_y) continue;
+            if (first_line_only && cell.y > middle_y) continue;
+            if (cell.x < from || cell.x >= to) continue;
+            const draw::TextLook look{.xscale = 2 * cell.squeezed, .yscale = 2};
+            if (!is_rim) {
+                draw::text(left + cell.x, top + cell.y, cell.letter, look);
+                continue;
+            }
+            for (const auto& [dx, dy] : {std::pair{-outline, 0.0}, {outline, 0.0}, {0.0, -outline}, {0.0, outline}})
+                draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, look);
+        }
+    }
+}
+
+}  // namespace
+
+void Karaoke::draw(double left, double top, double trackpos, const Notes& notes) {
+    if (written.empty() || lines.empty()) return;
+    if (update_lyrics) {
+        update_lyrics = false;
+        while (lyric_start_index < notes.size() && notes[lyric_start_index].noteend <= trackpos) lyric_start_index++;
+        const std::size_t split = written.find('#');
+        const int all = lyrics::length(written);
+        const int first = split == std::string::npos ? all : lyrics::length(written.substr(0, split)), second = split == std::string::npos ? 0 : all - first - 1;
+        shown = lyrics::lay_out(written, middle_x, middle_y, first, second);
+        sung = lyrics::lay_out(sung_text, middle_x, middle_y, first, second);
+    }
+    // The syllable that he sings, and how much of it
+    const std::size_t syllables = sung.lyric_end.size();
+    std::size_t k = 0;
+    while (k < syllables && lyric_start_index + k < notes.size() && notes[lyric_start_index + k].noteend <= trackpos) k++;
+    double border = 0;
+    bool on_second_line = false;
+    if (syllables > 0) {
+        const bool is_over = k >= syllables || lyric_start_index + k >= notes.size();
+        const std::size_t at = std::min(k, syllables - 1);
+        double share = 1;
+        if (!is_over) {
+            const Note& note = notes[lyric_start_index + k];
+            share = clamp01((trackpos - note.notetime) / (note.noteend - note.notetime));
+        }
+        border = sung.lyric_start[at] + (sung.lyric_end[at] - sung.lyric_start[at]) * share;
+        if (at == 0 && same(share, 0)) border = 0;
+        on_second_line = sung.line_switch > 0 && static_cast<int>(at) >= sung.line_switch;
+    }
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("main");
+    draw::state().align = draw::Align::centre;
+    draw::state().valign = draw::Valign::middle;
+    const bool two_lines = sung.line_switch > 0;
+    const auto unsung = [&](double from, bool second, bool first) { draw_cells(shown, left, top, from, 640, second, first, colour::white, colour::black); };
+    const auto done = [&](double to, bool second, bool first) { draw_cells(sung, left, top, 0, to, second, first, colour::blue, colour::white); };
+    if (!two_lines) {
+        unsung(border, false, false);
+        done(border, false, false);
+    } else if (on_second_line) {
+        done(640, false, true);
+        unsung(border, true, false);
+        done(border, true, false);
+    } else {
+        unsung(border, false, true);
+        done(border, false, true);
+        unsung(0, true, false);
+    }
+}

@@ -1,0 +1,52 @@
+// The words under the stage: what is written there, and what Duzazi sings instead, syllable by syllable.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw.hpp"
+#include "minigames/band/notes.hpp"
+
+// A sung text: "-" parts syllables, "#" lines, and "[3:text]" squeezes its letters into three cells. In Japanese <...> are
+// signs sung as one syllable and + makes one longer.
+namespace lyrics {
+
+struct Cell {
+    std::string letter;
+    double x, y;      // its middle
+    double squeezed;  // 1: a whole cell
+};
+struct Layout {
+    std::vector<Cell> cells;
+    std::vector<double> lyric_start, lyric_end;  // of each syllable
+    int line_switch = 0;                         // the first one of the second line
+};
+// In a row of so many cells around x, y; the second line may have a number of its own. 0: as many as it has letters.
+Layout lay_out(std::string_view text, double x, double y, int cells = 0, int second_line = 0);
+int length(std::string_view text);
+std::string without_marks(std::string_view text);
+
+}  // namespace lyrics
+
+class Karaoke {
+public:
+    void load(int song);
+    void clear();
+    void follow(double trackpos);  // takes the next line when its time has come
+    void draw(double left, double top, double trackpos, const Notes& sung);
+    const std::string& current_lyric() const { return written; }
+
+private:
+    struct Line {
+        double lyric_time;
+        std::string lyrics, censored_lyrics;  // written, and sung
+    };
+    std::vector<Line> lines;
+    std::size_t lyrics_index = 0;  // the next one
+    std::string written, sung_text;
+    bool update_lyrics = false;
+    std::size_t lyric_start_index = 0;  // the note of its first syllable
+    lyrics::Layout shown, sung;
+
+    void add(double time, std::string_view key, std::string_view text, std::string_view sung = "");
+};

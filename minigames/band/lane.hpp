@@ -1,0 +1,73 @@
+// A lane: notes that scroll down to its hit line, and how it takes part in the song. Rova's is the game itself (band.hpp),
+// the two beside it play by themselves (side_lane.hpp).
+#pragma once
+
+#include "minigames/band/charts.hpp"
+#include "minigames/band/notes.hpp"
+#include "minigames/band/performer.hpp"
+
+struct obj_rhythmgame;
+
+struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
+    int instrument = 0;  // 0 guitar, 1 drums, 2 voice
+    Notes notes;
+    std::array<Colour, 3> note_color{hexcolour(0x01EA9E), hexcolour(0x17EEFF), hexcolour(0xFFA040)};
+    Ref<obj_rhythmgame_performer> performer;
+
+    // --- Its song; the game sets it ---
+    double trackpos = 0;  // seconds
+    double bpm = 230, notespacing = 60 / 230.0, meter = 240 / 230.0, startoffset = 0;
+    bool loop = false;
+    double track_length = 0, chart_start = 0, chart_end = 0;
+
+    // --- How it plays ---
+    int auto_play = 0;  // 1: by itself; -1: not at all
+    double fade = 1;    // 1: it is heard; below, it falls silent
+    int combo = 0;
+    int missnotecon = 0;  // 1: a note was missed; 2: that has been settled
+    int miss = 0;
+    std::array<double, 3> hold_start{}, hold_end{};  // of the notes that are being held; 0: none
+    std::array<int, 3> pressedtimer{10, 10, 10}, buffer{};
+
+    // --- How it looks ---
+    double bottomy = 0;  // the hit line
+    double brightness = 1, target_brightness = 1;
+    int invc = 0;        // frames in which a further miss costs nothing
+    int hurt_flash = 0;
+    std::array<double, 3> note_hit_timer{};  // light at the hit line
+    std::array<double, 2> note_hit_score{};
+    std::array<double, 5> last_score{};  // of the last notes before the song began anew
+    int last_note = 0;                   // the singer's arrow: where it points ...
+    double cooldown = 0, notex = 1;      // ... how long it is seen, and where it comes from
+    FIELDS(instrument, trackpos, bpm, notespacing, meter, loop, track_length, chart_start, chart_end, auto_play, fade, combo, missnotecon, miss, hold_end,
+           bottomy, brightness, target_brightness, invc, hurt_flash)
+
+    void load(int song);  // its part of the song
+
+    // --- lane_drawing.cpp. The middle of a lane is its x. ---
+    void draw_lane(double speed, double middle);  // all but the border
+    void draw_backing(double speed, double middle) const;
+    void draw_border(double middle) const;
+    void draw_combo(double middle) const;
+    void draw_chart(double speed, double middle);  // finds the notes that have passed, too
+    double damage_flash(bool blinks = false) const;  // 0 to 1
+
+    static constexpr double half_width = 40, above = 200, below = 50;  // pixels around the hit line
+    static constexpr double late = 0.12;                               // seconds: then a note has passed
+
+protected:
+    void remember_last_scores();
+
+private:
+    static constexpr Colour hexcolour(unsigned value) { return (value & 255) << 16 | (value & 0xff00) | (value >> 16 & 255); }
+    struct Seen;
+    Colour tinted(Colour) const;
+    double column(double middle, int lane) const;
+    void draw_hits(double middle);
+    void draw_sung(double middle);
+    void draw_note(double middle, double y, int lane, Colour) const;
+    void draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;
+    void draw_notes(double speed, double middle);
+    void draw_held(double speed, double middle) const;
+    double noteloop(double time) const;
+};

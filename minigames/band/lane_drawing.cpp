@@ -1,0 +1,237 @@
+// How a lane looks. Notes are found to have passed while they are drawn: what the player sees and what counts is the same.
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "fonts.hpp"
+#include "gfx/masks.hpp"
+#include "minigames/band/band.hpp"
+#include "minigames/band/beats.hpp"
+#include "pictures/band.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/menu.hpp"
+#include "pictures/rhythm.hpp"
+
+static constexpr Colour gold = hexcolor(0xFFED72), orange = hexcolor(0xFFA040);
+
+// --- Colours ------------------------------------------------------------------------------------------------------------------
+
+double obj_rhythmgame_lane::damage_flash(bool blinks) const {
+    if (invc <= 0) return 0;
+    const double blink = blinks && invc % 8 < 4 ? 1 / 3.0 : 0;
+    return std::max(clamp01(hurt_flash / 6.0), blink);
+}
+
+Colour obj_rhythmgame_lane::tinted(Colour colour) const {
+    return merge_colour(colour::black, merge_colour(colour, colour::red, damage_flash()), brightness);
+}
+
+static void bar(double x1, double y1, double x2, double y2, Colour colour) {
+    draw::state().colour = colour;
+    draw::rectangle(x1, y1, x2, y2);
+}
+
+// --- The lane itself ------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame_lane::draw_lane(double speed, double middle) {
+    draw_backing(speed, middle);
+    draw_combo(middle);
+    draw_chart(speed, middle);
+}
+
+void obj_rhythmgame_lane::draw_backing(double speed, double middle) const {
+    const draw::Keep keep;
+    const double left = middle - half_width, right = middle + half_width, top = bottomy - above, bottom = bottomy + below;
+    draw::state().alpha = 0.75;
+    bar(left, top, right, bottom, colour::black);
+    draw::state().alpha = 1;
+
+    const Colour line = merge_colour(colour::black, colour::grey, brightness);
+    const double beat = notespacing * speed, time = trackpos - startoffset;
+    for (double y = bottomy - 16 * beat + std::fmod(time, notespacing) * speed; y <= bottom; y += beat)
+        if (y >= top) bar(left, y, right, y, line);
+    for (double y = bottomy - 16 * beat + std::fmod(time, 4 * notespacing) * speed; y + 1 <= bottom; y += 4 * beat)
+        if (y - 1 >= top) bar(left, y - 1, right, y + 1, line);
+
+    if (invc > 0 && at_least(fade, 1)) {
+        draw::state().blend = draw::blend::add;
+        const Colour red = merge_colour(colour::black, colour::red, clamp01(hurt_flash / 6.0) * fade * brightness);
+        draw::rectangle(left, top, right, bottom, {colour::black, colour::black, red, red});
+    }
+}
+
+void obj_rhythmgame_lane::draw_border(double middle) const {
+    constexpr std::string_view labels[] = {"spr_rhythmgame_label_lead", "spr_rhythmgame_label_drums", "spr_rhythmgame_label_vocals"};
+    constexpr double label_x[] = {21, 24, 30};
+    const draw::Keep keep;
+    const Colour colour = merge_colour(colour::black, merge_colour(note_color[1], colour::red, damage_flash(true)), brightness);
+    draw::sprite(scr_loc_get_sprite(labels[instrument]), 0, middle - label_x[instrument], bottomy - 230, {.colour = colour});
+    draw::state().colour = colour;
+    for (const double edge : {0, 1})
+        draw::rectangle(middle - half_width - edge, bottomy - above - edge, middle + half_width + edge, bottomy + below + edge, true);
+}
+
+void obj_rhythmgame_lane::draw_combo(double middle) const {
+    if (combo <= 0) return;
+    constexpr double seen = 0.25;
+    constexpr Colour dark = hexcolor(0x666666), light = hexcolor(0xBBBBBB), lighter = hexcolor(0xDDDDDD);
+    const draw::Keep keep;
+    draw::state().font = fnt_main;
+    draw::state().align = draw::Align::centre;
+    const std::string number = combo > 999 ? stringsetloc("BIG", "band_combo_big") : fmt::format("{}", combo);
+    draw::text(middle + 2, bottomy - 121, number, {.xscale = combo < 100 ? 5 : 3.5, .yscale = 5}, {dark, dark, light, light}, seen);
+    draw::text(middle + 2, bottomy - 60, stringsetloc("COMBO", "band_combo"), {.xscale = 2, .yscale = 2}, {light, light, lighter, lighter}, seen);
+}
+
+// --- Light at the hit line --------------------------------------------------------------------------------------------------------
+
+double obj_rhythmgame_lane::column(double middle, int lane) const { return instrument == 2 ? middle - 30 + 30 * lane : middle - 20 + 40 * lane; }
+
+void obj_rhythmgame_lane::draw_hits(double middle) {
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    const double pace = band->lose_con == 2 ? 0 : band->pitch;
+    if (instrument == 1)
+        for (int k = 0; k < 2; k++) draw::sprite(spr_rhythmgame_button, 4, column(middle, k), bottomy, {.colour = tinted(note_color[static_cast<std::size_t>(k)])});
+    for (int k = 0; k < 2; k++) {
+        double& timer = note_hit_timer[static_cast<std::size_t>(k)];
+        if (timer <= 0) continue;
+        const double left = timer / 5, beam = left * left, side = k == 0 ? -1 : 1, x = column(middle, k);
+        const double points = instrument == 0 ? note_hit_score[static_cast<std::size_t>(k)] : auto_play == 1 ? 100 : 0;
+        const bool great = points >= 100;
+        if (instrument == 1) draw::sprite(spr_rhythmgame_button, 3, x, bottomy, {.alpha = left});
+        if (band->fame >= obj_rhythmgame::max_fame && points > 0)
+            draw::sprite(spr_rhythmgame_note_hit, (1 - beam) * 2.9, x + side * (1 - left) * 2, bottomy,
+                         {2 - beam, 2 - beam, 0, merge_colour(colour::white, great ? gold : colour::white, 1 - left), left});
+        if (great) {
+            draw::sprite(spr_whitegradientdown_rhythm, 1, x, bottomy, {.xscale = beam, .colour = gold});
+            draw::sprite(spr_whitegradientdown_rhythm, 2, x, bottomy, {.xscale = beam});
+        } else {
+            draw::sprite(spr_whitegradientdown_rhythm, 0, x, bottomy, {.xscale = beam});
+        }
+        timer -= pace;
+    }
+}
+
+void obj_rhythmgame_lane::draw_sung(double middle) {
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    bar(middle - half_width, bottomy - 2, middle + half_width, bottomy + 2, colour::black);
+    bar(middle - half_width, bottomy - 1, middle + half_width, bottomy + 1, tinted(orange));
+    draw::state().colour = colour::white;
+    for (int k = 0; k < 3; k++) {
+        double& timer = note_hit_timer[static_cast<std::size_t>(k)];
+        if (timer > 0) {
+            const double beam = 0.75 * timer * timer / 25;
+            draw::sprite(spr_whitegradientdown_rhythm, 1, column(middle, k), bottomy, {.xscale = beam, .colour = gold});
+            draw::sprite(spr_whitegradientdown_rhythm, 2, column(middle, k), bottomy, {.xscale = beam});
+            if (k != last_note && cooldown > 1) notex = 6 * std::clamp(last_note - k, 0, 1);
+            else if (cooldown <= 1) notex = 0;
+            last_note = k;
+            cooldown = 2;
+        }
+        timer -= band->lose_con == 2 ? 0 : band->pitch;
+    }
+    if (cooldown <= 0) return;
+    const Colour colour = at_least(cooldown, 2) ? colour::yellow : colour::white;
+    draw::sprite(spr_custommenu_arrow, 0, column(middle, last_note) + notex, bottomy + 10, {1, 2, 180, colour, clamp01(cooldown)});
+    notex = scr_approach(notex, 0, 4);
+    cooldown -= 1 / 15.0;
+}
+
+// --- Notes ----------------------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame_lane::draw_note(double middle, double y, int lane, Colour colour) const {
+    if (instrument == 1 && lane == 2) bar(middle - 45, y - 1, middle + 45, y + 1, colour);
+    else draw::sprite(instrument == 2 ? spr_rhythmgame_heldnote : spr_rhythmgame_note, 0, column(middle, lane), y, {.colour = colour});
+}
+
+void obj_rhythmgame_lane::draw_note_long(double middle, double y, int lane, double length, Colour colour, bool held) const {
+    const double x = column(middle, lane);
+    Colour head = colour, end = colour;
+    if (held) {
+        head = merge_colour(colour::black, colour::yellow, brightness);
+        end = merge_colour(head, merge_colour(colour::black, orange, brightness), clamp01(length / 40));
+    }
+    draw::rectangle(x - 3, y - length, x + 3, y, {end, end, head, head});
+    if (instrument != 2) return;
+    draw::sprite(spr_rhythmgame_heldnote, 0, x, y, {.colour = head});
+    draw::sprite(spr_rhythmgame_heldnote, 0, x, y - length, {.colour = end});
+}
+
+double obj_rhythmgame_lane::noteloop(double time) const {
+    const double length = scr_round_to_beat(track_length, bpm);
+    return time < track_length / 2 ? time + length : time - length;
+}
+
+void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
+    constexpr std::size_t still_seen = 8;    // notes that have passed
+    constexpr double seam = 4;               // seconds around the place where a song begins anew
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    const bool skips = instrument != 1 && band->song_id == song::concert;
+    const bool begins_anew = (loop && !(instrument == 0 && band->tutorial == 1)) || (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
+    const double cut_off = trackpos - (instrument == 0 && band->hardmode ? 2.6 / 30 : late);
+    const std::size_t count = notes.size();
+    bool other_round = false;  // notes of the round before, or of the next one
+
+    for (std::size_t i = notes.minnote > still_seen ? notes.minnote - still_seen : 0; i < count; i++) {
+        Note& note = notes[i];
+        Note seen = note;
+        if (skips) {
+            seen.notetime = band->noteskip(note.notetime);
+            if (note.is_held()) seen.noteend = band->noteskip(note.noteend);
+        } else if (other_round) {
+            seen.notetime = noteloop(note.notetime);
+            if (note.is_held()) seen.noteend = noteloop(note.noteend);
+            seen.notealive = seen.notetime > track_length / 2;
+            if (seen.notealive) seen.notescore = 0;
+            else if (i + last_score.size() >= count) seen.notescore = last_score[i - (count > last_score.size() ? count - last_score.size() : 0)];
+        }
+        const double y = bottomy - (seen.notetime - trackpos) * speed;
+        if (y < cameray() - 20) {
+            if (!begins_anew || other_round || trackpos >= seam || count <= still_seen + 1) break;
+            other_round = true;
+            i = count - still_seen - 1;
+            continue;
+        }
+        if (i >= notes.minnote || seen.notescore <= 0 || (other_round && seen.notealive)) {
+            if (!other_round && seen.notetime < cut_off) {
+                if (note.notescore <= 0 && note.notealive && at_least(fade, 1)) {
+                    missnotecon = 1;
+                    if (instrument == 0) miss++;
+                }
+                note.notealive = seen.notealive = false;
+                notes.minnote = std::max(notes.minnote, i + 1);
+            }
+            if (seen.notealive || seen.notescore <= 0) {
+                const Colour colour = tinted(seen.notealive ? note_color[static_cast<std::size_t>(seen.notetype)] : colour::grey);
+                const double let_go = !seen.notealive && seen.is_held() ? -seen.notescore : 0;  // only the rest of it is seen
+                const double head = y - let_go * speed;
+                draw_note(middle, head, seen.notetype, colour);
+                if (seen.is_held()) draw_note_long(middle, head, seen.notetype, (seen.noteend - seen.notetime - let_go) * speed, colour);
+            }
+        }
+        if (begins_anew && !other_round && i + 1 == count && trackpos > track_length - seam) {
+            other_round = true;
+            i = static_cast<std::size_t>(-1);
+        }
+    }
+}
+
+void obj_rhythmgame_lane::draw_held(double speed, double middle) const {
+    for (int k = 0; k < (instrument == 0 ? 2 : 3); k++) {
+        const double end = hold_end[static_cast<std::size_t>(k)];
+        if (end <= 0) continue;
+        draw_note_long(middle, bottomy, k, (end - trackpos) * speed, orange, true);
+        draw_note(middle, bottomy, k, tinted(colour::yellow));
+    }
+}
+
+void obj_rhythmgame_lane::draw_chart(double speed, double middle) {
+    const draw::Keep keep;
+    draw::state().colour = colour::white;
+    if (instrument == 2) draw_sung(middle);
+    else draw_hits(middle);
+    scr_draw_set_mask(true);
+    draw::rectangle(middle - half_width, bottomy - above, middle + half_width, bottomy + below);
+    scr_draw_in_mask_begin();
+    draw_notes(speed, middle);
+    draw_held(speed, middle);
+    scr_draw_in_mask_end();
+}

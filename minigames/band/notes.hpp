@@ -1,0 +1,41 @@
+// What a lane plays: notes in the order of their time, each at its place in the song.
+#pragma once
+
+#include <vector>
+
+struct Note {
+    double notetime = 0;   // seconds into the song
+    int notetype = 0;      // the column
+    double noteend = 0;    // a held note's end; 0: a tap
+    bool noteanim = false;  // Rova holds a high pose with it
+    bool notealive = true;  // can still be played
+    double notescore = 0;   // 0: not played; above: its points; below: the seconds that a hold was held before it was let go
+
+    bool is_held() const { return noteend > 0; }
+    bool was_played() const { return notescore > 0; }
+    void revive(bool alive) { notealive = alive, notescore = 0; }
+    void pass_over() { notealive = false, notescore = unseen; }  // neither drawn nor missed
+
+    static constexpr double unseen = 40;
+};
+
+struct ChartNote {  // as it stands in a chart's file
+    double time;
+    int lane;
+    double end;
+    int anim = 0;
+};
+
+// A part of a song, for when the band plays only some seconds of it. An end beyond the song goes on at its beginning.
+struct ChartWindow {
+    double chart_start = 0, chart_end = 0;  // an end of 0: the whole song
+    double track_length = 0;
+};
+
+struct Notes : std::vector<Note> {
+    std::size_t minnote = 0;  // the first one that has not passed yet
+
+    void add(const ChartNote&);
+    void add_range(const ChartNote&, const ChartWindow&);
+    void clear() { *this = {}; }
+};

@@ -1,0 +1,58 @@
+#include "minigames/band/performer.hpp"
+
+#include "core/numbers.hpp"
+#include "gfx/masks.hpp"
+#include "gfx/sprites.hpp"
+#include "minigames/band/band.hpp"
+
+void obj_rhythmgame_performer::animation_end() {
+    if (loop || same(frame_speed, 0)) return;
+    main_speed = frame_speed;
+    frame_speed = 0;
+    frame = draw::sprite_frames(sprite) - 1;
+}
+
+void obj_rhythmgame_performer::strike() {
+    if (loop) return;
+    frame = 0;
+    if (same(frame_speed, 0)) frame_speed = main_speed;
+}
+
+void obj_rhythmgame_performer::draw() {
+    if (loop && rhythmer && rhythmer->notespacing > 0) {
+        const double turns = rhythmer->trackpos * animspeed / rhythmer->notespacing;
+        frame = (turns - std::floor(turns)) * draw::sprite_frames(sprite);
+    }
+    if (silhouette) return draw_silhouette();
+    const double shaken = shakeamt > 0 ? shakeamt * on : 0;
+    if (shakeamt > 0) {
+        shakeamt -= shakereduct;
+        on = -on;
+    }
+    draw::sprite(sprite, frame, x + shaken, y, look());
+}
+
+// Dark, with a rim of its own colours where the light behind touches it; nothing below the floor's edge.
+void obj_rhythmgame_performer::draw_silhouette() const {
+    constexpr double floor = 396, rim = 4;
+    const double side = name == "daroz" ? -2 : name == "duzazi" ? 2 : 0;
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    const double left = camerax(), top = cameray(), edge = band ? band->y + floor : y + height();
+
+    scr_draw_set_mask(true);
+    draw::rectangle(left, top, left + camerawidth(), std::min(edge, top + cameraheight()));
+    scr_draw_in_mask_begin();
+    draw_self();
+    scr_draw_in_mask_end();
+
+    scr_draw_set_mask(true);
+    draw::state().alpha_test = 0;
+    draw::sprite(sprite, frame, x, y, look());
+    draw::state().blending = false;
+    draw::state().alpha_test = -1;
+    draw::state().alpha = 0;
+    draw::rectangle(left, edge, left + camerawidth(), top + cameraheight());
+    scr_draw_in_mask_begin();
+    draw_sprite_ext_flash(sprite, frame, x + side, y + rim, xscale, yscale, angle, colour::black, 0.9);
+    scr_draw_in_mask_end();
+}

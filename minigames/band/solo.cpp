@@ -1,0 +1,52 @@
+// The concert's solo. The recording holds three of them, one after the other: an easy, a better and a great one. The player
+// gets the one that he deserves, and the song leaps over the others. Two pairs of stems take turns: one plays while the other
+// is put where the song goes on.
+#include "minigames/band/band.hpp"
+
+static constexpr double prepares = 2;  // seconds ahead
+
+void obj_rhythmgame::play_solo() {
+    const auto mark = [this](int i) { return solo_mark(i); };
+    const auto leap = [this](double by, const Stems& to) { clock.leap(clock.safety_mode ? by : audio::position(to.track1_instance) - clock.trackpos); };
+
+    if (solo_con == 0 && clock.trackpos >= mark(0) - prepares) {
+        if (solo_difficulty < 0) solo_difficulty = fame >= 10000 ? 2 : fame >= 6000 ? 1 : 0;
+        for (const ChartNote& note : charts::solo(solo_difficulty)) notes.add(note);
+        for (const ChartNote& note : charts::finale()) notes.add(note);
+        if (may_seek()) solo.seek(mark(solo_difficulty) - (mark(0) - clock.trackpos));
+        solo_con = 1;
+    } else if (solo_con == 1 && clock.trackpos >= mark(0)) {
+        if (solo_difficulty > 0) {
+            leap(mark(solo_difficulty) - mark(0), solo);
+            stems.seek(clock.trackpos);
+        }
+        solo.volume(0, main_vol);
+        stems.volume(0, 0);
+        plays_solo = true;
+        solo_con = 2;
+    } else if (solo_con == 2 && clock.trackpos >= mark(solo_difficulty + 1) - prepares) {
+        if (may_seek()) stems.seek(mark(3) - (mark(solo_difficulty + 1) - clock.trackpos));
+        solo_con = 3;
+    } else if (solo_con == 3 && clock.trackpos >= mark(solo_difficulty + 1)) {
+        leap(mark(3) - mark(solo_difficulty + 1), stems);
+        solo.volume(0, 0);
+        stems.volume(0, main_vol);
+        plays_solo = false;
+        solo_con = 4;
+    }
+}
+
+double obj_rhythmgame::noteskip(double time) const {
+    const int take = solo_difficulty;
+    if (take < 2) {
+        const double end = take < 0 ? solo_mark(0) : solo_mark(take + 1), skipped = solo_mark(3) - end;
+        if (trackpos <= end && time >= solo_mark(3)) time -= skipped;
+        else if (trackpos >= solo_mark(3) && time <= end) time += skipped;
+    }
+    if (take > 0) {
+        const double start = solo_mark(take), skipped = start - solo_mark(0);
+        if (trackpos <= solo_mark(0) && time >= start) time -= skipped;
+        else if (trackpos >= start && time <= solo_mark(0)) time += skipped;
+    }
+    return time;
+}

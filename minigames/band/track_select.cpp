@@ -1,0 +1,68 @@
+// Authors choose a song here, before it begins.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "fonts.hpp"
+#include "minigames/band/band.hpp"
+#include "pictures/effects.hpp"
+#include "sounds.hpp"
+
+void obj_rhythmgame::select_track() {
+    const int song_before = song_id;
+    const bool hard_before = hardmode;
+    if (up_p()) song_id = std::max(song_id - 1, 0);
+    if (down_p()) song_id = std::min(song_id + 1, song::count - 1);
+    if (right_p()) hardmode = true;
+    if (left_p()) hardmode = false;
+    if (song_id != song_before || hardmode != hard_before) snd_play(snd_menu_move);
+}
+
+void obj_rhythmgame::draw_track_select() const {
+    const draw::Keep keep;
+    const double left = world::view().x + 40, top = world::view().y + 40;
+    draw::state().font = fnt_main;
+    draw::text(left, top, "TRACK SELECT");
+    for (int i = 0; i < song::count; i++) {
+        const bool chosen = i == song_id;
+        const double row = top + 30 + 16 * i;
+        draw::state().colour = !chosen ? colour::white : hardmode ? rgb(255, 160, 64) : colour::yellow;
+        draw::text(left, row, fmt::format("{:02} - {}{}", i, songs[i].title, chosen && hardmode ? " (Hard)" : ""));
+        if (chosen) draw::sprite(spr_heart, 0, left - 20, row);
+    }
+}
+
+// --- Keys for trying it out ------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame::choose_song() {
+    if (!scr_debug() || darud_boss) return;
+    for (int id = song::soundcheck; id < song::count; id++)
+        if (tavik_kb_check('0' + id)) song_id = id, debugsong = true;
+    if (tavik_kb_check('0')) debugsong = true;
+}
+
+void obj_rhythmgame::debug_keys() {
+    if (tavik_kb_check_pressed('U')) next_tutorial_step();
+    if (tavik_kb_check_pressed('I') && tutorial == 0) auto_play = auto_play == 1 ? 0 : 1;
+    for (int take = 0; take < 4; take++)
+        if (solo_con == 0 && tavik_kb_check_pressed('1' + take)) solo_difficulty = take < 3 ? take : -1;
+    constexpr int f5 = 116, f6 = 117;
+    if (!song_initialized) return;
+    if (tavik_kb_check_pressed(f5)) {  // over, and won
+        constexpr double scores[] = {10000, 14500, 18000, 22000, 25000, 28000};
+        for (int i = 0; i < 6; i++)
+            if (tavik_kb_check('1' + i)) points = scores[i];
+        fame = max_fame;
+        clock.trackpos = track_length;
+        notes.clear();
+        drums->notes.clear();
+        vocals->notes.clear();
+        karaoke.clear();
+        is_silent = true;
+        snd_stop_all();
+        drums->con = obj_rhythmgame_chart::none;
+    }
+    if (tavik_kb_check_pressed(f6)) {
+        fame = 0;
+        lose_con = 1;
+    }
+}

@@ -1,0 +1,63 @@
+// The host explains the band, a line and a step at a time. Nobody can lose here.
+#include "core/sounds.hpp"
+#include "minigames/band/band.hpp"
+#include "minigames/band/beats.hpp"
+
+namespace step {
+enum { how_to_play = 1, notes_come, ignore_your_friends, playing_badly, rova_is_out, daroz_is_out, all_gone, over };
+}
+
+void obj_rhythmgame::next_tutorial_step() {
+    if (!tutorial_ready) return;
+    constexpr int takes[] = {0, 20, 60, 20, 60, 30, 60, 20, 0};  // frames
+    tutorial++;
+    tutorial_ready = false;
+    alarm[0] = takes[tutorial];
+    switch (tutorial) {
+        case step::how_to_play:
+            timer = 0;
+            difficulty = 5;
+            show_chart = 1;
+            auto_play = drums->auto_play = vocals->auto_play = 1;
+            song_id = song::tutorial;
+            intro_con = 2;
+            loadsong = 1;
+            break;
+        case step::notes_come: revive_notes(); break;
+        case step::ignore_your_friends: timer = 1; break;
+        case step::playing_badly: auto_play = -1; break;
+        case step::rova_is_out: difficulty = 10; break;
+        case step::daroz_is_out: drums->auto_play = 0; break;
+        case step::all_gone:
+            auto_play = 0;
+            show_chart = 0;
+            difficulty = 5;
+            break;
+        case step::over:
+            miss_timer = 0;
+            missnotecon = 0;
+            stems.volume(0, 0, 60);
+            reset();
+            tutorial_ready = true;
+            break;
+    }
+}
+
+// From a bar that is still above the lane; if that is beyond the end, from there in the next round.
+void obj_rhythmgame::revive_notes() {
+    const double start = scr_ceil_to_beat(trackpos + 1.5 * meter, bpm, 0.25);
+    if (start > track_length) loop_start = start - track_length;
+    for (Note& note : notes)
+        if (note.notetime >= start) note.revive(true);
+}
+
+// What a miss is worth here; called once a frame, before it is settled.
+bool obj_rhythmgame::misses_only_flash() {
+    if (tutorial == 0) return false;
+    if (tutorial <= step::ignore_your_friends) missnotecon = 0;
+    if (tutorial == step::rova_is_out) invc = 0;
+    if (tutorial < step::playing_badly || fame > 2000) return false;
+    if (tutorial != step::daroz_is_out || fame <= 0) return true;
+    if (invc <= 0) missnotecon = 1;
+    return false;
+}

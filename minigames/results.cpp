@@ -1,0 +1,243 @@
+#include "minigames/results.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "fonts.hpp"
+#include "gfx/screen_copy.hpp"
+#include "gfx/shaders.hpp"
+#include "minigames/band/band.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/fades.hpp"
+#include "pictures/tv_world.hpp"
+#include "rooms.hpp"
+#include "show/evaluation.hpp"
+#include "sounds.hpp"
+#include "text/captions.hpp"
+
+// Where which minigame is played, what it is called after, and who talks when it is over.
+struct obj_gameover_band;
+struct obj_gameover_chef;
+struct obj_gameover_cowboy;
+struct obj_gameover_zidoduduru;
+struct obj_victory_rhythm;
+struct obj_victory_chef;
+struct obj_victory_zidoduduru;
+
+namespace {
+
+struct Place {
+    Room room;
+    Type& failure;
+    Type& victory;
+    std::size_t flag_losses;
+    int entrance;  // back into the ranking room
+};
+const Place& place() {
+    static const Place places[] = {
+        {room_dw_chef, type_of<obj_gameover_chef>(), type_of<obj_victory_chef>(), 1089, 3},
+        {room_dw_rhythm, type_of<obj_gameover_band>(), type_of<obj_victory_rhythm>(), 1096, 4},
+        {room_dw_zidoduduru, type_of<obj_gameover_zidoduduru>(), type_of<obj_victory_zidoduduru>(), 1080, 2},
+        {room_shootout, type_of<obj_gameover_cowboy>(), type_of<Instance>(), 0, 0},
+    };
+    for (const Place& it : places)
+        if (it.room == world::room()) return it;
+    return places[0];
+}
+bool in_kitchen() { return world::room() == room_dw_chef; }
+
+}  // namespace
+
+// --- The picture stands still -------------------------------------------------------------------------------------------------------------
+
+void obj_gameover_minigame::create() { global::interact = 1; }
+
+void obj_gameover_minigame::clean_up() {
+    if (screenshot) draw::sprite_free(screenshot);
+    darud->destroy();
+}
+
+void obj_gameover_minigame::freeze() {
+    draw::Surface copy;
+    copy_screen(copy);
+    screenshot = draw::sprite_from(copy, {0, 0, camerawidth(), cameraheight()});
+    if (replaywin && !quitversion) snd_play(snd_game_clear);
+}
+
+void obj_gameover_minigame::draw() {
+    if (!has_begun) {
+        has_begun = true;
+        freeze();
+    }
+    timer++;
+    if (con == 0) fade_in();
+    else if (!replayversion) go_on();
+    else if (replaywin && quitcon == 0 && !exists<obj_round_evaluation>()) fade_away();
+    if (darud_arrive) raise_host();
+    draw_picture();
+    if (countdown) count_down();
+    if (retry_game && ++retry_timer >= 30) {
+        global::interact = 0;
+        world::restart_room();
+    }
+    if (quitcon == 1) way_out();
+}
+
+void obj_gameover_minigame::draw_picture() const {
+    const draw::Keep keep;
+    const double left = camerax(), top = cameray();
+    const bool is_failure = !quitversion && !replaywin;
+    if (is_failure) tone_on(tone_saturation, tone_brightness, tone_factor, rgb(73, 63, 95), rgb(162, 182, 199));
+    if (screenshot && !(replaywin && world::room() == room_dw_rhythm)) draw::sprite(screenshot, 0, left, top);
+    if (is_failure) {
+        tone_off();
+        const auto cover = [&](Colour colour, double alpha) {
+            draw::state().colour = colour;
+            draw::state().alpha = clamp01(alpha);
+            draw::rectangle(left, top, left + camerawidth(), top + cameraheight());
+        };
+        cover(colour::grey, grayalpha);
+        for (const double picture : {staticindex - 0.5, staticindex})
+            draw::sprite_tiled(spr_dw_teevie_tv_static, std::max(0.0, picture), left, top, {2, 2, 0, colour::white, clamp01(staticalpha)});
+        cover(colour::black, blackalpha);
+    }
+    if (replaywin && !quitversion && con == 0) {
+        draw::state().font = fnt_main;
+        draw::state().align = draw::Align::centre;
+        draw::state().colour = colour::yellow;
+        draw::state().alpha = 1;
+        draw_text_transformed_outline(left + camerawidth() / 2, top + 160, stringsetloc("GAME CLEAR!", "minigame_clear"), 4, 4);
+    }
+}
+
+void obj_gameover_minigame::fade_in() {
+    const Ref<obj_gameover_minigame> self = this;
+    if (timer == 1) {
+        scr_lerpvar(self, &obj_gameover_minigame::tone_saturation, 1, 0.1, 30, ease::quad);
+        scr_lerpvar(self, &obj_gameover_minigame::tone_factor, 0, 0.5, 30, ease::quad);
+    }
+    staticindex += 0.25;
+    if (timer == 2) scr_lerpvar(self, &obj_gameover_minigame::staticalpha, 0, 0.015, 15);
+    if (timer == 3) scr_lerpvar(self, &obj_gameover_minigame::grayalpha, 0, 0.35, 15);
+    if (timer == 5 && !replayversion && !quitversion) {
+        darud = make<obj_actor_darud>(camerax() + 320, cameray() + 760);
+        darud->depth = depth - 10;
+        darud->auto_depth = 0;
+        darud->dropshadow = true;
+        darud->preset = stance::pointing_up;
+    }
+    if (timer == (exists<obj_rhythmgame>() ? 90 : 30)) after_fading();
+}
+
+void obj_gameover_minigame::after_fading() {
+    if (replayversion) {
+        con = 1;
+        if (replaywin && !quitversion) make<obj_round_evaluation>();
+        else fade_away();
+        return;
+    }
+    Type& scene = place().failure;
+    if (!scene.make) return leave();  // nobody has anything to say
+    const Ref<obj_gameover_scene> talks = make(scene, 0, 0).as<obj_gameover_scene>();
+    if (place().flag_losses > 0) talks->gameover_sequence = global::flag[place().flag_losses] > 1 ? 2 : 1;
+}
+
+void obj_gameover_minigame::leave() {
+    con = 1;
+    timer = 0;
+}
+
+// --- The host comes up from below the screen, and goes again ------------------------------------------------------------------------------------
+
+void obj_gameover_minigame::raise_host() {
+    darud_arrive_timer++;
+    if (darud_arrive_timer == 1) darud->gravity_direction = 270, darud->gravity = -1.5;
+    if (darud_arrive_timer == 19) {
+        darud->gravity = darud->vspeed = 0;
+        darud->bounce = 1;
+    }
+    if (darud_arrive_timer == 30) darud_arrive = false;
+}
+
+// --- Once more ----------------------------------------------------------------------------------------------------------------------------------------
+
+void obj_gameover_minigame::go_on() {
+    const Ref<obj_gameover_minigame> self = this;
+    staticindex += 0.25;
+    if (timer == 1) scr_lerpvar(self, &obj_gameover_minigame::staticalpha, staticalpha, 1, 60, ease::quad, ease::in);
+    if (timer == 8) {
+        darud->gravity_direction = 270;
+        darud->gravity = 1.5;
+        scr_lerpvar(self, &obj_gameover_minigame::blackalpha, 0, 1, 30);
+    }
+    if (timer == 38) {
+        countdown = true;
+        countdown_text = in_kitchen() ? 0 : 3;
+        if (!in_kitchen()) snd_play(snd_countdown);
+    }
+}
+
+void obj_gameover_minigame::count_down() {
+    const draw::Keep keep;
+    if (++countdown_timer % 30 == 0) {
+        countdown_text--;
+        if (countdown_text <= 0) {
+            if (!in_kitchen()) snd_play(snd_whistle);
+            countdown = false;
+            retry_game = true;
+            return;
+        }
+        snd_play(snd_countdown, 1, 1 + orchhit_pitch++ / 16.0);
+    }
+    if (in_kitchen()) return;
+    draw::state().font = fnt_main;
+    draw::state().align = draw::Align::centre;
+    draw::text(camerax() + camerawidth() / 2, cameray() + cameraheight() / 2 - 50, fmt::format("{}", countdown_text), {.xscale = 6, .yscale = 6});
+}
+
+// --- Back to where replays begin --------------------------------------------------------------------------------------------------------------------------
+
+void obj_gameover_minigame::fade_away() {
+    mus_fade(global::currentsong[1], 30);
+    scr_fadeout(30)->depth = -99999;
+    quitcon = 1;
+}
+
+void obj_gameover_minigame::way_out() {
+    if (++quittimer != 32) return;
+    snd_free_all();
+    make<obj_persistentfadein>();
+    global::interact = 3;
+    global::facing = 0;
+    global::entrance = place().entrance;
+    world::go_to(room_dw_ranking_a);
+}
+
+// --- Won ------------------------------------------------------------------------------------------------------------------------------------------------------
+
+void obj_victory_minigame::create() {
+    global::interact = 1;
+    Type& scene = place().victory;
+    if (scene.make && place().room == world::room()) make(scene, 0, 0);
+}
+
+// --- Enough of it ---------------------------------------------------------------------------------------------------------------------------------------------
+
+void obj_minigame_quit_ui::step() {
+    canceltimer = button3_h() ? canceltimer + 1 : std::max(0, canceltimer - 3);
+    if (canceltimer < canceltime) return;
+    if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) band->quit();
+    destroy();
+}
+
+void obj_minigame_quit_ui::draw() {
+    if (canceltimer <= 0) return;
+    const draw::Keep keep;
+    const double left = camerax() + 16, top = cameray() + 12;
+    draw::state().font = fnt_main;
+    draw::state().alpha = clamp01(canceltimer / 10.0);
+    draw_text_outline(left, top, stringsetloc("QUITTING", "minigame_quitting") + std::string(static_cast<std::size_t>(canceltimer / 12), '.'));
+}

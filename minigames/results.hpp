@@ -1,0 +1,63 @@
+// How every minigame ends. Who lost, or played again for a better score, makes the first; who won in the story the second:
+//
+//     const Ref<obj_gameover_minigame> over = make<obj_gameover_minigame>();
+//     over->replayversion = true;
+//
+//     make<obj_victory_minigame>();
+#pragma once
+
+#include "cutscene/host/darud.hpp"
+
+struct obj_gameover_minigame : Object<obj_gameover_minigame> {
+    bool replayversion = false, quitversion = false, replaywin = false;
+    int con = 0, timer = 0;  // 0: the picture fades, 1: on the way out
+    int quitcon = 0, quittimer = 0;
+    Ref<obj_actor_darud> darud;  // he comes up when a scene asks for him
+    bool darud_arrive = false;
+    int darud_arrive_timer = 0;
+    bool countdown = false, retry_game = false;
+    int countdown_timer = 0, countdown_text = 3, orchhit_pitch = 1, retry_timer = 0;
+    double tone_saturation = 1, tone_brightness = 1, tone_factor = 0;
+    double grayalpha = 0, staticalpha = 0, staticindex = 0, blackalpha = 0;
+    FIELDS(replayversion, quitversion, replaywin, con, timer, quitcon, darud_arrive, countdown, countdown_text, retry_game)
+
+    obj_gameover_minigame() { depth = 5100; }
+    void create() override;
+    void draw() override;
+    void clean_up() override;
+    void leave();  // the scene of the failure is over
+
+private:
+    Sprite screenshot;
+    bool has_begun = false;
+    void freeze();
+    void fade_in();
+    void raise_host();
+    void after_fading();
+    void go_on();
+    void count_down();
+    void way_out();
+    void fade_away();
+    void draw_picture() const;
+};
+
+// The scene that talks about a failure. Its room has one; it begins when the picture has faded.
+struct obj_gameover_scene : Object<obj_gameover_scene> {
+    int gameover_sequence = 1;  // 1: the first time
+    FIELDS(gameover_sequence)
+};
+
+struct obj_victory_minigame : Object<obj_victory_minigame> {
+    void create() override;
+};
+
+// In a replay: who holds the cancel button long enough quits.
+struct obj_minigame_quit_ui : Object<obj_minigame_quit_ui> {
+    int canceltimer = 0;
+    static constexpr int canceltime = 45;  // frames
+    FIELDS(canceltimer)
+
+    obj_minigame_quit_ui() { depth = -9000; }
+    void step() override;
+    void draw() override;
+};

@@ -1,0 +1,303 @@
+// The second round's challenge: a concert. The stage comes up, three silhouettes, one light after the other.
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "gfx/markers.hpp"
+#include "minigames/band/band.hpp"
+#include "minigames/band/effects.hpp"
+#include "minigames/results.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "pictures/band.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "show/stage/audience.hpp"
+#include "show/stage/laugh_track.hpp"
+#include "sounds.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+namespace global {
+Number band_difficulty = 0;  // 1: the next replay is strict
+GLOBALS(band_difficulty)
+}  // namespace global
+
+struct obj_ch3_GSB02;
+
+namespace {
+
+constexpr double plot_concert_won = 140, plot_of_replays = 150;
+constexpr std::size_t flag_failures = 1096;
+constexpr int rise_time = 90;  // frames
+constexpr double below_the_view = 960;
+enum Light { on_daroz, on_rova, on_duzazi };
+
+// --- The stage comes up -------------------------------------------------------------------------------------------------------
+
+const Talk tonight = {"concert_tonight",
+                      {{"darud", "* Ladies!^1 Gentlemen!^1 Whoever is asleep in front of the set!"}, {"darud", "* They came to WIN.^1 They stayed to ROCK!\\M2"}}};
+const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she has never held back^1, and never held a beat!"}}};
+const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 soft as a scarf^1, and he brought one!"}}};
+const Talk on_guitar = {"concert_on_guitar", {{"darud", "* And on the guitar...!"}, {"darud", "* Who ARE you tonight?"}}};
+
+const Talk pose = {"concert_pose", {}, {"#Strike a#cool pose", "#Strike a#glamorous#pose"}};
+const Talk cool = {"concert_cool", {{"darud", "* COOL!^1 Somebody bring me a blanket!\\M2"}}};
+const Talk glamorous = {"concert_glamorous", {{"darud", "* I need SUNGLASSES!^1 I need a LAWYER!\\M4"}, {"daroz", '7', "* You've got glitter on you^1, dude."}}};
+const Talk instructions = {"concert_instructions",
+                           {{"darud", "* Now^1, this challenge is DEADLY^1!^1 ...I'm joking.^1 It's only live.^1 Ready to rock?"}},
+                           {"#I need#instructions", "#Nobody#needs those#to rock"}};
+
+// --- How it works: a line for each thing that the lanes show ---------------------------------------------------------------------
+
+const Talk lesson[] = {
+    {"concert_lesson_buttons", {{"darud", "* This is Rova's lane.^1 It has two buttons^1, like every good shirt."}}},
+    {"concert_lesson_notes", {{"darud", "* When a note touches the line^1, press its button!^1 HOLD the long ones!"}}},
+    {"concert_lesson_friends", {{"darud", "* To your left and right are your friends.^1 Ignore them!^1 I always do.\\M1"}}},
+    {"concert_lesson_misses", {{"darud", "* Play badly^1, and the lamps go out.^1 That's your POPULARITY leaving the building!"}}},
+    {"concert_lesson_rova", {{"darud", "* Keep it up^1, and nobody hears you any more.^1 We have a button for that."}}},
+    {"concert_lesson_daroz", {{"darud", "* Then we switch off the next one."}, {"daroz", '8', "* Hey."}}},
+    {"concert_lesson_silence", {{"darud", "* And then there's nothing.^1 Silence.^1 DEAD AIR."}, {"darud", "* ...We don't talk about dead air."}}},
+    {"concert_lesson_over", {{"darud", "* So:^1 hit the notes!^1 Any questions?^1 No?^1 Lovely!\\M2"}}},
+};
+const Talk soundcheck = {"concert_soundcheck",
+                         {{"duzazi", 'J', "* Excuse me^1, could we try it once^1, quietly?"}, {"darud", "* A SOUND CHECK!^1 How professional!^1 You have 24 seconds."}}};
+const Talk check_was_good = {"concert_check_good", {{"duzazi", '2', "* That was...^1 nearly music!"}, {"daroz", '7', "* NEARLY?^1 I hit EVERYTHING."}}};
+const Talk check_was_bad = {"concert_check_bad", {{"duzazi", 'E', "* ...The lamps were on when we began^1, weren't they?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
+const Talk the_words = {"concert_the_words",
+                        {{"duzazi", '3', "* Um^1, these lyrics.^1 \"WE BREAK THE LAW\"...?"},
+                         {"darud", "* I wrote them MYSELF!^1 Sing what's on the screen!"},
+                         {"duzazi", 'D', "* ...I'll sing something that LOOKS like it."}}};
+const Talk go = {"concert_go", {{"darud", "* Then^1, live from somebody's living room...^1 ROCK!!!\\M2"}}};
+
+}  // namespace
+
+struct obj_ch3_GSB02 : Object<obj_ch3_GSB02> {
+    Con con = 0;  // 10: a pose is chosen, 20: he explains, 30: no explanations, 40: they play
+    int customcon = 0;
+    FIELDS(con, customcon)
+
+    void step() override {
+        if (con == 0) begin();
+        if (con == 10 && customcon == 1) after(&obj_ch3_GSB02::rova_strikes_a_pose);
+        if (con == 20 && customcon == 1) after(&obj_ch3_GSB02::he_explains);
+        if (con == 30 && customcon == 1) after(&obj_ch3_GSB02::they_begin);
+        if (rises) keep_them_on_stage();
+        if (con == 40 && band->song_done && !exists<obj_minigame_quit_ui>()) end();
+    }
+
+private:
+    Ref<obj_rhythmgame> band;
+    Ref<obj_ch3_audience> audience;
+    std::array<Ref<obj_marker>, 2> instruments;
+    Cast cast;
+    int host = 0;
+    bool rises = false;
+
+    void begin() {
+        global::interact = 1;
+        the<obj_mainchara>()->visible = false;
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        band = make<obj_rhythmgame>(0, below_the_view);
+        const bool again = global::flag[flag_failures] > 0 || global::plot >= plot_of_replays;
+        if (again) {  // everybody knows each other
+            band->palette_active = false;
+            start_song();
+            return;
+        }
+        con = 1;
+        make<obj_laugh_track>();
+        set_the_stage();
+        it_comes_up();
+        c_waitcustom();
+    }
+
+    void after(void (obj_ch3_GSB02::*part)()) {
+        con = 1;
+        customcon = 0;
+        c_waitcustom_end();
+        (this->*part)();
+    }
+
+    // --- In its order -----------------------------------------------------------------------------------------------------------------
+
+    void set_the_stage() {
+        constexpr double host_x = 334, host_depth = 97500;
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
+        host = add_host(cast, camerax() + 760, cameray() + 392);
+        c_sel(host);
+        c_autodepth(false);
+        c_depth(host_depth);
+        c_var_lerp_to_instance(the<obj_actor_darud>(), &Instance::x, host_x, 1);
+
+        audience = make<obj_ch3_audience>();
+        audience->audience_active = true;
+        audience->blend_mode = hexcolor(0x3967D2);
+        audience->base_y_pos = cameray() + 780;
+        for (const Ref<obj_rhythmgame_performer>& one : performers()) one->silhouette = true;
+        instruments = {scr_dark_marker_depth(230, 300, band->depth - 8, spr_band_amplifier), scr_dark_marker_depth(470, 300, band->depth - 12, spr_band_microphone)};
+        band->performer->marker = instruments[0];
+        band->vocals->performer->marker = instruments[1];
+        rises = true;
+    }
+    std::array<Ref<obj_rhythmgame_performer>, 3> performers() const {
+        return {band->performer, band->drums->performer, band->vocals->performer};
+    }
+    void keep_them_on_stage() {
+        band->y = below_the_view * (1 - band->camera_lerp);
+        for (const Ref<obj_rhythmgame_performer>& one : performers()) one->y = one->ystart + band->y;
+        for (const Ref<obj_marker>& one : instruments) one->y = one->ystart + band->y;
+    }
+
+    void it_comes_up() {
+        c_sel(host);
+        c_visible(false);
+        c_wait(20);
+        c_soundplay(snd_drumroll);
+        c_var_lerp_instance(band, &obj_rhythmgame::camera_lerp, 0, 1, rise_time, ease::quad, ease::out);
+        c_wait(rise_time);
+        c_script([this] {
+            rises = false;
+            band->y = 0;
+            band->effects->con = 1;
+        });
+        c_var_instance(audience, &obj_ch3_audience::audience_show, true);
+        c_wait(20);
+        c_say(tonight);
+        introduce(on_drums, on_daroz, band->drums->performer);
+        introduce(on_voice, on_duzazi, band->vocals->performer);
+        introduce(on_guitar, on_rova, band->performer);
+        c_msc(1266);
+        c_talk_wait();
+    }
+    void introduce(const Talk& words, Light light, const Ref<obj_rhythmgame_performer>& who) {
+        c_say(words);
+        c_script([this, light, who] {
+            snd_play(snd_spotlight);
+            band->effects->spotlight_active(light, 1);
+            who->silhouette = false;
+            audience->audience_bounce = true;
+        });
+        c_wait(40);
+    }
+
+    void rova_strikes_a_pose() {
+        const bool is_cool = global::choice == 0;
+        c_script([this, is_cool] {
+            band->performer->sprite = is_cool ? spr_rova_rock_1 : spr_rova_rock_2;
+            band->performer->strike();
+            audience->audience_bounce = true;
+            snd_play(snd_crowd_cheer);
+        });
+        c_wait(50);
+        he_enters();
+        c_say(is_cool ? cool : glamorous);
+        c_msc(1310);
+        c_talk_wait();
+        c_waitcustom();
+    }
+    void he_enters() const {
+        c_sel(host);
+        c_visible(true);
+        c_host(stance::cheering);
+        c_wait(20);
+    }
+
+    void he_explains() {
+        c_script([] { mus_initloop("ch3_tvtime.ogg"); });
+        c_host(stance::leaning, spr_darud_point_left);
+        c_script([this] { audience->audience_hide = true; });
+        step_aside(true);
+        c_msgside("bottom");
+        for (const Talk& line : lesson) {
+            c_wait_until([this] { return band->tutorial_ready; });
+            c_script([this] { band->next_tutorial_step(); });
+            c_say(line);
+        }
+        c_wait_until([this] { return band->tutorial_ready; });
+        c_wait(60);
+        c_mus_free_all();
+        step_aside(false);
+        check_the_sound();
+        they_begin();
+    }
+    // The lanes need the room.
+    void step_aside(bool aside) const {
+        c_sel(host);
+        c_var_lerp_to<Instance>(&Instance::x, aside ? 572 : 334, 12, ease::quad, ease::out);
+        c_wait(12);
+    }
+
+    void check_the_sound() {
+        c_say(soundcheck);
+        c_sel(host);
+        c_visible(false);
+        c_script([this] {
+            band->song_id = song::soundcheck;
+            band->start_song();
+        });
+        c_wait_until([this] { return band->song_done; });
+        c_script([this] {
+            const bool good = band->game_won;
+            band->reset();
+            say(good ? check_was_good : check_was_bad);
+        });
+        c_wait_talk();
+        c_sel(host);
+        c_visible(true);
+    }
+
+    void they_begin() {
+        c_say(the_words);
+        c_host(stance::cheering);
+        c_say(go);
+        c_sel(host);
+        c_visible(false);
+        c_script([this] { audience->audience_hide = true; });
+        c_wait(20);
+        c_terminatekillactors();
+        c_script([this] { start_song(); });
+    }
+
+    // --- The song ------------------------------------------------------------------------------------------------------------------------
+
+    void start_song() {
+        con = 40;
+        global::interact = 1;
+        the<obj_mainchara>()->visible = false;
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        band->replayversion = global::plot >= plot_of_replays;
+        band->freeplay = band->replayversion ? 1 : 0;
+        band->hardmode = global::band_difficulty == 1;
+        global::band_difficulty = 0;
+        band->song_id = song::concert;
+        band->start_song();
+        for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, 2);
+    }
+
+    void end() {
+        con = 99;
+        const bool won = band->game_won;
+        if (won) band->reset();
+        else global::flag[flag_failures] += 1;
+        if (won && !band->replayversion) {
+            make<obj_victory_minigame>();
+            return;
+        }
+        const Ref<obj_gameover_minigame> over = make<obj_gameover_minigame>();
+        over->replayversion = band->replayversion;
+        over->quitversion = band->replayquit;
+        over->replaywin = won;
+    }
+};
+
+static const Dialogue which_pose{1266, pose, [](int) -> Reply {
+                                     the<obj_ch3_GSB02>()->con = 10;
+                                     return nothing;
+                                 }};
+static const Dialogue needs_instructions{1310, instructions, [](int choice) -> Reply {
+                                             the<obj_ch3_GSB02>()->con = choice == 0 ? 20 : 30;
+                                             return nothing;
+                                         }};

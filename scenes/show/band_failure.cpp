@@ -1,0 +1,38 @@
+// The concert was no success. The host comes up from below the screen.
+#include "core/language.hpp"
+#include "minigames/results.hpp"
+#include "pictures/host.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+const Talk first_time = {"concert_lost_first",
+                         {{"darud", "* Beautiful!^1 I cried!^1 Then I looked at the lamps^1, and cried AGAIN!"},
+                          {"darud", "* They're all DARK^1, contestants!"},
+                          {"darud", "* But the tape is still running^1, so...^1 from the top!"}}};
+const Talk again = {"concert_lost_again", {{"darud", "* Psst.^1 Hit the notes when they TOUCH the line."}, {"darud", "* And...^1 ACTION!"}}};
+
+}  // namespace
+
+struct obj_gameover_band : Object<obj_gameover_band, obj_gameover_scene> {
+    int con = 0;
+    FIELDS(con)
+
+    void step() override {
+        const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
+        if (con == 0 && over->darud) {
+            con = 1;
+            over->darud_arrive = true;
+            alarm[0] = 36;  // until he stands
+        }
+        if (con == 2 && !d_ex()) {
+            con = 3;
+            over->leave();
+        }
+    }
+    void alarm0() override {
+        con = 2;
+        say(gameover_sequence == 1 ? first_time : again);
+    }
+};

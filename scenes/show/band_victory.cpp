@@ -1,0 +1,159 @@
+// They did it. The band has been together for three minutes and is about to split up.
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/band.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "show/evaluation.hpp"
+#include "show/stage/audience.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double plot_concert_won = 140;
+constexpr double band_depth = 97020, host_depth = 97500;
+
+const Talk loved_it = {"concert_won_loved_it",
+                       {{"duzazi", 'H', "* Wow^1, they loved it^1! I'm starting to feel like a real rocker!"},
+                        {"daroz", '9', "* Yeah^1, that was sick^1! Though^1, uh..."},
+                        {"daroz", 'L', "* Lucky I was carrying you guys. We barely passed."}}};
+const Talk serious = {"concert_won_serious", {{"duzazi", 'K', "* S-Daroz...? Are you serious right now...?"}}};
+const Talk drama = {"concert_won_drama", {{"darud", "* Wow^1, looks like the band's already splitting up due to drama!"}}};
+const Talk results = {"concert_won_results",
+                      {{"darud", "* That's how you know we've got a REAL winner on our hands^1, folks!"},
+                       {"darud", "* Anyway^1, BOARD'S OVER^1! So without further ado..."},
+                       {"darud", "* Let's see those RESULTS!!!"}}};
+
+}  // namespace
+
+struct obj_victory_rhythm : Object<obj_victory_rhythm> {
+    Con con = 0;  // 3: they talk, 4: until he has left
+    int customcon = 0;
+    FIELDS(con, customcon)
+
+    obj_victory_rhythm() { depth = 6000; }
+
+    void create() override {
+        still = {scr_dark_marker_depth(280, 316, band_depth, spr_rova_rock_2), scr_dark_marker_depth(56, 281, band_depth, spr_daroz_drum),
+                 scr_dark_marker_depth(486, 304, band_depth, spr_duzazi_rock_1)};
+        audience = make<obj_ch3_audience>(0, 0);
+        audience->audience_active = true;
+        audience->blend_mode = hexcolor(0x3967D2);
+        audience->base_y_pos = cameray() + cameraheight() + 300;
+        audience->rose_throw_full_width = true;
+    }
+
+    void step() override {
+        if (con == 0 && !exists<obj_cutscene_master>()) {
+            con = 3;
+            alarm[0] = 30;
+            scr_cutscene_make(this);
+            they_take_their_places();
+            they_talk();
+            he_wants_results();
+            he_leaps();
+        }
+        if (con == 4 && customcon == 1 && !exists<obj_dialoguer>()) {
+            con = -1;
+            global::plot = plot_concert_won;
+            scr_script_delayed(this, 30, [] { snd_free_all(); });
+            make<obj_round_evaluation>(0, 100);
+        }
+    }
+    void alarm0() override { ++con; }
+
+private:
+    std::array<Ref<obj_marker>, 3> still;
+    Ref<obj_ch3_audience> audience;
+    Cast cast;
+    int te = 0;  // the host
+    Ref<obj_actor_darud> te_actor;
+
+    static void pose(int who, Sprite sprite) {
+        c_sel(who);
+        c_sprite(sprite);
+    }
+    static void place(int who, double x, double y, Sprite sprite) {
+        c_sel(who);
+        c_visible(true);
+        c_autowalk(false);
+        c_autofacing(false);
+        c_sprite(sprite);
+        c_imagespeed(0);
+        c_setxy(x, y);
+        c_autodepth(false);
+        c_depth(band_depth);
+    }
+
+    void they_take_their_places() {
+        cast = scr_maincharacters_actors();
+        te = add_host(cast, camerax() + 720, cameray() + 392);
+        te_actor = the<obj_actor_darud>();
+        te_actor->sprite = spr_darud_laugh_pose;
+        te_actor->preset = -1;
+        for (const Ref<obj_marker>& one : still) c_var_instance(one, &Instance::visible, false);
+        place(cast.rova, 280, 316, spr_rova_rock_2);
+        place(cast.daroz, 56, 281, spr_daroz_drum);
+        place(cast.duzazi, 486, 304, spr_duzazi_rock_1);
+        c_sel(te);
+        c_autodepth(false);
+        c_depth(host_depth);
+        c_mus_initloop("dazaze_audience.ogg");
+        c_var_instance(audience, &obj_ch3_audience::audience_show, true);
+        c_var_instance(audience, &obj_ch3_audience::rose_throw, true);
+        c_wait(30);
+    }
+
+    void they_talk() {
+        pose(cast.duzazi, spr_duzazi_sing_clap);
+        c_say_on(loved_it);
+        c_wait_box(loved_it.message(2));
+        pose(cast.daroz, spr_daroz_drum_ready);
+        c_wait_box(loved_it.message(3));
+        pose(cast.daroz, spr_daroz_drum);
+        pose(cast.duzazi, spr_duzazi_rock_surprise);
+        c_wait_talk();
+        c_wait(30);
+        c_say(serious);
+        pose(cast.duzazi, spr_duzazi_rock_1);
+    }
+
+    void he_wants_results() {
+        c_sel(te);
+        c_var_lerp_to<Instance>(&Instance::x, 334, 10, ease::quad, ease::out);
+        c_wait(10);
+        c_say(drama);
+        c_darud_preset(21);
+        c_say_on(results);
+        c_wait_box(results.message(2));
+        c_darud_preset(-1);
+        c_darud_sprite(spr_darud_hooray);
+        c_mus_volume(0, 30);
+        c_var_instance(audience, &obj_ch3_audience::rose_throw, false);
+        c_var_instance(audience, &obj_ch3_audience::audience_hide, true);
+    }
+
+    // Towards us, over the camera, and down.
+    void he_leaps() {
+        c_wait_box(results.message(3));
+        c_soundplay(snd_host_leap);
+        c_darud_preset(0);
+        c_sel(te);
+        c_sprite(spr_darud_hooray_armsup);
+        c_var_instance(te_actor, &Instance::x, 407);
+        c_var_instance(te_actor, &obj_actor_darud::scaled_bounce, true);
+        c_var_lerp_to<Instance>(&Instance::xscale, 3, 16, ease::sine, ease::out);
+        c_var_lerp_to<Instance>(&Instance::yscale, 3, 16, ease::sine, ease::out);
+        c_var_lerp_to<Instance>(&Instance::x, 333, 16, ease::sine, ease::out);
+        c_var_lerp_to<Instance>(&Instance::y, 355, 8, ease::sine, ease::out);
+        c_wait(9);
+        c_depth(95000);
+        c_var_lerp_to<Instance>(&Instance::y, 900, 8, ease::sine, ease::in);
+        c_wait_talk();
+        c_waitcustom();
+    }
+};

@@ -1,0 +1,175 @@
+// The show is over. The host can't have that.
+#include "core/border.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/player.hpp"
+#include "pictures/host.hpp"
+#include "rooms.hpp"
+#include "scenes/cover.hpp"
+#include "show/stage/audience.hpp"
+#include "show/stage/funometer.hpp"
+#include "show/stage/laugh_track.hpp"
+#include "show/stage/screen.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double plot_concert_won = 140, plot_bonus_round = 150;
+constexpr double host_x = 474, host_y = 290;
+
+const Talk round_two = {"bonus_round_two",
+                        {{"darud", "* ROUND TWO^1, COMPLETE!^1 Give them a hand!^1 Give them BOTH!\\M2"},
+                         {"darud", "* And look at the news!^1 We ARE the news!^1 I own the channel!\\M1"}}};
+const Talk the_prize = {"bonus_the_prize", {{"duzazi", 'J', "* Mr. Darud^1, that was the last round on the poster."}, {"daroz", '2', "* So^1, the prize.^1 And then home."}}};
+// Each takes a little fun away.
+const Talk home[] = {
+    {"bonus_home_1", {{"darud", "* Home?^1 Ha ha!^1 Ha.^1 ...Home where?"}}},
+    {"bonus_home_2", {{"duzazi", 'D', "* It's getting late^1, you see.^1 We have school."}}},
+    {"bonus_home_3", {{"darud", "* Late!^1 It's television!^1 It's always eight o'clock!"}}},
+    {"bonus_home_4", {{"daroz", 'K', "* You can watch something else^1, dude."}}},
+    {"bonus_home_5", {{"darud", "* I AM something else."}}},
+    {"bonus_home_6", {{"darud", "* When the last round is over^1, somebody gets up.^1 They say \"well\"."}}},
+    {"bonus_home_7", {{"darud", "* And then they look for the remote..."}}},
+};
+const Talk wait = {"bonus_wait", {{"darud", "* ..."}, {"darud", "* ...Wait.^1 WAIT!^1 Nobody touch ANYTHING!"}}};
+const Talk bonus = {"bonus_bonus", {{"darud", "* What's this on my screen!?^1 A BONUS ROUND!?\\M3"}, {"daroz", '8', "* You just wrote that."}}};
+const Talk cancelled = {"bonus_cancelled",
+                        {{"duzazi", '5', "* But it says that round three is..."}, {"darud", "* CANCELLED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
+const Talk confirmed = {"bonus_confirmed",
+                        {{"darud", "* Confirmed!^1 By me!^1 Thank you^1, me!\\M2"}, {"darud", "* Off to the green room with you!^1 Rest!^1 Eat the plant!"}}};
+const Talk nobody_asked = {"bonus_nobody_asked", {{"duzazi", 'E', "* ...Did anybody ask for this?"}, {"daroz", 'M', "* Nope."}}};
+
+}  // namespace
+
+struct obj_ch3_GSB03 : Object<obj_ch3_GSB03> {
+    Con con = 0;
+    FIELDS(con)
+
+    void create() override {
+        if (global::plot < plot_concert_won || global::plot >= plot_bonus_round) return destroy();
+        make<obj_laugh_track>();
+    }
+
+    void step() override {
+        if (con != 0) return;
+        con = 1;
+        global::interact = 1;
+        screen = the<obj_dw_gameshow_screen>();
+        audience = the<obj_ch3_audience>();
+        set_the_stage();
+        the_screen_takes_over();
+        they_want_to_go_home();
+        a_bonus_round();
+        everybody_out();
+    }
+
+private:
+    Cast cast;
+    int host = 0;
+    Ref<obj_dw_gameshow_screen> screen;
+    Ref<obj_ch3_audience> audience;
+    Ref<obj_dw_tv_funometer> meter;
+    Ref<obj_marker> white;
+
+    void have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
+
+    void set_the_stage() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        host = add_host(cast, host_x, host_y);
+        double place = 82;
+        for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
+            setxy(actor, place, 240);
+            scr_actor_facing(actor, "r");
+            place += 82;
+        }
+        audience->audience_active = true;
+        audience->audience_pause = false;
+        meter = make<obj_dw_tv_funometer>(640, 60);
+        meter->fun = meter->functionalfun = 0.9;
+        white = cover(colour::white, before_the_scene, 0);
+        c_host(stance::standing);
+    }
+
+    void the_screen_takes_over() const {
+        c_wait(50);
+        c_script([this] {
+            screen->round_text = "2";
+            screen->switch_game_screen_target = "round_complete_2";
+            screen->screen_sub_state = "breaking";
+            screen->switch_game_screen = true;
+            audience->audience_show = true;
+        });
+        c_mus_initloop("ch3_tvtime.ogg");
+        c_mus_volume(0.7, 0);
+        c_soundplay(snd_crowd_cheer);
+        c_wait(30);
+        c_host(stance::cheering);
+        c_say(round_two);
+        c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
+        c_wait(12);
+        c_host(stance::listening);
+        c_say(the_prize);
+    }
+
+    void they_want_to_go_home() const {
+        static constexpr double fun[] = {0.8, 0.75, 0.7, 0.65, 0.6, 0.5, 0.4};
+        c_mus_volume(0.3, 60);
+        c_script([this] { audience->audience_pause = true; });
+        for (std::size_t i = 0; i < std::size(home); i++) {
+            if (i == 4) c_host(stance::slumped, spr_darud_sad);
+            have_fun(fun[i]);
+            c_say(home[i]);
+        }
+        c_mus_volume(0, 30);
+        c_soundplay(snd_crickets);
+        c_wait(60);
+        c_say(wait);
+    }
+
+    void a_bonus_round() const {
+        c_soundplay(snd_drumroll);
+        c_host(stance::grasping);
+        c_wait(40);
+        c_var_instance(screen, &obj_dw_gameshow_screen::screen_sub_state, "bonus_board");
+        have_fun(1);
+        c_mus_volume(0.7, 4);
+        c_script([this] {
+            audience->audience_pause = false;
+            audience->audience_bounce = true;
+        });
+        c_host(stance::pointing_up);
+        c_say(bonus);
+        c_soundplay(snd_impact);
+        c_var_instance(screen, &obj_dw_gameshow_screen::cancelled, true);
+        c_wait(20);
+        c_say(cancelled);
+        c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, "bonus_confirmed");
+        c_host(stance::cheering);
+        c_say(confirmed);
+        c_script([this] {
+            audience->audience_pause = true;
+            audience->audience_hide_slow = true;
+        });
+        c_wait(40);
+        c_say(nobody_asked);
+    }
+
+    void everybody_out() const {
+        constexpr int time = 30;  // frames
+        c_script([] { the<obj_border_controller>()->hide_border(1.0 / time, colour::white); });
+        c_mus_volume(0, time);
+        c_var_lerp_instance(white, &obj_marker::alpha, 0, 1, time);
+        c_wait(time + 10);
+        c_script([] {
+            global::plot = plot_bonus_round;
+            global::interact = 0;
+            snd_free_all();
+            world::go_to(room_dw_green_room);
+        });
+        c_wait(60);  // the room ends before it does
+        c_terminatekillactors();
+    }
+};

@@ -1,0 +1,123 @@
+// The host's encore: Rova alone, and a song that has one note.
+#include "core/globals.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "minigames/band/band.hpp"
+#include "overworld/player.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "rooms.hpp"
+#include "scenes/cover.hpp"
+#include "show/stage/screen_wipe.hpp"
+#include "sounds.hpp"
+#include "text/dialoguer.hpp"
+#include "text/writer.hpp"
+
+namespace {
+constexpr double away = 840, here = 433, host_y = 386;
+const Talk thats_right = {"encore_song_right", {{"darud", "* That's right^1! A MUSICAL CHALLENGE^1! And this time^1, it's..."}}};
+const Talk oh_god = {"encore_song_coming", {{"darud", "* Oh God. Oh God^1, it's coming.^4^4%%"}}};
+const Talk the_music = {"encore_song_music", {{"darud", "* The music is coming.^4^4%%"}}};
+const Talk cant_stop = {"encore_song_cant_stop", {{"darud", "* I can't stop it...^4^4%%"}}};
+}  // namespace
+
+struct obj_room_rhythm_empty : Object<obj_room_rhythm_empty> {
+    Con con = 0;  // 10: the scene, 20: the song is over
+    bool game_start = false, game_active = false, shakey_text = false;
+    FIELDS(con, game_start, game_active, shakey_text)
+
+    void create() override { blackall = cover(colour::black, 100); }
+
+    void step() override {
+        if (con == 0) {
+            con = 1;
+            alarm[0] = 1;
+            global::interact = 1;
+        } else if (con == 2) {
+            con = 10;
+            set_up();
+            he_announces();
+            he_is_afraid();
+        }
+        if (shakey_text)
+            for (obj_writer& writer : each<obj_writer>()) writer.shake = 2, writer.rate = 2, writer.skippable = 0;
+        if (game_start && !d_ex()) {
+            game_start = false;
+            game_active = true;
+            band->start_song();
+        }
+        if (game_active && band->song_done) {
+            game_active = false;
+            con = 20;
+        }
+        if (con == 20 && !d_ex()) {
+            con = -1;
+            const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
+            wipe->target_room = room_ch3_gameshowroom;
+            wipe->start = true;
+        }
+    }
+    void alarm0() override { ++con; }
+
+private:
+    Ref<obj_marker> blackall;
+    Ref<obj_rhythmgame> band;
+    Cast cast;
+    int host = 0;
+
+    static void stand(int who, double x, double y, Sprite sprite) {
+        c_sel(who);
+        c_autowalk(false);
+        c_sprite(sprite);
+        c_setxy(x, y);
+    }
+
+    void set_up() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        host = add_host(cast, camerax() + away, cameray() + host_y);
+        c_sel(cast.rova);
+        c_visible(false);
+        if (cast.daroz >= 0) stand(cast.daroz, 95, 260, spr_daroz_shock_r);
+        if (cast.duzazi >= 0) stand(cast.duzazi, 487, 262, spr_duzazi_shocked_left);
+        c_imagespeed(0.1);
+        band = make<obj_rhythmgame>(camerax(), cameray());
+        if (!band->darud_boss) {
+            band->prepare_encore();
+            band->show_chart = 1;
+        }
+    }
+
+    void he_announces() {
+        c_wait(1);
+        c_var_instance(blackall, &Instance::alpha, 0);
+        c_wait(15);
+        c_host(stance::cheering);
+        c_soundplay(snd_host_leap);
+        c_sel(host);
+        c_var_lerp_to<Instance>(&Instance::x, here, 15, ease::quad, ease::out);
+        c_wait(30);
+        c_msgside("top");
+        c_say(thats_right);
+        c_wait(30);
+        c_var_instance(this, &obj_room_rhythm_empty::game_start, true);
+    }
+
+    void he_is_afraid() {
+        c_wait(30);
+        c_host(stance::listening);
+        c_msgside("bottom");
+        c_say(oh_god);
+        c_host(stance::leaning, spr_darud_frightened);
+        c_wait(8);
+        c_say(the_music);
+        c_var_instance(this, &obj_room_rhythm_empty::shakey_text, true);
+        c_darud_preset(15);
+        c_wait(15);
+        c_say(cant_stop);
+        c_var_instance(this, &obj_room_rhythm_empty::shakey_text, false);
+        c_sel(host);
+        c_var_lerp_to<Instance>(&Instance::x, away, 20);
+        c_waitcustom();
+    }
+};

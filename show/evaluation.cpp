@@ -1,0 +1,333 @@
+#include "show/evaluation.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "fonts.hpp"
+#include "minigames/band/band.hpp"
+#include "minigames/results.hpp"
+#include "overworld/player.hpp"
+#include "pictures/menu.hpp"
+#include "pictures/stage.hpp"
+#include "pictures/studio.hpp"
+#include "rooms.hpp"
+#include "show/ranks.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+namespace flag {
+enum { battles_1 = 1049, battles_2 = 1171, points_in_battles = 1116, points = 1117, challenge = 1118, keys = 1122, moss = 1078, chef_score = 1193, concert_score = 1195 };
+constexpr std::size_t photos[] = {1041, 1042, 1043, 1227};
+}  // namespace flag
+
+// The results' clock stands still at these until a row has been counted.
+constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at = 84, counting_at = 112, complete_at = 126, rank_at = 140, closing_at = 150;
+constexpr int drop_time = 60, pause_time = 24;
+constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60);
+constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
+
+constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},
+                               {"A-RANK", "results_rank_a"}, {"S-RANK", "results_rank_s"}, {"T-RANK", "results_rank_t"}};
+
+void cue(int rank) {  // a row is done
+    if (rank <= rank::C) snd_play(snd_wrong);
+    else if (rank <= rank::A) snd_play(snd_right);
+    else snd_play(snd_popup), snd_play(snd_great_shine);
+}
+int rank_from(double value, const std::vector<double>& lines) {
+    return static_cast<int>(std::ranges::count_if(lines, [value](double line) { return value >= line; }));
+}
+bool holds_on() { return button1_h() || button3_h(); }
+
+}  // namespace
+
+// --- The grade --------------------------------------------------------------------------------------------------------------------
+
+void RoundGrade::add_secret() {
+    secrets++;
+    if (total <= 24) total += 4;
+    else if (total < 32) total = 32;
+    else if (total <= 38) total = 39;
+}
+
+int RoundGrade::rank() const {
+    const bool has_perfect_round = battles == rank::T && points == rank::T && challenge >= rank::S;
+    if (total >= 40 || (total >= 32 && secrets > 0 && challenge == rank::T) || (total >= 32 && secrets > 1 && has_perfect_round)) return rank::T;
+    return total <= 3 ? rank::Z : total <= 7 ? rank::C : total <= 16 ? rank::B : total <= 24 ? rank::A : rank::S;
+}
+
+void obj_round_evaluation::create() {
+    const Room here = world::room();
+    boardnumber = here == room_dw_rhythm ? 2 : here == room_dw_zidoduduru ? 3 : 1;
+    grade.board_2 = boardnumber == 2;
+    if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) replayversion = band->replayversion;
+    totalbattles = replayversion ? 0 : static_cast<int>(global::flag[boardnumber == 2 ? flag::battles_2 : flag::battles_1]);
+    points.target = totalpoints = global::flag[flag::points];
+    challenge.target = physicalchallengepoints = global::flag[flag::challenge];
+    global::flag[flag::points_in_battles] = global::flag[flag::points] = global::flag[flag::challenge] = 0;
+    letters.assign(static_cast<std::size_t>(totalbattles), rank::Z);
+    the<obj_mainchara>()->cutscene = 1;
+
+    if (boardnumber == 2) {
+        double photos = 0;
+        for (const std::size_t photo : flag::photos) photos += global::flag[photo];
+        if (photos >= 4) secrets.push_back({"EXTRA PHOTO!", "results_photo"});
+        if (global::flag[flag::moss] == 1) secrets.push_back({"ATE MOSS!", "results_moss"});
+    } else if (global::flag[flag::keys] > 3) {
+        secrets.push_back({"EXTRA KEY!", "results_key"});
+    }
+}
+
+// --- Stars --------------------------------------------------------------------------------------------------------------------------
+
+void obj_round_evaluation::drop_stars() {
+    if (button3_h() && timer > 10) timer = drop_time;
+    const double fallen = ease_out_bounce(std::min(timer, drop_time), -640, 640, drop_time);
+    star_anim += 0.5;
+    star_x -= 3;
+    for (int column = 0; column < 6; column++)
+        for (int row = 0; row < 5; row++)
+            draw::sprite(spr_dw_tv_starbgtile, star_anim, camerax() + star_x + 160 * column, cameray() + fallen - 320 + 160 * row, {2, 2});
+    in_air--;
+    if (fallen <= -6) return;
+    if (in_air <= 0) snd_play(snd_bump, std::max(0.0, 1 - bounces++ / 8.0));
+    in_air = 3;
+}
+
+void obj_round_evaluation::draw_stars() {
+    star_anim += 0.5;
+    star_x = std::fmod(star_x - 3, 640);
+    star_y = std::fmod(star_y + 3, 480);
+    draw::sprite_tiled(spr_dw_tv_starbgtile, star_anim, camerax() + star_x, cameray() + star_y, {2, 2});
+}
+
+// --- The clock -----------------------------------------------------------------------------------------------------------------------
+
+void obj_round_evaluation::step_clock() {
+    const bool waits = (rtimer > battles_at && !battles_done) || (rtimer > points_at && !points.is_done && !replayversion) || (rtimer > challenge_at && !challenge.is_done);
+    if (waits) return;
+    const double before = rtimer;
+    if (rtimer <= battles_at) rtimer += 1 / 6.0;
+    else if (rtimer >= 70 && rtimer < counting_at) rtimer += 2;
+    else if (rtimer >= counting_at) rtimer += 0.2;
+    else rtimer = std::floor(rtimer + 1);
+    const auto passes = [&](double mark) { return before < mark - tolerance && at_least(rtimer, mark); };
+
+    if (same(before, 0)) snd_play(snd_impact), shakes = 12;
+    if (passes(7) || passes(complete_at)) snd_play(snd_drumroll);
+    if (passes(battles_at) || passes(points_at) || passes(challenge_at)) snd_play(snd_popup);
+    if (passes(challenge_at + 14)) {
+        if (secrets.empty()) rtimer = counting_at;
+        else snd_play(snd_great_shine), rtimer = secrets_at;
+        for (std::size_t i = 0; i < secrets.size(); i++) grade.add_secret();
+    }
+    if (passes(rank_at)) {
+        const int rank = grade.rank();
+        cue(rank);
+        if (rank <= rank::C) snd_play(snd_crowd_aww);
+        else snd_play(snd_crowd_cheer);
+        snd_free_all();
+        mus_play_ext("nes_intro_extended_part2.ogg", true, 0.7);
+    }
+    if (passes(closing_at)) snd_play(snd_menu_select);
+}
+
+// One letter after the other climbs from F to what was fought for.
+void obj_round_evaluation::grade_battles() {
+    if (battles_done || rtimer <= battles_at) return;
+    if (graded >= totalbattles) {
+        battles_done = true;
+        cue(grade.battles);
+        return;
+    }
+    const std::size_t i = static_cast<std::size_t>(graded);
+    shown_letters.resize(i + 1, -1);
+    if (++climb < 2 || climb % 2 != 0) return;
+    const int reached = climb / 2 - 2;  // -1: F
+    if (reached > letters[i]) {
+        graded++;
+        climb = 0;
+        return;
+    }
+    shown_letters[i] = reached;
+    snd_play(snd_menu_move);
+    if (reached <= rank::Z) return;
+    grade.total += totalbattles == 2 ? 1.5 : 1;
+    grade.battles = reached;
+}
+
+void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, const std::vector<double>& lines, double worth) {
+    if (row.is_done) return;
+    const double before = row.shown;
+    row.shown = row.target < 0 ? row.target : std::min(row.target, row.shown + step);
+    if (std::floor(row.shown / tick) > std::floor(before / tick)) snd_play(snd_menu_move);
+    const int now = rank_from(row.shown, lines);
+    grade.total += worth * (now - std::max(rank, 0));
+    rank = now;
+    if (row.shown < row.target) return;
+    row.is_done = true;
+    cue(rank);
+}
+
+void obj_round_evaluation::advance() {
+    for (int i = 0; i < (holds_on() ? 5 : 1); i++) step_clock();
+    for (int i = 0; i < (button3_h() ? 5 : 1); i++) grade_battles();
+    const double all = (boardnumber == 2 ? 860 : 800) + 230 * totalbattles;
+    if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
+    static const std::vector<double> chef{210.5, 300.5, 380.5, 450.5, 640}, concert{14500, 18000, 22000, 25000, 28000};
+    const bool is_concert = boardnumber == 2;
+    if (rtimer > challenge_at) count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, is_concert ? concert : chef, 3);
+}
+
+// --- The board -------------------------------------------------------------------------------------------------------------------------
+
+void obj_round_evaluation::write(double text_x, double row, std::string_view text, int align, Colour colour) const {
+    const draw::Keep keep;
+    const double left = camerax() + text_x + (shakes > 0 ? (static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes) : 0), top = cameray() + 56 + 32 * row + yyscroll;
+    draw::state().align = static_cast<draw::Align>(align);
+    draw::state().colour = shadow;
+    draw::state().alpha = 0.65;
+    draw::text(left + 2, top + 2, text);
+    draw::state().colour = colour;
+    draw::state().alpha = 1;
+    draw::text(left, top, text);
+}
+
+void obj_round_evaluation::draw_rows() {
+    enum { left = 0, centre = 1, right = 2 };
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("8bit_mixed");
+    const auto rank_of_row = [&](double row, int rank, bool done) { write(560, row, rank < 0 ? "?-RANK" : rank_texts[rank](), right, done ? pink : colour::white); };
+    write(320, 0, stringsetloc("EVALUATION", "results_title"), centre);
+    if (rtimer > battles_at && !replayversion) {
+        write(80, 1, stringsetloc("BATTLES", "results_battles"));
+        std::string shown;
+        for (const int letter : shown_letters) shown += letter < 0 ? "F" : std::string(1, "ZCBAST"[letter]);
+        write(374, 1, shown, centre);
+        rank_of_row(1, battles_done ? rank_from(grade.total, {2, 5, 8, 11, 14}) : -1, battles_done);
+    }
+    if (rtimer > points_at && !replayversion) {
+        write(80, 2, stringsetloc("POINTS GAINED", "results_points"));
+        write(374, 2, fmt::format("{}", points.shown), centre);
+        rank_of_row(2, grade.points, points.is_done);
+    }
+    if (rtimer > challenge_at) {
+        write(80, 3, boardnumber == 2 ? stringsetloc("CONCERT SCORE", "results_concert") : boardnumber == 1 ? stringsetloc("CHEF SCORE", "results_chef")
+                                                                                                               : stringsetloc("PHYS. CHALLENGE", "results_challenge"));
+        write(374, 3, fmt::format("{}", challenge.shown), centre);
+        rank_of_row(3, grade.challenge, challenge.is_done);
+    }
+    if (rtimer >= secrets_at && yyscroll >= 0)
+        for (std::size_t i = 0; i < secrets.size(); i++) {
+            write(120, 4 + static_cast<double>(i), stringsetloc("SECRET BONUS", "results_secret"));
+            write(560, 4 + static_cast<double>(i), secrets[i](), right);
+        }
+    if (rtimer > complete_at) {
+        write(320, 7, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
+        write(320, 7.6, stringsetloc("YOU GOT", "results_you_got"), centre);
+    }
+    if (rtimer > rank_at) {
+        const std::string line = std::string(1, "ZCBAST"[grade.rank()]) + "-" + stringsetloc("RANK", "results_rank") + "!!";
+        draw::state().align = draw::Align::centre;
+        draw::text(camerax() + 320, cameray() + 56 + 260 + yyscroll, line, {.xscale = 2, .yscale = 2}, {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
+    }
+    if (rtimer > closing_at && con < 2) {
+        blink = (blink + 1) % 30;
+        if (blink < 20) draw::sprite(spr_custommenu_arrow_nooutline, 0, camerax() + 544, cameray() + 432, {2, 2});
+    }
+}
+
+void obj_round_evaluation::draw() {
+    if (shakes > 0) shakes--;
+    if (con < 0.5) {
+        timer++;
+        drop_stars();
+        if (timer >= drop_time) con = 0.5, timer = 0;
+        return;
+    }
+    draw_stars();
+    if (con < 1) {
+        if (button1_p()) timer = pause_time;
+        if (++timer >= pause_time) con = 1;
+        return;
+    }
+    if (con < 2) advance();
+    draw_rows();
+    if (con < 2 && rtimer > closing_at && button1_p()) {
+        con = 2;
+        snd_play(snd_menu_select);
+        file_best_score();
+    }
+    if (con >= 2) leave();
+    if (tv_vignette) draw::sprite(spr_dw_gameshow_screen_vignette, 0, camerax() + 124, cameray() + 48, {.alpha = tv_vignette_alpha});
+    if (!white_overlay) return;
+    const draw::Keep keep;
+    draw::state().alpha = white_overlay_alpha;
+    draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+}
+
+void obj_round_evaluation::file_best_score() const {
+    const std::size_t score = boardnumber == 2 ? flag::concert_score : flag::chef_score;
+    if (physicalchallengepoints <= global::flag[score]) return;
+    global::flag[score] = physicalchallengepoints;
+    global::flag[score + 1] = std::max(0, grade.challenge);
+}
+
+// --- Onto the big screen ------------------------------------------------------------------------------------------------------------------
+
+// The light goes out here and comes on again in the show room, where the board stands behind the stage.
+struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
+    int darknesscon = 1;
+    double darknessalpha = -1;
+    FIELDS(darknesscon, darknessalpha)
+
+    obj_round_evaluation_fg() {
+        depth = -999999999;
+        persistent = true;
+    }
+    void draw() override {
+        constexpr double behind_the_set = 990101;
+        const Ref<obj_round_evaluation> results = the<obj_round_evaluation>();
+        darknessalpha += darknesscon == 1 ? 0.05 : -0.05;
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::state().alpha = clamp01(darknessalpha);
+        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+        if (darknesscon == 1 && darknessalpha >= 2) {
+            darknesscon = 2;
+            results->depth = behind_the_set;
+            world::go_to(room_ch3_gameshowroom);
+        }
+        if (darknesscon != 2 || darknessalpha > 0) return;
+        results->persistent = false;
+        results->show_vignette(8);
+        destroy();
+    }
+};
+
+void obj_round_evaluation::leave() {
+    if (replayversion) {
+        the<obj_gameover_minigame>()->quitcon = 1;
+        return;
+    }
+    if (yyscroll <= scrolled_away) return;
+    global::flag[boardnumber == 2 ? rank::board_2 : rank::board_1] = grade.rank();
+    yyscroll = std::max(scrolled_away, yyscroll - 8);
+    if (yyscroll > scrolled_away) return;
+    make<obj_round_evaluation_fg>(x, y);
+    persistent = true;
+    _lettergrade = std::string(1, "ZCBAST"[grade.rank()]);
+}
+
+void obj_round_evaluation::show_overlay(int frames) {
+    white_overlay = true;
+    scr_lerpvar(this, &obj_round_evaluation::white_overlay_alpha, 0, 1, frames);
+}
+void obj_round_evaluation::show_vignette(int frames) {
+    tv_vignette = true;
+    scr_lerpvar(this, &obj_round_evaluation::tv_vignette_alpha, 0, 1, frames);
+}

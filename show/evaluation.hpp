@@ -1,0 +1,59 @@
+// A round of the show is over: what the battles, the POINTs and the challenge were worth. It fills the screen, and is carried
+// onto the big one behind the stage (stage/screen.hpp). After a replay it shows the challenge alone.
+#pragma once
+
+#include "core/language.hpp"
+#include "show/stage/screen.hpp"
+
+// How good a round was, added up row by row. The letter follows from it in every frame.
+struct RoundGrade {
+    double total = 0;
+    int battles = 0, points = 0, challenge = -1;  // each row's rank
+    bool board_2 = false;
+    int secrets = 0;
+
+    void add_secret();
+    int rank() const;
+};
+
+struct obj_round_evaluation : Object<obj_round_evaluation, obj_screen_results> {
+    double con = 0;  // 0: stars drop, 0.5: a pause, 1: results, 2: they leave
+    int timer = 0;
+    double rtimer = 0;  // the results' clock
+    bool replayversion = false;
+    double physicalchallengepoints = 0, totalpoints = 0;
+    FIELDS(con, timer, rtimer, replayversion, physicalchallengepoints, totalpoints, _lettergrade)
+
+    obj_round_evaluation() { depth = -99999999; }
+    void create() override;
+    void draw() override;
+    void show_overlay(int frames) override;
+    void show_vignette(int frames);
+
+private:
+    struct Row {
+        double shown = 0, target = 0;
+        bool is_done = false;
+    };
+    int boardnumber = 1, totalbattles = 0, graded = 0, climb = -8;
+    std::vector<int> letters, shown_letters;
+    bool battles_done = false;
+    Row points, challenge;
+    RoundGrade grade;
+    std::vector<Text> secrets;
+    double yyscroll = 0, star_anim = 0, star_x = 0, star_y = 0, shakes = 0;
+    int bounces = 0, in_air = 0, blink = 0;
+    double white_overlay_alpha = 0, tv_vignette_alpha = 0;
+    bool white_overlay = false, tv_vignette = false;
+
+    void drop_stars();
+    void draw_stars();
+    void advance();
+    void step_clock();
+    void grade_battles();
+    void count(Row&, double step, double tick, int& rank, const std::vector<double>& lines, double worth);
+    void draw_rows();
+    void leave();
+    void file_best_score() const;
+    void write(double x, double row, std::string_view text, int align = 0, Colour = colour::white) const;
+};

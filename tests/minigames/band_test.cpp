@@ -1,0 +1,141 @@
+// What the band's game stands on: a clock that follows a song whatever the machine does, the part of a chart that is played,
+// and where the syllables of a sung line lie.
+#include <doctest/doctest.h>
+
+#include "core/language.hpp"
+#include "minigames/band/beats.hpp"
+#include "minigames/band/karaoke.hpp"
+#include "minigames/band/music_events.hpp"
+#include "minigames/band/notes.hpp"
+#include "minigames/band/song_clock.hpp"
+#include "tests/frame.hpp"
+
+static constexpr double frame = 1 / 30.0;
+
+static SongClock playing(double at, double length = 100) {
+    SongClock clock;
+    clock.track_length = length;
+    clock.meter = 2;
+    clock.trackpos = at;
+    clock.remtrackpos.fill(at);
+    return clock;
+}
+
+TEST_CASE("the song's clock goes on evenly when the position is only told every other frame") {
+    SongClock clock = playing(10);
+    double heard = 10;
+    for (int i = 1; i <= 60; i++) {
+        if (i % 2 == 0) heard += 2 * frame;
+        const double before = clock.trackpos;
+        clock.follow(heard, frame);
+        clock.remember();
+        CHECK(clock.trackpos - before < 2.1 * frame);
+        CHECK(std::abs(clock.trackpos - (10 + i * frame)) < 1.6 * frame);
+    }
+}
+
+TEST_CASE("a position that stands still is believed for twenty frames, then time passes by itself") {
+    SongClock clock = playing(10);
+    for (int i = 0; i < 19; i++) clock.follow(10, frame);
+    CHECK(same(clock.trackpos, 10));
+    for (int i = 0; i < 30; i++) clock.follow(10, frame);
+    CHECK(clock.safety_mode);
+    CHECK(clock.trackpos > 10.9);
+}
+
+TEST_CASE("a jump of the stem: a small one is smoothed over six frames, a large one was meant") {
+    struct {
+        double jump;
+        int smoothed;  // frames
+    } const cases[] = {{0.04, 0}, {0.2, 6}, {0.49, 6}, {0.6, 0}, {30, 0}};
+    for (const auto& it : cases) {
+        CAPTURE(it.jump);
+        SongClock clock = playing(10);
+        double heard = 10 + it.jump;
+        int frames = 0;
+        while (frames < 20 && std::abs(clock.trackpos - heard) > 1e-9) {
+            heard += frames > 0 ? frame : 0;
+            clock.follow(heard, frame);
+            if (std::abs(clock.trackpos - heard) > 1e-9) frames++;
+        }
+        CHECK(frames == it.smoothed);
+        CHECK(!clock.safety_mode);
+    }
+}
+
+TEST_CASE("where a stem may end: half a second before the song does, and not in its middle") {
+    CHECK(playing(50).has_broken_off(false));
+    CHECK(!playing(50).has_broken_off(true));
+    CHECK(!playing(99.6).has_broken_off(false));
+    SongClock over = playing(99.6);
+    over.follow(0, frame);
+    CHECK(same(over.trackpos, 100));
+    over.song_done = true;
+    for (int i = 0; i < 900; i++) over.follow(0, frame);  // the lanes go on scrolling
+    CHECK(over.trackpos > 104);
+    CHECK(over.trackpos < 108.1);
+}
+
+TEST_CASE("a song that begins anew does so once, and its frames stay as long as they were") {
+    SongClock clock = playing(99.8);
+    clock.loop = true;
+    int times = 0;
+    for (int i = 0; i < 30; i++) {
+        clock.follow(std::fmod(99.8 + i * frame, 100), frame);
+        clock.remember();
+        times += clock.has_looped();
+        if (i > 3) CHECK(std::abs(clock.averagetimeunit - frame) < 0.001);
+    }
+    CHECK(times == 1);
+}
+
+TEST_CASE("of a chart only the window is played; what lies beyond the song's end waits for the next round") {
+    struct {
+        double start, end, length, time;
+        char becomes;  // A: alive, W: waits, -: left out
+    } const cases[] = {{40, 0, 100, 3, 'A'},    {40, 47.3, 165.405, 40, 'A'}, {40, 47.3, 165.405, 47.3, 'A'}, {40, 47.3, 165.405, 39.99, '-'}, {40, 47.3, 165.405, 47.31, '-'},
+                       {95, 105, 100, 100, 'A'}, {95, 105, 100, 94.99, '-'},    {95, 105, 100, 4.99, 'W'},      {95, 105, 100, 5, '-'}};
+    for (const auto& it : cases) {
+        CAPTURE(it.time);
+        Notes notes;
+        notes.add_range({it.time, 0, 0}, {it.start, it.end, it.length});
+        const char became = notes.empty() ? '-' : notes[0].notealive ? 'A' : 'W';
+        CHECK(became == it.becomes);
+    }
+}
+
+TEST_CASE("times find their beat") {
+    CHECK(same(scr_round_to_beat(37.56, 230, 1), 37.565217));
+    CHECK(same(scr_floor_to_beat(10.3, 120, 0.25), 10));
+    CHECK(same(scr_ceil_to_beat(10.3, 120, 0.25), 12));
+    CHECK(same(scr_ceil_to_beat(10, 120, 0.25), 10));
+    CHECK(same(scr_round_to_offbeat(1.1, 120), 1.25));
+    CHECK(same(scr_round_to_beat(1.1, 120, 0), 1));
+}
+
+TEST_CASE("each syllable of a sung line lies over its letters") {
+    struct {
+        const char* lang;
+        const char* text;
+        int cells, second;
+        std::vector<double> starts, ends;
+        int line_switch;
+    } const cases[] = {
+        {"en", "ab cd", 5, 0, {278, 326}, {314, 362}, 0},
+        {"en", "a-b", 2, 0, {302, 322}, {322, 338}, 0},
+        {"en", "[2:abc] d", 4, 0, {286, 334}, {322, 354}, 0},
+        {"en", "ab#cd", 2, 2, {302, 302}, {338, 338}, 1},
+        {"ja", "かきゃく", 4, 0, {254, 286, 350}, {286, 350, 386}, 0},
+        {"ja", "<歌+声>か", 3, 0, {270, 292, 316, 334}, {292, 316, 338, 370}, 0},
+    };
+    const std::string before = global::lang;
+    for (const auto& it : cases) {
+        CAPTURE(it.text);
+        global::lang = it.lang;
+        const lyrics::Layout layout = lyrics::lay_out(it.text, 320, 420, it.cells, it.second);
+        CHECK(layout.lyric_start == it.starts);
+        CHECK(layout.lyric_end == it.ends);
+        CHECK(layout.line_switch == it.line_switch);
+    }
+    global::lang = before;
+}

@@ -1,0 +1,10 @@
+# Turns all charts into tables of the game:  cmake -DCHARTS=FOLDER -DHEADER=.. -P charts.cmake
+file(GLOB charts ${CHARTS}/*.chart)
+set(text "// Made from assets/music/*.chart.\n#pragma once\n\n#include \"minigames/band/notes.hpp\"\n\nnamespace chart {\n")
+foreach(chart IN LISTS charts)
+  get_filename_component(name ${chart} NAME_WE)
+  file(READ ${chart} notes)
+  string(REGEX REPLACE "([^\n]+)\n" "    {\\1},\n" notes "${notes}")
+  string(APPEND text "inline constexpr ChartNote ${name}[] = {\n${notes}};\n")
+endforeach()
+file(WRITE ${HEADER} "${text}}  // namespace chart\n")
