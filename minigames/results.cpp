@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -57,7 +58,7 @@ void obj_gameover_minigame::create() { global::interact = 1; }
 
 void obj_gameover_minigame::clean_up() {
     if (screenshot) draw::sprite_free(screenshot);
-    darud->destroy();
+    safe_delete(darud);
 }
 
 void obj_gameover_minigame::freeze() {

@@ -141,6 +141,7 @@ void obj_round_evaluation::grade_battles() {
     if (battles_done || rtimer <= battles_at) return;
     if (graded >= totalbattles) {
         battles_done = true;
+        battle_row = rank_from(grade.total, {2, 5, 8, 11, 14});
         cue(grade.battles);
         return;
     }
@@ -208,7 +209,7 @@ void obj_round_evaluation::draw_rows() {
         std::string shown;
         for (const int letter : shown_letters) shown += letter < 0 ? "F" : std::string(1, "ZCBAST"[letter]);
         write(374, 1, shown, centre);
-        rank_of_row(1, battles_done ? rank_from(grade.total, {2, 5, 8, 11, 14}) : -1, battles_done);
+        rank_of_row(1, battle_row, battles_done);
     }
     if (rtimer > points_at && !replayversion) {
         write(80, 2, stringsetloc("POINTS GAINED", "results_points"));

@@ -35,7 +35,7 @@ private:
         double shown = 0, target = 0;
         bool is_done = false;
     };
-    int boardnumber = 1, totalbattles = 0, graded = 0, climb = -8;
+    int boardnumber = 1, totalbattles = 0, graded = 0, climb = -8, battle_row = -1;
     std::vector<int> letters, shown_letters;
     bool battles_done = false;
     Row points, challenge;

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "engine/sound/pace.hpp"
 #include "minigames/band/effects.hpp"
@@ -78,10 +79,10 @@ void obj_rhythmgame::all_performers(const std::function<void(obj_rhythmgame_perf
 void obj_rhythmgame::clean_up() {
     if (darud_boss) end_segment();
     all_performers([](obj_rhythmgame_performer& it) { it.destroy(); });
-    drums->destroy();
-    vocals->destroy();
-    effects->destroy();
-    musicm->destroy();
+    safe_delete(drums);
+    safe_delete(vocals);
+    safe_delete(effects);
+    safe_delete(musicm);
 }
 
 // --- A song begins -------------------------------------------------------------------------------------------------------------------
@@ -349,6 +350,7 @@ void obj_rhythmgame::end_song() {
     if (replayversion || (song_id == song::concert && freeplay != 1)) global::flag[flag_challenge_score] = points;
     game_won = fame > 0 && lose_con == 0;
     song_done = true;
+    destroy_all<obj_minigame_quit_ui>();
 }
 
 // --- And is over -------------------------------------------------------------------------------------------------------------------------------

@@ -1,5 +1,6 @@
 #include "minigames/band/effects.hpp"
 
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "gfx/masks.hpp"
@@ -38,7 +39,7 @@ void obj_rhythmgame_effects::draw() {
 }
 
 void obj_rhythmgame_effects::clean_up() {
-    for (const Ref<obj_rhythmgame_spotlight_solo>& spot : spotlight_solo) spot->destroy();
+    for (const Ref<obj_rhythmgame_spotlight_solo>& spot : spotlight_solo) safe_delete(spot);
 }
 
 // --- At somebody's feet ---------------------------------------------------------------------------------------------------------------
@@ -70,7 +71,7 @@ struct obj_rhythmgame_spotlights : Object<obj_rhythmgame_spotlights> {
     obj_rhythmgame_spotlights() {
         sprite = spr_rhythmgame_stage_lamp;
         xscale = yscale = 2;
-        depth = 100500;
+        depth = 109994;  // behind the band, and the words
     }
     void create() override {
         if (flip) center_angle = -center_angle;
@@ -160,4 +161,43 @@ struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parall
         }
         draw::sprite(sprite, frame, x, y + offset() + hop, look());
     }
+};
+
+// The rims of all figures catch the light from behind; who stands in a lamp's pool is bright all over.
+struct obj_spotlight_backlighting : Object<obj_spotlight_backlighting> {
+    obj_spotlight_backlighting() {
+        alpha = 0.5;
+        depth = 109970;
+    }
+    void draw() override {
+        const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+        if (!band || band->bg_con < 1) return;
+        if (!surf) surf = draw::Surface(draw::frame_width, draw::frame_height);
+        y = band->y + floor_y;
+        {
+            const draw::Onto onto(surf);
+            const draw::Keep keep;
+            draw::clear(colour::black, 0);
+            const auto figures = [](double dy) {
+                for (const obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>())
+                    if (it.visible && !it.silhouette) draw::sprite(it.sprite, it.frame, it.x - camerax(), it.y - cameray() + dy, it.look());
+            };
+            figures(0);
+            constexpr double rim = 4;  // pixels
+            draw::state().blend = {draw::Factor::zero, draw::Factor::inverse_source_alpha, draw::Factor::zero, draw::Factor::inverse_source_alpha};
+            figures(rim);
+            draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};
+            for (const obj_rhythmgame_spotlights& lamp : each<obj_rhythmgame_spotlights>()) {
+                if (lamp.con <= 0) continue;
+                const double size = std::abs(lamp.pointA - lamp.pointB), middle = lamp.floorY - (lamp.floorY - y) * size / 10 - cameray();
+                draw::ellipse(lamp.pointA - camerax(), middle - size / 2, lamp.pointB - camerax(), middle + size / 2);
+            }
+        }
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        draw::surface(surf, camerax(), cameray(), {.alpha = alpha});
+    }
+
+private:
+    draw::Surface surf;
 };

@@ -13,13 +13,13 @@ void Karaoke::load(int song) {
     const bool english = is_english();
 
     add(15.92, "lyrics_law", "WE BREAK THE LAW EVERY NIGHT", "We brush our [3:teeth] ev-ery night");
-    add(18.26, "lyrics_gasoline", "WE DRINK GASOLINE FOR FUN", "We [4:drink] our [3:milk] [3:with] a [3:spoon]");
-    add(20.87, "lyrics_moon", "THE NEIGHBOURS HAVE MOVED TO THE MOON", "The neigh-bours have [3:asked] us for this tune");
-    add(24.4, "lyrics_bed", "WE NEVER GO TO BED", "We al-ways go to bed");
-    add(26.6, "lyrics_streetlight", "WE HOWL AT EVERY STREETLIGHT", "We wave at ev-ery street-light");
-    add(29.34, "lyrics_off", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, [5:that's] al-right");
+    add(18.26, "lyrics_gasoline", "WE DRINK GASOLINE, JUST FOR FUN", "We drink our milk with a [6:spoon]");
+    add(20.87, "lyrics_moon", "THE NEIGHBOURS HAVE MOVED TO THE MOON!!", "Our neigh-bours al-ways ask for this tune");
+    add(24.4, "lyrics_bed", "WE NEVER, EVER GO TO BED", "We [8:al-ways] go to [6:bed]");
+    add(26.6, "lyrics_streetlight", "WE HOWL AT EVERY STREETLIGHT!!", "We [6:wave] at ev-ery street-light");
+    add(29.34, "lyrics_off", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, [4:that's] al-right");
     add(33.26, nothing, nothing);
-    add(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's ten!");
+    add(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's [3:ten!]");
     add(37.66, nothing, nothing);
 
     // The same story twice. In Japanese some lines hold the words of two.
@@ -45,11 +45,11 @@ void Karaoke::load(int song) {
 
     // The last time he sings what the host hadn't dared to write.
     add(149.48, "lyrics_light", "WE BREAK THE LAW EVERY NIGHT", "We leave a light on at night");
-    add(151.73, "lyrics_soon", "WE DRINK GASOLINE FOR FUN", "[3:You] [3:said] [3:that] [3:you'd] be [3:back] soon");
-    add(154.42, "lyrics_humming", "THE NEIGHBOURS HAVE MOVED TO THE MOON", "No-bo-dy is hum-ming [2:to] this [8:tune]");
-    add(157.95, "lyrics_dont_want", "WE NEVER GO TO BED", "[2:We] [3:don't] [3:want] to go [1:to] bed");
-    add(160.08, "lyrics_cars", "WE HOWL AT EVERY STREETLIGHT", "We count the cars, light by light");
-    add(162.8, "lyrics_good_night", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, then good night");
+    add(151.73, "lyrics_soon", "WE DRINK GASOLINE, JUST FOR FUN", "You said that [4:you'd] be back soon");
+    add(154.42, "lyrics_humming", "THE NEIGHBOURS HAVE MOVED TO THE MOON!!", "[9:No-bo-dy] hums [7:a-long] to this [8:tune]");
+    add(157.95, "lyrics_dont_want", "WE NEVER, EVER GO TO BED", "We [4:don't] [3:want] to go to bed");
+    add(160.08, "lyrics_cars", "WE HOWL AT EVERY STREETLIGHT!!", "We [4:count] the [3:cars] light by light");
+    add(162.8, "lyrics_good_night", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you [3:turn] us off, [3:then] good [4:night]");
     add(166.95, "lyrics_stay", "STAY UNTIL THE END!", "Stay un-til the end.");
     add(172, nothing, nothing);
 }

@@ -73,7 +73,7 @@ const Talk go = {"concert_go", {{"darud", "* Then^1, live from somebody's living
 }  // namespace
 
 struct obj_ch3_GSB02 : Object<obj_ch3_GSB02> {
-    Con con = 0;  // 10: a pose is chosen, 20: he explains, 30: no explanations, 40: they play
+    Con con = 0;  // 10: a pose is chosen, 20: he explains, 30: no explanations, 35: all is said, 40: they play
     int customcon = 0;
     FIELDS(con, customcon)
 
@@ -82,6 +82,7 @@ struct obj_ch3_GSB02 : Object<obj_ch3_GSB02> {
         if (con == 10 && customcon == 1) after(&obj_ch3_GSB02::rova_strikes_a_pose);
         if (con == 20 && customcon == 1) after(&obj_ch3_GSB02::he_explains);
         if (con == 30 && customcon == 1) after(&obj_ch3_GSB02::they_begin);
+        if (con == 35 && !exists<obj_cutscene_master>()) start_song();
         if (rises) keep_them_on_stage();
         if (con == 40 && band->song_done && !exists<obj_minigame_quit_ui>()) end();
     }
@@ -257,8 +258,8 @@ private:
         c_visible(false);
         c_script([this] { audience->audience_hide = true; });
         c_wait(20);
+        c_var_instance(this, &obj_ch3_GSB02::con, 35);
         c_terminatekillactors();
-        c_script([this] { start_song(); });
     }
 
     // --- The song ------------------------------------------------------------------------------------------------------------------------

@@ -88,6 +88,7 @@ private:
         audience->audience_active = true;
         audience->audience_pause = false;
         meter = make<obj_dw_tv_funometer>(640, 60);
+        meter->depth = 5000;
         meter->fun = meter->functionalfun = 0.9;
         white = cover(colour::white, before_the_scene, 0);
         c_host(stance::standing);
