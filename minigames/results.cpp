@@ -76,7 +76,6 @@ void obj_gameover_minigame::draw() {
     timer++;
     if (con == 0) fade_in();
     else if (!replayversion) go_on();
-    else if (replaywin && quitcon == 0 && !exists<obj_round_evaluation>()) fade_away();
     if (darud_arrive) raise_host();
     draw_picture();
     if (countdown) count_down();

@@ -25,7 +25,8 @@ struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     void create() override;
     void draw() override;
     void clean_up() override;
-    void leave();  // the scene of the failure is over
+    void leave();      // the scene of the failure is over
+    void fade_away();  // back to where replays begin
 
 private:
     Sprite screenshot;
@@ -37,7 +38,6 @@ private:
     void go_on();
     void count_down();
     void way_out();
-    void fade_away();
     void draw_picture() const;
 };
 

@@ -8,7 +8,6 @@
 #include "core/timed.hpp"
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
-#include "minigames/results.hpp"
 #include "overworld/player.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/stage.hpp"
@@ -65,12 +64,13 @@ void obj_round_evaluation::create() {
     boardnumber = here == room_dw_rhythm ? 2 : here == room_dw_zidoduduru ? 3 : 1;
     grade.board_2 = boardnumber == 2;
     if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) replayversion = band->replayversion;
-    totalbattles = replayversion ? 0 : static_cast<int>(global::flag[boardnumber == 2 ? flag::battles_2 : flag::battles_1]);
+    totalbattles = static_cast<int>(global::flag[boardnumber == 2 ? flag::battles_2 : flag::battles_1]);
     points.target = totalpoints = global::flag[flag::points];
     challenge.target = physicalchallengepoints = global::flag[flag::challenge];
     global::flag[flag::points_in_battles] = global::flag[flag::points] = global::flag[flag::challenge] = 0;
     letters.assign(static_cast<std::size_t>(totalbattles), rank::Z);
     the<obj_mainchara>()->cutscene = 1;
+    if (replayversion) return collect_statistics();
 
     if (boardnumber == 2) {
         double photos = 0;
@@ -108,7 +108,7 @@ void obj_round_evaluation::draw_stars() {
 // --- The clock -----------------------------------------------------------------------------------------------------------------------
 
 void obj_round_evaluation::step_clock() {
-    const bool waits = (rtimer > battles_at && !battles_done) || (rtimer > points_at && !points.is_done && !replayversion) || (rtimer > challenge_at && !challenge.is_done);
+    const bool waits = (rtimer > battles_at && !battles_done) || (rtimer > points_at && !points.is_done) || (rtimer > challenge_at && !challenge.is_done);
     if (waits) return;
     const double before = rtimer;
     if (rtimer <= battles_at) rtimer += 1 / 6.0;
@@ -179,9 +179,13 @@ void obj_round_evaluation::advance() {
     for (int i = 0; i < (button3_h() ? 5 : 1); i++) grade_battles();
     const double all = (boardnumber == 2 ? 860 : 800) + 230 * totalbattles;
     if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
-    static const std::vector<double> chef{210.5, 300.5, 380.5, 450.5, 640}, concert{14500, 18000, 22000, 25000, 28000};
     const bool is_concert = boardnumber == 2;
-    if (rtimer > challenge_at) count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, is_concert ? concert : chef, 3);
+    if (rtimer > challenge_at) count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, challenge_lines(boardnumber), 3);
+}
+
+std::vector<double> obj_round_evaluation::challenge_lines(int board) {
+    if (board == 2) return {14500, 18000, 22000, 25000, 28000};
+    return {210.5, 300.5, 380.5, 450.5, 640};
 }
 
 // --- The board -------------------------------------------------------------------------------------------------------------------------
@@ -204,14 +208,14 @@ void obj_round_evaluation::draw_rows() {
     draw::state().font = scr_loc_get_font("8bit_mixed");
     const auto rank_of_row = [&](double row, int rank, bool done) { write(560, row, rank < 0 ? "?-RANK" : rank_texts[rank](), right, done ? pink : colour::white); };
     write(320, 0, stringsetloc("EVALUATION", "results_title"), centre);
-    if (rtimer > battles_at && !replayversion) {
+    if (rtimer > battles_at) {
         write(80, 1, stringsetloc("BATTLES", "results_battles"));
         std::string shown;
         for (const int letter : shown_letters) shown += letter < 0 ? "F" : std::string(1, "ZCBAST"[letter]);
         write(374, 1, shown, centre);
         rank_of_row(1, battle_row, battles_done);
     }
-    if (rtimer > points_at && !replayversion) {
+    if (rtimer > points_at) {
         write(80, 2, stringsetloc("POINTS GAINED", "results_points"));
         write(374, 2, fmt::format("{}", points.shown), centre);
         rank_of_row(2, grade.points, points.is_done);
@@ -256,6 +260,7 @@ void obj_round_evaluation::draw() {
         if (++timer >= pause_time) con = 1;
         return;
     }
+    if (replayversion) return replay_results();
     if (con < 2) advance();
     draw_rows();
     if (con < 2 && rtimer > closing_at && button1_p()) {
@@ -311,10 +316,6 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
 };
 
 void obj_round_evaluation::leave() {
-    if (replayversion) {
-        the<obj_gameover_minigame>()->quitcon = 1;
-        return;
-    }
     if (yyscroll <= scrolled_away) return;
     global::flag[boardnumber == 2 ? rank::board_2 : rank::board_1] = grade.rank();
     yyscroll = std::max(scrolled_away, yyscroll - 8);

@@ -20,9 +20,10 @@ struct obj_round_evaluation : Object<obj_round_evaluation, obj_screen_results> {
     double con = 0;  // 0: stars drop, 0.5: a pause, 1: results, 2: they leave
     int timer = 0;
     double rtimer = 0;  // the results' clock
+    int waited = 0;     // after a replay: frames since the score has been counted
     bool replayversion = false;
     double physicalchallengepoints = 0, totalpoints = 0;
-    FIELDS(con, timer, rtimer, replayversion, physicalchallengepoints, totalpoints, _lettergrade)
+    FIELDS(con, timer, rtimer, waited, replayversion, physicalchallengepoints, totalpoints, _lettergrade)
 
     obj_round_evaluation() { depth = -99999999; }
     void create() override;
@@ -53,6 +54,18 @@ private:
     void grade_battles();
     void count(Row&, double step, double tick, int& rank, const std::vector<double>& lines, double worth);
     void draw_rows();
+
+    // Of a replay (evaluation_replay.cpp)
+    struct Statistic {
+        Text label;
+        double value;
+        Colour colour = colour::white;
+    };
+    std::vector<Statistic> statistics;
+    void collect_statistics();
+    void replay_results();
+    static std::vector<double> challenge_lines(int board);
+
     void leave();
     void file_best_score() const;
     void write(double x, double row, std::string_view text, int align = 0, Colour = colour::white) const;

@@ -89,7 +89,6 @@ private:
         audience->audience_pause = false;
         meter = make<obj_dw_tv_funometer>(640, 60);
         meter->depth = 5000;
-        meter->fun = meter->functionalfun = 0.9;
         white = cover(colour::white, before_the_scene, 0);
         c_host(stance::standing);
     }
@@ -111,6 +110,7 @@ private:
         c_say(round_two);
         c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
         c_wait(12);
+        have_fun(0.9);
         c_host(stance::listening);
         c_say(the_prize);
     }

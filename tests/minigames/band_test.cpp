@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "core/language.hpp"
+#include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
 #include "minigames/band/karaoke.hpp"
 #include "minigames/band/music_events.hpp"
@@ -138,4 +139,50 @@ TEST_CASE("each syllable of a sung line lies over its letters") {
         CHECK(layout.line_switch == it.line_switch);
     }
     global::lang = before;
+}
+
+// --- Some seconds within a battle ------------------------------------------------------------------------------------------------
+
+struct obj_battle_of_bands : Object<obj_battle_of_bands, obj_band_battle> {
+    double scored = 0;
+    int missed = 0;
+    bool flawless = false;
+    void band_scored(double points) override { scored += points; }
+    void band_missed() override { missed++; }
+    void band_finished(bool well) override { flawless = well; }
+};
+
+TEST_CASE("in a battle the band plays the notes of its seconds, and tells the battle how it went") {
+    for (const int plays : {1, -1}) {
+        CAPTURE(plays);
+        TestWorld world;
+        const Ref<obj_battle_of_bands> battle = make<obj_battle_of_bands>();
+        battle->music[0] = snd_init("darud_battle.ogg");
+        battle->music[1] = mus_loop(battle->music[0]);
+        audio::seek(battle->music[1], 40);
+        const Ref<obj_rhythmgame> band = make<obj_rhythmgame>();
+        band->auto_play = plays;
+        world.run(330);
+        CHECK(band->song_done);
+        CHECK(!band->notes.empty());
+        CHECK(band->notes.front().notetime >= 41.5);
+        CHECK(band->notes.back().notetime <= 48);
+        CHECK((battle->scored > 0) == (plays == 1));
+        CHECK((battle->missed >= 3) == (plays == -1));
+        band->destroy();
+        world.run();
+        CHECK(battle->flawless == (plays == 1));
+    }
+}
+
+TEST_CASE("a concert without any recording is played to its end") {
+    TestWorld world;
+    const Ref<obj_rhythmgame> band = make<obj_rhythmgame>();
+    band->song_id = song::soundcheck;
+    band->auto_play = 1;
+    band->start_song();
+    world.run(24 * 30 + 60);
+    CHECK(band->song_done);
+    CHECK(band->game_won);
+    CHECK(band->miss == 0);
 }

@@ -1,0 +1,72 @@
+// After a replay: what was played, note by note, the score, and a rank for it alone.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "minigames/band/band.hpp"
+#include "minigames/results.hpp"
+#include "show/evaluation.hpp"
+#include "show/ranks.hpp"
+#include "sounds.hpp"
+
+static constexpr int a_row = 14, first_row = 28;        // frames
+static constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted
+static constexpr Colour missed_colour = rgb(255, 51, 150);
+
+void obj_round_evaluation::collect_statistics() {
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    if (!band) return;
+    statistics = {{{"MISSED NOTES", "results_missed"}, static_cast<double>(band->savemiss), missed_colour},
+                  {{"NORMAL NOTES", "results_normal"}, static_cast<double>(band->savegood)},
+                  {{"GOLD NOTES", "results_gold"}, static_cast<double>(band->savegreat), colour::yellow},
+                  {{"LONGEST COMBO", "results_combo"}, static_cast<double>(band->max_combo)}};
+}
+
+void obj_round_evaluation::replay_results() {
+    enum { left = 0, centre = 1, right = 2 };
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("8bit_mixed");
+    const int rows = static_cast<int>(statistics.size()), score_at = first_row + rows * a_row, count_at = score_at + a_row;
+    if (rtimer < 1) snd_play(snd_impact), shakes = 12;
+    rtimer++;
+    if (button1_p() && rtimer < count_at) rtimer = first_row + std::ceil((rtimer - first_row) / a_row) * a_row;
+
+    write(320, 1.25, stringsetloc("CONCERT RESULTS", "results_concert_title"), centre);
+    for (int i = 0; i <= rows; i++) {
+        const double at = first_row + i * a_row, row = 2.25 + i;
+        if (same(rtimer, at)) snd_play(snd_popup);
+        if (rtimer < at) break;
+        const bool is_score = i == rows;
+        const Colour colour = is_score ? colour::white : statistics[static_cast<std::size_t>(i)].colour;
+        write(140, row, is_score ? stringsetloc("TOTAL SCORE", "results_total") : statistics[static_cast<std::size_t>(i)].label(), left, colour);
+        write(500, row, fmt::format("{}", is_score ? challenge.shown : statistics[static_cast<std::size_t>(i)].value), right, colour);
+    }
+    if (rtimer < count_at) return;
+    if (challenge.shown < challenge.target) {
+        const double before = challenge.shown;
+        challenge.shown = button1_p() || button3_h() ? challenge.target : std::min(challenge.target, before + 200);
+        if (std::floor(challenge.shown / 400) > std::floor(before / 400)) snd_play(snd_menu_move);
+        return;
+    }
+    waited++;
+    if (waited == roll_at) snd_play(snd_drumroll);
+    if (waited < rank_at) return;
+    const auto lines = challenge_lines(boardnumber);
+    grade.challenge = static_cast<int>(std::ranges::count_if(lines, [this](double line) { return challenge.target >= line; }));
+    const bool has_rank = challenge.target >= 1;
+    if (waited == rank_at) snd_play(grade.challenge >= rank::B ? snd_great_shine : snd_wrong);
+    draw::state().align = draw::Align::centre;
+    const std::string letter = has_rank ? std::string(1, "ZCBAST"[grade.challenge]) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";
+    draw::text(camerax() + 320, cameray() + 56 + 32 * 7.4, letter, {.xscale = 3, .yscale = 3}, {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
+    if (waited < prompt_at) return;
+    if (waited == prompt_at) {
+        snd_free_all();
+        mus_play_ext(grade.challenge > rank::Z ? "nes_intro_extended_part2.ogg" : "tv_changingroom.ogg", true, 0.7);
+    }
+    write(320, 9.75, stringsetloc("PRESS ANY BUTTON", "results_press"), centre, merge_colour(colour::white, colour::yellow, clamp01(0.4 + std::sin(waited * 0.3) / 3)));
+    if (con >= 2 || !(button1_p() || button2_p() || button3_p())) return;
+    con = 2;
+    snd_play(snd_menu_select);
+    file_best_score();
+    the<obj_gameover_minigame>()->fade_away();
+}
