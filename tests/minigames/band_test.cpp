@@ -141,6 +141,13 @@ TEST_CASE("each syllable of a sung line lies over its letters") {
     global::lang = before;
 }
 
+static void perform(TestWorld& world, double seconds) {  // there is no recording here to be heard
+    for (double time = 0; time < seconds; time += frame) {
+        audio::frame(frame);
+        world.run();
+    }
+}
+
 // --- Some seconds within a battle ------------------------------------------------------------------------------------------------
 
 struct obj_battle_of_bands : Object<obj_battle_of_bands, obj_band_battle> {
@@ -157,16 +164,13 @@ TEST_CASE("in a battle the band plays the notes of its seconds, and tells the ba
         CAPTURE(plays);
         TestWorld world;
         const Ref<obj_battle_of_bands> battle = make<obj_battle_of_bands>();
-        battle->music[0] = snd_init("darud_battle.ogg");
-        battle->music[1] = mus_loop(battle->music[0]);
-        audio::seek(battle->music[1], 40);
         const Ref<obj_rhythmgame> band = make<obj_rhythmgame>();
         band->auto_play = plays;
-        world.run(330);
+        perform(world, 10);
         CHECK(band->song_done);
         CHECK(!band->notes.empty());
-        CHECK(band->notes.front().notetime >= 41.5);
-        CHECK(band->notes.back().notetime <= 48);
+        CHECK(band->notes.front().notetime >= band->chart_start);
+        CHECK(band->notes.back().notetime <= band->chart_end);
         CHECK((battle->scored > 0) == (plays == 1));
         CHECK((battle->missed >= 3) == (plays == -1));
         band->destroy();
@@ -181,7 +185,7 @@ TEST_CASE("a concert without any recording is played to its end") {
     band->song_id = song::soundcheck;
     band->auto_play = 1;
     band->start_song();
-    world.run(24 * 30 + 60);
+    perform(world, 26);
     CHECK(band->song_done);
     CHECK(band->game_won);
     CHECK(band->miss == 0);
