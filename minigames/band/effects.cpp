@@ -150,7 +150,12 @@ struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parall
     bool cheer = false;
     FIELDS(siner, cheer)
 
-    obj_rhythmgame_crowd() { frame_speed = 0.5; }
+    obj_rhythmgame_crowd() {
+        sprite = spr_band_crowd;
+        xscale = yscale = 2;
+        depth = 109965;  // behind the words
+        frame_speed = 0;
+    }
     void draw() override {
         const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
         cheer = band && band->song_initialized && band->fame >= 6000;  // those who like it hop
@@ -159,6 +164,7 @@ struct obj_rhythmgame_crowd : Object<obj_rhythmgame_crowd, obj_rhythmgame_parall
             siner = std::fmod(siner + 1, 30);
             hop = std::max(0.0, std::sin(std::numbers::pi * siner / 20)) * 40 * pan_mul;
         }
+        frame = hop < 0 ? 1 : 0;
         draw::sprite(sprite, frame, x, y + offset() + hop, look());
     }
 };
