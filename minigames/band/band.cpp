@@ -292,7 +292,7 @@ bool obj_rhythmgame::keep_time() {
         if (song_id == song::concert) solo.seek(clock.remtrackpos[0]);
         reloading = false;
     }
-    if (!is_silent && clock.has_broken_off(snd_is_playing(stems.track1_instance))) {
+    if (!is_silent && clock.has_broken_off(stems.is_heard())) {
         constexpr double got_further = 1;  // seconds since it was opened anew
         is_silent = reloaded_at >= 0 && clock.trackpos < reloaded_at + got_further;
         if (!is_silent) {

@@ -52,7 +52,7 @@ void obj_rhythmgame::start_segment_music() {
     mus_volume(stems.track2_instance, 0);
     musicm->loop = true;
     musicm->track1_instance = stems.track1_instance;
-    clock.trackpos = snd_is_playing(stems.track1_instance) ? audio::position(stems.track1_instance) : trackstart;
+    clock.trackpos = stems.is_heard() ? audio::position(stems.track1_instance) : trackstart;
     clock.remtrackpos.fill(clock.trackpos);
     song_initialized = true;
     loadsong = 3;

@@ -1,6 +1,7 @@
 #include "minigames/band/song_clock.hpp"
 
 #include <cmath>
+#include <utility>
 
 static constexpr double stutter = 0.05, far = 0.5;  // seconds: below it is usual, above it was meant
 static constexpr int still_for = 20, smoothed_for = 6;  // frames
@@ -9,9 +10,12 @@ bool SongClock::has_broken_off(bool is_playing) const {
     return !losing && !song_done && !paused && !is_playing && trackpos < track_length - end_margin;
 }
 
-void SongClock::judge(double apart) {
-    const double jump = std::abs(apart);
-    const bool stands_still = jump <= 0;
+void SongClock::judge(double position) {
+    const double jump = std::abs(position - trackpos);
+    // While time passes by itself, the clock is ahead of a stem that still doesn't move.
+    const bool has_moved = std::abs(position - std::exchange(heard, position)) > 0;
+    const bool is_stuck = safety_mode && smooth_timer == 0 && !has_moved;
+    const bool stands_still = jump <= 0 || is_stuck;
     if (!losing && !paused && stands_still && trackpos < track_length - end_margin) {
         if (++safety_timer >= still_for) safety_mode = true;
     } else if (!paused && !losing && !slows_down && jump > stutter && jump < far) {
@@ -42,7 +46,7 @@ void SongClock::run_free(double seconds) {
 }
 
 void SongClock::follow(double position, double seconds) {
-    judge(position - trackpos);
+    judge(position);
     constexpr double nearly_over = 4;  // seconds
     if (safety_mode && !losing) {
         if (smooth_timer > 0) {

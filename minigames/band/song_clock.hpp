@@ -40,7 +40,8 @@ struct SongClock {
     static constexpr double end_margin = 0.5;  // a stem may end so much earlier than the song
 
 private:
-    void judge(double apart);
+    void judge(double position);
+    double heard = -1;  // in the last frame
     void wrap();
     void run_free(double seconds);
 };

@@ -17,6 +17,7 @@ struct Stems {
         track1_instance = loop ? mus_loop(track1) : mus_play(track1);
         track2_instance = loop ? mus_loop(track2) : mus_play(track2);
     }
+    bool is_heard() const { return snd_is_playing(track1_instance) && audio::length(track1) > 0; }
     void seek(double seconds) const {
         audio::seek(track1_instance, seconds);
         audio::seek(track2_instance, seconds);

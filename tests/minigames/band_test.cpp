@@ -131,11 +131,12 @@ TEST_CASE("each syllable of a sung line lies over its letters") {
     };
     const std::string before = global::lang;
     for (const auto& it : cases) {
-        CAPTURE(it.text);
+        CAPTURE(std::string(it.text));
         global::lang = it.lang;
         const lyrics::Layout layout = lyrics::lay_out(it.text, 320, 420, it.cells, it.second);
-        CHECK(layout.lyric_start == it.starts);
-        CHECK(layout.lyric_end == it.ends);
+        const auto is_at = [](const std::vector<double>& a, const std::vector<double>& b) { return std::ranges::equal(a, b, same); };
+        CHECK(is_at(layout.lyric_start, it.starts));
+        CHECK(is_at(layout.lyric_end, it.ends));
         CHECK(layout.line_switch == it.line_switch);
     }
     global::lang = before;
