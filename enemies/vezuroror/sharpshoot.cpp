@@ -1,5 +1,6 @@
 // Sharpshoot: the party shoots hearts at hats, socks and buttons. Whoever had enough of the fight before leaves at the ninth.
 #include "battle/heroes.hpp"
+#include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -120,7 +121,7 @@ private:
     double wander = chance::below(6);
     bool flies = false;
 
-    void fly_off() {
+    void fly_off() {  // out of sight, but it stays until the shooting is over and its mercy is given
         hittable = false;
         flies = true;
         vspeed = -12;
@@ -128,7 +129,6 @@ private:
         hspeed = 20;
         snd_play(snd_hat_off);
         if (mark == &hat) enemy.as<obj_shadowman_enemy>()->lose_hat();
-        scr_doom(this, 26);
         if (spare) send_away();
     }
     void send_away();
@@ -172,7 +172,7 @@ private:
     double last_x = 0, last_y = 0, older_x = 0, older_y = 0;
 };
 
-struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor> {
+struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>, Wishes {
     int ammo = hearts;
     bool ready = false, stopshooting = false;
     FIELDS(ammo, ready, stopshooting)
@@ -195,6 +195,19 @@ struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>
             return;
         }
         if (++shoottimer > 0 && button3_h()) volley();
+    }
+
+    // After a mark that is left, and always shooting.
+    std::string hold() const override {
+        Ref<obj_sharpshoot_mark> it;
+        for (const obj_sharpshoot_mark& mark : each<obj_sharpshoot_mark>())
+            if (mark.hittable) it = mark;
+        if (!ready || !it) return "";
+        constexpr int flight = 8;                                                                // frames until a heart is there
+        const double height = it->mark == &hat ? 0.1 : it->mark == &socks ? 0.9 : 0.5;  // where it is on the figure
+        const auto towards = [](double way, const char* back, const char* forth) { return way < -steps / 2 ? back : way > steps / 2 ? forth : ""; };
+        return fmt::format("menu {} {}", towards(it->x + it->width() / 2 - x, "left", "right"),
+                           towards(it->y + flight * (it->y - it->yprevious) + it->height() * height - y, "up", "down"));
     }
 
     void draw() override {
