@@ -4,9 +4,11 @@
 #include "battle/enemy.hpp"
 #include "battle/heroes.hpp"
 #include "battle/numbers.hpp"
+#include "battle/on_board.hpp"
 #include "battle/rules.hpp"
 #include "battle/slots.hpp"
 #include "battle/tension_bar.hpp"
+#include "battle/trip_ticket.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -72,6 +74,8 @@ void obj_battlecontroller::create() {
         if (filled && global::hp[who] <= 0) scr_dead(slot);
     }
     make<obj_tensionbar>(camerax(), cameray());
+    offer_trip_ticket();
+    if (on_board()) make<obj_boardbattle>();
     if (global::ambush == 1) scr_ambush();
     if (global::ambush == 2) global::tension = std::round(global::maxtension / 4);
     global::ambush = 0;

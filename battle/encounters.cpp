@@ -1,9 +1,9 @@
 #include "battle/encounters.hpp"
 
+#include "battle/on_board.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
 
 namespace global {
 double rank1time = 0, rank1turns = 0, rank1tp = 0, rank1hurtcount = 0;
@@ -57,7 +57,4 @@ void scr_encountersetup(int number) {
     if (it.also) it.also();
 }
 
-double board_goal() {
-    const Room here = world::room();
-    return here == room_board_1 || here == room_board_2 || here == room_board_3 ? global::rank1tp : 0;
-}
+double board_goal() { return on_board() ? global::rank1tp : 0; }

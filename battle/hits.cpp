@@ -1,5 +1,6 @@
 #include "battle/hits.hpp"
 
+#include "battle/casting.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes.hpp"
@@ -13,6 +14,7 @@
 #include "gfx/shake.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
+#include "party/healing.hpp"
 #include "party/party.hpp"
 #include "rooms.hpp"
 #include "sounds.hpp"
@@ -304,6 +306,15 @@ double scr_party_hpaverage() {
         most += most_in(slot);
     }
     return hp <= 0 || most <= 0 ? 0 : hp / most;
+}
+
+void scr_bullet_heal(double amount, int target) {
+    finish_numbers();
+    const int slot = target == aim::decided_now ? scr_randomtarget_old() : aimed_at(target);
+    if (slot >= aim::everybody) return;
+    light(slot);
+    scr_heal(slot, amount);
+    show_heal(slot, amount);
 }
 
 void scr_dead(int slot) {

@@ -43,6 +43,8 @@ double scr_damage_calculation(double damage, int slot);                // after 
 double scr_element_damage_reduction(int element, int character);  // the share that is left
 double scr_party_hpaverage();
 
+void scr_bullet_heal(double amount, int target = aim::decided_now);  // some bullets do good
+
 void scr_dead(int slot);
 void scr_revive(int slot);
 void scr_gameover();

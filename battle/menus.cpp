@@ -96,7 +96,7 @@ void obj_battlecontroller::choose() {
                                              {page::partner_act, &obj_battlecontroller::pick_target}};
     for (const auto& [number, handle] : pages)
         if (global::myfight == side::menu && global::bmenuno == number) (this->*handle)();
-    if (global::myfight == side::menu && global::bmenuno != page::acts) put_words_behind(global::bmenuno != page::commands);
+    if (global::myfight == side::menu && global::bmenuno != page::acts) put_words_behind(global::bmenuno > page::commands);
 }
 
 // While a list is open, the words stand behind it and are all there when it closes.

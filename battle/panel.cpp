@@ -6,6 +6,7 @@
 #include "battle/heroes.hpp"
 #include "battle/magic_list.hpp"
 #include "battle/rules.hpp"
+#include "battle/trip_ticket.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "party/items.hpp"
@@ -96,7 +97,7 @@ void obj_battlecontroller::draw() {
     menu::fill(-10, top - 3, 700, top - 2, bcolor);
     menu::fill(-10, top + 34, 700, top + 36, bcolor);
     draw_boxes();
-    if (global::myfight != side::menu) return;
+    if (global::myfight != side::menu || global::bmenuno < page::commands) return;
     switch (global::bmenuno) {
         case page::magic: return draw_powers();
         case page::items: return draw_items();
@@ -234,7 +235,7 @@ void obj_battlecontroller::draw_items() const {
 
 void obj_battlecontroller::draw_acts() const {
     const int enemy = mark_on(page::act_enemy), mark = mark_on(page::acts), who = character_in(global::charturn);
-    heart_at(mark);
+    if (const Ref<obj_tripticket> ticket = the<obj_tripticket>(); !ticket || !ticket->carries_mark()) heart_at(mark);
     const auto& rows = acts[at(enemy)][at(who)];
     for (int entry = 0; entry < act_rows; entry++) {
         const Act& act = rows[at(entry)];

@@ -30,6 +30,10 @@ struct obj_battlerules : Object<obj_battlerules> {
     virtual double blow(int /*slot*/, double damage) { return damage; }
     virtual void grazed() {}  // a bullet, for the first time
 
+    // --- To keep count ----------------------------------------------------------------------------------------------------------------
+    virtual void party_turn() {}            // a new one begins
+    virtual void tension_gained(double /*tp*/) {}
+
     obj_battlerules() { visible = false; }
 };
 

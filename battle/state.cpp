@@ -2,6 +2,7 @@
 
 #include "battle/enemy.hpp"
 #include "battle/heroes.hpp"
+#include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "party/party.hpp"
 
@@ -59,4 +60,7 @@ bool stands(int slot) { return character_in(slot) != who::nobody && global::hp[a
 int slot_of(int character) { return scr_findchar(character); }
 
 void scr_turntimer(double frames) { global::turntimer = std::max(global::turntimer, frames); }
-void scr_tensionheal(double amount) { global::tension = std::min(global::tension + amount, global::maxtension); }
+void scr_tensionheal(double amount) {
+    global::tension = std::min(global::tension + amount, global::maxtension);
+    for (obj_battlerules& rules : each<obj_battlerules>()) rules.tension_gained(amount);
+}

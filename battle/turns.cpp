@@ -71,6 +71,7 @@ void scr_mnendturn() {
         global::monsterattackname[at(slot)] = " ";
         it.tempitem[at(slot)] = bag();
     }
+    for (obj_battlerules& rules : each<obj_battlerules>()) rules.party_turn();
     for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
         enemy.attacked = enemy.talked = false;
         enemy.acting = enemy.actingdar = enemy.actingduz = enemy.actingzid = 0;

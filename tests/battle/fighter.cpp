@@ -61,6 +61,11 @@ Keys Fighter::keys() const {
 }
 
 void Fighter::frame() {
+    if (manner == mashes && scr_isphase(Phase::menu) && chance::whole(0, 80) == 0) {  // so that spells and things have their turn, too
+        global::tension = global::maxtension;
+        global::item[0] = chance::whole(1, 39);
+        global::spell[who::duzazi] = {chance::whole(1, 11), chance::whole(1, 11)};
+    }
     held.keys.reset();
     for (const std::string& key : keys()) set_held(held, words, key, true);
     const double inv = global::inv;

@@ -1,0 +1,71 @@
+#include "battle/on_board.hpp"
+
+#include "battle/box.hpp"
+#include "battle/controller.hpp"
+#include "battle/heroes.hpp"
+#include "battle/numbers.hpp"
+#include "battle/patterns.hpp"
+#include "battle/tension_bar.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "gfx/afterimages.hpp"
+#include "party/party.hpp"
+#include "rooms.hpp"
+#include "text/portraits.hpp"
+#include "text/writer.hpp"
+
+struct obj_board_deathevent;   // begins where the piece has fallen already when the battle is "lost"
+struct obj_darudbattleconvo_controller;
+struct obj_gameover_minigame;
+
+namespace global {
+std::string boardbattleresult = "won";
+GLOBALS(boardbattleresult)
+}  // namespace global
+
+namespace {
+constexpr std::size_t host_is_away = 1022, song_by = 9;  // flags
+constexpr int without_comment[] = {111, 113};             // encounters in which others talk
+constexpr int lost_on_board = 3;                          // global::specialbattle
+}  // namespace
+
+bool on_board() {
+    const Room here = world::room();
+    return here == room_board_1 || here == room_board_2 || here == room_board_3;
+}
+
+void obj_boardbattle::create() {
+    global::boardbattleresult = "won";
+    if (global::flag[host_is_away] == 1 || std::ranges::find(without_comment, global::encounterno) != std::end(without_comment)) return;
+    make<obj_darudbattleconvo_controller>(x, y);
+}
+
+void obj_boardbattle::step() {
+    if (!anybody(&obj_battlerules::stands_still) && !anybody(&obj_battlerules::panel_hidden) && ++battletimer == world::frames_per_second) {
+        battletimer = 0;
+        if (++battleseconds == 60) battleseconds = 0, battleminutes++;
+    }
+    if (boardend || !scr_isphase(Phase::bullets) || std::ranges::any_of(slots, stands)) return;
+    boardend = true;
+    global::specialbattle = lost_on_board;
+    for (obj_heroparent& hero : each<obj_heroparent>()) hero.sprite = hero.wears.defeat;
+    destroy_all<obj_dmgwriter>();
+    alarm[11] = 1;
+}
+
+void obj_boardbattle::alarm11() {
+    global::boardbattleresult = "lost";
+    make<obj_board_deathevent>();
+    make<obj_gameover_minigame>();
+    if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
+    snd_stop(global::batmusic[1]);
+    global::turntimer = std::min(global::turntimer, 0.0);
+    global::flag[song_by] = 0;
+    destroy_all<obj_writer>();
+    destroy_all<obj_face>();
+    destroy_all<obj_lerpvar>();
+    destroy_all<obj_script_delayed>();
+    destroy_all<obj_afterimage_grow>();
+    scr_endcombat();
+}

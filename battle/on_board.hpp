@@ -1,0 +1,23 @@
+// A battle on one of the show's boards: it is timed, commented and graded, and who loses it has lost on the board, no more.
+#pragma once
+
+#include <string>
+
+#include "battle/rules.hpp"
+
+namespace global {
+extern std::string boardbattleresult;  // "won" or "lost"
+}
+
+struct obj_boardbattle : Object<obj_boardbattle, obj_battlerules> {
+    int battletimer = 0, battleseconds = 0, battleminutes = 0;
+    bool boardend = false;
+    FIELDS(battletimer, battleseconds, battleminutes, boardend)
+
+    void create() override;
+    void step() override;
+    void alarm11() override;  // lost
+    bool game_over() const override { return false; }
+};
+
+bool on_board();  // are we in a board's room?

@@ -1,0 +1,130 @@
+#include <doctest/doctest.h>
+
+#include "battle/controller.hpp"
+#include "battle/hits.hpp"
+#include "battle/numbers.hpp"
+#include "battle/rules.hpp"
+#include "party/party.hpp"
+#include "tests/battle/fighter.hpp"
+
+namespace {
+
+// Bends the rules in every place that a boss may.
+struct obj_test_rules : Object<obj_test_rules, obj_battlerules> {
+    int other_target = -1;
+    double left_by_armor = 1;
+    bool misses = false, is_true = false, allows_game_over = true;
+    int hits = 0;
+    void before_hit() override { hits++; }
+    bool true_damage() const override { return is_true; }
+    int aim(int slot) override { return other_target < 0 ? slot : other_target; }
+    double armor_cut(int, double damage) override { return std::round(damage * left_by_armor); }
+    bool only_a_miss() override { return misses; }
+    bool game_over() const override { return allows_game_over; }
+};
+
+struct Battle : Fighter {
+    Battle() : Fighter(0) {
+        while (!exists<obj_battlecontroller>()) frame();
+        make<obj_test_rules>();
+        again();
+    }
+    static void again() {
+        obj_test_rules& rules = *the<obj_test_rules>();
+        rules.other_target = -1;
+        rules.left_by_armor = 1;
+        rules.misses = rules.is_true = false;
+        rules.allows_game_over = true;
+        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[at(who)] = global::maxhp[at(who)] = 100;
+        global::battledf = {};
+        global::itemelement = global::itemelementamount = {};
+        global::charaction = {};
+        global::charcantarget = global::charmove = {1, 1, 1};
+        global::inv = -1;
+    }
+};
+
+}  // namespace
+
+TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rules leave of it") {
+    Battle battle;
+    obj_test_rules& rules = *the<obj_test_rules>();
+    struct Case {
+        const char* what;
+        std::function<void()> given;
+        double damage, left, number;  // hit points and the number over Daroz
+        int type = obj_dmgwriter::to_party;
+    };
+    const auto guards = [] { global::charaction[1] = action::defend; };
+    const auto wears = [](int slot, int element, double share) {
+        global::itemelement[who::daroz][static_cast<std::size_t>(slot)] = element;
+        global::itemelementamount[who::daroz][static_cast<std::size_t>(slot)] = share;
+    };
+    constexpr int fire = 2;
+    const Case cases[] = {
+        {"nothing in between", [] {}, 30, 70, 30},
+        {"each point of defence takes less from a smaller hit", [] { global::battledf[1] = 4; }, 30, 82, 18},
+        {"at least one", [] { global::battledf[1] = 20; }, 10, 99, 1},
+        {"a guard keeps a third off", guards, 30, 80, 20},
+        {"armor against the element", [&] { wears(1, fire, 0.5); }, 30, 85, 15},
+        {"armor against another one", [&] { wears(1, 5, 0.5); }, 30, 70, 30},
+        {"two armors: a quarter always comes through", [&] { wears(1, fire, 0.5), wears(2, 10, 0.5); }, 40, 90, 10},
+        {"who falls lies at minus half", [] { global::hp[who::daroz] = 10; }, 30, -50, 70, obj_dmgwriter::fallen},
+        {"true damage knows neither defence nor guard", [&] { guards(), global::battledf[1] = 9, rules.is_true = true; }, 30, 70, 30},
+        {"a boss's armor instead of the element's", [&] { wears(1, fire, 0.5), rules.left_by_armor = 0.33; }, 30, 90, 10},
+        {"a miss costs nothing", [&] { rules.misses = true; }, 30, 100, 0},
+        {"turned to who lies already: a quarter", [&] { global::hp[who::daroz] = -50, rules.other_target = 1; }, 40, -60, 10, obj_dmgwriter::fallen},
+    };
+    for (const Case& it : cases) {
+        CAPTURE(it.what);
+        Battle::again();
+        it.given();
+        const Struck struck = scr_damage({.damage = it.damage, .target = 1, .element = fire});
+        CHECK(struck.slot == 1);
+        CHECK(global::hp[who::daroz] == doctest::Approx(it.left));
+        CHECK(static_cast<bool>(struck.dmgwriter) == (it.number > 0));
+        if (struck.dmgwriter) CHECK(struck.dmgwriter->damage == doctest::Approx(it.number));
+        if (struck.dmgwriter) CHECK(struck.dmgwriter->type == it.type);
+        CHECK(global::inv == doctest::Approx(30));
+        CHECK(scr_damage({.damage = it.damage, .target = 1}).slot == -1);  // nobody is hurt twice at once
+    }
+    CHECK(rules.hits == std::size(cases));
+}
+
+TEST_CASE("who is aimed at, and when it is over") {
+    Battle battle;
+    // The fallen one's hit goes to somebody who stands.
+    scr_dead(1);
+    global::hp[who::daroz] = -50;
+    for (int i = 0; i < 20; i++) {
+        global::inv = -1;
+        CHECK(scr_damage({.damage = 1, .target = 1}).slot != 1);
+    }
+    // Everybody at once: the same damage for each who stands, however much the others took.
+    Battle::again();
+    global::hp[who::rova] = -50;
+    scr_damage_all({.damage = 20});
+    CHECK(global::hp[who::rova] == doctest::Approx(-50));
+    CHECK(global::hp[who::daroz] == doctest::Approx(80));
+    CHECK(global::hp[who::duzazi] == doctest::Approx(80));
+    // Who has little left is spared when a hit may choose.
+    Battle::again();
+    global::hp[who::rova] = 5;
+    int weak = 0;
+    for (int i = 0; i < 300; i++) {
+        global::inv = -1;
+        weak += scr_damage({.damage = 0}).slot == 0;
+        global::hp[who::rova] = 5, global::hp[who::daroz] = global::hp[who::duzazi] = 100;
+    }
+    CHECK(weak < 30);
+
+    // The last one falls: where a boss has an end of his own, the game goes on.
+    for (const bool allowed : {false, true}) {
+        Battle::again();
+        the<obj_test_rules>()->allows_game_over = allowed;
+        global::hp[who::rova] = global::hp[who::daroz] = -50;
+        global::charcantarget = {0, 0, 1};
+        scr_damage({.damage = 999});
+        CHECK(world::leaving() == allowed);
+    }
+}
