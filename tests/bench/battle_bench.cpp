@@ -1,0 +1,29 @@
+// What a crowded battle costs: three enemies, the whole panel, and 600 bullets around the soul.
+#include "battle/bullets.hpp"
+#include "battle/soul.hpp"
+#include "battle/state.hpp"
+#include "party/party.hpp"
+#include "pictures/suits.hpp"
+#include "tests/battle/fighter.hpp"
+#include "tests/bench/bench.hpp"
+
+void bench_battle() {
+    constexpr int frames = 600, bullets = 600;
+    Fighter fighter(131);
+    while (!exists<obj_heart>()) fighter.frame();
+    fighter.manner = Fighter::gives_up;  // its thoughts are not the game's
+    const std::vector<double> times = bench::times(frames, [&] {
+        global::turntimer = 100;
+        global::inv = 10;
+        for (int missing = bullets - count<obj_collidebullet>(); missing > 0; missing--) {
+            const Ref<obj_regularbullet> bullet = make<obj_regularbullet>(chance::below(640), chance::below(300));
+            bullet->sprite = spr_diamondbullet;
+            bullet->destroyonhit = false;
+            bullet->direction = chance::below(360);
+            bullet->speed = 3;
+        }
+        fighter.frame();
+    });
+    bench::row("600 bullets, three enemies, without drawing", times[frames / 2], "ms", "at most 2");
+    bench::row("the slowest of a hundred", times[frames * 99 / 100], "ms");
+}
