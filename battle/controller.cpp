@@ -80,6 +80,7 @@ void obj_battlecontroller::create() {
     if (global::ambush == 2) global::tension = std::round(global::maxtension / 4);
     global::ambush = 0;
     global::temptension.fill(global::tension);
+    if (scr_monsterpop() == 0) scr_wincombat();  // nobody came
 }
 
 void obj_battlecontroller::step() {

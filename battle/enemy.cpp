@@ -8,6 +8,7 @@
 #include "battle/outcomes.hpp"
 #include "battle/patterns.hpp"
 #include "battle/recruits.hpp"
+#include "battle/rules.hpp"
 #include "battle/soul.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
@@ -50,6 +51,10 @@ void obj_monsterparent::step() {
         if (scr_isphase(Phase::bullets)) fly();
         if (scr_isphase(Phase::acting)) answer();
     }
+    if (!scene.over()) {
+        scene.step();
+        if (scene.over()) act_over();
+    }
     if (state == hurt) {
         if (in_fight(myself) && hp_share() <= tired_below) scr_monster_make_tired(myself);
         scr_enemy_hurt();
@@ -71,6 +76,7 @@ void obj_monsterparent::talk() {
             scr_enemyblcon(x, y + height() / 3, balloon());
         }
     }
+    if (anybody(&obj_battlerules::talk_goes_on)) return;
     if (button1_p() && talktimer > confirm_after) talktimer = talkmax;
     const bool all_have_begun = ++talktimer > 1;
     if (!all_have_begun || (talktimer < talkmax && exists<obj_battleblcon>())) return;
@@ -148,6 +154,19 @@ void obj_monsterparent::reply(const std::string& text) {
     else scr_battletext_default(*this);
 }
 void obj_monsterparent::reply(const Text& alone, std::initializer_list<Text> among_others) { reply(together ? chance::one_of(among_others)() : alone()); }
+
+void obj_monsterparent::plays(Sequence act) {
+    plays_act();
+    scene = std::move(act);
+}
+Sequence obj_monsterparent::all_read() {
+    while (exists<obj_writer>()) co_await frames(1);
+}
+Sequence obj_monsterparent::says(std::string text) {
+    msgset(0, text + "/%");
+    scr_battletext_default(*this);
+    co_await all_read();
+}
 
 // --- Hurt, dodging, gone --------------------------------------------------------------------------------------------------------------------
 

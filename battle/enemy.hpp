@@ -8,6 +8,7 @@
 #include "battle/box.hpp"
 #include "battle/bullets.hpp"
 #include "battle/monsters.hpp"
+#include "core/sequence.hpp"
 #include "text/battle_texts.hpp"
 #include "text/talk.hpp"
 
@@ -84,6 +85,9 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     void reply(const Text& alone, std::initializer_list<Text> among_others);  // simultaneous: one of them, as a line of several
     void plays_act() { actcon = playing; }  // the ACT takes its time: act_over() ends it
     void act_over() { actcon = done; }
+    void plays(Sequence scene);      // the same, written down as a sequence: it ends the ACT
+    Sequence says(std::string text);  // for a sequence: `co_await says(...)` shows it in the panel until it is read
+    static Sequence all_read();
     void leave_after_act();  // spared by the ACT that it answers: nobody sees it any more, but it still ends that ACT
     void add_mercy(double percent) { scr_mercyadd(myself, percent); }
     double hp_share() const { return global::monsterhp[at(myself)] / std::max(1.0, global::monstermaxhp[at(myself)]); }
@@ -114,6 +118,7 @@ private:
     bool together = false;  // the reply is one of several
     int answers = 0;        // whom
     bool leaving = false;
+    Sequence scene;
 };
 
 // Where an enemy disappears behind a picture of its attack: back when the picture goes.

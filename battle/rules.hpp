@@ -15,6 +15,7 @@ struct obj_battlerules : Object<obj_battlerules> {
     virtual bool only_acts() const { return false; }        // every button is an ACT
     virtual bool panel_hidden() const { return false; }     // and nothing in it counts on
     virtual double panel_lowered() const { return 0; }      // pixels
+    virtual bool talk_goes_on() const { return false; }     // the enemies' balloons wait for somebody's scene
     virtual bool downed_recover() const { return true; }    // some hit points at each turn
 
     // --- A hit on the party, in this order -----------------------------------------------------------------------------------------

@@ -88,7 +88,7 @@ void obj_chaseenemy::step() {
             bullettimer = 0;
             const Ref<obj_encounter_bullet> bullet = make<obj_encounter_bullet>(x, y);
             bullet->creator = this;
-            bullet->move_towards(player->x + 20, player->y + 20, 4);
+            bullet->move_towards(targetx + width() / 2, player->box().top, 4);  // at the feet: there it hits
         }
     }
 

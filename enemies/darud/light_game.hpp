@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/object.hpp"
+#include "overworld/tv_turn_off.hpp"
 
 struct obj_lightemup_controller : Object<obj_lightemup_controller> {
     int transitioninit = 0;  // 1: the last hit has been made; 2: another channel
@@ -32,12 +33,6 @@ struct obj_darud_enemy : Object<obj_darud_enemy> {
 struct obj_darud_enemy_bg : Object<obj_darud_enemy_bg> {
     int speedup = 1, slowdown = 0;
     FIELDS(speedup, slowdown)
-};
-
-struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
-    bool darudending = false;
-    int kind = 0;
-    FIELDS(darudending, kind)
 };
 
 // A light that he throws: it spreads, waits, and attacks.

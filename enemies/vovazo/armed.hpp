@@ -1,0 +1,29 @@
+// Vovazo with a weapon out. It stands in his place while he attacks, a step aside when there are several.
+#pragma once
+
+#include "battle/patterns.hpp"
+
+struct obj_vovazo_armed : Object<obj_vovazo_armed, obj_bulletparent> {
+    int sameattacker = 0, sameattack = 1;  // of those who attack alike
+    bool nuisance = false;                 // others attack, too, and in another way
+    FIELDS(sameattacker, sameattack, nuisance)
+
+    obj_vovazo_armed();
+    void step() override;
+    void destroyed() override;
+
+    template <class T>
+    static Ref<T> take_out(obj_dbulletcontroller& it, double aside_x, double aside_y) {
+        if (!it.creatorid) return {};
+        const Ref<T> armed = it.place<T>(it.creatorid->x, it.creatorid->y);
+        armed->stand_in(it, aside_x, aside_y);
+        return armed;
+    }
+    void stand_in(obj_dbulletcontroller&, double aside_x, double aside_y);  // for the upper one; the lower one goes the other way
+
+protected:
+    bool goes_back = false;
+
+private:
+    Ref<> who;
+};

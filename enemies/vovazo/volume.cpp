@@ -1,0 +1,53 @@
+#include "enemies/vovazo/volume.hpp"
+
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "pictures/vovazo.hpp"
+
+namespace {
+constexpr int usual = 10, loud = 15, silent = 0, most = 20;  // bars
+constexpr double louder = 1.4;
+constexpr draw::Point place{186, 290};
+}  // namespace
+
+// Green bars over the panel, while they change and a little longer.
+struct obj_volume_meter : Object<obj_volume_meter> {
+    int shown = usual, goal = usual;
+    int timer = 0;  // frames that it is still seen
+    FIELDS(shown, goal, timer)
+
+    obj_volume_meter() { depth = 3; }
+
+    void draw() override {
+        if (timer <= 0) return;
+        timer--;
+        if (shown < goal && timer % 3 == 0) shown++;
+        if (shown > goal) shown--;
+        const double x = camerax() + place.x, y = cameray() + place.y;
+        draw::sprite(spr_vovazo_volume_text, 0, x + 8, y - 12);
+        for (int bar = 1; bar <= most; bar++) draw::sprite(spr_vovazo_volume, bar > shown, x + 12 * bar, y, {bar > shown ? 1 : 1.6, 1});
+    }
+};
+
+static void set_meter(int goal, int frames) {
+    const Ref<obj_volume_meter> meter = exists<obj_volume_meter>() ? the<obj_volume_meter>() : make<obj_volume_meter>();
+    meter->goal = goal;
+    meter->timer = frames;
+}
+
+void volume::turn_up(double x, double y) {
+    make<obj_volumeup>(x, y);
+    snd_resume(global::batmusic[1]);
+    mus_volume(global::batmusic[1], louder, 1);
+    set_meter(loud, 60);
+}
+void volume::mute() {
+    snd_pause(global::batmusic[1]);
+    set_meter(silent, 60);
+}
+void volume::back_down() {
+    if (!exists<obj_volumeup>()) return;
+    destroy_all<obj_volumeup>();
+    mus_volume(global::batmusic[1], 1, 1);
+    set_meter(usual, 20);
+}

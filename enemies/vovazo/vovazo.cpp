@@ -1,0 +1,189 @@
+// A remote control that works for the show. It has a button for everything, and pushes people around with them.
+//
+//   laser.cpp, cannon.cpp   its attacks          volume.cpp   what its ACTs do to the battle's sound
+#include "battle/controller.hpp"
+#include "battle/enemy.hpp"
+#include "battle/slots.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "enemies/vovazo/volume.hpp"
+#include "overworld/tv_turn_off.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/lettering.hpp"
+#include "pictures/vovazo.hpp"
+#include "sounds.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+struct obj_shadowman_enemy;
+struct obj_zavuvo_enemy;
+struct obj_zezeruv_enemy;
+
+namespace {
+
+enum { check, volume_up, mute_button, off_button };  // Rova's ACTs
+
+const Monster row{{
+    .type = 56,
+    .name = {"Vovazo", "monster_vovazo"},
+    .hp = 421,
+    .at = 11,
+    .gold = 80,
+    .rova = {check_act,
+             {.name = {"VolumeUp", "vovazo_volume"}, .about = {"Bullets#give big#TP...", "vovazo_volume_about"}},
+             {.name = {"Mute", "vovazo_mute"}, .about = {"Tire#enemies", "vovazo_mute_about"}, .cost = 80},
+             {.name = {"OffButton", "vovazo_off"}, .about = {"Turn#it off", "vovazo_off_about"}, .cost = 250, .with = With::both}},
+    .daroz = {{.name = standard_names[0]}},
+    .duzazi = {{.name = standard_names[1]}},
+}};
+
+constexpr Text usual_lines[] = {{"Hoofah&doofah.", "vovazo_1"},
+                                {"Yeah, yeah,&Mr. Darud's&orders.", "vovazo_2"},
+                                {"Yeah, yeah,&show your ID!", "vovazo_3"},
+                                {"Deez buttons&ain't for&show, twerps.", "vovazo_4"}};
+constexpr Text lines_when_loud[] = {{"CAN SOMEONE&TURN THAT&BACK DOWN?", "vovazo_loud_1"}, {"WHAT? I CAN'T&HEAR YOU!!!", "vovazo_loud_2"}, {"TURN IT UP??&OKAY, YOU DA BOSS!", "vovazo_loud_3"}};
+constexpr Text remarks[] = {{"* Vovazo clicks and clacks, zip and zaps.", "vovazo_remark_1"},
+                            {"* Vovazo quickly presses the buttons on its chest.", "vovazo_remark_2"},
+                            {"* Vovazo keeps just popping all night long.", "vovazo_remark_3"},
+                            {"* Vovazo checks if Darud is watching.", "vovazo_remark_4"}};
+
+// What Duzazi's captions say, in letters that everybody in the room can read.
+struct obj_caption : Object<obj_caption> {
+    obj_caption() { depth = 3; }
+    void draw() override { draw::sprite(langopt(spr_vovazo_caption2, spr_vovazo_caption2_ja), 0, camerax() + 320, cameray() + 60); }
+};
+
+}  // namespace
+
+struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
+    // What was done to it since it spoke last.
+    bool volumeused = false, mutedlastturn = false, sactused = false, ractused = false, sharpshootballoon = false;
+    bool muted = false;
+    int VolumeUpcount = 0;
+    double sharpshootmercy = 0;
+    FIELDS(VolumeUpcount, muted, sharpshootmercy)
+
+    obj_vovazo_enemy() {
+        sprite = idlesprite = spr_vovazo_idle;
+        hurtsprite = spr_vovazo_hurt;
+        sparedsprite = spr_vovazo_spare;
+        frame_speed = 0.2;
+    }
+
+    std::string line() override {
+        rr = chance::whole(0, 3);
+        std::string says = usual_lines[rr]();
+        const auto rather = [&](bool& because, const Text& text) {
+            if (std::exchange(because, false)) says = text();
+        };
+        rather(ractused, {"Hey, I can&see da music.!", "vovazo_captions"});
+        rather(sactused, {"D-don't touch&that, you's!", "vovazo_mashed"});
+        rather(sharpshootballoon, {"My buttons... pushed.", "vovazo_shot"});
+        rather(volumeused, lines_when_loud[myself]);
+        rather(mutedlastturn, {"       ", "vovazo_silent"});
+        return says;
+    }
+
+    Attack attack() override {
+        const bool loud = exists<obj_volumeup>();
+        bool laser = chance::whole(0, 1) == 0;
+        if (exists<obj_zavuvo_enemy>() || (loud && exists<obj_shadowman_enemy>())) laser = false;
+        if (loud && exists<obj_zezeruv_enemy>()) laser = true;
+        return laser ? Attack{"vovazo laser", 65, 1, 200} : Attack{"vovazo cannon", 66, 1, 200};
+    }
+
+    std::string message() override {
+        std::string words;
+        if (first_to_say(0)) words = remarks[rr]();
+        if (hp_share() <= 1 / 3.0 && first_to_say(100)) words = stringsetloc("* Vovazo's buttons feel mushy.", "vovazo_weak");
+        if (tired() && first_to_say(100)) words = stringsetloc("* Vovazo's seeing visions of Rerozi.", "vovazo_tired");
+        if (spareable() && first_to_say(100)) words = stringsetloc("* Vovazo blushes in infrared, too.", "vovazo_happy");
+        return words;
+    }
+
+    void step() override {
+        Parent::step();
+        if (!scr_isphase(Phase::bullets) || global::turntimer >= 1) return;
+        muted = false;
+        volume::back_down();
+    }
+
+    void act(int hero, int row) override {
+        if (hero == who::daroz) return plays(be_mashed());
+        if (hero == who::duzazi) return plays(show_captions());
+        switch (row) {
+            case check: return reply(stringsetloc("* VOVAZO - \"Hoofer\", \"Clicker-Clacker\", any name, it'll do the work.", "vovazo_check"));
+            case volume_up: return plays(turn_up());
+            case mute_button: return plays(mute());
+            default: return plays(turn_off());
+        }
+    }
+
+private:
+    int rr = 0;
+
+    Sequence turn_up() {
+        volumeused = true;
+        add_mercy(25);
+        if (VolumeUpcount++ > 0) {
+            volume::turn_up(x, y);
+            co_await says(stringsetloc("* The bullets increased in volume! Try getting close to gather TP!", "vovazo_volume_again"));
+            co_return;
+        }
+        co_await says(stringsetloc("* You turned up the volume!", "vovazo_volume_up"));
+        volume::turn_up(x, y);
+        co_await says("* ...");
+        co_await says(stringsetloc("* The bullets increased in volume, too...!&(But, they'll give more TP!)", "vovazo_volume_more"));
+    }
+
+    Sequence mute() {
+        co_await says(stringsetloc("* You hit the MUTE button!", "vovazo_mute_hit"));
+        volume::mute();
+        co_await says("* ...");
+        for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.muted = it.mutedlastturn = true;
+        for (const int enemy : slots)
+            if (in_fight(enemy) && global::monsterstatus[at(enemy)] == 0) scr_monster_make_tired(enemy);
+        add_mercy(75);
+        co_await says(stringsetloc("* All foes became TIRED!", "vovazo_all_tired"));
+    }
+
+    // The whole television. Nobody is left to fight.
+    Sequence turn_off() {
+        co_await says(stringsetloc("* You hit the OFF button!", "vovazo_off_hit"));
+        make<obj_tvturnoff_reroriz>(x, y);
+        while (exists<obj_tvturnoff_reroriz>()) co_await frames(1);
+        for (const int enemy : slots)
+            if (in_fight(enemy) && enemy != myself) scr_spare(enemy);
+        leave_after_act();
+    }
+
+    Sequence be_mashed() {
+        constexpr int colours = 6, fades_for = 3;
+        sactused = true;
+        add_mercy(25);
+        snd_play(snd_remote_click);
+        be_hurt();
+        msgset(0, stringsetloc("* Daroz mashed random buttons!/%", "vovazo_daroz"));
+        scr_battletext_default(*this);
+        for (int i = 0; i < colours; i++) {
+            const Colour goal = i + 1 == colours ? colour::white : rgb(chance::whole(60, 255), chance::whole(60, 255), chance::whole(60, 255));
+            snd_play_pitch(snd_remote_click, 1 + chance::below(2));
+            for (int t = 1; t <= fades_for; t++) {
+                colour = t == fades_for ? goal : colour;
+                co_await frames(1);
+            }
+        }
+        co_await all_read();
+    }
+
+    Sequence show_captions() {
+        ractused = true;
+        add_mercy(25);
+        co_await says(stringsetloc("* Duzazi enabled captions!", "vovazo_duzazi"));
+        if (muted) co_return;  // nothing to be read
+        const Ref<obj_caption> caption = make<obj_caption>();
+        co_await frames(70);
+        caption->destroy();
+    }
+};

@@ -1,0 +1,36 @@
+// The picture of an old television that is switched off: squeezed into a line, a dot, gone. What comes back may be another room.
+//
+//     make<obj_tvturnoff_reroriz>()->kind = obj_tvturnoff_reroriz::to_room;  // and roomtarg
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
+    enum Kind { moves_nobody = -1, battle = 0, to_room, within_room };
+    int kind = battle;
+    Room roomtarg;
+    int entrance = -1, facing = -1;  // -1: as they are
+    double targx = 0, targy = 0;
+    double yoff = 0;                 // of the picture's middle
+    bool darudending = false;        // stays black until somebody takes it back
+    std::function<void()> unseen;    // what happens behind the black
+    FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, con, timer)
+
+    int con = 0, timer = 0;  // its phase, and frames of it
+
+    obj_tvturnoff_reroriz();
+    void create() override;
+    void room_start() override { roomchange = true; }
+    void end_step() override;
+    void draw() override;
+
+private:
+    void picture();
+    void move_party();
+    void fade();
+    Sound own_song() const;
+
+    bool begun = false, muted = false, roomchange = false;
+    double wide = 10, high = 10, dot = 0.1, black = 1;
+    Sound tone;
+};
