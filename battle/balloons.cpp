@@ -2,6 +2,7 @@
 
 #include "battle/heroes.hpp"
 #include "battle/state.hpp"
+#include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
@@ -86,4 +87,22 @@ Ref<> scr_enemyblcon(double x, double y, double style) {
 Ref<> scr_heroblcon(std::string_view name) {
     const Ref<obj_heroparent> hero = battle_hero(name);
     return hero ? scr_enemyblcon(hero->x + 100, hero->y + 40, balloon::to_text_left) : Ref<>();
+}
+
+Sequence balloon_heard() {
+    constexpr int shown_at_least = 15;  // frames
+    for (int shown = 0; exists<obj_writer>() && !(shown > shown_at_least && (button1_p() || button3_p())); shown++) co_await frames(1);
+    destroy_all<obj_writer>();
+}
+Sequence balloon_says(double x, double y, std::string text, int style_of_text, double style) {
+    global::typer = style_of_text;
+    msgset(0, text);
+    scr_enemyblcon(x, y, style);
+    co_await balloon_heard();
+}
+Sequence balloon_says(std::string_view name, std::string text) {
+    global::typer = name == "daroz" ? speech::daroz : speech::duzazi;
+    msgset(0, text);
+    scr_heroblcon(name);
+    co_await balloon_heard();
 }

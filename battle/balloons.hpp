@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "core/sequence.hpp"
 #include "engine/engine.hpp"
 
 struct obj_writer;
@@ -27,3 +28,11 @@ struct obj_battleblcon : Object<obj_battleblcon> {
 // Says what stands in the messages. The place is that of its tail for balloons that fit their text, else the upper left corner.
 Ref<> scr_enemyblcon(double x, double y, double style);
 Ref<> scr_heroblcon(std::string_view who);
+
+// For sequences: `co_await balloon_says("daroz", text)` waits until a key is pressed, or the text has gone by itself.
+namespace speech {
+enum { enemy = 50, duzazi = 74, daroz = 75 };  // text styles of balloons
+}
+Sequence balloon_says(std::string_view hero, std::string text);
+Sequence balloon_says(double x, double y, std::string text, int style_of_text = speech::enemy, double style = balloon::to_text);
+Sequence balloon_heard();

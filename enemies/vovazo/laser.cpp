@@ -66,6 +66,7 @@ struct obj_bullet_vovazo_laser : Object<obj_bullet_vovazo_laser, obj_collidebull
         if (vspeed < 0 && y <= top_line()) meet(top_line(), 2, blue);
         const Ref<obj_afterimage> trail = scr_afterimage(this);
         trail->colour = blend;
+        trail->depth = depth + 1;
         trail->fadeSpeed = 0.25;
     }
 

@@ -48,13 +48,13 @@ constexpr Text remarks[] = {{"* Vovazo clicks and clacks, zip and zaps.", "vovaz
                             {"* Vovazo keeps just popping all night long.", "vovazo_remark_3"},
                             {"* Vovazo checks if Darud is watching.", "vovazo_remark_4"}};
 
+}  // namespace
+
 // What Duzazi's captions say, in letters that everybody in the room can read.
-struct obj_caption : Object<obj_caption> {
-    obj_caption() { depth = 3; }
+struct obj_vovazo_caption : Object<obj_vovazo_caption> {
+    obj_vovazo_caption() { depth = 3; }
     void draw() override { draw::sprite(langopt(spr_vovazo_caption2, spr_vovazo_caption2_ja), 0, camerax() + 320, cameray() + 60); }
 };
-
-}  // namespace
 
 struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     // What was done to it since it spoke last.
@@ -182,7 +182,7 @@ private:
         add_mercy(25);
         co_await says(stringsetloc("* Duzazi enabled captions!", "vovazo_duzazi"));
         if (muted) co_return;  // nothing to be read
-        const Ref<obj_caption> caption = make<obj_caption>();
+        const Ref<obj_vovazo_caption> caption = make<obj_vovazo_caption>();
         co_await frames(70);
         caption->destroy();
     }

@@ -1,0 +1,239 @@
+// Dice tumble into the box, settle, and burst into what they show. A green four is worth touching.
+#include "battle/patterns.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/vovazo/volume.hpp"
+#include "enemies/zezeruv/zezeruv.hpp"
+#include "pictures/enemy_bullets.hpp"
+#include "sounds.hpp"
+
+struct obj_vovazo_enemy;
+
+namespace {
+
+constexpr double die_damage = 66, burst_damage = 55, middle_damage = 44;
+constexpr int between = 12;                      // frames from die to die
+constexpr double wall = 65, ground = 58;         // pixels from the box's middle
+constexpr int settles_for = 15, bursts_after = 20;
+constexpr int to_next_face = 4, four = 12;       // pictures: a face, and three in between
+constexpr double green_from = 10, green_to = 15;
+constexpr int last_frames = 30;                  // of a turn without dice
+
+void set_off(Ref<obj_collidebullet> it, const BulletValues& from, double strength) {
+    it->target = from.target;
+    it->damage = strength;
+    it->grazepoints = 4;
+}
+
+}  // namespace
+
+// Runs outwards from a die, or spreads where it stood.
+struct obj_bullet_dice_shockwave : Object<obj_bullet_dice_shockwave, obj_regularbullet> {
+    bool spreads = false;
+    int timer = 0;
+
+    obj_bullet_dice_shockwave() {
+        sprite = spr_dice_wave;
+        destroyonhit = false;
+    }
+    void step() override {
+        constexpr int lives = 10;
+        Parent::step();
+        if (spreads && timer < lives) xscale = yscale = xscale + 0.15;
+        if (++timer > (spreads ? lives : 3 * lives)) alpha -= 0.2, active = false;
+        if (alpha <= 0) destroy();
+    }
+};
+
+struct obj_bullet_dice : Object<obj_bullet_dice, obj_collidebullet> {
+    bool mercified = false;  // somebody bets on its four
+    FIELDS(mercified)
+
+    obj_bullet_dice() {
+        sprite = spr_bullet_dice;
+        frame = four;
+        frame_speed = 0;
+        alpha = 0;
+        xscale = yscale = 2;
+        destroyonhit = false;
+        grazepoints = 12;
+        vspeed = chance::between(-4, -2);
+        hspeed = chance::between(-5, 5);
+    }
+    void create() override {
+        Parent::create();
+        if (exists<obj_volumeup>()) {
+            xscale = yscale = 2.5;
+            grazepoints = 13;
+        }
+        snd_stop(snd_dice_throw);
+        snd_play_pitch(snd_dice_throw, 1 + count<obj_bullet_dice>() / 10.0);
+    }
+
+    void step() override {
+        Parent::step();
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) return destroy();
+        alpha = std::min(1.0, alpha + 0.2);
+        angle += rot_speed;
+        if (std::abs(x + hspeed - box->x) > wall) {
+            rot_speed *= -0.8;
+            hspeed *= -0.9;
+        }
+        if (!settling) vspeed = scr_approach(vspeed, max_speed, 0.4);
+        else if (decel > 0) settle();
+        if (vspeed > 0 && y + vspeed > box->y + ground) {
+            vspeed *= chance::one_of({-0.3, -0.6, -0.8, -1.0});
+            snd_play(snd_dice_bounce);
+            if (!std::exchange(settling, true)) decel = settles_for;
+        }
+        turn_faces();
+        mask = is_green() ? spr_bullet_dice_6 : spr_bullet_dice4pip;
+    }
+
+    void draw() override {
+        colour = !active ? colour::grey : is_green() ? colour::lime : colour::white;
+        draw_self();
+        const int left = alarm[1];
+        if (left != 9 && left != 8 && left != 4 && left != 3) return;
+        const draw::Keep keep;  // a warning
+        draw::state().solid = true;
+        draw::state().solid_colour = colour::red;
+        draw::sprite(sprite, frame, x, y, {xscale, yscale, angle, colour::white, 0.3});
+    }
+
+    void hits() override {
+        if (!is_green()) return Parent::hits();
+        snd_play(snd_mercy);
+        for (const obj_zezeruv_enemy& it : each<obj_zezeruv_enemy>())
+            if (it.bet && in_fight(it.myself)) scr_mercyadd(it.myself, 35);
+        destroy();
+    }
+
+    void alarm1() override {
+        frame = std::floor(frame);
+        const int pips = sprite == spr_bullet_dice_all4s ? 4 : 1 + static_cast<int>(frame) / to_next_face;
+        const double size = pips >= 3 ? 2 : 1.5;
+        if (pips == 1) shoot_pip();
+        else send_waves(pips, pips >= 3 ? 2 : 1);
+        const Ref<obj_bullet_dice_shockwave> middle = make<obj_bullet_dice_shockwave>(x, y);
+        set_off(middle, *this, middle_damage);
+        middle->sprite = spr_dice_ring;
+        middle->xscale = middle->yscale = size;
+        middle->spreads = true;
+        leave_copy();
+        destroy();
+    }
+
+private:
+    double max_speed = chance::between(8, 10), rot_speed = (9 + chance::below(4)) * randomsign();
+    bool settling = false, locks = false, locked = false;
+    int decel = 0;
+    double tick_count = 0;
+
+    bool is_green() const { return mercified && (sprite == spr_bullet_dice_all4s || (frame >= green_from && frame < green_to)); }
+
+    void settle() {
+        const auto calm = [](double& value, double by) { value = scr_approach(value, 0, std::max(0.1, std::abs(value) / by)); };
+        calm(vspeed, decel);
+        calm(hspeed, decel * decel);
+        calm(rot_speed, decel);
+        decel--;
+        if (decel == 10) locks = true;
+        if (decel > 0) return;
+        speed = 0;
+        alarm[1] = bursts_after;
+    }
+
+    // A face is seen longer than what lies between two of them.
+    void turn_faces() {
+        if (locked) return;
+        if (mercified && sprite == spr_bullet_dice) sprite = spr_bullet_dice4pip;
+        const bool face = static_cast<int>(frame) % to_next_face == 0;
+        if (face && locks) {
+            locked = true;
+            return;
+        }
+        tick_count += 0.1 / 1.5;
+        const double needed = face ? 0.7 : 0.1;
+        if (tick_count < needed) return;
+        tick_count -= needed;
+        frame = std::fmod(frame + 1, draw::sprite_frames(sprite));
+    }
+
+    void shoot_pip() const {
+        snd_play_x(snd_dice_pip, 0.8, 1.3);
+        const Ref<obj_regularbullet> pip = make<obj_regularbullet>(x, y);
+        set_off(pip, *this, burst_damage);
+        pip->sprite = spr_dice_pip;
+        pip->direction = scr_at_player(x, y);
+        pip->speed = 4;
+    }
+    void send_waves(int pips, double size) const {
+        snd_play(snd_dice_burst);
+        for (int i = 0; i < pips; i++) {
+            const double way = 180 - 45.0 * (pips - 1) + 360.0 * i / pips + angle;
+            const Ref<obj_bullet_dice_shockwave> wave = make<obj_bullet_dice_shockwave>(x + x_towards(20, way), y + y_towards(20, way));
+            set_off(wave, *this, burst_damage);
+            wave->direction = wave->angle = way;
+            wave->speed = 4;
+            wave->xscale = wave->yscale = size;
+        }
+    }
+    void leave_copy() const {
+        const Ref<obj_regularbullet> copy = make<obj_regularbullet>(x, y);
+        copy->active = false;
+        copy->sprite = sprite;
+        copy->frame = frame;
+        copy->frame_speed = 0;
+        copy->angle = angle;
+        for (const auto scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(copy, scale, 2, 3, 5);
+        scr_lerpvar(copy, &Instance::alpha, 1, 0, 5);
+        scr_doom(copy, 5);
+    }
+};
+
+namespace {
+
+// Which pictures the dice begin with: the last one's first.
+constexpr int starts[][4] = {{1, 5, 5, 5}, {5, 8, 12, 8}, {5, 5, 1, 5}, {12, 5, 5, 8}, {5, 5, 12, 12}, {5, 1, 5, 8}};
+
+struct Dice : Pattern {
+    int left = 0;
+    bool bet = false, cheat = false;
+    const int* start = starts[chance::whole(0, 5)];
+
+    void begin(obj_dbulletcontroller& it) override {
+        if (obj_dbulletcontroller::fellow(120) != Ref<obj_dbulletcontroller>(it)) return;  // one throws for all
+        int players = 0;
+        for (const obj_zezeruv_enemy& player : each<obj_zezeruv_enemy>()) {
+            if (!in_fight(player.myself) || !player.visible) continue;
+            players++;
+            bet = bet || player.bet;
+            cheat = cheat || player.cheat;
+        }
+        left = (exists<obj_vovazo_enemy>() ? 3 : players + 1) - cheat;
+        it.btimer = between;
+    }
+
+    void frame(obj_dbulletcontroller& it) override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box || obj_dbulletcontroller::fellow(120) != Ref<obj_dbulletcontroller>(it)) return;
+        if (left == 0) {
+            if (!exists<obj_bullet_dice>()) global::turntimer = std::min<double>(global::turntimer, last_frames);
+            return;
+        }
+        if (it.btimer < between) return;
+        it.btimer = 0;
+        left--;
+        const Ref<obj_bullet_dice> die = it.place<obj_bullet_dice>(box->x - 60 + chance::below(120), box->y - 90 - chance::below(30));
+        die->damage = die_damage;
+        die->mercified = bet && !cheat;
+        if (cheat) die->sprite = spr_bullet_dice_all4s;
+        if (left < 4) die->frame = start[left];
+    }
+};
+const PatternOf<Dice> dice(120);
+
+}  // namespace

@@ -1,0 +1,40 @@
+#include "battle/heroes.hpp"
+#include "battle/state.hpp"
+#include "core/sounds.hpp"
+#include "enemies/zezeruv/zezeruv.hpp"
+#include "party/party.hpp"
+#include "pictures/battle_heroes.hpp"
+#include "sounds.hpp"
+
+struct obj_zezeruv_marker : Object<obj_zezeruv_marker> {
+    Ref<obj_heroparent> on;
+    int timer = 0;
+
+    obj_zezeruv_marker() {
+        visible = false;
+        xscale = yscale = 2;
+        frame_speed = 0;
+    }
+    void step() override {
+        constexpr int drawn_after = 30;  // frames
+        if (scr_monsterpop() == 0 || !on || global::hp[at(on->character)] < 1) return destroy();
+        x = on->x;
+        y = on->y;
+        if (++timer < drawn_after) return;
+        if (timer == drawn_after) {
+            visible = true;
+            frame_speed = 0.1;
+            snd_play(snd_scribble);
+        }
+        if (frame >= 3) frame = 3, frame_speed = 0;
+    }
+};
+
+void scr_draw_doodle(std::string_view hero) {
+    constexpr int most = 3;
+    if (count<obj_zezeruv_marker>() >= most) return;
+    const Ref<obj_zezeruv_marker> doodle = make<obj_zezeruv_marker>();
+    doodle->on = battle_hero(hero);
+    doodle->sprite = hero == "duzazi" ? spr_duzazi_mustache2 : spr_rovab_eye_x;
+    doodle->depth = doodle->on->depth - 1;
+}

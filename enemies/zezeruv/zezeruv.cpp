@@ -1,0 +1,268 @@
+#include "enemies/zezeruv/zezeruv.hpp"
+
+#include "battle/heroes.hpp"
+#include "battle/patterns.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "overworld/shakes.hpp"
+#include "party/party.hpp"
+#include "pictures/battle_heroes.hpp"
+#include "pictures/enemy_bullets.hpp"
+#include "pictures/zezeruv.hpp"
+#include "sounds.hpp"
+#include "text/messages.hpp"
+#include "text/slots.hpp"
+#include "text/speakers.hpp"
+
+namespace {
+
+enum { type = 59, squabble = 123 };                      // monster; the encounter in which Daroz has Rova's controller
+enum { check, bet_on_four, cheat_all, pay };            // Rova's ACTs
+constexpr std::size_t points = 1044, bribes = 509, cheats = 510;  // flags
+constexpr double price = 150;
+
+const Monster row{{
+    .type = type,
+    .name = {"Zezeruv", "monster_zezeruv"},
+    .hp = 421,
+    .at = 11,
+    .gold = 90,
+    .rova = {check_act,
+             {.name = {"Bet", "zezeruv_bet"}, .about = {"Touch#Green#4 Mercy", "zezeruv_bet_about"}, .simultaneous = true},
+             {.name = {"Cheat", "zezeruv_cheat"}, .about = {"TIRE#Enemies,#but...", "zezeruv_cheat_about"}, .with = With::daroz},
+             {.name = {"Bribe", "zezeruv_bribe"}, .about = {"Give 150#POINTs#to SPARE", "zezeruv_bribe_about"}, .with = With::duzazi}},
+    .daroz = {{.name = standard_names[0], .simultaneous = true}},
+    .duzazi = {{.name = standard_names[1], .simultaneous = true}},
+}};
+
+constexpr Text lines[] = {{"Will I win?&Or will I win... BIG?", "zezeruv_1"},
+                          {"Raise the stakes and&ROLL ROLL ROLL!", "zezeruv_2"},
+                          {"Rock me, spill me,&shock and thrill me!", "zezeruv_3"}};
+constexpr Text rare_line{"Life is a numbers game...&You ever heard that?", "zezeruv_rare"};
+constexpr Text chain[] = {{"It's a lucky's world!&Do or die!", "zezeruv_chain_1"}, {"Does or dice!", "zezeruv_chain_2"}, {"Don't or dien't!", "zezeruv_chain_3"}};
+constexpr Text when_bet[] = {{"YEAH! Touch&these 4's and&taste the THRILL!", "zezeruv_thrill"}, {"Put it all on&Green 4! Alright!!", "zezeruv_alright"}};
+constexpr Text when_cheated[] = {{"(You do know&that makes my&attack stronger...)", "zezeruv_cheated_1"},
+                                 {"(This girl...&she boggles&the mind.)", "zezeruv_cheated_2"},
+                                 {"(What have you&done, you&yatzy!?)", "zezeruv_cheated_3"}};
+constexpr Text remarks[] = {{"* Zezeruv attempts to engage you in a life or death rock paper scissors match.", "zezeruv_remark_1"},
+                            {"* Zezeruv bounces like popcorn.", "zezeruv_remark_2"},
+                            {"* Zezeruv' existence ambiently makes the scene become Rated T.", "zezeruv_remark_3"},
+                            {"* Zezeruv scratches off tickets made of toilet paper.", "zezeruv_remark_4"},
+                            {"* Zezeruv regrets mortgaging its 2 green houses.", "zezeruv_remark_5"},
+                            {"* Zezeruv is betting the other enemies they'll lose.", "zezeruv_remark_6"}};
+// Whose controller is whose.
+constexpr Text squabbles[] = {{"\\E2What's the problem? Rova likes playing as me better anyway.", "zezeruv_squabble_1"},
+                              {"\\EDK... Rova? Likes... playing as Daroz? ... but won't it be confusing?", "zezeruv_squabble_2"},
+                              {"\\E9Confusing Duzazi's the best part of the game so far, right, Rova?", "zezeruv_squabble_3"},
+                              {"\\EO* Well, if it's fun! ... But, I still think... Rova should be Rova.", "zezeruv_squabble_4"}};
+
+template <std::size_t n>
+std::string one_of(const Text (&texts)[n]) {
+    return texts[chance::whole(0, n - 1)]();
+}
+
+// Partners who had something in mind with one of them let it be.
+void cancel_partners() {
+    for (const std::size_t slot : {1, 2}) {
+        if (global::actingsingle[slot] != 1 || global::monstertype[at(global::actingtarget[slot])] != type) continue;
+        global::acting[slot] = global::actingsimul[slot] = global::actingsingle[slot] = global::faceaction[slot] = 0;
+    }
+}
+
+}  // namespace
+
+obj_zezeruv_enemy::obj_zezeruv_enemy() {
+    sprite = idlesprite = spr_zezeruv_idle;
+    hurtsprite = spr_zezeruv_hurt;
+    sparedsprite = spr_zezeruv_spare;
+    frame_speed = 0.25;
+}
+
+void obj_zezeruv_enemy::step() {
+    Parent::step();
+    throwing.step();
+    if (scr_isphase(Phase::bullets) && global::turntimer <= 1) bet = cheat = false;
+}
+
+// Who carried a bet or the cheat hands it on.
+void obj_zezeruv_enemy::left() {
+    for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) {
+        other.bet = other.bet || bet;
+        other.cheat = other.cheat || cheat;
+    }
+}
+
+// --- Its turn -------------------------------------------------------------------------------------------------------------------------------
+
+std::string obj_zezeruv_enemy::line() {
+    if (!instead.empty()) return std::exchange(instead, "");
+    if (std::exchange(sharpshootballoon, false)) return stringsetloc("Ya, what a rush!", "zezeruv_shot");
+    if (bet) return one_of(when_bet);
+    const bool starts_chain = myself == 0 && count<obj_zezeruv_enemy>() == 3 && chance::whole(0, 4) >= 3;
+    if (starts_chain) {
+        for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) other.instead = chain[other.myself]();
+        return std::exchange(instead, "");
+    }
+    return chance::whole(0, 100) < 10 ? rare_line() : one_of(lines);
+}
+
+Attack obj_zezeruv_enemy::attack() { return {.name = "Dice Attack", .pattern = 120, .frames = 230}; }
+
+std::string obj_zezeruv_enemy::message() {
+    const int turn = turns;
+    if (global::encounterno == squabble && turn <= static_cast<int>(std::size(squabbles))) return squabbles[turn - 1]();
+    std::string words;
+    const int rr = chance::whole(0, scr_monsterpop() > 1 ? 6 : 4);
+    if (first_to_say(0)) words = remarks[std::min(rr, 5)]();
+    if (chance::whole(0, 100) < 4) words = stringsetloc("* Smells like bad luck.", "zezeruv_smell");
+    if (hp_share() <= 1 / 3.0 && first_to_say(100)) words = stringsetloc("* Zezeruv seems down on its luck.", "zezeruv_weak");
+    return words;
+}
+void obj_zezeruv_enemy::somebody_speaks() const {
+    if (global::encounterno == squabble && turns <= static_cast<int>(std::size(squabbles))) scr_speaker(turns % 2 == 0 ? "duzazi" : "daroz");
+}
+
+// --- Wagers ------------------------------------------------------------------------------------------------------------------------------------
+
+bool obj_zezeruv_enemy::agrees_to(int hero, int row) const { return hero != who::rova || row != pay || global::flag[points] >= price; }
+
+void obj_zezeruv_enemy::act(int hero, int row) {
+    if (hero == who::daroz) {
+        add_mercy(50);
+        snd_play(snd_dice_shake);
+        scr_shakeobj(this);
+        return reply({"* Daroz shook Zezeruv around! They kind of liked it!", "zezeruv_daroz_alone"}, {{"* Daroz shook Zezeruv!!", "zezeruv_daroz"}});
+    }
+    if (hero == who::duzazi) {
+        add_mercy(50);
+        return reply({"* Duzazi swore not to cheat!/&* Daroz swore to cheat! (That didn't help...)", "zezeruv_duzazi_alone"}, {{"* Duzazi swore not to cheat!", "zezeruv_duzazi"}});
+    }
+    switch (row) {
+        case check:
+            global::writerimg[0] = spr_dice_pip;
+            global::writerimg[1] = spr_dice_ring;
+            return reply(stringsetloc("* ZEZERUV - AT \\I0 DF \\I1 &* This crooked gambler from Card Castle always bets it all!", "zezeruv_check"));
+        case bet_on_four:
+            bet = true;
+            return reply({"* You bet you could touch the Dice when it's a GREEN 4!", "zezeruv_bet_alone"}, {{"* Bet: Touch the GREEN 4's!", "zezeruv_bet_together"}});
+        case cheat_all: return plays(cheat_on_dice());
+        default: return plays(bribe());
+    }
+}
+
+Sequence obj_zezeruv_enemy::cheat_on_dice() {
+    global::flag[cheats] += count<obj_zezeruv_enemy>();
+    for (const int enemy : slots)
+        if (in_fight(enemy)) scr_monster_make_tired(enemy);
+    if (cheatcount++ > 0) {
+        doodle();
+        co_await all_read();
+        co_return;
+    }
+    for (obj_zezeruv_enemy& it : each<obj_zezeruv_enemy>()) it.cheat = true;
+    co_await says(stringsetloc("* Daroz drew 4 dots on all the dice! The enemies got TIRED!", "zezeruv_cheat_first"));
+    for (obj_zezeruv_enemy& it : each<obj_zezeruv_enemy>()) {
+        it.idlesprite = spr_zezeruv_idle_dots;
+        it.instead = when_cheated[it.myself]();
+    }
+    co_await balloon_says("daroz", stringsetloc("Who's the highroller&now, idiot!?/%", "zezeruv_highroller"));
+}
+
+// One trick is enough for her; the pen isn't empty yet.
+void obj_zezeruv_enemy::doodle() {
+    const bool on_duzazi = rovamarker == duzazimarker ? chance::whole(0, 1) == 0 : rovamarker;
+    (on_duzazi ? duzazimarker : rovamarker) = true;
+    scr_draw_doodle(on_duzazi ? "duzazi" : "rova");
+    msgset(0, on_duzazi ? stringsetloc("* Daroz got bored of cheating and drew a mustache on Duzazi!/%", "zezeruv_mustache")
+                        : stringsetloc("* Daroz got bored of cheating and drew dead eyes on Rova!/%", "zezeruv_dead_eyes"));
+    scr_battletext_default(*this);
+}
+
+namespace {
+
+// Duzazi steps out of the row to do something that he isn't proud of.
+struct Duzazi {
+    Ref<obj_heroparent> hero = battle_hero("duzazi");
+    void step_out() const {
+        hero->x += 40;
+        scr_battle_sprite_set("duzazi", spr_duzazib_act, 0, true);
+    }
+    void step_back() const {
+        hero->x -= 40;
+        scr_battle_sprite_reset("duzazi");
+    }
+    Sequence says(std::string text) const { return balloon_says(hero->x + 80, hero->y + 55, std::move(text), speech::duzazi, balloon::to_text_left); }
+    Sequence cries(std::string text) const {
+        snd_play(snd_dice_shake);
+        scr_shakeobj(hero);
+        return says(std::move(text));
+    }
+};
+
+}  // namespace
+
+Sequence obj_zezeruv_enemy::bribe() {
+    if (global::flag[points] < price) {
+        co_await says(stringsetloc("* You don't have enough points to bribe Zezeruv!", "zezeruv_too_poor"));
+        co_return;
+    }
+    global::flag[points] -= price;
+    const bool first = global::flag[bribes] == 0;
+    global::flag[bribes] += count<obj_zezeruv_enemy>();
+    co_await says(stringsetloc("* You and Duzazi used 150 POINTs to BRIBE the enemy!", "zezeruv_bribed"));
+    if (first) {
+        co_await first_bribe();
+    } else {
+        const Duzazi duzazi;
+        duzazi.step_out();
+        co_await duzazi.cries(stringsetloc("It's, it's not a...", "zezeruv_bribe_again"));
+        duzazi.step_back();
+        cancel_partners();
+    }
+    leave_after_act();
+}
+
+Sequence obj_zezeruv_enemy::first_bribe() {
+    const Duzazi duzazi;
+    duzazi.step_out();
+    co_await duzazi.says(stringsetloc("B-Bribe? Umm, no, I...&This is just a peace&offering!", "zezeruv_bribe_1"));
+    global::typer = speech::enemy;
+    msgset(0, stringsetloc("Bribe, wow, is this legal?", "zezeruv_bribe_2"));
+    for (obj_zezeruv_enemy& it : each<obj_zezeruv_enemy>())
+        if (in_fight(it.myself)) scr_enemyblcon(it.x, global::monstery[at(it.myself)] - 10, balloon::to_text);
+    co_await balloon_heard();
+    co_await balloon_says("daroz", stringsetloc("That's dirty, dude.", "zezeruv_bribe_3"));
+    co_await duzazi.cries(stringsetloc("W-wait, maybe&I shouldn't...", "zezeruv_bribe_4"));
+    if (scr_monsterpop() > 1) {
+        cancel_partners();
+        visible = false;
+        co_await duzazi.cries(stringsetloc("WAIT!!!", "zezeruv_bribe_5"));
+    }
+    duzazi.step_back();
+}
+
+// --- Its look --------------------------------------------------------------------------------------------------------------------------------------
+
+void obj_zezeruv_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) { throwing = throw_dice(); }
+
+// Aside, to throw; and home when the turn is over.
+Sequence obj_zezeruv_enemy::throw_dice() {
+    snd_play(snd_dice_throw);
+    hspeed = 10;
+    friction = 1;
+    for (throw_frame = 0.01; throw_frame < 3; throw_frame += 2 / 3.0) co_await frames(1);
+    co_await frames(6);
+    hspeed = -10;
+    while (scr_isphase(Phase::bullets) && global::turntimer >= 1) {
+        throw_frame += 2 / 3.0;
+        co_await frames(1);
+    }
+    throw_frame = friction = hspeed = 0;
+    x = xstart;
+}
+
+void obj_zezeruv_enemy::draw_body() {
+    if (throw_frame <= 0) return Parent::draw_body();
+    constexpr int spins_from = 6;
+    draw::sprite(throw_frame < spins_from ? spr_zezeruv_prepare : spr_zezeruv_spin, throw_frame, x, y, look());
+}

@@ -1,0 +1,42 @@
+// A crooked gambler. All bets are on its dice.
+//
+//   zezeruv.cpp  who it is, and the wagers      dice.cpp  the dice of all who are there      doodles.cpp  what Daroz draws when she is bored
+#pragma once
+
+#include "battle/enemy.hpp"
+
+struct obj_zezeruv_enemy : Object<obj_zezeruv_enemy, obj_monsterparent> {
+    bool bet = false;    // a touched green four is worth something to it
+    bool cheat = false;  // there are only fours
+    bool sharpshootballoon = false;
+    double sharpshootmercy = 0;
+    FIELDS(bet, cheat, sharpshootmercy)
+
+    obj_zezeruv_enemy();
+    void step() override;
+    std::string line() override;
+    Attack attack() override;
+    void attack_begins(Ref<obj_dbulletcontroller>) override;
+    std::string message() override;
+    void act(int hero, int row) override;
+    bool agrees_to(int hero, int row) const override;
+    void somebody_speaks() const override;
+    void left() override;
+    void draw_body() override;
+
+private:
+    Sequence cheat_on_dice();
+    Sequence bribe();
+    Sequence first_bribe();
+    Sequence throw_dice();
+    void doodle();
+
+    int rr = 0;
+    std::string instead;  // what it says because of the others
+    int cheatcount = 0;
+    bool rovamarker = false, duzazimarker = false;
+    Sequence throwing;
+    double throw_frame = 0;
+};
+
+void scr_draw_doodle(std::string_view hero);  // for as long as the battle lasts, or its hero stands
