@@ -20,9 +20,14 @@ void obj_dbulletcontroller::create() {
 void obj_dbulletcontroller::step() {
     if (!began) look_around();
     btimer += 1;
-    if (pattern && !std::exchange(began, true)) pattern->begin(*this);
-    began = true;
-    if (pattern) pattern->frame(*this);
+    const bool first = !std::exchange(began, true);
+    if (!pattern) return;
+    if (first) {
+        pattern->begin(*this);
+        playing = pattern->play(*this);
+    }
+    pattern->frame(*this);
+    playing.step();
 }
 
 void obj_dbulletcontroller::look_around() {

@@ -13,6 +13,7 @@
 #include "battle/box.hpp"
 #include "battle/bullets.hpp"
 #include "battle/soul.hpp"
+#include "core/sequence.hpp"
 
 struct obj_dbulletcontroller;
 
@@ -21,6 +22,7 @@ public:
     virtual ~Pattern() = default;
     virtual void begin(obj_dbulletcontroller&) {}  // its first frame
     virtual void frame(obj_dbulletcontroller&) {}  // every frame, the first too
+    virtual Sequence play(obj_dbulletcontroller&) { return {}; }  // or all of it, written down in its order: core/sequence.hpp
 };
 
 // Whatever makes bullets goes with them at the end of the turn.
@@ -62,6 +64,7 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
 private:
     void look_around();
     std::unique_ptr<Pattern> pattern;
+    Sequence playing;
     bool began = false;
 };
 

@@ -72,5 +72,5 @@ void Fighter::frame() {
     input::frame(held);
     world::run_frame();
     frames++;
-    if (global::inv > inv + 1) hits++;
+    if (inv < 0 && global::inv > 1) hits++;
 }

@@ -1,5 +1,8 @@
 #include <doctest/doctest.h>
 
+#include "battle/soul.hpp"
+#include "battle/state.hpp"
+#include "party/party.hpp"
 #include "tests/battle/fighter.hpp"
 
 // Those that the story begins and whose enemies are there.
@@ -19,4 +22,29 @@ TEST_CASE("every battle comes to an end, whoever plays") {
                 if (manner == Fighter::gives_up && encounter != 0) CHECK(end == Fighter::lost);
                 CHECK(world::lost_accesses() == 0);
             }
+}
+
+// Whoever looks ten frames ahead is hardly hit once a turn, whatever comes together.
+TEST_CASE("every attack can be dodged") {
+    constexpr int frames = 12000;
+    for (const int encounter : encounters) {
+        Fighter fighter(encounter, 7);
+        fighter.manner = Fighter::gives_up;
+        std::map<std::string, std::pair<int, long>> attacks;  // turns, and hits in them
+        for (int i = 0; i < frames; i++) {
+            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 900;
+            const bool flies = exists<obj_heart>();
+            fighter.manner = flies ? Fighter::strikes : Fighter::gives_up;
+            const long before = fighter.hits;
+            std::string names;
+            for (const int enemy : slots) names += global::monsterattackname[at(enemy)] + " ";
+            fighter.frame();
+            attacks[names].first += flies && !exists<obj_heart>();
+            attacks[names].second += fighter.hits - before;
+        }
+        for (const auto& [names, count] : attacks) {
+            INFO("encounter ", encounter, ", ", names, ": ", count.second, " hits in ", count.first, " turns");
+            CHECK(count.second <= 2 + count.first * 3 / 4);
+        }
+    }
 }
