@@ -56,7 +56,7 @@ void obj_monsterparent::step() {
         if (scene.over()) act_over();
     }
     if (state == hurt) {
-        if (in_fight(myself) && hp_share() <= tired_below) scr_monster_make_tired(myself);
+        if (tires && in_fight(myself) && hp_share() <= tired_below) scr_monster_make_tired(myself);
         scr_enemy_hurt();
     }
     if (state == dodging && ++dodgetimer > dodges_for) state = idle;

@@ -1,5 +1,6 @@
 // Diamonds that take shape near the soul: some aim at it, others rise and fall through it.
-#include "battle/patterns.hpp"
+#include "enemies/cushion/diamonds.hpp"
+
 #include "core/numbers.hpp"
 #include "pictures/suits.hpp"
 
@@ -88,14 +89,18 @@ private:
     }
 };
 
+Ref<obj_collidebullet> diamond_near_soul(obj_dbulletcontroller& it) {
+    const Ref<obj_heart> soul = the<obj_heart>();
+    const double way = 30 + chance::below(120), far = 140 + chance::below(80);
+    return it.place<obj_dbullet_maker>(soul->centre_x() + x_towards(far, way), std::max(cameray() + 40, soul->centre_y() + y_towards(far, way)));
+}
+void forget_coming_diamonds() { destroy_all<obj_dbullet_maker>(); }
+
 namespace {
 
 struct HomingDiamonds : Pattern {
     void frame(obj_dbulletcontroller& it) override {
-        const Ref<obj_heart> soul = the<obj_heart>();
-        if (!soul || !it.every(it.timermax)) return;
-        const double way = 30 + chance::below(120), far = 140 + chance::below(80);
-        it.place<obj_dbullet_maker>(soul->centre_x() + x_towards(far, way), std::max(cameray() + 40, soul->centre_y() + y_towards(far, way)));
+        if (exists<obj_heart>() && it.every(it.timermax)) diamond_near_soul(it);
     }
 };
 struct RisingDiamonds : Pattern {

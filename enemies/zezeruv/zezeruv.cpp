@@ -135,7 +135,7 @@ void obj_zezeruv_enemy::act(int hero, int row) {
     }
     if (hero == who::duzazi) {
         add_mercy(50);
-        return reply({"* Duzazi swore not to cheat!/&* Daroz swore to cheat! (That didn't help...)", "zezeruv_duzazi_alone"}, {{"* Duzazi swore not to cheat!", "zezeruv_duzazi"}});
+        return reply({"* Duzazi swore not to cheat!&* Daroz swore to cheat! (That didn't help...)", "zezeruv_duzazi_alone"}, {{"* Duzazi swore not to cheat!", "zezeruv_duzazi"}});
     }
     switch (row) {
         case check:

@@ -1,0 +1,82 @@
+// The camera in the party's hands, for one photo: the directions move it over the battle, confirm takes what lies under it.
+//
+//   camera.cpp  how it is held, and what a photo is worth      smiles.cpp, crowd.cpp, explosions.cpp, motifs.cpp  what there is to photograph
+#pragma once
+
+#include "enemies/zavuvo/zavuvo.hpp"
+
+struct obj_zavuvo_photo_controller;
+using Camera = obj_zavuvo_photo_controller;
+
+struct Verdict {
+    double mercy = 0;  // for every enemy
+    std::string words;
+    bool great = false;  // that was what it had asked for
+};
+
+// What there is to photograph. It comes with the camera, and is gone with the photo.
+class Motif {
+public:
+    virtual ~Motif() = default;
+    virtual void begin(Camera&) {}
+    virtual void frame(Camera&) {}                     // while the camera is aimed
+    virtual bool busy() const { return false; }        // the time doesn't run out meanwhile
+    virtual bool caught(const Camera&) const = 0;      // it is in the middle of the picture, and does what it should
+    virtual bool promising(const Camera&) const;       // the reticle turns green
+    virtual Text missed(const Camera&) const;          // what the host says to a photo of something else
+    virtual Verdict judge(const Camera&) const;        // what most photos are worth
+};
+std::unique_ptr<Motif> anybody();
+std::unique_ptr<Motif> smile(bool hard);
+std::unique_ptr<Motif> tongue();
+std::unique_ptr<Motif> explosion();
+std::unique_ptr<Motif> crowd();
+std::unique_ptr<Motif> family();
+
+struct obj_zavuvo_photo_controller : Object<obj_zavuvo_photo_controller> {
+    static constexpr double width = 164, height = 128, reticle = 9;
+    Ref<obj_zavuvo_enemy> enemy;  // whose ACT it is
+    bool powerphoto = false;
+    int timer = 0, timer_duration = 300;  // frames to aim
+    int introtimer = 0;                   // frames that it is there
+    FIELDS(timer, timer_duration, introtimer)
+
+    void create() override;
+    void draw() override;
+    void draw_end() override;  // so that a photo shows what the player saw
+    void draw_screen() override;
+    void clean_up() override;
+
+    // --- For motifs ------------------------------------------------------------------------------------------------------------------
+    bool sees(const Instance::Box&) const;                    // at least a bit of it
+    bool focuses(const Instance::Box&, double around) const;  // it is that near to the reticle
+    bool sees(int hero) const;
+    int hero_in_focus() const;  // who is seen and nearest to the middle
+    bool on_the_show() const { return enemy->amiabossfight; }
+    double with_power(double mercy, double more) const { return powerphoto ? mercy + more : mercy; }
+    Verdict hero_photo(int hero) const;
+
+private:
+    Sequence session();
+    void aim();
+    void take_photo();
+    void tidy_up();
+    void say(const std::string& words);
+    void draw_finder() const;
+    void draw_print() const;
+
+    std::unique_ptr<Motif> motif;
+    Sequence steps;
+    PerSlot<int> faces{};  // of the party, as they were
+    draw::Surface seen;            // the frame in which the photo was taken
+    draw::Part print{};            // what of it is on the photo
+    bool good = false;             // what is in the middle now
+    bool taken = false, over = false;
+    double tilt = 0, flash = 0;
+    double praise = 0;             // frames since a great shot
+    Verdict verdict;
+};
+
+extern const Text nothing_shot, not_posed, not_centred;  // what the host says
+
+void make_room(bool daroz_stays = false);  // enemies to the right, heroes to the left

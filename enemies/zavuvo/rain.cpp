@@ -1,0 +1,49 @@
+// What falls through its pictures: from above, in walls, or as diamonds out of the air.
+#include "battle/patterns.hpp"
+#include "core/easing.hpp"
+#include "enemies/cushion/diamonds.hpp"
+#include "pictures/weather.hpp"
+
+namespace {
+
+constexpr double far = 150;  // from the middle of the box
+
+void drop(obj_dbulletcontroller& it, double x, double y, double direction, double speed) {
+    const Ref<obj_regularbullet> made = it.launch<obj_regularbullet>(x, y, direction, speed, spr_ch3_bullet_raindrop);
+    made->angle = direction + 90;
+    made->grazepoints = 3;
+}
+
+struct Diamonds : Pattern {
+    void begin(obj_dbulletcontroller& it) override { it.timermax = 8; }
+    void frame(obj_dbulletcontroller& it) override {
+        if (exists<obj_heart>() && it.every(it.timermax)) diamond_near_soul(it)->grazepoints = 3;
+    }
+};
+struct Walls : Pattern {
+    void begin(obj_dbulletcontroller& it) override { it.btimer = 50; }
+    void frame(obj_dbulletcontroller& it) override {
+        if (it.btimer < 50) return;
+        it.btimer = 18;
+        const double from = 90 * chance::whole(0, 3);
+        constexpr int drops = 5;
+        for (int i = 0; i < drops; i++) {
+            const double aside = lerp(-82, 82, (i + 0.5) / drops);
+            const Ref<obj_growtangle> box = the<obj_growtangle>();
+            drop(it, box->x + x_towards(far, from) + x_towards(aside, from - 90), box->y + y_towards(far, from) + y_towards(aside, from - 90), from + 180, 3.3 - 0.44 * i);
+        }
+    }
+};
+struct Shower : Pattern {
+    void begin(obj_dbulletcontroller& it) override { it.btimer = 3; }
+    void frame(obj_dbulletcontroller& it) override {
+        if (!it.every(6)) return;
+        const double x = the<obj_growtangle>()->x, y = the<obj_growtangle>()->y - far;
+        drop(it, x, y, scr_at_player(x, y) + chance::between(-25, 25), chance::between(2, 7));
+    }
+};
+const PatternOf<Diamonds> diamonds(146);
+const PatternOf<Walls> walls(147);
+const PatternOf<Shower> shower(145);
+
+}  // namespace

@@ -1,0 +1,206 @@
+// Two hands frame a part of the box. What flies there is photographed, hangs still, and turns with the photo; then it flies on
+// where it points now. The first photo of a fight is never let go.
+#include "battle/patterns.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "core/vectors.hpp"
+#include "enemies/cushion/diamonds.hpp"
+#include "enemies/zavuvo/zavuvo.hpp"
+#include "pictures/battle.hpp"
+#include "pictures/zavuvo.hpp"
+#include "sounds.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+enum { tommy_gun = 62, cannon = 66, shower = 145, diamonds = 146, walls = 147 };  // patterns that it knows
+constexpr double size = 180;                  // of the photo
+constexpr Colour caught_colour = rgb(138, 220, 255), grey = rgb(149, 149, 149);
+
+double fastest_turn() {  // degrees a frame
+    if (obj_dbulletcontroller::fellow(shower)) return 0;
+    if (obj_dbulletcontroller::fellow(walls)) return 1;
+    return obj_dbulletcontroller::fellow(tommy_gun) || obj_dbulletcontroller::fellow(cannon) ? 2 : 4;
+}
+
+struct Caught {
+    Ref<obj_collidebullet> bullet;
+    Flight flight;
+    Vector2 at;  // where it was caught
+    double angle;
+    bool turned;  // its picture follows its flight
+};
+
+}  // namespace
+
+struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulletgenparent> {
+    bool for_good = false;  // it turns until the turn is over
+    bool freeze = false;    // bullets hang in it: saxophones fall silent
+    double rotation = 0;    // degrees so far
+    FIELDS(for_good, freeze, rotation)
+
+    obj_zavuvo_rotation_attack() { depth = -70; }
+    void create() override { steps = photograph(); }
+    void step() override {
+        steps.step();
+        if (!freeze) return;
+        for (const Caught& it : photo) {
+            const Vector2 now = turned(it.at);
+            it.bullet->x = now.x;
+            it.bullet->y = now.y;
+            it.bullet->angle = it.angle + rotation;
+            hold_back_timed(it.bullet);
+        }
+    }
+
+    void draw() override {
+        if (std::exchange(take_photo, false)) click();
+        if (negative && flash > 0) {
+            draw::surface(negative, centre.x - size / 2, centre.y - size / 2, {1, 1, 0, colour::white, flash});
+            flash -= 1 / 15.0;
+        }
+        if (frame_alpha > 0) {
+            const Vector2 at = turned(centre);
+            draw::sprite(spr_battlebg_stretch, 0, at.x, at.y, {size / 150, size / 150, rotation, colour::grey, frame_alpha});
+            if (fastest > 0) draw::sprite(spr_zavuvo_reticle, 0, pivot.x - 1, pivot.y - 1, {2, 2, 0, grey, frame_alpha});
+        }
+        draw_hand(0, -1);
+        draw_hand(1, 1);
+    }
+
+private:
+    Sequence photograph() {
+        constexpr int closes_in = 15, photo_after = 20;
+        fastest = fastest_turn();
+        const Vector2 box{the<obj_growtangle>()->x, the<obj_growtangle>()->y};
+        const double grid = fastest <= 0 ? 0 : obj_dbulletcontroller::fellow(walls) ? 75 : 50;
+        centre = pivot = for_good ? box : Vector2{box.x + grid * chance::whole(-1, 1), box.y + grid * chance::whole(-1, 1)};
+        for (int t = 1; t < photo_after; t++) {
+            const double come = std::min(1.0, static_cast<double>(t) / closes_in);
+            hands_away = size / 2 + 65 - 60 * come * (2 - come);
+            hands_alpha = come / 2;
+            co_await frames(1);
+        }
+        take_photo = true;
+        co_await frames(for_good ? 15 : 10);
+
+        constexpr int turns_for = 20, halts_for = 5;
+        double speed = 0;
+        for (int t = 0; for_good || t < turns_for + halts_for; t++) {
+            rotation += speed * sense;
+            speed = t < turns_for || for_good ? std::min(speed + 0.5, fastest) : std::max(speed - 1, 0.0);
+            co_await frames(1);
+        }
+
+        let_go();
+        for (int t = 0; t < closes_in; t++) {
+            frame_alpha -= 0.1;
+            hands_alpha -= 0.5 / closes_in;
+            hands_away += 1;
+            co_await frames(1);
+        }
+        destroy();
+    }
+
+    void click() {
+        forget_coming_diamonds();
+        snd_play_volume(snd_camera_flash, 0.8);
+        develop();
+        freeze = true;
+        frame_alpha = flash = 1;
+        if (for_good) pivot = beside_soul();
+        for (obj_collidebullet& it : each<obj_collidebullet>()) {
+            const bool inside = std::abs(it.x - centre.x) <= size / 2 && std::abs(it.y - centre.y) <= size / 2;
+            if (inside) {
+                photo.push_back({it, stop(it), {it.x, it.y}, it.angle, it.updateimageangle});
+                it.updateimageangle = false;
+                it.colour = caught_colour;
+            } else if (for_good) {
+                it.destroy();
+            }
+        }
+        if (const Ref<obj_dbulletcontroller> more = obj_dbulletcontroller::fellow(diamonds)) {  // they come more slowly now
+            more->btimer = -20;
+            more->timermax *= 2.5;
+        }
+    }
+
+    // What it sees, in the opposite colours.
+    void develop() {
+        draw::Surface seen;
+        draw::copy_frame(seen);
+        if (!negative) negative = draw::Surface(static_cast<int>(size), static_cast<int>(size));
+        const draw::Keep keep;
+        const draw::Onto onto(negative);
+        draw::clear(colour::white);
+        draw::state().blend = draw::blend::subtract;
+        draw::state().write_alpha = false;
+        draw::surface_part(seen, {centre.x - camerax() - size / 2, centre.y - cameray() - size / 2, size, size}, 0, 0);
+    }
+
+    // A little aside, but never where the soul is: there nothing would move.
+    Vector2 beside_soul() const {
+        constexpr double aside = 25;
+        int right = chance::one_of({-1, 1}), down = chance::one_of({-1, 1});
+        const double soul_x = the<obj_heart>()->centre_x() - centre.x, soul_y = the<obj_heart>()->centre_y() - centre.y;
+        if (right * soul_x > 0 && down * soul_y > 0) {
+            if (std::hypot(soul_x, soul_y) > aside) return centre;
+            const int flips = chance::whole(0, 2);
+            if (flips != 0) right = -right;
+            if (flips != 1) down = -down;
+        }
+        return {centre.x + aside * right, centre.y + aside * down};
+    }
+
+    void let_go() {
+        freeze = false;
+        for (const Caught& it : photo) {
+            it.flight.go_on(it.bullet);
+            it.bullet->direction += rotation;
+            it.bullet->gravity_direction += rotation;
+            it.bullet->updateimageangle = it.turned;
+        }
+        photo.clear();
+    }
+
+    Vector2 turned(Vector2 at) const { return scr_rotatevector_around(at, pivot, rotation); }
+    void draw_hand(int which, int side) const {
+        const double corner = side > 0 ? hands_away - 2 * draw::sprite_width(spr_zavuvo_hands) : -hands_away;
+        const Vector2 at = turned({centre.x + sense * corner, centre.y + corner});
+        draw::sprite(spr_zavuvo_hands, which, at.x, at.y, {2.0 * sense, 2, rotation, colour::white, std::max(0.0, hands_alpha)});
+    }
+
+    Sequence steps;
+    int sense = chance::one_of({-1, 1});
+    double fastest = 4;
+    Vector2 centre, pivot;
+    std::vector<Caught> photo;
+    draw::Surface negative;
+    bool take_photo = false;
+    double flash = 0, frame_alpha = 0, hands_alpha = 0, hands_away = size;
+};
+
+namespace {
+
+struct TurningPhoto : Pattern {
+    Sequence play(obj_dbulletcontroller& it) override {
+        global::turntimer += 30;
+        for (obj_dbulletcontroller& any : each<obj_dbulletcontroller>()) any.ratio = 1;
+        co_await frames(20);
+        if (const Ref<obj_zavuvo_enemy> zavuvo = it.creatorid.as<obj_zavuvo_enemy>()) zavuvo->say_while_it_turns();
+        co_await frames(40);
+        destroy_all<obj_writer>();
+        const bool for_good = it.difficulty == 0;
+        for (;;) {
+            make<obj_zavuvo_rotation_attack>(it.x, it.y)->for_good = for_good;
+            const Ref<obj_dbulletcontroller> wall = obj_dbulletcontroller::fellow(walls);
+            if (wall) wall->btimer = 0;
+            if (for_good) co_return;
+            co_await frames(wall ? 60 : 50);
+        }
+    }
+};
+const PatternOf<TurningPhoto> turning_photo(64);
+
+}  // namespace

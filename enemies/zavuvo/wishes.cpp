@@ -1,0 +1,106 @@
+// The photos that it asks for. On the show one follows the other, and it has something to say about each.
+#include "battle/outcomes.hpp"
+#include "text/glyphs.hpp"
+#include "enemies/zavuvo/camera.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+struct Remark {
+    Text first{"", ""}, then{"", ""};  // nothing: one of its usual lines
+};
+struct Asked {
+    Text words;
+    Remark praise{}, blame{};
+    bool once_more = false;  // when the photo fails for the first time
+};
+
+constexpr Text smile{"* Take a photo of Veradez's Smile!", "zavuvo_wish_smile"}, tongue{"* Take a photo of Dizura's tongue!", "zavuvo_wish_tongue"};
+constexpr Remark smile_fails{{"Oh, a miserable&picture. This is a&mistake.", "zavuvo_smile_bad_1"}, {"Let us agree to&delete this&picture. Forever.", "zavuvo_smile_bad_2"}};
+
+constexpr Asked wishes[] = {
+    {{"* Take a full-body photo of anyone!", "zavuvo_wish_anybody"},
+     {{"The brilliant photo!&I can't believe&it's your first shoot!", "zavuvo_first_1"}, {"Now how about I &shoot... YOU?", "zavuvo_first_2"}},
+     {{"Not in the mood&for the photo shoot?&Mmmm...", "zavuvo_mood_1"}, {"Then how about&I shoot... YOU?", "zavuvo_mood_2"}},
+     true},
+    {smile,
+     {{"Ooo la la. Was my&smile always so&beautiful?", "zavuvo_smile_1"}, {"The camera added&10 pounds of pure&happiness to my&teeth...", "zavuvo_smile_2"}},
+     smile_fails,
+     true},
+    {tongue,
+     {{"Ooo la la. The&exquisite Dizura&for our collection.", "zavuvo_tongue_1"}, {"How about a fashion&photo with the little&monogram boy later?", "zavuvo_tongue_2"}},
+     {{"Ooo la la. We&will have to do&the re-take.", "zavuvo_tongue_bad_1"}, {"Dizura, keep doing&stretches to keep&your tongue warmed-up.", "zavuvo_tongue_bad_2"}},
+     true},
+    {{"* Take a photo of an explosion! Time it right!", "zavuvo_wish_explosion"},
+     {{"Ah, the beautiful&wildlife photo of&the Daroz in her&natural environment...", "zavuvo_wild_1"}, {"Destruction,&Destruction,&Ah, it lights&my smile.", "zavuvo_wild_2"}},
+     {{"Ah, the Rova has&failed the Toilet&Challenge.", "zavuvo_wild_bad_1"}, {"Ah... no, no,&I blame the&lighting...", "zavuvo_wild_bad_2"}},
+     true},
+    {{"* Take a photo of Duzazi!", "zavuvo_wish_duzazi"},
+     {{"Ooo la la. The&Duzazi!&I would recognize&that silhouette...", "zavuvo_duzazi_good_1"}, {"Well, I would&recognize it &multiple places,&I suppose.", "zavuvo_duzazi_good_2"}},
+     {{"Ooo la la. Rova,&don't you recognize&The Duzazi, your&dear companion,&your friendship,&little flossy boy,&the bimbito.", "zavuvo_duzazi_bad_1"}, {"Me neither.", "zavuvo_duzazi_bad_2"}},
+     true},
+    {smile,
+     {{"Ohhh, so beautiful!&I save the picture,&I save the picture.", "zavuvo_smile_3"}, {"It's my new &background,&it's my new&foreground.", "zavuvo_smile_4"}},
+     smile_fails},
+    {tongue,
+     {{"Ohh, little monogram&boy, he jumps and&jumps.", "zavuvo_tongue_3"}, {"A perfect photo of&a little joy.&I rate it E10+.", "zavuvo_tongue_4"}},
+     {{"Ohhh, the picture.&I save the picture!", "zavuvo_tongue_bad_3"}, {"Ohh, the picture.&I delete the picture!", "zavuvo_tongue_bad_4"}}},
+    {{"* Take a photo of all the heroes together!", "zavuvo_wish_family"}},
+};
+const Asked& asked(Wish wish) { return wishes[static_cast<std::size_t>(wish) - 1]; }
+
+constexpr Text goodbyes[] = {{"The most lovely photo!&My album, my heart are full.", "zavuvo_adieu_1"},
+                             {"Normally,&my photos are&all grey...", "zavuvo_adieu_2"},
+                             {"... but you've&turned my sky blue,&blue, BLUE!", "zavuvo_adieu_3"},
+                             {"I forgive you!&Now, adieu!&In the name of", "zavuvo_adieu_4"},
+                             {"... T H E   L O V E...", "zavuvo_adieu_5"}};
+
+constexpr double wants_all_from = 80;  // percent of mercy
+
+}  // namespace
+
+// --- An ACT: the party gets the camera ---------------------------------------------------------------------------------------------------
+
+Sequence obj_zavuvo_enemy::be_photographed(int row) {
+    enum { easy = 1, tough, power };
+    if (!amiabossfight) photoactcount = static_cast<int>(chance::one_of({Wish::duzazi, Wish::tongue, Wish::smile}));
+    justusedcameraact = true;
+    co_await says(asked(wish()).words());
+
+    make<obj_zavuvo_photo_controller>(x, y, [&](obj_zavuvo_photo_controller& camera) {
+        camera.enemy = this;
+        camera.powerphoto = row == power;
+        camera.timer_duration = row == tough ? 150 : 300;
+    });
+    msgset(0, substringargs(stringsetloc("* Press directions to aim!&* Press ~1 to take the photo!", "zavuvo_aim"), {scr_get_input_name(4)}));
+    scr_battletext_default(*this);
+    for (obj_writer& it : each<obj_writer>()) it.skipme = 1;
+    while (exists<obj_zavuvo_photo_controller>()) co_await frames(1);
+    co_await all_read();
+    if (amiabossfight && spareable()) co_await adieu();
+}
+
+Sequence obj_zavuvo_enemy::adieu() {
+    for (const Text& line : goodbyes) co_await balloon_says(x, y + height() / 3, line());
+    leave_after_act();
+}
+
+// --- And how it liked that -------------------------------------------------------------------------------------------------------------------
+
+std::pair<std::string, std::string> obj_zavuvo_enemy::about_photo() {
+    const Asked& it = asked(wish());
+    const bool good = std::exchange(photosuccessballoon, false), was_photographed = std::exchange(justusedcameraact, false);
+    const bool nothing_yet = wish() == Wish::anybody && turns == 0;  // that is worth a remark, too
+    if (!was_photographed && !nothing_yet) return {};
+    const Remark& remark = good ? it.praise : wish() != Wish::anybody || nothing_yet ? it.blame : Remark{};
+    wish_for_more(good, was_photographed);
+    return {remark.first(), remark.then()};
+}
+
+void obj_zavuvo_enemy::wish_for_more(bool good, bool was_photographed) {
+    const bool again = !good && asked(wish()).once_more && !std::exchange(asked_again[at(photoactcount)], true);
+    if (!again && was_photographed && wish() != Wish::family) photoactcount = wish() == Wish::other_smile ? static_cast<int>(Wish::tongue) : photoactcount + 1;
+    const bool still_first = wish() == Wish::anybody;
+    if (!still_first && global::mercymod[at(myself)] >= wants_all_from) photoactcount = static_cast<int>(Wish::family);
+}

@@ -1,0 +1,188 @@
+#include "enemies/zavuvo/zavuvo.hpp"
+
+#include "battle/controller.hpp"
+#include "battle/patterns.hpp"
+#include "battle/rules.hpp"
+#include "core/globals.hpp"
+#include "party/party.hpp"
+#include "pictures/zavuvo.hpp"
+#include "text/messages.hpp"
+#include "text/speakers.hpp"
+#include "text/writer.hpp"
+
+struct obj_vovazo_enemy;
+struct obj_shadowman_enemy;
+
+namespace {
+
+enum { type = 55, photo_battle = 111 };      // monster; the encounter on the show
+enum { check };                             // the other ACTs of Rova's are photos
+constexpr int in_the_panel = 80;            // the host's text style
+constexpr int turning_photo = 64;           // pattern
+constexpr int rains[] = {146, 147, 145};    // what it photographs when it is alone
+
+const Monster row{{
+    .type = type,
+    .name = {"Veradez", "monster_zavuvo"},
+    .hp = 421,
+    .at = 8,
+    .gold = 100,
+    .rova = {check_act,
+             {.name = {"EasyPhoto", "zavuvo_easy"}, .about = {"Timely#photo", "zavuvo_easy_about"}, .with = With::duzazi},
+             {.name = {"ToughPhoto", "zavuvo_tough"}, .about = {"Fast#photo", "zavuvo_tough_about"}},
+             {.name = {"PowerPhoto", "zavuvo_power"}, .about = {"Extra#Mercy", "zavuvo_power_about"}, .cost = 62.5, .with = With::daroz}},
+    .daroz = {{.name = standard_names[0], .simultaneous = true}},
+    .duzazi = {{.name = standard_names[1], .simultaneous = true}},
+}};
+
+constexpr Text lines[] = {{"How are we&LOOKING today?", "zavuvo_1"},
+                          {"POSE and... HOLD!&Can we get a little smolder?", "zavuvo_2"},
+                          {"The energy, baby,&EYE am LOVING it!", "zavuvo_3"},
+                          {"Work it baby,&WORK it!", "zavuvo_4"},
+                          {"How's my ATTACK ALBUM?&I'll let you in it too!", "zavuvo_5"},
+                          {"My memory is&photographic,&photo-TASTIC!&Wanna see?", "zavuvo_6"}};
+constexpr Text while_it_turns[] = {{"Aaannd&TURN!", "zavuvo_turn"}, {"A lil'&turn?", "zavuvo_little_turn"}, {"Hold it&a sec!", "zavuvo_hold"}};
+
+constexpr Text remarks[] = {{"* Veradez swaggas.", "zavuvo_remark_1"},
+                            {"* Veradez sings in a gasping voice.", "zavuvo_remark_2"},
+                            {"* Veradez takes selfies from two angles at once.", "zavuvo_remark_3"},
+                            {"* Veradez considers the best lighting for its attack.", "zavuvo_remark_4"}};
+constexpr Text host_remarks[] = {{"* LIGHTS! CAMERA! ... CAMERAAAA!", "zavuvo_host_1"},
+                                 {"* HEY, GET ONE FOR FUNKIEST HOME VIDEOS, FOLKS!", "zavuvo_host_2"},
+                                 {"* MAKE MEMORIES YOU'LL LOOK BACK ON! ^1... EVERY DAY!", "zavuvo_host_3"}};
+
+constexpr Text daroz_acts[] = {{"* Daroz blinks during a photo!", "zavuvo_daroz_1"},
+                               {"* Daroz sneezes during a photo!", "zavuvo_daroz_2"},
+                               {"* Daroz blurs during a photo!", "zavuvo_daroz_3"}};
+constexpr Text duzazi_acts[] = {{"* Duzazi stared into the camera!", "zavuvo_duzazi_1"},
+                                {"* Duzazi has a perfect hair day!", "zavuvo_duzazi_2"},
+                                {"* Duzazi's photo got overexposed!", "zavuvo_duzazi_3"}};
+
+template <std::size_t n>
+std::string one_of(const Text (&texts)[n]) {
+    return texts[chance::whole(0, n - 1)]();
+}
+bool rarely() { return chance::whole(0, 100) < 3; }
+
+}  // namespace
+
+struct zavuvo_rules : Object<zavuvo_rules, obj_battlerules> {
+    bool talk_goes_on() const override { return the<obj_zavuvo_enemy>()->speaks(); }
+};
+
+obj_zavuvo_enemy::obj_zavuvo_enemy() {
+    sprite = idlesprite = spr_zavuvo_idle;
+    hurtsprite = spr_zavuvo_hurt;
+    sparedsprite = spr_zavuvo_spare;
+    frame_speed = 1.0 / 6;
+    recruitcount = 2;
+}
+
+void obj_zavuvo_enemy::create() {
+    Parent::create();
+    amiabossfight = global::encounterno == photo_battle;
+}
+
+void obj_zavuvo_enemy::set_up() {
+    Parent::set_up();
+    if (!amiabossfight) return;
+    global::monsterhp[at(myself)] = global::monstermaxhp[at(myself)] = 2527;
+    global::monstergold[at(myself)] = 250;
+    tires = false;
+    make<zavuvo_rules>();
+}
+
+void obj_zavuvo_enemy::step() {
+    Parent::step();
+    speech.step();
+    if (scr_isphase(Phase::bullets) && rtimer == 1) posing = pose();
+    posing.step();
+    const bool bullets_end = scr_isphase(Phase::bullets) && global::turntimer <= 1;
+    if (bullets_end && wish() == Wish::explosion && global::hp[who::daroz] < 1) photoactcount = static_cast<int>(Wish::duzazi);  // she makes them
+}
+
+// --- Its turn -------------------------------------------------------------------------------------------------------------------------------
+
+std::string obj_zavuvo_enemy::line() {
+    if (amiabossfight) return remark();
+    return std::exchange(shot_at, false) ? stringsetloc("My handlashes&are so curled!", "zavuvo_shot") : one_of(lines);
+}
+
+// On the show: what it thinks of the last photo.
+std::string obj_zavuvo_enemy::remark() {
+    const auto [first, then] = about_photo();
+    speech = takes_its_time(then);
+    return first.empty() ? one_of(lines) : first;
+}
+Sequence obj_zavuvo_enemy::takes_its_time(std::string then) {
+    co_await balloon_heard();
+    if (!then.empty()) co_await balloon_says(x, y + height() / 3, then);
+}
+
+// The first of those who have only their own kind with them shows what it can do; with others it photographs their bullets.
+bool obj_zavuvo_enemy::alone() const { return scr_monsterpop() == count<obj_zavuvo_enemy>() && first_enemy() == myself; }
+
+Attack obj_zavuvo_enemy::attack() {
+    if (alone()) {
+        attackorder = attackorder % 3 + 1;
+        return {.name = fmt::format("zavuvo {}", attackorder), .pattern = turning_photo, .frames = 200};
+    }
+    const bool has_something_to_photograph = exists<obj_vovazo_enemy>() || exists<obj_shadowman_enemy>();
+    return {.name = "", .pattern = has_something_to_photograph ? turning_photo : -1.0, .frames = 200};
+}
+
+void obj_zavuvo_enemy::attack_begins(Ref<obj_dbulletcontroller> photo) {
+    const bool first = alone() && attackorder == 1;
+    photo->difficulty = first ? 0 : 3;
+    if (alone()) scr_bulletspawner(*this, rains[attackorder - 1]);
+}
+
+void obj_zavuvo_enemy::say_while_it_turns() {
+    if (scr_monsterpop() > 1) return;
+    global::typer = speech::enemy;
+    msgset(0, while_it_turns[attackorder - 1]());
+    scr_enemyblcon(x, y + height() / 3, balloon::to_text);
+}
+
+std::string obj_zavuvo_enemy::message() {
+    if (amiabossfight) return rarely() ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : one_of(host_remarks);
+    std::string words;
+    if (first_to_say(0)) words = one_of(remarks);
+    if (hp_share() <= 1 / 3.0 && first_to_say(100)) words = stringsetloc("* Veradez's starting to look sepia.", "zavuvo_weak");
+    if (spareable() && first_to_say(100)) words = stringsetloc("* Veradez preps for its RECRUITment portrait.", "zavuvo_spareable");
+    if (tired() && first_to_say(100)) words = stringsetloc("* Veradez is so TIRED, it can't keep its shutters open.", "zavuvo_tired");
+    return rarely() ? stringsetloc("* Smells like a darkroom... ironically enough.", "zavuvo_smell") : words;
+}
+void obj_zavuvo_enemy::somebody_speaks() const {
+    if (!amiabossfight) return;
+    scr_speaker("darud");
+    global::typer = in_the_panel;
+}
+
+// --- ACTs -----------------------------------------------------------------------------------------------------------------------------------
+
+void obj_zavuvo_enemy::act(int hero, int row) {
+    if (hero == who::rova && row == check)
+        return reply(stringsetloc("* VERADEZ - When its eyes snap shut, memories are made in grey.", "zavuvo_check"));
+    if (hero == who::rova) return plays(be_photographed(row));
+    add_mercy(amiabossfight ? 5 : hero == who::daroz ? 25 : 35);
+    reply(hero == who::daroz ? one_of(daroz_acts) : one_of(duzazi_acts));
+}
+
+// --- Its look ------------------------------------------------------------------------------------------------------------------------------------
+
+// Held until the turn is over.
+Sequence obj_zavuvo_enemy::pose() {
+    constexpr double pace = 0.5;
+    worn_pose = spr_zavuvo_pose;
+    for (pose_frame = 0; pose_frame + pace < draw::sprite_frames(worn_pose); pose_frame += pace) co_await frames(1);
+    while (scr_isphase(Phase::bullets) && global::turntimer >= 1) co_await frames(1);
+    worn_pose = spr_zavuvo_pose_return;
+    for (pose_frame = 0; pose_frame + pace < draw::sprite_frames(worn_pose); pose_frame += pace) co_await frames(1);
+    worn_pose = {};
+}
+
+void obj_zavuvo_enemy::draw_body() {
+    if (worn_pose) draw::sprite(worn_pose, pose_frame, x, y, look());
+    else Parent::draw_body();
+}

@@ -1,0 +1,54 @@
+// The press: a camera on legs that wants everybody in its album. Players know it as Veradez.
+//
+//   zavuvo.cpp         who it is, and how it fights     rain.cpp    bullets that fall through its pictures
+//   turning_photo.cpp  ... which it photographs          wishes.cpp  the photos that it asks for, and how it likes them
+//   camera.hpp         the camera in the party's hands, and what there is to photograph
+#pragma once
+
+#include "battle/enemy.hpp"
+
+enum class Wish { anybody = 1, smile, tongue, explosion, duzazi, other_smile, other_tongue, family };
+
+struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
+    bool amiabossfight = false;          // the photo battle of the show: the host comments, and one wish follows the other
+    int photoactcount = 1;               // a Wish
+    bool justusedcameraact = false;      // since it last spoke
+    bool photosuccessballoon = false;    // and that was what it had asked for
+    bool acedrotationphoto = false;      // its next smile is harder to catch
+    FIELDS(amiabossfight, photoactcount, justusedcameraact, photosuccessballoon, acedrotationphoto)
+
+    obj_zavuvo_enemy();
+    void create() override;
+    void set_up() override;
+    void step() override;
+    std::string line() override;
+    Attack attack() override;
+    void attack_begins(Ref<obj_dbulletcontroller>) override;
+    std::string message() override;
+    void act(int hero, int row) override;
+    void somebody_speaks() const override;
+    void was_shot_at() override { shot_at = true; }
+    void draw_body() override;
+
+    Wish wish() const { return static_cast<Wish>(photoactcount); }
+    bool speaks() const { return !speech.over(); }
+    void say_while_it_turns();
+
+private:
+    Sequence be_photographed(int row);
+    Sequence adieu();
+    Sequence takes_its_time(std::string then);
+    std::string remark();
+    std::pair<std::string, std::string> about_photo();  // two balloons; none: it has nothing to say about it
+    void wish_for_more(bool good, bool was_photographed);
+    Sequence pose();
+
+    bool alone() const;
+    int attackorder = 0;
+    bool shot_at = false;
+    std::array<bool, 9> asked_again{};
+    Sequence speech;  // on the show it waits until it has been heard
+    Sequence posing;
+    Sprite worn_pose;
+    double pose_frame = 0;
+};
