@@ -32,7 +32,7 @@ const Talk weird = {"cliff_weird",
                      {"duzazi", 'b', "* I am so happy^1, but..."}}};
 const Talk gloomling = {"cliff_gloomling", {{"duzazi", 'c', "* I'm a Gloomling^1, Daroz."}}};
 const Talk light_world = {"cliff_light_world",
-                          {{"duzazi", 'b', "* I can't go to&the light world."}, {"duzazi", 8, "* Not even if I want to."}, {"daroz", 'R', "* ...Why not?"}}};
+                          {{"duzazi", 'b', "* I can't go to&the Light World."}, {"duzazi", 8, "* Not even if I want to."}, {"daroz", 'R', "* ...Why not?"}}};
 const Talk because = {"cliff_because", {{"duzazi", 'e', "* Because there^1, I would only be a^3-"}}};
 const Talk hard = {"cliff_hard", {{"duzazi", 8, "* ..."}, {"duzazi", 'a', "* It's hard to explain."}}};
 

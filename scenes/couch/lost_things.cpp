@@ -5,38 +5,111 @@
 #include "pictures/shapes.hpp"
 #include "text/talk.hpp"
 
+#include <span>
+
 namespace {
 
-const Talk coin = {"lost_coin", {"* (It's a coin as tall as you.)", "* (You can't afford to pick it up.)"}};
-const Talk button = {"lost_button", {"* (It's a button.^1 Somewhere^1, a coat has been open for years.)"}};
-const Talk spring = {"lost_spring", {"* (It's a spring of the couch.)", "* (It has been waiting to jump on somebody.)"}};
-const Talk battery = {"lost_battery", {"* (It's a battery.^1 It hums.)", {"daroz", 'K', "* Don't lick it.^1 Trust me."}}};
-const Talk pencil = {"lost_pencil", {"* (It's a pencil^1, chewed at the top.)", {"daroz", 0, "* ...Wasn't me."}}};
-const Talk cassette = {"lost_cassette", {"* (It's a cassette.^1 \"SONGS FOR THE CAR\".)", "* (There is no car.)"}};
-const Talk die = {"lost_die", {"* (It's a die.^1 It shows a six.)", "* (Now that nobody plays.)"}};
-const Talk remote = {"lost_remote", {"* (It's the remote control.)", "* (A whole family once looked for this.)"}};
-const Talk glasses = {"lost_glasses", {"* (Cardboard glasses^1, one red eye and one blue.)", "* (Without them^1, you are flat.)"}};
-const Talk spool = {"lost_spool", {"* (It's a spool.^1 Its thread leads away from here.)", "* (It seems to know where to.)"}};
-const Talk alarm_clock = {"lost_clock", {"* (It's a clock.^1 It blinks 12:00.)", "* (Nobody ever told it the time.)"}};
-const Talk sock = {"lost_sock", {"* (It's the other sock.)"}};
-const Talk card = {"lost_card", {"* (It's a playing card^1, fast asleep.)"}};
+// The first one of a kind tells the first text, the next one the next.
+const Talk coins[] = {
+    {"lost_coin", {"* (It's a coin as tall as you.)", "* (You can't afford to pick it up.)"}},
+    {"lost_coin_2", {"* (Another coin.^1 The face on it looks past you.)"}},
+    {"lost_coin_3", {"* (It's a coin.^1 Heads.)", "* (Whatever it was about^1, it's settled.)"}},
+    {"lost_coin_4", {"* (It's a coin.^1 The parking meter still waits for it.)"}},
+    {"lost_coin_5", {"* (A coin from a country that you don't know.)", {"daroz", 'K', "* Then I'm rich there^1, right?"}}},
+    {"lost_coin_6", {"* (It's a coin.)", "* (Duzazi made a wish when he passed it.^1 He won't say what.)"}},
+    {"lost_coin_7", {"* (It's a coin that was bitten.)", {"daroz", 0, "* It wasn't chocolate."}}}};
+const Talk buttons[] = {
+    {"lost_button", {"* (It's a button.^1 Somewhere^1, a coat has been open for years.)"}},
+    {"lost_button_2", {"* (It's a button with four holes.)", "* (One for each eye.)"}},
+    {"lost_button_3", {"* (It's a button.^1 You press it.)", "* (Nothing happens.^1 It's that kind of button.)"}},
+    {"lost_button_4", {"* (It's the spare button.)", "* (It was never asked.)"}},
+    {"lost_button_5", {"* (It's a teddy bear's button.)", "* (It still watches over you.)"}}};
+const Talk springs[] = {
+    {"lost_spring", {"* (It's a spring of the couch.)", "* (It has been waiting to jump on somebody.)"}},
+    {"lost_spring_2", {"* (It's a spring^1, a bit early this year.)"}},
+    {"lost_spring_3", {"* (Another spring.^1 That explains the couch.)"}},
+    {"lost_spring_4", {"* (It's a spring.^1 It says BOING^1, very quietly.)"}}};
+const Talk batteries[] = {
+    {"lost_battery", {"* (It's a battery.^1 It hums.)", {"daroz", 'K', "* Don't lick it.^1 Trust me."}}},
+    {"lost_battery_2", {"* (It's a battery.^1 One end is positive.)", "* (The other has seen things.)"}},
+    {"lost_battery_3", {"* (It's a battery out of a toy that wouldn't stop singing.)", "* (This was no accident.)"}},
+    {"lost_battery_4", {"* (An empty battery.)", "* (It did its best.)"}}};
+const Talk pencils[] = {
+    {"lost_pencil", {"* (It's a pencil^1, chewed at the top.)", {"daroz", 0, "* ...Wasn't me."}}},
+    {"lost_pencil_2", {"* (It's a pencil.^1 Its point is made.)"}},
+    {"lost_pencil_3", {"* (It's a pencil.^1 Somebody wrote \"HOMEWRK\" on it and gave up.)"}}};
+const Talk cassettes[] = {
+    {"lost_cassette", {"* (It's a cassette.^1 \"SONGS FOR THE CAR\".)", "* (There is no car.)"}},
+    {"lost_cassette_2", {"* (It's a cassette.^1 \"DO NOT ERASE\".)", "* (Somebody has taped a cooking show over it.)"}},
+    {"lost_cassette_3", {"* (It's a cassette^1, with a pencil beside it.)", "* (Only old people know why.)"}}};
+const Talk dice[] = {
+    {"lost_die", {"* (It's a die.^1 It shows a six.)", "* (Now that nobody plays.)"}},
+    {"lost_die_2", {"* (It's a die.^1 It shows a one.)", "* (It has been down here to avoid the question.)"}},
+    {"lost_die_3", {"* (It's a die.^1 It fell on its edge.)", "* (They are still arguing upstairs.)"}}};
+const Talk remotes[] = {
+    {"lost_remote", {"* (It's the remote control.)", "* (A whole family once looked for this.)"}},
+    {"lost_remote_2", {"* (It's another remote control.)", "* (The one that turns on what the other one turns off.)"}},
+    {"lost_remote_3", {"* (It's a remote control without a television.)", "* (It points at you^1, hopefully.)"}}};
+const Talk glasses[] = {
+    {"lost_glasses", {"* (Cardboard glasses^1, one red eye and one blue.)", "* (Without them^1, you are flat.)"}},
+    {"lost_glasses_2", {"* (Another pair of glasses.)", "* (With both of them on^1, you would see the day after tomorrow.)"}}};
+const Talk spools[] = {
+    {"lost_spool", {"* (It's a spool.^1 Its thread leads away from here.)", "* (It seems to know where to.)"}}};
+const Talk clocks[] = {
+    {"lost_clock", {"* (It's a clock.^1 It blinks 12:00.)", "* (Nobody ever told it the time.)"}}};
+const Talk socks[] = {
+    {"lost_sock", {"* (It's the other sock.)"}},
+    {"lost_sock_2", {"* (It's the other other sock.)"}},
+    {"lost_sock_3", {"* (It's a sock.^1 It walked here by itself.)"}},
+    {"lost_sock_4", {"* (It's a sock with a hole.)", "* (The hole is in good shape.)"}},
+    {"lost_sock_5", {"* (A sock^1, on the run.)", "* (You never saw it.)"}}};
+const Talk cards[] = {
+    {"lost_card", {"* (It's a playing card^1, fast asleep.)"}},
+    {"lost_card_2", {"* (It's a playing card.)", "* (Somebody upstairs has been cheating without it.)"}},
+    {"lost_card_3", {"* (It's the rule card of a game.)", "* (\"7.^1 Whoever loses a card^1, loses.\")"}}};
+const Talk popcorn[] = {
+    {"lost_popcorn", {"* (It's a piece of popcorn as big as a pillow.)", {"daroz", 'Q', "* ...How long does popcorn keep?"}, {"duzazi", 'Q', "* Please don't find out."}}},
+    {"lost_popcorn_2", {"* (It's popcorn.^1 There is a bite in it that wasn't there before.)", {"daroz", 'K', "* Butter.^1 Classic."}}},
+    {"lost_popcorn_3", {"* (It's popcorn.)", {"daroz", 9, "* I'm only LOOKING at it."}}},
+    {"lost_popcorn_4", {"* (It's a piece that never popped.)", "* (It's waiting for the right moment.)"}}};
 
-const std::pair<Sprite, const Talk*> things[] = {
-    {spr_couch_coin, &coin},         {spr_couch_button, &button}, {spr_couch_button_blue, &button}, {spr_couch_spring, &spring}, {spr_couch_battery, &battery},
-    {spr_couch_pencil, &pencil},     {spr_couch_cassette, &cassette}, {spr_couch_die, &die},        {spr_couch_remote, &remote}, {spr_couch_glasses, &glasses},
-    {spr_couch_spool, &spool},       {spr_couch_clock, &alarm_clock},  {spr_couch_sock, &sock},          {spr_couch_card, &card}};
+const std::pair<Sprite, std::span<const Talk>> things[] = {
+    {spr_couch_coin, coins},
+    {spr_couch_button, buttons},
+    {spr_couch_button_blue, buttons},
+    {spr_couch_spring, springs},
+    {spr_couch_battery, batteries},
+    {spr_couch_pencil, pencils},
+    {spr_couch_cassette, cassettes},
+    {spr_couch_die, dice},
+    {spr_couch_remote, remotes},
+    {spr_couch_glasses, glasses},
+    {spr_couch_spool, spools},
+    {spr_couch_clock, clocks},
+    {spr_couch_sock, socks},
+    {spr_couch_card, cards},
+    {spr_couch_popcorn, popcorn},
+};
 
 }  // namespace
 
 struct obj_lost_thing : Object<obj_lost_thing, obj_scenery> {
     void create() override {
         Parent::create();
-        for (const auto& [picture, talk] : things) {
+        for (const auto& [picture, talks] : things) {
             if (picture != sprite) continue;
             const Ref<obj_readable_room1> text = make<obj_readable_room1>(x, y);
-            text->says = talk->name();
+            text->says = talks[which_of_its_kind() % talks.size()].name();
             text->xscale = width() / draw::sprite_width(shape_area);
             text->yscale = height() / draw::sprite_height(shape_area);
         }
+    }
+
+private:
+    // Rooms begin with different ones, too.
+    std::size_t which_of_its_kind() const {
+        std::size_t before = static_cast<std::size_t>(world::room().id);
+        for (const obj_lost_thing& other : each<obj_lost_thing>()) before += other.sprite == sprite && other.id < id;
+        return before;
     }
 };

@@ -28,7 +28,7 @@ const Dialogue sleep{1296, sleep_again, [](int choice) -> Reply {
 
 const Talk duzazi_hint = {"eyes_duzazi_hint", {{"duzazi", 5, "* ..."}, {"duzazi", 'J', "* Oh!^1 I'm sorry.^1&Surely you need no hint."}}};
 const Talk duzazi_again = {"eyes_duzazi_again", {{"duzazi", 5, "* You only need to press that switch, Rova."}}};
-const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 7, "* Duzazi could do puzzles for us all the time."}, {"daroz", 'K', "* ...If the light world had any."}}};
+const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 7, "* Duzazi could do puzzles for us all the time."}, {"daroz", 'K', "* ...If the Light World had any."}}};
 const Talk daroz_again = {"eyes_daroz_again", {{"daroz", 'Q', "* Think he does math?"}, {"daroz", 9, "* Think he does&BOOK REPORTS?"}}};
 
 const Says duzazi{room_dw_couch_overworld_02, "duzazi", [](Answers&, int) -> Reply {
@@ -40,7 +40,7 @@ const Says daroz{room_dw_couch_overworld_02, "daroz", [](Answers&, int) -> Reply
 
 // --- The chest under the dust ------------------------------------------------------------------------------------------------
 
-const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty^1, and holds nothing worth the trouble.)"}};
+const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty^1, but it smells of adventure.)"}};
 const Says chest{room_dw_couch_points, "points", [](Answers&, int) -> Reply {
     if (global::flag[1101] >= 2) return empty_chest;
     global::flag[1101] = 2;

@@ -25,7 +25,7 @@ const Talk speech = {"illusion_hallway",
                       {"duzazi", 0, "In other words,^2 when the lights come back on^3.^3.^3."},
                       {"duzazi", 0, "This world isn't real anymore."},
                       {"duzazi", 0, "The places you go.^3 The people you meet.^3 None of them are."},
-                      {"duzazi", 0, "Even the one who is telling you this is^3,^2 too^3,^2 only a^3-%%"}}};
+                      {"duzazi", 0, "Even I^3,^2 who am telling you this^3,^2 am only a^3-%%"}}};
 
 constexpr int silent_style = 36;
 constexpr double text_y = 340;

@@ -14,7 +14,7 @@
 namespace {
 
 const Talk light_world = {"illusion_light_world",
-                          {{"duzazi", 0, "Daroz.^3 Rova.^3&You live in the Light World."}, {"duzazi", 0, "Everything is as it looks there.^2&A chair is a chair."}}};
+                          {{"duzazi", 0, "Daroz.^3 Rova.^3&You live in the Light World."}, {"duzazi", 0, "There,^2 things are what they look like.^2&A chair is a chair."}}};
 const Talk while_there_is_light = {"illusion_while_there_is_light",
                                    {{"duzazi", 0, "But only as long as somebody leaves a light on."}, {"duzazi", 0, "When it gets dark^3.^3.^3."}}};
 const Talk indistinct = {"illusion_indistinct",

@@ -69,7 +69,7 @@ const Reaction reactions[] = {
     {"AAA", {"opening_name_aaa", {{"darud", "* AAA!^1 Is that a name^1, or did you see the prize?\\M1"}}}},
     {"BAD", {"opening_name_bad", {{"darud", "* BAD!^1 That's not a name^1, that's a REVIEW!\\M1"}}}},
     {"FUN", {"opening_name_fun", {{"darud", "* FUN!^1 FUN IS HERE!^1 Somebody show this to the meter!\\M2"}}}},
-    {"DUZ", {"opening_name_duz", {{"darud", "* DUZ!^1 ...Another one?"}, {"duzazi", 'D', "* Rova!^1 I'm...^1 honoured?\\M4"}}}},
+    {"DUZ", {"opening_name_duz", {{"darud", "* DUZ!^1 ...Another one?"}, {"duzazi", 'D', "* Rova!^1 I'm...^1 honored?\\M4"}}}},
     {"ASS", {"opening_name_ass", {{"darud", "* ...There are TWO of them."}, {"daroz", '7', "* YEAH!^1 High five!\\M1"}}}},
     {"COF", {"opening_name_cof", {{"darud", "* COF!^1 Short for \"Cough\"!^1 You kept it!^1 They KEPT it!\\M4"}}}},
     {"???", {"opening_name_unknown", {{"darud", "* ...Is it still loading?\\M6"}}}},
