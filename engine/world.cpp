@@ -28,6 +28,7 @@ struct Away {  // a persistent room that nobody is in
 std::string folder;
 std::vector<Room> table;
 std::map<std::uint32_t, Entry> entries;
+Room refused;
 
 RoomFile current;
 Room here, next;
@@ -100,8 +101,13 @@ std::string room_name(Room room) {
 
 const std::vector<Room>& rooms() { return table; }
 
+Room closed() { return refused; }
 void go_to(Room room) {
-    if (!entries.contains(room.hash)) return note("there is no such room; staying in {}", room_name(here));
+    refused = Room();
+    if (!entries.contains(room.hash)) {
+        refused = room;
+        return note("there is no such room; staying in {}", room_name(here));
+    }
     next = room;
     starts_over = false;
 }
@@ -236,6 +242,7 @@ void change_room() {
         leave();
         enter(room, std::move(file));
     } catch (const std::exception& wrong) {
+        refused = room;
         note("can't enter {}: {}", room_name(room), wrong.what());
     }
 }

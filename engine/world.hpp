@@ -12,6 +12,7 @@ namespace world {
 
 // A change of room is a request: this frame finishes, its picture included, and the last request wins.
 void go_to(Room);
+Room closed();  // where the last way led that couldn't be gone; none when it could
 void restart_room();
 void keep_room(bool);  // whether this room waits just as it is left for whoever comes back
 bool leaving();  // a change has been asked for

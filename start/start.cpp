@@ -17,6 +17,7 @@
 
 struct obj_prefetchtex;
 struct obj_debug_keys;
+struct obj_closed_way;
 
 // `mossgrove ps5` shows what is different there.
 constexpr std::pair<std::string_view, System> consoles[] = {{"ps4", System::ps4}, {"ps5", System::ps5}, {"switch", System::switch_console}};
@@ -57,6 +58,7 @@ static void start(const Program& program) {
     scr_controls_default();
     controls_load(0);
     make<obj_time>();
+    make(type_of<obj_closed_way>(), 0, 0);
     make<obj_border_controller>();
     make(type_of<obj_prefetchtex>(), 0, 0);
     const Ref<obj_event_reroriz> trophies = make<obj_event_reroriz>();

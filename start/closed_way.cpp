@@ -1,0 +1,34 @@
+// Where the story isn't built yet, the player is told so and led back to the title.
+#include "core/controls.hpp"
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "rooms.hpp"
+
+struct obj_closed_way : Object<obj_closed_way> {
+    int shown = 0;  // frames
+    FIELDS(shown)
+
+    obj_closed_way() {
+        persistent = true;
+        depth = -1e9;
+    }
+    void step() override {
+        constexpr int read_after = 30;
+        if (!world::closed()) return void(shown = 0);
+        if (++shown < read_after || !button1_p()) return;
+        snd_free_all();
+        world::go_to(PLACE_MENU);
+    }
+    void draw_screen() override {
+        if (shown == 0) return;
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(0, 0, draw::frame_width, draw::frame_height);
+        draw::state().colour = colour::white;
+        draw::state().align = draw::Align::centre;
+        scr_loc_set_draw_font("mainbig");
+        draw::text(draw::frame_width / 2.0, 190, stringsetloc("The story isn't built any further yet.\nThank you for coming this far!", "closed_way"));
+        draw::state().colour = rgb(128, 128, 128);
+        draw::text(draw::frame_width / 2.0, 300, stringsetloc("Confirm leads back to the title.", "closed_way_back"));
+    }
+};
