@@ -108,8 +108,8 @@ struct obj_lost_thing : Object<obj_lost_thing, obj_scenery> {
 private:
     // Rooms begin with different ones, too.
     std::size_t which_of_its_kind() const {
-        std::size_t before = static_cast<std::size_t>(world::room().id);
-        for (const obj_lost_thing& other : each<obj_lost_thing>()) before += other.sprite == sprite && other.id < id;
+        std::size_t before = world::room().hash % 8;
+        for (const obj_lost_thing& other : each<obj_lost_thing>()) before += other.sprite == sprite && other.created() < created();
         return before;
     }
 };
