@@ -41,6 +41,7 @@ const Kind kinds[] = {
     {".words", makers::pictures, draw_lettering},
     {".tiles", makers::pictures, draw_tiles, "tilesets", render_tiles},
     {".tmj", "", nullptr, "rooms", copy},
+    {".board", makers::pictures, nullptr, "rooms", render_board},
     {".font", makers::pictures, nullptr, "fonts", render_font},
     {".sfx", makers::sounds, nullptr, "sounds", render_sounds},
     {".song", makers::sounds, nullptr, "mus", render_song},
@@ -73,12 +74,18 @@ std::vector<Source> find_sources(const path& assets) {
     for (const path& file : files)
         if (is_shared(file)) shared[top_folder(file)] << file.filename().string() << read_text(file);
     const std::string palette = read_text(assets / "palette.txt");
+    Hash tile_sets;  // boards call tiles by their names
+    for (const path& file : files)
+        if (file.extension() == ".tiles") tile_sets << read_text(file);
 
     std::vector<Source> sources;
     for (const path& file : files)
-        if (const Kind* kind = kind_of(file))
-            sources.push_back(
-                {file, kind, (Hash() << kind->made_by << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << palette).text()});
+        if (const Kind* kind = kind_of(file)) {
+            Hash hash;
+            hash << kind->made_by << file.filename().string() << read_text(file) << shared[top_folder(file)].text() << palette;
+            if (file.extension() == ".board") hash << tile_sets.text();
+            sources.push_back({file, kind, hash.text()});
+        }
     return sources;
 }
 

@@ -55,6 +55,8 @@ std::vector<Picture> draw_tiles(const std::filesystem::path& source);      // *.
 
 // These makers write their files themselves. They run side by side, so they keep no state between calls.
 void render_tiles(const std::filesystem::path& source, const std::filesystem::path& folder);   // *.tiles -> NAME.png and NAME.tsj for Tiled
+std::string tile_set_text(const std::filesystem::path& source);                               // the latter alone
+void render_board(const std::filesystem::path& source, const std::filesystem::path& folder);   // *.board -> the room's map
 void render_font(const std::filesystem::path& source, const std::filesystem::path& folder);    // *.font -> NAME.png and NAME.tsv
 void render_sounds(const std::filesystem::path& source, const std::filesystem::path& folder);  // *.sfx  -> NAME.wav
 void render_song(const std::filesystem::path& source, const std::filesystem::path& folder);    // *.song -> NAME.ogg

@@ -6,6 +6,7 @@
 #include <map>
 #include <set>
 
+#include "tile_names.hpp"
 #include "tiled.hpp"
 
 namespace resc {
@@ -37,36 +38,6 @@ struct PlanLayer {
         const std::string& row = rows[static_cast<std::size_t>(std::clamp(y, 0, static_cast<int>(rows.size()) - 1))];
         return row[static_cast<std::size_t>(std::clamp(x, 0, static_cast<int>(row.size()) - 1))];
     }
-};
-
-// The tiles of a built set by name; a piece of several cells has a number for each.
-class TileNames {
-public:
-    TileNames(const path& set, int first) {
-        const json tiles = json::parse(read_text(set));
-        cell = tiles.at("tilewidth");
-        for (const json& tile : tiles.at("tiles")) {
-            const auto parts = split(tile.at("type").get<std::string>(), ' ');
-            const auto place = parts.size() > 1 ? split(parts[1], ',') : std::vector<std::string>{"0", "0"};
-            cells[parts[0]][{number(place[1]), number(place[0])}] = first + tile.at("id").get<int>();
-        }
-    }
-
-    const std::map<std::pair<int, int>, int>& piece(const std::string& name) const {
-        const auto found = cells.find(name);
-        if (found == cells.end()) throw std::runtime_error(fmt::format("the tile set has no tile called {}", name));
-        return found->second;
-    }
-    int at(const std::string& name, int x, int y) const {
-        const auto& all = piece(name);
-        const auto [bottom, right] = all.rbegin()->first;
-        return all.at({y % (bottom + 1), x % (right + 1)});
-    }
-
-    int cell = 0;
-
-private:
-    std::map<std::string, std::map<std::pair<int, int>, int>> cells;  // row, column
 };
 
 class Plan {
@@ -111,7 +82,7 @@ public:
             rows = std::max(rows, layer.rows.size());
             for (const std::string& row : layer.rows) columns = std::max(columns, row.size());
         }
-        const TileNames tiles(built / "tilesets" / (set + ".tsj"), 1);
+        const TileNames tiles(read_text(built / "tilesets" / (set + ".tsj")), 1);
         tiled::Map map(static_cast<int>(columns), static_cast<int>(rows), tiles.cell);
         map.add_tile_set(set);
         map.properties = properties;

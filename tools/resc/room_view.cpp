@@ -1,5 +1,7 @@
 #include "room_view.hpp"
 
+#include <fmt/format.h>
+
 #include <map>
 #include <nlohmann/json.hpp>
 
@@ -12,6 +14,7 @@ namespace {
 
 using nlohmann::json;
 
+constexpr std::uint32_t screen_colour = 0xffffffffu;
 constexpr std::uint32_t wall_colour = 0xff4040ffu, thing_colour = 0xff60ffffu, ground = 0xff000000u;
 
 json field(const json& owner, const std::string& name) {
@@ -43,6 +46,7 @@ public:
         std::ranges::stable_sort(deepest_first, std::greater{},
                                  [](const json* layer) { return field(*layer, "depth").is_number() ? field(*layer, "depth").get<double>() : 0.0; });
         for (const json* layer : deepest_first) draw(*layer);
+        if (field(map, "screen_x").is_number()) number_screens();
     }
 
     Image image_of_all() { return std::move(image); }
@@ -88,6 +92,16 @@ private:
         return turned;
     }
 
+    // Of a board: columns and rows, as its plan counts them.
+    void number_screens() {
+        constexpr int left = 128, top = 64, width = 384, height = 256;
+        for (int y = top; y < image.h; y += height)
+            for (int x = left; x < image.w; x += width) {
+                outline(x, y, width, height, screen_colour);
+                label(image, x + 6, y + 4, fmt::format("{} {}", (x - left) / width, (y - top) / height));
+            }
+    }
+
     void draw_picture(const json& layer, int left, int top) {
         const json name = field(layer, "picture");
         const Image picture = frame(name.is_string() ? name.get<std::string>() : path(layer.value("image", "")).stem().string());
@@ -102,12 +116,19 @@ private:
         for (const json& object : layer.at("objects")) {
             const int x = object.at("x"), y = object.at("y"), w = object.value("width", 0), h = object.value("height", 0);
             const std::string type = object.value("type", "");
-            if (const json sprite = field(object, "sprite"); sprite.is_string()) image.blit(frame(sprite), x, y, cell / 20);
+            if (const std::string sprite = picture_of(object); !sprite.empty()) image.blit(frame(sprite), x, y, cell / (cell == 32 ? 16 : 20));
             if (!with_objects) continue;
-            const bool wall = type.starts_with("obj_solid");
+            const bool wall = type.starts_with("obj_solid") || type == "obj_board_solid";
             outline(x, y, std::max(w, 6), std::max(h, 6), wall ? wall_colour : thing_colour);
             if (!wall) label(image, x + 8, y, type.substr(type.find('_') + 1));
         }
+    }
+
+    // The map's own word, or what its type starts with.
+    std::string picture_of(const json& object) const {
+        if (const json sprite = field(object, "sprite"); sprite.is_string()) return sprite;
+        const auto usual = usual_pictures.find(object.value("type", ""));
+        return usual == usual_pictures.end() ? "" : usual->second;
     }
 
     void outline(int x, int y, int w, int h, std::uint32_t colour) {
@@ -129,10 +150,23 @@ private:
         return {};
     }
 
+    // The game lists its types for Tiled when it is built.
+    static std::map<std::string, std::string> read_usual_pictures() {
+        std::map<std::string, std::string> pictures;
+        const path list = "assets/mossgrove.tiled-project";
+        if (!std::filesystem::exists(list)) return pictures;
+        const json project = json::parse(read_text(list));
+        for (const json& type : project.at("propertyTypes"))
+            for (const json& member : type.at("members"))
+                if (member.at("name") == "sprite" && member.at("value").is_string()) pictures[type.at("name")] = member.at("value");
+        return pictures;
+    }
+
     path built;
     bool with_objects;
     int cell;
     Image image;
+    std::map<std::string, std::string> usual_pictures = read_usual_pictures();
     std::map<int, Image> sets;  // by the number of their first tile
 };
 

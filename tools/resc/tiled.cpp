@@ -49,7 +49,12 @@ void Map::add_object(const std::string& type, const Rectangle& at, const json& f
 }
 
 void Map::add_walls(const std::vector<bool>& solid) {
-    std::vector<bool> left = solid;
+    for (const auto& [x, y, w, h] : merged(solid, columns)) add_object("obj_solidblock", {x * cell, y * cell, w * cell, h * cell});
+}
+
+std::vector<Rectangle> merged(std::vector<bool> left, int columns) {
+    std::vector<Rectangle> big;
+    const int rows = static_cast<int>(left.size()) / columns;
     const auto at = [&](int x, int y) { return left[static_cast<std::size_t>(y * columns + x)]; };
     for (int y = 0; y < rows; y++)
         for (int x = 0; x < columns; x++) {
@@ -64,8 +69,9 @@ void Map::add_walls(const std::vector<bool>& solid) {
             while (y + h < rows && whole_row(y + h)) h++;
             for (int j = y; j < y + h; j++)
                 for (int i = x; i < x + w; i++) left[static_cast<std::size_t>(j * columns + i)] = false;
-            add_object("obj_solidblock", {x * cell, y * cell, w * cell, h * cell});
+            big.push_back({x, y, w, h});
         }
+    return big;
 }
 
 std::string Map::text() const {

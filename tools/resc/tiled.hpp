@@ -19,6 +19,9 @@ struct Rectangle {
     int x = 0, y = 0, w = 0, h = 0;  // w and h 0: a point
 };
 
+// Single cells become few big rectangles, in cells.
+std::vector<Rectangle> merged(std::vector<bool> cells, int columns);
+
 // A map that grows layer by layer.
 class Map {
 public:

@@ -292,11 +292,15 @@ std::vector<Picture> draw_tiles(const path& source) {
     return pictures;
 }
 
-void render_tiles(const path& source, const path& folder) {
-    const TileSet set = read_tiles(source);
-    const std::string name = source.stem().string();
-    const Palette palette(source.parent_path() / "../palette.txt");
+namespace {
 
+struct LaidOut {
+    json description;
+    Image sheet;
+};
+
+LaidOut lay_out(const TileSet& set, const path& source) {
+    const std::string name = source.stem().string();
     Layout layout;
     std::vector<std::pair<const Canvas*, Cell>> places;
     json tiles = json::array(), brushes = json::array();
@@ -311,9 +315,9 @@ void render_tiles(const path& source, const path& folder) {
     }
 
     const int cell = set.size * set.scale;
+    const Palette palette(source.parent_path() / "../palette.txt");
     Image sheet(columns * cell, std::max(1, layout.rows()) * cell);
     for (const auto& [frame, place] : places) sheet.blit(palette.image(*frame), place.x * cell, place.y * cell, set.scale);
-    write_png(folder / (name + ".png"), sheet);
 
     const json description{{"type", "tileset"},     {"version", "1.10"},
                            {"name", name},          {"image", name + ".png"},
@@ -322,6 +326,17 @@ void render_tiles(const path& source, const path& folder) {
                            {"columns", columns},    {"tilecount", columns * layout.rows()},
                            {"margin", 0},           {"spacing", 0},
                            {"tiles", tiles},        {"wangsets", brushes}};
+    return {description, std::move(sheet)};
+}
+
+}  // namespace
+
+std::string tile_set_text(const path& source) { return lay_out(read_tiles(source), source).description.dump(1); }
+
+void render_tiles(const path& source, const path& folder) {
+    const auto [description, sheet] = lay_out(read_tiles(source), source);
+    const std::string name = source.stem().string();
+    write_png(folder / (name + ".png"), sheet);
     write_text(folder / (name + ".tsj"), description.dump(1));
 }
 

@@ -1,0 +1,37 @@
+#include "board/board_object.hpp"
+
+#include "board/camera.hpp"
+#include "pictures/shapes.hpp"
+
+obj_board_parent::obj_board_parent() {
+    frame_speed = 0;
+    xscale = yscale = 2;
+}
+
+void obj_board_parent::screen_shown() {
+    const auto [left, top] = board::corner();
+    active = x >= left && x <= left + board::width && y >= top && y <= top + board::height;
+}
+
+namespace {
+void be_area(Instance& it) {  // one cell, until the map stretches it
+    it.mask = shape_cell;
+    it.xscale = it.yscale = 1;
+    it.visible = false;
+}
+}  // namespace
+
+obj_board_solid::obj_board_solid() { be_area(*this); }
+obj_board_blockpath::obj_board_blockpath() { be_area(*this); }
+obj_board_trigger::obj_board_trigger() { be_area(*this); }
+
+obj_board_marker::obj_board_marker() { depth = 850000; }
+
+void obj_board_marker::step() {
+    if (autodepth) scr_depth_board(this);
+    if (camkill && exists<obj_board_camera>() && !board_idle()) destroy();
+}
+
+void obj_board_marker::animation_end() {
+    if (animateonce) destroy();
+}

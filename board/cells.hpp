@@ -1,0 +1,39 @@
+// Where things lie on a board.
+//
+// A board is a map of many screens, each 12 x 8 cells of 32 pixels. The television shows one of them, always at the same place of the room: the
+// board's camera moves the map with all that stands on it. So everything has two places: `x, y` in the room, now, and `xstart, ystart` on the map.
+#pragma once
+
+#include <optional>
+
+#include "engine/engine.hpp"
+
+struct obj_board_marker;
+
+namespace board {
+inline constexpr int cell = 32, columns = 12, rows = 8;
+inline constexpr double width = cell * columns, height = cell * rows;
+
+draw::Point corner();  // upper left, of the screen that is shown
+draw::Point origin();  // where the map's 0, 0 lies in the room now
+double cell_of(double place);  // the nearest multiple of a cell
+}  // namespace board
+
+// Of the shown screen's cells: column 0 to 11, row 0 to 7; 5.5 lies in between.
+double board_tilex(double column);
+double board_tiley(double row);
+
+template <class T>
+Ref<T> instance_create_board(double column, double row) {
+    return make<T>(board_tilex(column), board_tiley(row));
+}
+// From the map's place to the room's. Without values: it was made with its place on the map.
+void setxy_board(Ref<>, std::optional<double> map_x = {}, std::optional<double> map_y = {});
+bool scr_board_onscreen(const Instance&);
+
+void scr_depth_board(Ref<>);              // who stands lower is in front
+void draw_self_board(const Instance&);    // board pixels are two wide, so nothing is drawn between them
+void scr_board_gridreset();               // walls came or went: ways are planned anew
+
+// A picture without a will of its own on the board. -1: the usual depth, in front of the pieces.
+Ref<obj_board_marker> scr_board_marker(double x, double y, Sprite, double frame_speed = 0, double depth = -1, double scale = 2, bool animateonce = false);

@@ -1,0 +1,26 @@
+#include "board/controller.hpp"
+
+#include "board/piece.hpp"
+
+PathGrid global::grid;
+
+obj_board_controller::obj_board_controller() { depth = 99900; }
+
+// From the walls' boxes: a cell is taken when its upper left corner lies in one.
+void obj_board_controller::plan_grid() {
+    global::grid = PathGrid(world::room_width(), world::room_height(), board::cell);
+    const auto first = [](double edge) { return static_cast<int>(std::ceil(edge / board::cell)); };
+    const auto last = [](double edge) { return static_cast<int>(std::floor(edge / board::cell)); };
+    const auto block = [&](const Instance& it) {
+        const Instance::Box box = it.box();
+        for (int row = std::max(0, first(box.top)); row <= last(box.bottom) && row * board::cell < world::room_height(); row++)
+            for (int column = std::max(0, first(box.left)); column <= last(box.right) && column * board::cell < world::room_width(); column++)
+                global::grid.block(column, row);
+    };
+    for (const obj_board_solid& wall : each<obj_board_solid>()) block(wall);
+    for (const obj_board_blockpath& area : each<obj_board_blockpath>()) block(area);
+}
+
+void obj_board_controller::draw() {
+    if (std::exchange(grid_reset, false)) plan_grid();
+}

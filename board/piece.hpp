@@ -1,0 +1,178 @@
+// A character's figure on the board: Rova's is steered by the player, the others follow or do what scenes ask of them.
+//
+// What it does in a frame stands in `step`, in order; how, in the files of piece/: walking, ways, tools, hurts, looks.
+// Scenes don't press its buttons. They ask: `piece->takephoto = true`, `scr_pathfind_to_point("daroz", 3, 5)` (board/moves.hpp).
+#pragma once
+
+#include <array>
+
+#include "board/board_object.hpp"
+
+struct obj_board_grabobject;
+struct obj_board_hookshot;
+struct obj_board_playercamera;
+struct obj_board_swordhitbox;
+struct obj_pushableblock_board;
+
+// What is pressed for it in this frame: by the player, or by a recorded walk.
+struct BoardPresses {
+    bool press_l = false, press_r = false, press_u = false, press_d = false;
+    bool press_1 = false, press_2 = false;
+    bool any_direction() const { return press_l || press_r || press_u || press_d; }
+    void clear_presses() { press_l = press_r = press_u = press_d = press_1 = press_2 = false; }
+};
+
+// A walk that was written down: "0" begins a frame, then follow the letters of what is pressed. board/moves.hpp
+struct BoardRecording {
+    std::string boardrecordstring;
+    int boardrecordcon = 0;  // 1 records, 2 plays; anything else waits
+    std::size_t boardrecordcount = 0;
+    bool boardrecordsave = true;
+};
+
+// Walking to a place by itself, around walls; without a place, to Rova.
+struct BoardWay {
+    bool is_moving = false;
+    int is_moving_timer = 0;  // frames since the way was planned
+    double path_target_x = -1, path_target_y = -1;
+    int path_end_facing = -1;  // how it turns on arrival; -1: as it came
+    bool allow_diagonals = false;
+};
+
+// Rova's last steps, the newest first. Duzazi walks on them.
+struct BoardTrail {
+    static constexpr std::size_t memory = 76;
+    std::array<double, memory> remx{}, remy{};
+    std::array<int, memory> facingdir{};
+    int duzazi_target = 10;  // the step he stands on: 20 while Rova walks
+};
+
+struct BoardHealth {
+    int myhealth = 999, maxhealth = 12;
+    int iframes = 0;    // nothing hurts while above 0
+    int hurttimer = 0;
+    enum { well = 0, knocked = 1, fallen = 99 };
+    int hitcon = well;
+    int hitmove = 64;   // pixels of the knock that are left
+    bool invincible = false;
+    int monstersdefeated = 0;
+    Ref<> checkpoint;   // where the party stands up again
+};
+
+struct BoardSword {
+    bool sword = false;
+    int swordlv = 1, xp = 0, xptolevel = 3;
+    int swordbuffer = 0;  // frames of the swing that are left
+    int swordfacing = 0;
+    Ref<obj_board_swordhitbox> swordhitbox;
+};
+
+struct BoardTools {
+    // Rova's photo camera
+    bool camera = false, takephoto = false;
+    int camwidth = 4, camheight = 3, cambuff = 0;
+    Ref<obj_board_playercamera> mycam;
+    // Daroz lifts
+    int grab = 0;  // 1: she carries something or pulls grass
+    Ref<obj_board_grabobject> grabmarker;
+    Ref<> grabbed;
+    bool doagrab = false;  // asked: button 1, even now
+    int grab_dir = -1;
+    bool graballpots = false;
+    int graballpots_con = 0, graballpots_timer = 0, firstpotwait = 20;
+    // Duzazi is a stool
+    Ref<obj_pushableblock_board> stool;
+    int stoolforme = 0;  // 2 while he is one
+    bool goStoole = false, unstoole = false;
+    int stoolbuff = 0;
+    // the hookshot
+    bool hookshot = false, forcehook = false;
+    int hookbuff = 0, hookcon = 0;
+    Ref<obj_board_hookshot> hook;
+    // Dizura digs, Dezoda cries
+    bool digfreeze = false, cry = false;
+    int digcon = 0, digtime = 0, crybuffer = 0;
+};
+
+struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>, BoardPresses, BoardRecording, BoardWay, BoardTrail, BoardHealth, BoardSword, BoardTools {
+    std::string name = "rova";  // "daroz", "duzazi", "dizura", "dezoda"; set when it is made
+
+    // --- Whose it is ---------------------------------------------------------------------------------------------------
+    bool controlled = false;       // the player's
+    bool canfreemove = true;       // it may walk and act; actions, hurts, texts and scrolls take it, and the last who writes it wins
+    bool follow = false;           // Duzazi: in Rova's steps
+    int fun = 0;                   // 1: somebody else chooses its picture
+    int ignoredepth = 0;
+    bool interactoverride = false; // it moves though the player is taken
+    bool caninteract = false;      // it may address like Rova
+    bool switchchar = false;       // button 3 hands control on
+    int switchbuff = 0;
+    bool freeroam = false;         // the screen's edges mean nothing
+    bool cantleave = false, nocamtransition = false;
+    bool dontteam = false;         // Rova comes alone
+    bool battlemode = false, quizmode = false;  // it waits for the end of one
+    bool boat = false;
+    bool atdoorway = false, leftdoorway = false;
+    bool runawayfromdaroz = false, chaseduzazi = false, abouttoregaincontrol = false, forget = false;
+    int runawayfromdarozcon = 0;
+
+    // --- How it walks and looks ------------------------------------------------------------------------------------------
+    double wspeed = 4;
+    int onebuffer = 0;
+    double walkbuffer = 0;
+    Sprite dsprite, rsprite, usprite, lsprite, hurtsprite, sleepsprite;
+    Sprite dsprite_carry, rsprite_carry, lsprite_carry, usprite_carry, dsprite_item;
+    bool boardgrid = true;
+    bool sleepy = false, sleeping = false;
+    int sleepytimer = 0;
+    int ribbon = 0;  // bows
+    bool stink = false;
+    int stinktimer = 0;
+
+    FIELDS(name, controlled, canfreemove, follow, fun, ignoredepth, interactoverride, caninteract, switchchar, freeroam, cantleave, nocamtransition, dontteam,
+           battlemode, quizmode, boat, atdoorway, leftdoorway, press_l, press_r, press_u, press_d, press_1, press_2, boardrecordstring, boardrecordcon,
+           is_moving, path_target_x, path_target_y, path_end_facing, remx, remy, duzazi_target, myhealth, maxhealth, iframes, hurttimer, hitcon, invincible,
+           checkpoint, sword, swordlv, xp, xptolevel, swordbuffer, camera, takephoto, grab, grabbed, doagrab, graballpots, stoolforme, goStoole, unstoole,
+           hookshot, hookcon, digcon, cry, wspeed, onebuffer, walkbuffer, sleepy, sleeping, ribbon, stink)
+
+    obj_mainchara_board();
+    void create() override;
+    void step() override;
+    void path_end() override;
+    void draw() override;
+    void screen_shown() override { active = true; }
+
+    Sprite walk_sprite(int facing) const;
+    Sprite carry_sprite(int facing) const;
+    void fill_trail(double x, double y, int facing = 0);  // as if Rova had always stood there
+
+private:
+    // piece/piece.cpp
+    void set_up();
+    void dress();
+    void bring_party();
+
+    // piece/walk.cpp
+    void take_presses();
+    void play_recording();
+    void walk();
+    void slide_along(double& px, double& py);
+    void nudge_round_corner(double px, double py, double wanted_x, double wanted_y);
+    void animate_walk();
+    void leave_by_edge();
+    void stay_on_screen();
+
+    // piece/way.cpp
+    void follow_way();
+    void plan_way();
+    void walk_in_rovas_steps();
+
+    bool is_set_up = false;
+    bool nopress = true;
+    double nowx = 0, nowy = 0;  // at the start of the step
+    std::array<double, 11> duzx{}, duzy{};
+};
+
+// The pieces by name; of several the first.
+Ref<obj_mainchara_board> board_piece(std::string_view name);
+Ref<obj_mainchara_board> controlled_piece();

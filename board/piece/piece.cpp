@@ -1,0 +1,119 @@
+#include "board/piece.hpp"
+
+#include "board/controller.hpp"
+#include "core/globals.hpp"
+#include "pictures/board_pieces.hpp"
+#include "rooms.hpp"
+
+constexpr std::size_t flag_daroz_may_lift = 1020;
+
+// From the camera that led into this room, if one did.
+draw::Point place_from_last_board(std::string_view name);
+void forget_last_board();
+
+namespace {
+
+struct Wardrobe {
+    std::string_view name;
+    Sprite down, right, up, left, hurt, item, sleep;
+    Sprite carry_down, carry_right, carry_up, carry_left;
+};
+const Wardrobe wardrobes[] = {
+    {"rova", spr_board_rova_walk_down, spr_board_rova_walk_right, spr_board_rova_walk_up, spr_board_rova_walk_left, spr_board_rova_hurt,
+     spr_board_rova_itemget, spr_board_rova_sleep, spr_board_rova_walk_down_armsup, spr_board_rova_walk_right_armsup, spr_board_rova_walk_up_armsup,
+     spr_board_rova_walk_left_armsup},
+    {"daroz", spr_board_daroz_walk_down, spr_board_daroz_walk_right, spr_board_daroz_walk_up, spr_board_daroz_walk_left, spr_board_daroz_hurt,
+     spr_board_daroz_itemget, spr_board_daroz_sleep, spr_board_daroz_walk_down_armsup, spr_board_daroz_walk_right_armsup, spr_board_daroz_walk_up_armsup,
+     spr_board_daroz_walk_left_armsup},
+    {"duzazi", spr_board_duzazi_walk_down, spr_board_duzazi_walk_right, spr_board_duzazi_walk_up, spr_board_duzazi_walk_left, spr_board_duzazi_hurt,
+     spr_board_duzazi_itemget, spr_board_duzazi_sleep, spr_board_duzazi_walk_down_armsup, spr_board_duzazi_walk_right_armsup, spr_board_duzazi_walk_up_armsup,
+     spr_board_duzazi_walk_left_armsup},
+    {"dizura", spr_board_dizura_down, spr_board_dizura_right, spr_board_dizura_up, spr_board_dizura_left, spr_board_dizura_down, spr_board_dizura_down,
+     spr_board_dizura_down, spr_board_dizura_down, spr_board_dizura_right, spr_board_dizura_up, spr_board_dizura_left},
+    {"dezoda", spr_board_dezoda_down, spr_board_dezoda_down, spr_board_dezoda_up, spr_board_dezoda_left, spr_board_dezoda_down, spr_board_dezoda_down,
+     spr_board_dezoda_down, spr_board_dezoda_down, spr_board_dezoda_down, spr_board_dezoda_up, spr_board_dezoda_left},
+};
+
+}  // namespace
+
+Ref<obj_mainchara_board> board_piece(std::string_view name) {
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>())
+        if (piece.name == name) return piece;
+    return {};
+}
+
+Ref<obj_mainchara_board> controlled_piece() {
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>())
+        if (piece.controlled) return piece;
+    return {};
+}
+
+obj_mainchara_board::obj_mainchara_board() {
+    mask = spr_board_rova_walk_down;  // all pieces have the same feet, whatever they show
+    depth = 800000;
+}
+
+void obj_mainchara_board::create() {
+    dress();
+    global::flag[flag_daroz_may_lift] = world::room() != room_board_1;
+}
+
+void obj_mainchara_board::dress() {
+    for (const Wardrobe& suit : wardrobes)
+        if (suit.name == name) {
+            dsprite = suit.down, rsprite = suit.right, usprite = suit.up, lsprite = suit.left;
+            dsprite_carry = suit.carry_down, rsprite_carry = suit.carry_right, usprite_carry = suit.carry_up, lsprite_carry = suit.carry_left;
+            hurtsprite = suit.hurt, dsprite_item = suit.item, sleepsprite = suit.sleep;
+        }
+    sprite = dsprite;
+}
+
+void obj_mainchara_board::step() {
+    if (!std::exchange(is_set_up, true)) set_up();
+    if (!ignoredepth) scr_depth_board(this);
+    nowx = x, nowy = y;
+    take_presses();
+    walk();
+    animate_walk();
+    if (controlled) leave_by_edge();
+    stay_on_screen();
+    follow_way();
+    if (!controlled) depth += name == "duzazi" ? 1 : 0.5;  // on one spot the player's own piece is seen
+    if (!controlled && !is_moving) x = std::round(x), y = std::round(y);
+}
+
+void obj_mainchara_board::set_up() {
+    dress();
+    if (name != "rova") return;
+    const Ref<obj_board_controller> controller = the<obj_board_controller>();
+    controller->rova_object = this;
+    controlled = true;
+    if (const auto [left, top] = place_from_last_board(name); left > 0) x = left, y = top;
+    if (!dontteam) bring_party();
+    forget_last_board();
+}
+
+void obj_mainchara_board::bring_party() {
+    const auto bring = [&](std::string who, double dx) {
+        const Ref<obj_mainchara_board> piece = make<obj_mainchara_board>(x + dx, y, [&](obj_mainchara_board& it) { it.name = who; });
+        if (const auto [left, top] = place_from_last_board(who); left > 0 && top > 0) piece->x = left, piece->y = top;
+        piece->fill_trail(x, y);
+        return piece;
+    };
+    const Ref<obj_board_controller> controller = the<obj_board_controller>();
+    controller->daroz_object = bring("daroz", board::cell);
+    controller->duzazi_object = bring("duzazi", -board::cell);
+    controller->duzazi_object->follow = true;
+}
+
+Sprite obj_mainchara_board::walk_sprite(int way) const { return way == 0 ? dsprite : way == 1 ? rsprite : way == 2 ? usprite : lsprite; }
+Sprite obj_mainchara_board::carry_sprite(int way) const { return way == 0 ? dsprite_carry : way == 1 ? rsprite_carry : way == 2 ? usprite_carry : lsprite_carry; }
+
+void obj_mainchara_board::fill_trail(double at_x, double at_y, int way) {
+    remx.fill(at_x), remy.fill(at_y), facingdir.fill(way);
+}
+
+void obj_mainchara_board::draw() {
+    if (boardgrid) draw_self_board(*this);
+    else draw_self();
+}

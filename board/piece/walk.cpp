@@ -1,0 +1,165 @@
+// Walking by hand: what is pressed, walls and their corners, the edges of the screen.
+#include "board/camera.hpp"
+#include "board/piece.hpp"
+#include "board/warps.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr std::size_t flag_unclamped = 1016;
+constexpr double frames_a_picture = 8;  // of walking
+constexpr int corner_slide = 4;         // pixels that a corner gives way
+
+bool is_blocked(const obj_mainchara_board& piece, double dx, double dy) { return static_cast<bool>(touching_at<obj_board_solid>(piece, piece.x + dx, piece.y + dy)); }
+
+double shorter(double step) { return step > 0 ? std::max(0.0, step - 1) : std::min(0.0, step + 1); }
+bool moves(double step) { return step > 0 || step < 0; }
+
+}  // namespace
+
+void obj_mainchara_board::take_presses() {
+    nopress = !any_direction();
+    if (controlled) clear_presses();
+    play_recording();
+    const Ref<obj_board_camera> camera = the<obj_board_camera>();
+    if (camera && camera->con != obj_board_camera::idle && boardrecordcon != 0) static_cast<BoardRecording&>(*this) = {};
+    if (abouttoregaincontrol && !down_h() && !up_h() && !left_h() && !right_h() && swordbuffer <= 0) {
+        controlled = true;
+        abouttoregaincontrol = false;
+    }
+    if (boardrecordcon == 2) return;
+    clear_presses();
+    if (!controlled) return;
+    press_l = left_h() && !right_h(), press_r = right_h() && !left_h();
+    press_u = up_h() && !down_h(), press_d = down_h() && !up_h();
+    press_1 = button1_p(), press_2 = button2_p();
+}
+
+// Reads up to the "0" that begins the next frame. The first one is read twice, and the very last letter never: scenes' strings count on both.
+void obj_mainchara_board::play_recording() {
+    if (boardrecordcon != 2 || global::interact != 0) return;
+    clear_presses();
+    if (boardrecordcount >= boardrecordstring.size()) {
+        static_cast<BoardRecording&>(*this) = {};
+        return;
+    }
+    while (boardrecordcount < boardrecordstring.size()) {
+        const char letter = boardrecordstring[boardrecordcount > 0 ? boardrecordcount - 1 : 0];
+        boardrecordcount++;
+        if (letter == '0') return;
+        press_l |= letter == 'L', press_r |= letter == 'R', press_u |= letter == 'U', press_d |= letter == 'D';
+        press_1 |= letter == '1', press_2 |= letter == '2';
+    }
+}
+
+void obj_mainchara_board::walk() {
+    const bool is_free = (global::interact == 0 || interactoverride) && canfreemove && myhealth > 0;
+    if (!is_free && !runawayfromdaroz) return;
+    const double wanted_x = press_l ? -wspeed : press_r ? wspeed : 0, wanted_y = press_u ? -wspeed : press_d ? wspeed : 0;
+    const int pressed = press_u ? 2 : press_d ? 0 : press_l ? 3 : press_r ? 1 : -1;  // the strongest of several
+
+    // It keeps its facing for as long as that direction is held.
+    if (pressed >= 0) {
+        const bool held[] = {press_d, press_r, press_u, press_l};
+        if (nopress || !held[facing]) facing = pressed;
+    }
+    nopress = false;
+
+    double px = wanted_x, py = wanted_y;
+    slide_along(px, py);
+    if (moves(wanted_x) != moves(wanted_y)) nudge_round_corner(px, py, wanted_x, wanted_y);
+    x += px;
+    y += py;
+}
+
+void obj_mainchara_board::slide_along(double& px, double& py) {
+    if (moves(px) && is_blocked(*this, px, 0)) {
+        for (int g = corner_slide; g > 0; g--) {
+            const bool up = !press_d && !is_blocked(*this, px, -g), down = !up && !press_u && !is_blocked(*this, px, g);
+            if (!up && !down) continue;
+            y += up ? -g : g;
+            py = 0;
+            break;
+        }
+        while (moves(px) && is_blocked(*this, px, 0)) px = shorter(px);
+    }
+    if (moves(py) && is_blocked(*this, 0, py)) {
+        for (int g = corner_slide; g > 0; g--) {
+            const bool left = !press_r && !is_blocked(*this, -g, py), right = !left && !press_l && !is_blocked(*this, g, py);
+            if (!left && !right) continue;
+            x += left ? -g : g;
+            px = 0;
+            break;
+        }
+        while (moves(py) && is_blocked(*this, 0, py)) py = shorter(py);
+    }
+    while ((moves(px) || moves(py)) && is_blocked(*this, px, py)) px = shorter(px), py = shorter(py);
+}
+
+// Who runs against the end of a wall is pushed around it.
+void obj_mainchara_board::nudge_round_corner(double px, double py, double wanted_x, double wanted_y) {
+    const auto reach = [](int most, auto point) {  // how far in from one end the line touches a wall
+        for (int i = most; i > 0; i--) {
+            const auto [at_x, at_y] = point(i);
+            if (at_point<obj_board_solid>(at_x, at_y)) return i;
+        }
+        return 0;
+    };
+    if (moves(wanted_x) && !moves(px)) {
+        const double side = wanted_x > 0 ? x + 32 : x - 1;
+        if (reach(16, [&](int i) { return draw::Point{side, y + 32 - i}; }) <= 8) y -= 4;
+        if (reach(16, [&](int i) { return draw::Point{side, y + 16 + i}; }) <= 8) y += 4;
+    }
+    if (moves(wanted_y) && !moves(py)) {
+        const double edge = wanted_y > 0 ? y + 32 : y;
+        const int lenient = wanted_y > 0 ? 12 : 8;
+        if (reach(32, [&](int i) { return draw::Point{x + 32 - i, edge}; }) <= lenient) x -= 4;
+        if (reach(32, [&](int i) { return draw::Point{x + i, edge}; }) <= lenient) x += 4;
+    }
+}
+
+void obj_mainchara_board::animate_walk() {
+    if (fun != 0 || is_moving) return;
+    const bool walked = (std::abs(x - nowx) > 0 || std::abs(y - nowy) > 0) && !nopress;
+    if (walked) walkbuffer = 6;
+    if (name != "rova" && !controlled && boardrecordcon != 2) return;
+    if (walkbuffer > 3) frame += 1 / frames_a_picture;
+    if (walkbuffer <= 0) frame = 0;
+    walkbuffer -= 0.75;
+    sprite = grab ? carry_sprite(facing) : walk_sprite(facing);
+}
+
+void obj_mainchara_board::leave_by_edge() {
+    const Ref<obj_board_camera> camera = the<obj_board_camera>();
+    if (!canfreemove || boat || freeroam || name != "rova" || !camera->is_idle() || cantleave || nocamtransition) return;
+    const auto [left, top] = board::corner();
+    const double right = left + board::width - board::cell, bottom = top + board::height - board::cell;
+    const auto leave = [&](Shift to, double dx, double dy, int way) {
+        if (is_blocked(*this, dx, dy)) return;
+        if (way >= 0) facing = way;
+        canfreemove = false;
+        camera->shift = to;
+    };
+    if (x > right) x = right, leave(Shift::right, 32, 0, 1);
+    if (x < left) x = left, leave(Shift::left, -32, 0, 3);
+    if (y > bottom) y = bottom, leave(Shift::down, 0, 32, -1);
+    if (y < top) y = top, leave(Shift::up, 0, -32, 2);
+    if (camera->shift == Shift::none) return;
+    if (const Ref<obj_board_warpentrance> stairs = touching<obj_board_warpentrance>(*this)) {
+        camera->warpx = stairs->warpx, camera->warpy = stairs->warpy;
+        camera->playerX = stairs->playerX, camera->playerY = stairs->playerY;
+        camera->shift = Shift::warp;
+        if (stairs->playStairsSound) snd_play(snd_board_stairs);
+    }
+}
+
+void obj_mainchara_board::stay_on_screen() {
+    if (freeroam || the<obj_board_camera>()->con != obj_board_camera::idle || global::flag[flag_unclamped] != 0) return;
+    const auto [left, top] = board::corner();
+    x = std::clamp(x, left, left + board::width - board::cell);
+    y = std::clamp(y, top, top + board::height - board::cell);
+    if (std::exchange(forget, false)) fill_trail(x, y, facing);
+}

@@ -1,0 +1,101 @@
+#include "board/screen_event.hpp"
+
+#include "board/camera.hpp"
+#include "board/text_box.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "show/tv_room.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+constexpr int frames_to_arrive = 150;  // free ones; then a walk is over, however it went
+constexpr std::size_t flag_keep_couch = 1024;
+constexpr double host_bubble_x = 380, host_bubble_y = 350;
+}  // namespace
+
+obj_board_event::obj_board_event() { visible = false; }
+void obj_board_event::draw() {}
+
+void obj_board_event::step() {
+    if (!active || !board_idle()) return;
+    if (!std::exchange(is_here, true)) {
+        const auto follower = [](std::string_view name) -> Ref<obj_caterpillarchara> {
+            for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
+                if (it.name == name) return it;
+            return {};
+        };
+        rova = board_piece("rova"), daroz = board_piece("daroz"), duzazi = board_piece("duzazi");
+        kr_real = the<obj_mainchara>(), su_real = follower("daroz"), ra_real = follower("duzazi");
+        darud = the<obj_actor_darud>();
+        visit++;
+        timer = 0;
+        entered();
+    }
+    timer++;
+    shown();
+    story.step();
+}
+
+void obj_board_event::screen_left() {
+    if (!std::exchange(is_here, false)) return;
+    story = {};
+    left();
+}
+
+// --- Words for stories ---------------------------------------------------------------------------------------------------
+
+void obj_board_event::take_player() { global::interact = 1; }
+void obj_board_event::free_player() {
+    global::interact = 0;
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = true;
+}
+
+Sequence obj_board_event::until(std::function<bool()> is_so) {
+    while (!is_so()) co_await frames(1);
+}
+
+Sequence obj_board_event::say(const Talk& talk) {
+    talk.set_messages();
+    bw_make();
+    while (bw_ex()) co_await frames(1);
+}
+
+Sequence obj_board_event::walk(std::string name, double x, double y, int facing) {
+    scr_pathfind_to_point(name, x, y, facing);
+    const Ref<obj_mainchara_board> piece = board_piece(name);
+    if (!piece) co_return;
+    const double to_x = piece->path_target_x - 16, to_y = piece->path_target_y - 16;
+    for (int waited = 0; piece && piece->is_moving && waited < frames_to_arrive; waited += global::interact == 0) co_await frames(1);
+    if (!piece) co_return;
+    scr_pathfind_end(name);
+    piece->x = to_x, piece->y = to_y;
+    if (facing != facing::keep) piece->facing = facing;
+}
+
+Sequence obj_board_event::replay(std::string name, std::string presses) {
+    scr_play_recording(name, presses);
+    const Ref<obj_mainchara_board> piece = board_piece(name);
+    while (piece && piece->boardrecordcon != 0) co_await frames(1);
+}
+
+Sequence obj_board_event::couch(std::vector<Remark> remarks) {
+    int now = 0;
+    for (const Remark& remark : remarks) {
+        co_await frames(remark.frame - now);
+        now = remark.frame;
+        if (remark.sound) snd_play(remark.sound);
+        if (remark.who == "darud") {
+            scr_darudbubble(remark.text(), host_bubble_x, host_bubble_y, remark.lifetime);
+            if (darud) darud->bounce = 1;
+            continue;
+        }
+        scr_couchtalk(remark.text(), remark.who, obj_couchwriter::everybody, remark.lifetime);
+        const Ref<> person = remark.who == "rova" ? Ref<>(kr_real) : remark.who == "daroz" ? Ref<>(su_real) : Ref<>(ra_real);
+        if (!remark.pose || !person) continue;
+        person->sprite = remark.pose;
+        scr_resetgameshowcharacter_delay(remark.who, remark.lifetime);
+    }
+}

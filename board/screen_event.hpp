@@ -1,0 +1,70 @@
+// A screen with a story of its own. The event is an unseen thing that lies on the screen; the map names it.
+//
+//     struct obj_b1mailroom : Object<obj_b1mailroom, obj_board_event> {
+//         void entered() override {
+//             if (visit == 1) story = a_letter();
+//         }
+//         Sequence a_letter() {
+//             take_player();
+//             co_await walk("daroz", 5, 3, facing::up);
+//             co_await say(letter);                          // in the board's own text box
+//             free_player();
+//             co_await couch({{0, "daroz", {"Junk mail!", "b1mail_junk"}}, {60, "duzazi", {"It's for you.", "b1mail_for_you"}}});
+//         }
+//     };
+//
+// The story goes on while its screen is shown, and ends when the party leaves it.
+#pragma once
+
+#include "board/moves.hpp"
+#include "board/piece.hpp"
+#include "core/sequence.hpp"
+#include "text/talk.hpp"
+
+struct obj_mainchara;
+struct obj_caterpillarchara;
+struct obj_actor_darud;
+
+struct obj_board_event : Object<obj_board_event, obj_board_parent> {
+    Con con = 0;
+    int timer = 0;  // frames that its screen has been shown in this visit
+    int visit = 0;  // how often the party has come
+    Sequence story;
+    FIELDS(con, timer, visit)
+
+    Ref<obj_mainchara_board> rova, daroz, duzazi;  // on the board
+    Ref<obj_mainchara> kr_real;                    // on the couch
+    Ref<obj_caterpillarchara> su_real, ra_real;
+    Ref<obj_actor_darud> darud;
+
+    obj_board_event();
+    void step() final;
+    void draw() override;
+    void screen_left() override;
+
+    // --- What a screen answers to ----------------------------------------------------------------------------------------
+    virtual void entered() {}  // the board has come to rest on it, and the player is free
+    virtual void shown() {}    // in each frame while it rests there
+    virtual void left() {}     // the party goes on to another screen
+
+    // --- Words for stories -------------------------------------------------------------------------------------------------
+    void take_player();
+    void free_player();
+    Sequence say(const Talk&);
+    Sequence walk(std::string name, double x, double y, int facing = facing::keep);  // who doesn't arrive in 150 free frames is put there
+    Sequence replay(std::string name, std::string presses);
+    Sequence until(std::function<bool()> is_so);
+
+    struct Remark {
+        int frame = 0;         // from the first on
+        std::string_view who;  // "rova", "daroz", "duzazi" or "darud"
+        Text text;
+        int lifetime = 90;
+        Sprite pose = {};      // on the couch, for as long as the remark is read
+        Sound sound = {};
+    };
+    Sequence couch(std::vector<Remark>);
+
+private:
+    bool is_here = false;
+};

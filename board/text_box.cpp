@@ -1,0 +1,135 @@
+#include "board/text_box.hpp"
+
+#include "board/camera.hpp"
+#include "board/piece.hpp"
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "fonts.hpp"
+#include "overworld/player.hpp"
+#include "pictures/board_pieces.hpp"
+#include "rooms.hpp"
+#include "sounds.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+constexpr int board_style = 100;
+constexpr double middle = 192, box_top = 16, box_bottom = 101, box_width = 384;
+
+// Between two boxes that shall look like one.
+struct obj_board_writer_stay : Object<obj_board_writer_stay> {
+    Colour boxcolor = colour::black;
+    void draw() override {
+        const draw::Keep keep;
+        draw::state().colour = boxcolor;
+        draw::rectangle(x, y + box_top, x + box_width - 1, y + box_bottom);
+    }
+};
+}  // namespace
+
+Ref<obj_board_writer> bw_make() { return make<obj_board_writer>(); }
+
+obj_board_writer::obj_board_writer() {
+    depth = 100000;
+    on_board = true;
+    textsound = snd_caption_letter;
+    reachedend_sound = snd_caption_end;
+    if (world::room() == room_dw_b3bs_idcardpuzzle) xoff = boxleft = boxright = 16;
+}
+
+void obj_board_writer::place() {
+    const bool in_a_room = world::room() == room_dw_ch3_man;  // a room that looks like a board
+    if (side == -1) {
+        const Ref<obj_mainchara_board> piece = controlled_piece();
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        side = piece && piece->y < middle;
+        if (in_a_room) depth = 5000;
+        if (in_a_room && player) side = player->y <= 250;
+    }
+    x = 128 + xoff;
+    y = side == 0 ? -80 : in_a_room ? 480 : 346;
+    endy = in_a_room ? (side == 0 ? 16 : 352) : (side == 0 ? 48 : 218) + yoff;
+    con = slides;
+    if (skip) y = endy;
+    else if (boardopensound) snd_play(snd_grab, 0.5, 1.2);
+}
+
+void obj_board_writer::step() {
+    if (con == unplaced) place();
+    if (con == slides) {
+        if (side == 0 ? y >= endy : y <= endy) y = endy, begin();
+        else y += side == 0 ? movespeed : -movespeed;
+    } else if (con == waits && !writer) {
+        if (stay > 0) {
+            const Ref<obj_board_writer_stay> rest = make<obj_board_writer_stay>(x, y);
+            rest->boxcolor = boxcolor;
+            rest->depth = depth + 1;
+            scr_doom(rest, stay);
+        }
+        destroy();
+    }
+}
+
+void obj_board_writer::begin() {
+    global::typer = board_style;
+    global::fc = 0;
+    if (!mymessage.empty()) global::msg[0] = std::exchange(mymessage, "");
+    writer = make<obj_writer>(x + 18, y + 28);
+    writer->reachedend_sound = reachedend_sound;
+    writer->reachedend_sound_play = reachedend_sound_play;
+    writer->textsound = textsound;
+    writer->mycolor = textcolor;
+    writer->skippable = skippable;
+    writer->rate = rate;
+    writer->depth = depth - 5;
+    con = waits;
+}
+
+void obj_board_writer::draw() {
+    if (con == unplaced) return;
+    const draw::Keep keep;
+    draw::state().colour = boxcolor;
+    draw::rectangle(x - boxleft, y + box_top, x + box_width - 1 + boxright, y + box_bottom);
+    if (!writer || !writer->reachedend) return void(blink = 0);
+    halt = 1;
+    blink = blink < 30 ? blink + 1 : 1;
+    if (blink < 20 && reachedend_draw_triangle) draw::sprite(spr_board_text_end, 0, x + 362, y + 90, {2, 2, 0, textcolor});
+}
+
+void obj_board_shopwriter::draw() {
+    if (!active || !board_idle()) return;
+    const std::string text = string_hash_to_newline_ex(shopstring);
+    const Letters letters = letters_of(text);
+    const int length = static_cast<int>(letters.size());
+    if (++timer % 2 == 0 && texttimer <= length + 20) {
+        texttimer++;
+        textcomplete = texttimer >= length;
+        const bool is_seen = texttimer < length && letters[static_cast<std::size_t>(texttimer - 1)] > U' ';
+        if (playsound && is_seen) snd_stop(snd_caption_letter), snd_play(snd_caption_letter);
+        if (playsound && texttimer == length) snd_stop(snd_caption_letter), snd_stop(snd_caption_end), snd_play(snd_caption_end);
+    }
+    if (!drawtext) return;
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().colour = textcol;
+    const double left = 320 - std::round(draw::text_width(text)) / 2 + 4 + xoff;
+    draw::text(left, yloc, utf8_of(letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length)))), {.line_height = 24});
+}
+
+void scr_board_blcon(Ref<> caller, double x, double y, Sprite sprite) {
+    for (obj_board_marker& sign : each<obj_board_marker>())
+        if (sign.sprite == sprite) sign.destroy();
+    const Ref<obj_board_marker> sign = scr_board_marker(x, std::max(64.0, y), sprite, 0.2);
+    sign->frame = 1;
+    sign->vspeed = -2.8;
+    sign->gravity = 0.2;
+    if (caller) sign->depth = caller->depth - 100;
+    scr_script_delayed(sign, 15, [sign] { sign->gravity = sign->vspeed = 0; });
+    scr_doom(sign, 20);
+    snd_stop(snd_wrong);
+    snd_play(snd_wrong);
+}
+
+void scr_boarddizura_voice(bool falling) {
+    for (int i = 0; i < 3; i++) snd_play_delay({}, snd_board_blip, (falling ? 1 : 8) + 3 * i, 1, 1 + (falling ? -i : i) / 14.0);
+}

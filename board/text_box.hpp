@@ -1,0 +1,67 @@
+// The board's own text box. It slides in from the edge that is farther from the player's piece, and goes with its text.
+//
+//     letter.set_messages();     a Talk, or msgsetloc(0, ...)
+//     bw_make();
+//     ... once !bw_ex(): the caller frees the player; the box never does
+//
+// In a screen's event all this is `co_await say(letter);`.
+#pragma once
+
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+#include "text/voices.hpp"
+
+struct obj_board_writer : Object<obj_board_writer, obj_textbox> {
+    // --- To be set in the frame in which it is made -------------------------------------------------------------------
+    int side = -1;  // 0 top, 1 bottom, -1 away from the player
+    std::string mymessage;  // in place of the list's first message
+    int stay = 0;        // frames in which an empty box remains
+    bool skip = false;   // there at once, in silence
+    Colour boxcolor = colour::black, textcolor = colour::white;
+    Voice textsound;
+    Sound reachedend_sound;
+    bool reachedend_sound_play = true, skippable = true, boardopensound = true;
+    int rate = 1;        // frames a letter
+    double movespeed = 16, xoff = 0, yoff = 0, boxleft = 0, boxright = 0;
+    bool reachedend_draw_triangle = true;
+
+    enum { unplaced, slides, types, waits };
+    int con = unplaced;
+    int halt = 0;  // 1 once the first text has been typed
+    double endy = 0;
+    FIELDS(side, mymessage, stay, skip, skippable, rate, movespeed, xoff, yoff, boxleft, boxright, reachedend_draw_triangle, con, halt, endy)
+
+    obj_board_writer();
+    void step() override;
+    void draw() override;
+    void begin() override;
+    bool at_top() const override { return side == 0; }
+
+private:
+    void place();
+    int blink = 0;
+};
+
+Ref<obj_board_writer> bw_make();
+inline bool bw_ex() { return exists<obj_board_writer>(); }
+
+// A sign that is typed onto the board itself, over a shop or a door.
+struct obj_board_shopwriter : Object<obj_board_shopwriter> {
+    std::string shopstring;  // "#" breaks the line
+    double yloc = 140, xoff = 0;
+    bool active = true, drawtext = true, playsound = true;
+    Colour textcol = colour::white;
+    int texttimer = 0;  // letters shown; 0 types anew
+    bool textcomplete = false;
+    FIELDS(shopstring, yloc, xoff, active, drawtext, playsound, texttimer, textcomplete)
+
+    obj_board_shopwriter() { depth = 999995; }
+    void draw() override;
+
+private:
+    int timer = 0;
+};
+
+// A sign that hops up over somebody; only one of a kind at a time.
+void scr_board_blcon(Ref<> caller, double x, double y, Sprite);
+void scr_boarddizura_voice(bool falling = false);

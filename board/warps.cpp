@@ -1,0 +1,76 @@
+#include "board/warps.hpp"
+
+#include "board/camera.hpp"
+#include "board/piece.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "pictures/shapes.hpp"
+#include "rooms.hpp"
+#include "sounds.hpp"
+
+namespace {
+void post(const BoardTarget& to) { scr_quickwarp(to.warpx, to.warpy, to.playerX, to.playerY); }
+constexpr int frames_until_turned = 15, frames_under_way = 15;
+}  // namespace
+
+obj_board_warptouch::obj_board_warptouch() {
+    playsound = snd_board_stairs;
+    facing = -1;
+    mask = shape_cell;
+    xscale = yscale = 1;
+    depth = 999999;
+}
+
+void obj_board_warptouch::step() {
+    const bool for_anybody = world::room() == room_dw_puzzlecloset_3;
+    if ((!active && !for_anybody) || !board_idle()) return;
+    for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this)) {
+        const bool walks_free = world::room() != room_board_1 && !piece->controlled && !piece->cantleave;
+        if (piece->name != "rova" && !for_anybody && !walks_free) continue;
+        if (facing >= 0) scr_delay_var(piece, &obj_mainchara_board::facing, facing, frames_until_turned);
+        snd_play(playsound);
+        return post(*this);
+    }
+}
+
+void obj_board_warpdoor::addressed() {
+    if (global::interact == 0 && board_idle()) post(*this);
+}
+
+obj_board_warpentrance::obj_board_warpentrance() {
+    mask = shape_cell;
+    xscale = yscale = 1;
+}
+
+obj_board_bs_warp::obj_board_bs_warp() {
+    mask = shape_cell;
+    xscale = yscale = 1;
+}
+
+void obj_board_bs_warp::step() {
+    if (--buffer > 0 || global::interact != 0) return;
+    const Ref<obj_mainchara_board> piece = touching<obj_mainchara_board>(*this);
+    if (!piece || !piece->canfreemove) return;
+    piece->canfreemove = piece->visible = false;
+    global::interact = 1;
+    buffer = frames_under_way + 3;  // nor when it comes back to this very place
+    snd_play(snd_board_stairs);
+    scr_script_delayed(this, frames_under_way - 1, [this, piece] {
+        piece->x = playX, piece->y = playY, piece->facing = 0;
+        piece->canfreemove = piece->visible = true;
+        global::interact = 0;
+    });
+}
+
+obj_board_camerashifter::obj_board_camerashifter() {
+    mask = shape_cell;
+    xscale = yscale = 1;
+    visible = false;
+}
+
+void obj_board_camerashifter::step() {
+    const Ref<obj_mainchara_board> piece = touching<obj_mainchara_board>(*this);
+    if (!piece) return;
+    if (piece->canfreemove && board_idle()) the<obj_board_camera>()->shift = static_cast<Shift>(1 + static_cast<int>(frame));
+    piece->canfreemove = false;
+}
