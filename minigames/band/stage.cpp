@@ -1,6 +1,6 @@
 // What the player sees: the stage, what the audience thinks of it, and the three lanes in front.
 #include "core/controls.hpp"
-#include "core/glyphs.hpp"
+#include "text/glyphs.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "fonts.hpp"
