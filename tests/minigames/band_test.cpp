@@ -2,6 +2,8 @@
 // and where the syllables of a sung line lie.
 #include <doctest/doctest.h>
 
+#include <filesystem>
+
 #include "core/language.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
@@ -10,6 +12,7 @@
 #include "minigames/band/notes.hpp"
 #include "minigames/band/song_clock.hpp"
 #include "tests/frame.hpp"
+#include "tests/media.hpp"
 
 static constexpr double frame = 1 / 30.0;
 
@@ -33,6 +36,44 @@ TEST_CASE("the song's clock goes on evenly when the position is only told every 
         CHECK(clock.trackpos - before < 2.1 * frame);
         CHECK(std::abs(clock.trackpos - (10 + i * frame)) < 1.6 * frame);
     }
+}
+
+// A song of clicks, two a second: where they are heard tells how far it really is.
+TEST_CASE("the clock stays within 5 ms of what is heard, also on a machine that falls to twenty frames a second") {
+    constexpr double song_length = 20, a_click = 0.5;
+    char name[] = "/tmp/mossgrove-clicks-XXXXXX";
+    const std::string folder = mkdtemp(name);
+    std::filesystem::create_directories(folder + "/mus");
+    std::vector<float> clicks(static_cast<std::size_t>(song_length * media::rate) * 2);
+    for (std::size_t i = 0; i < clicks.size(); i++) clicks[i] = i / 2 % (media::rate / 2) < 40 ? 0.8f : 0;
+    media::write(folder + "/mus/clicks.ogg", clicks);
+    REQUIRE(audio::open(audio::Device::memory, folder));
+    const Sound song = audio::play(audio::open_stream("clicks.ogg"));
+
+    SongClock clock = playing(0, song_length);
+    double silence = 1, worst = 0, last_click = -1;
+    while (clock.trackpos < song_length - 1) {
+        const double seconds = clock.trackpos > 5 && clock.trackpos < 12 ? 1 / 20.0 : frame;
+        const double before = clock.trackpos;
+        audio::frame(seconds);
+        std::size_t count = 0;
+        const float* mix = audio::last_mix(count);
+        clock.follow(audio::position(song), seconds);
+        clock.remember();
+        for (std::size_t i = 0; i < count; i += 2) {
+            const bool loud = std::abs(mix[i]) > 0.3f;
+            if (loud && silence > a_click / 2) {
+                last_click = std::round((before + seconds * static_cast<double>(i) / static_cast<double>(count)) / a_click) * a_click;
+                const double clock_at_click = before + (clock.trackpos - before) * static_cast<double>(i) / static_cast<double>(count);
+                worst = std::max(worst, std::abs(clock_at_click - last_click));
+            }
+            silence = loud ? 0 : silence + 1.0 / media::rate;
+        }
+    }
+    CHECK(last_click > 18);
+    CHECK(worst < 0.005);
+    audio::close();
+    std::filesystem::remove_all(folder);
 }
 
 TEST_CASE("a position that stands still is believed for twenty frames, then time passes by itself") {
