@@ -2,8 +2,8 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "core/language.hpp"
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -216,7 +216,8 @@ void obj_gameover_minigame::way_out() {
     world::go_to(room_dw_ranking_a);
 }
 
-// --- Won ------------------------------------------------------------------------------------------------------------------------------------------------------
+// --- Won
+// ------------------------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_victory_minigame::create() {
     global::interact = 1;
@@ -224,7 +225,8 @@ void obj_victory_minigame::create() {
     if (scene.make && place().room == world::room()) make(scene, 0, 0);
 }
 
-// --- Enough of it ---------------------------------------------------------------------------------------------------------------------------------------------
+// --- Enough of it
+// ---------------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_minigame_quit_ui::step() {
     canceltimer = button3_h() ? canceltimer + 1 : std::max(0, canceltimer - 3);

@@ -19,7 +19,17 @@
 namespace {
 
 namespace flag {
-enum { battles_1 = 1049, battles_2 = 1171, points_in_battles = 1116, points = 1117, challenge = 1118, keys = 1122, moss = 1078, chef_score = 1193, concert_score = 1195 };
+enum {
+    battles_1 = 1049,
+    battles_2 = 1171,
+    points_in_battles = 1116,
+    points = 1117,
+    challenge = 1118,
+    keys = 1122,
+    moss = 1078,
+    chef_score = 1193,
+    concert_score = 1195
+};
 constexpr std::size_t photos[] = {1041, 1042, 1043, 1227};
 }  // namespace flag
 
@@ -180,7 +190,8 @@ void obj_round_evaluation::advance() {
     const double all = (boardnumber == 2 ? 860 : 800) + 230 * totalbattles;
     if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
     const bool is_concert = boardnumber == 2;
-    if (rtimer > challenge_at) count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, challenge_lines(boardnumber), 3);
+    if (rtimer > challenge_at)
+        count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, challenge_lines(boardnumber), 3);
 }
 
 std::vector<double> obj_round_evaluation::challenge_lines(int board) {
@@ -192,7 +203,8 @@ std::vector<double> obj_round_evaluation::challenge_lines(int board) {
 
 void obj_round_evaluation::write(double text_x, double row, std::string_view text, int align, Colour colour) const {
     const draw::Keep keep;
-    const double left = camerax() + text_x + (shakes > 0 ? (static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes) : 0), top = cameray() + 56 + 32 * row + yyscroll;
+    const double left = camerax() + text_x + (shakes > 0 ? (static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes) : 0),
+                 top = cameray() + 56 + 32 * row + yyscroll;
     draw::state().align = static_cast<draw::Align>(align);
     draw::state().colour = shadow;
     draw::state().alpha = 0.65;
@@ -206,7 +218,9 @@ void obj_round_evaluation::draw_rows() {
     enum { left = 0, centre = 1, right = 2 };
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit_mixed");
-    const auto rank_of_row = [&](double row, int rank, bool done) { write(560, row, rank < 0 ? "?-RANK" : rank_texts[rank](), right, done ? pink : colour::white); };
+    const auto rank_of_row = [&](double row, int rank, bool done) {
+        write(560, row, rank < 0 ? "?-RANK" : rank_texts[rank](), right, done ? pink : colour::white);
+    };
     write(320, 0, stringsetloc("EVALUATION", "results_title"), centre);
     if (rtimer > battles_at) {
         write(80, 1, stringsetloc("BATTLES", "results_battles"));
@@ -221,8 +235,10 @@ void obj_round_evaluation::draw_rows() {
         rank_of_row(2, grade.points, points.is_done);
     }
     if (rtimer > challenge_at) {
-        write(80, 3, boardnumber == 2 ? stringsetloc("CONCERT SCORE", "results_concert") : boardnumber == 1 ? stringsetloc("CHEF SCORE", "results_chef")
-                                                                                                               : stringsetloc("PHYS. CHALLENGE", "results_challenge"));
+        write(80, 3,
+              boardnumber == 2   ? stringsetloc("CONCERT SCORE", "results_concert")
+              : boardnumber == 1 ? stringsetloc("CHEF SCORE", "results_chef")
+                                 : stringsetloc("PHYS. CHALLENGE", "results_challenge"));
         write(374, 3, fmt::format("{}", challenge.shown), centre);
         rank_of_row(3, grade.challenge, challenge.is_done);
     }
@@ -238,7 +254,8 @@ void obj_round_evaluation::draw_rows() {
     if (rtimer > rank_at) {
         const std::string line = std::string(1, "ZCBAST"[grade.rank()]) + "-" + stringsetloc("RANK", "results_rank") + "!!";
         draw::state().align = draw::Align::centre;
-        draw::text(camerax() + 320, cameray() + 56 + 260 + yyscroll, line, {.xscale = 2, .yscale = 2}, {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
+        draw::text(camerax() + 320, cameray() + 56 + 260 + yyscroll, line, {.xscale = 2, .yscale = 2},
+                   {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
     }
     if (rtimer > closing_at && con < 2) {
         blink = (blink + 1) % 30;

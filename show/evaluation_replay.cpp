@@ -9,7 +9,7 @@
 #include "show/ranks.hpp"
 #include "sounds.hpp"
 
-static constexpr int a_row = 14, first_row = 28;        // frames
+static constexpr int a_row = 14, first_row = 28;                  // frames
 static constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted
 static constexpr Colour missed_colour = rgb(255, 51, 150);
 
@@ -57,13 +57,15 @@ void obj_round_evaluation::replay_results() {
     if (waited == rank_at) snd_play(grade.challenge >= rank::B ? snd_great_shine : snd_wrong);
     draw::state().align = draw::Align::centre;
     const std::string letter = has_rank ? std::string(1, "ZCBAST"[grade.challenge]) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";
-    draw::text(camerax() + 320, cameray() + 56 + 32 * 7.4, letter, {.xscale = 3, .yscale = 3}, {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
+    draw::text(camerax() + 320, cameray() + 56 + 32 * 7.4, letter, {.xscale = 3, .yscale = 3}, {colour::yellow, colour::yellow, colour::white, colour::white},
+               1);
     if (waited < prompt_at) return;
     if (waited == prompt_at) {
         snd_free_all();
         mus_play_ext(grade.challenge > rank::Z ? "nes_intro_extended_part2.ogg" : "tv_changingroom.ogg", true, 0.7);
     }
-    write(320, 9.75, stringsetloc("PRESS ANY BUTTON", "results_press"), centre, merge_colour(colour::white, colour::yellow, clamp01(0.4 + std::sin(waited * 0.3) / 3)));
+    write(320, 9.75, stringsetloc("PRESS ANY BUTTON", "results_press"), centre,
+          merge_colour(colour::white, colour::yellow, clamp01(0.4 + std::sin(waited * 0.3) / 3)));
     if (con >= 2 || !(button1_p() || button2_p() || button3_p())) return;
     con = 2;
     snd_play(snd_menu_select);

@@ -126,7 +126,7 @@ void obj_rhythmgame::prepare_encore() {
     effects->con = 2;
 }
 
-void obj_rhythmgame::load_song() {
+void obj_rhythmgame::scr_rhythmgame_load_song() {
     const Song& next = songs[song_id];
     track1_id = next.track1_id;
     track2_id = next.track2_id;
@@ -142,26 +142,26 @@ void obj_rhythmgame::load_song() {
     else if (song_id == song::encore) trackstart = world::room() == room_dw_rhythm ? 8 : 0;
     else if (!darud_boss) trackstart = song_id == song::vapor ? 7 : 0;
 
-    load(song_id);
+    scr_rhythmgame_notechart(song_id);
     if (tutorial > 0)
         for (Note& note : notes) note.pass_over();
     musicm->bpm = bpm;
     musicm->beat_offset += bpm / 2;
     for (const Ref<obj_rhythmgame_chart>& lane : {drums, vocals}) {
-        lane->load(song_id);
+        lane->scr_rhythmgame_notechart(song_id);
         lane->bpm = bpm;
         lane->notespacing = notespacing;
         lane->meter = meter;
         lane->loop = loop;
     }
-    karaoke.load(song_id);
+    karaoke.scr_rhythmgame_notechart_lyrics(song_id);
     if (darud_boss) {
         const Notes& sung = vocals->notes;
         if (sung.empty() || sung[0].notetime < chart_start || sung[0].notetime > chart_start + 2 * meter) vocals->performer->sprite = spr_duzazi_sing_clap;
         fame_mul = 80.0 / static_cast<double>(std::max<std::size_t>(1, notes.size()));
         if (speed_modifier <= 2) button_alpha = 5;
     }
-    load_events();
+    scr_rhythmgame_load_events();
     notespeed = round_to_multiple(notespeed * speed_modifier, 30);
     song_loaded = true;
 
@@ -254,7 +254,7 @@ void obj_rhythmgame::step() {
         if (darud_boss) begin_segment();
         init = 1;
     }
-    if (song_id >= 0 && !song_loaded && loadsong >= 1) load_song();
+    if (song_id >= 0 && !song_loaded && loadsong >= 1) scr_rhythmgame_load_song();
     if (intro_con < 2) return;
     if (darud_boss) {
         start_segment_music();
@@ -384,7 +384,7 @@ void obj_rhythmgame::reset() {
     show_chart = 0;
 
     notes.clear();
-    karaoke.clear();
+    karaoke.scr_rhythmgame_clear_all_lyrics();
     hold_end = {};
     performer->sprite = spr_rova_rock_2;
     performer->shakeamt = 0;

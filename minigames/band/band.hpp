@@ -24,8 +24,8 @@ struct obj_rhythmgame_effects;
 
 // Who has the band play for some seconds within a battle derives from this and is told how it goes.
 struct obj_band_battle : Object<obj_band_battle> {
-    bool rapid_fire = false;   // one game after the other: misses don't end it
-    double speed_modifier = 2;  // grows when nothing was missed
+    bool rapid_fire = false;     // one game after the other: misses don't end it
+    double speed_modifier = 2;   // grows when nothing was missed
     std::array<Sound, 4> music;  // its song and what plays it, then the same of the guitar
     FIELDS(rapid_fire, speed_modifier)
 
@@ -40,15 +40,15 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
     bool replayversion = false;  // again, for a better score
     int freeplay = 0;            // 1: any song can be lost; below 0 the player chooses one
     bool hardmode = false;
-    bool darud_boss = false;     // some seconds within a battle
-    bool debugsong = false;      // without its intro
+    bool darud_boss = false;  // some seconds within a battle
+    bool debugsong = false;   // without its intro
 
     // --- How it goes ---
     bool song_done = false, game_won = false, replayquit = false;
     double fame = 6000, points = 0;
     int max_combo = 0, great = 0, good = 0, hurt_counter = 0;
     int savegreat = 0, savegood = 0, savemiss = 0, savehurt = 0;  // of a replay, for its results
-    int lose_con = 0;                                              // 1: the music slows down, 2: lost
+    int lose_con = 0;                                             // 1: the music slows down, 2: lost
     static constexpr double max_fame = 12000;
 
     // --- The tutorial (tutorial.cpp) ---
@@ -56,13 +56,13 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
     bool tutorial_ready = true;
 
     // --- Around the lanes ---
-    double bg_con = 0;            // the stage is lit
-    bool palette_active = true;   // and fades from dark to light
-    double show_chart = 0;        // the lanes are there
+    double bg_con = 0;           // the stage is lit
+    bool palette_active = true;  // and fades from dark to light
+    double show_chart = 0;       // the lanes are there
     Colour floor_color = rgb(39, 69, 115);
     double red_glow = 0;
-    double camera_lerp = 0;       // how far the stage has risen
-    bool spooked = false;         // Duzazi has been startled
+    double camera_lerp = 0;  // how far the stage has risen
+    bool spooked = false;    // Duzazi has been startled
 
     SongClock clock;
     Ref<obj_rhythmgame_chart> drums, vocals;
@@ -73,9 +73,9 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
     int solo_difficulty = -1, solo_con = 0;
     bool smooth = false, beat = false;  // how the lamps change their colours
     double fixed_penalty = 0;           // of the last wrong hit on a drum; 0: it was no drum
-    FIELDS(song_id, replayversion, freeplay, hardmode, darud_boss, song_done, game_won, replayquit, fame, points, max_combo, great, good, hurt_counter, savegreat,
-           savegood, savemiss, savehurt, lose_con, tutorial, tutorial_ready, bg_con, palette_active, show_chart, red_glow, camera_lerp, spooked, song_initialized,
-           solo_difficulty, solo_con, debugsong)
+    FIELDS(song_id, replayversion, freeplay, hardmode, darud_boss, song_done, game_won, replayquit, fame, points, max_combo, great, good, hurt_counter,
+           savegreat, savegood, savemiss, savehurt, lose_con, tutorial, tutorial_ready, bg_con, palette_active, show_chart, red_glow, camera_lerp, spooked,
+           song_initialized, solo_difficulty, solo_con, debugsong)
 
     obj_rhythmgame();
     void create() override;
@@ -85,14 +85,14 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
     void alarm0() override { tutorial_ready = true; }
 
     void start_song();
-    void reset();               // an empty stage again; a replay keeps its results
-    void prepare_encore();      // the lone song: all is there, but the clock waits
+    void reset();           // an empty stage again; a replay keeps its results
+    void prepare_encore();  // the lone song: all is there, but the clock waits
     void next_tutorial_step();
-    void check_fame();          // has it fallen too low?
-    void quit();                // the player has had enough
+    void check_fame();  // has it fallen too low?
+    void quit();        // the player has had enough
     double score() const { return points + hold_score; }
-    Colour spotlight_col(int pair);  // the lamps' colour: 0 top, 1 middle, 2 bottom
-    double noteskip(double time) const;  // where a note lies when the solos that aren't played are left out
+    Colour spotlight_col(int pair);                     // the lamps' colour: 0 top, 1 middle, 2 bottom
+    double scr_rhythmgame_noteskip(double time) const;  // where a note lies when the solos that aren't played are left out
 
     double pitch = 1;  // how fast the music runs
     double timer = 0;  // how well the tutorial's prompts are seen
@@ -100,16 +100,16 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
 
 private:
     // --- The song ---
-    Stems stems, solo;      // the concert has its recording twice, for the leaps around the solo
+    Stems stems, solo;  // the concert has its recording twice, for the leaps around the solo
     bool plays_solo = false;
     bool oneAtATime = true;
     std::string track1_id, track2_id;
     std::array<double, 4> marks = solo_marks();
-    double trackstart = 0;   // below 0: it is counted in
+    double trackstart = 0;  // below 0: it is counted in
     double notespeed = 150, speed_modifier = 1;
-    double loop_start = 0;   // the next round begins with this note's time
+    double loop_start = 0;  // the next round begins with this note's time
     double main_vol = 1;
-    double intro_con = -1;   // 1.5: it waits; 2: it has begun
+    double intro_con = -1;  // 1.5: it waits; 2: it has begun
     int init = 0, loadsong = 0, playtimer = 0;
     bool song_loaded = false;
     bool reloading = false, is_silent = false;  // no recording can be heard
@@ -136,9 +136,9 @@ private:
     void select_track();
     void slide_lanes();
     void choose_song();
-    void revive_notes();
-    void load_song();
-    void load_events();
+    void scr_rhythmgame_toggle_notes();
+    void scr_rhythmgame_load_song();
+    void scr_rhythmgame_load_events();
     void start_stems();
     void open_stems();
     void begin_to_play();

@@ -4,7 +4,7 @@
 #include "pictures/band.hpp"
 
 struct obj_rhythmgame_event_reroriz : Object<obj_rhythmgame_event_reroriz> {
-    int init = 0;  // 1: it follows the band's song
+    int init = 0;      // 1: it follows the band's song
     int lastbeat = 0;  // whose turn it is
     double left_beat = 0, right_beat = 0;
     Colour tori_col_a = colour::white, tori_col_b = colour::white;

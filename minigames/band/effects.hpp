@@ -14,7 +14,7 @@ struct obj_rhythmgame_spotlight_solo : Object<obj_rhythmgame_spotlight_solo> {
 };
 
 struct obj_rhythmgame_effects : Object<obj_rhythmgame_effects> {
-    int con = 0;  // 1: the stage is up, 2: they play
+    int con = 0;                                                       // 1: the stage is up, 2: they play
     std::array<Ref<obj_rhythmgame_spotlight_solo>, 3> spotlight_solo;  // Daroz, Rova, Duzazi
     FIELDS(con)
 

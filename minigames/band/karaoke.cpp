@@ -8,19 +8,19 @@
 
 static constexpr std::string_view nothing = "";
 
-void Karaoke::load(int song) {
+void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
     if (song != song::concert) return;
     const bool english = is_english();
 
-    add(15.92, "lyrics_law", "WE BREAK THE LAW EVERY NIGHT", "We brush our [3:teeth] ev-ery night");
-    add(18.26, "lyrics_gasoline", "WE DRINK GASOLINE, JUST FOR FUN", "We drink our milk with a [6:spoon]");
-    add(20.87, "lyrics_moon", "THE NEIGHBOURS HAVE MOVED TO THE MOON!!", "Our neigh-bours al-ways ask for this tune");
-    add(24.4, "lyrics_bed", "WE NEVER, EVER GO TO BED", "We [8:al-ways] go to [6:bed]");
-    add(26.6, "lyrics_streetlight", "WE HOWL AT EVERY STREETLIGHT!!", "We [6:wave] at ev-ery street-light");
-    add(29.34, "lyrics_off", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, [4:that's] al-right");
-    add(33.26, nothing, nothing);
-    add(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's [3:ten!]");
-    add(37.66, nothing, nothing);
+    scr_rhythmgame_add_lyric(15.92, "lyrics_law", "WE BREAK THE LAW EVERY NIGHT", "We brush our [3:teeth] ev-ery night");
+    scr_rhythmgame_add_lyric(18.26, "lyrics_gasoline", "WE DRINK GASOLINE, JUST FOR FUN", "We drink our milk with a [6:spoon]");
+    scr_rhythmgame_add_lyric(20.87, "lyrics_moon", "THE NEIGHBOURS HAVE MOVED TO THE MOON!!", "Our neigh-bours al-ways ask for this tune");
+    scr_rhythmgame_add_lyric(24.4, "lyrics_bed", "WE NEVER, EVER GO TO BED", "We [8:al-ways] go to [6:bed]");
+    scr_rhythmgame_add_lyric(26.6, "lyrics_streetlight", "WE HOWL AT EVERY STREETLIGHT!!", "We [6:wave] at ev-ery street-light");
+    scr_rhythmgame_add_lyric(29.34, "lyrics_off", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, [4:that's] al-right");
+    scr_rhythmgame_add_lyric(33.26, nothing, nothing);
+    scr_rhythmgame_add_lyric(33.53, "lyrics_end", "STAY UNTIL THE END!", "Stay un-til it's [3:ten!]");
+    scr_rhythmgame_add_lyric(37.66, nothing, nothing);
 
     // The same story twice. In Japanese some lines hold the words of two.
     struct Verse {
@@ -39,29 +39,29 @@ void Karaoke::load(int song) {
     for (const bool again : {false, true})
         for (const Verse& line : verse) {
             const double time = english ? (again ? line.second_time : line.time) : again ? line.second_japanese : line.japanese;
-            if (time > 0) add(time, line.key, line.text);
+            if (time > 0) scr_rhythmgame_add_lyric(time, line.key, line.text);
         }
-    add(133.81, nothing, nothing);
+    scr_rhythmgame_add_lyric(133.81, nothing, nothing);
 
     // The last time he sings what the host hadn't dared to write.
-    add(149.48, "lyrics_light", "WE BREAK THE LAW EVERY NIGHT", "We leave a light on at night");
-    add(151.73, "lyrics_soon", "WE DRINK GASOLINE, JUST FOR FUN", "You said that [4:you'd] be back soon");
-    add(154.42, "lyrics_humming", "THE NEIGHBOURS HAVE MOVED TO THE MOON!!", "[9:No-bo-dy] hums [7:a-long] to this [8:tune]");
-    add(157.95, "lyrics_dont_want", "WE NEVER, EVER GO TO BED", "We [4:don't] [3:want] to go to bed");
-    add(160.08, "lyrics_cars", "WE HOWL AT EVERY STREETLIGHT!!", "We [4:count] the [3:cars] light by light");
-    add(162.8, "lyrics_good_night", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you [3:turn] us off, [3:then] good [4:night]");
-    add(166.95, "lyrics_stay", "STAY UNTIL THE END!", "Stay un-til the end.");
-    add(172, nothing, nothing);
+    scr_rhythmgame_add_lyric(149.48, "lyrics_light", "WE BREAK THE LAW EVERY NIGHT", "We leave a light on at night");
+    scr_rhythmgame_add_lyric(151.73, "lyrics_soon", "WE DRINK GASOLINE, JUST FOR FUN", "You said that [4:you'd] be back soon");
+    scr_rhythmgame_add_lyric(154.42, "lyrics_humming", "THE NEIGHBOURS HAVE MOVED TO THE MOON!!", "[9:No-bo-dy] hums [7:a-long] to this [8:tune]");
+    scr_rhythmgame_add_lyric(157.95, "lyrics_dont_want", "WE NEVER, EVER GO TO BED", "We [4:don't] [3:want] to go to bed");
+    scr_rhythmgame_add_lyric(160.08, "lyrics_cars", "WE HOWL AT EVERY STREETLIGHT!!", "We [4:count] the [3:cars] light by light");
+    scr_rhythmgame_add_lyric(162.8, "lyrics_good_night", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you [3:turn] us off, [3:then] good [4:night]");
+    scr_rhythmgame_add_lyric(166.95, "lyrics_stay", "STAY UNTIL THE END!", "Stay un-til the end.");
+    scr_rhythmgame_add_lyric(172, nothing, nothing);
 }
 
-void Karaoke::add(double time, std::string_view key, std::string_view text, std::string_view other) {
+void Karaoke::scr_rhythmgame_add_lyric(double time, std::string_view key, std::string_view text, std::string_view other) {
     if (key.empty()) return lines.push_back({time, "", ""});
     const std::string written_text = stringsetloc(text, key);
     if (other.empty()) return lines.push_back({time, lyrics::without_marks(written_text), written_text});
     lines.push_back({time, written_text, stringsetloc(other, std::string(key) + "_sung")});
 }
 
-void Karaoke::clear() { *this = {}; }
+void Karaoke::scr_rhythmgame_clear_all_lyrics() { *this = {}; }
 
 void Karaoke::follow(double trackpos) {
     if (lyrics_index >= lines.size() || trackpos <= lines[lyrics_index].lyric_time) return;
@@ -106,9 +106,10 @@ void Karaoke::draw(double left, double top, double trackpos, const Notes& notes)
         while (lyric_start_index < notes.size() && notes[lyric_start_index].noteend <= trackpos) lyric_start_index++;
         const std::size_t split = written.find('#');
         const int all = lyrics::length(written);
-        const int first = split == std::string::npos ? all : lyrics::length(written.substr(0, split)), second = split == std::string::npos ? 0 : all - first - 1;
-        shown = lyrics::lay_out(written, middle_x, middle_y, first, second);
-        sung = lyrics::lay_out(sung_text, middle_x, middle_y, first, second);
+        const int first = split == std::string::npos ? all : lyrics::length(written.substr(0, split)),
+                  second = split == std::string::npos ? 0 : all - first - 1;
+        shown = lyrics::scr_draw_text_monospace(written, middle_x, middle_y, first, second);
+        sung = lyrics::scr_draw_text_monospace(sung_text, middle_x, middle_y, first, second);
     }
     // The syllable that he sings, and how much of it
     const std::size_t syllables = sung.lyric_end.size();

@@ -22,7 +22,7 @@ struct Layout {
     int line_switch = 0;                         // the first one of the second line
 };
 // In a row of so many cells around x, y; the second line may have a number of its own. 0: as many as it has letters.
-Layout lay_out(std::string_view text, double x, double y, int cells = 0, int second_line = 0);
+Layout scr_draw_text_monospace(std::string_view text, double x, double y, int cells = 0, int second_line = 0);
 int length(std::string_view text);
 std::string without_marks(std::string_view text);
 
@@ -30,8 +30,8 @@ std::string without_marks(std::string_view text);
 
 class Karaoke {
 public:
-    void load(int song);
-    void clear();
+    void scr_rhythmgame_notechart_lyrics(int song);
+    void scr_rhythmgame_clear_all_lyrics();
     void follow(double trackpos);  // takes the next line when its time has come
     void draw(double left, double top, double trackpos, const Notes& sung);
     const std::string& current_lyric() const { return written; }
@@ -48,5 +48,5 @@ private:
     std::size_t lyric_start_index = 0;  // the note of its first syllable
     lyrics::Layout shown, sung;
 
-    void add(double time, std::string_view key, std::string_view text, std::string_view sung = "");
+    void scr_rhythmgame_add_lyric(double time, std::string_view key, std::string_view text, std::string_view sung = "");
 };

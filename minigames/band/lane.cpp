@@ -2,7 +2,7 @@
 
 #include "minigames/band/band.hpp"
 
-void obj_rhythmgame_lane::load(int song) {
+void obj_rhythmgame_lane::scr_rhythmgame_notechart(int song) {
     const Part part = static_cast<Part>(instrument);
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     const bool in_battle = song == song::host_battle && band && band->darud_boss;
@@ -12,7 +12,7 @@ void obj_rhythmgame_lane::load(int song) {
         chart_end = band->chart_end;
     }
     const ChartWindow window{chart_start, song == song::host_battle ? chart_end : 0, track_length};
-    for (const ChartNote& note : charts::of(song, part)) notes.add_range(note, window);
+    for (const ChartNote& note : charts::of(song, part)) notes.scr_rhythmgame_addnote_range(note, window);
 }
 
 void obj_rhythmgame_lane::remember_last_scores() {

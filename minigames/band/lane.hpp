@@ -32,7 +32,7 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
     // --- How it looks ---
     double bottomy = 0;  // the hit line
     double brightness = 1, target_brightness = 1;
-    int invc = 0;        // frames in which a further miss costs nothing
+    int invc = 0;  // frames in which a further miss costs nothing
     int hurt_flash = 0;
     std::array<double, 3> note_hit_timer{};  // light at the hit line
     std::array<double, 2> note_hit_score{};
@@ -42,15 +42,15 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
     FIELDS(instrument, trackpos, bpm, notespacing, meter, loop, track_length, chart_start, chart_end, auto_play, fade, combo, missnotecon, miss, hold_end,
            bottomy, brightness, target_brightness, invc, hurt_flash)
 
-    void load(int song);  // its part of the song
+    void scr_rhythmgame_notechart(int song);  // its part of the song
 
     // --- lane_drawing.cpp. The middle of a lane is its x. ---
-    void draw_lane(double speed, double middle);  // all but the border
-    void draw_backing(double speed, double middle) const;
-    void draw_border(double middle) const;
-    void draw_combo(double middle) const;
-    void draw_chart(double speed, double middle);  // finds the notes that have passed, too
-    double damage_flash(bool blinks = false) const;  // 0 to 1
+    void scr_rhythmgame_draw(double speed, double middle);  // all but the border
+    void scr_rhythmgame_draw_backing(double speed, double middle) const;
+    void scr_rhythmgame_draw_border(double middle) const;
+    void scr_rhythmgame_draw_combo(double middle) const;
+    void scr_rhythmgame_draw_chart(double speed, double middle);    // finds the notes that have passed, too
+    double scr_rhythmgame_damage_flash(bool blinks = false) const;  // 0 to 1
 
     static constexpr double half_width = 40, above = 200, below = 50;  // pixels around the hit line
     static constexpr double late = 0.12;                               // seconds: then a note has passed
@@ -65,9 +65,9 @@ private:
     double column(double middle, int lane) const;
     void draw_hits(double middle);
     void draw_sung(double middle);
-    void draw_note(double middle, double y, int lane, Colour) const;
-    void draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;
+    void scr_rhythmgame_draw_note(double middle, double y, int lane, Colour) const;
+    void scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;
     void draw_notes(double speed, double middle);
     void draw_held(double speed, double middle) const;
-    double noteloop(double time) const;
+    double scr_rhythmgame_noteloop(double time) const;
 };

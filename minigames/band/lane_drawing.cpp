@@ -14,14 +14,14 @@ static constexpr Colour gold = hexcolor(0xFFED72), orange = hexcolor(0xFFA040);
 
 // --- Colours ------------------------------------------------------------------------------------------------------------------
 
-double obj_rhythmgame_lane::damage_flash(bool blinks) const {
+double obj_rhythmgame_lane::scr_rhythmgame_damage_flash(bool blinks) const {
     if (invc <= 0) return 0;
     const double blink = blinks && invc % 8 < 4 ? 1 / 3.0 : 0;
     return std::max(clamp01(hurt_flash / 6.0), blink);
 }
 
 Colour obj_rhythmgame_lane::tinted(Colour colour) const {
-    return merge_colour(colour::black, merge_colour(colour, colour::red, damage_flash()), brightness);
+    return merge_colour(colour::black, merge_colour(colour, colour::red, scr_rhythmgame_damage_flash()), brightness);
 }
 
 static void bar(double x1, double y1, double x2, double y2, Colour colour) {
@@ -31,13 +31,13 @@ static void bar(double x1, double y1, double x2, double y2, Colour colour) {
 
 // --- The lane itself ------------------------------------------------------------------------------------------------------------
 
-void obj_rhythmgame_lane::draw_lane(double speed, double middle) {
-    draw_backing(speed, middle);
-    draw_combo(middle);
-    draw_chart(speed, middle);
+void obj_rhythmgame_lane::scr_rhythmgame_draw(double speed, double middle) {
+    scr_rhythmgame_draw_backing(speed, middle);
+    scr_rhythmgame_draw_combo(middle);
+    scr_rhythmgame_draw_chart(speed, middle);
 }
 
-void obj_rhythmgame_lane::draw_backing(double speed, double middle) const {
+void obj_rhythmgame_lane::scr_rhythmgame_draw_backing(double speed, double middle) const {
     const draw::Keep keep;
     const double left = middle - half_width, right = middle + half_width, top = bottomy - above, bottom = bottomy + below;
     draw::state().alpha = 0.75;
@@ -58,18 +58,18 @@ void obj_rhythmgame_lane::draw_backing(double speed, double middle) const {
     }
 }
 
-void obj_rhythmgame_lane::draw_border(double middle) const {
+void obj_rhythmgame_lane::scr_rhythmgame_draw_border(double middle) const {
     constexpr std::string_view labels[] = {"spr_rhythmgame_label_lead", "spr_rhythmgame_label_drums", "spr_rhythmgame_label_vocals"};
     constexpr double label_x[] = {21, 24, 30};
     const draw::Keep keep;
-    const Colour colour = merge_colour(colour::black, merge_colour(note_color[1], colour::red, damage_flash(true)), brightness);
+    const Colour colour = merge_colour(colour::black, merge_colour(note_color[1], colour::red, scr_rhythmgame_damage_flash(true)), brightness);
     draw::sprite(scr_loc_get_sprite(labels[instrument]), 0, middle - label_x[instrument], bottomy - 230, {.colour = colour});
     draw::state().colour = colour;
     for (const double edge : {0, 1})
         draw::rectangle(middle - half_width - edge, bottomy - above - edge, middle + half_width + edge, bottomy + below + edge, true);
 }
 
-void obj_rhythmgame_lane::draw_combo(double middle) const {
+void obj_rhythmgame_lane::scr_rhythmgame_draw_combo(double middle) const {
     if (combo <= 0) return;
     constexpr double seen = 0.25;
     constexpr Colour dark = hexcolor(0x666666), light = hexcolor(0xBBBBBB), lighter = hexcolor(0xDDDDDD);
@@ -89,7 +89,8 @@ void obj_rhythmgame_lane::draw_hits(double middle) {
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     const double pace = band->lose_con == 2 ? 0 : band->pitch;
     if (instrument == 1)
-        for (int k = 0; k < 2; k++) draw::sprite(spr_rhythmgame_button, 4, column(middle, k), bottomy, {.colour = tinted(note_color[static_cast<std::size_t>(k)])});
+        for (int k = 0; k < 2; k++)
+            draw::sprite(spr_rhythmgame_button, 4, column(middle, k), bottomy, {.colour = tinted(note_color[static_cast<std::size_t>(k)])});
     for (int k = 0; k < 2; k++) {
         double& timer = note_hit_timer[static_cast<std::size_t>(k)];
         if (timer <= 0) continue;
@@ -137,12 +138,12 @@ void obj_rhythmgame_lane::draw_sung(double middle) {
 
 // --- Notes ----------------------------------------------------------------------------------------------------------------------------
 
-void obj_rhythmgame_lane::draw_note(double middle, double y, int lane, Colour colour) const {
+void obj_rhythmgame_lane::scr_rhythmgame_draw_note(double middle, double y, int lane, Colour colour) const {
     if (instrument == 1 && lane == 2) bar(middle - 45, y - 1, middle + 45, y + 1, colour);
     else draw::sprite(instrument == 2 ? spr_rhythmgame_heldnote : spr_rhythmgame_note, 0, column(middle, lane), y, {.colour = colour});
 }
 
-void obj_rhythmgame_lane::draw_note_long(double middle, double y, int lane, double length, Colour colour, bool held) const {
+void obj_rhythmgame_lane::scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour colour, bool held) const {
     const double x = column(middle, lane);
     Colour head = colour, end = colour;
     if (held) {
@@ -155,17 +156,18 @@ void obj_rhythmgame_lane::draw_note_long(double middle, double y, int lane, doub
     draw::sprite(spr_rhythmgame_heldnote, 0, x, y - length, {.colour = end});
 }
 
-double obj_rhythmgame_lane::noteloop(double time) const {
+double obj_rhythmgame_lane::scr_rhythmgame_noteloop(double time) const {
     const double length = scr_round_to_beat(track_length, bpm);
     return time < track_length / 2 ? time + length : time - length;
 }
 
 void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
-    constexpr std::size_t still_seen = 8;    // notes that have passed
-    constexpr double seam = 4;               // seconds around the place where a song begins anew
+    constexpr std::size_t still_seen = 8;  // notes that have passed
+    constexpr double seam = 4;             // seconds around the place where a song begins anew
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     const bool skips = instrument != 1 && band->song_id == song::concert;
-    const bool begins_anew = (loop && !(instrument == 0 && band->tutorial == 1)) || (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
+    const bool begins_anew =
+        (loop && !(instrument == 0 && band->tutorial == 1)) || (chart_end > track_length && !notes.empty() && notes[0].notetime < chart_start);
     const double cut_off = trackpos - (instrument == 0 && band->hardmode ? 2.6 / 30 : late);
     const std::size_t count = notes.size();
     bool other_round = false;  // notes of the round before, or of the next one
@@ -174,11 +176,11 @@ void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
         Note& note = notes[i];
         Note seen = note;
         if (skips) {
-            seen.notetime = band->noteskip(note.notetime);
-            if (note.is_held()) seen.noteend = band->noteskip(note.noteend);
+            seen.notetime = band->scr_rhythmgame_noteskip(note.notetime);
+            if (note.is_held()) seen.noteend = band->scr_rhythmgame_noteskip(note.noteend);
         } else if (other_round) {
-            seen.notetime = noteloop(note.notetime);
-            if (note.is_held()) seen.noteend = noteloop(note.noteend);
+            seen.notetime = scr_rhythmgame_noteloop(note.notetime);
+            if (note.is_held()) seen.noteend = scr_rhythmgame_noteloop(note.noteend);
             seen.notealive = seen.notetime > track_length / 2;
             if (seen.notealive) seen.notescore = 0;
             else if (i + last_score.size() >= count) seen.notescore = last_score[i - (count > last_score.size() ? count - last_score.size() : 0)];
@@ -203,8 +205,8 @@ void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
                 const Colour colour = tinted(seen.notealive ? note_color[static_cast<std::size_t>(seen.notetype)] : colour::grey);
                 const double let_go = !seen.notealive && seen.is_held() ? -seen.notescore : 0;  // only the rest of it is seen
                 const double head = y - let_go * speed;
-                draw_note(middle, head, seen.notetype, colour);
-                if (seen.is_held()) draw_note_long(middle, head, seen.notetype, (seen.noteend - seen.notetime - let_go) * speed, colour);
+                scr_rhythmgame_draw_note(middle, head, seen.notetype, colour);
+                if (seen.is_held()) scr_rhythmgame_draw_note_long(middle, head, seen.notetype, (seen.noteend - seen.notetime - let_go) * speed, colour);
             }
         }
         if (begins_anew && !other_round && i + 1 == count && trackpos > track_length - seam) {
@@ -218,12 +220,12 @@ void obj_rhythmgame_lane::draw_held(double speed, double middle) const {
     for (int k = 0; k < (instrument == 0 ? 2 : 3); k++) {
         const double end = hold_end[static_cast<std::size_t>(k)];
         if (end <= 0) continue;
-        draw_note_long(middle, bottomy, k, (end - trackpos) * speed, orange, true);
-        draw_note(middle, bottomy, k, tinted(colour::yellow));
+        scr_rhythmgame_draw_note_long(middle, bottomy, k, (end - trackpos) * speed, orange, true);
+        scr_rhythmgame_draw_note(middle, bottomy, k, tinted(colour::yellow));
     }
 }
 
-void obj_rhythmgame_lane::draw_chart(double speed, double middle) {
+void obj_rhythmgame_lane::scr_rhythmgame_draw_chart(double speed, double middle) {
     const draw::Keep keep;
     draw::state().colour = colour::white;
     if (instrument == 2) draw_sung(middle);

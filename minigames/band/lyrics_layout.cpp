@@ -28,8 +28,8 @@ std::string without_marks(std::string_view text) {
 struct Walk {
     Layout layout;
     double x, y, width = cell_width();
-    bool sings = false;  // a syllable is open
-    int count = 0;       // into how many it is divided; 0: it isn't
+    bool sings = false;                        // a syllable is open
+    int count = 0;                             // into how many it is divided; 0: it isn't
     bool in_group = false, is_longer = false;  // signs that are sung as one, unless a plus says otherwise
     int group = 0;                             // their letters and pluses
 
@@ -57,7 +57,7 @@ struct Walk {
     }
 };
 
-Layout lay_out(std::string_view text, double x, double y, int cells, int second_line) {
+Layout scr_draw_text_monospace(std::string_view text, double x, double y, int cells, int second_line) {
     const Letters letters = letters_of(text);
     const bool japanese = global::lang == "ja";
     const double cell = cell_width(), half_step = line_step / 2 - 6;

@@ -1,7 +1,7 @@
 #include "minigames/band/music_events.hpp"
 
-#include "minigames/band/beats.hpp"
 #include "minigames/band/band.hpp"
+#include "minigames/band/beats.hpp"
 
 static constexpr double instant = 0.001;  // seconds
 

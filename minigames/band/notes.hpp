@@ -4,9 +4,9 @@
 #include <vector>
 
 struct Note {
-    double notetime = 0;   // seconds into the song
-    int notetype = 0;      // the column
-    double noteend = 0;    // a held note's end; 0: a tap
+    double notetime = 0;    // seconds into the song
+    int notetype = 0;       // the column
+    double noteend = 0;     // a held note's end; 0: a tap
     bool noteanim = false;  // Rova holds a high pose with it
     bool notealive = true;  // can still be played
     double notescore = 0;   // 0: not played; above: its points; below: the seconds that a hold was held before it was let go
@@ -35,7 +35,7 @@ struct ChartWindow {
 struct Notes : std::vector<Note> {
     std::size_t minnote = 0;  // the first one that has not passed yet
 
-    void add(const ChartNote&);
-    void add_range(const ChartNote&, const ChartWindow&);
+    void scr_rhythmgame_addnote(const ChartNote&);
+    void scr_rhythmgame_addnote_range(const ChartNote&, const ChartWindow&);
     void clear() { *this = {}; }
 };

@@ -7,11 +7,11 @@ struct obj_rhythmgame_lane;
 
 struct obj_rhythmgame_performer : Object<obj_rhythmgame_performer> {
     std::string name = "rova";
-    Ref<obj_rhythmgame_lane> rhythmer;  // the lane whose notes he plays
-    bool loop = false;                  // moves with the beat; otherwise each note plays his picture once
-    double animspeed = 1;               // turns a beat, when he moves with it
-    double main_speed = 0;              // of his picture, while it holds its end
-    Sprite idle, mid;                   // resting and singing
+    Ref<obj_rhythmgame_lane> rhythmer;     // the lane whose notes he plays
+    bool loop = false;                     // moves with the beat; otherwise each note plays his picture once
+    double animspeed = 1;                  // turns a beat, when he moves with it
+    double main_speed = 0;                 // of his picture, while it holds its end
+    Sprite idle, mid;                      // resting and singing
     double shakeamt = 0, shakereduct = 2;  // pixels to the side, and how fast that ends
     int on = 1;                            // the side
     bool silhouette = false;               // the stage is still dark

@@ -85,8 +85,7 @@ void obj_rhythmgame_chart::hold_on(int pad) {
         if (instrument == 2) performer->sprite = performer->idle;
         if (at_least(fade, 1)) {
             combo++;
-            if (instrument == 2 && in_concert() && trackpos < first_chorus)
-                rhythmgame->fame = std::min(obj_rhythmgame::max_fame, rhythmgame->fame + gift);
+            if (instrument == 2 && in_concert() && trackpos < first_chorus) rhythmgame->fame = std::min(obj_rhythmgame::max_fame, rhythmgame->fame + gift);
         }
     }
     hold_end[i] = 0;

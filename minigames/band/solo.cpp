@@ -11,8 +11,8 @@ void obj_rhythmgame::play_solo() {
 
     if (solo_con == 0 && clock.trackpos >= mark(0) - prepares) {
         if (solo_difficulty < 0) solo_difficulty = fame >= 10000 ? 2 : fame >= 6000 ? 1 : 0;
-        for (const ChartNote& note : charts::solo(solo_difficulty)) notes.add(note);
-        for (const ChartNote& note : charts::finale()) notes.add(note);
+        for (const ChartNote& note : charts::solo(solo_difficulty)) notes.scr_rhythmgame_addnote(note);
+        for (const ChartNote& note : charts::finale()) notes.scr_rhythmgame_addnote(note);
         if (may_seek()) solo.seek(mark(solo_difficulty) - (mark(0) - clock.trackpos));
         solo_con = 1;
     } else if (solo_con == 1 && clock.trackpos >= mark(0)) {
@@ -36,7 +36,7 @@ void obj_rhythmgame::play_solo() {
     }
 }
 
-double obj_rhythmgame::noteskip(double time) const {
+double obj_rhythmgame::scr_rhythmgame_noteskip(double time) const {
     const int take = solo_difficulty;
     if (take < 2) {
         const double end = take < 0 ? solo_mark(0) : solo_mark(take + 1), skipped = solo_mark(3) - end;

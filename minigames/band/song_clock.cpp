@@ -3,12 +3,10 @@
 #include <cmath>
 #include <utility>
 
-static constexpr double stutter = 0.05, far = 0.5;  // seconds: below it is usual, above it was meant
+static constexpr double stutter = 0.05, far = 0.5;      // seconds: below it is usual, above it was meant
 static constexpr int still_for = 20, smoothed_for = 6;  // frames
 
-bool SongClock::has_broken_off(bool is_playing) const {
-    return !losing && !song_done && !paused && !is_playing && trackpos < track_length - end_margin;
-}
+bool SongClock::has_broken_off(bool is_playing) const { return !losing && !song_done && !paused && !is_playing && trackpos < track_length - end_margin; }
 
 void SongClock::judge(double position) {
     const double jump = std::abs(position - trackpos);

@@ -11,10 +11,10 @@
 struct SongClock {
     // --- The song -------------------------------------------------------------------------------------------------
     double track_length = 0;
-    double meter = 0;            // seconds a bar
+    double meter = 0;  // seconds a bar
     bool loop = false;
-    bool slows_down = false;     // at its end, on purpose: nothing of it is smoothed
-    bool in_battle = false;      // its stem goes on when the band doesn't
+    bool slows_down = false;  // at its end, on purpose: nothing of it is smoothed
+    bool in_battle = false;   // its stem goes on when the band doesn't
 
     // --- The performance, as its owner sees it -------------------------------------------------------------------------
     bool losing = false, song_done = false, paused = false;

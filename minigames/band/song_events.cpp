@@ -6,7 +6,7 @@
 
 static constexpr std::size_t flag_failures = 1096;
 
-void obj_rhythmgame::load_events() {
+void obj_rhythmgame::scr_rhythmgame_load_events() {
     using Performer = obj_rhythmgame_performer;
     using Lane = obj_rhythmgame_chart;
     const Ref<Performer> rova = performer, daroz = drums->performer, duzazi = vocals->performer;

@@ -152,19 +152,19 @@ void obj_rhythmgame::draw_lanes() {
         const double middle = 170 + 300 * (lane->instrument - 1);
         lane->bottomy = hit_line(chart_ease);
         lane->trackpos = trackpos;
-        lane->draw_lane(notespeed, x + middle);
+        lane->scr_rhythmgame_draw(notespeed, x + middle);
         if (tutorial == 6 && fame <= 0) lane->fade = scr_approach(lane->fade, 0, 0.05);
         const bool can_be_mute = song_id == song::concert || song_id == song::soundcheck || tutorial > 0;
         if (lane == drums && lane->fade < 1 && can_be_mute && trackpos > 0) draw_mute(x + middle, *lane);
-        lane->draw_border(x + middle);
+        lane->scr_rhythmgame_draw_border(x + middle);
     }
 }
 
 void obj_rhythmgame::draw_own_lane() {
     const double middle = x + 320;
     bottomy = hit_line(kchart_ease);
-    const Colour button = merge_colour(colour::black, merge_colour(colour::white, colour::red, damage_flash()), brightness);
-    draw_backing(notespeed, middle);
+    const Colour button = merge_colour(colour::black, merge_colour(colour::white, colour::red, scr_rhythmgame_damage_flash()), brightness);
+    scr_rhythmgame_draw_backing(notespeed, middle);
     for (int i = 0; i < 2; i++) {
         const double button_x = middle - 20 + 40 * i, lit = note_hit_timer[static_cast<std::size_t>(i)] / 5;
         draw::sprite(spr_rhythmgame_button, i, button_x, bottomy, {.colour = button});
@@ -174,9 +174,9 @@ void obj_rhythmgame::draw_own_lane() {
         draw::state().solid_colour = button;
         draw::sprite(spr_rhythmgame_button, i, button_x, bottomy, {.alpha = clamp01(lit)});
     }
-    draw_combo(middle);
-    draw_chart(notespeed, middle);
-    draw_border(middle);
+    scr_rhythmgame_draw_combo(middle);
+    scr_rhythmgame_draw_chart(notespeed, middle);
+    scr_rhythmgame_draw_border(middle);
     if (tutorial > 0) {
         draw_tutorial();
     } else if (button_alpha > 0) {

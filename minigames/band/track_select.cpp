@@ -56,7 +56,7 @@ void obj_rhythmgame::debug_keys() {
         notes.clear();
         drums->notes.clear();
         vocals->notes.clear();
-        karaoke.clear();
+        karaoke.scr_rhythmgame_clear_all_lyrics();
         is_silent = true;
         snd_stop_all();
         drums->con = obj_rhythmgame_chart::none;

@@ -23,11 +23,21 @@ void obj_rhythmgame::next_tutorial_step() {
             intro_con = 2;
             loadsong = 1;
             break;
-        case step::notes_come: revive_notes(); break;
-        case step::ignore_your_friends: timer = 1; break;
-        case step::playing_badly: auto_play = -1; break;
-        case step::rova_is_out: difficulty = 10; break;
-        case step::daroz_is_out: drums->auto_play = 0; break;
+        case step::notes_come:
+            scr_rhythmgame_toggle_notes();
+            break;
+        case step::ignore_your_friends:
+            timer = 1;
+            break;
+        case step::playing_badly:
+            auto_play = -1;
+            break;
+        case step::rova_is_out:
+            difficulty = 10;
+            break;
+        case step::daroz_is_out:
+            drums->auto_play = 0;
+            break;
         case step::all_gone:
             auto_play = 0;
             show_chart = 0;
@@ -44,7 +54,7 @@ void obj_rhythmgame::next_tutorial_step() {
 }
 
 // From a bar that is still above the lane; if that is beyond the end, from there in the next round.
-void obj_rhythmgame::revive_notes() {
+void obj_rhythmgame::scr_rhythmgame_toggle_notes() {
     const double start = scr_ceil_to_beat(trackpos + 1.5 * meter, bpm, 0.25);
     if (start > track_length) loop_start = start - track_length;
     for (Note& note : notes)

@@ -35,15 +35,17 @@ enum Light { on_daroz, on_rova, on_duzazi };
 
 // --- The stage comes up -------------------------------------------------------------------------------------------------------
 
-const Talk tonight = {"concert_tonight",
-                      {{"darud", "* Ladies!^1 Gentlemen!^1 Whoever is asleep in front of the set!"}, {"darud", "* They came to WIN.^1 They stayed to ROCK!\\M2"}}};
+const Talk tonight = {
+    "concert_tonight",
+    {{"darud", "* Ladies!^1 Gentlemen!^1 Whoever is asleep in front of the set!"}, {"darud", "* They came to WIN.^1 They stayed to ROCK!\\M2"}}};
 const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she has never held back^1, and never held a beat!"}}};
 const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 soft as a scarf^1, and he brought one!"}}};
 const Talk on_guitar = {"concert_on_guitar", {{"darud", "* And on the guitar...!"}, {"darud", "* Who ARE you tonight?"}}};
 
 const Talk pose = {"concert_pose", {}, {"#Strike a#cool pose", "#Strike a#glamorous#pose"}};
 const Talk cool = {"concert_cool", {{"darud", "* COOL!^1 Somebody bring me a blanket!\\M2"}}};
-const Talk glamorous = {"concert_glamorous", {{"darud", "* I need SUNGLASSES!^1 I need a LAWYER!\\M4"}, {"daroz", '7', "* You've got glitter on you^1, dude."}}};
+const Talk glamorous = {"concert_glamorous",
+                        {{"darud", "* I need SUNGLASSES!^1 I need a LAWYER!\\M4"}, {"daroz", '7', "* You've got glitter on you^1, dude."}}};
 const Talk instructions = {"concert_instructions",
                            {{"darud", "* Now^1, this challenge is DEADLY^1!^1 ...I'm joking.^1 It's only live.^1 Ready to rock?"}},
                            {"#I need#instructions", "#Nobody#needs those#to rock"}};
@@ -60,10 +62,12 @@ const Talk lesson[] = {
     {"concert_lesson_silence", {{"darud", "* And then there's nothing.^1 Silence.^1 DEAD AIR."}, {"darud", "* ...We don't talk about dead air."}}},
     {"concert_lesson_over", {{"darud", "* So:^1 hit the notes!^1 Any questions?^1 No?^1 Lovely!\\M2"}}},
 };
-const Talk soundcheck = {"concert_soundcheck",
-                         {{"duzazi", 'J', "* Excuse me^1, could we try it once^1, quietly?"}, {"darud", "* A SOUND CHECK!^1 How professional!^1 You have 24 seconds."}}};
+const Talk soundcheck = {
+    "concert_soundcheck",
+    {{"duzazi", 'J', "* Excuse me^1, could we try it once^1, quietly?"}, {"darud", "* A SOUND CHECK!^1 How professional!^1 You have 24 seconds."}}};
 const Talk check_was_good = {"concert_check_good", {{"duzazi", '2', "* That was...^1 nearly music!"}, {"daroz", '7', "* NEARLY?^1 I hit EVERYTHING."}}};
-const Talk check_was_bad = {"concert_check_bad", {{"duzazi", 'E', "* ...The lamps were on when we began^1, weren't they?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
+const Talk check_was_bad = {"concert_check_bad",
+                            {{"duzazi", 'E', "* ...The lamps were on when we began^1, weren't they?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
 const Talk the_words = {"concert_the_words",
                         {{"duzazi", '3', "* Um^1, these lyrics.^1 \"WE BREAK THE LAW\"...?"},
                          {"darud", "* I wrote them MYSELF!^1 Sing what's on the screen!"},
@@ -138,14 +142,13 @@ private:
         audience->blend_mode = hexcolor(0x3967D2);
         audience->base_y_pos = cameray() + 780;
         for (const Ref<obj_rhythmgame_performer>& one : performers()) one->silhouette = true;
-        instruments = {scr_dark_marker_depth(230, 300, band->depth - 8, spr_band_amplifier), scr_dark_marker_depth(470, 300, band->depth - 12, spr_band_microphone)};
+        instruments = {scr_dark_marker_depth(230, 300, band->depth - 8, spr_band_amplifier),
+                       scr_dark_marker_depth(470, 300, band->depth - 12, spr_band_microphone)};
         band->performer->marker = instruments[0];
         band->vocals->performer->marker = instruments[1];
         rises = true;
     }
-    std::array<Ref<obj_rhythmgame_performer>, 3> performers() const {
-        return {band->performer, band->drums->performer, band->vocals->performer};
-    }
+    std::array<Ref<obj_rhythmgame_performer>, 3> performers() const { return {band->performer, band->drums->performer, band->vocals->performer}; }
     void keep_them_on_stage() {
         band->y = below_the_view * (1 - band->camera_lerp);
         for (const Ref<obj_rhythmgame_performer>& one : performers()) one->y = one->ystart + band->y;

@@ -22,7 +22,8 @@ constexpr double host_x = 474, host_y = 290;
 const Talk round_two = {"bonus_round_two",
                         {{"darud", "* ROUND TWO^1, COMPLETE!^1 Give them a hand!^1 Give them BOTH!\\M2"},
                          {"darud", "* And look at the news!^1 We ARE the news!^1 I own the channel!\\M1"}}};
-const Talk the_prize = {"bonus_the_prize", {{"duzazi", 'J', "* Mr. Darud^1, that was the last round on the poster."}, {"daroz", '2', "* So^1, the prize.^1 And then home."}}};
+const Talk the_prize = {"bonus_the_prize",
+                        {{"duzazi", 'J', "* Mr. Darud^1, that was the last round on the poster."}, {"daroz", '2', "* So^1, the prize.^1 And then home."}}};
 // Each takes a little fun away.
 const Talk home[] = {
     {"bonus_home_1", {{"darud", "* Home?^1 Ha ha!^1 Ha.^1 ...Home where?"}}},
@@ -35,8 +36,9 @@ const Talk home[] = {
 };
 const Talk wait = {"bonus_wait", {{"darud", "* ..."}, {"darud", "* ...Wait.^1 WAIT!^1 Nobody touch ANYTHING!"}}};
 const Talk bonus = {"bonus_bonus", {{"darud", "* What's this on my screen!?^1 A BONUS ROUND!?\\M3"}, {"daroz", '8', "* You just wrote that."}}};
-const Talk cancelled = {"bonus_cancelled",
-                        {{"duzazi", '5', "* But it says that round three is..."}, {"darud", "* CANCELLED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
+const Talk cancelled = {
+    "bonus_cancelled",
+    {{"duzazi", '5', "* But it says that round three is..."}, {"darud", "* CANCELLED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
 const Talk confirmed = {"bonus_confirmed",
                         {{"darud", "* Confirmed!^1 By me!^1 Thank you^1, me!\\M2"}, {"darud", "* Off to the green room with you!^1 Rest!^1 Eat the plant!"}}};
 const Talk nobody_asked = {"bonus_nobody_asked", {{"duzazi", 'E', "* ...Did anybody ask for this?"}, {"daroz", 'M', "* Nope."}}};

@@ -135,12 +135,19 @@ TEST_CASE("of a chart only the window is played; what lies beyond the song's end
     struct {
         double start, end, length, time;
         char becomes;  // A: alive, W: waits, -: left out
-    } const cases[] = {{40, 0, 100, 3, 'A'},    {40, 47.3, 165.405, 40, 'A'}, {40, 47.3, 165.405, 47.3, 'A'}, {40, 47.3, 165.405, 39.99, '-'}, {40, 47.3, 165.405, 47.31, '-'},
-                       {95, 105, 100, 100, 'A'}, {95, 105, 100, 94.99, '-'},    {95, 105, 100, 4.99, 'W'},      {95, 105, 100, 5, '-'}};
+    } const cases[] = {{40, 0, 100, 3, 'A'},
+                       {40, 47.3, 165.405, 40, 'A'},
+                       {40, 47.3, 165.405, 47.3, 'A'},
+                       {40, 47.3, 165.405, 39.99, '-'},
+                       {40, 47.3, 165.405, 47.31, '-'},
+                       {95, 105, 100, 100, 'A'},
+                       {95, 105, 100, 94.99, '-'},
+                       {95, 105, 100, 4.99, 'W'},
+                       {95, 105, 100, 5, '-'}};
     for (const auto& it : cases) {
         CAPTURE(it.time);
         Notes notes;
-        notes.add_range({it.time, 0, 0}, {it.start, it.end, it.length});
+        notes.scr_rhythmgame_addnote_range({it.time, 0, 0}, {it.start, it.end, it.length});
         const char became = notes.empty() ? '-' : notes[0].notealive ? 'A' : 'W';
         CHECK(became == it.becomes);
     }
@@ -174,7 +181,7 @@ TEST_CASE("each syllable of a sung line lies over its letters") {
     for (const auto& it : cases) {
         CAPTURE(std::string(it.text));
         global::lang = it.lang;
-        const lyrics::Layout layout = lyrics::lay_out(it.text, 320, 420, it.cells, it.second);
+        const lyrics::Layout layout = lyrics::scr_draw_text_monospace(it.text, 320, 420, it.cells, it.second);
         const auto is_at = [](const std::vector<double>& a, const std::vector<double>& b) { return std::ranges::equal(a, b, same); };
         CHECK(is_at(layout.lyric_start, it.starts));
         CHECK(is_at(layout.lyric_end, it.ends));
