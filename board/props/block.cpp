@@ -1,0 +1,99 @@
+#include "board/props/block.hpp"
+
+#include "board/moves.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/board.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double steps_x[] = {0, board::cell, 0, -board::cell}, steps_y[] = {board::cell, 0, -board::cell, 0};
+
+bool is_in_ring(const Instance::Box& box) {  // 4 pixels inside the outer cells
+    const auto [left, top] = board::corner();
+    const double rim = board::cell - 4;
+    return box.top <= top + rim || box.bottom >= top + board::height - rim || box.left <= left + rim || box.right >= left + board::width - rim;
+}
+
+}  // namespace
+
+obj_pushableblock_board::obj_pushableblock_board() {
+    sprite = spr_board_rocksecret_moveableRock;
+    mask = {};
+    xscale = yscale = 2;
+    lift = 1;
+    throwdist = 1;
+}
+
+void obj_pushableblock_board::addressed() {
+    const Ref<obj_mainchara_board> pusher = controlled_piece();
+    if (!pusher || !pusher->canfreemove || global::interact != 0 || con != idle) return;
+    by_player = true;
+    global::interact = 1;
+    push(pusher->facing);
+}
+
+void obj_pushableblock_board::push(int way) {
+    dir = way;
+    con = asked;
+    x = std::floor(x / board::cell) * board::cell, y = std::floor(y / board::cell) * board::cell;
+}
+
+bool obj_pushableblock_board::is_stopped_at(double to_x, double to_y) {
+    if (blocked || touching_at<obj_board_solid>(*this, to_x, to_y)) return true;
+    if (const Ref<obj_mainchara_board> piece = touching_at<obj_mainchara_board>(*this, to_x, to_y); blockedbyplayer && piece && piece->visible && piece->alpha > 0) return true;
+    return is_in_ring(box_at(to_x, to_y));
+}
+
+void obj_pushableblock_board::step() {
+    const Ref<obj_mainchara_board> rova = board_piece("rova");
+    const bool is_on_rova = rova && touching_at<obj_mainchara_board>(*this, x, y) == rova;
+    jello = is_on_rova && (jello || !is_ready);
+    is_ready = true;
+    scr_depth_board(this);
+    if (!active) {
+        if (daddy && !scr_board_onscreen(*this)) destroy();
+        return;
+    }
+    if (con == asked) {
+        if (is_stopped_at(x + steps_x[dir], y + steps_y[dir])) {
+            snd_play(snd_put_down, 1, 1.2);
+            return end_push();
+        }
+        for (int i = 0; i < 3; i++) snd_play_delay(this, snd_board_dig, 1 + 2 * i, 1, 1.5 + 0.05 * i);
+        fromx = x, fromy = y;
+        pushcount++;
+        timer = 0;
+        con = moves;
+    } else if (con == moves) {
+        timer++;
+        x = fromx + steps_x[dir] * timer / pushspeed;
+        y = fromy + steps_y[dir] * timer / pushspeed;
+        if (timer < pushspeed) return;
+        waspushed++;
+        end_push();
+    }
+}
+
+void obj_pushableblock_board::end_push() {
+    con = pushonce && pushcount != 0 ? locked : idle;
+    if (by_player) global::interact = 0;
+    by_player = false;
+    scr_board_gridreset();
+}
+
+void obj_pushableblock_spawner::step() {
+    if (!active || block) return;
+    block = make<obj_pushableblock_board>(x, y);
+    block->daddy = this;
+    block->extflag = extflag;
+    block->active = true;
+}
+
+// What was pushed about is gone with its screen.
+void obj_pushableblock_spawner::screen_shown() {
+    obj_board_parent::screen_shown();
+    if (!active && block) block->destroy();
+}

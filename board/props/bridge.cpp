@@ -1,0 +1,36 @@
+#include "board/props/bridge.hpp"
+
+#include "board/props/water_tile.hpp"
+#include "pictures/board.hpp"
+
+obj_board_bridge::obj_board_bridge() {
+    sprite = spr_board_bridge_1x;
+    depth = 999995;
+    lift = 2;
+    aim = plank;
+}
+
+void obj_board_bridge::landed() {
+    const Ref<obj_board_bridge_placed> laid = make<obj_board_bridge_placed>(x, y);
+    laid->sprite = sprite;
+    laid->frame = 1;
+    laid->puzzleid = puzzleid;
+    laid->depth = depth - 1;
+    destroy();
+}
+
+void obj_board_bridgespawner::step() {
+    if (!active || made) return;
+    made = true;
+    bridge = make<obj_board_bridge>(x, y);
+    bridge->puzzleid = puzzleid, bridge->xoff = xoff, bridge->size = size;
+    bridge->daddy = this;
+    if (size == 2) bridge->sprite = spr_board_bridge_2x;
+}
+
+void obj_board_bridgespawner::screen_shown() {
+    obj_board_parent::screen_shown();
+    if (active) return;
+    if (bridge) bridge->destroy();
+    made = false;
+}

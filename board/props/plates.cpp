@@ -1,0 +1,47 @@
+#include "board/props/plates.hpp"
+
+#include "board/piece.hpp"
+#include "board/props/block.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board.hpp"
+#include "sounds.hpp"
+
+namespace {
+constexpr int frames_between_counts = 150;
+}
+
+BoardPlate::BoardPlate() {
+    sprite = spr_board_plate;
+    depth = 999995;
+}
+
+void BoardPlate::step() {
+    if (used) return;
+    const bool was_pressed = std::exchange(pressed, is_stood_on());
+    if (pressed != was_pressed) snd_play(snd_board_blip, 1, pressed ? 1.4 : 1.1);
+    frame = pressed;
+}
+
+bool obj_board_switchtile::is_stood_on() { return static_cast<bool>(touching<obj_mainchara_board>(*this)); }
+bool obj_board_blocktrig::is_stood_on() { return static_cast<bool>(touching<obj_pushableblock_board>(*this)); }
+
+obj_board_resettile::obj_board_resettile() {
+    sprite = spr_board_resettile;
+    depth = 999999;
+}
+
+void obj_board_resettile::step() {
+    resetcounttimer--;
+    frame = pressed;
+    if (pressed == off) return;
+    const Ref<obj_mainchara_board> piece = controlled_piece();
+    bool is_on = false;
+    for (const Ref<obj_mainchara_board>& it : all_touching<obj_mainchara_board>(*this)) is_on = is_on || it == piece;
+    if (is_on && !pressed) {
+        snd_stop(snd_board_switch);
+        snd_play(snd_board_switch);
+        reset = true;
+        if (resetcounttimer <= 0) resetcount++, resetcounttimer = frames_between_counts;
+    }
+    pressed = is_on;
+}

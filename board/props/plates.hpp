@@ -1,0 +1,33 @@
+// Plates in the floor. They only tell that they are pressed; the screen's story decides what that means.
+#pragma once
+
+#include "board/board_object.hpp"
+
+struct BoardPlate : Object<BoardPlate, obj_board_parent> {
+    bool pressed = false;
+    bool used = false;  // it stays as it is
+    FIELDS(pressed, used)
+
+    BoardPlate();
+    void step() override;
+    virtual bool is_stood_on() { return false; }
+};
+struct obj_board_switchtile : Object<obj_board_switchtile, BoardPlate> {  // for a piece
+    bool is_stood_on() override;
+};
+struct obj_board_blocktrig : Object<obj_board_blocktrig, BoardPlate> {  // for a block
+    bool is_stood_on() override;
+};
+
+// Whoever steps on it wants the puzzle anew.
+struct obj_board_resettile : Object<obj_board_resettile, obj_board_parent> {
+    enum { off = 2 };
+    int pressed = 0;
+    bool reset = false;      // the story takes it and sets it back
+    int resetcount = 0, resetcounttimer = 0;
+    int puzzleid = 0;
+    FIELDS(pressed, reset, resetcount, puzzleid)
+
+    obj_board_resettile();
+    void step() override;
+};

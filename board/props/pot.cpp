@@ -1,0 +1,30 @@
+#include "board/props/pot.hpp"
+
+#include "core/sounds.hpp"
+#include "pictures/board.hpp"
+#include "sounds.hpp"
+
+obj_board_grabbleObject::obj_board_grabbleObject() {
+    sprite = spr_board_jar;
+    lift = 5;
+}
+
+void obj_board_grabbleObject::create() { mysolid = make<obj_board_solid>(x, y); }
+
+void obj_board_grabbleObject::step() {
+    lift = cangrab ? 5 : 0;
+    scr_depth_board(this);
+    if (mysolid) mysolid->x = x, mysolid->y = y;
+}
+
+void obj_board_grabbleObject::landed() {
+    grabcount++;
+    if (!breakable) return;
+    snd_play(snd_break);
+    scr_board_marker(x, y, spr_board_shards, 0.34, depth, 2, true);
+    destroy();
+}
+
+void obj_board_grabbleObject::destroyed() {
+    if (mysolid) mysolid->destroy();
+}

@@ -1,0 +1,26 @@
+// Shallow water of one cell: nobody walks into it, until a bridge lies on it.
+#pragma once
+
+#include "board/board_object.hpp"
+
+struct obj_board_watertile : Object<obj_board_watertile, obj_board_parent> {
+    bool occupied = false;  // a bridge lies here
+    double waterindex = 0;
+    FIELDS(occupied)
+
+    obj_board_watertile();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void destroyed() override;
+
+private:
+    Ref<obj_board_solid> mysolid;
+};
+
+struct obj_board_bridge_placed : Object<obj_board_bridge_placed, obj_board_parent> {
+    int puzzleid = 0;
+    bool permaactive = false;
+    FIELDS(puzzleid, permaactive)
+    obj_board_bridge_placed() { depth = 999999; }
+};

@@ -1,0 +1,161 @@
+#include "board/tools/camera_frame.hpp"
+
+#include "board/camera.hpp"
+#include "board/moves.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/storage.hpp"
+#include "core/timed.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double half_cell = board::cell / 2.0;
+constexpr int frames_to_close = 4, frame_of_look = 5, frame_to_open = 8, frames_to_reopen = 3, frame_of_end = 21, frame_of_photo = 61;
+constexpr int photo_rises = 20, photo_ends = 56;
+
+}  // namespace
+
+void obj_board_playercamera::create() { snd_play(snd_board_heal, 1, 1.5); }
+
+void obj_board_playercamera::step() {
+    if (!rova) {
+        rova = board_piece("rova");
+        rova->canfreemove = false;
+    }
+    if (!board_idle() || (rova->iframes > 0 && !picturetaken)) return put_away();
+    if (con == aims && global::interact == 0) aim();
+    else if (con == clicks) click();
+    else if (con == shows) show_photo();
+}
+
+void obj_board_playercamera::aim() {
+    const bool pressed[] = {down_h(), right_h(), up_h(), left_h()};
+    const double dx[] = {0, half_cell, 0, -half_cell}, dy[] = {half_cell, 0, -half_cell, 0};
+    for (int way = 0; way < 4 && controllable; way++) {
+        held[way] = pressed[way] && !pressed[(way + 2) % 4] ? held[way] + 1 : -1;
+        if (held[way] < 0 || held[way] % 2 != 0) continue;
+        x += dx[way], y += dy[way];
+        snd_stop(snd_board_blip);
+        snd_play(snd_board_blip, 0.5, way == facing::down || way == facing::left ? 1.1 : 1.2);
+    }
+    stay_on_board();
+    if (!controllable) return;
+    if (button2_p()) return put_away();
+    if (button1_p()) take_picture();
+}
+
+void obj_board_playercamera::stay_on_board() {
+    const auto [left, top] = board::corner();
+    x = std::clamp(x, left, left + board::width - camwidth * board::cell);
+    y = std::clamp(y, top, top + board::height - camheight * board::cell);
+}
+
+void obj_board_playercamera::take_picture() {
+    con = clicks;
+    timer = 0;
+    picturetaken = true;
+    snd_play(snd_camera_flash);
+}
+
+void obj_board_playercamera::click() {
+    timer++;
+    if (timer == 1) {
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+            poses.push_back({piece, piece.fun, piece.sprite});
+            piece.fun = 1;
+        }
+        saves = true;
+        scr_lerpvar(this, &obj_board_playercamera::rectprog, 0, 1, frames_to_close);
+    }
+    if (timer == frame_of_look) look_at_all();
+    if (timer == frame_to_open) scr_lerpvar(this, &obj_board_playercamera::rectprog, 1, 0, frames_to_reopen);
+    if (flagtoset == 0 && timer == frame_of_end) put_away();
+    if (flagtoset != 0 && timer == frame_of_photo) {
+        con = shows;
+        timer = 0;
+    }
+}
+
+void obj_board_playercamera::look_at_all() {
+    const double right = x + camwidth * board::cell - 4, bottom = y + camheight * board::cell - 4;
+    for (const Ref<obj_board_parent>& it : all_in_rectangle<obj_board_parent>(x + 4, y + 4, right, bottom, Precise::box)) {
+        const Ref<obj_mainchara_board> piece = it.as<obj_mainchara_board>();
+        if (piece && piece->name == "duzazi") {  // he knows what a camera is for
+            piece->facing = facing::down;
+            piece->sprite = piece->dsprite_item;
+        }
+        if (it && !piece) it->photographed();
+    }
+}
+
+// Rova holds it up.
+void obj_board_playercamera::show_photo() {
+    timer++;
+    if (timer == 5) {
+        rova->facing = facing::down;
+        rova->sprite = rova->dsprite_item;
+        const Ref<obj_board_marker> photo = scr_board_marker(x + camwidth * half_cell, y + camheight * half_cell, spr_board_photo, 0, depth + 1);
+        scr_lerpvar(photo, &Instance::x, photo->x, rova->x + half_cell, 5, 2, ease::in);
+        scr_lerpvar(photo, &Instance::y, photo->y, rova->y - half_cell, 5, 2, ease::out);
+        scr_doom(photo, photo_ends - 5);
+    }
+    if (timer == photo_rises) snd_play(snd_board_start);
+    if (timer == photo_ends) put_away();
+}
+
+void obj_board_playercamera::put_away() {
+    for (const Pose& pose : poses)
+        if (pose.who) pose.who->fun = pose.fun, pose.who->sprite = pose.sprite;
+    if (rova) {
+        rova->fun = 0;
+        if (rova->hurttimer <= 0) rova->canfreemove = true;
+    }
+    if (flagtoset != 0) global::flag[static_cast<std::size_t>(flagtoset)] = 1;
+    destroy();
+}
+
+void obj_board_playercamera::draw() {
+    const draw::Keep keep;
+    const double width = camwidth * board::cell, height = camheight * board::cell;
+    if (rectprog > 0) {
+        draw::state().colour = colour::white;
+        const double w = scr_even(width / 2 * rectprog), h = scr_even(height / 2 * rectprog);
+        draw::rectangle(x, y, x + width - 1, y + h - 1);
+        draw::rectangle(x, y + height - h, x + width - 1, y + height - 1);
+        draw::rectangle(x, y, x + w - 1, y + height - 1);
+        draw::rectangle(x + width - w, y, x + width - 1, y + height - 1);
+    }
+    const draw::Look twice{2, 2, 0, colour::white, 1};
+    if (con != shows) {
+        const auto corner = [&](int frame, double column, double row) { draw::sprite(spr_board_playercamera, frame, x + column * board::cell, y + row * board::cell, twice); };
+        for (int i = 1; i < camwidth - 1; i++) corner(1, i, 0), corner(6, i, camheight - 1);
+        for (int i = 1; i < camheight - 1; i++) corner(3, 0, i), corner(4, camwidth - 1, i);
+        corner(0, 0, 0), corner(2, camwidth - 1, 0), corner(5, 0, camheight - 1), corner(7, camwidth - 1, camheight - 1);
+    }
+    if (saves) keep_picture();
+    if (con != aims || !controllable || blink++ % 30 >= 15) return;
+    const auto arrow = [&](double at_x, double at_y, double angle) {
+        draw::sprite(spr_board_playercamera_arrow, 0, scr_even(at_x), scr_even(at_y), {2, 2, angle, colour::white, 1});
+    };
+    arrow(x - 12, y + height / 2, 270);
+    arrow(x + width + 12, y + height / 2, 90);
+    arrow(x + width / 2, y - 12, 180);
+    arrow(x + width / 2, y + height + 12, 0);
+}
+
+// What the frame shows, as a file beside the saves.
+void obj_board_playercamera::keep_picture() {
+    saves = false;
+    draw::Surface seen, photo(camwidth * board::cell, camheight * board::cell);
+    draw::copy_frame(seen);
+    {
+        const draw::Onto onto(photo);
+        draw::surface(seen, -x, -y);
+    }
+    draw::save_png(photo, global::savepath + "vacationmemories.png");
+}

@@ -1,0 +1,46 @@
+// Rova's photo camera: a frame that the player moves over the board. Whoever is in it when it clicks is told by photographed().
+//
+//     void photographed() override { the<obj_board_playercamera>()->be_special(flag); }   Rova holds this photo up
+#pragma once
+
+#include "board/piece.hpp"
+
+struct obj_board_playercamera : Object<obj_board_playercamera> {
+    int camwidth = 3, camheight = 3;  // cells
+    Ref<obj_mainchara_board> rova;
+
+    enum { aims = 0, clicks = 1, shows = 2 };
+    int con = aims;
+    int timer = 0;
+    bool controllable = true;  // false: a scene steers it, by moving it and by take_picture()
+    bool picturetaken = false;
+    int flagtoset = 0;         // of a special photo
+    double rectprog = 0;       // how far the shutter is closed
+    FIELDS(camwidth, camheight, con, timer, controllable, picturetaken, flagtoset, rectprog)
+
+    obj_board_playercamera() { depth = 100001; }
+    void create() override;
+    void step() override;
+    void draw() override;
+
+    void take_picture();
+    void be_special(int story_flag) { flagtoset = story_flag; }
+    void put_away();
+
+private:
+    void aim();
+    void click();
+    void look_at_all();
+    void show_photo();
+    void stay_on_board();
+    void keep_picture();
+    struct Pose {
+        Ref<obj_mainchara_board> who;
+        int fun;
+        Sprite sprite;
+    };
+    std::vector<Pose> poses;
+    int held[4] = {-1, -1, -1, -1};  // frames that each direction has been held
+    int blink = 0;
+    bool saves = false;
+};

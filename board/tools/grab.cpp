@@ -1,0 +1,236 @@
+#include "board/tools/grab.hpp"
+
+#include "board/camera.hpp"
+#include "board/moves.hpp"
+#include "board/props/water_tile.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board.hpp"
+#include "pictures/shapes.hpp"
+#include "rooms.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double above_carrier = 26, arc = 32;
+constexpr std::size_t flag_carried_friends = 1257;
+constexpr double steps_x[] = {0, board::cell, 0, -board::cell}, steps_y[] = {board::cell, 0, -board::cell, 0};
+
+bool is_piece(const Ref<>& it) { return is<obj_mainchara_board>(it); }
+bool goes_beyond_screen() {
+    return world::room() == room_dw_b3bs_cheaterzezeruv || world::room() == room_dw_puzzlecloset_1 || world::room() == room_dw_puzzlecloset_2 ||
+           world::room() == room_dw_b3bs_rozozi_zedovu;
+}
+
+}  // namespace
+
+obj_board_grabobject::obj_board_grabobject() {
+    mask = shape_cell;
+    xscale = yscale = 1;
+    depth = 999990;
+}
+
+Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_board_parent> thing) {
+    const Ref<obj_board_grabobject> held = make<obj_board_grabobject>(carrier->x, carrier->y, [&](obj_board_grabobject& it) {
+        it.grabdaddy = carrier, it.grabbedid = thing;
+        it.sourcex = thing->x, it.sourcey = thing->y;
+    });
+    carrier->grab = 1;
+    carrier->grabbed = thing;
+    carrier->grabmarker = held;
+    snd_play(snd_grab);
+    thing->visible = false;
+    thing->x = board_tilex(-1), thing->y = board_tiley(-1);
+    if (const Ref<obj_mainchara_board> friend_of_hers = thing.as<obj_mainchara_board>()) {
+        friend_of_hers->canfreemove = false;
+        scr_pathfind_end(friend_of_hers->name);
+        global::flag[flag_carried_friends] += 1;
+    } else {
+        scr_board_gridreset();
+    }
+    return held;
+}
+
+// --- Where it would land ----------------------------------------------------------------------------------------------
+
+obj_board_grabobject::Place obj_board_grabobject::cell_ahead(int cells) const {
+    const obj_mainchara_board& her = *grabdaddy;
+    const Box feet = her.box();
+    Place start{board::cell_of(her.x), board::cell_of(feet.top)};
+    if (start.y > feet.bottom) start.y -= board::cell;
+    if (throwdist == 1) {  // never behind her
+        if (her.facing == ::facing::down && start.y < her.y) start.y += board::cell;
+        if (her.facing == ::facing::right && start.x < her.x) start.x += board::cell;
+        if (her.facing == ::facing::up && start.y > her.y) start.y -= board::cell;
+        if (her.facing == ::facing::left && start.x > her.x) start.x -= board::cell;
+    }
+    return {start.x + cells * steps_x[her.facing], start.y + cells * steps_y[her.facing]};
+}
+
+void obj_board_grabobject::aim_flight() {
+    blocked = 0;
+    if (!snap) return;
+    for (int cells = 1; cells <= throwdist; cells++) {
+        const Place to = cell_ahead(cells);
+        if (touching_at<obj_board_solid>(*this, to.x, to.y)) break;
+        blocked = cells;
+    }
+    const auto [x0, y0] = cell_ahead(blocked);
+    aimx = x0, aimy = y0;
+    if (!goes_beyond_screen()) {  // the outer ring of cells stays free
+        const auto [left, top] = board::corner();
+        const int ring = world::room() == room_dw_puzzlecloset_3 ? 0 : 1;
+        aimx = std::clamp(aimx, left + ring * board::cell, left + board::width - (1 + ring) * board::cell);
+        aimy = std::clamp(aimy, top + ring * board::cell, top + board::height - (1 + ring) * board::cell);
+    }
+    if (throwdist == 1) return;
+    const obj_mainchara_board& her = *grabdaddy;
+    const double ahead[] = {aimy - her.y, aimx - her.x, her.y - aimy, her.x - aimx};
+    if (ahead[her.facing] < board::cell) blocked = 0;  // it would land on her
+}
+
+void obj_board_grabobject::aim_plank() {
+    Place to = cell_ahead(1);
+    to.x = board::cell_of(to.x - xoff);
+    if (world::room() != room_dw_b3bs_rozozi_zedovu && world::room() != room_dw_puzzlecloset_3) to.y = std::clamp(to.y, board_tiley(1), board_tiley(6));
+    for (int i = 0; i < 2; i++) {
+        const Ref<obj_board_watertile> water = touching_at<obj_board_watertile>(*this, to.x + i * board::cell, to.y);
+        fits[i] = water && !water->occupied;
+    }
+    blocked = fits[0] && (size == 1 || fits[1]);
+    aimx = to.x, aimy = to.y;
+}
+
+void obj_board_grabobject::aim_floor() {
+    const Place to = cell_ahead(1);
+    aimx = to.x, aimy = std::clamp(to.y, board_tiley(1), board_tiley(6));
+    blocked = !touching_at<obj_board_solid>(*this, aimx, aimy);
+}
+
+// --- The throw ----------------------------------------------------------------------------------------------------------
+
+void obj_board_grabobject::throw_now() {
+    con = thrown;
+    grabdaddy->canfreemove = false;
+    snd_play(snd_throw);
+}
+
+void obj_board_grabobject::begin_flight() {
+    if (aim == BoardThrow::tossed) {
+        free_carrier();
+        const int way = grabdaddy->facing;
+        if (way == ::facing::up) grabdaddy->facing = ::facing::down;
+        grabbedid->x = x, grabbedid->y = y - board::cell;
+        grabbedid->visible = true;
+        if (auto* tossed = dynamic_cast<BoardThrow*>(&*grabbedid)) tossed->tossed_away(way);
+        return destroy();
+    }
+    con = in_flight;
+    timer = 0;
+    fromx = imagex, fromy = imagey;
+}
+
+void obj_board_grabobject::step() {
+    if (!grabbedid) {
+        free_carrier();
+        return destroy();
+    }
+    if (lifetimer++ == 0) {
+        if (const auto* how = dynamic_cast<const BoardThrow*>(&*grabbedid))
+            aim = how->aim, throwdist = how->throwdist, snap = how->snap, xoff = how->xoff, size = how->size;
+        picture = grabbedid->sprite, picture_frame = grabbedid->frame;
+        picture_xscale = grabbedid->xscale, picture_yscale = grabbedid->yscale;
+    }
+    if (throwbuff > 0) throwbuff--;
+    if (con == carried && grabdaddy) {
+        if (aim == BoardThrow::flies) aim_flight();
+        if (aim == BoardThrow::plank) aim_plank();
+        if (aim == BoardThrow::laid) aim_floor();
+        if (aim == BoardThrow::tossed) blocked = 1;
+    } else if (con == thrown) {
+        begin_flight();
+    } else if (con == in_flight) {
+        const double done = static_cast<double>(++timer) / throwtime;
+        imagex = fromx + (aimx - fromx) * done;
+        imagey = fromy + (aimy - fromy) * done;
+        height_above = arc * (1 - (2 * done - 1) * (2 * done - 1));
+        x = imagex, y = imagey;
+        if (timer >= throwtime) land();
+    }
+}
+
+void obj_board_grabobject::land() {
+    if (playsound) snd_play(snd_put_down);
+    put_down(aimx, aimy);
+    free_carrier();
+    const Ref<obj_board_parent> thing = grabbedid;
+    destroy();
+    thing->landed();
+}
+
+void obj_board_grabobject::put_down(double to_x, double to_y) {
+    grabbedid->x = to_x, grabbedid->y = to_y;
+    grabbedid->visible = true;
+    if (const Ref<obj_mainchara_board> piece = grabbedid.as<obj_mainchara_board>()) {
+        piece->canfreemove = true;
+        piece->sleepytimer = 0;
+    } else {
+        scr_board_gridreset();
+    }
+}
+
+void obj_board_grabobject::free_carrier() {
+    if (!grabdaddy) return;
+    grabdaddy->grabbed = {};
+    grabdaddy->grab = 0;
+    grabdaddy->canfreemove = true;
+}
+
+// A friend is carried on to the next screen, a thing stays where it was lifted.
+void obj_board_grabobject::screen_left() {
+    if (!grabbedid || is_piece(grabbedid)) return;
+    put_down(sourcex, sourcey);
+    if (grabdaddy) grabdaddy->grabbed = {}, grabdaddy->grab = 0;
+    destroy();
+}
+
+void obj_board_grabobject::end_step() {
+    if (con != carried || !grabdaddy) {
+        scr_depth_board(this);
+        return;
+    }
+    x = grabdaddy->x, y = grabdaddy->y;
+    imagex = x, imagey = y - above_carrier;
+    depth = grabdaddy->depth - 100;
+}
+
+void obj_board_grabobject::draw() {
+    const draw::Look twice{2, 2, 0, colour::white, 1};
+    const bool shows_aim = drawreticle && con == carried && lifetimer > 2 && grabdaddy && grabdaddy->canfreemove;
+    if (shows_aim && aim == BoardThrow::plank) {
+        for (int i = 0; i < size; i++) draw::sprite(spr_board_bridge_reticle, blocked ? 0 : 1, aimx + i * board::cell, aimy, twice);
+    } else if (shows_aim && blocked && aim != BoardThrow::tossed) {
+        draw::sprite(spr_board_throw_reticle, 0, aimx, aimy, twice);
+    }
+    if (con == in_flight && height_above >= 10) draw::sprite(spr_board_shadow, 1, scr_even(imagex), scr_even(imagey), twice);
+    if (picture) draw::sprite(picture, picture_frame, scr_even(imagex), scr_even(imagey - height_above), {picture_xscale, picture_yscale, 0, colour::white, 1});
+}
+
+void scr_board_forcethrow() {
+    const Ref<obj_mainchara_board> daroz = board_piece("daroz");
+    const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
+    if (!daroz || !held) return;
+    const double column = std::clamp(std::round((daroz->x - board_tilex(0)) / board::cell), 1.0, 10.0);
+    const double row = std::clamp(std::round((daroz->y - board_tiley(0)) / board::cell), 1.0, 6.0);
+    daroz->facing = ::facing::up;
+    held->aimx = daroz->x, held->aimy = daroz->y;
+    for (const int way : {::facing::left, ::facing::right, ::facing::up, ::facing::down}) {
+        const double to_x = board_tilex(column) + steps_x[way], to_y = board_tiley(row) + steps_y[way];
+        if (touching_at<obj_board_solid>(*held, to_x, to_y)) continue;
+        daroz->facing = way;
+        held->aimx = to_x, held->aimy = to_y;
+        break;
+    }
+    held->throw_now();
+}

@@ -1,0 +1,75 @@
+// What Daroz has lifted. Its picture stands above her head, a reticle shows where it would land, and when she throws it, it flies there.
+//
+//     piece.grabmarker = board_lift(piece, thing);     she holds it
+//     if (marker->can_throw()) marker->throw_now();
+//
+// Who lands is told by landed(). A thing that flies otherwise than three cells far also derives from BoardThrow.
+#pragma once
+
+#include "board/piece.hpp"
+
+struct BoardThrow {
+    enum Aim {
+        flies,  // over free cells, as far as it can
+        plank,  // onto the water in front
+        laid,   // onto the next cell, if it is free
+        tossed  // out of the board: it does the rest itself, in tossed_away()
+    };
+    Aim aim = flies;
+    int throwdist = 3;  // cells
+    bool snap = true;   // it lands in a cell
+    double xoff = 0;    // of a plank's aim
+    int size = 1;       // a plank's cells
+    virtual void tossed_away(int /*facing*/) {}
+    virtual ~BoardThrow() = default;
+};
+
+struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
+    Ref<obj_mainchara_board> grabdaddy;  // who carries
+    Ref<obj_board_parent> grabbedid;     // what
+    double sourcex = 0, sourcey = 0;     // from where: it stands there again when the screen is left
+
+    enum { carried = 0, thrown = 1, in_flight = 2 };
+    int con = carried;
+    BoardThrow::Aim aim = BoardThrow::flies;
+    int throwdist = 3;
+    int blocked = 0;                     // free cells ahead; 0: no throw
+    double aimx = -100, aimy = -100;     // where it lands
+    int throwtime = 12;
+    int throwbuff = 0;                   // frames before she may throw
+    int lifetimer = 0;
+    bool drawreticle = true, snap = true, playsound = true;
+    FIELDS(sourcex, sourcey, con, throwdist, blocked, aimx, aimy, throwtime, throwbuff, lifetimer, drawreticle, snap, playsound)
+
+    obj_board_grabobject();
+    bool can_throw() const { return blocked != 0 && con == carried && throwbuff <= 0; }
+    void throw_now();
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    void screen_left() override;
+
+private:
+    struct Place {
+        double x, y;
+    };
+    Place cell_ahead(int cells) const;
+    void aim_flight();
+    void aim_plank();
+    void aim_floor();
+    void begin_flight();
+    void land();
+    void free_carrier();
+    void put_down(double x, double y);
+
+    int timer = 0;
+    double fromx = 0, fromy = 0, imagex = 0, imagey = 0, height_above = 0;
+    double xoff = 0;
+    int size = 1;
+    bool fits[2] = {false, false};  // of a plank's cells
+    Sprite picture;
+    double picture_frame = 0, picture_xscale = 2, picture_yscale = 2;
+};
+
+Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_board_parent> thing);
+void scr_board_forcethrow();  // a scene needs her hands free
