@@ -1,6 +1,5 @@
 // What the player sees: the stage, what the audience thinks of it, and the three lanes in front.
 #include "core/controls.hpp"
-#include "text/glyphs.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "fonts.hpp"
@@ -11,6 +10,7 @@
 #include "pictures/palettes.hpp"
 #include "pictures/rhythm.hpp"
 #include "text/captions.hpp"
+#include "text/glyphs.hpp"
 
 static constexpr double stage_top = 100;
 static constexpr Colour blue = rgb(74, 124, 232), sky = rgb(121, 215, 255);

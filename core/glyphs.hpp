@@ -1,3 +1,0 @@
-// Moved: text/glyphs.hpp. This line goes when everybody asks there.
-#pragma once
-#include "../text/glyphs.hpp"
