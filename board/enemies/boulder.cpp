@@ -1,0 +1,56 @@
+#include "board/enemies/boulder.hpp"
+
+#include "board/camera.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "engine/chance.hpp"
+#include "pictures/board.hpp"
+#include "sounds.hpp"
+
+namespace {
+constexpr double falls_between_hops = 60, gone_below = 400, weight = 0.7;
+}
+
+obj_board_boulder::obj_board_boulder() {
+    sprite = spr_board_boulder;
+    active = true;
+}
+
+void obj_board_boulder::create() {
+    hop_below = y + 10 + chance::whole(0, 50) + falls_between_hops;
+    gravity = weight + chance::between(0, 0.1);
+    turns = chance::whole(0, 80);
+}
+
+void obj_board_boulder::step() {
+    scr_depth_board(this);
+    if (y > hop_below) {
+        vspeed = -6 + chance::between(0, 2);
+        hop_below = y + falls_between_hops;
+        snd_play(snd_put_down, 0.5, 0.8);
+    }
+    if (y > gone_below) return destroy();
+    if (board_idle()) x = std::clamp(x, board_tilex(1), board_tilex(10));
+}
+
+void obj_board_boulder::draw() {
+    const bool mirrored = turns++ / 8 % 2 == 1;
+    draw::sprite(sprite, 0, scr_even(x) + (mirrored ? board::cell : 0), scr_even(y), {mirrored ? -2.0 : 2.0, 2, 0, colour::white, 1});
+}
+
+void obj_boulderDropper::step() {
+    if (!active || global::interact != 0 || !board_idle()) {
+        if (!active) timer = 0, has_begun = false;
+        return;
+    }
+    if (!std::exchange(has_begun, true)) {
+        timer = droprate - 1;
+        drop(290 + chance::whole(0, 60), -chance::whole(0, 60));
+    }
+    if (++timer < droprate) return;
+    drop(180 + chance::whole(0, 320), -chance::whole(0, 40));
+    timer = chance::whole(0, dropratefluctuation);
+}
+
+void obj_boulderDropper::drop(double at_x, double at_y) { make<obj_board_boulder>(at_x, at_y); }

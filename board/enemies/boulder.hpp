@@ -1,0 +1,28 @@
+// Boulders that rain onto a screen for as long as it is shown. A screen's story makes the dropper.
+#pragma once
+
+#include "board/hazard.hpp"
+
+struct obj_board_boulder : Object<obj_board_boulder, obj_board_hazard> {
+    obj_board_boulder();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void screen_left() override { destroy(); }
+
+private:
+    double hop_below = 0;  // it hops when it has fallen that far
+    int turns = 0;
+};
+
+struct obj_boulderDropper : Object<obj_boulderDropper, obj_board_parent> {
+    int timer = 0, droprate = 40, dropratefluctuation = 15;  // frames between two
+    FIELDS(timer, droprate, dropratefluctuation)
+
+    obj_boulderDropper() { visible = false; }
+    void step() override;
+
+private:
+    void drop(double x, double y);
+    bool has_begun = false;
+};

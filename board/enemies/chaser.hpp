@@ -1,0 +1,42 @@
+// It paces about until Rova comes near, then it runs after him. Where it touches him, a battle begins.
+#pragma once
+
+#include "board/board_object.hpp"
+
+struct obj_chaseenemy_board : Object<obj_chaseenemy_board, obj_board_parent> {
+    int encounterno = 52;
+    int encounterflag = 0;    // what becomes of them is kept there
+    double spotradius = 72, maxspeed = 4;
+    bool neverstop = true;    // once it has seen him it never gives up
+    bool nobaloon = false;
+    bool triggered = false;
+    double myspeed = 0;
+    int freeze = 0;           // frames; a photo dazzles it
+    int pacetimer = 0, pacepivottime = 16;
+    Ref<> daddy;              // goes with it
+    FIELDS(encounterno, encounterflag, spotradius, maxspeed, neverstop, nobaloon, triggered, myspeed, freeze, pacetimer)
+
+    obj_chaseenemy_board();
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    void photographed() override;
+    void screen_left() override;
+
+private:
+    void pace();
+    void chase(const Instance& rova);
+    void catch_him();
+    double glow = 0;
+};
+
+// From the touch to the end of the battle; the board waits.
+struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager> {
+    int encounterno = 0, encounterflag = 0;
+    FIELDS(encounterno, encounterflag)
+    obj_gameshow_battlemanager() { visible = false; }
+    void step() override;
+
+private:
+    int timer = 0;
+};

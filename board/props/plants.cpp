@@ -1,0 +1,80 @@
+#include "board/props/plants.hpp"
+
+#include "board/camera.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "engine/chance.hpp"
+#include "pictures/board.hpp"
+#include "pictures/shapes.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr double rim = 2, tree_pace = 0.125;
+constexpr int frames_between_clinks = 10;
+constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
+
+}  // namespace
+
+obj_board_tree::obj_board_tree() {
+    sprite = spr_board_b1tree_left;
+    xscale = yscale = 2;
+    visible = true;
+    mask = {};
+    depth = 999990;
+}
+
+void obj_board_tree::step() {
+    if (clink > 0) clink--;
+    frame_speed = board_idle() && global::interact != 1 ? tree_pace : 0;
+}
+
+void obj_board_tree::struck(int swordlv) {
+    if (swordlv > defense) {
+        snd_play(snd_break);
+        scr_board_marker(x, y + board::cell / 2.0, spr_board_shards, 0.34, depth, 2, true);
+        return destroy();
+    }
+    if (clink > 0) return;
+    clink = frames_between_clinks;
+    snd_play(snd_put_down, 1, 1.6);
+}
+
+void obj_board_tree::withered() {
+    is_withered = true;
+    sprite = spr_board_tree_withered;
+}
+
+obj_board_cactus::obj_board_cactus() { sprite = spr_board_cactus; }
+
+void obj_board_cactus::create() {
+    frame = chance::whole(0, 1);
+    if (cold) sprite = spr_board_cactus_cold;
+    core = make<obj_board_solid>(x + rim, y + rim);
+    core->xscale = core->yscale = (board::cell - 2 * rim) / board::cell;
+}
+
+void obj_board_cactus::step() {
+    if (active) scr_depth_board(this);
+}
+
+void obj_board_cactus::end_step() {
+    if (core) core->x = x + rim, core->y = y + rim;
+}
+
+void obj_board_cactus::withered() {
+    is_withered = true;
+    if (!witherproof) sprite = spr_board_cactus_dead;
+}
+
+void obj_board_cactus::draw() {
+    draw_self_board(*this);
+    if (is_withered) return;
+    const double glow = std::abs(std::sin(pulse++ / 6 / 3.0)) / 2;
+    draw::sprite(spr_board_cactus_spines, frame, x, y, {2, 2, 0, merge_colour(spines, colour::white, 0.5 + glow), 1});
+}
+
+void obj_board_cactus::destroyed() {
+    if (core) core->destroy();
+}

@@ -1,0 +1,37 @@
+// Trees and cacti stand in the way. When the oasis is dry, they are dead.
+#pragma once
+
+#include "board/hazard.hpp"
+
+struct obj_board_tree : Object<obj_board_tree, obj_board_solid> {
+    static constexpr int defense = 3;  // a sword must be better
+    bool is_withered = false;
+    FIELDS(is_withered)
+
+    obj_board_tree();
+    void step() override;
+    void draw() override { draw_self_board(*this); }
+    void struck(int swordlv) override;
+    void withered() override;
+
+private:
+    int clink = 0;  // frames until it sounds again
+};
+
+struct obj_board_cactus : Object<obj_board_cactus, obj_board_hazard> {
+    bool witherproof = false, cold = false;
+    bool is_withered = false;
+    FIELDS(witherproof, cold, is_withered)
+
+    obj_board_cactus();
+    void create() override;
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    void withered() override;
+    void destroyed() override;
+
+private:
+    Ref<obj_board_solid> core;  // smaller than the cactus: its rim hurts
+    int pulse = 0;
+};
