@@ -27,6 +27,7 @@ constexpr Colour aura = rgb(255, 0, 0), ice = rgb(78, 187, 195);
 obj_chaseenemy_board::obj_chaseenemy_board() {
     sprite = spr_board_enemy_shadowman_down;
     direction = 270;
+    depth = 999990;
 }
 
 void obj_chaseenemy_board::step() {

@@ -46,7 +46,10 @@ void obj_board_tree::withered() {
     sprite = spr_board_tree_withered;
 }
 
-obj_board_cactus::obj_board_cactus() { sprite = spr_board_cactus; }
+obj_board_cactus::obj_board_cactus() {
+    sprite = spr_board_cactus;
+    depth = 999990;
+}
 
 void obj_board_cactus::create() {
     frame = chance::whole(0, 1);
