@@ -28,6 +28,7 @@ obj_chaseenemy_board::obj_chaseenemy_board() {
     sprite = spr_board_enemy_shadowman_down;
     direction = 270;
     depth = 999990;
+    active = true;  // made in a scene, it begins at once
 }
 
 void obj_chaseenemy_board::step() {
