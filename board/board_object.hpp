@@ -27,10 +27,13 @@ struct obj_board_parent : Object<obj_board_parent> {
     virtual void screen_shown();    // after every move, for all: it learns whether it is `active`
     virtual void addressed() { myinteract = 3; }  // button 1 in front of it; only those below are found
     virtual void struck(int /*swordlv*/) {}
+    virtual bool lets_swing() const { return false; }  // who addresses it with the sword in his hand also strikes it
     virtual void iced() {}          // by the deer's spell
+    virtual void dug() {}           // by Dizura
     virtual void photographed() { photod = true; }
     virtual void landed() {}        // Daroz threw it, and here it lies
     virtual void withered() {}      // the oasis is dry
+    virtual void party_stands_up() {}  // after a fall: enemies and what they threw are gone, fights begin anew
 };
 
 // Whatever the player addresses with button 1.

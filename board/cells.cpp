@@ -38,6 +38,13 @@ void scr_board_gridreset() {
     if (const auto controller = the<obj_board_controller>()) controller->grid_reset = true;
 }
 
+bool scr_swordroom() {
+    static constexpr Room rooms[] = {room_board_sword_intro,      room_board_1_sword,  room_board_1_sword_trees,   room_board_2_sword,
+                                     room_board_3_sword,          room_board_dungeon_2, room_board_dungeon_3,       room_board_prereradidirere,
+                                     room_board_prereradidirere_repeat, room_reradidirere, room_board_prepostreradidirere, room_board_postreradidirere};
+    return std::ranges::find(rooms, world::room()) != std::end(rooms);
+}
+
 Ref<obj_board_marker> scr_board_marker(double x, double y, Sprite sprite, double frame_speed, double depth, double scale, bool animateonce) {
     const Ref<obj_board_marker> it = make<obj_board_marker>(x, y);
     it->sprite = sprite;

@@ -34,6 +34,7 @@ bool scr_board_onscreen(const Instance&);
 void scr_depth_board(Ref<>);              // who stands lower is in front
 void draw_self_board(const Instance&);    // board pixels are two wide, so nothing is drawn between them
 void scr_board_gridreset();               // walls came or went: ways are planned anew
+bool scr_swordroom();                     // a board of the night, where Rova plays alone
 
 // A picture without a will of its own on the board. -1: the usual depth, in front of the pieces.
 Ref<obj_board_marker> scr_board_marker(double x, double y, Sprite, double frame_speed = 0, double depth = -1, double scale = 2, bool animateonce = false);

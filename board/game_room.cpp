@@ -1,9 +1,13 @@
 #include "board/game_room.hpp"
 
+#include "board/health.hpp"
+#include "board/points.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
+#include "overworld/solids.hpp"
+#include "pictures/board.hpp"
 #include "rooms.hpp"
 
 namespace {
@@ -20,6 +24,7 @@ void obj_ch3_gameshow::create() {
     global::facing = 2;
     for (obj_mainchara& player : each<obj_mainchara>()) player.freeze = player.cutscene = 1;
     static_cast<TvRoom&>(*this) = furnish_tv_room();
+    make<obj_solidblocksized>(couch->x, couch->y + 20)->xscale = draw::sprite_width(couch->sprite) / 20.0;
     boardmusic = song_of_this_room();
     if (world::room() == room_board_1) {  // it opens from black
         const Ref<obj_board_transition> black = make<obj_board_transition>();
@@ -42,7 +47,30 @@ void obj_ch3_gameshow::step() {
     if (!rova_board) return;
     for (const Ref<obj_mainchara_board>& piece : {rova_board, daroz_board, duzazi_board})
         if (piece) piece->myhealth = full_health;
+    make_display();
     init = 1;
+}
+
+void obj_ch3_gameshow::make_display() {
+    const auto bar = [](double x, double y, int index) {
+        const Ref<obj_board_healthbar> it = make<obj_board_healthbar>(x, y);
+        it->index = index;
+        return it;
+    };
+    kr_healthbar = scr_swordroom() ? bar(270, 34, 0) : bar(222, 32, 0);
+    if (!scr_swordroom()) su_healthbar = bar(128, 32, 1), ra_healthbar = bar(316, 32, 2);
+    scoreboard = make<obj_board_scoreboard>(410, 32);
+    inventory = make<obj_board_inventory>(80, 64);
+}
+
+void obj_board_inventory::draw() {
+    double row = y;
+    const auto show = [&](Sprite picture, int count) {
+        for (int i = 0; i < count; i++, row += 26) draw::sprite(picture, 0, x, row, {2, 2});
+    };
+    show(spr_board_key, keycount);
+    show(spr_board_ui_icekey, qcount);
+    show(spr_board_sunmoonstone, sunmoonstone);
 }
 
 void obj_ch3_gameshow::room_end() { global::flag[flag_menu_is_shut] = 1; }

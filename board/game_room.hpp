@@ -6,11 +6,17 @@
 
 struct obj_mainchara;
 struct obj_caterpillarchara;
+struct obj_board_healthbar;
+struct obj_board_inventory;
+struct obj_board_scoreboard;
 
 struct obj_ch3_gameshow : Object<obj_ch3_gameshow>, TvRoom {
     Ref<obj_mainchara> rova;  // on the couch
     Ref<obj_caterpillarchara> daroz, duzazi;
     Ref<obj_mainchara_board> rova_board, daroz_board, duzazi_board;
+    Ref<obj_board_healthbar> kr_healthbar, su_healthbar, ra_healthbar;  // the display above the board
+    Ref<obj_board_scoreboard> scoreboard;
+    Ref<obj_board_inventory> inventory;
     int init = 0;
     std::string boardmusic;  // the song's file; the first screen starts it
     FIELDS(init, boardmusic)
@@ -19,4 +25,16 @@ struct obj_ch3_gameshow : Object<obj_ch3_gameshow>, TvRoom {
     void create() override;
     void step() override;
     void room_end() override;
+
+private:
+    void make_display();
+};
+
+// What the party has found on the board, beside the television.
+struct obj_board_inventory : Object<obj_board_inventory> {
+    int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = 0;
+    FIELDS(qcount, keycount, sunmoonstone, dizura, skyfriendo)
+
+    obj_board_inventory() { depth = 90000; }
+    void draw() override;
 };

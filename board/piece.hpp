@@ -10,9 +10,9 @@
 
 struct obj_board_grabobject;
 struct obj_board_hookshot;
+struct obj_board_hazard;
 struct obj_board_playercamera;
 struct obj_board_swordhitbox;
-struct obj_pushableblock_board;
 
 // What is pressed for it in this frame: by the player, or by a recorded walk.
 struct BoardPresses {
@@ -53,7 +53,8 @@ struct BoardHealth {
     int hurttimer = 0;
     enum { well = 0, knocked = 1, fallen = 99 };
     int hitcon = well;
-    int hitmove = 64;   // pixels of the knock that are left
+    int hitmove = 0;    // pixels of the knock that are left
+    draw::Point knock;  // a frame's
     bool invincible = false;
     int monstersdefeated = 0;
     Ref<> checkpoint;   // where the party stands up again
@@ -71,7 +72,8 @@ struct BoardTools {
     // Rova's photo camera
     bool camera = false, takephoto = false;
     int camwidth = 4, camheight = 3, cambuff = 0;
-    Ref<obj_board_playercamera> mycam;
+    Ref<obj_board_playercamera> mycam;  // the open frame
+    bool picturetaken = false;          // it shows what it has taken
     // Daroz lifts
     int grab = 0;  // 1: she carries something or pulls grass
     Ref<obj_board_grabobject> grabmarker;
@@ -81,7 +83,7 @@ struct BoardTools {
     bool graballpots = false;
     int graballpots_con = 0, graballpots_timer = 0, firstpotwait = 20;
     // Duzazi is a stool
-    Ref<obj_pushableblock_board> stool;
+    Ref<> stool;
     int stoolforme = 0;  // 2 while he is one
     bool goStoole = false, unstoole = false;
     int stoolbuff = 0;
@@ -141,6 +143,7 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>, Boar
     void path_end() override;
     void draw() override;
     void screen_shown() override { active = true; }
+    void screen_left() override;
 
     Sprite walk_sprite(int facing) const;
     Sprite carry_sprite(int facing) const;
@@ -161,13 +164,41 @@ private:
     void animate_walk();
     void leave_by_edge();
     void stay_on_screen();
+    void notice_doorway();
 
     // piece/way.cpp
     void follow_way();
     void plan_way();
     void walk_in_rovas_steps();
 
+    // piece/hurt.cpp
+    void take_hits();
+    void be_hurt(obj_board_hazard&);
+    void be_knocked();
+    void recover();
+    void fall();
+    void stand_up();
+
+    // piece/tools.cpp
+    void address();
+    void swing_sword();
+    void gain_sword_level();
+    void be_stool();
+    void become_stool();
+    void rise_from_stool();
+    void dig();
+    void weep();
+    void hand_control_on();
+    void wait_for_others();
+
+    // piece/look.cpp
+    void doze();
+    void smell();
+    void draw_bows() const;
+    static bool somebody_rides();
+
     bool is_set_up = false;
+    bool has_addressed = false;  // in this frame: the same press does nothing else
     bool nopress = true;
     double nowx = 0, nowy = 0;  // at the start of the step
     std::array<double, 11> duzx{}, duzy{};

@@ -116,20 +116,6 @@ void obj_board_shopwriter::draw() {
     draw::text(left, yloc, utf8_of(letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length)))), {.line_height = 24});
 }
 
-void scr_board_blcon(Ref<> caller, double x, double y, Sprite sprite) {
-    for (obj_board_marker& sign : each<obj_board_marker>())
-        if (sign.sprite == sprite) sign.destroy();
-    const Ref<obj_board_marker> sign = scr_board_marker(x, std::max(64.0, y), sprite, 0.2);
-    sign->frame = 1;
-    sign->vspeed = -2.8;
-    sign->gravity = 0.2;
-    if (caller) sign->depth = caller->depth - 100;
-    scr_script_delayed(sign, 15, [sign] { sign->gravity = sign->vspeed = 0; });
-    scr_doom(sign, 20);
-    snd_stop(snd_wrong);
-    snd_play(snd_wrong);
-}
-
 void scr_boarddizura_voice(bool falling) {
     for (int i = 0; i < 3; i++) snd_play_delay({}, snd_board_blip, (falling ? 1 : 8) + 3 * i, 1, 1 + (falling ? -i : i) / 14.0);
 }

@@ -62,6 +62,4 @@ private:
     int timer = 0;
 };
 
-// A sign that hops up over somebody; only one of a kind at a time.
-void scr_board_blcon(Ref<> caller, double x, double y, Sprite);
 void scr_boarddizura_voice(bool falling = false);

@@ -20,7 +20,9 @@
 #include "text/captions.hpp"
 
 // Where which minigame is played, what it is called after, and who talks when it is over.
+struct obj_board_deathevent;
 struct obj_gameover_band;
+struct obj_gameover_board;
 struct obj_gameover_chef;
 struct obj_gameover_cowboy;
 struct obj_gameover_zidoduduru;
@@ -54,7 +56,10 @@ bool in_kitchen() { return world::room() == room_dw_chef; }
 
 // --- The picture stands still -------------------------------------------------------------------------------------------------------------
 
-void obj_gameover_minigame::create() { global::interact = 1; }
+void obj_gameover_minigame::create() {
+    global::interact = 1;
+    boardfail = exists<obj_board_deathevent>();
+}
 
 void obj_gameover_minigame::clean_up() {
     if (screenshot) draw::sprite_free(screenshot);
@@ -75,7 +80,7 @@ void obj_gameover_minigame::draw() {
     }
     timer++;
     if (con == 0) fade_in();
-    else if (!replayversion) go_on();
+    else if (!replayversion && !boardfail) go_on();  // the board's own event waits for it
     if (darud_arrive) raise_host();
     draw_picture();
     if (countdown) count_down();
@@ -139,10 +144,10 @@ void obj_gameover_minigame::after_fading() {
         else fade_away();
         return;
     }
-    Type& scene = place().failure;
+    Type& scene = boardfail ? type_of<obj_gameover_board>() : place().failure;
     if (!scene.make) return leave();  // nobody has anything to say
     const Ref<obj_gameover_scene> talks = make(scene, 0, 0).as<obj_gameover_scene>();
-    if (place().flag_losses > 0) talks->gameover_sequence = global::flag[place().flag_losses] > 1 ? 2 : 1;
+    if (place().flag_losses > 0 && !boardfail) talks->gameover_sequence = global::flag[place().flag_losses] > 1 ? 2 : 1;
 }
 
 void obj_gameover_minigame::leave() {

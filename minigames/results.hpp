@@ -10,6 +10,7 @@
 
 struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     bool replayversion = false, quitversion = false, replaywin = false;
+    bool boardfail = false;  // lost on a board, where the party stands up again
     int con = 0, timer = 0;  // 0: the picture fades, 1: on the way out
     int quitcon = 0, quittimer = 0;
     Ref<obj_actor_darud> darud;  // he comes up when a scene asks for him

@@ -1,6 +1,7 @@
 #include "board/piece.hpp"
 
 #include "board/controller.hpp"
+#include "board/moves.hpp"
 #include "core/globals.hpp"
 #include "pictures/board_pieces.hpp"
 #include "rooms.hpp"
@@ -68,18 +69,42 @@ void obj_mainchara_board::dress() {
     sprite = dsprite;
 }
 
+// Each part sees what the ones before it have done in this frame: a hazard finds the piece where it has just walked.
 void obj_mainchara_board::step() {
     if (!std::exchange(is_set_up, true)) set_up();
     if (!ignoredepth) scr_depth_board(this);
     nowx = x, nowy = y;
     take_presses();
     walk();
+    take_hits();
+    be_knocked();
     animate_walk();
+    address();
+    swing_sword();
+    be_stool();
+    hand_control_on();
+    wait_for_others();
+    weep();
+    dig();
     if (controlled) leave_by_edge();
     stay_on_screen();
     follow_way();
+    gain_sword_level();
+    notice_doorway();
+    doze();
     if (!controlled) depth += name == "duzazi" ? 1 : 0.5;  // on one spot the player's own piece is seen
     if (!controlled && !is_moving) x = std::round(x), y = std::round(y);
+    smell();
+}
+
+// Whatever it was doing, it comes along.
+void obj_mainchara_board::screen_left() {
+    sleepy = false;
+    sleepytimer = fun = 0;
+    graballpots = runawayfromdaroz = false;
+    graballpots_con = graballpots_timer = runawayfromdarozcon = 0;
+    scr_pathfind_end(name);
+    if (name == "rova") leftdoorway = false;
 }
 
 void obj_mainchara_board::set_up() {
@@ -111,9 +136,4 @@ Sprite obj_mainchara_board::carry_sprite(int way) const { return way == 0 ? dspr
 
 void obj_mainchara_board::fill_trail(double at_x, double at_y, int way) {
     remx.fill(at_x), remy.fill(at_y), facingdir.fill(way);
-}
-
-void obj_mainchara_board::draw() {
-    if (boardgrid) draw_self_board(*this);
-    else draw_self();
 }

@@ -163,3 +163,10 @@ void obj_mainchara_board::stay_on_screen() {
     y = std::clamp(y, top, top + board::height - board::cell);
     if (std::exchange(forget, false)) fill_trail(x, y, facing);
 }
+
+void obj_mainchara_board::notice_doorway() {
+    if (!board_idle()) return;
+    const auto [left, top] = board::corner();
+    atdoorway = x < left + 1 || x > left + board::width - board::cell - 1 || y < top + 1 || y > top + board::height - board::cell - 1;
+    if (!atdoorway) leftdoorway = true;
+}

@@ -1,0 +1,80 @@
+#include "board/death.hpp"
+
+#include "board/controller.hpp"
+#include "board/moves.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "minigames/results.hpp"
+#include "show/tv_room.hpp"
+#include "sounds.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+constexpr int frames_a_turn = 4, frames_of_spin = 37, frames_to_leave = 37, frames_safe = 30;
+constexpr double couch_host_depth = 95180;
+}  // namespace
+
+void obj_board_deathevent::create() { snd_pause(global::currentsong[1]); }
+
+void obj_board_deathevent::step() {
+    if (!target) target = controlled_piece();
+    if (con == spins) spin();
+    if (con == hands_over) hand_over();
+    else if (con == waits) {
+        const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
+        if (over && (over->con == 0 || over->timer < frames_to_leave)) return;
+        if (over) over->destroy();
+        stand_up();
+    }
+}
+
+void obj_board_deathevent::spin() {
+    static constexpr int turns[] = {0, 3, 2, 1};
+    if (timer == 0) {
+        target->iframes = 0;
+        target->facing = 0;
+        snd_play(snd_board_spin);
+    }
+    if (timer % frames_a_turn == 0) target->sprite = target->carry_sprite(turns[timer / frames_a_turn % 4]);
+    if (timer == frames_of_spin - 5) snd_play(snd_board_fall);
+    if (++timer == frames_of_spin) con = hands_over;
+}
+
+void obj_board_deathevent::hand_over() {
+    global::interact = 1;
+    destroy_all<obj_darudtalkbubble>();
+    destroy_all<obj_couchwriter>();
+    con = waits;
+    if (!exists<obj_gameover_minigame>()) make<obj_gameover_minigame>(x, y);
+}
+
+void obj_board_deathevent::stand_up() {
+    for (obj_actor_darud& host : each<obj_actor_darud>()) {
+        host.preset = 0;
+        host.dropshadow = false;
+        host.auto_depth = 0;
+        host.depth = couch_host_depth;
+    }
+    scr_resetgameshowcharacter("darud");
+    mus_volume(global::currentsong[1], 0);
+    mus_volume(global::currentsong[1], 1, 30);
+    snd_resume(global::currentsong[1]);
+
+    const Ref<> checkpoint = target->checkpoint;
+    const bool is_there = checkpoint && scr_board_onscreen(*checkpoint);
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+        if (is_there) piece.x = checkpoint->x, piece.y = checkpoint->y;
+        piece.myhealth = piece.maxhealth;
+        if (piece.follow) scr_board_caterpillar_interpolate(piece);
+        if (!piece.visible) continue;  // carried, or busy in a scene
+        piece.facing = 0;
+        piece.canfreemove = true;
+        piece.iframes = frames_safe;
+        piece.alpha = 1;
+    }
+    global::interact = 0;
+    for (obj_board_parent& it : each<obj_board_parent>())
+        if (it.active) it.party_stands_up();
+    destroy();
+}

@@ -1,0 +1,21 @@
+// The player's piece has no health left: it spins and falls, the picture stands still, the host has something to say, and the party stands up again.
+#pragma once
+
+#include "board/piece.hpp"
+
+struct obj_board_deathevent : Object<obj_board_deathevent> {
+    enum { spins, hands_over, waits };
+    int con = spins;
+    int timer = 0;
+    Ref<obj_mainchara_board> target;
+    FIELDS(con, timer)
+
+    void create() override;
+    void step() override;
+    void draw() override {}
+
+private:
+    void spin();
+    void hand_over();
+    void stand_up();
+};

@@ -1,0 +1,77 @@
+// Small things that come and go on a board.
+#pragma once
+
+#include "board/board_object.hpp"
+
+// Drawn where its caller stands now, and flickering until it is gone.
+struct obj_board_afterimage : Object<obj_board_afterimage, obj_board_parent> {
+    int length = 30;       // frames
+    int type = 0;          // 0 flickers
+    int flickerrate = 2;
+    int timer = 0;
+    FIELDS(length, type, flickerrate, timer)
+    void step() override;
+
+private:
+    double seen = 1;
+};
+Ref<obj_board_afterimage> scr_board_afterimage(Ref<> caller, int type = 0, int length = 30, int flickerrate = 2);
+
+struct obj_board_smokepuff : Object<obj_board_smokepuff, obj_board_parent> {
+    obj_board_smokepuff();
+    void create() override;
+};
+void board_puff(double x, double y, Colour = rgb(201, 201, 201));
+
+// Something has burst here; it fills one cell.
+struct obj_board_breakpoof : Object<obj_board_breakpoof, obj_board_parent> {
+    int ignoredepth = 0;
+    bool flip = false;
+    FIELDS(ignoredepth)
+
+    obj_board_breakpoof();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void animation_end() override { destroy(); }
+};
+
+// A sign that hops up over somebody; only one of a kind at a time.
+Ref<obj_board_marker> board_sign(Ref<> caller, double x, double y, Sprite, int lifetime = 20);
+void scr_board_blcon(Ref<> caller, double x, double y, Sprite);  // the same, and it says no
+
+struct obj_board_crytear : Object<obj_board_crytear, obj_board_parent> {};
+
+void scr_board_flash();  // lights up the television's picture
+void scr_board_photosparkle(Ref<> photographed, Ref<> frame, int lifetime = 8);
+
+// A ring of stars that closes around a place.
+struct obj_board_startransition : Object<obj_board_startransition> {
+    double targx = 0, targy = 0;
+    int starcount = 6, transitiontime = 20;
+    double distance = 120;
+    bool randim = false;  // each star changes its picture
+    FIELDS(targx, targy, starcount, transitiontime, distance, randim)
+
+    obj_board_startransition() { depth = 100000; }
+    void draw() override;
+
+private:
+    int drawn = 0;
+};
+
+// Black bars that go one by one, from the top.
+struct obj_board_squaretransition : Object<obj_board_squaretransition> {
+    bool completed = false;
+    FIELDS(completed)
+
+    obj_board_squaretransition() { depth = 100001; }
+    void draw() override;
+
+private:
+    int timer = 0;
+};
+
+
+// In an arc, as over a ditch.
+Ref<> scr_jump_to_point_board(Ref<> jumper, double x, double y, double jump_speed, int frames);

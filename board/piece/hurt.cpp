@@ -1,0 +1,114 @@
+// Hazards, the knock they give, and what happens to who has no health left.
+#include "board/controller.hpp"
+#include "board/death.hpp"
+#include "board/hazard.hpp"
+#include "board/health.hpp"
+#include "board/moves.hpp"
+#include "board/piece.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr int safe_frames = 20, knock_length = 32, knock_step = 16, frames_stunned = 5;
+
+bool is_free(const obj_mainchara_board& piece, const draw::Point& step) {
+    return !touching_at<obj_board_solid>(piece, piece.x + step.x, piece.y + step.y);
+}
+
+// Away from the hazard; along a wall if there is one.
+draw::Point knock_from(const obj_mainchara_board& piece, double hazard_x, double hazard_y) {
+    const draw::Point right{knock_step, 0}, left{-knock_step, 0}, down{0, knock_step}, up{0, -knock_step};
+    const double direction = direction_to(piece.x, piece.y, hazard_x, hazard_y);
+    const bool is_lower = hazard_y > piece.y, is_left = hazard_x < piece.x;
+    const bool sideways = direction < 45 || direction >= 315 || (direction >= 135 && direction < 225);
+    const draw::Point away = sideways ? (direction >= 135 && direction < 225 ? right : left) : (direction < 135 ? down : up);
+    if (is_free(piece, away)) return away;
+    const auto [first, second] = sideways ? std::pair(up, down) : std::pair(left, right);
+    if ((sideways ? is_lower : is_left) && is_free(piece, first)) return first;
+    return is_free(piece, second) ? second : draw::Point{};
+}
+
+}  // namespace
+
+void obj_mainchara_board::take_hits() {
+    myhealth = std::min(myhealth, maxhealth);
+    if (iframes > -5) iframes--;
+    const Ref<obj_board_hazard> hazard = touching<obj_board_hazard>(*this);
+    if (!hazard) return;
+    const bool is_for_me = !hazard->rovaonly || name == "rova";
+    const bool takes_photo = mycam && !picturetaken;
+    const bool can_be_hurt = canfreemove || swordbuffer > 0 || boat || takes_photo;
+    if (is_for_me && hazard->active_hitbox && can_be_hurt && iframes <= 0 && myhealth > 0 && global::interact == 0) be_hurt(*hazard);
+    if (is_for_me && hazard->destroyonhit) hazard->destroy();
+}
+
+void obj_mainchara_board::be_hurt(obj_board_hazard& hazard) {
+    iframes = safe_frames;
+    colour = colour::red;
+    snd_stop(snd_board_hurt);
+    snd_play(snd_board_hurt);
+    if (name == "rova" && sword) {
+        const Ref<obj_board_controller> picture = the<obj_board_controller>();
+        picture->crt_glitch = 6, picture->crt_glitchstrength = 10;
+    }
+    if (!invincible) myhealth -= hazard.damage;
+    flash_health_bar(*this);
+    hazard.has_hurt(*this);
+    hurttimer = frames_stunned;
+    canfreemove = false;
+    hitcon = knocked;
+    hitmove = knock_length;
+    knock = knock_from(*this, hazard.xprevious, hazard.yprevious);
+}
+
+void obj_mainchara_board::be_knocked() {
+    if (hitcon == knocked && hitmove > 0) {
+        hitmove -= knock_step;
+        if (is_free(*this, knock)) x += knock.x, y += knock.y;
+    } else if (hitcon == knocked) {
+        colour = colour::white;
+        if (myhealth <= 0) fall();
+        else recover();
+    }
+    if (hurttimer == 1) canfreemove = true;
+    if (hurttimer > 0) {
+        hurttimer--;
+        const auto [left, top] = board::corner();
+        x = std::clamp(x, left, left + board::width - board::cell);
+        y = std::clamp(y, top, top + board::height - board::cell);
+    }
+    if (hitcon == fallen) {
+        fun = 1;
+        if (myhealth > 0) stand_up();
+    }
+}
+
+void obj_mainchara_board::recover() {
+    hitcon = well;
+    if (name == "rova") scr_board_caterpillar_interpolate_duzazi(this);
+    if (name == "duzazi") scr_board_caterpillar_interpolate(this);
+}
+
+// The player's piece ends the game for a while; a follower is gone until the next screen.
+void obj_mainchara_board::fall() {
+    myhealth = 0;
+    hitcon = fallen;
+    if (!controlled) {
+        alpha = 0;
+        scr_board_marker(x, y, hurtsprite, 0, depth)->camkill = true;
+        return;
+    }
+    global::interact = 1;
+    const Ref<obj_board_deathevent> event = make<obj_board_deathevent>(x, y);
+    event->target = this;
+    event->depth = depth - 5000;
+}
+
+void obj_mainchara_board::stand_up() {
+    fun = 0;
+    canfreemove = true;
+    hitcon = well;
+    for (obj_board_parent& it : each<obj_board_parent>()) it.party_stands_up();
+}

@@ -1,0 +1,67 @@
+// How a piece is drawn: blinking, dozing, with bows or stinking.
+#include "board/piece.hpp"
+#include "board/text_box.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/timed.hpp"
+#include "pictures/board_pieces.hpp"
+
+namespace {
+constexpr int frames_until_asleep = 300, frames_a_breath = 30;
+}
+
+void obj_mainchara_board::doze() {
+    sleeping = false;
+    if (!sleepy) return;
+    const bool is_busy = std::abs(x - xprevious) + std::abs(y - yprevious) > 0 || is_moving || any_direction() || press_1 || press_2 || global::interact != 0 ||
+                         bw_ex() || d_ex() || somebody_rides();
+    sleepytimer = is_busy ? 0 : sleepytimer + 1;
+    if (sleepytimer <= frames_until_asleep) return;
+    sleeping = true;
+    facing = 0;
+    sprite = sleepsprite;
+    frame = sleepytimer / frames_a_breath % 2;
+}
+
+bool obj_mainchara_board::somebody_rides() {
+    for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
+        if (piece.boat) return true;
+    return false;
+}
+
+void obj_mainchara_board::smell() {
+    if (!stink || ++stinktimer % 5 != 0) return;
+    const Ref<> source = stool ? Ref<>(stool) : Ref<>(this);
+    const Ref<obj_board_marker> cloud =
+        scr_board_marker(source->x + 16 + chance::whole(-8, 8), source->y + 2, spr_board_stink, 0, source->depth - 1, chance::whole(1, 6) == 1 ? 4 : 2);
+    cloud->vspeed = -2;
+    cloud->friction = 0.2;
+    cloud->colour = merge_colour(rgb(94, 172, 55), rgb(48, 121, 11), chance::below(1));
+    scr_doom(cloud, chance::whole(8, 12));
+}
+
+void obj_mainchara_board::draw_bows() const {
+    static constexpr draw::Point on_daroz[] = {{2, -6}, {-2, 0}, {8, -2}, {14, 0}}, on_others[] = {{6, -8}, {-4, 0}, {6, 0}, {14, 0}};
+    static constexpr draw::Point second[] = {{4, -8}, {-4, -6}, {-4, -6}, {4, -6}};  // from the first
+    const std::size_t way = static_cast<std::size_t>(facing);
+    const draw::Point place = name == "daroz" ? on_daroz[way] : on_others[way];
+    const auto bow = [&](double dx, double dy) {
+        draw::sprite(spr_board_bow_small, 0, scr_even(x + place.x + dx), scr_even(y + place.y + dy), {2, 2, 0, colour, alpha});
+    };
+    if (ribbon == 2) bow(second[way].x, second[way].y);
+    bow(0, 0);
+}
+
+void obj_mainchara_board::draw() {
+    if (sleeping) {
+        const double mark = name == "daroz" ? 1 : name == "duzazi" ? 2 : 0;
+        draw::sprite(spr_board_sleep, mark, x, scr_even(y - 32 + 2 * std::sin(sleepytimer / 4.0)), {2, 2});
+    }
+    const bool bows_behind = facing == 0 || facing == 3;
+    if (ribbon > 0 && bows_behind) draw_bows();
+    // Two frames seen, two hidden, until it can be hurt again.
+    if (iframes <= 0) colour = colour::white;
+    else if (iframes % 2 == 0) colour = colour == colour::white ? colour::red : colour::white;
+    if (colour == colour::white) boardgrid ? draw_self_board(*this) : draw_self();
+    if (ribbon > 0 && !bows_behind) draw_bows();
+}

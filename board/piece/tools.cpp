@@ -1,0 +1,238 @@
+// What the buttons do: address, swing, become a stool, cry, dig, hand control on.
+#include "board/camera.hpp"
+#include "board/controller.hpp"
+#include "board/effects.hpp"
+#include "board/moves.hpp"
+#include "board/piece.hpp"
+#include "board/sword.hpp"
+#include "board/text_box.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/heroes.hpp"
+#include "rooms.hpp"
+#include "sounds.hpp"
+#include "text/writer.hpp"
+
+struct obj_board_treasuremarker;
+struct obj_gameshow_battlemanager;
+struct obj_pushableblock_board;
+struct obj_quizsequence;
+
+namespace {
+
+constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189), tear_blue = rgb(90, 206, 222);
+constexpr std::size_t flag_stool_stays = 1015;
+
+struct Reach {  // from the piece's place
+    double left, top, right, bottom;
+};
+constexpr Reach in_front[] = {{8, 20, 24, 44}, {16, 22, 48, 30}, {8, -12, 24, 20}, {-16, 22, 16, 30}};
+
+int opposite(int way) { return (way + 2) % 4; }
+
+void restart(Sound sound, double volume = 1, double pitch = 1) {
+    snd_stop(sound);
+    snd_play(sound, volume, pitch);
+}
+
+}  // namespace
+
+// --- Addressing what stands in front -------------------------------------------------------------------------------------------
+
+void obj_mainchara_board::address() {
+    has_addressed = false;
+    const bool asks = press_1 && controlled && onebuffer <= 0 && swordbuffer <= 0 && global::interact == 0 && !mycam && (name == "rova" || caninteract);
+    if (asks) {
+        onebuffer = 6;
+        const Reach& reach = in_front[facing];
+        const auto find = [&]<class T>(T*) { return Ref<obj_board_parent>(in_rectangle<T>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this)); };
+        Ref<obj_board_parent> it = find(static_cast<obj_board_interactable_solid*>(nullptr));
+        if (!it) it = find(static_cast<obj_board_interactable*>(nullptr));
+        if (it) {
+            it->facing = opposite(facing);
+            it->addressed();
+            has_addressed = !(sword && it->lets_swing());
+        }
+    }
+    onebuffer--;
+}
+
+// --- The sword --------------------------------------------------------------------------------------------------------------------
+
+void obj_mainchara_board::swing_sword() {
+    const bool is_free = (global::interact == 0 || interactoverride) && (canfreemove || boat);
+    if (press_1 && sword && controlled && name == "rova" && swordbuffer <= 0 && is_free && board_idle() && !has_addressed) {
+        swordbuffer = 8;
+        swordfacing = facing;
+        canfreemove = false;
+        snd_play(snd_board_swing, 1, chance::one_of({0.9, 1.0, 1.1}));
+    }
+    if (swordbuffer <= 0) return;
+    swordbuffer--;
+    if (swordbuffer == 0 || swordbuffer >= 4) {  // a held direction turns the swing
+        if (press_d) swordfacing = 0;
+        if (press_u) swordfacing = 2;
+        if (press_r) swordfacing = 1;
+        if (press_l) swordfacing = 3;
+        if (swordbuffer == 4 && swordhitbox) swordhitbox->facing = swordfacing, swordhitbox->take_place_anew();
+    }
+    static constexpr Sprite strikes[] = {spr_board_rova_strike_down, spr_board_rova_strike_right, spr_board_rova_strike_up, spr_board_rova_strike_left};
+    static constexpr int pictures[] = {0, 0, 2, 1, 1, 1, 0, 0};
+    facing = swordfacing;
+    sprite = strikes[swordfacing];
+    frame = pictures[swordbuffer];
+    if (swordbuffer == 0) canfreemove = true;
+    if (swordbuffer == 6) {
+        destroy_all<obj_board_swordhitbox>();
+        swordhitbox = make<obj_board_swordhitbox>(x, y);
+        swordhitbox->facing = facing;
+        swordhitbox->swordlv = swordlv;
+        swordhitbox->parentid = this;
+    }
+}
+
+void obj_mainchara_board::gain_sword_level() {
+    static constexpr int needed[] = {3, 24, 15, 14, 68}, needed_in_dungeon_2[] = {4, 4, 11, 14, 68};
+    if (name != "rova" || xp < xptolevel) return;
+    xp = 0;
+    swordlv = std::clamp(swordlv + 1, 1, 5);
+    restart(snd_board_level);
+    xptolevel = (world::room() == room_board_dungeon_2 ? needed_in_dungeon_2 : needed)[swordlv - 1];
+}
+
+// --- Duzazi is a stool -------------------------------------------------------------------------------------------------------------
+
+void obj_mainchara_board::be_stool() {
+    if (name != "duzazi") return;
+    if (stoolbuff > 0) stoolbuff--;
+    const bool moves_on = !board_idle();
+    if (stoolforme && moves_on && global::flag[flag_stool_stays] == 0) return rise_from_stool();
+    const bool by_hand = controlled && global::interact == 0 && stoolbuff <= 0;
+    if (!stoolforme && !moves_on && ((by_hand && press_1) || (goStoole && stoolbuff <= 0))) return become_stool();
+    if (stoolforme && ((by_hand && (press_1 || press_2)) || unstoole)) {
+        snd_play(snd_board_stool, 0.6, 0.7);
+        rise_from_stool();
+        scr_board_caterpillar_interpolate_duzazi(the<obj_board_controller>()->rova_object);
+    }
+}
+
+void obj_mainchara_board::become_stool() {
+    goStoole = false;
+    x = board::cell_of(x), y = board::cell_of(y);
+    stool = Ref<>(make<obj_pushableblock_board>(x, y).handle());
+    stool->sprite = spr_duzazi_board_stoolforme;
+    board_puff(x, y, stool_green);
+    snd_play(snd_board_stool, 0.6);
+    canfreemove = visible = false;
+    stoolbuff = 3;
+    stoolforme = 2;
+}
+
+void obj_mainchara_board::rise_from_stool() {
+    unstoole = false;
+    if (stool) {
+        x = stool->x, y = stool->y;
+        stool->destroy();
+    }
+    board_puff(x, y, stool_green);
+    canfreemove = visible = true;
+    stoolforme = 0;
+    stoolbuff = 3;
+}
+
+// --- Dizura and Dezoda ------------------------------------------------------------------------------------------------------------------
+
+void obj_mainchara_board::dig() {
+    if (name != "dizura" || !controlled) return;
+    if (press_1 && global::interact == 0 && !digfreeze) {
+        const Ref<obj_board_parent> ground(in_rectangle<obj_board_treasuremarker>(x - 10, y + 10, x + 10, y + 30, Precise::box, this).handle());
+        if (ground) {
+            restart(snd_board_dig);
+            ground->dug();
+            board_puff(ground->x, ground->y, sand);
+        }
+        digcon = 1;
+        digtime = 0;
+        fun = 1;
+        sprite = spr_board_dizura_dig;
+        frame = 0;
+        canfreemove = false;
+    }
+    if (digcon == 0) return;
+    digtime++;
+    if (digtime == 4) frame = 1;
+    if (digtime < 8) return;
+    fun = digcon = digtime = 0;
+    canfreemove = !digfreeze;
+    facing = 3;
+}
+
+void obj_mainchara_board::weep() {
+    if (name != "dezoda" || !controlled) return;
+    const bool anew = press_1 && global::interact == 0;
+    if (anew && !cry) {
+        cry = true;
+        canfreemove = false;
+        crybuffer = 16;
+    }
+    if (!cry) return;
+    fun = 1;
+    sprite = spr_board_dezoda_cry;
+    if (crybuffer > 0 && crybuffer % 5 == 0) {
+        if (button1_h() && !press_1) crybuffer += 5;
+        restart(snd_board_cry, 0.8, 1);
+        for (const int side : {1, -1}) {
+            const Ref<obj_board_crytear> tear = make<obj_board_crytear>(x + (side > 0 ? 22 : 4), y);
+            tear->sprite = spr_board_tear;
+            tear->colour = tear_blue;
+            tear->depth = depth - 1;
+            tear->gravity = 0.4, tear->vspeed = -2, tear->hspeed = 2 * side;
+            scr_doom(tear, 16);
+        }
+    }
+    crybuffer--;
+    if (press_1) crybuffer = 15;
+    if (crybuffer > 0) {
+        frame += 0.25;
+        return;
+    }
+    fun = 0;
+    cry = false;
+    canfreemove = true;
+    facing = 0;
+}
+
+// --- Who is steered ------------------------------------------------------------------------------------------------------------------------
+
+void obj_mainchara_board::hand_control_on() {
+    if (!switchchar) return;
+    switchbuff = bw_ex() || exists<obj_writer>() ? 10 : switchbuff - 1;
+    if (switchbuff > 0 || !controlled || global::interact != 0 || !button3_p() || !(canfreemove || stoolforme)) return;
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.switchbuff = 2;
+    const Ref<obj_mainchara_board> next = board_piece(name == "daroz" ? "duzazi" : name == "duzazi" ? "rova" : "daroz");
+    if (!next) return;
+    controlled = false;
+    next->controlled = true;
+    snd_play(snd_board_switch);
+    const Ref<> place = next->stool ? Ref<>(next->stool) : Ref<>(next);
+    board_sign(next, place->x, place->y - 24, spr_board_controlledicon, 15);
+}
+
+// --- Waiting for a battle or a quiz ----------------------------------------------------------------------------------------------------------
+
+void obj_mainchara_board::wait_for_others() {
+    const auto wait_for = [&](bool& mode, bool still_runs) {
+        if (!mode) return;
+        canfreemove = !still_runs;
+        if (still_runs) return;
+        mode = false;
+        for (obj_board_parent& it : each<obj_board_parent>()) it.screen_shown();
+    };
+    wait_for(battlemode, exists<obj_gameshow_battlemanager>());
+    wait_for(quizmode, exists<obj_quizsequence>());
+}

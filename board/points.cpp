@@ -1,0 +1,110 @@
+#include "board/points.hpp"
+
+#include "board/piece.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/board_pieces.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr Colour taken = rgb(0xe3, 0x3d, 0x47);
+constexpr int display_lasts = 30;
+
+struct obj_board_scoreAdder : Object<obj_board_scoreAdder> {
+    int scoreleft = 0, pace = 5;  // points a frame
+    Sound mysnd;
+    FIELDS(scoreleft)
+
+    void start(int amount, Sound sound) {
+        scoreleft = amount;
+        mysnd = sound ? sound : snd_board_points;
+        pace = std::abs(amount) >= 1000 ? 100 : std::abs(amount) >= 100 ? 10 : 5;
+        if (amount >= 0) return;
+        for (obj_board_scoreboard& board : each<obj_board_scoreboard>()) {
+            board.colour = taken;
+            scr_shakeobj(board);
+        }
+    }
+    void step() override {
+        if (scoreleft == 0) {
+            for (obj_board_scoreboard& board : each<obj_board_scoreboard>()) board.colour = colour::white;
+            return destroy();
+        }
+        snd_stop(mysnd);
+        snd_play(mysnd, 1, scoreleft > 0 ? 1 : 0.8);
+        const int moved = std::clamp(scoreleft, -pace, pace);
+        scoreleft -= moved;
+        global::flag[flag_points] += moved;
+        global::flag[flag_round_points] += moved;
+    }
+};
+
+}  // namespace
+
+void scr_board_score(Ref<> caller, int amount, Sound sound) {
+    make<obj_board_scoreAdder>(caller ? caller->x : 0, caller ? caller->y : 0)->start(amount, sound);
+}
+
+void scr_board_score_set(int value) { global::flag[flag_points] = value; }
+
+// --- Display ------------------------------------------------------------------------------------------------------------------
+
+void obj_board_pointsGetDisplay::step() {
+    if (timer == 0) {
+        depth = outofboard ? -1000 : 100001;
+        if (!onlyvisual) scr_board_score(this, amount);
+    }
+    if (timer < display_lasts / 2) y -= 2;
+    if (++timer > display_lasts) destroy();
+}
+
+void obj_board_pointsGetDisplay::draw() {
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().align = draw::Align::centre;
+    const std::string text = fmt::format("{:+}", amount);
+    const double left = scr_even(x), top = scr_even(y);
+    draw::state().colour = colour::black;
+    for (const auto& [dx, dy] : {draw::Point{-2, 0}, {2, 0}, {0, -2}, {0, 2}}) draw::text(left + dx, top + dy, text);
+    draw::state().colour = amount < 0 ? taken : colour::yellow;
+    draw::text(left, top, text);
+}
+
+obj_board_pointsGet::obj_board_pointsGet() { sprite = spr_board_pointsGet; }
+
+void obj_board_pointsGet::step() {
+    if (!active) return;
+    scr_depth_board(this);
+    if (touching<obj_mainchara_board>(*this)) pick_up();
+}
+
+void obj_board_pointsGet::draw() {
+    if (active) draw_self_board(*this);
+}
+
+void obj_board_pointsGet::pick_up() {
+    snd_stop(snd_board_switch);
+    snd_play(snd_board_switch, 1, 1.2);
+    make<obj_board_pointsGetDisplay>(centerx(*this), centery(*this))->amount = amount;
+    destroy();
+}
+
+obj_board_scoreboard::obj_board_scoreboard() {
+    depth = 90000;
+    sprite = spr_board_scoreboard;
+    xscale = yscale = 2;
+}
+
+void obj_board_scoreboard::draw() {
+    draw_self();
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().colour = colour;
+    draw::text(x + 9, y + 8, "P");
+    draw::state().align = draw::Align::right;
+    draw::text(x + 94, y + 8, fmt::format("{}", static_cast<int>(global::flag[flag_points])));
+}

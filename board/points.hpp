@@ -1,0 +1,43 @@
+// The show's POINTs on the board. They are counted in step by step, so that one sees them run.
+#pragma once
+
+#include "board/board_object.hpp"
+#include "engine/sound.hpp"
+
+inline constexpr std::size_t flag_points = 1044;        // what the party holds
+inline constexpr std::size_t flag_round_points = 1117;  // what it has earned in this round
+
+// Negative amounts are taken, also below 0: ask first whether there are enough.
+void scr_board_score(Ref<> caller, int amount, Sound = {});
+void scr_board_score_set(int value);  // at once, and the round's points stay as they are
+
+// The amount rises from a place and is added.
+struct obj_board_pointsGetDisplay : Object<obj_board_pointsGetDisplay> {
+    int amount = 0;
+    bool outofboard = false;  // over the couch or a room
+    bool onlyvisual = false;  // nothing is added
+    FIELDS(amount, outofboard, onlyvisual)
+
+    void step() override;
+    void draw() override;
+
+private:
+    int timer = 0;
+};
+
+// Lies on the board; any piece picks it up.
+struct obj_board_pointsGet : Object<obj_board_pointsGet, obj_board_parent> {
+    int amount = 10;
+    FIELDS(amount)
+
+    obj_board_pointsGet();
+    void step() override;
+    void draw() override;
+    void pick_up();
+};
+
+// Beside the health bars.
+struct obj_board_scoreboard : Object<obj_board_scoreboard> {
+    obj_board_scoreboard();
+    void draw() override;
+};
