@@ -73,7 +73,6 @@ struct BoardTools {
     bool camera = false, takephoto = false;
     int camwidth = 4, camheight = 3, cambuff = 0;
     Ref<obj_board_playercamera> mycam;  // the open frame
-    bool picturetaken = false;          // it shows what it has taken
     // Daroz lifts
     int grab = 0;  // 1: she carries something or pulls grass
     Ref<obj_board_grabobject> grabmarker;
@@ -190,6 +189,14 @@ private:
     void weep();
     void hand_control_on();
     void wait_for_others();
+
+    // piece/lift.cpp
+    static constexpr int lift_of_pots = 5;
+    void use_hands();
+    void lift_what_is_near();
+    void clear_pots();
+    void turn_to_wall();
+    void take_photo();
 
     // piece/look.cpp
     void doze();

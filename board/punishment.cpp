@@ -72,7 +72,7 @@ private:
 
         const bool can_eat = scr_inventoryspace() >= 2 && scr_itemcheck(dinner) == 0;
         const Punishment punishment = punishment_for(static_cast<int>(global::flag[flag_points]), can_eat);
-        const Ref<obj_dialoguer> box = announce(punishment.kind);
+        announce(punishment.kind);
         const int last = global::msgno;
         if (punishment.kind == Punishment::dinners || punishment.kind == Punishment::none) {
             while (d_ex() && !scr_msgno_end(last)) co_await frames(1);
@@ -94,16 +94,14 @@ private:
         destroy();
     }
 
-    Ref<obj_dialoguer> announce(Punishment::Kind kind) const {
+    void announce(Punishment::Kind kind) const {
         const bool is_away = global::flag[flag_host_is_away] == 1, is_first = times_lost == 1;
         const Talk& opening = is_away ? heard_of_it : is_first ? lost : lost_again;
         opening.set_messages();
         if (is_away) go_on(loss_punishment);
         else if (is_first && kind != Punishment::dinners) go_on(a_little);
         go_on(kind == Punishment::some ? some_points : kind == Punishment::all ? all_points : kind == Punishment::dinners ? pathetic : no_points);
-        const Ref<obj_dialoguer> box = d_make();
-        box->side = 0;
-        return box;
+        d_make()->side = 0;
     }
 
     static void hand_out_dinners() {

@@ -5,6 +5,7 @@
 #include "board/health.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "sounds.hpp"
@@ -38,7 +39,7 @@ void obj_mainchara_board::take_hits() {
     const Ref<obj_board_hazard> hazard = touching<obj_board_hazard>(*this);
     if (!hazard) return;
     const bool is_for_me = !hazard->rovaonly || name == "rova";
-    const bool takes_photo = mycam && !picturetaken;
+    const bool takes_photo = mycam && !mycam->picturetaken;
     const bool can_be_hurt = canfreemove || swordbuffer > 0 || boat || takes_photo;
     if (is_for_me && hazard->active_hitbox && can_be_hurt && iframes <= 0 && myhealth > 0 && global::interact == 0) be_hurt(*hazard);
     if (is_for_me && hazard->destroyonhit) hazard->destroy();

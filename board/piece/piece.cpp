@@ -80,6 +80,9 @@ void obj_mainchara_board::step() {
     be_knocked();
     animate_walk();
     address();
+    clear_pots();
+    use_hands();
+    take_photo();
     swing_sword();
     be_stool();
     hand_control_on();

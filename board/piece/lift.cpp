@@ -1,0 +1,117 @@
+// What needs hands: Daroz lifts and throws, Rova takes photos.
+#include "board/camera.hpp"
+#include "board/controller.hpp"
+#include "board/effects.hpp"
+#include "board/moves.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "board/tools/grab.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board_pieces.hpp"
+#include "sounds.hpp"
+
+struct obj_board_camsolid;
+struct obj_board_grabbablegrass;
+struct obj_board_lawnmower;
+struct obj_gameover_minigame;
+
+namespace {
+
+constexpr std::size_t flag_may_lift = 1020, flag_lifts_no_pieces = 1023;
+constexpr int cell = board::cell;
+
+struct Reach {  // from the piece's place
+    double left, top, right, bottom;
+};
+constexpr Reach in_hand[] = {{8, 20, 23, 47}, {18, 16, 47, 27}, {8, -16, 23, 11}, {-17, 16, 14, 27}};
+
+}  // namespace
+
+// --- Daroz ---------------------------------------------------------------------------------------------------------------------
+
+void obj_mainchara_board::use_hands() {
+    if (name != "daroz") return;
+    const bool is_asked = std::exchange(doagrab, false);
+    const bool is_free = (global::interact == 0 && canfreemove) || is_asked;
+    if (!(press_1 || is_asked) || !is_free || global::flag[flag_may_lift] != 1 || !board_idle()) return;
+    if (grab && grabmarker) {
+        if (!grabmarker->can_throw() && !(graballpots && grabmarker->con == obj_board_grabobject::carried)) return;
+        canfreemove = false;
+        grabmarker->throw_now();
+    } else if (!grab) {
+        lift_what_is_near();
+    }
+}
+
+void obj_mainchara_board::lift_what_is_near() {
+    const Reach& reach = in_hand[facing];
+    Ref<obj_board_parent> best;
+    for (const Ref<obj_board_parent>& it :
+         all_in_rectangle<obj_board_parent>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this))
+        if (it->lift > 0 && (!best || it->lift < best->lift)) best = it;
+    if (!best) return;
+    if (const Ref<obj_mainchara_board> piece = best.as<obj_mainchara_board>()) {
+        if (piece->name == "rova" || !controlled || global::flag[flag_lifts_no_pieces] == 1) {
+            if (controlled) scr_board_blcon(this, piece->x, piece->y - 24, spr_board_nophoto);
+            return;
+        }
+        piece->canfreemove = false;
+    } else {
+        global::grid.clear(static_cast<int>(best->x) / cell, static_cast<int>(best->y) / cell);
+    }
+    board_lift(this, best);
+}
+
+// One after the other, until none is left on the screen.
+void obj_mainchara_board::clear_pots() {
+    if (!graballpots || global::flag[flag_may_lift] == 0 || global::interact != 0 || !canfreemove) return;
+    static_cast<BoardRecording&>(*this) = {};
+    if (graballpots_con == 0) {
+        Ref<obj_board_parent> nearest;
+        const auto far = [&](const Instance& it) { return std::hypot(it.x - x, it.y - y); };
+        for (obj_board_parent& it : each<obj_board_parent>())
+            if (it.lift == lift_of_pots && it.active && it.visible && (!nearest || far(it) < far(*nearest))) nearest = it;
+        graballpots_timer = 0;
+        if (!nearest) return void(graballpots = false);
+        scr_pathfind_to_closest_point_32x32(name, nearest->x, nearest->y, facing::keep, true);
+        graballpots_con = 1;
+    } else if (graballpots_con == 1 && !is_moving) {
+        if (++graballpots_timer == 1) facing = std::max(0, grab_dir), doagrab = true;
+        if (graballpots_timer == 10) graballpots_timer = 0, graballpots_con = 2;
+    } else if (graballpots_con == 2) {
+        if (++graballpots_timer == 1) turn_to_wall();
+        if (graballpots_timer == 3) doagrab = true;
+        if (graballpots_timer >= firstpotwait) graballpots_timer = graballpots_con = 0, firstpotwait = 5;
+    }
+}
+
+// Thrown against something, a pot breaks on this screen.
+void obj_mainchara_board::turn_to_wall() {
+    static constexpr draw::Point ahead[] = {{0, cell}, {cell, 0}, {0, -cell}, {-cell, 0}};
+    for (int tried = 0; tried < 4; tried++, facing = (facing + 1) % 4)
+        for (int i = 1; i <= 3; i++)
+            if (touching_at<obj_board_solid>(*this, board::cell_of(x) + i * ahead[facing].x, board::cell_of(y) + i * ahead[facing].y)) {
+                sprite = walk_sprite(facing);
+                return;
+            }
+}
+
+// --- Rova's camera ----------------------------------------------------------------------------------------------------------------
+
+void obj_mainchara_board::take_photo() {
+    if (!camera) return;
+    cambuff = !board_idle() ? 2 : std::max(0, cambuff - 1);
+    const bool is_free = canfreemove || (boat && !mycam);
+    const bool is_asked = std::exchange(takephoto, false);
+    if (!(press_1 || is_asked) || name != "rova" || !controlled || !is_free || global::interact != 0 || has_addressed || cambuff > 0 || mycam) return;
+    if (exists<obj_gameover_minigame>()) return;
+    if (touching<obj_board_camsolid>(*this) != Ref<obj_board_camsolid>()) {
+        board_sign(this, x, y - 24, spr_board_nophoto);
+        snd_stop(snd_refuse);
+        snd_play(snd_refuse);
+        return;
+    }
+    canfreemove = false;
+    mycam = make<obj_board_playercamera>(board::cell_of(x) - 2 * cell, board::cell_of(y - 1.5 * cell));
+    mycam->camwidth = camwidth, mycam->camheight = camheight;
+}
