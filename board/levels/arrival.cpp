@@ -1,0 +1,110 @@
+// The desert's first screen: the three arrive as stars, and the host wants to be asked for hints.
+#include "board/cells.hpp"
+#include "board/levels/walks.hpp"
+#include "board/screen_event.hpp"
+#include "board/transition.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "overworld/followers.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/heroes.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr int transition_time = 20, next_star_after = 15;  // frames
+constexpr std::size_t lifting = 1020, field_menu_shut = 7, text_unskippable = 6;  // flags
+
+constexpr std::string_view arrival_wander =
+    "still 7 down 13 down-left 2 left 19 still 11 right 44 still 10 up 6 left 24 still 4 down 3 still 20 right 16 still 17 left 25 still 22 up 12 still 12 down 12 right 33 "
+    "up-right 5 up 5 up-left 2 left 2 still 5 down 7 still 20";
+constexpr std::string_view from_the_middle =
+    "still 28 down 13 down-left 2 left 19 still 11 right 44 still 10 up 6 left 24 still 4 down 3 still 20 right 16 still 17 left 25 still 22 up 12 still 12 down 12 right 33 "
+    "up-right 5 up 5 up-left 2 left 2 still 5 down 7 still 20";
+constexpr std::string_view from_the_right =
+    "still 13 down 22 down-left 1 left 56 up 8 up-right 1 right 46 down-right 3 down 5 down-left 2 left 9 still 20";
+constexpr std::string_view from_below =
+    "still 6 up 13 left 37 still 3 left 5 up-left 1 up 17 up-right 1 right 5 still 23 down 10 down-right 1 right 72 down-right 2 down 9 left 12 still 36";
+
+}  // namespace
+
+// Flies from the middle of the board to whom it brings.
+struct obj_board_startransition : Object<obj_board_startransition> {
+    Ref<obj_mainchara_board> piece;
+    int timer = 0;
+    FIELDS(timer)
+
+    obj_board_startransition() {
+        sprite = spr_board_startransition;
+        frame_speed = 0;
+        depth = 500000;
+    }
+    void step() override {
+        const double share = ++timer / static_cast<double>(transition_time);
+        x = std::lerp(xstart, piece->x + 16, share);
+        y = std::lerp(ystart, piece->y + 16, share);
+        xscale = yscale = 1.5 - share;
+        angle += 18;
+        if (timer < transition_time) return;
+        snd_play(snd_twinkle);
+        piece->visible = true;
+        destroy();
+    }
+};
+
+struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
+    void create() override {
+        Parent::create();
+        global::flag[lifting] = 0;
+        global::flag[text_unskippable] = 0;
+        global::flag[field_menu_shut] = 1;
+        global::plot = std::max<double>(global::plot, 80);
+    }
+
+    void entered() override {
+        if (visit == 1) story = arrive();
+    }
+    void shown() override {
+        if (visit == 1) return;
+        if (timer == 1) duzazi->follow = true;
+        if (timer == 3) wander_again();
+    }
+
+private:
+    Sequence arrive() {
+        global::interact = 0;
+        duzazi->follow = false;
+        const std::array party{rova, daroz, duzazi};
+        for (const Ref<obj_mainchara_board>& piece : party) {
+            piece->visible = piece->canfreemove = piece->sword = false;
+            piece->x += 16;
+        }
+        while (exists<obj_board_transition>()) co_await frames(1);
+        int picture = 0;
+        for (const Ref<obj_mainchara_board>& piece : party) {
+            const Ref<obj_board_startransition> star = make<obj_board_startransition>(320, 192);
+            star->piece = piece;
+            star->frame = picture++;
+            snd_stop(snd_jump);
+            snd_play(snd_jump);
+            co_await frames(next_star_after);
+        }
+        while (exists<obj_board_startransition>()) co_await frames(1);
+        duzazi->follow = true;
+        scr_board_caterpillar_interpolate_duzazi(this);
+        free_player();
+        daroz->sleepy = true;
+        scr_play_daroz_recording(walk_of(arrival_wander));
+        co_await welcome();
+    }
+
+    Sequence welcome() { return couch({{0, "darud", {"Welcome to the DESERT! Lost already? Just ask the handsomest guy on the board!", "board1_welcome"}, 110}}); }
+
+    // From where the scroll has put her.
+    void wander_again() const {
+        daroz->sleepy = true;
+        if (same(daroz->x, 320)) scr_play_daroz_recording(walk_of(from_the_middle));
+        else if (same(daroz->y, 288)) scr_play_daroz_recording(walk_of(from_below));
+        else if (same(daroz->x, 432)) scr_play_daroz_recording(walk_of(from_the_right));
+    }
+};

@@ -1,0 +1,7 @@
+// Walks of the party's pieces, as one reads them:  scr_play_recording("daroz", walk_of("down 22, still 20, down-left 2"));
+#pragma once
+
+#include <string>
+#include <string_view>
+
+std::string walk_of(std::string_view steps);  // directions, and for how many frames each
