@@ -1,0 +1,101 @@
+#include "board/enemies/gunner.hpp"
+
+#include "board/camera.hpp"
+#include "board/piece.hpp"
+#include "board/points.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "engine/chance.hpp"
+#include "pictures/board.hpp"
+#include "rooms.hpp"
+#include "sounds.hpp"
+
+namespace {
+
+constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_comes_after = 20;
+constexpr double bullet_speed = 6, stands_above = 18;
+constexpr std::size_t flag_photographed = 1061;
+constexpr Colour ember = rgb(255, 120, 0);
+
+}  // namespace
+
+obj_board_shadowgunner::obj_board_shadowgunner() {
+    sprite = spr_board_enemy_shadowman_down;
+    alpha = 0;
+    depth = 100011;
+    active = true;
+}
+
+void obj_board_shadowgunner::create() {
+    y -= stands_above;
+    startWait = chance::whole(10, 25);
+}
+
+void obj_board_shadowgunner::step() {
+    const Ref<obj_mainchara_board> target = controlled_piece();
+    if (!target || !active || phototaken || !board_idle()) return;
+    looks_left = x >= target->x;
+    timer++;
+    if (timer == startWait) {
+        alpha = 1;
+        snd_play(snd_egg, 1, 1.2);
+    }
+    for (int shot = 1; shot <= shots; shot++)
+        if (timer == startWait + shot * (shootWait + shootRate)) shoot();
+    if (timer >= startWait + stays) leave();
+}
+
+void obj_board_shadowgunner::shoot() {
+    const Ref<obj_mainchara_board> target = controlled_piece();
+    const Ref<obj_board_enemy_bullet> bullet = make<obj_board_enemy_bullet>(x + (looks_left ? 0 : board::cell), y + 22);
+    bullet->direction = direction_to(bullet->x, bullet->y, target->x + 16, target->y + 16);
+    bullet->speed = bullet_speed;
+    snd_play(snd_throw, 1, 0.8);
+}
+
+void obj_board_shadowgunner::leave() {
+    snd_play(snd_egg);
+    scr_board_marker(x, y, spr_board_shadowgunner_leaves, 0.25, depth - 1, 2, true);
+    destroy();
+}
+
+void obj_board_shadowgunner::photographed() {
+    global::flag[flag_photographed] += 1;
+    if (alpha <= 0 || phototaken) return;
+    phototaken = true;
+    alpha = 0;
+    const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth);
+    hat->vspeed = -10, hat->gravity = 1;
+    scr_doom(hat, reward_comes_after);
+    scr_script_delayed(this, reward_comes_after, [this] {
+        make<obj_board_pointsGetDisplay>(x + 16, y)->amount = reward;
+        destroy();
+    });
+}
+
+void obj_board_shadowgunner::draw() {
+    draw::sprite(sprite, frame, x + (looks_left ? board::cell : 0), y, {looks_left ? -2.0 : 2.0, 2, 0, colour::white, alpha});
+}
+
+obj_board_enemy_bullet::obj_board_enemy_bullet() {
+    sprite = spr_board_treeEnemyBullet;
+    depth = 100001;
+    destroyonhit = true;
+    rovaonly = world::room() == room_board_2 || world::room() == room_board_3;
+}
+
+void obj_board_enemy_bullet::step() {
+    const bool is_outside = x > board_tilex(13) || x < board_tilex(0) || y > board_tiley(9) || y < board_tiley(0);
+    if (++timer >= bullet_lasts || is_outside) destroy();
+}
+
+void obj_board_enemy_bullet::photographed() {
+    make<obj_board_pointsGetDisplay>(x + 16, y)->amount = 1;
+    destroy();
+}
+
+void obj_board_enemy_bullet::draw() {
+    draw::sprite(sprite, frame, scr_even(x), scr_even(y), {2, 2, 0, merge_colour(ember, colour::yellow, std::abs(std::sin(timer / 6.0))), 1});
+}

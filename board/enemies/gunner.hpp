@@ -1,0 +1,43 @@
+// He pops up out of the leaves, shoots three times at whom the player steers, and ducks away. A photo in time drives him off and pays.
+#pragma once
+
+#include "board/hazard.hpp"
+
+struct obj_board_shadowgunner : Object<obj_board_shadowgunner, obj_board_parent> {
+    int timer = 0;
+    int startWait = 10, shootWait = 8, shootRate = 15;  // frames until he is up, and between his shots
+    bool phototaken = false;
+    FIELDS(timer, startWait, shootWait, shootRate, phototaken)
+
+    obj_board_shadowgunner();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void photographed() override;
+    void screen_left() override {
+        if (active) destroy();
+    }
+
+private:
+    void shoot();
+    void leave();
+    bool looks_left = false;
+};
+
+// Where one may hide; the screen's story chooses.
+struct obj_board_shadowgunner_spawn : Object<obj_board_shadowgunner_spawn, obj_board_parent> {
+    bool dir_left = false, dir_right = false, dir_up = false, dir_down = false;  // for a party that came in there
+    FIELDS(dir_left, dir_right, dir_up, dir_down)
+    obj_board_shadowgunner_spawn() { visible = false; }
+};
+
+struct obj_board_enemy_bullet : Object<obj_board_enemy_bullet, obj_board_hazard> {
+    obj_board_enemy_bullet();
+    void step() override;
+    void draw() override;
+    void photographed() override;
+    void screen_left() override { destroy(); }
+
+private:
+    int timer = 0;
+};

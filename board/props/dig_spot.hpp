@@ -1,0 +1,14 @@
+// A mark in the sand: Dizura digs there, and finds POINTs.
+#pragma once
+
+#include "board/board_object.hpp"
+
+struct obj_board_treasuremarker : Object<obj_board_treasuremarker, obj_board_parent> {
+    int digamt = 1;    // digs until it gives something
+    int amount = 10;   // POINTs
+    bool endless = false;
+    FIELDS(digamt, amount, endless)
+
+    obj_board_treasuremarker();
+    void dug() override;
+};

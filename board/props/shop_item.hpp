@@ -1,0 +1,34 @@
+// A thing for sale: who has the POINTs gets it by button 1. The screen's story hears of it in `bought`.
+//
+//     $ floor obj_board_store_key cost=250
+#pragma once
+
+#include "board/tools/grab.hpp"
+
+struct obj_board_store_key : Object<obj_board_store_key, obj_board_interactable>, BoardThrow {
+    std::string mytype = "key";  // "dizura", "rozoziblock"
+    int cost = 1000;
+    int buffer = 0;              // frames in which it isn't sold
+    FIELDS(mytype, cost, buffer)
+
+    obj_board_store_key();
+    void create() override;
+    void step() override;
+    void addressed() override;
+    void photographed() override { buffer = 3; }
+
+private:
+    enum { offered = 0, asks = 10, answers = 12 };
+    void ask();
+    void hear_answer();
+    void be_bought();
+};
+
+// What was bought rises over the buyer's head and is the party's.
+struct obj_board_pickup : Object<obj_board_pickup, obj_board_parent> {
+    std::string kind;
+    int timer = 0;
+    FIELDS(kind, timer)
+    obj_board_pickup() { depth = 5000; }
+    void step() override;
+};
