@@ -3,6 +3,7 @@
 #include "board/controller.hpp"
 #include "board/effects.hpp"
 #include "board/moves.hpp"
+#include "board/props/grass.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
@@ -11,7 +12,6 @@
 #include "sounds.hpp"
 
 struct obj_board_camsolid;
-struct obj_board_grabbablegrass;
 struct obj_board_lawnmower;
 struct obj_gameover_minigame;
 
@@ -49,7 +49,10 @@ void obj_mainchara_board::lift_what_is_near() {
     for (const Ref<obj_board_parent>& it :
          all_in_rectangle<obj_board_parent>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this))
         if (it->lift > 0 && (!best || it->lift < best->lift)) best = it;
-    if (!best) return;
+    if (!best) {
+        if (const Ref<obj_board_grabbablegrass> tuft = touching<obj_board_grabbablegrass>(*this)) tuft->pull(this);
+        return;
+    }
     if (const Ref<obj_mainchara_board> piece = best.as<obj_mainchara_board>()) {
         if (piece->name == "rova" || !controlled || global::flag[flag_lifts_no_pieces] == 1) {
             if (controlled) scr_board_blcon(this, piece->x, piece->y - 24, spr_board_nophoto);
