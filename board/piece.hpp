@@ -34,6 +34,7 @@ struct BoardRecording {
 struct BoardWay {
     bool is_moving = false;
     int is_moving_timer = 0;  // frames since the way was planned
+    Path way;
     double path_target_x = -1, path_target_y = -1;
     int path_end_facing = -1;  // how it turns on arrival; -1: as it came
     bool allow_diagonals = false;

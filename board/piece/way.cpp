@@ -50,7 +50,8 @@ void obj_mainchara_board::plan_way() {
         const auto middle = [](double at) { return (std::floor(at / board::cell) + 0.5) * board::cell; };
         target = {middle(rova->x), middle(rova->y + 18)};
     }
-    const Path way = global::grid.way({x + 16, y + 16}, target, allow_diagonals);
+    Instance::stop_following();
+    way = global::grid.way({x + 16, y + 16}, target, allow_diagonals);
     if (!way.points.empty()) return Instance::follow(way, way_speed, false, true);
     if (!to_rova) is_moving = false;
     if (scr_debug()) note("{} finds no way to {}, {}", name, target.x, target.y);
