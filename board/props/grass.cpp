@@ -69,6 +69,7 @@ void obj_board_grabbablegrass::free_her(int frames) {
     scr_script_delayed(grabdaddy, frames, [her = grabdaddy, carries = con == carried] {
         her->fun = 0;
         her->grab = carries;
+        her->sprite = carries ? her->carry_sprite(her->facing) : her->walk_sprite(her->facing);
         her->canfreemove = true;
     });
 }
