@@ -13,7 +13,7 @@
 namespace {
 constexpr int frames_to_arrive = 150;  // free ones; then a walk is over, however it went
 constexpr std::size_t flag_keep_couch = 1024;
-constexpr double host_bubble_x = 380, host_bubble_y = 350;
+constexpr draw::Point host_bubble{500, 336}, host_head{416, 376};
 }  // namespace
 
 obj_board_event::obj_board_event() { visible = false; }
@@ -88,7 +88,7 @@ Sequence obj_board_event::couch(std::vector<Remark> remarks) {
         now = remark.frame;
         if (remark.sound) snd_play(remark.sound);
         if (remark.who == "darud") {
-            scr_darudbubble(remark.text(), host_bubble_x, host_bubble_y, remark.lifetime);
+            scr_darudbubble_xytail(remark.text(), host_bubble.x, host_bubble.y, host_head.x, host_head.y, remark.lifetime);
             if (darud) darud->bounce = 1;
             continue;
         }

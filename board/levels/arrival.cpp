@@ -1,10 +1,12 @@
 // The desert's first screen: the three arrive as stars, and the host wants to be asked for hints.
 #include "board/cells.hpp"
+#include "board/effects.hpp"
 #include "board/levels/walks.hpp"
 #include "board/screen_event.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "overworld/followers.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
@@ -12,7 +14,7 @@
 
 namespace {
 
-constexpr int transition_time = 20, next_star_after = 15;  // frames
+constexpr int next_star_after = 15;  // frames
 constexpr std::size_t lifting = 1020, field_menu_shut = 7, text_unskippable = 6;  // flags
 
 constexpr std::string_view arrival_wander =
@@ -27,30 +29,6 @@ constexpr std::string_view from_below =
     "still 6 up 13 left 37 still 3 left 5 up-left 1 up 17 up-right 1 right 5 still 23 down 10 down-right 1 right 72 down-right 2 down 9 left 12 still 36";
 
 }  // namespace
-
-// Flies from the middle of the board to whom it brings.
-struct obj_board_startransition : Object<obj_board_startransition> {
-    Ref<obj_mainchara_board> piece;
-    int timer = 0;
-    FIELDS(timer)
-
-    obj_board_startransition() {
-        sprite = spr_board_startransition;
-        frame_speed = 0;
-        depth = 500000;
-    }
-    void step() override {
-        const double share = ++timer / static_cast<double>(transition_time);
-        x = std::lerp(xstart, piece->x + 16, share);
-        y = std::lerp(ystart, piece->y + 16, share);
-        xscale = yscale = 1.5 - share;
-        angle += 18;
-        if (timer < transition_time) return;
-        snd_play(snd_twinkle);
-        piece->visible = true;
-        destroy();
-    }
-};
 
 struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
     void create() override {
@@ -83,10 +61,16 @@ private:
         int picture = 0;
         for (const Ref<obj_mainchara_board>& piece : party) {
             const Ref<obj_board_startransition> star = make<obj_board_startransition>(320, 192);
-            star->piece = piece;
+            star->sprite = spr_board_startransition;
             star->frame = picture++;
+            star->targx = piece->x + 16;
+            star->targy = piece->y + 16;
             snd_stop(snd_jump);
             snd_play(snd_jump);
+            scr_script_delayed(piece, star->transitiontime, [piece] {
+                piece->visible = true;
+                snd_play(snd_twinkle);
+            });
             co_await frames(next_star_after);
         }
         while (exists<obj_board_startransition>()) co_await frames(1);
@@ -98,7 +82,7 @@ private:
         co_await welcome();
     }
 
-    Sequence welcome() { return couch({{0, "darud", {"Welcome to the DESERT! Lost already? Just ask the handsomest guy on the board!", "board1_welcome"}, 110}}); }
+    Sequence welcome() { return couch({{0, "darud", {"Welcome to the DESERT!#Lost? Ask the handsomest guy here!", "board1_welcome"}, 110}}); }
 
     // From where the scroll has put her.
     void wander_again() const {
