@@ -8,6 +8,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
@@ -21,7 +22,6 @@ constexpr int first_due = 29;            // frames until the first bolt is on th
 constexpr int early = 15, late = 5;      // frames: outside of them a press meets nothing
 constexpr int after_last = 50, nobody_fights = 3;
 constexpr int flash_for = 5;
-constexpr std::size_t three_buttons = 13;  // a flag: a button for each lane
 
 double score(int off) { return off == 0 ? 150 : off == 1 ? 120 : off == 2 ? 110 : 100 - 2 * off; }
 
@@ -70,7 +70,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         timermax = after_last;
         for (std::size_t i = order.size(); i > 1; i--) std::swap(order[i - 1], order[static_cast<std::size_t>(chance::below(static_cast<double>(i)))]);
         // Two may come at once, never three.
-        const int gap = global::flag[three_buttons] == 1 ? 10 : 12;
+        const int gap = global::flag[flag_three_buttons] == 1 ? 10 : 12;
         int due = first_due;
         bool at_once = false;
         for (const int slot : order) {
@@ -137,7 +137,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         draw::rectangle(x + 78, lane_y, x + line_x + early * pixels_a_frame, lane_y + 36, true);
         draw::rectangle(x + 79, lane_y + 2, x + line_x + early * pixels_a_frame - 1, lane_y + 35, true);
         draw::sprite(spr_pressfront, who - 1, x, lane_y);
-        draw::sprite(spr_pressfront_b, global::flag[three_buttons] == 1 ? slot : 0, x, lane_y);
+        draw::sprite(spr_pressfront_b, global::flag[flag_three_buttons] == 1 ? slot : 0, x, lane_y);
         draw::sprite(spr_pressspot, who - 1, x + line_x, lane_y);
         draw::state().colour = colour::white;
     }
@@ -156,7 +156,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
     }
 
     void listen() {
-        if (global::flag[three_buttons] == 1) {
+        if (global::flag[flag_three_buttons] == 1) {
             const bool pressed[] = {button1_p(), button2_p(), button3_p()};
             for (const int slot : slots)
                 if (pressed[slot] && lanes[at(slot)].fights) press({slot});

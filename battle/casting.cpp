@@ -9,6 +9,7 @@
 #include "battle/spell_effects.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/party.hpp"
 #include "party/equipment.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
@@ -17,7 +18,6 @@
 
 namespace {
 
-constexpr std::size_t ice_cast = 925, ultra_heals = 1045;  // flags
 constexpr int most_ultra_heals = 5, most_shown = 999;
 constexpr int usual_delay = 10;                            // frames until the next one casts
 int spelldelay = usual_delay;
@@ -159,7 +159,7 @@ void scr_spell(int what, int caster) {
             spelldelay = 30;
             const int enemy = enemy_for(caster);
             if (enemy < 0) break;
-            global::flag[ice_cast] += 1;
+            global::flag[flag_ice_cast] += 1;
             spelldelay = 40;
             make_ice({caster, enemy, std::ceil(std::clamp(magic(caster) - 10, 1.0, 999.0) * 30 + 90 + chance::below(10))});
             break;
@@ -171,7 +171,7 @@ void scr_spell(int what, int caster) {
             make_frostfall({caster, -1, std::ceil(magic(caster) * 40 + 600)});
             break;
         case ultra_heal: {
-            Number& casts = global::flag[ultra_heals];
+            Number& casts = global::flag[flag_ultra_heals_cast];
             casts = std::min<double>(casts + 1, most_ultra_heals);
             heal(target, std::ceil(heal_with_equipment(magic(caster) * 1.5 + 5 + casts, caster)));
             break;

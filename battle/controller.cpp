@@ -12,10 +12,12 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
 #include "party/equipment.hpp"
 #include "party/growth.hpp"
 #include "party/party.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/menu.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/smallfaces.hpp"
@@ -24,13 +26,12 @@
 namespace {
 
 // Flags of a battle.
-constexpr std::size_t own_song = 9, music_volume = 16, no_next = 36, unpaid = 37, no_words = 38, wins_at_turns_end = 39, outcomes = 50, violence = 63;
 constexpr int frames_until_party = 15;  // from the last bullet to the menu
 constexpr int words_at_least = 10, skipped_wait = -20;
 constexpr double chapter_bonus = 3;     // dark dollars for each 10 TP that are left
 
 void start_song() {
-    if (global::flag[own_song] != 1) return;
+    if (global::flag[flag_battle_music] != 1) return;
     constexpr double ordinary = 0.7;
     global::batmusic[1] = mus_loop_ext(global::batmusic[0], audio::name(global::batmusic[0]) == "battle.ogg" ? ordinary : 1, 1);
 }
@@ -51,7 +52,8 @@ void obj_battlecontroller::create() {
     global::charturn = global::currentactingchar = 0;
     global::tension = global::tensionselect = 0;
     global::turntimer = 120;
-    for (const std::size_t flag : {outcomes, outcomes + 1, outcomes + 2, outcomes + 3, violence, no_next, wins_at_turns_end}) global::flag[flag] = 0;
+    for (const Flag flag : {flag_battle_outcome, flag_violence, flag_practice_lost, flag_won_at_turns_end}) global::flag[flag] = 0;
+    for (const int slot : slots) global::flag[flag_enemy_outcomes + slot] = 0;
 
     for (const int slot : slots) scr_monster_statreset(slot);
     for (const int slot : slots)
@@ -148,20 +150,20 @@ void obj_battlecontroller::reward() {
     double money = global::monstergold[3] + std::floor(global::tension / 10) * chapter_bonus;
     if (global::charweapon[who::rova] == weapon::trefoil) money += std::floor(money / 20);
     money = std::floor(money * (1 + 0.05 * scr_armorcheck_equipped_party(armor::silver_card)) * (1 + 0.3 * scr_armorcheck_equipped_party(armor::rarerevev)) + tolerance);
-    if (global::flag[unpaid] == 1) money = 0;
+    if (global::flag[flag_unpaid] == 1) money = 0;
     global::gold = std::max(0.0, global::gold + money);
     global::xp += global::monsterexp[3];
 
-    std::string words = global::flag[unpaid] == 1 ? stringsetloc("* You won the battle!/%", "victory_practice")
+    std::string words = global::flag[flag_unpaid] == 1 ? stringsetloc("* You won the battle!/%", "victory_practice")
                                                   : stringsetsubloc("* You won^1!&* Got ~1 EXP and ~2 D$./%", "victory", global::monsterexp[3], money);
-    if (global::flag[violence] == 1 && scr_levelup()) {
+    if (global::flag[flag_violence] == 1 && scr_levelup()) {
         words = scr_havechar(who::zideza) ? stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* Zideza became stronger./%", "victory_zideza_stronger", money)
                                           : stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* You became stronger./%", "victory_stronger", money);
         snd_play_x(snd_stronger, 0.7, 2);
     }
     msgset(0, words);
     scr_battletext_default(*this);
-    if (global::flag[no_words] == 1) battlewriter->destroy();
+    if (global::flag[flag_wordless_victory] == 1) battlewriter->destroy();
     for (obj_heroparent& hero : each<obj_heroparent>()) {
         hero.state = obj_heroparent::winning;
         hero.hurt = false;

@@ -11,6 +11,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/master.hpp"
+#include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/camera.hpp"
@@ -21,7 +22,6 @@
 
 namespace {
 
-constexpr std::size_t next_encounter = 60, no_next = 36;  // flags
 constexpr int pause_before_next = 15, runs_back_for = 10, song_returns_in = 20;  // frames
 constexpr double beyond_the_screen = 800;
 
@@ -140,8 +140,8 @@ void scr_wincombat() {
     global::mnfight = side::over;
     dismiss_enemies();
     obj_battlecontroller& battle = *the<obj_battlecontroller>();
-    const int next = static_cast<int>(std::exchange(global::flag[next_encounter], 0));
-    if (next == 0 || global::flag[no_next] == 1) {
+    const int next = static_cast<int>(std::exchange(global::flag[flag_next_battle], 0));
+    if (next == 0 || global::flag[flag_practice_lost] == 1) {
         global::myfight = side::won;
         battle.victory = true;
         return;

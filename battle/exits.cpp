@@ -8,12 +8,13 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
 #include "pictures/battle.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/tv.hpp"
 
 namespace {
 
-constexpr std::size_t practice = 61, violence = 63;  // flags
 enum { lost_word = 7, frozen_word = 12, recruit_word = 6 };  // pictures of spr_battlemsg
 
 template <class T>
@@ -125,8 +126,8 @@ void scr_defeatrun(obj_monsterparent& enemy) {
         label->word = word;
     };
     if (frozen) say(frozen_word);
-    if (frozen || (enemy.recruitable && global::flag[practice] == 0)) {
-        global::flag[violence] = 1;
+    if (frozen || (enemy.recruitable && global::flag[flag_no_recruits] == 0)) {
+        global::flag[flag_violence] = 1;
         if (enemy.recruitable && !recruit_lost(type)) {
             lose_recruit(type);
             if (!frozen) say(lost_word);

@@ -6,19 +6,20 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "flags/battle.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/fades.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
+#include "rooms/menus.hpp"
 #include "save/chapter_file.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
 
 namespace {
 
-constexpr std::size_t defeat_means = 35, lost_practice = 36, wins_at_turns_end = 39;  // flags
-enum { game_over, lost_match, room_again };                                              // flag 35
+enum { game_over, lost_match, room_again };  // flag_practice_defeat
 constexpr std::size_t again_and_again = 3, before_the_knight = 93;                       // global::tempflag
 
 // Frames, from the last picture on.
@@ -43,7 +44,7 @@ void silence() {
 }  // namespace
 
 void scr_gameover() {
-    switch (static_cast<int>(global::flag[defeat_means])) {
+    switch (static_cast<int>(global::flag[flag_practice_defeat])) {
         case game_over:
             take_last_picture();
             silence();
@@ -51,7 +52,7 @@ void scr_gameover() {
             return;
         case lost_match:
             global::turntimer = -1;
-            global::flag[lost_practice] = global::flag[wins_at_turns_end] = 1;
+            global::flag[flag_practice_lost] = global::flag[flag_won_at_turns_end] = 1;
             return;
         case room_again:
             silence();

@@ -17,7 +17,9 @@
 #include "party/party.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/battle_heroes.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/things.hpp"
+#include "sounds/walking.hpp"
 
 struct obj_herorova : Object<obj_herorova, obj_heroparent> {};
 struct obj_herodaroz : Object<obj_herodaroz, obj_heroparent> {};

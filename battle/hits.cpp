@@ -16,8 +16,8 @@
 #include "overworld/player.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/things.hpp"
 
 namespace {
 

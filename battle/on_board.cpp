@@ -9,9 +9,11 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/battle.hpp"
+#include "flags/show.hpp"
 #include "gfx/afterimages.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
@@ -25,7 +27,6 @@ GLOBALS(boardbattleresult)
 }  // namespace global
 
 namespace {
-constexpr std::size_t host_is_away = 1022, song_by = 9;  // flags
 constexpr int without_comment[] = {111, 113};             // encounters in which others talk
 constexpr int lost_on_board = 3;                          // global::specialbattle
 }  // namespace
@@ -37,7 +38,7 @@ bool on_board() {
 
 void obj_boardbattle::create() {
     global::boardbattleresult = "won";
-    if (global::flag[host_is_away] == 1 || std::ranges::find(without_comment, global::encounterno) != std::end(without_comment)) return;
+    if (global::flag[flag_host_is_away] == 1 || std::ranges::find(without_comment, global::encounterno) != std::end(without_comment)) return;
     make<obj_darudbattleconvo_controller>(x, y);
 }
 
@@ -61,7 +62,7 @@ void obj_boardbattle::alarm11() {
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
     snd_stop(global::batmusic[1]);
     global::turntimer = std::min(global::turntimer, 0.0);
-    global::flag[song_by] = 0;
+    global::flag[flag_battle_music] = 0;
     destroy_all<obj_writer>();
     destroy_all<obj_face>();
     destroy_all<obj_lerpvar>();

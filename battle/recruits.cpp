@@ -2,13 +2,14 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/battle.hpp"
+#include "flags/earlier_chapters.hpp"
 
 namespace {
 
-constexpr std::size_t first_flag = 600, practice = 61;  // flags: a share of 1 for each type, -1 when lost
-constexpr int types = 80;
+constexpr int types = flag_recruits.count;
 
-Number& flag_of(int type) { return global::flag[first_flag + static_cast<std::size_t>(type)]; }
+Number& flag_of(int type) { return global::flag[flag_recruits + type]; }
 
 constexpr struct {
     int chapter, first, last;
@@ -47,7 +48,7 @@ void lose_recruit(int type) { flag_of(type) = -1; }
 // The flag is worked out anew from the whole number of spares, so that six sixths are 1.
 bool scr_recruit(int type, int needed) {
     Number& share = flag_of(type);
-    if (needed <= 0 || global::flag[practice] != 0 || share < 0 || share >= 1) return false;
+    if (needed <= 0 || global::flag[flag_no_recruits] != 0 || share < 0 || share >= 1) return false;
     const double spares = std::round(share * needed) + 1;
     share = spares >= needed ? 1 : spares / needed;
     return true;
@@ -86,6 +87,5 @@ bool scr_recruited_all_previous() { return all_up_to(static_cast<int>(global::ch
 
 bool scr_enemylostcheck(std::string_view name) { return any_called(name, recruit_lost); }
 bool scr_enemyrecruitcheck(std::string_view name) {
-    constexpr std::size_t star = 254;  // a flag of an earlier chapter
-    return (name.find("star") != std::string_view::npos && global::flag[star] > 0) || any_called(name, recruited);
+    return (name.find("star") != std::string_view::npos && global::flag[flag_ravorezodo_recruited] > 0) || any_called(name, recruited);
 }

@@ -8,10 +8,11 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
 #include "party/party.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/effects.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
 
 namespace {
 
@@ -52,8 +53,7 @@ void obj_heart::step() {
         if (down_h()) py = pace;
         if (up_h()) py = -pace;
     }
-    constexpr std::size_t never_slow = 22;  // a flag
-    if (!button2_h() || global::flag[never_slow] != 0) disableslow = false;
+    if (!button2_h() || global::flag[flag_never_slow] != 0) disableslow = false;
     else if (!disableslow) {
         px = static_cast<int>(std::ceil(px / 2.0));  // odd speeds are a little faster to the right and down
         py = static_cast<int>(std::ceil(py / 2.0));

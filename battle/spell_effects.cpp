@@ -11,7 +11,9 @@
 #include "gfx/afterimages.hpp"
 #include "gfx/shake.hpp"
 #include "pictures/battle.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/things.hpp"
+#include "sounds/walking.hpp"
 
 // --- Zivo Redivi: an arc of rude energy ------------------------------------------------------------------------------------------------------
 

@@ -5,6 +5,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/followers.hpp"
@@ -13,13 +14,14 @@
 #include "party/equipment.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
-#include "rooms.hpp"
 #include "party/route.hpp"
-#include "sounds.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/board.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/battle.hpp"
 
 namespace {
 
-constexpr std::size_t song_by = 9;  // flag. 1: the battle has an ordinary song; 2: the caller has chosen it
 constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20, enemies_stay_for = 25;  // frames
 constexpr double from_the_right = 300;                                                       // pixels
 
@@ -43,7 +45,7 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
 
     void create() override {
         global::interact = 2;
-        if (global::flag[song_by] == 1) snd_volume(global::currentsong[1], 0, 20);
+        if (global::flag[flag_battle_music] == 1) snd_volume(global::currentsong[1], 0, 20);
         scr_encountersetup(global::encounterno);
 
         const Ref<obj_mainchara> player = the<obj_mainchara>();
@@ -84,7 +86,7 @@ private:
     }
 
     void run() {
-        if (global::flag[song_by] == 1) snd_pause(global::currentsong[1]);
+        if (global::flag[flag_battle_music] == 1) snd_pause(global::currentsong[1]);
         if (++counttimer < runs_for) {
             for (const Ref<obj_marker>& figure : figures) scr_afterimage(figure)->alpha = 0.5;
             return;
@@ -110,8 +112,8 @@ private:
 void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
     global::specialbattle = specialbattle;
     global::encounterno = number;
-    if (global::flag[song_by] != 2) {
-        global::flag[song_by] = 1;
+    if (global::flag[flag_battle_music] != 2) {
+        global::flag[flag_battle_music] = 1;
         global::batmusic[0] = snd_init(song_of(number));
     }
     make<obj_battleback>();

@@ -11,8 +11,8 @@
 #include "party/keyitems.hpp"
 #include "party/members.hpp"
 #include "pictures/effects.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/backstage.hpp"
+#include "sounds/battle.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 

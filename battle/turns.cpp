@@ -13,16 +13,16 @@
 #include "battle/soul.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/portraits.hpp"
 #include "text/smallfaces.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-constexpr std::size_t remembers_marks = 14, wins_at_turns_end = 39;  // flags
 constexpr int nobody_chooses = 3;
 
 obj_battlecontroller& battle() { return *the<obj_battlecontroller>(); }
@@ -53,11 +53,11 @@ std::array<int, 13> bag() { return global::item; }
 }  // namespace
 
 void scr_mnendturn() {
-    if (scr_monsterpop() == 0 || global::flag[wins_at_turns_end] == 1) return scr_wincombat();
+    if (scr_monsterpop() == 0 || global::flag[flag_won_at_turns_end] == 1) return scr_wincombat();
     obj_battlecontroller& it = battle();
     it.messagepriority = it.attackpriority = -1;
     it.turn_over = false;
-    if (global::flag[remembers_marks] != 1) it.menuc = {};
+    if (global::flag[flag_menus_remember] != 1) it.menuc = {};
     global::mnfight = side::idle;
     global::myfight = side::menu;
     global::bmenuno = page::commands;

@@ -5,12 +5,11 @@
 #include "board/transition.hpp"
 #include "board/moves.hpp"
 #include "core/globals.hpp"
-#include "rooms.hpp"
+#include "flags/board.hpp"
 #include "show/tv_room.hpp"
 
 namespace {
 
-constexpr std::size_t flag_unclamped = 1016, flag_keep_couch = 1024;
 constexpr int frames_to_close = 10, frames_to_open = 15;
 
 // A screen's way under the glass; meanwhile the player walks a cell the other way, so that he arrives at its edge.
@@ -147,8 +146,8 @@ void obj_board_camera::arrive() {
 }
 
 void obj_board_camera::hand_back() {
-    if (global::flag[flag_keep_couch] == 0) scr_resetgameshowcharacter("all");
-    global::flag[flag_unclamped] = 0;
+    if (global::flag[flag_couch_keeps_poses] == 0) scr_resetgameshowcharacter("all");
+    global::flag[flag_pieces_walk_beyond] = 0;
     global::interact = 0;
     shift = Shift::none;
     con = idle;

@@ -3,7 +3,8 @@
 #include "board/board_object.hpp"
 #include "board/controller.hpp"
 #include "core/numbers.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
+#include "rooms/show.hpp"
 
 draw::Point board::corner() {
     if (world::room() == room_dw_puzzlecloset_3) return {2688, 608};

@@ -7,7 +7,7 @@
 #include "cutscene/host/darud.hpp"
 #include "minigames/results.hpp"
 #include "show/tv_room.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 
 // --- Afterimages, puffs, bursts ---------------------------------------------------------------------------------------------
 

@@ -4,14 +4,14 @@
 #include "board/points.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
+#include "flags/overworld.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "overworld/solids.hpp"
 #include "pictures/board.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
 
 namespace {
-constexpr std::size_t flag_menu_is_shut = 7;
 constexpr int full_health = 12;
 
 std::string song_of_this_room() {
@@ -73,4 +73,4 @@ void obj_board_inventory::draw() {
     show(spr_board_sunmoonstone, sunmoonstone);
 }
 
-void obj_ch3_gameshow::room_end() { global::flag[flag_menu_is_shut] = 1; }
+void obj_ch3_gameshow::room_end() { global::flag[flag_menu_shut] = 1; }

@@ -6,11 +6,12 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/show.hpp"
 #include "overworld/shakes.hpp"
 #include "party/party.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 
@@ -76,7 +77,7 @@ void obj_board_heal_pickup::step() {
 void obj_board_heal_pickup::be_eaten() {
     if (type == sold) {
         scr_board_score(this, -cost);
-        global::flag[flag_round_points] += cost;  // what is spent was earned nevertheless
+        global::flag[flag_points_earned] += cost;  // what is spent was earned nevertheless
     }
     snd_play(snd_board_heal);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>())

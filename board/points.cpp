@@ -5,9 +5,10 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
+#include "flags/show.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 
@@ -39,7 +40,7 @@ struct obj_board_scoreAdder : Object<obj_board_scoreAdder> {
         const int moved = std::clamp(scoreleft, -pace, pace);
         scoreleft -= moved;
         global::flag[flag_points] += moved;
-        global::flag[flag_round_points] += moved;
+        global::flag[flag_points_earned] += moved;
     }
 };
 

@@ -4,8 +4,6 @@
 #include "board/board_object.hpp"
 #include "engine/sound.hpp"
 
-inline constexpr std::size_t flag_points = 1044;        // what the party holds
-inline constexpr std::size_t flag_round_points = 1117;  // what it has earned in this round
 
 // Negative amounts are taken, also below 0: ask first whether there are enough.
 void scr_board_score(Ref<> caller, int amount, Sound = {});

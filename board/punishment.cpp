@@ -4,10 +4,13 @@
 #include "core/globals.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
 #include "minigames/results.hpp"
 #include "party/items.hpp"
 #include "pictures/host.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
+#include "sounds/menu.hpp"
 #include "text/bubbles.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -15,7 +18,6 @@
 
 namespace {
 
-constexpr std::size_t flag_times_lost = 1003, flag_host_is_away = 1022;
 constexpr int rich = 200, poor = 20, dinner = item::duveviro, frames_to_leave = 41;
 
 const Talk lost = {"board_lost_first", {{"darud", "* What the...!? You actually LOST!?"},
@@ -48,7 +50,7 @@ struct obj_gameover_board : Object<obj_gameover_board, obj_gameover_scene> {
     int times_lost = 0;
     FIELDS(times_lost)
 
-    void create() override { times_lost = static_cast<int>(global::flag[flag_times_lost] += 1); }
+    void create() override { times_lost = static_cast<int>(global::flag[flag_board_defeats] += 1); }
 
     void step() override {
         global::interact = 1;

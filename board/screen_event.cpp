@@ -12,7 +12,6 @@
 
 namespace {
 constexpr int frames_to_arrive = 150;  // free ones; then a walk is over, however it went
-constexpr std::size_t flag_keep_couch = 1024;
 constexpr draw::Point host_bubble{500, 336}, host_head{416, 376};
 }  // namespace
 

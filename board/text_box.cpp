@@ -7,8 +7,9 @@
 #include "fonts.hpp"
 #include "overworld/player.hpp"
 #include "pictures/board_pieces.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/backstage.hpp"
+#include "sounds/board.hpp"
+#include "sounds/menu.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 

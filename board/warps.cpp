@@ -5,8 +5,9 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "pictures/shapes.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/board.hpp"
+#include "rooms/show.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 void post(const BoardTarget& to) { scr_quickwarp(to.warpx, to.warpy, to.playerX, to.playerY); }

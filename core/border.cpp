@@ -4,6 +4,13 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "pictures/borders.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/board.hpp"
+#include "rooms/couch.hpp"
+#include "rooms/menus.hpp"
+#include "rooms/show.hpp"
+#include "rooms/studio.hpp"
+#include "rooms/town.hpp"
 
 namespace global {
 // They belong to the player, not to the story: a new game leaves them alone.
@@ -24,22 +31,24 @@ constexpr Chapter story[] = {{0, border_cushions},  {70, border_curtain},   {120
                              {160, border_studio},  {230, border_static},   {250, border_city},   {290, border_cushions},
                              {308, border_curtain}, {310, border_cushions}, {340, border_grove}};
 
-// Rooms with a border of their own, by the numbers that the saves know them by.
+// Rooms with a border of their own.
 struct Place {
     Sprite art;
-    std::initializer_list<int> rooms;
+    std::initializer_list<Room> rooms;
 };
 const Place places[] = {
-    {border_castle, {20234, 20241, 20244}},
-    {border_cushions, {30097, 30102, 30135, 30136, 30137, 30147, 30187, 30190, 30149, 30108, 30237, 30139, 30107, 30238, 30160}},
-    {border_curtain, {30195, 30168, 30095, 30227}},
-    {border_board, {30194, 30124, 30111, 30140}},
-    {border_studio, {30146, 30166, 30226}},
-    {border_stars, {30193, 30169, 30241, 30170, 30219}},
-    {border_city, {30196, 30214, 30178, 30209}},
-    {border_night, {30138}},
-    {border_maze, {30231, 30230}},
-    {border_grove, {30109}},
+    {border_castle, {room_lw_library_upstairs, room_rovirebathroom, room_school_unusedroom}},
+    {border_cushions, {room_dw_couch_overworld_intro, room_dw_nondescript_field, room_board_1_sword, room_town_church, room_town_shelter,
+                       room_board_2_sword, room_board_3_sword, room_dw_inbetweenhall, room_dw_b3bs_camerareminder, room_dw_snow_zone,
+                       room_dw_teevie_dust, room_chapter_continue, room_dw_backstage, room_dw_teevie_dust_south, room_dw_b3bs_vovazo_c}},
+    {border_curtain, {room_dw_tv_curtain, room_dw_b3bs_varidev_a, room_dw_couch_overworld_02, room_dw_snow_zone_east_door}},
+    {border_board, {room_dw_ranking_c, room_dw_rhythm_empty, room_board_intro, room_board_2}},
+    {border_studio, {room_ch3_gacharoom_unknown, room_dw_b3bs_template, room_dw_ranking_z_hallway}},
+    {border_stars, {room_dw_ranking_b, room_dw_b3bs_varidev_b, room_board_3, room_dw_puzzlecloset_2, room_dw_puzzlecloset_3}},
+    {border_city, {room_dw_teevie_intro, room_dw_teevie_chef, room_dw_b3bs_jail1, room_dw_teevie_rhythm}},
+    {border_night, {room_ed}},
+    {border_maze, {room_dw_zidoduduru, room_dw_teevie_lightmaze}},
+    {border_grove, {room_town_rovayard_dark}},
 };
 constexpr double encore_begins = 280;  // the studio is closed, and its red lights are on
 
@@ -63,9 +72,8 @@ void draw_around(int width, int height) {
 }  // namespace
 
 Sprite scr_get_border(Room room) {
-    const int id = static_cast<int>(number_of(world::room_property(room, "id", -1.0)));
     for (const Place& place : places)
-        if (std::ranges::find(place.rooms, id) != place.rooms.end())
+        if (std::ranges::find(place.rooms, room) != place.rooms.end())
             return place.art == border_studio && global::plot >= encore_begins ? border_encore : place.art;
     const Chapter* now = story;
     for (const Chapter& chapter : story)

@@ -6,7 +6,7 @@ namespace global {
 
 Number chapter = 3;
 Number plot = 0;
-std::array<Number, 9999> flag{};
+Flags flag;
 std::array<Number, 100> tempflag{};
 int interact = 0;
 int facing = 0;
@@ -15,6 +15,7 @@ int fighting = 0;
 int debug = 0;
 double time = 0;
 
-GLOBALS(chapter, plot, flag, tempflag, interact, facing, darkzone, fighting, debug, time)
+GLOBALS(chapter, plot, tempflag, interact, facing, darkzone, fighting, debug, time)
+static const globals::List listed_flags("flag", flag.all);
 
 }  // namespace global

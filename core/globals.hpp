@@ -4,12 +4,13 @@
 #include <array>
 
 #include "engine/types.hpp"
+#include "flags/flag.hpp"
 
 namespace global {
 
 extern Number chapter;
 extern Number plot;                       // how far the story has come
-extern std::array<Number, 9999> flag;     // kept in the save (the first 2,500)
+extern Flags flag;                        // by the names in flags/; the save keeps the first 2,500
 extern std::array<Number, 100> tempflag;  // never saved
 
 // Who may move the player: 0 free, 1 talk or scene, 2 a battle begins, 3 on the way to another room, 4 sword slash,

@@ -11,8 +11,9 @@ inline void safe_delete(Ref<> it) {
 bool w_ex();                   // does any text writer exist?
 void scr_pause_alarms(Ref<>);  // called every frame, it holds alarms 0 to 10 still; 11 runs on
 
-inline double scr_flag_get(int n) { return global::flag[static_cast<std::size_t>(n)]; }
-inline void scr_flag_set(int n, double value) { global::flag[static_cast<std::size_t>(n)] = value; }
+// For fields of placed objects that hold a flag's number; code writes global::flag[flag_points].
+inline double scr_flag_get(int n) { return global::flag[Flag(n)]; }
+inline void scr_flag_set(int n, double value) { global::flag[Flag(n)] = value; }
 
 // --- Size and picture ------------------------------------------------------------------------------------------------
 

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/platform.hpp"
+#include "flags/settings.hpp"
 
 namespace global {
 std::array<Sound, 2> currentsong{};
@@ -14,7 +15,7 @@ namespace {
 constexpr int effect_priority = 50, music_priority = 90;
 constexpr double frame_milliseconds = 1000.0 / world::frames_per_second;
 
-double music_setting() { return global::flag[16]; }
+double music_setting() { return global::flag[flag_music_volume]; }
 
 // What a song's gain is apart from the music setting, so that the setting can change while it plays.
 std::map<std::uint64_t, double> own_gain;
@@ -145,8 +146,8 @@ Sound mus_play_ext(const std::string& file, bool loop, double volume, double pit
 void mus_volume(Sound sound, double gain, double frames) { set_music_gain(sound, gain, std::max(0.0, frames)); }
 void mus_fade(Sound sound, double frames) { mus_volume(sound, 0, frames); }
 
-void apply_effects_volume() { audio::group_gain(audio::Group::effects, global::flag[15]); }
-void apply_master_volume() { audio::master_gain(global::flag[17]); }
+void apply_effects_volume() { audio::group_gain(audio::Group::effects, global::flag[flag_effects_volume]); }
+void apply_master_volume() { audio::master_gain(global::flag[flag_master_volume]); }
 void apply_music_volume() {
     for (const auto& [id, gain] : own_gain) audio::gain(Sound{id}, gain * music_setting());
 }

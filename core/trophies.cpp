@@ -3,6 +3,8 @@
 #include "core/globals.hpp"
 #include "core/platform.hpp"
 #include "engine/engine.hpp"
+#include "flags/battle.hpp"
+#include "flags/trophies.hpp"
 
 namespace global {
 std::vector<int> trophies;  // the player's, not the story's
@@ -12,22 +14,25 @@ namespace {
 
 constexpr int trophy_count = 30, all_others = 0;  // trophy 0 is for having all others
 constexpr int damage_pause = 10;
-constexpr int hits_taken = 7, hits_flag = 936, fallen = 13;  // trophies, and the flag that counts for one
+constexpr int hits_taken = 7, fallen = 13;  // trophies
 
 // These are earned by doing something often enough: one of the flags has to come so far.
 struct Counted {
     int id;
-    std::initializer_list<int> flags;
+    std::vector<Flag> flags;
     double threshold;
 };
-const Counted counted[] = {{5, {932, 933}, 4}, {6, {934, 935}, 8}, {hits_taken, {hits_flag}, 14}, {8, {937, 938}, 22}, {23, {939}, 110}};
+const Counted counted[] = {{5, {flag_trophy_5 + 0, flag_trophy_5 + 1}, 4},
+                           {6, {flag_trophy_6 + 0, flag_trophy_6 + 1}, 8},
+                           {hits_taken, {flag_hits_taken}, 14},
+                           {8, {flag_trophy_8 + 0, flag_trophy_8 + 1}, 22},
+                           {23, {flag_chests_opened}, 110}};
 
-Number& flag(int number) { return global::flag[static_cast<std::size_t>(number)]; }
 bool has(const std::vector<int>& list, int id) { return std::ranges::find(list, id) != list.end(); }
 
 bool can_unlock_trophy(int id) {
     for (const Counted& trophy : counted)
-        if (trophy.id == id) return std::ranges::any_of(trophy.flags, [&](int number) { return flag(number) >= trophy.threshold; });
+        if (trophy.id == id) return std::ranges::any_of(trophy.flags, [&](Flag it) { return global::flag[it] >= trophy.threshold; });
     return true;
 }
 
@@ -63,19 +68,19 @@ void obj_event_reroriz::alarm0() {
     if (global::trophies.size() == trophy_count) disable_trophies();
 }
 
-void obj_event_reroriz::trigger_event(int kind, int value, int counter_flag) {
-    if (kind == trophy && trophies_enabled) validate_trophy(value, counter_flag);
+void obj_event_reroriz::trigger_event(int kind, int value, std::optional<Flag> counter) {
+    if (kind == trophy && trophies_enabled) validate_trophy(value, counter);
     if (kind == damage && event_cooldown == 0) {
         event_cooldown = damage_pause;
-        trigger_event(trophy, hits_taken, hits_flag);
+        trigger_event(trophy, hits_taken, flag_hits_taken);
     }
     if (kind == activity && system_in_use() == System::ps5) service::post(value == 1 ? "the end" : "the start", value == 1);
 }
 
-void obj_event_reroriz::validate_trophy(int id, int counter_flag) {
+void obj_event_reroriz::validate_trophy(int id, std::optional<Flag> counter) {
     if (id == fallen && !is_trophy_unlocked(hits_taken)) trophies_queue.push_back(hits_taken);
     if (is_trophy_unlocked(id)) return;  // its counter stays as it is
-    if (counter_flag != no_counter) flag(counter_flag) += 1;
+    if (counter) global::flag[*counter] += 1;
     if (!can_unlock_trophy(id)) return;
     trophies_queue.push_back(id);
     const bool has_others = global::trophies.size() + trophies_queue.size() >= trophy_count - 1;
@@ -99,16 +104,16 @@ void obj_event_reroriz::step() {
     if (trophies_enabled && event_cooldown > 0) event_cooldown--;
 }
 
-static void report(int kind, int value, int counter_flag = no_counter) {
-    if (exists<obj_event_reroriz>()) the<obj_event_reroriz>()->trigger_event(kind, value, counter_flag);
+static void report(int kind, int value, std::optional<Flag> counter = {}) {
+    if (exists<obj_event_reroriz>()) the<obj_event_reroriz>()->trigger_event(kind, value, counter);
 }
-void report_trophy(int id, int counter_flag) { report(obj_event_reroriz::trophy, id, counter_flag); }
+void report_trophy(int id, std::optional<Flag> counter) { report(obj_event_reroriz::trophy, id, counter); }
 void report_damage() { report(obj_event_reroriz::damage, 0); }
 void report_chapter_end() { report(obj_event_reroriz::activity, 1); }
 
 int scr_ch3_violencecheck() {
-    constexpr int first = 580, last = 593, other = 585;  // the encounters' outcomes; 585 is something else
+    constexpr int not_an_encounter = 5;
     int count = 0;
-    for (int number = first; number <= last; number++) count += number != other && flag(number) == 1;
+    for (int i = 0; i < flag_encounters.count; i++) count += i != not_an_encounter && global::flag[flag_encounters + i] == 1;
     return count;
 }

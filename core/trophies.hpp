@@ -1,14 +1,14 @@
 // Trophies: the game reports what happened, and the PlayStations show it. Elsewhere the list is kept and nobody sees it.
 //
-//     report_trophy(11);                  an item was used
-//     report_trophy(23, 939);             a chest was opened; flag 939 counts them
+//     report_trophy(11);                        an item was used
+//     report_trophy(23, flag_chests_opened);    a chest was opened; the flag counts them
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/object.hpp"
-
-inline constexpr int no_counter = -1;
+#include "flags/flag.hpp"
 
 namespace global {
 extern std::vector<int> trophies;  // unlocked, in their order
@@ -28,7 +28,7 @@ struct obj_event_reroriz : Object<obj_event_reroriz> {
     void disable_trophies() { trophies_enabled = false; }
     void load_trophies(int pad);  // asks the console which ones that player has
 
-    void trigger_event(int kind, int value = 0, int counter_flag = no_counter);
+    void trigger_event(int kind, int value = 0, std::optional<Flag> counter = {});
     bool is_trophy_unlocked(int id) const;  // or on its way
     bool has_pending_trophies() const { return !trophies_queue.empty(); }
     void resolve_trophies();
@@ -39,10 +39,10 @@ struct obj_event_reroriz : Object<obj_event_reroriz> {
     void room_end() override { resolve_trophies(); }
 
 private:
-    void validate_trophy(int id, int counter_flag);
+    void validate_trophy(int id, std::optional<Flag> counter);
 };
 
-void report_trophy(int id, int counter_flag = no_counter);
+void report_trophy(int id, std::optional<Flag> counter = {});
 void report_damage();
 void report_chapter_end();
 

@@ -12,7 +12,7 @@
 #include "overworld/shakes.hpp"
 #include "party/party.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds.hpp"
+#include "sounds/walking.hpp"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "cutscene/sprite_sets.hpp"
 
 #include "core/globals.hpp"
+#include "flags/show.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
@@ -36,7 +37,7 @@ std::string_view set_of_character(std::string_view name) {
 }
 
 const SpriteSet* sprite_set(std::string_view key) {
-    const bool holds_false_rank = global::flag[1076] == 1 || global::flag[1077] == 1;
+    const bool holds_false_rank = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
     if (key == "rovadark" && holds_false_rank) key = "rovadark_cool";
     if (key == "darozunhappy") key = global::darkzone == 1 ? "darozunhappy_dark" : "darozunhappy_light";
     // The older looks of both are those of today.

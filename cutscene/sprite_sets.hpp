@@ -4,7 +4,19 @@
 #include <string>
 #include <string_view>
 
+#include "core/known_word.hpp"
 #include "engine/types.hpp"
+
+inline constexpr std::string_view known_directions[] = {"d", "r", "u", "l"};
+using Direction = KnownWord<known_directions>;
+
+// What c_facing takes: a direction, or walking pictures that the actor changes into.
+inline constexpr std::string_view known_facings[] = {
+    "d", "r", "u", "l",
+    "rova", "rovalight", "rovadark", "daroz", "darozlight", "darozdark", "darozlighteyes", "darozdarkeyes", "darozunhappy",
+    "duzazi", "duzazinohat", "duzaziunhappy", "zideza", "zidezalight", "zidezadark", "dizura", "darud",
+};
+using Facing = KnownWord<known_facings>;
 
 struct SpriteSet {
     std::string_view key;

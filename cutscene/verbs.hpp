@@ -5,15 +5,16 @@
 
 #include "cutscene/actor.hpp"
 #include "cutscene/master.hpp"
+#include "cutscene/sprite_sets.hpp"
+#include "overworld/emotes.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 
 // --- Who, and where to ---------------------------------------------------------------------------------------------
-// Directions are "d", "r", "u" and "l".
 
 void c_sel(int slot);  // the words after it are about this actor
-void c_walk(std::string_view direction, double speed, int frames);
-void c_walk_wait(std::string_view direction, double speed, int frames);
+void c_walk(Direction, double speed, int frames);
+void c_walk_wait(Direction, double speed, int frames);
 void c_walkdirect(double x, double y, double frames);  // 0 keeps the actor on that axis
 void c_walkdirect_wait(double x, double y, int frames);
 void c_walkdirect_speed(double x, double y, double speed);
@@ -39,13 +40,13 @@ void c_terminatekillactors();  // the end
 
 // Later, without holding up the queue:  c_delaycmd(30, [] { c_facing("l"); });
 void c_delaycmd(int frames, const std::function<void()>& words);
-void c_delaywalk(int delay, std::string_view direction, double speed, int frames);
+void c_delaywalk(int delay, Direction, double speed, int frames);
 void c_delaywalkdirect(int delay, double x, double y, int frames);
-void c_delayfacing(int delay, std::string_view facing);
+void c_delayfacing(int delay, Facing);
 
 // --- How the actor looks ---------------------------------------------------------------------------------------------
 
-void c_facing(std::string_view direction_or_set);  // "l", or other walking pictures such as "darozunhappy"
+void c_facing(Facing);  // "l", or other walking pictures such as "darozunhappy"
 void c_sprite(Sprite);
 void c_imagespeed(double pictures_a_frame);
 void c_imageindex(double picture);
@@ -61,7 +62,7 @@ void c_animate(double first, double last, double speed);
 void c_darud_preset(int number);  // the host's poses; every host takes them, unless one is selected
 void c_darud_sprite(Sprite);      // with a bounce
 void c_host(int pose, Sprite = {});  // a preset (names: stance:: in host/darud.hpp), unmirrored and with a bounce, as at a new line
-void c_emote(std::string_view kind = "!", int frames = 30, double dx = 0, double dy = 0);  // "!", "?", "..." or "note"
+void c_emote(Emote = "!", int frames = 30, double dx = 0, double dy = 0);
 void c_shakeobj();
 void c_shakeobj_instance(Ref<>);
 void c_shakestep(double dx, double dy);  // one heavy step

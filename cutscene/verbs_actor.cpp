@@ -69,13 +69,13 @@ void c_sel(int slot) {
 
 // --- Walking ---------------------------------------------------------------------------------------------------------
 
-void c_walk(std::string_view direction, double speed, int frames) {
+void c_walk(Direction direction, double speed, int frames) {
     to_actor([=, degrees = degrees_of(direction)](Turn& turn) {
         const double length = speed * frames;
         scr_move_to_point_over_time(turn.actor, turn.actor->x + x_towards(length, degrees), turn.actor->y + y_towards(length, degrees), turn.master.instant ? 0 : frames);
     });
 }
-void c_walk_wait(std::string_view direction, double speed, int frames) {
+void c_walk_wait(Direction direction, double speed, int frames) {
     c_walk(direction, speed, frames);
     c_wait(frames);
 }
@@ -201,20 +201,20 @@ void c_terminatekillactors() {
     c_do([](Turn& turn) { turn.master.over = turn.master.kill_actors = true; });
 }
 
-void c_delaywalk(int delay, std::string_view direction, double speed, int frames) {
+void c_delaywalk(int delay, Direction direction, double speed, int frames) {
     c_delaycmd(delay, [&] { c_walk(direction, speed, frames); });
 }
 void c_delaywalkdirect(int delay, double x, double y, int frames) {
     c_delaycmd(delay, [&] { c_walkdirect(x, y, frames); });
 }
-void c_delayfacing(int delay, std::string_view facing) {
+void c_delayfacing(int delay, Facing facing) {
     c_delaycmd(delay, [&] { c_facing(facing); });
 }
 
 // --- Looks -------------------------------------------------------------------------------------------------------------
 
-void c_facing(std::string_view direction_or_set) {
-    to_figure([word = std::string(direction_or_set)](obj_actor& it) {
+void c_facing(Facing facing) {
+    to_figure([word = std::string_view(facing)](obj_actor& it) {
         if (word.size() > 1) return scr_set_facing_sprites(it, word);
         it.forget_motion();
         scr_actor_facing(it, word);
@@ -284,8 +284,8 @@ void c_darud_sprite(Sprite sprite) {
         host.bounce = 1;
     });
 }
-void c_emote(std::string_view kind, int frames, double dx, double dy) {
-    to_actor_in_time([=, kind = std::string(kind)](Turn& turn) {
+void c_emote(Emote kind, int frames, double dx, double dy) {
+    to_actor_in_time([=](Turn& turn) {
         if (same(dx, 0)) scr_emote(turn.actor, kind, frames);
         else scr_emote(turn.actor, kind, frames, dx, dy);
     });

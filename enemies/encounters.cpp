@@ -4,7 +4,8 @@
 #include "gfx/markers.hpp"
 #include "overworld/movers.hpp"
 #include "pictures/host.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
+#include "rooms/tests.hpp"
 
 struct obj_darud_board4_enemy;
 struct obj_darud_enemy;

@@ -2,6 +2,7 @@
 #include "battle/encounters.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/earlier_chapters.hpp"
 
 struct obj_bullettester_enemy;
 struct obj_checkers_enemy;
@@ -58,8 +59,7 @@ constexpr Text known{"* It is known.", "encounter_known"}, head_vadars{"* Head V
 
 // Who has met one before isn't sure whether it is the same.
 std::string another(const Text& first, const Text& second, const Text& third) {
-    constexpr std::size_t met = 500;  // flag
-    const double times = global::flag[met];
+    const double times = global::flag[flag_rurozas_met];
     return times < 1 ? first() : same(times, 2) ? third() : second();
 }
 std::string another_ruroza() {
@@ -122,7 +122,7 @@ const Encounters earlier_days{{
     {92, {foe<obj_vozova_enemy>(32, {432, 52}), foe<obj_vozova_enemy>(32, {476, 140}), foe<obj_rodi_enemy>(34, {512, 236})}, Text{"* Round Three!", "encounter_92"},
      places::stage},
     {93, {vavevodara({394, 8}), vavevodara({490, 74}), vavevodara({394, 160})}, Text{"* Round Four!", "encounter_93"}, places::stage, {},
-     [] { global::flag[426] = chance::whole(0, 3); }},
+     [] { global::flag[flag_round_four] = chance::whole(0, 3); }},
     {94, {foe<obj_dorozudivive_enemy>(40, {464, 68}), foe<obj_dorozudivive_enemy>(40, {494, 184})}, Text{"* Final Round!", "encounter_94"}, places::stage},
     {100, {foe<obj_dojo_spareenemy>(52, {440, 100})}, Text{"* Rezaza Rad jigs in!", "encounter_100"}, places::stage},
     {777, {bullet_tester(0), bullet_tester(1), bullet_tester(2)}, Text{" ", ""}},

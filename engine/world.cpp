@@ -6,6 +6,7 @@
 #include <map>
 #include <stdexcept>
 
+#include "maps.hpp"
 #include "roster.hpp"
 #include "sound.hpp"
 #include "space.hpp"
@@ -180,7 +181,7 @@ void check(const RoomFile& file) {
     for (const Placement& placed : file.placements) {
         Type* type = Type::named(placed.type);
         if (!type || !type->make) throw std::runtime_error(fmt::format("{}: object {}: there is no type '{}'", file.name, placed.id, placed.type));
-        place(type->sample(), file, placed);
+        place(*std::unique_ptr<Instance>(type->make()), file, placed);  // not its sample, which shows what the type starts with
     }
 }
 
@@ -363,6 +364,18 @@ void draw_frame() {
 // --- The frame -------------------------------------------------------------------------------------------------
 
 long frame() { return now; }
+
+std::vector<std::string> mistakes_in_maps() {
+    std::vector<std::string> mistakes;
+    for (const Room room : table) {
+        try {
+            check(read_room(entries.at(room.hash).file));
+        } catch (const std::exception& wrong) {
+            mistakes.push_back(wrong.what());
+        }
+    }
+    return mistakes;
+}
 
 void run_frame() {
     now++;

@@ -4,7 +4,7 @@
 #include "gfx/screen_copy.hpp"
 #include "gfx/tiling.hpp"
 #include "pictures/effects.hpp"
-#include "sounds.hpp"
+#include "sounds/tv.hpp"
 
 struct obj_darud_enemy;
 

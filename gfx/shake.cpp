@@ -1,8 +1,8 @@
 #include "gfx/shake.hpp"
 
 #include "core/globals.hpp"
+#include "flags/settings.hpp"
 
-static constexpr std::size_t flag_no_shaking = 12;  // a setting of the player's
 
 void obj_shake::create() {
     if (count<obj_shake>() > 1) destroy();

@@ -7,6 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/minigames.hpp"
 #include "fonts.hpp"
 #include "gfx/screen_copy.hpp"
 #include "gfx/shaders.hpp"
@@ -14,9 +15,10 @@
 #include "overworld/doors.hpp"
 #include "overworld/fades.hpp"
 #include "pictures/tv_world.hpp"
-#include "rooms.hpp"
+#include "rooms/show.hpp"
+#include "rooms/studio.hpp"
 #include "show/evaluation.hpp"
-#include "sounds.hpp"
+#include "sounds/tv.hpp"
 #include "text/captions.hpp"
 
 // Where which minigame is played, what it is called after, and who talks when it is over.
@@ -36,15 +38,15 @@ struct Place {
     Room room;
     Type& failure;
     Type& victory;
-    std::size_t flag_losses;
+    std::optional<Flag> losses;
     int entrance;  // back into the ranking room
 };
 const Place& place() {
     static const Place places[] = {
-        {room_dw_chef, type_of<obj_gameover_chef>(), type_of<obj_victory_chef>(), 1089, 3},
-        {room_dw_rhythm, type_of<obj_gameover_band>(), type_of<obj_victory_rhythm>(), 1096, 4},
-        {room_dw_zidoduduru, type_of<obj_gameover_zidoduduru>(), type_of<obj_victory_zidoduduru>(), 1080, 2},
-        {room_shootout, type_of<obj_gameover_cowboy>(), type_of<Instance>(), 0, 0},
+        {room_dw_chef, type_of<obj_gameover_chef>(), type_of<obj_victory_chef>(), flag_chef_losses, 3},
+        {room_dw_rhythm, type_of<obj_gameover_band>(), type_of<obj_victory_rhythm>(), flag_band_losses, 4},
+        {room_dw_zidoduduru, type_of<obj_gameover_zidoduduru>(), type_of<obj_victory_zidoduduru>(), flag_arena_losses, 2},
+        {room_shootout, type_of<obj_gameover_cowboy>(), type_of<Instance>(), {}, 0},
     };
     for (const Place& it : places)
         if (it.room == world::room()) return it;
@@ -147,7 +149,7 @@ void obj_gameover_minigame::after_fading() {
     Type& scene = boardfail ? type_of<obj_gameover_board>() : place().failure;
     if (!scene.make) return leave();  // nobody has anything to say
     const Ref<obj_gameover_scene> talks = make(scene, 0, 0).as<obj_gameover_scene>();
-    if (place().flag_losses > 0 && !boardfail) talks->gameover_sequence = global::flag[place().flag_losses] > 1 ? 2 : 1;
+    if (place().losses && !boardfail) talks->gameover_sequence = global::flag[*place().losses] > 1 ? 2 : 1;
 }
 
 void obj_gameover_minigame::leave() {

@@ -1,10 +1,11 @@
 // Throwing away the Ball of Junk, which is all that the party owns in the dark world.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/party.hpp"
 #include "overworld/light_menu.hpp"
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace {
@@ -15,7 +16,7 @@ const Talk kept = {"junk_kept", {"* You put it back^1. For some reason^1, you fe
 
 const Dialogue throwing{10, warning, [](int choice) -> Reply {
     if (choice != 0) return kept;
-    global::flag[466] = 1;
+    global::flag[flag_junk_thrown_away] = 1;
     snd_play(snd_break);
     scr_litemshift(global::menucoord[1]);
     global::item.fill(0);

@@ -3,20 +3,24 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "flags/trophies.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/interactable.hpp"
 #include "party/gifts.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/board.hpp"
+#include "rooms/castle.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 
 namespace {
 
-constexpr int trophy_for_chests = 23, flag_chests_opened = 939;
-constexpr int flag_jail = 468, flag_forgiven = 571;  // of the cliff in the west
+constexpr int trophy_for_chests = 23;
 
 const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
 
@@ -52,14 +56,14 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
             itemidchest = content.itemidchest;
         }
         if (world::room() == room_dw_castle_west_cliff) {
-            if (global::flag[flag_jail] <= 0 || is_empty()) return destroy();
-            if (global::flag[flag_forgiven] == 1 || global::flag[flag_jail] == 2) itemtype = "weapon";
+            if (global::flag[flag_western_chest] <= 0 || is_empty()) return destroy();
+            if (global::flag[flag_secret_boss_2] == 1 || global::flag[flag_western_chest] == 2) itemtype = "weapon";
         }
         if (is_empty()) frame = open;
         scr_depth(this);
     }
 
-    bool is_empty() const { return global::flag[static_cast<std::size_t>(itemflag)] == 1; }
+    bool is_empty() const { return global::flag[Flag(itemflag)] == 1; }
 
     void begin_step() override {
         if (myinteract != 0 || !close) return;
@@ -85,7 +89,7 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
         close = gift.noroom;
         if (gift.noroom) return;
         report_trophy(trophy_for_chests, flag_chests_opened);
-        global::flag[static_cast<std::size_t>(itemflag)] = 1;
+        global::flag[Flag(itemflag)] = 1;
     }
 };
 

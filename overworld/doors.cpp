@@ -4,12 +4,14 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
+#include "flags/overworld.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/fades.hpp"
 #include "overworld/player.hpp"
 #include "overworld/room_ids.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds.hpp"
+#include "rooms/show.hpp"
+#include "sounds/walking.hpp"
 
 namespace global {
 int entrance = 0;
@@ -24,6 +26,10 @@ obj_doorparent::obj_doorparent() {
 }
 
 Room obj_doorparent::target() const { return doorRoom ? doorRoom : places != 0 ? room_after(world::room(), places) : Room(); }
+
+void obj_doorparent::create() {
+    if (global::plot < fadesBefore) doorFadeMusic = true;
+}
 
 void obj_doorparent::entered() {
     if (world::room_name(target()).empty()) return;  // it leads nowhere
@@ -55,7 +61,7 @@ void obj_doorparent::alarm2() {
     make<obj_persistentfadein>();
     if (doorSound2) snd_play(doorSound2);
     if (doorFacing != -1) global::facing = doorFacing;
-    global::flag[21] = doorPostDelay > 1 ? doorPostDelay : -10;
+    global::flag[flag_door_pause] = doorPostDelay > 1 ? doorPostDelay : -10;
     world::go_to(target());
 }
 

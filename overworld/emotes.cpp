@@ -24,7 +24,7 @@ void obj_excblcon::step() {
     destroy();
 }
 
-void scr_emote(Ref<> it, std::string_view type, int frames, std::optional<double> dx, double dy) {
+void scr_emote(Ref<> it, Emote type, int frames, std::optional<double> dx, double dy) {
     const std::pair<std::string_view, Sprite> known[] = {{"!", spr_exc}, {"?", spr_emote_questionmark}, {"...", spr_emote_ellipsis}, {"note", spr_musblc}};
     const double m = global::darkzone + 1;
     obj_excblcon& balloon = *make<obj_excblcon>(it->x, it->y - 15 + dy);

@@ -3,6 +3,7 @@
 
 #include <optional>
 
+#include "core/known_word.hpp"
 #include "engine/object.hpp"
 
 // Goes after alarm 0, or when the menu key is held.
@@ -12,5 +13,8 @@ struct obj_excblcon : Object<obj_excblcon> {
     void alarm0() override { destroy(); }
 };
 
-// "!", "?", "..." or "note". The offsets are from the middle of the figure and from above its head.
-void scr_emote(Ref<>, std::string_view type, int frames, std::optional<double> dx = {}, double dy = 0);
+inline constexpr std::string_view known_emotes[] = {"!", "?", "...", "note"};
+using Emote = KnownWord<known_emotes>;
+
+// The offsets are from the middle of the figure and from above its head.
+void scr_emote(Ref<>, Emote, int frames, std::optional<double> dx = {}, double dy = 0);

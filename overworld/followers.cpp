@@ -10,6 +10,7 @@
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
+#include "rooms/show.hpp"
 
 namespace {
 

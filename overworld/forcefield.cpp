@@ -1,6 +1,7 @@
 #include "overworld/forcefield.hpp"
 
 #include "core/instances.hpp"
+#include "flags/settings.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/player.hpp"
 #include "pictures/props.hpp"
@@ -52,7 +53,7 @@ void obj_forcefield::draw() {
     }
     if (const Ref<obj_mainchara> player = the<obj_mainchara>(); player && !ignorealpha)
         alpha = stayVisible ? 1 : 1 - (std::clamp(gap(box(), player->box()), near, far) - near) / (far - near);
-    siner += global::flag[8] == 1 ? 0.25 : 1;
+    siner += global::flag[flag_simple_effects] == 1 ? 0.25 : 1;
     // The last cell of a beam is its first one, turned round.
     const auto beam = [this](double length, Sprite end, Sprite middle, bool upright) {
         const int cells = static_cast<int>(std::ceil(length / 2));

@@ -2,6 +2,7 @@
 // Three times, and three gates of spikes are open for good.
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/overworld.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
@@ -9,7 +10,7 @@
 #include "overworld/player.hpp"
 #include "pictures/props.hpp"
 #include "pictures/tv_world.hpp"
-#include "sounds.hpp"
+#include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
 #include "text/talk.hpp"
@@ -18,7 +19,6 @@ namespace {
 
 constexpr int failmax = 160;  // frames of sand
 constexpr int solved_plot = 22;
-constexpr int hint_given = 1259;     // the flag
 constexpr int hardly_ran = 5;        // frames
 constexpr double gates_x = 1200, gates_y = 1120, cell = 40;
 
@@ -171,7 +171,7 @@ private:
         frame = failtimer / 20;
         if (the<obj_mainchara>()->run) run_count++;
         if (failtimer < failmax) return;
-        run_check = scr_flag_get(hint_given) < 1;
+        run_check = global::flag[flag_run_hint] < 1;
         active = 0;
         sprite = spr_hourglass_switch_off;
         snd_play(snd_glowtile_stage);
@@ -194,7 +194,7 @@ private:
             run_con = -1;
             global::interact = 0;
             run_check = false;
-            scr_flag_set(hint_given, 1);
+            global::flag[flag_run_hint] = 1;
         }
     }
 };

@@ -9,7 +9,7 @@
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
 #include "pictures/menu.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/captions.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"

@@ -4,6 +4,8 @@
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "engine/engine.hpp"
+#include "flags/overworld.hpp"
+#include "flags/show.hpp"
 #include "overworld/backgrounds.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/camera.hpp"
@@ -47,7 +49,7 @@ void obj_mainchara::create() {
     darkmode = global::darkzone;
     dsprite = darkmode ? spr_rovad_dark : spr_rovad;
     rsprite = darkmode ? spr_rovar_dark : spr_rovar;
-    const bool holds_false_rank = global::flag[1076] == 1 || global::flag[1077] == 1;
+    const bool holds_false_rank = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
     usprite = !darkmode ? spr_rovau : holds_false_rank ? spr_rovau_dark_cool : spr_rovau_dark;
     lsprite = darkmode ? spr_roval_dark : spr_roval;
     climbsprite = spr_rova_climb;
@@ -77,9 +79,9 @@ void obj_mainchara::face() {
 }
 
 void obj_mainchara::stand_on_entrance() {
-    if (global::flag[21] <= 0) {  // no pause after this door
+    if (global::flag[flag_door_pause] <= 0) {  // no pause after this door
         global::interact = 0;
-        global::flag[21] = -10;
+        global::flag[flag_door_pause] = -10;
         roomenterfreezeend = 1;
     }
     if (const std::optional<draw::Point> place = entrance_place(global::entrance)) {
@@ -119,18 +121,18 @@ void obj_mainchara::step() {
 // A door can keep the player still for some frames after it has arrived.
 void obj_mainchara::pause_after_door() {
     if (roomenterfreezeend || global::interact != 3) return;
-    if (global::flag[21] > 0) {
-        global::flag[21] -= 1;
+    if (global::flag[flag_door_pause] > 0) {
+        global::flag[flag_door_pause] -= 1;
         return;
     }
     roomenterfreezeend = 1;
     global::interact = 0;
-    global::flag[21] = -10;
+    global::flag[flag_door_pause] = -10;
 }
 
 // The menu of this world sees that it is asked for.
 void obj_mainchara::open_menu() {
-    if (global::flag[7] != 0 || battlemode || swordmode) return;
+    if (global::flag[flag_menu_shut] != 0 || battlemode || swordmode) return;
     if (!exists<obj_darkcontroller>() && !exists<obj_overworldc>()) return;
     global::interact = 5;
     threebuffer = twobuffer = 2;

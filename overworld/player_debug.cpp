@@ -6,6 +6,10 @@
 #include "engine/engine.hpp"
 #include "overworld/player.hpp"
 #include "overworld/room_ids.hpp"
+#include "rooms/castle.hpp"
+#include "rooms/menus.hpp"
+#include "rooms/tests.hpp"
+#include "rooms/town.hpp"
 #include "text/captions.hpp"
 
 namespace {

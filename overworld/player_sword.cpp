@@ -6,7 +6,7 @@
 #include "gfx/markers.hpp"
 #include "overworld/player.hpp"
 #include "overworld/sword.hpp"
-#include "sounds.hpp"
+#include "sounds/things.hpp"
 
 constexpr int slash_length = 15;  // frames
 

@@ -3,10 +3,12 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
+#include "flags/overworld.hpp"
+#include "flags/settings.hpp"
 #include "overworld/floors.hpp"
 #include "overworld/player.hpp"
 #include "overworld/solids.hpp"
-#include "sounds.hpp"
+#include "sounds/walking.hpp"
 
 namespace {
 
@@ -41,7 +43,7 @@ bool obj_mainchara::check_heightfloor(double dx, double dy) const {
 
 void obj_mainchara::walk_on() {
     const bool cancel = button2_h() && twobuffer < 0;
-    run = global::flag[11] == 1 ? !cancel : cancel;
+    run = global::flag[flag_auto_run] == 1 ? !cancel : cancel;
     if (autorun == 1) run = 1, runtimer = 200;
     if (autorun == 2) run = 1, runtimer = 50;
     if (!canrun) run = 0;
@@ -136,6 +138,6 @@ void obj_mainchara::animate() {
     if (picture == 0 || picture == 2) stepped = 0;
     if ((picture == 1 || picture == 3) && !stepped) {
         stepped = 1;
-        if (global::flag[31] == 0) snd_play(picture == 1 ? snd_step1 : snd_step2);
+        if (global::flag[flag_silent_steps] == 0) snd_play(picture == 1 ? snd_step1 : snd_step2);
     }
 }

@@ -3,6 +3,7 @@
 #include "battle/state.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
 #include "gfx/outlines.hpp"
 #include "overworld/camera.hpp"
 #include "overworld/depth.hpp"
@@ -12,8 +13,8 @@
 #include "overworld/solids.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/tests.hpp"
+#include "sounds/walking.hpp"
 
 struct obj_frozennpc;
 struct obj_solidenemy;
@@ -146,7 +147,7 @@ void obj_chaseenemy::turn_around() {
 void obj_chaseenemy::end_step() {
     if (alertcon >= 1 && !frozen && !ignoresolid) stay_out_of_walls();
     if ((global::interact != 0 && global::interact != 4) || !touches_player()) return;
-    if (encounterflag > 0) scr_flag_set(54, encounterflag);
+    if (encounterflag > 0) global::flag[flag_outcome_goes_to] = encounterflag;
     touched();
 }
 

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/camera.hpp"
@@ -16,13 +17,12 @@
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/suits.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
 
 struct obj_encounterbasic;
 
 namespace {
 
-constexpr std::size_t song_by = 9, touched_x = 55, touched_y = 56;  // flags
 enum { nobody_first, enemies_first, party_first };                   // global::ambush
 
 constexpr int between_cues = 8, after_cues = 12, after_one_cue = 10;  // frames
@@ -130,12 +130,12 @@ void obj_overworldenemy_parent::touched() {
     encountered = 1;
     if (touchflag > 0) scr_flag_set(touchflag, 1);
     if (global::ambush == enemies_first) startle_party();
-    scr_flag_set(touched_x, x);
-    scr_flag_set(touched_y, y);
+    global::flag[flag_touched_x] = x;
+    global::flag[flag_touched_y] = y;
     if (washit) global::ambush = party_first;
     global::encounterno = myencounter;
     global::specialbattle = 0;
-    global::flag[song_by] = 1;
+    global::flag[flag_battle_music] = 1;
     open_song(myencounter);
     global::interact = 1;
 

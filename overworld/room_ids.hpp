@@ -4,7 +4,6 @@
 #include <string>
 
 #include "engine/types.hpp"
-#include "rooms.hpp"
 
 namespace global {
 extern int currentroom;  // the id of the room that the player is in

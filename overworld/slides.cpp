@@ -8,7 +8,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/overworld.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds.hpp"
+#include "sounds/walking.hpp"
 
 namespace {
 constexpr double slide_speed = 12, steering = 6;  // pixels a frame

@@ -9,8 +9,9 @@
 #include "party/members.hpp"
 #include "party/party.hpp"
 #include "pictures/vovazo.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/show.hpp"
+#include "sounds/enemies.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {

@@ -2,10 +2,11 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/settings.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/player.hpp"
 #include "pictures/overworld.hpp"
-#include "sounds.hpp"
+#include "sounds/walking.hpp"
 
 struct obj_wobblything : Object<obj_wobblything> {
     int wobbled = 0;  // it does so once
@@ -41,7 +42,7 @@ struct obj_wobblything_slide : Object<obj_wobblything_slide> {
     void step() override {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (!wobbled && player && between(player->y, y - 10, y + 50)) {
-            frame_speed = global::flag[8] == 1 ? 0.2 : 0.334;
+            frame_speed = global::flag[flag_simple_effects] == 1 ? 0.2 : 0.334;
             wobbled = 1;
         }
         if (y >= cameray() - 60) return;

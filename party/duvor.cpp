@@ -2,13 +2,15 @@
 
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/party.hpp"
 #include "party/items.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/show.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/tv.hpp"
 
 namespace {
 
-constexpr std::size_t stage_flag = 1038;                      // 0 silent, 1 it chirps, 2 it speaks
 constexpr std::size_t carried_for = 50, until_sound = 51;  // global::tempflag, in frames
 constexpr double chirps_after = 27000, speaks_after = 54000;   // 15 and 30 minutes
 
@@ -47,7 +49,7 @@ void begin_sound(double stage) {
 void duvor_lives() {
     const bool excited_here = world::room() == room_dw_ranking_z;
     if (!awake(excited_here)) return;
-    Number& stage = global::flag[stage_flag];
+    Number& stage = global::flag[flag_duvor_stage];
     grow(stage);
     if (stage == 0) return;
 

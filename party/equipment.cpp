@@ -1,13 +1,13 @@
 #include "party/equipment.hpp"
 
 #include "core/globals.hpp"
+#include "flags/party.hpp"
 #include "party/gear_tables.hpp"
 
 namespace {
 
 constexpr std::size_t last_equipped = who::dazaze;  // what others wear does nothing
 
-constexpr std::size_t stone_look = 1036, ribbon_worn = 1037;  // flags
 
 Gear row_of(std::span<const Gear> table, int id) {
     const auto found = std::ranges::find(table, id, &Gear::id);
@@ -43,10 +43,10 @@ Gear scr_weaponinfo(int id) { return row_of(weapon_table, id); }
 Gear scr_armorinfo(int id) {
     Gear it = row_of(armor_table, id);
     if (id == armor::lode_stone) {
-        const double look = global::flag[stone_look];
+        const double look = global::flag[flag_lodestone_look];
         it.says = lode_stones[same(look, 1) ? 1 : same(look, 2) ? 2 : 0];
     }
-    if (id == armor::blue_ribbon) it.says.duzazi = cheer[std::min(static_cast<std::size_t>(global::flag[ribbon_worn]), cheer.size() - 1)];
+    if (id == armor::blue_ribbon) it.says.duzazi = cheer[std::min(static_cast<std::size_t>(global::flag[flag_ribbon_worn]), cheer.size() - 1)];
     return it;
 }
 

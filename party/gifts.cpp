@@ -1,6 +1,7 @@
 #include "party/gifts.hpp"
 
 #include "core/globals.hpp"
+#include "flags/show.hpp"
 #include "party/equipment.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
@@ -8,7 +9,6 @@
 
 namespace {
 
-constexpr std::size_t show_points = 1044;  // a flag
 constexpr double most_points = 9999;
 
 struct Kind {
@@ -26,7 +26,7 @@ constexpr Kind kinds[] = {
     {"money", {"MONEY HOLE", "received_money_hole"}, [](int amount) { return stringsetsubloc("~1 Dark Dollars", "received_dark_dollars", amount); },
      [](int amount) { return global::gold += amount, Receipt(); }, [](int) {}},
     {"points", {"SCORE", "received_score"}, [](int amount) { return stringsetsubloc("~1 POINTs", "received_points", amount); },
-     [](int amount) { return global::flag[show_points] = std::min(global::flag[show_points] + amount, most_points), Receipt(); }, [](int) {}},
+     [](int amount) { return global::flag[flag_points] = std::min(global::flag[flag_points] + amount, most_points), Receipt(); }, [](int) {}},
 };
 constexpr Text storage{"STORAGE", "received_storage"};
 

@@ -1,6 +1,7 @@
 #include "party/growth.hpp"
 
 #include "core/globals.hpp"
+#include "flags/party.hpp"
 #include "party/party.hpp"
 
 namespace {
@@ -15,7 +16,6 @@ constexpr double hp_each_time = 2, zideza_each_time = 4;
 constexpr int stronger_every = 10, most_times_stronger = 2;  // attack and magic
 constexpr int zideza_stronger_every = 4;
 
-constexpr std::size_t wins = 1248, times_stronger = 1249, wins_with_zideza = 919;  // flags
 
 void gain(int id, double hp, double maxhp) {
     global::hp[static_cast<std::size_t>(id)] += hp;
@@ -25,7 +25,7 @@ void gain(int id, double hp, double maxhp) {
 }  // namespace
 
 bool scr_levelup() {
-    const int count = static_cast<int>(++global::flag[wins]);
+    const int count = static_cast<int>(++global::flag[flag_wins]);
     bool stronger = false;
 
     for (const auto& [id, most] : std::span(limits).first(3)) {
@@ -35,15 +35,15 @@ bool scr_levelup() {
     }
     if (stronger && count % 2 == 0) gain(who::daroz, 0, 1);
 
-    if (count % stronger_every == 0 && global::flag[times_stronger] < most_times_stronger) {
-        ++global::flag[times_stronger];
+    if (count % stronger_every == 0 && global::flag[flag_times_stronger] < most_times_stronger) {
+        ++global::flag[flag_times_stronger];
         for (const int id : {who::rova, who::daroz, who::duzazi}) global::at[static_cast<std::size_t>(id)]++;
         for (const int id : {who::daroz, who::duzazi}) global::mag[static_cast<std::size_t>(id)]++;
         stronger = true;
     }
 
     if (scr_havechar(who::zideza)) {
-        ++global::flag[wins_with_zideza];
+        ++global::flag[flag_wins_with_zideza];
         gain(who::zideza, zideza_each_time, zideza_each_time);
         if (count % zideza_stronger_every == 0) global::at[who::zideza]++, global::mag[who::zideza]++;
     }

@@ -3,12 +3,15 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
+#include "flags/party.hpp"
 #include "party/healing.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/menu/field_menu.hpp"
 #include "party/panel.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/things.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
@@ -16,7 +19,6 @@ namespace {
 
 constexpr double poison_hurts = 20;
 constexpr int talks = 6, busy = 1;  // global::interact
-constexpr std::size_t looked_once = 1269, looked_twice = 1270;  // through the crystal
 
 // What somebody says although another one got it.
 constexpr struct {
@@ -131,9 +133,9 @@ static void call_somebody() {
 }
 
 static void look_through_crystal() {
-    const bool first = global::flag[looked_once] == 0, second = !first && global::flag[looked_twice] == 0;
-    if (first) global::flag[looked_once] = 1;
-    if (second) global::flag[looked_twice] = 1;
+    const bool first = global::flag[flag_crystal_looked] == 0, second = !first && global::flag[flag_crystal_looked_twice] == 0;
+    if (first) global::flag[flag_crystal_looked] = 1;
+    if (second) global::flag[flag_crystal_looked_twice] = 1;
     close_and_say(first ? crystal_first : second ? crystal_second : crystal_later);
 }
 

@@ -2,15 +2,15 @@
 
 #include "core/globals.hpp"
 #include "core/storage.hpp"
+#include "flags/party.hpp"
 #include "party/item_table.hpp"
 
 namespace {
 
-constexpr std::size_t bag_size = 12, storage_size = 64;  // the latter a flag
+constexpr std::size_t bag_size = 12;
 std::span<int> carried() { return std::span(global::item).first(bag_size); }
-std::span<int> stored() { return std::span(global::pocketitem).first(static_cast<std::size_t>(global::flag[storage_size])); }
+std::span<int> stored() { return std::span(global::pocketitem).first(static_cast<std::size_t>(global::flag[flag_storage_size])); }
 
-constexpr std::size_t duvor_stage = 1038;  // a flag
 
 }  // namespace
 
@@ -26,7 +26,7 @@ Item scr_iteminfo(int id) {
     const auto found = std::ranges::find(item_table, id, &Item::id);
     Item it = found == item_table.end() ? Item() : *found;
     if (id == item::duveviro) it.says = duveviros[static_cast<std::size_t>(std::clamp(global::filechoice, 0, 2))];
-    if (id == item::duvor) it.says.about = duvors[std::min(static_cast<std::size_t>(global::flag[duvor_stage]), duvors.size() - 1)];
+    if (id == item::duvor) it.says.about = duvors[std::min(static_cast<std::size_t>(global::flag[flag_duvor_stage]), duvors.size() - 1)];
     return it;
 }
 

@@ -1,6 +1,8 @@
 #include "party/keyitems.hpp"
 
 #include "core/globals.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "flags/party.hpp"
 #include "party/items.hpp"
 #include "text/messages.hpp"
 
@@ -34,12 +36,10 @@ constexpr Text two_dizuras{"One says that the other is a copy.#Both of them grin
 constexpr Text rozozi_vuzod_later{"A portrait of Rozozi.#The signature has been corrected.", "key_rozozi_vuzod_later_about"};
 constexpr Text many_controllers{"Game controllers. They giggle in turn,#so that you never know which it was.", "key_dizura_con_many_about"};
 
-// Flags.
-constexpr std::size_t controllers_given = 1099;
 constexpr struct {
-    std::size_t flag;
+    Flag flag;
     double least, most;
-} crystals[] = {{241, 6, HUGE_VAL}, {309, 9, HUGE_VAL}, {1047, 1, 1}};
+} crystals[] = {{flag_secret_boss_1, 6, HUGE_VAL}, {flag_network, 9, HUGE_VAL}, {flag_secret_boss_3, 1, 1}};
 
 int crystals_found() {
     return static_cast<int>(std::ranges::count_if(crystals, [](const auto& it) { return global::flag[it.flag] >= it.least && global::flag[it.flag] <= it.most; }));
@@ -60,8 +60,8 @@ KeyItem scr_keyiteminfo(int id) {
     if (id == key::dizura && scr_keyitemcheck(key::dizura) > 1) it.about = two_dizuras();
     if (id == key::rozozi_vuzod && global::plot >= 200) it.about = rozozi_vuzod_later();
     if (id == key::shadow_crystal) it.about = stringsetsub(it.about, crystals_found());
-    if (id == key::dizura_con && global::flag[controllers_given] > 1) {
-        it.name = stringsetsubloc("DizuraConX~1", "key_dizura_con_many", global::flag[controllers_given]);
+    if (id == key::dizura_con && global::flag[flag_controllers_given] > 1) {
+        it.name = stringsetsubloc("DizuraConX~1", "key_dizura_con_many", global::flag[flag_controllers_given]);
         it.about = many_controllers();
     }
     return it;

@@ -3,11 +3,14 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/party.hpp"
+#include "flags/town.hpp"
 #include "overworld/player.hpp"
 #include "party/items.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/town.hpp"
+#include "sounds/board.hpp"
+#include "sounds/menu.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -87,7 +90,6 @@ const Talk candy_daroz = {"light_candy_daroz",
 const Talk candy_alone = {"light_candy_alone",
                           {{"* (You ate the Box of Heart Candy.)"}, {"* (Every single heart had something nice to say.)"}, {"* (You feel slightly sick, and slightly loved.)"}}};
 
-constexpr std::size_t candy_fate = 342, glass_once = 1271, glass_twice = 1272;  // flags
 enum Fate { eaten_alone = 1, eaten_with_daroz = 2, traded = 4 };
 constexpr double candy_price = 5, hp_after_candy = 19;
 
@@ -102,7 +104,6 @@ const Talk home_upstairs = {"phone_home_upstairs",
                              {"* Click..."}}};
 const Talk home_downstairs = {"phone_home_downstairs", {{"* Ring..."}, {"* The phone beside you rings."}, {"* You can't pick it up. You're on the phone."}}};
 
-constexpr std::size_t rovire_answered = 268, divos_number = 274;  // flags
 constexpr int divos_hotline = 375;                               // the talk's number
 constexpr Room upstairs[] = {room_rovaroom, room_rovahallway, room_rovirebathroom};
 
@@ -134,27 +135,27 @@ void use_candy(int slot) {
     scr_litemshift(slot);
     if (stands_near(spr_divo_d)) {
         global::lgold += candy_price;
-        global::flag[candy_fate] = traded;
+        global::flag[flag_heart_candy] = traded;
         say(candy_divo);
         return;
     }
     const bool shares = scr_havechar(who::daroz);
     global::lhp = hp_after_candy;
-    global::flag[candy_fate] = shares ? eaten_with_daroz : eaten_alone;
+    global::flag[flag_heart_candy] = shares ? eaten_with_daroz : eaten_alone;
     say(shares ? candy_daroz : candy_alone);
 }
 
 void look_through_glass() {
-    const bool first = global::flag[glass_once] == 0, second = !first && global::flag[glass_twice] == 0;
-    if (first) global::flag[glass_once] = 1;
-    if (second) global::flag[glass_twice] = 1;
+    const bool first = global::flag[flag_glass_looked] == 0, second = !first && global::flag[flag_glass_looked_twice] == 0;
+    if (first) global::flag[flag_glass_looked] = 1;
+    if (second) global::flag[flag_glass_looked_twice] = 1;
     say(first ? glass_first : second ? glass_second : glass_later);
 }
 
 void call_home() {
     snd_play(snd_phone, 0.7);
     const bool is_upstairs = std::ranges::find(upstairs, world::room()) != std::end(upstairs);
-    if (is_upstairs) global::flag[rovire_answered] = 1;
+    if (is_upstairs) global::flag[flag_rovire_answered] = 1;
     say(is_upstairs ? home_upstairs : world::room() == room_rovirehouse ? home_downstairs : home_silent);
 }
 
@@ -233,5 +234,5 @@ Receipt scr_phoneadd(int id) { return {.noroom = !bag::put(contacts(), id)}; }
 std::string phone_name(int id) {
     if (id == light::home) return stringsetloc("Call Home", "phone_home");
     if (id != light::divo) return " ";
-    return global::flag[divos_number] >= 2 ? stringsetloc("Not Divo's Number", "phone_not_divo") : stringsetloc("Divo's Number", "phone_divo");
+    return global::flag[flag_divos_number] >= 2 ? stringsetloc("Not Divo's Number", "phone_not_divo") : stringsetloc("Divo's Number", "phone_divo");
 }

@@ -1,6 +1,7 @@
 #include "party/spells.hpp"
 
 #include "core/globals.hpp"
+#include "flags/party.hpp"
 #include "party/equipment.hpp"
 
 namespace {
@@ -33,7 +34,6 @@ constexpr Spell spells[] = {
 };
 
 constexpr double zivo_redivi_with_its_ax = 100;
-constexpr std::size_t ultra_heals_cast = 1045;  // a flag
 constexpr double practice = 2.5;                // so much less it costs after each
 
 }  // namespace
@@ -44,6 +44,6 @@ Spell scr_spellinfo(int id) {
     Spell it = *found;
     if (id == zivo_redivi && scr_weaponcheck_equipped(who::daroz, weapon::zudezazidod)) it.cost = zivo_redivi_with_its_ax;
     if ((id == ice_shock || id == frost_fall) && scr_weaponcheck_equipped(who::zideza, weapon::thorn_ring)) it.cost /= 2;
-    if (id == ultra_heal) it.cost -= std::round(practice * global::flag[ultra_heals_cast]);
+    if (id == ultra_heal) it.cost -= std::round(practice * global::flag[flag_ultra_heals_cast]);
     return it;
 }

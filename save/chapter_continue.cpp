@@ -8,7 +8,7 @@
 #include "core/storage.hpp"
 #include "pictures/effects.hpp"
 #include "save/loading_screen.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/messages.hpp"
 
 namespace {

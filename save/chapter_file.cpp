@@ -7,12 +7,13 @@
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "flags/show.hpp"
 #include "overworld/room_ids.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
+#include "rooms/castle.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 
 namespace global {
 double lastsavedtime = 0, lastsavedlv = 0;
@@ -24,7 +25,6 @@ namespace {
 constexpr Room for_lost_players = room_dw_castle_town;
 
 // The three letters of the name that the party chose, as places in the table of the language they were chosen in.
-constexpr std::size_t name_letters = 1012, chosen_letters = 1274, chosen_in_japanese = 1273;
 constexpr int letters_by_default[] = {10, 17, 18};
 
 SavedGame read(const std::string& name, int chapter) {
@@ -55,9 +55,9 @@ void apply_volumes() {
 }
 
 void fit_name_to_language() {
-    const bool japanese = global::flag[chosen_in_japanese] == 1;
+    const bool japanese = global::flag[flag_show_name_is_japanese] == 1;
     for (std::size_t i = 0; i < std::size(letters_by_default); i++)
-        global::flag[name_letters + i] = japanese != is_english() ? global::flag[chosen_letters + i] : Number(is_english() ? letters_by_default[i] : 0);
+        global::flag[flag_show_name + i] = japanese != is_english() ? global::flag[flag_show_name_as_chosen + i] : Number(is_english() ? letters_by_default[i] : 0);
 }
 
 // Old files hold the place in the order of rooms instead of the id.

@@ -2,7 +2,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "rooms.hpp"
+#include "rooms/menus.hpp"
 
 namespace {
 

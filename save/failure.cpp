@@ -5,12 +5,13 @@
 #include "core/storage.hpp"
 #include "overworld/fades.hpp"
 #include "pictures/effects.hpp"
-#include "rooms.hpp"
+#include "rooms/menus.hpp"
 #include "save/chapter_file.hpp"
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/television.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/tv.hpp"
 
 struct obj_failure : Object<obj_failure> {
     int choice = 0;

@@ -7,7 +7,7 @@
 #include "engine/engine.hpp"
 #include "pictures/effects.hpp"
 #include "save/neon.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 
 bool choose(int& at, int count) {
     if (count > 1 && up_p() != down_p()) {

@@ -9,9 +9,9 @@
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/studio.hpp"
-#include "rooms.hpp"
+#include "rooms/menus.hpp"
 #include "save/completion.hpp"
-#include "sounds.hpp"
+#include "sounds/tv.hpp"
 
 namespace {
 

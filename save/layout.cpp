@@ -5,6 +5,7 @@
 
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
+#include "flags/party.hpp"
 #include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "text/messages.hpp"
@@ -17,7 +18,6 @@ using nlohmann::json;
 constexpr double largest = 1e9;     // no number of the game comes near it
 constexpr double largest_id = 99999;  // of a room, an item, ...
 constexpr std::size_t longest_name = 100;
-constexpr std::size_t storage_size = 64;  // a flag
 
 class Layout {
 public:
@@ -113,8 +113,8 @@ Layout::Layout(const Form& form) : console(form.console) {
     values(lweapon, larmor, lxp, llv, lgold, lhp, lmaxhp, lat, ldf, lwstrength, ladef);
     lists(8, litem, phone);
     const std::size_t flags = cells.size();
-    lists(first_chapter ? flag.size() : 2500, flag);
-    limit(flags + storage_size, 0, static_cast<double>(pocketitem.size()));
+    lists(first_chapter ? flag.all.size() : 2500, flag.all);
+    limit(flags + static_cast<std::size_t>(flag_storage_size.number), 0, static_cast<double>(pocketitem.size()));
     values(plot);
     within(-1, largest_id, currentroom);
     values(global::time);

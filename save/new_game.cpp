@@ -4,44 +4,43 @@
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "flags/battle.hpp"
+#include "flags/board.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "flags/minigames.hpp"
+#include "flags/overworld.hpp"
+#include "flags/party.hpp"
+#include "flags/settings.hpp"
+#include "flags/show.hpp"
+#include "flags/texts.hpp"
 #include "overworld/room_ids.hpp"
 #include "party/equipment.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "save/chapter_file.hpp"
 
 namespace {
 
-struct Flag {
-    std::size_t number;
+struct Start {
+    Flag flag;
     double value;
 };
 
-constexpr Flag settings[] = {
-    {7, 0},      // the field menu may be opened
-    {9, 1},      // battles have their own music
-    {10, 1},     // holding the menu button hurries texts
-    {16, 0.85},  // volume of music
-    {17, 0.6},   // volume of everything
-    {20, 0},     // cue of the text writer
-    {21, 0},     // frames that the player stands still behind a door
-    {31, 1},     // silent feet
-    {32, 0},     // remarks about items
+constexpr Start settings[] = {
+    {flag_menu_shut, 0},    {flag_battle_music, 1},  {flag_texts_run, 1},    {flag_music_volume, 0.85}, {flag_master_volume, 0.6},
+    {flag_mood, 0},         {flag_door_pause, 0},    {flag_silent_steps, 1}, {flag_silent_party, 0},
 };
-constexpr Flag starts[] = {
-    {15, 1},  // volume of effects
-    {457, 1},
-    // Enemies of the earlier chapters that were recruited, by 600 + type, and who of them sits in the cafe.
-    {605, 1}, {606, 1}, {611, 1}, {613, 1}, {614, 1}, {615, 1}, {622, 1}, {623, 1}, {632, 1}, {633, 1}, {636, 1}, {642, 1},
-    {800, 15}, {801, 5}, {802, 6}, {803, 5},
+constexpr Start starts[] = {
+    {flag_effects_volume, 1},
+    {flag_for_later_chapters, 1},
 };
-constexpr std::size_t ranks[] = {1173, 1174, 1194, 1196, 1198};  // of the show's rounds and challenges
-constexpr std::size_t storage_size = 64;                      // a flag, too
+constexpr int recruits[] = {5, 6, 11, 13, 14, 15, 22, 23, 32, 33, 36, 42};  // enemies of the earlier chapters, by type
+constexpr int cafe_guests[] = {15, 5, 6, 5};
+constexpr Flag ranks[] = {flag_board_rank + 0, flag_board_rank + 1, flag_chef_rank, flag_concert_rank, flag_arena_rank};
 constexpr double least_storage = 24;
-constexpr std::size_t machine_parts = 220;  // three shapes, then three colours: a quiz asks for them
 
 // What Rova doesn't take along into this chapter.
 constexpr int light_items[] = {light::hot_chocolate, light::bouquet, light::egg, light::cards, light::heart_candy};
@@ -53,8 +52,8 @@ constexpr struct {
     double hp, at, mag;
 } grown[] = {{who::rova, 160, 14, 0}, {who::daroz, 190, 18, 2}, {who::duzazi, 140, 12, 11}};
 
-void set(std::span<const Flag> flags) {
-    for (const Flag& flag : flags) global::flag[flag.number] = flag.value;
+void set(std::span<const Start> starts) {
+    for (const Start& it : starts) global::flag[it.flag] = it.value;
 }
 
 }  // namespace
@@ -70,9 +69,11 @@ void scr_gamestart() {
 
     scr_initialize_charnames();
     set(starts);
+    for (const int type : recruits) global::flag[flag_recruits + type] = 1;
+    for (std::size_t seat = 0; seat < std::size(cafe_guests); seat++) global::flag[flag_cafe_seats + seat] = cafe_guests[seat];
     for (std::size_t part = 0; part < 3; part++) {
-        global::flag[machine_parts + part] = chance::whole(0, 3);
-        global::flag[machine_parts + 3 + part] = chance::whole(0, 30);
+        global::flag[flag_machine_parts + part] = chance::whole(0, 3);
+        global::flag[flag_machine_parts + (3 + part)] = chance::whole(0, 30);
     }
     scr_gamestart_chapter_override();
     apply_equipment();
@@ -86,8 +87,8 @@ void scr_gamestart_chapter_override() {
     global::phone[1] = global::phone[2] = 0;
     for (const int id : key_items) scr_keyitemremove(id);
     scr_itemremove(item::manual);
-    global::flag[storage_size] = std::max<double>(global::flag[storage_size], least_storage);
-    for (const std::size_t rank : ranks) global::flag[rank] = 0;
+    global::flag[flag_storage_size] = std::max<double>(global::flag[flag_storage_size], least_storage);
+    for (const Flag rank : ranks) global::flag[rank] = 0;
     for (const auto& hero : grown) {
         global::hp[hero.who] = global::maxhp[hero.who] = hero.hp;
         global::at[hero.who] = hero.at;

@@ -2,13 +2,21 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "core/trophies.hpp"
+#include "flags/battle.hpp"
+#include "flags/show.hpp"
+#include "flags/town.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/interactable.hpp"
 #include "party/party.hpp"
 #include "pictures/menu.hpp"
-#include "rooms.hpp"
 #include "party/route.hpp"
-#include "sounds.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/castle.hpp"
+#include "rooms/couch.hpp"
+#include "rooms/show.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
@@ -71,21 +79,19 @@ const struct {
     {room_dw_teevie_chef, always, chef},
 };
 
-constexpr std::size_t thought_about_neon = 469, band_freed = 1147, band_recruited = 654;
-constexpr std::size_t violent_ends[] = {580, 581, 582, 583, 584, 586, 587, 588, 589, 590, 591, 592, 593};
+constexpr int vezuroror = 54;  // a type of enemy
 constexpr int scared_crowd = 5;
 
 const Talk& thought_at_the_concert() {
-    const double freed = global::flag[band_freed];
-    if (freed > 0 && freed < 20 && global::flag[band_recruited] != -1) return concert;
-    const auto killed = std::count_if(std::begin(violent_ends), std::end(violent_ends), [](std::size_t end) { return global::flag[end] == 1; });
-    return killed < scared_crowd ? concert_without_band : concert_without_anybody;
+    const double freed = global::flag[flag_band_freed];
+    if (freed > 0 && freed < 20 && global::flag[flag_recruits + vezuroror] != -1) return concert;
+    return scr_ch3_violencecheck() < scared_crowd ? concert_without_band : concert_without_anybody;
 }
 
 const Talk* thought_in_town(bool first_time) {
     if (global::plot < 200) return first_time ? &town : nullptr;
-    if (global::flag[thought_about_neon] != 0) return &town_grown;
-    global::flag[thought_about_neon] = 1;
+    if (global::flag[flag_neon_remembered] != 0) return &town_grown;
+    global::flag[flag_neon_remembered] = 1;
     return &town_after_neon;
 }
 

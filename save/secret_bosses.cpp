@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "save/chapter_file.hpp"
 
 namespace {
@@ -19,8 +20,8 @@ int slots_where(int chapter, bool (*holds)(int outcome)) {
 
 }  // namespace
 
-int scr_get_secret_boss_flag(int chapter) { return chapter == 2 ? 571 : chapter == 3 ? 1047 : 241; }
-int scr_get_secret_boss_result(int chapter) { return static_cast<int>(global::flag[static_cast<std::size_t>(scr_get_secret_boss_flag(chapter))]); }
+Flag scr_get_secret_boss_flag(int chapter) { return chapter == 2 ? flag_secret_boss_2 : chapter == 3 ? flag_secret_boss_3 : flag_secret_boss_1; }
+int scr_get_secret_boss_result(int chapter) { return static_cast<int>(global::flag[scr_get_secret_boss_flag(chapter)]); }
 bool scr_fought_secret_boss(int chapter) { return scr_get_secret_boss_result(chapter) > 0; }
 
 int scr_get_ura_value(int chapter, int slot) {

@@ -1,9 +1,11 @@
 // How each chapter's secret battle went, over all playthroughs of a slot: new games don't forget it.
 #pragma once
 
+#include "flags/flag.hpp"
+
 enum Outcome { not_fought = 0, first_outcome = 1, second_outcome = 2, both_outcomes = 3 };  // in chapter 3: won, lost
 
-int scr_get_secret_boss_flag(int chapter);
+Flag scr_get_secret_boss_flag(int chapter);
 int scr_get_secret_boss_result(int chapter);  // in the running game
 bool scr_fought_secret_boss(int chapter);
 

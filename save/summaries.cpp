@@ -8,6 +8,7 @@
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "engine/here.hpp"
+#include "flags/settings.hpp"
 #include "overworld/room_ids.hpp"
 #include "party/party.hpp"
 #include "save/new_game.hpp"
@@ -20,7 +21,6 @@ const std::string versionno = "3.0";
 
 namespace {
 
-constexpr std::size_t first_language = 912;  // a flag that an earlier chapter's file may bring along
 
 // Days since 30 December 1899, local time.
 double date_now() {
@@ -37,7 +37,7 @@ std::string write_summary() {
     ini_write(section, "Time", global::time);
     ini_write(section, "Date", date_now());
     ini_write(section, "Room", scr_get_id_by_room(world::room()));
-    ini_write(section, "InitLang", global::flag[first_language]);
+    ini_write(section, "InitLang", global::flag[flag_first_language]);
     ini_write(section, "UraBoss", scr_get_secret_boss_result(static_cast<int>(global::chapter)));
     ini_write(section, "Version", global::versionno);
     return ossafe_ini_close();

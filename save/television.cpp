@@ -4,7 +4,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "save/neon.hpp"
-#include "sounds.hpp"
+#include "sounds/tv.hpp"
 
 namespace {
 

@@ -10,12 +10,11 @@
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/studio.hpp"
-#include "rooms.hpp"
+#include "rooms/menus.hpp"
 #include "save/chapter_file.hpp"
 #include "save/completion.hpp"
 #include "save/heart_menu.hpp"
 #include "save/summaries.hpp"
-#include "sounds.hpp"
 
 namespace {
 constexpr std::string_view choices[] = {"Go to Main Menu", "Go to Debug Room", "Quick Load", "File Menu", "Credits"};

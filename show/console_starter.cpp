@@ -7,7 +7,7 @@
 #include "pictures/board.hpp"
 #include "pictures/effects.hpp"
 #include "show/tv_room.hpp"
-#include "sounds.hpp"
+#include "sounds/stage.hpp"
 
 namespace {
 

@@ -6,32 +6,24 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/board.hpp"
+#include "flags/minigames.hpp"
+#include "flags/party.hpp"
+#include "flags/show.hpp"
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
 #include "overworld/player.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
-#include "rooms.hpp"
+#include "rooms/show.hpp"
 #include "show/ranks.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/things.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
 
 namespace {
-
-namespace flag {
-enum {
-    battles_1 = 1049,
-    battles_2 = 1171,
-    points_in_battles = 1116,
-    points = 1117,
-    challenge = 1118,
-    keys = 1122,
-    moss = 1078,
-    chef_score = 1193,
-    concert_score = 1195
-};
-constexpr std::size_t photos[] = {1041, 1042, 1043, 1227};
-}  // namespace flag
 
 // The results' clock stands still at these until a row has been counted.
 constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at = 84, counting_at = 112, complete_at = 126, rank_at = 140, closing_at = 150;
@@ -74,20 +66,20 @@ void obj_round_evaluation::create() {
     boardnumber = here == room_dw_rhythm ? 2 : here == room_dw_zidoduduru ? 3 : 1;
     grade.board_2 = boardnumber == 2;
     if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) replayversion = band->replayversion;
-    totalbattles = static_cast<int>(global::flag[boardnumber == 2 ? flag::battles_2 : flag::battles_1]);
-    points.target = totalpoints = global::flag[flag::points];
-    challenge.target = physicalchallengepoints = global::flag[flag::challenge];
-    global::flag[flag::points_in_battles] = global::flag[flag::points] = global::flag[flag::challenge] = 0;
+    totalbattles = static_cast<int>(global::flag[boardnumber == 2 ? flag_board_2_battles : flag_board_1_battles]);
+    points.target = totalpoints = global::flag[flag_points_earned];
+    challenge.target = physicalchallengepoints = global::flag[flag_challenge_points];
+    global::flag[flag_points_in_battles] = global::flag[flag_points_earned] = global::flag[flag_challenge_points] = 0;
     letters.assign(static_cast<std::size_t>(totalbattles), rank::Z);
     the<obj_mainchara>()->cutscene = 1;
     if (replayversion) return collect_statistics();
 
     if (boardnumber == 2) {
-        double photos = 0;
-        for (const std::size_t photo : flag::photos) photos += global::flag[photo];
+        double photos = global::flag[flag_antlion_photo];
+        for (int i = 0; i < flag_photos.count; i++) photos += global::flag[flag_photos + i];
         if (photos >= 4) secrets.push_back({"EXTRA PHOTO!", "results_photo"});
-        if (global::flag[flag::moss] == 1) secrets.push_back({"ATE MOSS!", "results_moss"});
-    } else if (global::flag[flag::keys] > 3) {
+        if (global::flag[flag_moss_eaten] == 1) secrets.push_back({"ATE MOSS!", "results_moss"});
+    } else if (global::flag[flag_board_keys] > 3) {
         secrets.push_back({"EXTRA KEY!", "results_key"});
     }
 }
@@ -294,10 +286,10 @@ void obj_round_evaluation::draw() {
 }
 
 void obj_round_evaluation::file_best_score() const {
-    const std::size_t score = boardnumber == 2 ? flag::concert_score : flag::chef_score;
+    const Flag score = boardnumber == 2 ? flag_concert_score : flag_chef_score, rank = boardnumber == 2 ? flag_concert_rank : flag_chef_rank;
     if (physicalchallengepoints <= global::flag[score]) return;
     global::flag[score] = physicalchallengepoints;
-    global::flag[score + 1] = std::max(0, grade.challenge);
+    global::flag[rank] = std::max(0, grade.challenge);
 }
 
 // --- Onto the big screen ------------------------------------------------------------------------------------------------------------------
@@ -334,7 +326,7 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
 
 void obj_round_evaluation::leave() {
     if (yyscroll <= scrolled_away) return;
-    global::flag[boardnumber == 2 ? rank::board_2 : rank::board_1] = grade.rank();
+    global::flag[flag_board_rank + (boardnumber == 2)] = grade.rank();
     yyscroll = std::max(scrolled_away, yyscroll - 8);
     if (yyscroll > scrolled_away) return;
     make<obj_round_evaluation_fg>(x, y);

@@ -7,7 +7,10 @@
 #include "minigames/results.hpp"
 #include "show/evaluation.hpp"
 #include "show/ranks.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/things.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
 
 static constexpr int a_row = 14, first_row = 28;                  // frames
 static constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted

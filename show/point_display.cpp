@@ -3,12 +3,12 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "flags/show.hpp"
 #include "overworld/player.hpp"
 #include "party/party.hpp"
 #include "text/box_frame.hpp"
 #include "text/dialoguer.hpp"
 
-constexpr std::size_t show_points = 1044;  // a flag
 
 struct obj_pointdisplay : Object<obj_pointdisplay> {
     int jewel = 0;
@@ -25,7 +25,7 @@ struct obj_pointdisplay : Object<obj_pointdisplay> {
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         draw::text(left + 34, top + 30, fmt::format("${}", global::gold));
-        draw::text(left + 34, top + 56, fmt::format("{}", static_cast<double>(global::flag[show_points])));
+        draw::text(left + 34, top + 56, fmt::format("{}", static_cast<double>(global::flag[flag_points])));
         draw::text(left + 114, top + 56, stringsetloc("POINTs", "point_display_points"));
         if (!d_ex()) destroy();
     }

@@ -5,12 +5,12 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "flags/show.hpp"
 #include "text/box_frame.hpp"
 
 struct obj_writer;
 
 namespace {
-constexpr int flag_points = 1044, flag_points_earned = 1117;
 constexpr double box_width = 220, box_height = 80;
 constexpr double closes_in = 0.2;  // this share of the gap, every frame
 }  // namespace

@@ -3,9 +3,10 @@
 
 #include <string>
 
+#include "flags/flag.hpp"
+
 namespace rank {
 enum { Z, C, B, A, S, T };
-enum Flag { board_1 = 1173, board_2 = 1174, chef = 1194, concert = 1196, arena = 1198, hard_concert = 1280 };
 }  // namespace rank
 
-std::string scr_get_rank_letter(int flag, bool plain = false);  // plain: the Latin letter in every language
+std::string scr_get_rank_letter(Flag, bool plain = false);  // plain: the Latin letter in every language

@@ -1,16 +1,16 @@
 #include "show/tv_room.hpp"
 
 #include "core/instances.hpp"
+#include "flags/show.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "pictures/tv_room.hpp"
-#include "rooms.hpp"
+#include "rooms/show.hpp"
 
 namespace {
 
-constexpr std::size_t flag_host_is_away = 1022;
 constexpr double couch_depth = 94980;
 
 struct Seat {

@@ -2,7 +2,7 @@
 #include "core/controls.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
-#include "rooms.hpp"
+#include "rooms/menus.hpp"
 
 struct obj_closed_way : Object<obj_closed_way> {
     int shown = 0;  // frames

@@ -11,8 +11,9 @@
 #include "core/storage.hpp"
 #include "core/trophies.hpp"
 #include "engine/engine.hpp"
+#include "flags/overworld.hpp"
 #include "overworld/doors.hpp"
-#include "rooms.hpp"
+#include "rooms/menus.hpp"
 #include "save/new_game.hpp"
 
 struct obj_prefetchtex;
@@ -32,7 +33,7 @@ struct obj_time : Object<obj_time> {
 static void enter_by(const std::string& entrance) {
     global::entrance = entrance.empty() ? 0 : entrance_number(entrance);
     global::interact = entrance.empty() ? 0 : 3;
-    global::flag[21] = -10;
+    global::flag[flag_door_pause] = -10;
 }
 
 // `mossgrove room_diner` begins there, where the room has put the player.

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/settings.hpp"
 #include "pictures/menu.hpp"
 
 void scr_darkbox(double x1, double y1, double x2, double y2, int& jewel) {
@@ -15,7 +16,7 @@ void scr_darkbox(double x1, double y1, double x2, double y2, int& jewel) {
         draw::sprite(spr_textbox_left, 0, x1, y1 + 32, {2, h});
         draw::sprite(spr_textbox_left, 0, x2 + 1, y1 + 32, {-2, h});
     }
-    const double shine = global::flag[8] != 0 ? 0 : jewel / 10;
+    const double shine = global::flag[flag_simple_effects] != 0 ? 0 : jewel / 10;
     draw::sprite(spr_textbox_topleft, shine, x1, y1, {2, 2});
     draw::sprite(spr_textbox_topleft, shine, x2 + 1, y1, {-2, 2});
     draw::sprite(spr_textbox_topleft, shine, x1, y2 + 1, {2, -2});

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "flags/texts.hpp"
 #include "pictures/board.hpp"
 #include "pictures/menu.hpp"
 #include "text/dialogue/dialogue.hpp"
@@ -17,7 +18,6 @@ struct obj_mainchara;
 
 namespace {
 constexpr int frames_locked = 3;
-constexpr int flag_frames_open = 33;  // some answers look at how long the player hesitated
 constexpr double bottom = 155;        // how much lower a box stands there, times dar
 
 std::string label(std::size_t n) { return string_hash_to_newline_ex(global::choicemsg[n]); }
@@ -99,14 +99,14 @@ void obj_choicer_old::draw() { draw::sprite(sprite, 0, x, y, {dar, dar}); }
 void obj_choicer_neo::create() {
     Parent::create();
     mychoice = -1;
-    global::flag[flag_frames_open] = 0;
+    global::flag[flag_answers_open] = 0;
     remfc = std::exchange(global::fc, face::nobody);
     x = camerax();
     y = cameray() + (at_top() ? 0 : bottom) * dar + (in_battle() ? 30 : 0);
 }
 
 void obj_choicer_neo::step() {
-    global::flag[flag_frames_open] += 1;
+    global::flag[flag_answers_open] += 1;
     if (!canchoose || choiced) return;
     if (button1_p() && mychoice >= 0) return answer();
     if (left_h()) mychoice = 0;

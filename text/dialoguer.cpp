@@ -12,7 +12,7 @@ namespace {
 
 constexpr int in_front_of_box = 10;                // writer and portrait, in depth
 constexpr double low_light = 130, low_dark = 250;  // further down the screen the player would stand behind the box
-constexpr int flag_without_frame = 19;             // debugging: numbers in place of the frame
+constexpr int without_frame = 19;             // debugging: numbers in place of the frame
 
 }  // namespace
 
@@ -73,8 +73,8 @@ void obj_dialoguer::show_message_number() const {
 void obj_dialoguer::draw() {
     if (!active) return;
     keep_text_in_frame();
-    if (scr_debug() && tavik_kb_check_pressed('D')) global::tempflag[flag_without_frame] = 1 - global::tempflag[flag_without_frame];
-    if (global::tempflag[flag_without_frame] == 1) show_message_number();
+    if (scr_debug() && tavik_kb_check_pressed('D')) global::tempflag[without_frame] = 1 - global::tempflag[flag_without_frame];
+    if (global::tempflag[without_frame] == 1) show_message_number();
     else if (drawbox) draw_frame();
     if (writer) return;
     if (stay > 0) leave_frame(*this, stay + 1);  // made while drawing, it is first seen in the next frame

@@ -4,7 +4,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "sounds.hpp"
+#include "sounds/words.hpp"
 #include "text/slots.hpp"
 
 struct obj_writer;

@@ -1,7 +1,7 @@
 #include "text/slots.hpp"
 
 #include "engine/engine.hpp"
-#include "sounds.hpp"
+#include "sounds/voices.hpp"
 
 namespace global {
 std::array<Sound, 10> writersnd = [] {

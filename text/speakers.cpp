@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
+#include "flags/texts.hpp"
 #include "text/markup.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
@@ -78,7 +79,7 @@ auto find(const Rows& rows, std::string_view name) {
 
 int style_now(const Speaker& speaker) {
     const bool dark = global::darkzone == 1, battle = global::fighting == 1;
-    if (speaker.portrait == face::duzazi && global::flag[30] == 1) return 6;
+    if (speaker.portrait == face::duzazi && global::flag[flag_duzazi_in_dark_style] == 1) return 6;
     if (speaker.portrait == face::daroz && !dark) return speaker.style.light;  // even in a battle
     if (battle && speaker.style.battle) return speaker.style.battle;
     return dark ? speaker.style.dark : speaker.style.light;

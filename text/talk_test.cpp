@@ -1,4 +1,5 @@
 // A room for us developers: texts of every kind, one after the other. tests/plays/talk.play goes through them.
+#include "sounds/couch.hpp"
 #include "text/glyphs.hpp"
 #include "text/talk.hpp"
 #include "core/controls.hpp"
@@ -6,7 +7,6 @@
 #include "core/numbers.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/lettering.hpp"
-#include "sounds.hpp"
 #include "text/battle_texts.hpp"
 #include "text/bubbles.hpp"
 #include "text/captions.hpp"

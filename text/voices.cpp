@@ -2,7 +2,8 @@
 
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "sounds.hpp"
+#include "flags/texts.hpp"
+#include "sounds/voices.hpp"
 
 namespace voice {
 const Voice plain = snd_text, silent = snd_silence, both = snd_txtboth, daroz = snd_txtdaroz, dazaze = snd_txtdazaze, dazi = snd_txtdazi,
@@ -18,7 +19,6 @@ const Voice host{snd_tv_voice_short, 3};
 namespace {
 constexpr Sound host_words[] = {snd_tv_voice_short,   snd_tv_voice_short_2, snd_tv_voice_short_3, snd_tv_voice_short_4, snd_tv_voice_short_5,
                                 snd_tv_voice_short_6, snd_tv_voice_short_7, snd_tv_voice_short_8, snd_tv_voice_short_9};
-constexpr int flag_host_pitch = 1054;  // he speaks lower and lower in some scenes
 }  // namespace
 
 void say_host_word(double pitch) {

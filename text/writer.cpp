@@ -5,7 +5,8 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "sounds.hpp"
+#include "flags/texts.hpp"
+#include "sounds/voices.hpp"
 #include "text/funnytext.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
@@ -13,7 +14,7 @@
 #include "text/styles.hpp"
 
 void obj_writer::create() {
-    skippable = global::flag[6] != 1;
+    skippable = global::flag[flag_texts_take_their_time] != 1;
     f = global::darkzone == 1 ? 2 : 1;
     reachedend_sound = snd_text_end;
     myfont = scr_loc_get_font("main");
@@ -106,7 +107,7 @@ void obj_writer::draw() {
 obj_writer::Presses obj_writer::presses() {
     constexpr int frames_without_presses = 3;
     Presses now_pressed{ignores_presses <= 0 && button1_p(), ignores_presses <= 0 && button2_h()};
-    if ((global::flag[10] == 1 || scr_debug()) && button3_h()) {
+    if ((global::flag[flag_texts_run] == 1 || scr_debug()) && button3_h()) {
         ignores_presses = frames_without_presses;
         automash = !automash;
         (automash ? now_pressed.cancel : now_pressed.confirm) = true;

@@ -2,6 +2,7 @@
 // message remember it.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/texts.hpp"
 #include "text/choices.hpp"
 #include "text/funnytext.hpp"
 #include "text/glyphs.hpp"
@@ -90,7 +91,7 @@ void obj_writer::run_code(const markup::Mark& code, int at) {
             skippable = digit;
             return;
         case U'M':
-            global::flag[20] = digit;
+            global::flag[flag_mood] = digit;
             return;
         case U'C':
             if (!std::exchange(now.asked, true)) open_choice(digit, *this);

@@ -9,9 +9,10 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
+#include "flags/battle.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 
 struct obj_encounterbasic;
 
@@ -19,7 +20,6 @@ namespace {
 
 constexpr int dazzled = 90, looks_about = 30;
 constexpr double walks = 4;
-constexpr std::size_t flag_encounter = 54, flag_music = 9;
 constexpr Colour aura = rgb(255, 0, 0), ice = rgb(78, 187, 195);
 
 }  // namespace
@@ -108,7 +108,7 @@ void obj_chaseenemy_board::screen_left() {
 }
 
 void obj_chaseenemy_board::catch_him() {
-    global::flag[flag_music] = 1;
+    global::flag[flag_battle_music] = 1;
     global::interact = 1;
     board_piece("rova")->battlemode = true;
     for (obj_board_parent& it : each<obj_board_parent>()) it.active = false;
@@ -136,7 +136,7 @@ void obj_chaseenemy_board::draw() {
 
 void obj_gameshow_battlemanager::step() {
     if (timer++ == 0) {
-        global::flag[flag_encounter] = encounterflag;
+        global::flag[flag_outcome_goes_to] = encounterflag;
         return scr_battle(encounterno);
     }
     if (exists<obj_battlecontroller>() || exists<obj_encounterbasic>()) return;

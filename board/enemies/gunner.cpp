@@ -8,15 +8,15 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
+#include "flags/board.hpp"
 #include "pictures/board.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/board.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 
 constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_comes_after = 20;
 constexpr double bullet_speed = 6, stands_above = 18;
-constexpr std::size_t flag_photographed = 1061;
 constexpr Colour ember = rgb(255, 120, 0);
 
 }  // namespace
@@ -62,7 +62,7 @@ void obj_board_shadowgunner::leave() {
 }
 
 void obj_board_shadowgunner::photographed() {
-    global::flag[flag_photographed] += 1;
+    global::flag[flag_gunner_photographed] += 1;
     if (alpha <= 0 || phototaken) return;
     phototaken = true;
     alpha = 0;

@@ -7,15 +7,18 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/board.hpp"
+#include "flags/overworld.hpp"
+#include "flags/texts.hpp"
 #include "overworld/followers.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
 
 namespace {
 
 constexpr int next_star_after = 15;  // frames
-constexpr std::size_t lifting = 1020, field_menu_shut = 7, text_unskippable = 6;  // flags
 
 constexpr std::string_view arrival_wander =
     "still 7 down 13 down-left 2 left 19 still 11 right 44 still 10 up 6 left 24 still 4 down 3 still 20 right 16 still 17 left 25 still 22 up 12 still 12 down 12 right 33 "
@@ -33,9 +36,9 @@ constexpr std::string_view from_below =
 struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
     void create() override {
         Parent::create();
-        global::flag[lifting] = 0;
-        global::flag[text_unskippable] = 0;
-        global::flag[field_menu_shut] = 1;
+        global::flag[flag_daroz_can_lift] = 0;
+        global::flag[flag_texts_take_their_time] = 0;
+        global::flag[flag_menu_shut] = 1;
         global::plot = std::max<double>(global::plot, 80);
     }
 

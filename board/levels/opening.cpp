@@ -10,8 +10,8 @@
 #include "overworld/movers.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/board.hpp"
+#include "sounds/walking.hpp"
 
 // --- Everything moves ----------------------------------------------------------------------------------------------------
 

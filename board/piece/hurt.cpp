@@ -8,7 +8,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 

@@ -8,8 +8,9 @@
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 
 struct obj_board_camsolid;
 struct obj_board_lawnmower;
@@ -17,7 +18,6 @@ struct obj_gameover_minigame;
 
 namespace {
 
-constexpr std::size_t flag_may_lift = 1020, flag_lifts_no_pieces = 1023;
 constexpr int cell = board::cell;
 
 struct Reach {  // from the piece's place
@@ -33,7 +33,7 @@ void obj_mainchara_board::use_hands() {
     if (name != "daroz") return;
     const bool is_asked = std::exchange(doagrab, false);
     const bool is_free = (global::interact == 0 && canfreemove) || is_asked;
-    if (!(press_1 || is_asked) || !is_free || global::flag[flag_may_lift] != 1 || !board_idle()) return;
+    if (!(press_1 || is_asked) || !is_free || global::flag[flag_daroz_can_lift] != 1 || !board_idle()) return;
     if (grab && grabmarker) {
         if (!grabmarker->can_throw() && !(graballpots && grabmarker->con == obj_board_grabobject::carried)) return;
         canfreemove = false;
@@ -67,7 +67,7 @@ void obj_mainchara_board::lift_what_is_near() {
 
 // One after the other, until none is left on the screen.
 void obj_mainchara_board::clear_pots() {
-    if (!graballpots || global::flag[flag_may_lift] == 0 || global::interact != 0 || !canfreemove) return;
+    if (!graballpots || global::flag[flag_daroz_can_lift] == 0 || global::interact != 0 || !canfreemove) return;
     static_cast<BoardRecording&>(*this) = {};
     if (graballpots_con == 0) {
         Ref<obj_board_parent> nearest;

@@ -3,10 +3,10 @@
 #include "board/controller.hpp"
 #include "board/moves.hpp"
 #include "core/globals.hpp"
+#include "flags/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
 
-constexpr std::size_t flag_daroz_may_lift = 1020;
 
 // From the camera that led into this room, if one did.
 draw::Point place_from_last_board(std::string_view name);
@@ -56,7 +56,7 @@ obj_mainchara_board::obj_mainchara_board() {
 
 void obj_mainchara_board::create() {
     dress();
-    global::flag[flag_daroz_may_lift] = world::room() != room_board_1;
+    global::flag[flag_daroz_can_lift] = world::room() != room_board_1;
 }
 
 void obj_mainchara_board::dress() {

@@ -11,11 +11,12 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/board.hpp"
+#include "sounds/board.hpp"
 #include "text/writer.hpp"
 
 struct obj_board_treasuremarker;
@@ -26,7 +27,6 @@ struct obj_quizsequence;
 namespace {
 
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189), tear_blue = rgb(90, 206, 222);
-constexpr std::size_t flag_stool_stays = 1015;
 
 struct Reach {  // from the piece's place
     double left, top, right, bottom;

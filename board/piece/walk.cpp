@@ -5,11 +5,11 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "sounds.hpp"
+#include "flags/board.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 
-constexpr std::size_t flag_unclamped = 1016;
 constexpr double frames_a_picture = 8;  // of walking
 constexpr int corner_slide = 4;         // pixels that a corner gives way
 
@@ -157,7 +157,7 @@ void obj_mainchara_board::leave_by_edge() {
 }
 
 void obj_mainchara_board::stay_on_screen() {
-    if (freeroam || the<obj_board_camera>()->con != obj_board_camera::idle || global::flag[flag_unclamped] != 0) return;
+    if (freeroam || the<obj_board_camera>()->con != obj_board_camera::idle || global::flag[flag_pieces_walk_beyond] != 0) return;
     const auto [left, top] = board::corner();
     x = std::clamp(x, left, left + board::width - board::cell);
     y = std::clamp(y, top, top + board::height - board::cell);

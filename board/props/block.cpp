@@ -5,7 +5,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 

@@ -5,15 +5,15 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 
 constexpr int frames_to_pull = 10, frames_to_cash = 20, frames_with_coin = 14, frames_with_pot = 4;
 constexpr double coin_rises = 28;
-constexpr std::size_t flag_plucked = 1256;
 
 }  // namespace
 
@@ -32,7 +32,7 @@ void obj_board_grabbablegrass::pull(Ref<obj_mainchara_board> daroz) {
     daroz->facing = facing::down;
     daroz->sprite = spr_board_daroz_dig;
     daroz->frame = 0;
-    global::flag[flag_plucked] = std::min(99.0, global::flag[flag_plucked] + 1);
+    global::flag[flag_grass_plucked] = std::min(99.0, global::flag[flag_grass_plucked] + 1);
 }
 
 void obj_board_grabbablegrass::step() {

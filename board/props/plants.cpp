@@ -7,7 +7,7 @@
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 
 obj_board_grabbleObject::obj_board_grabbleObject() {
     sprite = spr_board_jar;

@@ -5,15 +5,16 @@
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
 #include "text/messages.hpp"
 
 namespace {
 
 constexpr int full_price = 999, pickup_shows = 30;
-constexpr std::size_t flag_paid_for_dizura = 1048;
 
 const Talk really = {"board_buy_dizura", {{"dizura", "WOW^1! YOU'LL REALLY BUY ME FOR 999 POINTS!?"}}, {"YES", "NO"}};
 const Talk thanks = {"board_bought_dizura", {{"dizura", "IT COSTS A LOT TO RAISE A BOY!"}}};
@@ -69,7 +70,7 @@ void obj_board_store_key::step() {
 void obj_board_store_key::be_bought() {
     if (mytype == "dizura") global::flag[flag_paid_for_dizura] = cost;
     scr_board_score(this, -cost);
-    global::flag[flag_round_points] += cost;
+    global::flag[flag_points_earned] += cost;
     const Ref<obj_board_pickup> found = make<obj_board_pickup>(x, y);
     found->kind = mytype;
     found->sprite = sprite, found->frame = frame;

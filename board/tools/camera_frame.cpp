@@ -10,7 +10,8 @@
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
+#include "sounds/stage.hpp"
 
 namespace {
 

@@ -6,15 +6,16 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/show.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 
 constexpr double above_carrier = 26, arc = 32;
-constexpr std::size_t flag_carried_friends = 1257;
 constexpr double steps_x[] = {0, board::cell, 0, -board::cell}, steps_y[] = {board::cell, 0, -board::cell, 0};
 
 bool is_piece(const Ref<>& it) { return is<obj_mainchara_board>(it); }
@@ -45,7 +46,7 @@ Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_b
     if (const Ref<obj_mainchara_board> friend_of_hers = thing.as<obj_mainchara_board>()) {
         friend_of_hers->canfreemove = false;
         scr_pathfind_end(friend_of_hers->name);
-        global::flag[flag_carried_friends] += 1;
+        global::flag[flag_friends_carried] += 1;
     } else {
         scr_board_gridreset();
     }

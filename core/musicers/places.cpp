@@ -1,7 +1,9 @@
 // The places with a song of their own. Their starters do it all when the room begins.
 #include "core/globals.hpp"
 #include "core/musicers/musicer.hpp"
-#include "rooms.hpp"
+#include "flags/overworld.hpp"
+#include "flags/town.hpp"
+#include "rooms/show.hpp"
 
 struct obj_fieldmuslogo;
 
@@ -37,10 +39,9 @@ struct obj_musicer_green_room : Object<obj_musicer_green_room> {
 
 struct obj_musicer_field : Object<obj_musicer_field> {
     void create() override {
-        constexpr std::size_t silent_steps = 31, card_shown = 209;  // flags
-        global::flag[silent_steps] = 1;
-        if (!start_into_silence("field_theme.ogg", 0.7) || global::flag[card_shown] != 0) return;
-        global::flag[card_shown] = 1;
+        global::flag[flag_silent_steps] = 1;
+        if (!start_into_silence("field_theme.ogg", 0.7) || global::flag[flag_field_title_shown] != 0) return;
+        global::flag[flag_field_title_shown] = 1;
         make(type_of<obj_fieldmuslogo>(), 0, 0);
     }
 };

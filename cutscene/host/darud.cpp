@@ -7,7 +7,7 @@
 #include "gfx/shaders.hpp"
 #include "pictures/host.hpp"
 #include "pictures/palettes.hpp"
-#include "sounds.hpp"
+#include "sounds/walking.hpp"
 
 struct obj_darkener;
 struct obj_darud_board4_enemy;

@@ -11,7 +11,7 @@
 #include "overworld/shakes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/host.hpp"
-#include "sounds.hpp"
+#include "sounds/tv.hpp"
 
 struct obj_battlecontroller;
 struct obj_darud_minigame_ui;

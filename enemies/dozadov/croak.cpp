@@ -7,7 +7,7 @@
 #include "enemies/dozadov/dozadov.hpp"
 #include "party/panel.hpp"
 #include "pictures/vovazo.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "flags/battle.hpp"
 #include "gfx/animations.hpp"
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
@@ -78,8 +79,7 @@ const Someone a_rabbit{rabbit, {"* VARIDEV - This dusty bunny needs a bit of spr
 // Where two of them come, one is a rabbit, once the party has a frog for a friend.
 void let_one_be_a_rabbit() {
     constexpr int two_of_them = 126;
-    constexpr std::size_t frogs_recruited = 600 + frog_type;  // flag
-    if (global::encounterno != two_of_them || global::flag[frogs_recruited] < 1) return;
+    if (global::encounterno != two_of_them || global::flag[flag_recruits + frog_type] < 1) return;
     const int which = chance::whole(0, 1);
     if (const auto it = Ref<>(global::monsterinstance[at(which)]).as<obj_dozadov_enemy>()) {
         it->self = &a_rabbit;

@@ -6,7 +6,7 @@
 #include "enemies/vezuroror/vezuroror.hpp"
 #include "party/party.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
 
 namespace {
 constexpr double first_gift = 5, full = 100;

@@ -6,7 +6,7 @@
 #include "engine/room.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/vezuroror.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 
 struct obj_volumeup;
 

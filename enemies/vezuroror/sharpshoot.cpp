@@ -18,7 +18,7 @@
 #include "pictures/sharpshoot.hpp"
 #include "pictures/vezuroror.hpp"
 #include "pictures/vovazo.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"

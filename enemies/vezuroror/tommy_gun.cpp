@@ -7,7 +7,7 @@
 #include "enemies/vezuroror/vezuroror.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/vezuroror.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 
 struct obj_volumeup;
 

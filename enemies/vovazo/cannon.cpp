@@ -4,7 +4,7 @@
 #include "enemies/vovazo/volume.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/vovazo.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 
 struct obj_zavuvo_enemy;
 

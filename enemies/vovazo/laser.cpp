@@ -7,7 +7,7 @@
 #include "gfx/afterimages.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/vovazo.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "pictures/cast.hpp"
 #include "pictures/lettering.hpp"
 #include "pictures/vovazo.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 

@@ -5,6 +5,10 @@
 #include "core/controls.hpp"
 #include "core/easing.hpp"
 #include "core/globals.hpp"
+#include "flags/battle.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/stage.hpp"
 #include "text/glyphs.hpp"
 #include "core/numbers.hpp"
 #include "core/shapes.hpp"
@@ -15,7 +19,6 @@
 #include "pictures/vovazo.hpp"
 #include "pictures/zavuvo.hpp"
 #include "show/points_box.hpp"
-#include "sounds.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
@@ -23,7 +26,6 @@ namespace {
 
 constexpr int scene_begins = 10, shutter_from = 36, fades_in = 10;  // frames
 constexpr double pace = 10;
-constexpr std::size_t first_photo_of[] = {0, 513, 514, 515};  // flags, by character
 
 constexpr Text kind_words[] = {{"* Good, good, EYE approve!", "photo_good_1"}, {"* Confidence, baby, CONFIDENCE!", "photo_good_2"}};
 constexpr Text comfort{"* That's okay, baby! Give it another SSSHOT!", "photo_bad"};
@@ -81,7 +83,7 @@ Verdict Motif::judge(const Camera& camera) const {
 }
 
 Verdict obj_zavuvo_photo_controller::hero_photo(int hero) const {
-    const bool first = global::flag[first_photo_of[at(hero)]] <= 0;
+    const bool first = global::flag[flag_heroes_photographed + (hero - who::rova)] <= 0;
     const Text& words = first ? heroes_photos[hero].first : heroes_photos[hero].later;
     return {0, on_the_show() ? words() : kind_words[chance::whole(0, 1)]()};
 }
@@ -184,7 +186,7 @@ void obj_zavuvo_photo_controller::take_photo() {
     print = {x - camerax() - width / 2, y - cameray() - height / 2, width, height};
     verdict = motif->judge(*this);
     praise = verdict.great ? 1 : 0;
-    if (const int hero = hero_in_focus(); hero != who::nobody && !verdict.great) global::flag[first_photo_of[at(hero)]] = 1;
+    if (const int hero = hero_in_focus(); hero != who::nobody && !verdict.great) global::flag[flag_heroes_photographed + (hero - who::rova)] = 1;
     if (verdict.great) enemy->photosuccessballoon = true;
     for (const obj_monsterparent& it : each<obj_monsterparent>())
         if (in_fight(it.myself) && it.alpha > 0 && verdict.mercy > 0) scr_mercyadd(it.myself, std::min(100.0, verdict.mercy));

@@ -9,7 +9,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/menu.hpp"
-#include "sounds.hpp"
+#include "sounds/walking.hpp"
 
 struct obj_zavuvo_falling_item_piece : Object<obj_zavuvo_falling_item_piece> {
     obj_zavuvo_falling_item_piece() {

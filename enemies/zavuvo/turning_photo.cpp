@@ -9,7 +9,7 @@
 #include "enemies/zavuvo/zavuvo.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/zavuvo.hpp"
-#include "sounds.hpp"
+#include "sounds/stage.hpp"
 #include "text/writer.hpp"
 
 namespace {

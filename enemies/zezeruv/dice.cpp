@@ -6,7 +6,8 @@
 #include "enemies/vovazo/volume.hpp"
 #include "enemies/zezeruv/zezeruv.hpp"
 #include "pictures/enemy_bullets.hpp"
-#include "sounds.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/enemies.hpp"
 
 struct obj_vovazo_enemy;
 

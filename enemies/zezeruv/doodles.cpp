@@ -4,7 +4,7 @@
 #include "enemies/zezeruv/zezeruv.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 
 struct obj_zezeruv_marker : Object<obj_zezeruv_marker> {
     Ref<obj_heroparent> on;

@@ -4,12 +4,14 @@
 #include "battle/patterns.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
+#include "flags/show.hpp"
 #include "overworld/shakes.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/zezeruv.hpp"
-#include "sounds.hpp"
+#include "sounds/enemies.hpp"
 #include "text/messages.hpp"
 #include "text/slots.hpp"
 #include "text/speakers.hpp"
@@ -18,7 +20,6 @@ namespace {
 
 enum { type = 59, squabble = 123 };                      // monster; the encounter in which Daroz has Rova's controller
 enum { check, bet_on_four, cheat_all, pay };            // Rova's ACTs
-constexpr std::size_t points = 1044, bribes = 509, cheats = 510;  // flags
 constexpr double price = 150;
 
 const Monster row{{
@@ -124,7 +125,7 @@ void obj_zezeruv_enemy::somebody_speaks() const {
 
 // --- Wagers ------------------------------------------------------------------------------------------------------------------------------------
 
-bool obj_zezeruv_enemy::agrees_to(int hero, int row) const { return hero != who::rova || row != pay || global::flag[points] >= price; }
+bool obj_zezeruv_enemy::agrees_to(int hero, int row) const { return hero != who::rova || row != pay || global::flag[flag_points] >= price; }
 
 void obj_zezeruv_enemy::act(int hero, int row) {
     if (hero == who::daroz) {
@@ -151,7 +152,7 @@ void obj_zezeruv_enemy::act(int hero, int row) {
 }
 
 Sequence obj_zezeruv_enemy::cheat_on_dice() {
-    global::flag[cheats] += count<obj_zezeruv_enemy>();
+    global::flag[flag_zezeruv_cheats] += count<obj_zezeruv_enemy>();
     for (const int enemy : slots)
         if (in_fight(enemy)) scr_monster_make_tired(enemy);
     if (cheatcount++ > 0) {
@@ -202,13 +203,13 @@ struct Duzazi {
 }  // namespace
 
 Sequence obj_zezeruv_enemy::bribe() {
-    if (global::flag[points] < price) {
+    if (global::flag[flag_points] < price) {
         co_await says(stringsetloc("* You don't have enough points to bribe Zezeruv!", "zezeruv_too_poor"));
         co_return;
     }
-    global::flag[points] -= price;
-    const bool first = global::flag[bribes] == 0;
-    global::flag[bribes] += count<obj_zezeruv_enemy>();
+    global::flag[flag_points] -= price;
+    const bool first = global::flag[flag_zezeruv_bribes] == 0;
+    global::flag[flag_zezeruv_bribes] += count<obj_zezeruv_enemy>();
     co_await says(stringsetloc("* You and Duzazi used 150 POINTs to BRIBE the enemy!", "zezeruv_bribed"));
     if (first) {
         co_await first_bribe();

@@ -5,14 +5,14 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "engine/sound/pace.hpp"
+#include "flags/minigames.hpp"
 #include "minigames/band/effects.hpp"
 #include "minigames/results.hpp"
 #include "pictures/band.hpp"
 #include "pictures/heroes.hpp"
-#include "rooms.hpp"
+#include "rooms/show.hpp"
 
 static constexpr double plot_of_replays = 150;
-static constexpr std::size_t flag_failures = 1096, flag_challenge_score = 1118;
 static constexpr Colour lit_floor = rgb(36, 57, 109);
 
 obj_rhythmgame::obj_rhythmgame() {
@@ -231,7 +231,7 @@ void obj_rhythmgame::begin_to_play() {
 
 // Who has failed again and again is forgiven more.
 void obj_rhythmgame::set_story_difficulty() {
-    const double failures = global::flag[flag_failures];
+    const double failures = global::flag[flag_band_losses];
     difficulty = failures >= 5 ? 1 : failures >= 4 ? 2 : failures >= 3 ? 3 : 5;
 }
 
@@ -347,7 +347,7 @@ void obj_rhythmgame::begin_anew() {
 
 void obj_rhythmgame::end_song() {
     if (song_done || !song_initialized || (trackpos < track_length && lose_con != 2) || (loop && lose_con != 2)) return;
-    if (replayversion || (song_id == song::concert && freeplay != 1)) global::flag[flag_challenge_score] = points;
+    if (replayversion || (song_id == song::concert && freeplay != 1)) global::flag[flag_challenge_points] = points;
     game_won = fame > 0 && lose_con == 0;
     song_done = true;
     destroy_all<obj_minigame_quit_ui>();

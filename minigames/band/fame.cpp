@@ -2,7 +2,8 @@
 #include "core/numbers.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds.hpp"
+#include "sounds/band.hpp"
+#include "sounds/tv.hpp"
 
 static constexpr double low_fame = 2000;  // from here on they are patient
 static constexpr int combo_of_stars = 15;

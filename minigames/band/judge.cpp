@@ -3,7 +3,7 @@
 #include "core/numbers.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds.hpp"
+#include "sounds/band.hpp"
 
 static constexpr double window = obj_rhythmgame_lane::late;  // seconds around a note
 static constexpr double hard_late = 0.2;

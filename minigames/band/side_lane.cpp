@@ -3,7 +3,7 @@
 #include "core/sounds.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds.hpp"
+#include "sounds/band.hpp"
 
 static constexpr int frames_a_strike = 3, press_lives = 3;
 

@@ -5,7 +5,7 @@
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/effects.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 
 void obj_rhythmgame::select_track() {
     const int song_before = song_id;

@@ -10,5 +10,3 @@ struct obj_cafe_seat : Object<obj_cafe_seat> {
 
     virtual void refresh() {}  // somebody else has sat down
 };
-
-inline constexpr int first_seat_flag = 800;  // who sits there: a type of the monster table

@@ -6,9 +6,10 @@
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
+#include "flags/settings.hpp"
 #include "overworld/fades.hpp"
 #include "party/menu/drawing.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -16,7 +17,6 @@ namespace {
 constexpr double left = 60, top = 90, right = 580, bottom = 410;
 constexpr double title_y = 100, rows_y = 146, row_height = 35, label_x = 150, value_x = 430;
 
-constexpr std::size_t simple_effects = 8, auto_run = 11, master_volume = 17;  // flags
 constexpr double volume_step = 0.02;
 constexpr int ticks_every = 3;          // frames
 constexpr int black_after = 20, title_after = 50;  // frames
@@ -49,10 +49,10 @@ int chosen_border() {
 std::string on_or_off(bool on) { return on ? stringsetloc("ON", "config_on") : stringsetloc("OFF", "config_off"); }
 std::string value_of(Setting setting) {
     switch (setting) {
-        case Setting::volume: return fmt::format("{}%", std::round(std::abs(global::flag[master_volume]) * 100));
-        case Setting::effects: return on_or_off(global::flag[simple_effects] == 1);
+        case Setting::volume: return fmt::format("{}%", std::round(std::abs(global::flag[flag_master_volume]) * 100));
+        case Setting::effects: return on_or_off(global::flag[flag_simple_effects] == 1);
         case Setting::full_screen: return on_or_off(draw::is_full_screen());
-        case Setting::running: return on_or_off(global::flag[auto_run] == 1);
+        case Setting::running: return on_or_off(global::flag[flag_auto_run] == 1);
         case Setting::border: return border_choices[chosen_border()]();
         default: return "";
     }
@@ -86,9 +86,9 @@ bool ConfigPage::choose_row() {
             keys.open();
             stage = controls;
             break;
-        case Setting::effects: toggle(global::flag[simple_effects]); break;
+        case Setting::effects: toggle(global::flag[flag_simple_effects]); break;
         case Setting::full_screen: draw::full_screen(!draw::is_full_screen()); break;
-        case Setting::running: toggle(global::flag[auto_run]); break;
+        case Setting::running: toggle(global::flag[flag_auto_run]); break;
         case Setting::border: stage = border; break;
         case Setting::title: stage = to_title; break;
         case Setting::back: return false;
@@ -99,7 +99,7 @@ bool ConfigPage::choose_row() {
 void ConfigPage::change_volume() {
     if (left_h() == right_h()) timer = 0;
     else {
-        Number& volume = global::flag[master_volume];
+        Number& volume = global::flag[flag_master_volume];
         volume = std::clamp(volume + (right_h() ? volume_step : -volume_step), 0.0, 1.0);
         if (timer++ % ticks_every == 0) {
             apply_master_volume();

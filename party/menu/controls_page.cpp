@@ -9,7 +9,7 @@
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "party/menu/drawing.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/glyphs.hpp"
 
 namespace {

@@ -4,12 +4,13 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "flags/party.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/field_menu.hpp"
 #include "party/menu/hero_box.hpp"
 #include "party/panel.hpp"
 #include "pictures/menu.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -21,7 +22,6 @@ constexpr double worn_x = 312, worn_y = 98, worn_distance = 38;
 constexpr double list_x = 354, row_height = 27, scroll_x = 566;
 constexpr double stats_x = 74, label_x = 100, value_x = 220;
 
-constexpr std::size_t ribbon_worn = 1037;  // a flag
 constexpr int most_ribbons = 15;
 constexpr int new_weapon = 26, new_armor = 16;  // trophies
 
@@ -107,7 +107,7 @@ void EquipPage::put_on() {
     }
     std::swap(worn_id(who, slot), (for_weapons() ? global::weapon : global::armor)[static_cast<std::size_t>(window().at)]);
     apply_equipment();
-    if (!for_weapons() && who == who::duzazi && gear.id == armor::blue_ribbon && global::flag[ribbon_worn] < most_ribbons) global::flag[ribbon_worn] += 1;
+    if (!for_weapons() && who == who::duzazi && gear.id == armor::blue_ribbon && global::flag[flag_ribbon_worn] < most_ribbons) global::flag[flag_ribbon_worn] += 1;
     if (gear.id) report_trophy(for_weapons() ? new_weapon : new_armor);
     snd_play(snd_item);
     stage = slots;

@@ -4,13 +4,15 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/party.hpp"
+#include "flags/show.hpp"
 #include "overworld/player.hpp"
 #include "party/duvor.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/panel.hpp"
 #include "pictures/lettering.hpp"
 #include "pictures/menu.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 
@@ -29,7 +31,6 @@ constexpr struct {
 constexpr double caption_x = 20, first_tab_x = 140, tab_distance = 80, purse_right = 620;
 enum { lit, dim, framed };  // pictures of a tab
 
-constexpr std::size_t silent_party = 32, show_points = 1044;  // flags
 constexpr int remark_clear = 50, remark_fades = 10;            // frames
 constexpr double remark_y = 460;
 
@@ -118,7 +119,7 @@ void obj_darkcontroller::draw_top_bar() const {
     menu::picture(scr_loc_get_sprite("spr_darkmenudesc"), tabs[at].caption, caption_x, y + 8);
     for (int i = 0; i < static_cast<int>(std::size(tabs)); i++)
         menu::picture(tabs[i].tab, opened == i ? framed : at == i ? lit : dim, first_tab_x + tab_distance * i, y - 4);
-    const double points = global::flag[show_points];
+    const double points = global::flag[flag_points];
     menu::write_right(purse_right, y + (points > 0 ? -4 : 10), stringsetsubloc("D$ ~1", "menu_money", global::gold));
     if (points > 0) menu::write_right(purse_right, y + 24, stringsetsubloc("PTs ~1", "menu_points", points));
 }
@@ -126,7 +127,7 @@ void obj_darkcontroller::draw_top_bar() const {
 void obj_darkcontroller::say(int slot, const std::string& text) {
     if (remarks_age > 0) remark = {};
     remarks_age = 0;
-    if (global::flag[silent_party] != 1) remark[static_cast<std::size_t>(slot)] = text;
+    if (global::flag[flag_silent_party] != 1) remark[static_cast<std::size_t>(slot)] = text;
 }
 
 void obj_darkcontroller::draw_remarks() {

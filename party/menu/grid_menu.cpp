@@ -7,7 +7,7 @@
 #include "party/menu/drawing.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/glyphs.hpp"
 
 using grid::Menu, grid::Option;

@@ -4,13 +4,14 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
+#include "flags/party.hpp"
 #include "party/item_use.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/field_menu.hpp"
 #include "party/panel.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
@@ -25,7 +26,6 @@ constexpr double heart_gap = 30;
 constexpr Text mode_names[] = {{"USE", "menu_item_use"}, {"TOSS", "menu_item_toss"}, {"KEY", "menu_item_key"}};
 constexpr Colour useless = rgb(192, 192, 192);
 
-constexpr std::size_t manuals_tossed = 207;  // a flag
 constexpr int busy = 1;                      // global::interact
 constexpr int something_used = 11;           // a trophy
 
@@ -47,10 +47,10 @@ const Talk no_words = {"manual_tossed_later", {{"duzazi", 9, "* ..."}}};
 void toss_manual() {
     scr_closemenu();
     global::interact = busy;
-    const double before = global::flag[manuals_tossed];
+    const double before = global::flag[flag_manuals_tossed];
     const Talk& talk = before <= 0 ? manual_returns : before <= 1 ? manual_is_gone : no_words;
     if (before <= 0) scr_itemget(item::manual);
-    if (before <= 1) global::flag[manuals_tossed] += 1;
+    if (before <= 1) global::flag[flag_manuals_tossed] += 1;
     say(talk)->free = 1;
 }
 

@@ -2,6 +2,8 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "flags/party.hpp"
+#include "flags/show.hpp"
 #include "party/equipment.hpp"
 #include "party/keyitems.hpp"
 #include "party/menu/drawing.hpp"
@@ -10,8 +12,8 @@
 #include "party/spells.hpp"
 #include "pictures/board.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
 #include "party/route.hpp"
+#include "rooms/studio.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -22,11 +24,8 @@ constexpr double title_x = 322, title_y = 108;
 constexpr double cost_x = 350, spell_x = 410;
 constexpr double dog_sleeps = 4;  // times in a hundred
 
-// Flags.
-constexpr std::size_t beaten_on_board = 1255, plucked = 1256, carried = 1257, ice_cast = 925;
-constexpr std::size_t ate_moss = 1078, sword_route = 1055, horse = 1152, zideza_ate_moss = 921;
 
-double flag(std::size_t n) { return global::flag[n]; }
+double flag(Flag it) { return global::flag[it]; }
 double row_y(int row) { return hero_box::list_y + row_height * row; }
 
 // --- What somebody is good for. The last that is true holds. -------------------------------------------------------------
@@ -48,10 +47,10 @@ std::string title_of(int character) {
         case who::rova:
             return last_of({{true, {"LV3 Tactician#Commands the party#by ACTs.", "title_rova_tactician"}},
                             {plot >= 250, {"LV3 Director#Moves the actors#around.", "title_rova_director"}},
-                            {flag(ate_moss) > 0, {"LV3 Moss Mystery#Intermediate moss#skills.", "title_rova_moss"}},
-                            {same(flag(sword_route), 1), {"LV3 Blazer#Specializes in#sword attacks.", "title_rova_blazer"}},
-                            {same(flag(sword_route), 3), {"LV3 Ice Blazer#Specializes in#sword attacks.", "title_rova_ice_blazer"}},
-                            {same(flag(sword_route), 6), {"LV3 Sheath#Breath quickens#around swords.", "title_rova_sheath"}},
+                            {flag(flag_moss_eaten) > 0, {"LV3 Moss Mystery#Intermediate moss#skills.", "title_rova_moss"}},
+                            {same(flag(flag_sword_route), 1), {"LV3 Blazer#Specializes in#sword attacks.", "title_rova_blazer"}},
+                            {same(flag(flag_sword_route), 3), {"LV3 Ice Blazer#Specializes in#sword attacks.", "title_rova_ice_blazer"}},
+                            {same(flag(flag_sword_route), 6), {"LV3 Sheath#Breath quickens#around swords.", "title_rova_sheath"}},
                             {scr_keyitemcheck(key::egg) > 0, {"LV3 Enjoying#the youthful#days.", "title_rova_egg"}}});
         case who::daroz:
             return last_of({{true, {"LV3 Dark Deveda#Does damage using#dark energy.", "title_daroz_deveda"}},
@@ -59,14 +58,14 @@ std::string title_of(int character) {
         case who::duzazi:
             return last_of({{true, {"LV3 Dark Prince#Dark-World being.#Has friends, but...", "title_duzazi_prince"}},
                             {plot >= 250, {"LV3 Dark Actor#Has issues with#method acting.", "title_duzazi_actor"}},
-                            {world::room() == room_dw_teevie_cowboy_zone_02_after && flag(horse) <= 0, {"LV3 Horse#Is a horse.", "title_duzazi_horse"}},
-                            {same(flag(horse), 1), {"LV3 Ex-Horse#Was a horse at#some point.", "title_duzazi_ex_horse"}},
+                            {world::room() == room_dw_teevie_cowboy_zone_02_after && flag(flag_horse) <= 0, {"LV3 Horse#Is a horse.", "title_duzazi_horse"}},
+                            {same(flag(flag_horse), 1), {"LV3 Ex-Horse#Was a horse at#some point.", "title_duzazi_ex_horse"}},
                             {plot >= 320, {"LV3 Dark Prince#Dark-World being.#Has friends.", "title_duzazi_friends"}}});
         default:
             return last_of({{true, {"LV1 Snowcaster#Might be able to#use some cool moves.", "title_zideza_snowcaster"}},
-                            {flag(ice_cast) > 0, {"LV~1 Frostmancer#Freezes the enemy.", "title_zideza_frostmancer"}},
+                            {flag(flag_ice_cast) > 0, {"LV~1 Frostmancer#Freezes the enemy.", "title_zideza_frostmancer"}},
                             {scr_weaponcheck_equipped(who::zideza, weapon::thorn_ring) > 0, {"LV~1 Ice Trancer#Receives pain to#become stronger.", "title_zideza_trancer"}},
-                            {same(flag(zideza_ate_moss), 1) && scr_sideb_get_phase() == 0, {"LV~1 Moss Neutral#Neither chaotic nor#lawful to moss.", "title_zideza_moss"}}});
+                            {same(flag(flag_moss_eaten_with_zideza), 1) && scr_sideb_get_phase() == 0, {"LV~1 Moss Neutral#Neither chaotic nor#lawful to moss.", "title_zideza_moss"}}});
     }
 }
 
@@ -78,35 +77,35 @@ void write_row(int row, int icon, const Text& name, const std::string& value, do
     menu::write(value_x, row_y(row), value);
 }
 void write_unknown(int row) { menu::write(label_x, row_y(row), stringsetloc("???", "menu_power_unknown"), menu::nothing_there); }
-std::string count_up_to(double most, std::size_t flag_number) { return fmt::format("{}", std::clamp(flag(flag_number), 0.0, most)); }
+std::string count_up_to(double most, Flag it) { return fmt::format("{}", std::clamp(flag(it), 0.0, most)); }
 
 void draw_rova(bool dog) {
     if (dog) {
         menu::write(label_x, row_y(3), stringsetloc("Dog:", "menu_power_dog"));
         menu::picture(spr_dog_sleep, std::floor(global::time / 30), value_x, row_y(3) - 6, 1);
     } else write_unknown(3);
-    if (flag(beaten_on_board) > 0) {
+    if (flag(flag_beaten_on_board) > 0) {
         menu::write(icon_x + 4, row_y(4), "*");
-        menu::write(value_x, row_y(4), count_up_to(9999, beaten_on_board));
+        menu::write(value_x, row_y(4), count_up_to(9999, flag_beaten_on_board));
     } else write_unknown(4);
 }
 
 void draw_daroz() {
     write_row(3, icon::rude, {"Rudeness", "menu_power_rudeness"}, "100");
-    if (flag(plucked) <= 0) return write_unknown(4);
+    if (flag(flag_grass_plucked) <= 0) return write_unknown(4);
     menu::picture(spr_board_grabbablegrass, 0, icon_x, row_y(4) + 8, 1);
-    write_row(4, icon::none, {"Plucked", "menu_power_plucked"}, count_up_to(99, plucked));
+    write_row(4, icon::none, {"Plucked", "menu_power_plucked"}, count_up_to(99, flag_grass_plucked));
 }
 
 void draw_duzazi() {
-    if (flag(carried) > 0) write_row(3, icon::better, {"Carried", "menu_power_carried"}, count_up_to(99, carried));
+    if (flag(flag_friends_carried) > 0) write_row(3, icon::better, {"Carried", "menu_power_carried"}, count_up_to(99, flag_friends_carried));
     else write_unknown(3);
     write_row(4, icon::fluff, {"Fluffiness", "menu_power_fluffiness"}, "", langopt(0.8, 1.0));
     menu::icon(value_x, row_y(4) + 6, icon::fluff);
 }
 
 void draw_zideza() {
-    write_row(3, icon::snow, {"Coldness", "menu_power_coldness"}, fmt::format("{}", std::clamp(47 + 7 * flag(ice_cast), 47.0, 100.0)));
+    write_row(3, icon::snow, {"Coldness", "menu_power_coldness"}, fmt::format("{}", std::clamp(47 + 7 * flag(flag_ice_cast), 47.0, 100.0)));
     write_row(4, icon::flag, {"Boldness", "menu_power_boldness"}, fmt::format("{}", std::min(-12 + 3 * (global::plot - 70), 100.0)), langopt(0.8, 1.0));
 }
 

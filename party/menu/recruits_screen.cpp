@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "flags/battle.hpp"
 #include "party/menu/cafe_seat.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
@@ -76,7 +77,7 @@ class RecruitsScreen : public TownScreen {
         const Recruit& guest = recruits[static_cast<std::size_t>(pages.coord)];
         const int chosen = on.menus[seats].coord;
         if (on.confirm_custom) {
-            scr_flag_set(first_seat_flag + chosen, guest.type);
+            global::flag[flag_cafe_seats + chosen] = guest.type;
             for (obj_cafe_seat& it : each<obj_cafe_seat>()) it.refresh();
             on.menu = page;
         } else if (const Ref<obj_cafe_seat> there = seat(chosen)) {

@@ -1,6 +1,7 @@
 // The storage: what the bag has no room for. A place of the one changes with a place of the other.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/party.hpp"
 #include "party/items.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
@@ -8,7 +9,6 @@
 #include "pictures/menu.hpp"
 
 class StorageScreen : public TownScreen {
-    static constexpr std::size_t storage_size = 64;  // a flag
     static constexpr int page = 12;
     enum { bag, storage };
 
@@ -20,7 +20,7 @@ class StorageScreen : public TownScreen {
         on.menus[bag].options.clear();
         on.menus[storage].options.clear();
         for (std::size_t i = 0; i < page; i++) on.menus[bag].options.push_back(option(global::item[i], grid::advance));
-        for (std::size_t i = 0; i < static_cast<std::size_t>(global::flag[storage_size]); i++) on.menus[storage].options.push_back(option(global::pocketitem[i], grid::custom));
+        for (std::size_t i = 0; i < static_cast<std::size_t>(global::flag[flag_storage_size]); i++) on.menus[storage].options.push_back(option(global::pocketitem[i], grid::custom));
         on.scr_custommenu_optionxy();
     }
 

@@ -5,19 +5,19 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/show.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/show.hpp"
+#include "sounds/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-constexpr std::size_t show_points = 1044;  // a flag
 constexpr double devalued = 280;           // from then on the green room wants money
 constexpr int plain_style = 6;
 constexpr double left_x = 60, price_x = 268, right_x = 430;
@@ -131,7 +131,7 @@ bool obj_vending_machine::top_menu() {
 
 bool obj_vending_machine::sold_out(const Good& good) const {
     if (good.kind == Good::key) return scr_keyitemcheck(good.id) > 0;
-    return good.kind == Good::event && good.sold_flag >= 0 && scr_flag_get(good.sold_flag) >= good.sold_from;
+    return good.kind == Good::event && good.sold_flag && global::flag[*good.sold_flag] >= good.sold_from;
 }
 double obj_vending_machine::price(const Good& good) const {
     if (!menu_dollar) return good.points;
@@ -214,7 +214,7 @@ bool obj_vending_machine::ask_to_buy() {
 
 void obj_vending_machine::buy(const Good& good) {
     const double cost = price(good);
-    if ((menu_dollar ? global::gold : static_cast<double>(global::flag[show_points])) < cost) {
+    if ((menu_dollar ? global::gold : static_cast<double>(global::flag[flag_points])) < cost) {
         sidemessage = too_poor;
         return;
     }
@@ -227,7 +227,7 @@ void obj_vending_machine::buy(const Good& good) {
         return;
     }
     if (menu_dollar) global::gold -= cost;
-    else global::flag[show_points] -= cost;
+    else global::flag[flag_points] -= cost;
     snd_play(snd_locker);
     sidemessage = receipt.pocketed ? stored : bought;
 }

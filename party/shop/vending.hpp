@@ -10,6 +10,7 @@
 
 #include "core/language.hpp"
 #include "engine/object.hpp"
+#include "flags/flag.hpp"
 #include "party/equipment.hpp"
 
 struct Good {
@@ -20,7 +21,8 @@ struct Good {
     int dark_dollars = 0;     // and in money; 0: what it is worth anyway
     Text name{"", ""};        // an event's
     Text price_label{"", ""};
-    int sold_flag = -1, sold_from = 0;  // an event is sold out once this flag has come so far
+    std::optional<Flag> sold_flag{};  // an event is sold out once this flag ...
+    int sold_from = 0;                // ... has come so far
 };
 
 struct obj_vending_machine : Object<obj_vending_machine> {

@@ -1,6 +1,8 @@
 // What a vending machine shows beside its lists.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/party.hpp"
+#include "flags/show.hpp"
 #include "fonts.hpp"
 #include "party/items.hpp"
 #include "party/menu/drawing.hpp"
@@ -13,7 +15,6 @@
 
 namespace {
 
-constexpr std::size_t storage_size = 64, show_points = 1044;  // flags
 constexpr int cannot_wear = 8;                                 // picture of a head
 constexpr double highest = 20, lowest = 200;                   // the description's upper edge
 
@@ -80,7 +81,7 @@ void obj_vending_machine::compare(const Good& good, double y) const {
 void obj_vending_machine::draw_balance() const {
     if (menu >= static_cast<int>(item_list.size()) && menu < selling) return;
     const std::string purse = menu >= selling || menu_dollar ? stringsetsubloc("$~1", "vending_dollars", global::gold)
-                                                             : stringsetsubloc("~1 PTs", "vending_price", static_cast<double>(global::flag[show_points]));
+                                                             : stringsetsubloc("~1 PTs", "vending_price", static_cast<double>(global::flag[flag_points]));
     menu::write(440, 430, purse);
     if ((at(buying) || at(sure_to_buy)) && on_a_good() && chosen().kind <= Good::armor) scr_shop_space_display(chosen());
 }
@@ -100,7 +101,7 @@ void obj_vending_machine::scr_shop_space_display(const Good& good) const {
         draw::text(camerax() + right, cameray() + y + 10, fmt::format("{:02}/{}", held, room), {.xscale = 0.5, .yscale = 0.5});
     };
     if (good.kind == Good::item) {
-        const int bag = static_cast<int>(global::item.size()) - 1, storage = static_cast<int>(global::flag[storage_size]);
+        const int bag = static_cast<int>(global::item.size()) - 1, storage = static_cast<int>(global::flag[flag_storage_size]);
         count(362, in_bag, bag - scr_inventoryspace(), bag);
         count(396, in_storage, storage - scr_pocketspace(), storage);
         return;

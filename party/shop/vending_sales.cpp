@@ -3,17 +3,17 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/party.hpp"
 #include "party/items.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/party.hpp"
 #include "party/shop/vending.hpp"
 #include "pictures/menu.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/messages.hpp"
 
 namespace {
 
-constexpr std::size_t storage_size = 64;  // a flag
 constexpr int rows = 5;                    // of a list at once
 constexpr int repeats_after = 8, repeats_every = 2;  // frames
 constexpr Colour empty = rgb(64, 64, 64);
@@ -50,7 +50,7 @@ std::vector<obj_vending_machine::Entry> obj_vending_machine::entries() const {
             list.push_back({gear.id ? gear.name() : " ", gear.value});
         }
     else
-        for (int i = 0; i < (from_storage ? static_cast<int>(global::flag[storage_size]) : 12); i++) {
+        for (int i = 0; i < (from_storage ? static_cast<int>(global::flag[flag_storage_size]) : 12); i++) {
             const Item item = scr_iteminfo(from_storage ? global::pocketitem[static_cast<std::size_t>(i)] : global::item[static_cast<std::size_t>(i)]);
             list.push_back({item.id ? item.name() : " ", item.value});
         }
@@ -60,7 +60,7 @@ std::vector<obj_vending_machine::Entry> obj_vending_machine::entries() const {
 bool obj_vending_machine::pocket_empty(int list) const {
     if (list == sell_weapons) return scr_getweaponspace() == 48;
     if (list == sell_armor) return scr_getarmorspace() == 48;
-    return from_storage ? scr_pocketspace() == static_cast<int>(global::flag[storage_size]) : scr_inventoryspace() == 12;
+    return from_storage ? scr_pocketspace() == static_cast<int>(global::flag[flag_storage_size]) : scr_inventoryspace() == 12;
 }
 
 void obj_vending_machine::sell_menu() {

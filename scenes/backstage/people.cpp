@@ -10,7 +10,8 @@
 #include "pictures/vezuroror.hpp"
 #include "pictures/zezeruv.hpp"
 #include "pictures/zavuvo.hpp"
-#include "rooms.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/studio.hpp"
 
 namespace {
 

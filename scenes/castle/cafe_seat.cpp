@@ -4,6 +4,7 @@
 #include "battle/recruits.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "flags/battle.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/interactable.hpp"
 #include "party/menu/cafe_seat.hpp"
@@ -37,7 +38,7 @@ struct obj_npc_cafe : Object<obj_npc_cafe, obj_cafe_seat> {
         refresh();
     }
     void refresh() override {
-        guest = scr_recruit_info(static_cast<int>(scr_flag_get(first_seat_flag + seat)));
+        guest = scr_recruit_info(static_cast<int>(global::flag[flag_cafe_seats + seat]));
         talk->guest = guest;
     }
 

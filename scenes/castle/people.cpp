@@ -1,6 +1,7 @@
 // How the people of the castle and its town look. Some have their place only once enough enemies have been recruited.
 #include "battle/recruits.hpp"
 #include "core/globals.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/npc_room.hpp"
 #include "pictures/cast.hpp"
@@ -8,12 +9,11 @@
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
 #include "pictures/dozadov.hpp"
-#include "rooms.hpp"
+#include "rooms/castle.hpp"
 
 namespace {
 
 constexpr int varurivo = 33, dadudozaver = 35, vavevodara = 36;  // recruits
-constexpr int cursor_stays = 357;                                // a flag
 constexpr double sweeping = 0.1;                                 // pictures a frame
 bool town_is_full() { return scr_get_total_recruits(2) >= 9; }
 
@@ -53,7 +53,7 @@ const People dizuras_room{room_cc_dizura, {{spr_dizura_dt}}, [](obj_npc_room& it
 }};
 
 const People west_cliff{room_dw_castle_west_cliff, {{spr_npc_cursor_walk_right}}, [](obj_npc_room& it) {
-    if (it.x < 210 || global::flag[cursor_stays] != 1) it.destroy();
+    if (it.x < 210 || global::flag[flag_cursor_stays] != 1) it.destroy();
 }};
 
 const People town{room_dw_castle_town,

@@ -5,7 +5,7 @@
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "scenes/couch/walking_talk.hpp"
 #include "scenes/couch/wind.hpp"
 #include "scenes/cover.hpp"

@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/couch.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
@@ -12,11 +13,12 @@
 #include "pictures/cast.hpp"
 #include "pictures/couch.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "scenes/couch/dustpile.hpp"
 #include "scenes/couch/wobbler.hpp"
 #include "show/points_box.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
@@ -26,8 +28,6 @@ extern bool pause_follow;  // eye_puzzle.cpp
 
 namespace {
 
-constexpr int flag_chest = 1101;   // 0 under the dust, 1 found, 2 opened
-constexpr int flag_popped_up = 1102;
 constexpr draw::Point pile{390, 270};
 constexpr int patience = 300;  // frames until the figure shows itself
 
@@ -54,9 +54,9 @@ void obj_ch3_couch_overworld_controller::create() {
             scr_losechar();
             destroy_all<obj_caterpillarchara>();
         }
-        if (global::flag[flag_chest] > 0) {
+        if (global::flag[flag_couch_chest] > 0) {
             show_chest();
-            treasure_marker->frame = global::flag[flag_chest] > 1;
+            treasure_marker->frame = global::flag[flag_couch_chest] > 1;
         } else {
             dustpile = make<obj_dustpile>(pile.x, pile.y);
         }
@@ -65,7 +65,7 @@ void obj_ch3_couch_overworld_controller::create() {
         vovazo = scr_dark_marker(140, 308, spr_vovazo_boo);
         vovazo->frame = 3;
         scr_depth(vovazo);
-        if (global::flag[flag_popped_up] == 0) con = 30;
+        if (global::flag[flag_couch_popped_up] == 0) con = 30;
     }
 }
 
@@ -76,8 +76,8 @@ void obj_ch3_couch_overworld_controller::step() {
         swap_prop();
     }
     if (con == 20 && open_chest) tell_of_chest();
-    if (con == 20 && dustpile && dustpile->bust && global::flag[flag_chest] == 0) {
-        global::flag[flag_chest] = 1;
+    if (con == 20 && dustpile && dustpile->bust && global::flag[flag_couch_chest] == 0) {
+        global::flag[flag_couch_chest] = 1;
         show_chest();
         scr_doom(dustpile, 7);
     }
@@ -135,7 +135,7 @@ void obj_ch3_couch_overworld_controller::tell_of_chest() {
 
 void obj_ch3_couch_overworld_controller::pop_up() {
     con = -1;
-    global::flag[flag_popped_up] = 1;
+    global::flag[flag_couch_popped_up] = 1;
     snd_play_delay(this, snd_popup, 11);
     scr_delay_var(vovazo, &Instance::frame, 1, 3);
     scr_delay_var(vovazo, &Instance::frame, 2, 7);

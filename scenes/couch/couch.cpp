@@ -1,6 +1,7 @@
 #include "scenes/couch/couch.hpp"
 
 #include "core/instances.hpp"
+#include "flags/couch.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/player.hpp"
@@ -10,13 +11,12 @@
 #include "pictures/props.hpp"
 
 namespace {
-constexpr int flag_gone_for_a_walk = 1021;
 constexpr double walking_speed = 0.5;  // it has all the time in the world
 constexpr double behind_everything = 100000;
 }  // namespace
 
 void obj_ch3_couch::create() {
-    finished_walking = global::flag[flag_gone_for_a_walk] == 1;
+    finished_walking = global::flag[flag_couch_walks] == 1;
     if (finished_walking) return;
     const double bottom = y + 2 * draw::sprite_height(spr_dw_couch_walk);
     couch_marker = scr_dark_marker(x, y, spr_dw_couch);
@@ -30,8 +30,8 @@ void obj_ch3_couch::create() {
 void obj_ch3_couch::step() {
     if (!walkaway || finished_walking) return;
     couch_marker->y = 42;
-    if (the<obj_mainchara>()->x < 850) global::flag[flag_gone_for_a_walk] = 1;
-    if (global::flag[flag_gone_for_a_walk] != 1) return;
+    if (the<obj_mainchara>()->x < 850) global::flag[flag_couch_walks] = 1;
+    if (global::flag[flag_couch_walks] != 1) return;
     if (couch_collider) {
         couch_collider->destroy();
         couch_marker->sprite = spr_dw_couch_walk;

@@ -5,7 +5,7 @@
 #include "core/numbers.hpp"
 #include "overworld/camera_areas.hpp"
 #include "overworld/player.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 
 struct obj_cutscene_master;
 

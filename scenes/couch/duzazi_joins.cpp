@@ -3,12 +3,13 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/overworld.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "party/members.hpp"
 #include "pictures/heroes.hpp"
 #include "scenes/couch/wind.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -76,7 +77,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
             for (obj_writer& writer : each<obj_writer>()) writer.skippable = 0;
     }
 
-    void room_end() override { global::flag[7] = 0; }
+    void room_end() override { global::flag[flag_menu_shut] = 0; }
 
     void he_calls() {
         c_pannable(true);
@@ -174,7 +175,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
         c_soundplay(snd_pose);
         const std::array<Sprite, 3> poses{spr_rova_pose, spr_daroz_pose, spr_duzazi_pose};
         const std::array<draw::Point, 3> offsets{{{-2, -2}, {2, 2}, {-10, 0}}};
-        const std::array<const char*, 3> facings{"d", "r", "r"};
+        const std::array<Facing, 3> facings{"d", "r", "r"};
         for (std::size_t i = 0; i < 3; i++) {
             c_sel(everybody[i]);
             c_spin(0);

@@ -1,7 +1,8 @@
 // What answers around the couch.
 #include "core/globals.hpp"
+#include "flags/couch.hpp"
 #include "overworld/says.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "scenes/couch/controller.hpp"
 #include "text/dialogue/dialogue.hpp"
 
@@ -15,7 +16,7 @@ const Talk sleep_again = {"couch_sleep_again",
                           {"* (It's a couch^1, for sleeping.)", "* (If you sleep again^1, you may miss important things.)", "* (Sleep anyway?)"},
                           {"#Sleep", "#Do not"}};
 const Says couch{room_dw_couch_overworld_intro, [](Answers&, int) -> Reply {
-    if (global::flag[1021] == 1) return walker;
+    if (global::flag[flag_couch_walks] == 1) return walker;
     if (global::tempflag[40] == 1) return 1296;
     return bed;
 }};
@@ -32,18 +33,18 @@ const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 7, "* Duzazi could do puz
 const Talk daroz_again = {"eyes_daroz_again", {{"daroz", 'Q', "* Think he does math?"}, {"daroz", 9, "* Think he does&BOOK REPORTS?"}}};
 
 const Says duzazi{room_dw_couch_overworld_02, "duzazi", [](Answers&, int) -> Reply {
-    return std::exchange(global::flag[1260], 1) == 0 ? duzazi_hint : duzazi_again;
+    return std::exchange(global::flag[flag_duzazi_hint], 1) == 0 ? duzazi_hint : duzazi_again;
 }};
 const Says daroz{room_dw_couch_overworld_02, "daroz", [](Answers&, int) -> Reply {
-    return std::exchange(global::flag[1261], 1) == 0 ? daroz_hint : daroz_again;
+    return std::exchange(global::flag[flag_daroz_hint], 1) == 0 ? daroz_hint : daroz_again;
 }};
 
 // --- The chest under the dust ------------------------------------------------------------------------------------------------
 
 const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty^1, but it smells of adventure.)"}};
 const Says chest{room_dw_couch_points, "points", [](Answers&, int) -> Reply {
-    if (global::flag[1101] >= 2) return empty_chest;
-    global::flag[1101] = 2;
+    if (global::flag[flag_couch_chest] >= 2) return empty_chest;
+    global::flag[flag_couch_chest] = 2;
     the<obj_ch3_couch_overworld_controller>()->open_chest = true;
     return nothing;
 }};

@@ -6,25 +6,28 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/couch.hpp"
+#include "flags/overworld.hpp"
+#include "flags/show.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "party/members.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
 #include "scenes/couch/controller.hpp"
 #include "scenes/couch/couch.hpp"
 #include "scenes/couch/darkness.hpp"
 #include "scenes/couch/wind.hpp"
 #include "scenes/cover.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {
 
 constexpr double past_the_couch = 870;  // the couch may leave once the player has been here
-constexpr int flag_told_to_run = 1258;
 
 const Talk startled = {"couch_startled", {{"daroz", 'G', "* ZZZ...^1 snack...^1 ZZ-^1 HUH!?"}}};
 const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?"}}};
@@ -71,7 +74,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     }
 
     void visit_again() {
-        if (global::flag[1021] == 0) {
+        if (global::flag[flag_couch_walks] == 0) {
             con = 99;
             left_couch = true;
             if (global::tempflag[40] == 1) couch->show_sparkle();
@@ -113,7 +116,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             global::facing = 0;
             global::plot = 10;
             left_couch = true;
-            run_check = global::flag[flag_told_to_run] == 0;
+            run_check = global::flag[flag_couch_run_hint] == 0;
             if (global::tempflag[40] == 1) couch->show_sparkle();
             con = 99;
         }
@@ -301,7 +304,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             run_con = -1;
             global::interact = 0;
             run_check = false;
-            global::flag[flag_told_to_run] = 1;
+            global::flag[flag_couch_run_hint] = 1;
         }
     }
 
@@ -340,12 +343,12 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         global::plot = 80;
         // The contestants' name for those who never entered one: K, R, S.
         const std::array<int, 3> letters = is_english() ? std::array{10, 17, 18} : std::array{0, 0, 0};
-        if (!is_english()) global::flag[1273] = 1;
-        for (std::size_t i = 0; i < 3; i++) global::flag[1012 + i] = global::flag[1274 + i] = letters[i];
-        global::flag[1071] = 1;
+        if (!is_english()) global::flag[flag_show_name_is_japanese] = 1;
+        for (std::size_t i = 0; i < 3; i++) global::flag[flag_show_name + i] = global::flag[flag_show_name_as_chosen + i] = letters[i];
+        global::flag[flag_introduced] = 1;
         for (const int friend_ : {who::daroz, who::duzazi})
             if (!scr_havechar(friend_)) scr_getchar(friend_);
-        global::flag[7] = 1;
+        global::flag[flag_menu_shut] = 1;
         world::go_to(room_board_gsa02_b0);
     }
 };

@@ -5,9 +5,11 @@
 
 #include "core/instances.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/couch.hpp"
+#include "flags/overworld.hpp"
 #include "overworld/camera_areas.hpp"
 #include "overworld/player.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"
 
@@ -15,7 +17,6 @@ namespace {
 
 constexpr double near_enough = 90;
 constexpr int reading_time = 60, reading_time_japanese = 80;  // frames after a line is typed
-constexpr int flag_menu_blocked = 7;
 constexpr int in_a_talk = 1;  // global::interact
 
 const Talk movies = {"walk_movies",
@@ -156,7 +157,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void show_line() {
         talks[convo_index]->set_line(++line);
-        global::flag[flag_menu_blocked] = 1;
+        global::flag[flag_menu_shut] = 1;
         box = d_make();
         box->side = free_side(the<obj_mainchara>()->y);
         box->zurasu = 1;
@@ -168,8 +169,8 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     void advance() {
         if (!d_ex()) {
             auto_talk = false;
-            global::flag[flag_menu_blocked] = 0;
-            if (world::room() == room_dw_couch_overworld_05) global::flag[734] = 1;
+            global::flag[flag_menu_shut] = 0;
+            if (world::room() == room_dw_couch_overworld_05) global::flag[flag_couch_road_talked] = 1;
             return;
         }
         if (!box || !box->writer) return;
@@ -180,7 +181,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         talk_timer = 0;
     }
 
-    void room_end() override { global::flag[flag_menu_blocked] = 0; }
+    void room_end() override { global::flag[flag_menu_shut] = 0; }
 };
 
 bool they_talk() {

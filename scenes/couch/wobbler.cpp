@@ -5,8 +5,8 @@
 #include "overworld/depth.hpp"
 #include "overworld/player.hpp"
 #include "pictures/couch.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/couch.hpp"
+#include "sounds/couch.hpp"
 
 obj_dw_wobbler::obj_dw_wobbler() {
     sprite = spr_couch_pins;

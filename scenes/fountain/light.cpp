@@ -5,9 +5,10 @@
 #include "overworld/doors.hpp"
 #include "overworld/worlds.hpp"
 #include "pictures/illusion.hpp"
-#include "rooms.hpp"
 #include "party/route.hpp"
-#include "sounds.hpp"
+#include "rooms/town.hpp"
+#include "sounds/things.hpp"
+#include "sounds/walking.hpp"
 
 struct obj_persistentfadein;
 

@@ -1,13 +1,13 @@
 // What answers in Rova's house, and in Rovire's. What always says the same is named by the thing itself, in its room.
 #include "core/globals.hpp"
+#include "flags/town.hpp"
 #include "overworld/says.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
+#include "rooms/town.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace {
 
-constexpr int flag_brothers_money = 430, flag_trash = 262;
 
 // --- Rova's room ----------------------------------------------------------------------------------------------------
 
@@ -57,7 +57,7 @@ const Talk cutters = {"rovire_cutters", {"* (Cookie cutters: a star^1, a moon^1,
 
 const Talk trash = {"rovire_trash", {"* (The trashcan smells faintly of flowers.)"}};
 const Talk strong_trash = {"rovire_strong_trash", {"* (The trashcan smells VERY strongly of flowers.)"}};
-const Says trashcan{room_rovirehouse, "trash", [](Answers&, int) -> Reply { return global::flag[flag_trash] >= 4 ? strong_trash : trash; }};
+const Says trashcan{room_rovirehouse, "trash", [](Answers&, int) -> Reply { return global::flag[flag_living_room_trash] >= 4 ? strong_trash : trash; }};
 
 const Talk phone = {"rovire_phone", {"* (It's the telephone.^1 It has a cord^1, so that it can't leave.)"}};
 const Talk television = {"rovire_television", {"* (The TV is covered in dust.^1 It must be cold.)"}};

@@ -1,17 +1,17 @@
 // What answers in the hospital.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/town.hpp"
 #include "overworld/readables.hpp"
 #include "overworld/says.hpp"
 #include "pictures/people.hpp"
-#include "rooms.hpp"
 #include "party/route.hpp"
-#include "sounds.hpp"
+#include "rooms/town.hpp"
+#include "sounds/things.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace {
 
-constexpr int flag_sink_seen = 461, flag_sink_contest = 278;
 
 // --- The lobby ------------------------------------------------------------------------------------------------------
 

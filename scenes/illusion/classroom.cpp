@@ -1,6 +1,6 @@
 // The same place without the Dark World: an unused classroom.
 #include "overworld/player.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/illusion/narration.hpp"
 

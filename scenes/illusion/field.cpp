@@ -5,10 +5,10 @@
 #include "overworld/player.hpp"
 #include "party/members.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/illusion/narration.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
 
 namespace {
 

@@ -11,10 +11,10 @@
 #include "pictures/effects.hpp"
 #include "pictures/illusion.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/illusion/narration.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
 
 namespace {
 

@@ -6,10 +6,10 @@
 #include "gfx/animations.hpp"
 #include "overworld/darkfountain.hpp"
 #include "pictures/illusion.hpp"
-#include "rooms.hpp"
+#include "rooms/couch.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/illusion/narration.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
 
 namespace {
 

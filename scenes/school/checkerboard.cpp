@@ -4,6 +4,9 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/battle.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "flags/party.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/doors.hpp"
@@ -15,7 +18,12 @@
 #include "party/members.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds.hpp"
+#include "rooms/castle.hpp"
+#include "rooms/field.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/things.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
 
 struct obj_monsterparent;
 
@@ -178,7 +186,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
             c_walk("r", speed, frames);
         }
     }
-    void face(std::initializer_list<int> slots, std::string_view direction) {
+    void face(std::initializer_list<int> slots, Facing direction) {
         for (const int slot : slots) {
             c_sel(slot);
             c_facing(direction);
@@ -200,7 +208,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     }
 
     void he_warns_them() {
-        c_say(greeting, {group_names.at(static_cast<std::size_t>(global::flag[214]))()});
+        c_say(greeting, {group_names.at(static_cast<std::size_t>(global::flag[flag_group_name]))()});
         c_sel(dizura);
         c_autofacing(false);  // he slides
         double pitch = 1;
@@ -295,7 +303,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
 
     // Still to come with its enemy: encounter 12 as special battle 3. Until then the fight is over at once.
     void fight() {
-        global::flag[9] = 1;  // the battle has a song of its own
+        global::flag[flag_battle_music] = 1;  // the battle has a song of its own
         global::batmusic[0] = snd_init("checkers.ogg");
         depth = 4000;
         scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);
@@ -364,7 +372,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     void go_on() {
         if (global::plot < 60) {
             global::plot = 60;
-            if (global::flag[215] == 1) global::flag[251] = 1;
+            if (global::flag[flag_checkers_guard_gone] == 1) global::flag[flag_checkers_guard_stayed_away] = 1;
         }
         scr_losechar();
         scr_getchar(who::duzazi);

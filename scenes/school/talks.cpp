@@ -1,13 +1,13 @@
 // What answers in the school, and in the computer lab of the library. What always says the same is named by the thing itself,
 // in its room.
 #include "core/globals.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "overworld/readables.hpp"
 #include "overworld/says.hpp"
-#include "rooms.hpp"
+#include "rooms/town.hpp"
 
 namespace {
 
-constexpr int flag_network = 309;
 
 // --- The lobby ------------------------------------------------------------------------------------------------------
 

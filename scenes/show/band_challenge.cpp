@@ -4,6 +4,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/minigames.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/effects.hpp"
@@ -15,7 +16,8 @@
 #include "pictures/host.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/laugh_track.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/tv.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace global {
@@ -28,7 +30,6 @@ struct obj_ch3_GSB02;
 namespace {
 
 constexpr double plot_concert_won = 140, plot_of_replays = 150;
-constexpr std::size_t flag_failures = 1096;
 constexpr int rise_time = 90;  // frames
 constexpr double below_the_view = 960;
 enum Light { on_daroz, on_rova, on_duzazi };
@@ -104,7 +105,7 @@ private:
         the<obj_mainchara>()->visible = false;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
         band = make<obj_rhythmgame>(0, below_the_view);
-        const bool again = global::flag[flag_failures] > 0 || global::plot >= plot_of_replays;
+        const bool again = global::flag[flag_band_losses] > 0 || global::plot >= plot_of_replays;
         if (again) {  // everybody knows each other
             band->palette_active = false;
             start_song();
@@ -285,7 +286,7 @@ private:
         con = 99;
         const bool won = band->game_won;
         if (won) band->reset();
-        else global::flag[flag_failures] += 1;
+        else global::flag[flag_band_losses] += 1;
         if (won && !band->replayversion) {
             make<obj_victory_minigame>();
             return;

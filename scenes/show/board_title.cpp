@@ -4,17 +4,18 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/overworld.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
 #include "show/console_starter.hpp"
 #include "show/tv_room.hpp"
-#include "sounds.hpp"
+#include "sounds/board.hpp"
+#include "sounds/stage.hpp"
 #include "text/bubbles.hpp"
 
 namespace {
 
-constexpr std::size_t flag_menu_is_shut = 7;
 constexpr int console_after = 15, gives_up_after = 610, fade_time = 30;  // frames
 
 struct Remark {
@@ -43,7 +44,7 @@ struct obj_GSA02_B0 : Object<obj_GSA02_B0> {
 
     void create() override {
         global::interact = 1;
-        global::flag[flag_menu_is_shut] = 1;
+        global::flag[flag_menu_shut] = 1;
         global::facing = 2;
         snd_free_all();
         furnish_tv_room();

@@ -6,13 +6,15 @@
 #include "cutscene/verbs.hpp"
 #include "overworld/player.hpp"
 #include "pictures/host.hpp"
-#include "rooms.hpp"
+#include "rooms/show.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/funometer.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/screen.hpp"
-#include "sounds.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/npc_room.hpp"
 #include "overworld/player.hpp"
@@ -17,12 +18,14 @@
 #include "pictures/vezuroror.hpp"
 #include "pictures/zezeruv.hpp"
 #include "scenes/cover.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/things.hpp"
+#include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {
 
-constexpr std::size_t flag_ravorezodo_recruited = 254;
 constexpr double ravorezodo_comes_at = 450;
 constexpr double cell = 20;
 constexpr int phrase = 20, faints_after = 26;  // frames

@@ -2,6 +2,7 @@
 #include "core/instances.hpp"
 #include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
+#include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/doors.hpp"
@@ -12,7 +13,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/tv_world.hpp"
-#include "rooms.hpp"
+#include "rooms/studio.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
@@ -23,7 +24,6 @@ struct obj_doorAny;
 
 namespace {
 
-constexpr std::size_t flag_machine_was_used = 1226;
 constexpr double left = 640, across = 2560, top = 480, down = 2880;  // who leaves this comes back on the other side
 constexpr double column = 160, row = 144;                            // of the pattern; it moves half as fast, so both fit half the box
 constexpr int held_for = 120, last_line_style = 36;

@@ -6,10 +6,10 @@
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
-#include "rooms.hpp"
+#include "rooms/show.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/screen_wipe.hpp"
-#include "sounds.hpp"
+#include "sounds/tv.hpp"
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"
 

@@ -3,10 +3,10 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/show.hpp"
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
-#include "rooms.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/confetti.hpp"
@@ -20,12 +20,13 @@
 #include "show/stage/star_tiles.hpp"
 #include "show/stage/technical_difficulties.hpp"
 #include "show/stage/title_card.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
 
 namespace {
 
 constexpr double plot_behind_the_curtain = 60, plot_names_are_known = 80;
-constexpr std::size_t flag_japanese_name = 1273, flag_letters_as_chosen = 1274;
 constexpr double host_x = 474, host_y = 290, podium_y = 280;
 constexpr int snap_time = 30, card_time = 120;  // frames
 
@@ -358,8 +359,8 @@ private:
         c_say(reaction.said, {name});
         if (reaction.cut) cut_to_the_card();
         c_script([] {
-            for (std::size_t i = 0; i < show_name_flags.size(); i++) global::flag[flag_letters_as_chosen + i] = global::flag[show_name_flags[i]];
-            global::flag[flag_japanese_name] = global::lang == "ja" ? 1 : 0;
+            for (int i = 0; i < flag_show_name.count; i++) global::flag[flag_show_name_as_chosen + i] = global::flag[flag_show_name + i];
+            global::flag[flag_show_name_is_japanese] = global::lang == "ja" ? 1 : 0;
         });
     }
 

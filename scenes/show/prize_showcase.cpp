@@ -9,7 +9,7 @@
 #include "pictures/host.hpp"
 #include "pictures/lettering.hpp"
 #include "pictures/stage.hpp"
-#include "rooms.hpp"
+#include "rooms/show.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/confetti.hpp"
@@ -18,7 +18,11 @@
 #include "show/stage/mystery_sign.hpp"
 #include "show/stage/prize_shine.hpp"
 #include "show/stage/spotlight.hpp"
-#include "sounds.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
 #include "text/funnytext.hpp"
 
 namespace {
@@ -215,7 +219,7 @@ private:
         c_shakeobj_instance(prize);
         c_soundplay(snd_popup);
     }
-    void look(std::string_view direction) const {
+    void look(Facing direction) const {
         for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
             c_sel(who);
             c_facing(direction);
@@ -412,7 +416,7 @@ private:
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
         c_say(heard_no);
     }
-    void daroz_says(std::string_view facing, const Talk& talk) const {
+    void daroz_says(Facing facing, const Talk& talk) const {
         c_sel(cast.daroz);
         c_facing(facing);
         c_say(talk);

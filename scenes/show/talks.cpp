@@ -5,10 +5,10 @@
 #include "party/gifts.hpp"
 #include "party/items.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
+#include "rooms/show.hpp"
 #include "scenes/show/curtain_room.hpp"
 #include "show/point_display.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/funnytext.hpp"
 

@@ -5,8 +5,8 @@
 #include "core/sounds.hpp"
 #include "engine/film.hpp"
 #include "gfx/television.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/show.hpp"
+#include "sounds/tv.hpp"
 #include "text/captions.hpp"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "pictures/cast.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
-#include "rooms.hpp"
+#include "rooms/town.hpp"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "fonts.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/show.hpp"
+#include "sounds/tv.hpp"
 
 static constexpr int a_number = 30;  // frames
 

@@ -2,11 +2,12 @@
 
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "sounds.hpp"
+#include "flags/texts.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {
-constexpr std::size_t flag_mood = 20;  // what texts set with \M
 constexpr int longest = 90;            // frames
 constexpr Sound sounds[] = {{}, snd_crowd_laugh, snd_crowd_clap, snd_crowd_gasp, snd_crowd_aww, snd_crowd_cough, snd_crickets};
 }  // namespace

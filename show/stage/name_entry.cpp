@@ -6,10 +6,12 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
+#include "flags/show.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/stage.hpp"
 #include "text/bubbles.hpp"
 #include "text/glyphs.hpp"
 
@@ -137,7 +139,7 @@ void obj_gameshow_nameentry::go_back() {
 
 void obj_gameshow_nameentry::set_name(const std::array<int, 3>& name) {
     letter = name;
-    for (std::size_t i = 0; i < name.size(); i++) global::flag[show_name_flags[i]] = name[i];
+    for (std::size_t i = 0; i < name.size(); i++) global::flag[flag_show_name + i] = name[i];
 }
 
 void obj_gameshow_nameentry::judge() {

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "flags/show.hpp"
 #include "overworld/depth.hpp"
 #include "pictures/studio.hpp"
 #include "show/stage/name_entry.hpp"
@@ -25,7 +26,7 @@ const Letters& show_alphabet() {
 
 std::string scr_gameshowname() {
     Letters name;
-    for (const std::size_t flag : show_name_flags) name += show_alphabet().at(static_cast<std::size_t>(global::flag[flag]));
+    for (int i = 0; i < flag_show_name.count; i++) name += show_alphabet().at(static_cast<std::size_t>(global::flag[flag_show_name + i]));
     return utf8_of(name);
 }
 

@@ -7,7 +7,6 @@
 #include "engine/object.hpp"
 
 const Letters& show_alphabet();                                                 // of the current language
-inline constexpr std::array<std::size_t, 3> show_name_flags{1012, 1013, 1014};  // Rova's letters, as places in it
 std::string scr_gameshowname();
 
 struct obj_quiz_podium : Object<obj_quiz_podium> {

@@ -3,6 +3,8 @@
 #include "core/directions.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
 #include "gfx/television.hpp"
 #include "pictures/board.hpp"
 #include "pictures/lettering.hpp"
@@ -83,7 +85,7 @@ void obj_dw_gameshow_screen::step() {
 void obj_dw_gameshow_screen::transition_to_state(const std::string& state, int frames) {
     white_overlay = true;
     white_overlay_alpha = 1;
-    const int kept_in = state == "round_complete_2" ? rank::board_2 : rank::board_1;
+    const Flag kept_in = flag_board_rank + (state == "round_complete_2" ? 1 : 0);
     const std::string letter = evaluation_screen ? evaluation_screen->_lettergrade : scr_get_rank_letter(kept_in);
     rank_text = letter + "-" + stringsetloc("RANK", "stage_screen_rank");
     scr_lerpvar(this, &obj_dw_gameshow_screen::white_overlay_alpha, 1, 0, frames);

@@ -6,7 +6,7 @@
 #pragma once
 
 #include "engine/engine.hpp"
-#include "rooms.hpp"
+#include "rooms/board.hpp"
 
 struct obj_ch3_screen_wipe : Object<obj_ch3_screen_wipe> {
     bool start = false;

@@ -7,7 +7,7 @@
 #include "overworld/depth.hpp"
 #include "pictures/host.hpp"
 #include "pictures/stage.hpp"
-#include "sounds.hpp"
+#include "sounds/stage.hpp"
 
 void obj_darud_snap::create() {
     sprite = spr_darud_snap;

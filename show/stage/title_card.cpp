@@ -5,8 +5,8 @@
 #include "core/timed.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
-#include "rooms.hpp"
-#include "sounds.hpp"
+#include "rooms/menus.hpp"
+#include "sounds/tv.hpp"
 
 namespace {
 

@@ -1,17 +1,17 @@
 // The machine of the changing room: it has one thing to eat, changes money, and smiles for free.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/show.hpp"
 #include "party/items.hpp"
 #include "party/party.hpp"
 #include "party/shop/vending.hpp"
 #include "show/point_display.hpp"
 #include "show/vending/question.hpp"
-#include "sounds.hpp"
+#include "sounds/menu.hpp"
 
 namespace {
 
-constexpr std::size_t show_points = 1044;  // a flag
-constexpr int night_route = 1055, night_route_over = 6;
+constexpr int night_route_over = 6;
 
 const Talk graffiti = {"vending_changing_check", {"* (There's graffiti here...)", "* (THE TV DINNERS..^1. I'VE SEEN WHAT THEY PUT IN THEM..^1. IT'S..^1. IT'S...)",
                                                   "* (Seems the message cuts off...)&* (Maybe they'll finish it later.)"}};
@@ -38,7 +38,7 @@ Reply change_money(int choice) {
     const auto [dollars, points] = rates[choice];
     if (global::gold < dollars) return too_little;
     global::gold -= dollars;
-    global::flag[show_points] += points;
+    global::flag[flag_points] += points;
     snd_play(snd_coins);
     return exchanged;
 }
@@ -50,7 +50,7 @@ struct obj_shop_vending_changing : Object<obj_shop_vending_changing, obj_vending
         menu_list = {{{"Buy", "vending_buy"}, buying}, {{"Exchange", "vending_exchange_row"}, talking, "exchange", in_a_box}, {{"Check", "vending_check"}, talking, "check"}, {{"Exit", "vending_exit"}, leaving}};
         item_list.assign(3, {Good::item, item::tv_slop, {"ITEM#Members#discount#deal!#HP+80", "vending_tv_slop_members"}, 20});
         item_list.push_back({.kind = Good::event, .about = {"Always at#your#humble#service", "vending_smile_about"}, .points = 1, .name = {"SMILE", "vending_smile"},
-                             .price_label = {"FREE", "vending_free"}, .sold_flag = night_route, .sold_from = night_route_over});
+                             .price_label = {"FREE", "vending_free"}, .sold_flag = flag_sword_route, .sold_from = night_route_over});
     }
     void talk(std::string_view about, int) override {
         if (about == "exchange") scr_text(global::msc = 1272);
@@ -60,8 +60,8 @@ struct obj_shop_vending_changing : Object<obj_shop_vending_changing, obj_vending
     void run_event(const Good&) override { talk_about("smile"); }
 
     void smile() {
-        const bool pays = global::flag[show_points] > 0;
-        if (pays) global::flag[show_points] -= 1;
+        const bool pays = global::flag[flag_points] > 0;
+        if (pays) global::flag[flag_points] -= 1;
         (pays ? smiled : still_smiled).set_messages();
     }
 };

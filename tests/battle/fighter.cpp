@@ -7,7 +7,7 @@
 #include "battle/soul.hpp"
 #include "core/globals.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
+#include "rooms/tests.hpp"
 #include "start/start.hpp"
 #include "text/writer.hpp"
 

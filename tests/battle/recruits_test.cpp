@@ -4,9 +4,10 @@
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
+#include "flags/battle.hpp"
 
 TEST_CASE("as many spares as a type needs recruit it, and no more count") {
-    global::flag.fill(0);
+    global::flag = {};
     for (const int type : {5, 31, 33, 54}) {  // 1, 3, 6 and 25 spares
         const int needed = scr_recruit_info(type).spares;
         for (int spare = 1; spare <= needed; spare++) {
@@ -20,7 +21,7 @@ TEST_CASE("as many spares as a type needs recruit it, and no more count") {
 }
 
 TEST_CASE("lost ones stay lost, practice doesn't count, and lists tell them apart") {
-    global::flag.fill(0);
+    global::flag = {};
     lose_recruit(56);
     CHECK_FALSE(scr_recruit(56, 2));
     CHECK(scr_enemylostcheck("vovazo"));
@@ -29,11 +30,11 @@ TEST_CASE("lost ones stay lost, practice doesn't count, and lists tell them apar
     scr_recruit(57, 3);
     CHECK(scr_recruits_to_array(Recruits::half) == std::vector<int>{57});
     CHECK(scr_recruits_to_array().empty());
-    global::flag[61] = 1;
+    global::flag[flag_no_recruits] = 1;
     CHECK_FALSE(scr_recruit(57, 3));
-    global::flag[61] = 0;
+    global::flag[flag_no_recruits] = 0;
 
-    for (const int type : scr_get_chapter_recruit_data(1)) global::flag[600 + static_cast<std::size_t>(type)] = 1;
+    for (const int type : scr_get_chapter_recruit_data(1)) global::flag[flag_recruits + type] = 1;
     CHECK(scr_recruited_all_in_chapter(1));
     CHECK_FALSE(scr_recruited_all_in_chapter(2));
     CHECK(scr_recruited_all_in_chapter(4));

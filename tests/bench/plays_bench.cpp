@@ -3,6 +3,7 @@
 
 #include "engine/engine.hpp"
 #include "engine/plays/player.hpp"
+#include "rooms/couch.hpp"
 #include "start/start.hpp"
 #include "tests/bench/bench.hpp"
 

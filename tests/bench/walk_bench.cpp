@@ -3,7 +3,7 @@
 
 #include "engine/engine.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
+#include "rooms/tests.hpp"
 #include "start/start.hpp"
 #include "tests/bench/bench.hpp"
 

@@ -6,7 +6,8 @@
 
 #include "core/globals.hpp"
 #include "pictures/borders.hpp"
-#include "rooms.hpp"
+#include "rooms/studio.hpp"
+#include "rooms/town.hpp"
 #include "tests/frame.hpp"
 
 TEST_CASE("the border follows the story, and some rooms have their own") {

@@ -5,6 +5,7 @@
 
 #include "core/globals.hpp"
 #include "core/musicers/musicer.hpp"
+#include "flags/settings.hpp"
 #include "tests/frame.hpp"
 #include "tests/media.hpp"
 
@@ -23,7 +24,7 @@ public:
         media::write_wav(folder + "/sounds/snd_tick.wav", std::vector<float>(media::rate / 100, 0.1f));
         audio::open(audio::Device::none, folder);
         globals::reset();
-        global::flag[16] = 0.8;
+        global::flag[flag_music_volume] = 0.8;
     }
     ~Jukebox() {
         snd_free_all();
@@ -56,10 +57,10 @@ TEST_CASE("the music setting is part of every song, whenever it changes") {
     CHECK(box.heard() == Approx(0.5 * 0.8));
 
     snd_free_all();
-    global::flag[16] = 0;
+    global::flag[flag_music_volume] = 0;
     mus_initloop("song.ogg");
     CHECK(box.heard() == Approx(0));
-    global::flag[16] = 0.5;
+    global::flag[flag_music_volume] = 0.5;
     apply_music_volume();
     CHECK(box.heard() == Approx(0.5));
 }

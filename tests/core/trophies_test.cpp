@@ -3,6 +3,8 @@
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
+#include "flags/battle.hpp"
+#include "flags/trophies.hpp"
 #include "tests/frame.hpp"
 
 TEST_CASE("trophies count until they are earned, and are delivered when the room ends") {
@@ -19,17 +21,17 @@ TEST_CASE("trophies count until they are earned, and are delivered when the room
     report_damage();
     world.run(9);
     report_damage();
-    CHECK(global::flag[936] == 1);
+    CHECK(global::flag[flag_hits_taken] == 1);
     world.run();
     report_damage();
-    CHECK(global::flag[936] == 2);
+    CHECK(global::flag[flag_hits_taken] == 2);
 
-    for (int i = 0; i < 109; i++) report_trophy(23, 939);
+    for (int i = 0; i < 109; i++) report_trophy(23, flag_chests_opened);
     CHECK_FALSE(manager->is_trophy_unlocked(23));
-    report_trophy(23, 939);
+    report_trophy(23, flag_chests_opened);
     CHECK(manager->is_trophy_unlocked(23));
-    report_trophy(23, 939);
-    CHECK(global::flag[939] == 110);
+    report_trophy(23, flag_chests_opened);
+    CHECK(global::flag[flag_chests_opened] == 110);
 
     report_trophy(13);  // who falls has been hit, too
     CHECK(manager->trophies_queue == std::vector{23, 7, 13});
@@ -38,15 +40,15 @@ TEST_CASE("trophies count until they are earned, and are delivered when the room
     CHECK(global::trophies == std::vector{23, 7, 13});
     CHECK_FALSE(manager->has_pending_trophies());
     report_damage();
-    CHECK(global::flag[936] == 2);
+    CHECK(global::flag[flag_hits_taken] == 2);
     global::trophies.clear();
 }
 
 TEST_CASE("violence is what somebody was beaten down by, in 13 encounters") {
     globals::reset();
-    for (std::size_t i = 580; i <= 593; i++) global::flag[i] = 1;
+    for (int i = 0; i < flag_encounters.count; i++) global::flag[flag_encounters + i] = 1;
     CHECK(scr_ch3_violencecheck() == 13);
-    global::flag[590] = 2;  // spared
+    global::flag[flag_encounters + 10] = 2;  // spared
     CHECK(scr_ch3_violencecheck() == 12);
     globals::reset();
 }

@@ -2,6 +2,7 @@
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
+#include "flags/settings.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/channel_change.hpp"
@@ -59,12 +60,12 @@ TEST_CASE("a second shake is gone at once, and players can switch shaking off") 
     CHECK(same(shake_offset().x, 3));  // the next one
     world.run(5);
     CHECK(same(world::view().x, 0));
-    global::flag[12] = 1;
+    global::flag[flag_no_shaking] = 1;
     scr_shakescreen();
     CHECK(same(shake_offset().x, 0));
     for (const double place : view_during(world, 5)) CHECK(same(place, 0));
     CHECK_FALSE(exists<obj_shake>());
-    global::flag[12] = 0;
+    global::flag[flag_no_shaking] = 0;
 }
 
 TEST_CASE("each picture lasts as long as its numbers say") {

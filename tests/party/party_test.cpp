@@ -5,6 +5,8 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/platform.hpp"
+#include "flags/party.hpp"
+#include "flags/show.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
 #include "party/growth.hpp"
@@ -28,7 +30,7 @@ struct Journey {
         globals::reset();
         scr_initialize_charnames();
         global::darkzone = 1;
-        global::flag[64] = 24;
+        global::flag[flag_storage_size] = 24;
     }
     ~Journey() { globals::reset(); }
 
@@ -91,7 +93,7 @@ TEST_CASE("whoever gets something is told where it went") {
     for (const auto& it : cases) {
         CAPTURE(it.message);
         Journey journey;
-        global::flag[1044] = 9990;
+        global::flag[flag_points] = 9990;
         for (std::size_t i = 0; i < 48; i++) {
             const int carried = static_cast<int>(i) < it.carried ? 1 : 0;
             if (i < 12) global::item[i] = global::keyitem[i] = carried;
@@ -103,7 +105,7 @@ TEST_CASE("whoever gets something is told where it went") {
         CHECK(gift.noroom == it.noroom);
         CHECK(global::pocketitem[24] == 0);  // beyond what may be used
         if (std::string_view(it.kind) == "money") CHECK(same(global::gold, 20));
-        if (std::string_view(it.kind) == "points") CHECK(global::flag[1044] == 9999);
+        if (std::string_view(it.kind) == "points") CHECK(global::flag[flag_points] == 9999);
     }
 }
 
@@ -224,7 +226,7 @@ TEST_CASE("who may wear what") {
         if (!it.fits) continue;
         const Gear gear = it.slot == 0 ? scr_weaponinfo(it.offered) : scr_armorinfo(it.offered);
         CHECK(same(global::itemdf[id][static_cast<std::size_t>(it.slot)], gear.df));
-        CHECK(global::flag[1037] == (it.offered == armor::blue_ribbon ? 1 : 0));
+        CHECK(global::flag[flag_ribbon_worn] == (it.offered == armor::blue_ribbon ? 1 : 0));
     }
 }
 
@@ -304,11 +306,11 @@ TEST_CASE("a carried Duvor grows up, when it feels at home") {
         global::item[0] = it.carried;
         global::party[1] = it.company;
         global::interact = it.interact;
-        global::flag[1038] = it.stage;
+        global::flag[flag_duvor_stage] = it.stage;
         global::tempflag[50] = it.frames;
         make<obj_darkcontroller>();
         journey.world.run();
-        CHECK(global::flag[1038] == it.after);
+        CHECK(global::flag[flag_duvor_stage] == it.after);
     }
 }
 

@@ -5,7 +5,7 @@
 #include "battle/magic_list.hpp"
 #include "battle/soul.hpp"
 #include "party/party.hpp"
-#include "rooms.hpp"
+#include "rooms/tests.hpp"
 #include "tests/pilots/pilots.hpp"
 #include "text/writer.hpp"
 

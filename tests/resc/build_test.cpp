@@ -55,7 +55,7 @@ std::string file_names(const std::vector<std::string>& files) {
 
 TEST_CASE("a build makes only what has changed") {
     const Project project;
-    CHECK(file_names(project.build().made) == "bar.pic dot.pic registry.tsv ");
+    CHECK(file_names(project.build().made) == "bar.pic dot.pic *.tsv ");
     CHECK(file_names(project.build().made).empty());
     CHECK(corner_colour(project, "spr_dot") == red);
 
@@ -106,6 +106,20 @@ TEST_CASE("what isn't made yet has a stand-in and is listed, the first needed in
     const Table missing(project.out / "placeholders.tsv");
     for (const auto& row : missing) names += row["name"] + ' ';
     CHECK(names == "room_hall waltz room_yard spr_dot ");
+}
+
+TEST_CASE("rooms of several tables are one list in the order of their places") {
+    const Project project;
+    project.write("rooms/registry.tsv", "name\tid\tindex\nroom_hall\t30007\t9\nroom_yard\t30300\n");
+    project.write("rooms/attic.tsv", "name\tlight\tid\tindex\nroom_attic\t1\t30009\t8\n");
+    CHECK(project.build().mistakes.empty());
+    std::string rooms;
+    const Table built(project.out / "rooms/rooms.tsv");
+    for (const auto& row : built) rooms += row["name"] + ' ' + row["id"] + ' ' + row["light"] + ' ';
+    CHECK(rooms == "room_attic 30009 1 room_hall 30007  room_yard 30300  ");
+
+    project.write("rooms/cellar.tsv", "name\tid\nroom_cellar\t30007\n");
+    CHECK(project.build().mistakes == std::vector<std::string>{"assets/rooms: room_cellar and room_hall have the same id: 30007"});
 }
 
 TEST_CASE("a film is made anew when something that it shows has changed, and only then") {

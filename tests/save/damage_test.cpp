@@ -45,7 +45,7 @@ constexpr void (*damages[])(std::string&, Luck&){cut, flip_bits, change_number, 
 
 // From the first line to the last one: whatever is loaded in part changes some of it.
 using Sample = std::tuple<std::string, std::array<int, 3>, double, std::array<Number, 9999>, double>;
-Sample sample() { return {global::truename, global::party, global::gold, global::flag, global::time}; }
+Sample sample() { return {global::truename, global::party, global::gold, global::flag.all, global::time}; }
 
 // Loads one damaged file after the other.
 class Player {

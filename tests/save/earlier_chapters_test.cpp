@@ -23,8 +23,8 @@ TEST_CASE("an earlier chapter's file is fitted to the start of this one") {
         Saves saves;
         pretend_system(it.console ? System::ps4 : System::linux_desktop);
         play_on(1);
-        global::flag[8000] = 8000;
-        global::flag[64] = 12;
+        global::flag.all[8000] = 8000;
+        global::flag.all[64] = 12;
         global::keyitem = {1, 13, 8, 15, 16};
         global::lat = 11;
         const FileHandle file = ossafe_file_text_open_write(chapter_file(it.chapter, 4));
@@ -46,8 +46,8 @@ TEST_CASE("an earlier chapter's file is fitted to the start of this one") {
         CHECK(global::itemelementamount[1][3] == doctest::Approx(it.spell_power));
         CHECK(global::weapon[11] == 211);
         CHECK(global::weapon[12] == it.thirteenth_weapon);
-        CHECK(global::flag[8000] == it.late_flag);
-        CHECK(global::flag[64] == 24);
+        CHECK(global::flag.all[8000] == it.late_flag);
+        CHECK(global::flag.all[64] == 24);
         CHECK(global::keyitem == std::array<int, 13>{1, 13, 16});
         CHECK(ossafe_file_exists("filech3_9"));
     }
@@ -75,7 +75,7 @@ TEST_CASE("the other route has phases, until it fails") {
     } cases[] = {{-1, 0}, {0, 0}, {0.5, 1}, {3.9, 1}, {4, 2}, {6.5, 2}, {7, 3}, {19.99, 3}, {20, 4}};
     Saves saves;
     for (const auto& it : cases) {
-        global::flag[915] = it.progress;
+        global::flag.all[915] = it.progress;
         CHECK(scr_sideb_get_phase() == it.phase);
     }
     scr_sideb_fail();
@@ -85,7 +85,7 @@ TEST_CASE("the other route has phases, until it fails") {
 TEST_CASE("the chapter's end leaves a copy beside the player's file") {
     Saves saves;
     global::filechoice = 1;
-    global::flag[915] = 7;
+    global::flag.all[915] = 7;
     REQUIRE(scr_complete_save_file() == "");
     CHECK(global::filechoice == 1);
     CHECK(scr_completed_chapter(3));

@@ -62,7 +62,7 @@ TEST_CASE("what was saved comes back, the rest begins anew") {
         REQUIRE(scr_load() == "");
         CHECK(state() == before);
         CHECK(global::filechoice == 2);
-        CHECK(global::flag[2500] == 0);
+        CHECK(global::flag.all[2500] == 0);
         CHECK(global::othername[6] == "");
         CHECK(global::tempflag[93] == 0);
         CHECK(scr_loc_load_ini()[2].name == "Tuesday");

@@ -46,8 +46,8 @@ void play_on(double luck) {
     count_up(global::pocketitem, 400);
     count_up(global::litem, 500);
     count_up(global::phone, 600);
-    for (std::size_t i = 100; i < 9000; i++) global::flag[i] = luck + static_cast<double>(i) / 7;
+    for (std::size_t i = 100; i < 9000; i++) global::flag.all[i] = luck + static_cast<double>(i) / 7;
     // A name chosen in Japanese has these letters in English.
-    global::flag[1273] = 1;
-    global::flag[1012] = 10, global::flag[1013] = 17, global::flag[1014] = 18;
+    global::flag.all[1273] = 1;
+    global::flag.all[1012] = 10, global::flag.all[1013] = 17, global::flag.all[1014] = 18;
 }

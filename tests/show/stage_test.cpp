@@ -4,6 +4,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "flags/show.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/confetti.hpp"
 #include "show/stage/funometer.hpp"
@@ -116,7 +117,7 @@ TEST_CASE("confetti comes down only after it has risen, stays within its floor, 
 
 TEST_CASE("a contestant's name is read from the alphabet of the player's language") {
     const auto name = [](std::array<int, 3> letters) {
-        for (std::size_t i = 0; i < 3; i++) global::flag[show_name_flags[i]] = letters[i];
+        for (std::size_t i = 0; i < 3; i++) global::flag[flag_show_name + i] = letters[i];
         return scr_gameshowname();
     };
     CHECK(name({0, 0, 0}) == "AAA");

@@ -1,3 +1,4 @@
+#include "flags/texts.hpp"
 #include "text/writer.hpp"
 
 #include <doctest/doctest.h>
@@ -119,7 +120,7 @@ TEST_CASE("a player in a hurry loses no line and is never stuck") {
         }
     }
     SUBCASE("holding the menu button") {
-        global::flag[10] = 1;
+        global::flag[flag_texts_run] = 1;
         world.press(button::menu, 2 * seen_lines + 4);
     }
     world.run(2);

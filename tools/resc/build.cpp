@@ -127,9 +127,8 @@ Step step_of(const Source& source) {
 
 // The game reads the rooms' order and ids from it.
 Step room_table(const path& assets) {
-    const path table = assets / "rooms/registry.tsv";
-    return {table.string(), (Hash() << "rooms.tsv" << read_text(table)).text(), "rooms",
-            [table](const path& into) { fs::copy_file(table, into / "rooms.tsv"); }};
+    const std::string rows = room_rows(assets);
+    return {(assets / "rooms/*.tsv").string(), (Hash() << "rooms.tsv" << rows).text(), "rooms", [rows](const path& into) { write_text(into / "rooms.tsv", rows); }};
 }
 
 // The promises that drawn rooms break.
@@ -190,7 +189,7 @@ std::string pages_hash(const std::vector<Step>& steps, const Store& store, const
     hash << makers::pictures << read_text(assets / "palette.txt");
     for (const Step& step : steps)
         if (step.folder.empty()) hash << step.hash << (store.has(step) ? "made" : "failed");
-    for (const path& table : picture_tables(assets)) hash << read_text(table);
+    for (const path& table : tables_in(assets / "pictures")) hash << read_text(table);
     return hash.text();
 }
 

@@ -69,7 +69,7 @@ std::vector<Placeholder> placeholders(const path& assets, const Registry& regist
     std::vector<Placeholder> missing;
     for (const auto& [name, row] : registry)
         if (!there.contains(name) && row.family != unseen) missing.push_back({"picture", name, row.family, row.first, {}});
-    for (const Table sounds(assets / "sounds/registry.tsv"); const Table::Row& row : sounds)
+    for (const Table sounds(tables_in(assets / "sounds")); const Table::Row& row : sounds)
         if (!there.contains("sounds/" + row["name"])) missing.push_back(sound(row));
     for (const Table songs(assets / "music/registry.tsv"); const Table::Row& row : songs)
         if (!there.contains("mus/" + row["name"])) missing.push_back(song(row));

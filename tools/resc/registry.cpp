@@ -31,17 +31,9 @@ Row read_row(const Table::Row& cells, const std::string& family) {
 
 }  // namespace
 
-std::vector<path> picture_tables(const path& assets) {
-    std::vector<path> tables;
-    for (const auto& entry : std::filesystem::directory_iterator(assets / "pictures"))
-        if (entry.path().extension() == ".tsv") tables.push_back(entry.path());
-    std::ranges::sort(tables);
-    return tables;
-}
-
 Registry read_registry(const path& assets, std::vector<std::string>& mistakes) {
     Registry registry;
-    for (const path& file : picture_tables(assets))
+    for (const path& file : tables_in(assets / "pictures"))
         for (const Table table(file); const Table::Row& cells : table) {
             try {
                 Row row = read_row(cells, file.stem().string());

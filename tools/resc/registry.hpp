@@ -22,8 +22,6 @@ struct Row {
 
 using Registry = std::map<std::string, Row>;
 
-std::vector<path> picture_tables(const path& assets);
-
 // What is wrong in a table is added to the mistakes, and that line left out.
 Registry read_registry(const path& assets, std::vector<std::string>& mistakes);
 

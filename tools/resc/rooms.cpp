@@ -26,8 +26,12 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
     } else if (words[0] == "entrance") {
         rules.entrances.insert(rules.entrances.end(), words.begin() + 1, words.end());
     } else if (words[0] == "door") {
-        needs(3, "door ROOM ENTRANCE [fade]");
-        rules.doors.push_back({words[1], words[2], words.size() > 3 && words[3] == "fade"});
+        needs(3, "door ROOM ENTRANCE [fade] [FIELD=VALUE ...]");
+        rules.doors.push_back({words[1], words[2], {words.begin() + 3, words.end()}});
+        for (std::string& field : rules.doors.back().fields) {
+            if (field == "fade") field = "doorFadeMusic=1";
+            tiled::property_from(field);  // tells when one is written wrongly
+        }
     } else if (words[0] == "free") {
         needs(3, "free X Y");
         rules.free.push_back({number(words[1]), number(words[2])});
@@ -130,7 +134,7 @@ private:
     void put_door(const Rules::Door& door, int x, int y, Side side) {
         tile(x, y) = door_tile;
         json fields = json::array({tiled::property("doorRoom", door.room), tiled::property("doorEntrance", door.entrance)});
-        if (door.fade) fields.push_back(tiled::property("doorFadeMusic", 1));
+        for (const std::string& field : door.fields) fields.push_back(tiled::property_from(field));
         map.add_object("obj_doorAny", {x * cell, y * cell, cell, cell}, fields);
 
         // Who comes from there arrives here: the entrance that the door over there leads to.
@@ -175,7 +179,9 @@ private:
 
 Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
     Rooms rooms;
-    const Table table(assets / "rooms/registry.tsv");
+    const Table table(tables_in(assets / "rooms"));
+    for (const char* own : {"name", "id", "index"})
+        for (const std::string& mistake : doubles(table, own)) mistakes.push_back("assets/rooms: " + mistake);
     for (const auto& row : table) {
         Rules rules;
         rules.light = row["light"] == "1";
@@ -194,6 +200,19 @@ Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes) {
         rooms.emplace(row["name"], std::move(rules));
     }
     return rooms;
+}
+
+// Rooms of the first games have an index; the others follow in the order of their ids.
+std::string room_rows(const path& assets) {
+    const Table table(tables_in(assets / "rooms"));
+    std::vector<const Table::Row*> rows;
+    for (const Table::Row& row : table) rows.push_back(&row);
+    const auto place = [](const Table::Row* row) { return number("0" + ((*row)["index"].empty() ? (*row)["id"] : (*row)["index"])); };
+    std::ranges::stable_sort(rows, {}, place);
+    std::string text = "name\tid\tindex\tplace\tlight\tstory\n";
+    for (const Table::Row* row : rows)
+        text += fmt::format("{}\t{}\t{}\t{}\t{}\t{}\n", (*row)["name"], (*row)["id"], (*row)["index"], (*row)["place"], (*row)["light"], (*row)["story"]);
+    return text;
 }
 
 std::string rules_hash(const path& assets) {

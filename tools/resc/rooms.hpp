@@ -9,7 +9,7 @@ namespace resc {
 struct Rules {
     struct Door {
         std::string room, entrance;  // "-": where the map itself puts the player
-        bool fade = false;           // the music ends
+        std::vector<std::string> fields;  // "doorPreset=1"
     };
     struct Object {
         std::string type;
@@ -37,8 +37,9 @@ struct Rules {
 
 using Rooms = std::map<std::string, Rules>;
 
-// All rooms of assets/rooms/registry.tsv with their rules.
+// All rooms of the tables in assets/rooms with their rules.
 Rooms read_rooms(const path& assets, std::vector<std::string>& mistakes);
+std::string room_rows(const path& assets);  // one table of all rooms for the game, in their order
 
 // Of everything that grey rooms are made from: a door depends on the rules of the room behind it.
 std::string rules_hash(const path& assets);

@@ -145,7 +145,8 @@ public:
         if (!rules.entrances.empty() && std::ranges::find(map.things, "obj_mainchara", &Thing::type) == map.things.end())
             tell("there is no obj_mainchara: nobody would walk here");
         for (const Rules::Door& door : rules.doors)
-            if (!door_to(door)) tell("there is no door to {}, entrance {}", door.room, door.entrance);
+            if (const Thing* there = door_to(door); !there) tell("there is no door to {}, entrance {}", door.room, door.entrance);
+            else if (!has_fields(*there, door.fields)) tell("the door to {} needs {}", door.room, fmt::join(door.fields, " "));
         for (const auto& [x, y] : rules.free)
             if (!floor.is_free(x, y)) tell("a scene puts somebody at {}, {}, but there is a wall", x, y);
         for (const Thing& thing : map.things)
@@ -175,13 +176,15 @@ private:
         return found == map.things.end() ? nullptr : &*found;
     }
 
+    static bool has_fields(const Thing& thing, const std::vector<std::string>& fields) {
+        return std::ranges::all_of(fields, [&](const std::string& field) {
+            const json wanted = tiled::property_from(field);
+            return thing.fields.contains(wanted["name"]) && thing.fields[wanted["name"]] == wanted["value"];
+        });
+    }
+
     void check_object(const Rules::Object& object) {
-        const auto same = [&](const Thing& thing) {
-            return thing.type == object.type && std::ranges::all_of(object.fields, [&](const std::string& field) {
-                       const json wanted = tiled::property_from(field);
-                       return thing.fields.contains(wanted["name"]) && thing.fields[wanted["name"]] == wanted["value"];
-                   });
-        };
+        const auto same = [&](const Thing& thing) { return thing.type == object.type && has_fields(thing, object.fields); };
         if (std::ranges::none_of(map.things, same)) tell("there is no {} (a scene expects one near {}, {})", object.type, object.x, object.y);
     }
 

@@ -8,6 +8,7 @@ namespace resc {
 class Table {
 public:
     explicit Table(const path& file);
+    explicit Table(const std::vector<path>& files);  // one after the other; each begins with its columns
 
     class Row {
     public:
@@ -27,8 +28,15 @@ public:
     Table& operator=(const Table&) = delete;
 
 private:
+    void read(const path& file);
     std::vector<std::string> columns;
     std::vector<Row> rows;
 };
+
+// The tables of a folder, one for each family: assets/rooms/couch.tsv.
+std::vector<path> tables_in(const path& folder);
+
+// What stands twice in a column where each must have its own.
+std::vector<std::string> doubles(const Table&, std::string_view column);
 
 }  // namespace resc

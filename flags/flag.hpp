@@ -1,0 +1,32 @@
+// A story flag is a number that the game remembers, and saves. Each has one name, in the header of its area:
+//
+//     inline constexpr Flag flag_points{1044};             global::flag[flag_points] += 10;
+//     inline constexpr FlagRow flag_cafe_seats{800, 4};    global::flag[flag_cafe_seats + seat] = guest;
+//
+// Two names for one number are refused by a test.
+#pragma once
+
+#include <array>
+#include <stdexcept>
+
+#include "engine/types.hpp"
+
+struct Flag {
+    int number;
+    constexpr explicit Flag(int number) : number(number) {}
+};
+
+struct FlagRow {
+    int first, count;
+    constexpr FlagRow(int first, int count) : first(first), count(count) {}
+    constexpr Flag operator+(int i) const {
+        if (i < 0 || i >= count) throw std::out_of_range("a flag beyond its row");
+        return Flag(first + i);
+    }
+};
+
+class Flags {
+public:
+    Number& operator[](Flag flag) { return all[static_cast<std::size_t>(flag.number)]; }
+    std::array<Number, 9999> all{};  // by number: for saves, plays and what goes through all of them
+};

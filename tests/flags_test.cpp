@@ -1,0 +1,40 @@
+// A flag's number has one name, in flags/. Two parts of the game that use one number unawares would undo each other's story.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <regex>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+static std::string text_of(const fs::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); }
+
+TEST_CASE("no flag has two names") {
+    const std::regex named(R"((flag_\w+)\{(\d+)(?:, *(\d+))?\})");
+    std::map<int, std::string> owners;
+    for (const auto& header : fs::directory_iterator("flags")) {
+        const std::string text = text_of(header);
+        for (std::sregex_iterator it(text.begin(), text.end(), named), end; it != end; ++it) {
+            const std::string name = (*it)[1];
+            if (header.path().filename() == "flag.hpp") continue;  // its examples
+            const int first = std::stoi((*it)[2]), count = (*it)[3].matched ? std::stoi((*it)[3]) : 1;
+            for (int number = first; number < first + count; number++) {
+                const auto [owner, is_new] = owners.emplace(number, name);
+                CHECK_MESSAGE(is_new, "flag ", number, " is called ", owner->second, " and ", name);
+            }
+        }
+    }
+    CHECK(owners.size() > 100);  // else they are written in another way now
+}
+
+TEST_CASE("flags get their names in flags/ only") {
+    const std::regex elsewhere(R"(\bFlag(Row)?(\(| \w+\{|\{)\d)");
+    for (const auto& file : fs::recursive_directory_iterator(".")) {
+        const std::string path = file.path().lexically_normal().string();
+        if (!path.ends_with(".cpp") && !path.ends_with(".hpp")) continue;
+        if (path.starts_with("build") || path.starts_with("flags/") || path.starts_with("tests/")) continue;
+        CHECK_MESSAGE(!std::regex_search(text_of(fs::path(path)), elsewhere), path, " has a flag without a name: give it one in flags/");
+    }
+}
