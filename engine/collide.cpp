@@ -169,6 +169,11 @@ bool touches_rectangle(const Instance& it, double x1, double y1, double x2, doub
 }
 bool touches_circle(const Instance& it, double x, double y, double radius) { return touch(Shape(it, it.x, it.y), Circle{x, y, radius}); }
 
+double gap_between(const Instance& one, const Instance& other) {
+    const Box a = one.box(), b = other.box();
+    return std::hypot(std::max({0.0, a.left - b.right, b.left - a.right}), std::max({0.0, a.top - b.bottom, b.top - a.bottom}));
+}
+
 Handle detail::first_hit(Type& type, const Query& query) {
     Handle first;
     search(type, query, [&](const Instance& it) {

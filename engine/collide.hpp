@@ -45,6 +45,7 @@ bool touch(const Instance& a, const Instance& b);
 bool touches_point(const Instance&, double x, double y);
 bool touches_rectangle(const Instance&, double x1, double y1, double x2, double y2);
 bool touches_circle(const Instance&, double x, double y, double radius);
+double gap_between(const Instance&, const Instance&);  // between the boxes around their shapes; 0 when they touch
 
 template <class T>
 Ref<T> at_point(double x, double y, Precise precise = Precise::exact, const Instance* me = nullptr) {

@@ -17,6 +17,7 @@ const Type& Instance::type() const { return type_of<Instance>(); }
 void Instance::fields(FieldList& list) {
     list.add("x, y, xstart, ystart, xprevious, yprevious, speed, direction, hspeed, vspeed, friction, gravity, gravity_direction", x, y,
              xstart, ystart, xprevious, yprevious, speed, direction, hspeed, vspeed, friction, gravity, gravity_direction);
+    list.add("path_speed, path_position", path_speed, path_position);
     list.add("sprite, frame, frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm", sprite, frame,
              frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm);
 }
@@ -31,8 +32,10 @@ void Instance::move_towards(double to_x, double to_y, double at_speed) {
 }
 
 void Instance::follow(const Path& path, double at_speed, bool loop, bool from_here) {
-    following = {&path, at_speed, 0, 0, 0, loop};
     if (path.points.empty()) return stop_following();
+    following = {std::make_shared<const Path>(path), 0, 0, loop};
+    path_speed = at_speed;
+    path_position = 0;
     if (from_here) {
         following.dx = x - path.points[0].x;
         following.dy = y - path.points[0].y;

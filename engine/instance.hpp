@@ -1,6 +1,8 @@
 // What every instance in a room has: a place, a motion, a look, twelve alarms, and the handlers that a frame calls.
 #pragma once
 
+#include <memory>
+
 #include "draw.hpp"
 #include "field.hpp"
 #include "types.hpp"
@@ -48,6 +50,10 @@ public:
     double hspeed = 0, vspeed = 0;
     double friction = 0, gravity = 0, gravity_direction = 270;
 
+    // While it follows a path, which also turns its direction.
+    double path_speed = 0;     // 0 halts, below 0 goes back
+    double path_position = 0;  // 0 its start, 1 its end
+
     Sprite sprite;
     double frame = 0, frame_speed = 1;  // pictures a frame
     double xscale = 1, yscale = 1, angle = 0;
@@ -57,6 +63,7 @@ public:
     bool visible = true;
     bool persistent = false;  // survives a change of room
     Sprite mask;              // its shape for collisions, when that isn't the sprite's
+    LayerName layer;          // of the room's file, on which it was placed
 
     Alarm alarm[12];
 
@@ -111,8 +118,10 @@ public:
     Box box_at(double x, double y) const;
 
     void move_towards(double x, double y, double speed);
+    // A copy of the path, from `path_position` 0 on. from_here: the path begins where it stands.
     void follow(const Path&, double speed, bool loop = false, bool from_here = false);
     void stop_following();
+    bool follows() const { return following.path != nullptr; }
 
     virtual const Type& type() const;
     virtual void fields(FieldList&);
@@ -129,8 +138,8 @@ private:
         double speed = 0, direction = 0, hspeed = 0, vspeed = 0;
     } settled;
     struct Following {
-        const Path* path = nullptr;
-        double speed = 0, position = 0, dx = 0, dy = 0;
+        std::shared_ptr<const Path> path;
+        double dx = 0, dy = 0;
         bool loop = false;
     } following;
     struct Cells {  // where the space of collisions keeps it

@@ -149,11 +149,6 @@ void World::put_back(Instance& it, long frames_away) {
     space_touched(it);
 }
 
-void World::step_off(Instance& it, const std::deque<Path>& paths) {
-    for (const Path& path : paths)
-        if (it.following.path == &path) it.stop_following();
-}
-
 // --- What a frame does to each instance ---------------------------------------------------------------------------
 
 void World::ring_alarms(Instance& it) {
@@ -188,14 +183,17 @@ void World::move(Instance& it) {
 }
 
 void World::follow_path(Instance& it) {
-    Instance::Following& way = it.following;
+    if (same(it.path_speed, 0)) return;
+    const Instance::Following& way = it.following;
     const double length = way.path->length();
-    way.position += length > 0 ? way.speed / length : 1;
-    const bool at_end = way.speed < 0 ? at_most(way.position, 0) : at_least(way.position, 1);
-    if (at_end) way.position = way.loop ? way.position - std::floor(way.position) : way.speed < 0 ? 0 : 1;
-    const draw::Point place = way.path->at(way.position);
+    double& position = it.path_position;
+    position += length > 0 ? it.path_speed / length : 1;
+    const bool at_end = it.path_speed < 0 ? at_most(position, 0) : at_least(position, 1);
+    if (at_end) position = way.loop ? position - std::floor(position) : it.path_speed < 0 ? 0 : 1;
+    const draw::Point place = way.path->at(position), from{it.x, it.y};
     it.x = place.x + way.dx;
     it.y = place.y + way.dy;
+    if (!same(it.x, from.x) || !same(it.y, from.y)) it.direction = direction_to(from.x, from.y, it.x, it.y);
     space_touched(it);
     if (!at_end) return;
     if (!way.loop) it.stop_following();
@@ -272,6 +270,13 @@ void wake(const Ref<>& reference) {  // a false one: nobody finds who is put asi
 void put_aside(Type& type) {
     for (Instance* it : std::vector<Instance*>(type.members)) World::set_active(*it, false);
 }
+
+static void set_active(LayerName layer, bool active) {
+    for (Instance* it : std::vector<Instance*>(type_of<Instance>().members))
+        if (it->layer == layer) World::set_active(*it, active);
+}
+void put_aside(LayerName layer) { set_active(layer, false); }
+void wake(LayerName layer) { set_active(layer, true); }
 
 void wake(Type& type) {
     for (Instance* it : std::vector<Instance*>(type.members)) World::set_active(*it, true);

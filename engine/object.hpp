@@ -228,6 +228,8 @@ void put_aside(Instance&);
 void wake(const Ref<>&);
 void put_aside(Type&);
 void wake(Type&);
+void put_aside(LayerName);  // whom the room's file has on that layer
+void wake(LayerName);
 template <class T>
 void put_aside() {
     put_aside(type_of<T>());

@@ -1,8 +1,7 @@
 // The way around obstacles: the room as a grid of cells, some of them blocked.
 //
 //     grid.block_under<obj_wall>();
-//     way = grid.way({x, y}, {gate->x, gate->y});  // a member: it is needed until the end
-//     follow(way, 4);
+//     follow(grid.way({x, y}, {gate->x, gate->y}), 4);
 #pragma once
 
 #include "object.hpp"

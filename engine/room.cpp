@@ -31,6 +31,39 @@ draw::Point Path::at(double share) const {
     return closed ? points[0] : points.back();
 }
 
+// At each point it heads between the straight ways there and on, nearer to the shorter one: so it never bends sharply.
+Path curve(const std::vector<draw::Point>& through) {
+    constexpr int pieces = 12;  // between two points
+    if (through.size() < 3) return {"", through};
+    struct Straight {
+        double length, x, y;  // and its direction, of length 1
+    };
+    std::vector<Straight> ways;
+    for (std::size_t i = 0; i + 1 < through.size(); i++) {
+        const draw::Point from = through[i], to = through[i + 1];
+        const double length = distance(from.x, from.y, to.x, to.y);
+        ways.push_back({length, (to.x - from.x) / length, (to.y - from.y) / length});
+    }
+    const auto heading = [&](std::size_t i) -> draw::Point {
+        const Straight& there = ways[i > 0 ? i - 1 : 0];
+        const Straight& on = ways[std::min(i, ways.size() - 1)];
+        const double share = there.length / (there.length + on.length);
+        return {there.x + (on.x - there.x) * share, there.y + (on.y - there.y) * share};
+    };
+    Path path;
+    for (std::size_t i = 0; i + 1 < through.size(); i++) {
+        const draw::Point from = through[i], to = through[i + 1], leaves = heading(i), arrives = heading(i + 1);
+        const double length = ways[i].length;
+        for (int piece = 0; piece < pieces; piece++) {
+            const double t = static_cast<double>(piece) / pieces, u = 1 - t;
+            const double a = u * u * (1 + 2 * t), b = t * t * (3 - 2 * t), c = t * u * u * length, d = -t * t * u * length;
+            path.points.push_back({a * from.x + b * to.x + c * leaves.x + d * arrives.x, a * from.y + b * to.y + c * leaves.y + d * arrives.y});
+        }
+    }
+    path.points.push_back(through.back());
+    return path;
+}
+
 namespace {
 
 Colour colour_of(std::string text) {  // "#rrggbb" or "#aarrggbb"

@@ -9,7 +9,7 @@
 #include "draw.hpp"
 #include "field.hpp"
 
-// A way that instances follow: straight pieces through its points.
+// A way that instances follow: straight pieces from point to point.
 struct Path {
     std::string name;
     std::vector<draw::Point> points;
@@ -18,6 +18,7 @@ struct Path {
     double length() const;
     draw::Point at(double share) const;  // 0 its start, 1 its end
 };
+Path curve(const std::vector<draw::Point>& through);  // smooth; no two neighbours alike
 
 struct View {
     double x = 0, y = 0, width = draw::frame_width, height = draw::frame_height;

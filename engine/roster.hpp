@@ -20,7 +20,6 @@ public:
     // Takes it out of the room with all it holds, and back in as the newest.
     static void lift_out(Instance&);
     static void put_back(Instance&, long frames_away);
-    static void step_off(Instance&, const std::deque<Path>&);  // the room takes its paths with it
 
     // Calls `act` for each living instance that was there when the phase began and overrides one of `handlers`
     // (0: all), oldest first.

@@ -44,7 +44,7 @@ void gain(Sound, double gain, double milliseconds = 0);  // glides there
 double gain(Sound);
 void pitch(Sound, double pitch);
 double pitch(Sound);
-double position(Sound);  // seconds into the file
+double position(Sound);  // seconds into the file: what is heard now
 void seek(Sound, double seconds);
 double length(Sound);  // seconds
 

@@ -83,3 +83,4 @@ struct Key {
 using Sprite = Key<struct SpriteKind>;
 using Font = Key<struct FontKind>;
 using Room = Key<struct RoomKind>;
+using LayerName = Key<struct LayerKind>;

@@ -147,7 +147,10 @@ const Path* path(std::string_view name) {
     return nullptr;
 }
 
-Layer& add_layer(Layer layer) { return current.layers.emplace_back(std::move(layer)); }
+Layer& add_layer(Layer made) {
+    Layer* const before = made.name.empty() ? nullptr : layer(made.name);
+    return before ? *before = std::move(made) : current.layers.emplace_back(std::move(made));
+}
 
 namespace {
 
@@ -163,6 +166,7 @@ void set_field(Instance& it, const RoomFile& file, const Placement& placed, cons
 }
 
 void place(Instance& it, const RoomFile& file, const Placement& placed) {
+    it.layer = LayerName(placed.layer);
     if (placed.has_depth) it.depth = placed.depth;
     it.angle = placed.angle;
     // A rectangle drawn in the map stretches the instance's shape over it.
@@ -192,7 +196,7 @@ void leave() {
     });
     const std::vector<Instance*> all = type_of<Instance>().members;
     for (Instance* it : all)
-        if (it->persistent) World::step_off(*it, current.paths);
+        if (it->persistent) it->stop_following();  // its way lies in this room
     if (current.persistent && !starts_over) {
         Away& kept = away[here.hash];
         for (Instance* it : all) {

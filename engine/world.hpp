@@ -31,7 +31,7 @@ const std::vector<Room>& rooms();  // in the order of their table
 std::deque<Layer>& layers();
 Layer* layer(std::string_view name);  // none when the room has no such layer
 const Path* path(std::string_view name);
-Layer& add_layer(Layer);
+Layer& add_layer(Layer);  // takes the place of one that has its name
 
 // --- Time ------------------------------------------------------------------------------------------------------
 

@@ -112,6 +112,9 @@ struct Drawn {
     {"part_parallax", [](Figure it) { draw_sprite_part_parallax(it, it->sprite, 0, timer, 0, 1); }},
     {"tone", [](Figure it) { tone_on(0.1, 1, 0.5, rgb(73, 63, 95), rgb(162, 182, 199)), it->draw_self(), tone_off(); }},
     {"palette", [](Figure it) { pal_swap_set(spr_palette_evening, 1), it->draw_self(), pal_swap_reset(); }},
+    {"sand_grey", [](Figure it) { sand_grey_on(), it->draw_self(), sand_grey_off(); }},
+    {"inverted", [](Figure it) { inverted_on(), it->draw_self(), inverted_off(); }},
+    {"light_only", [](Figure it) { light_only_on(1), it->draw_self(), light_only_off(); }},
     {"palette, halfway", [](Figure it) { pal_swap_set(spr_palette_evening, 0.5), it->draw_self(), pal_swap_reset(); }},
     {"chromakey",
      [](Figure it) {

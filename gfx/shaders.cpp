@@ -30,6 +30,45 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
 
 void tone_off() { draw::state().shader = nullptr; }
 
+// --- Fixed changes -------------------------------------------------------------------------------------------------------------------
+
+void sand_grey_on() {
+    constexpr Colour grounds[] = {rgb(255, 236, 189), rgb(255, 215, 140), rgb(151, 183, 255), rgb(177, 193, 227)};
+    static const draw::ShaderRef shader = [&] {
+        const draw::ShaderRef made = draw::shader(R"(
+uniform vec3 sand1, sand2, sand3, sand4;
+bool is(vec3 a, vec3 b) { return distance(a, b) < 0.01; }
+vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
+    vec4 pixel = texel * tint;
+    bool sand = is(pixel.rgb, sand1) || is(pixel.rgb, sand2) || is(pixel.rgb, sand3) || is(pixel.rgb, sand4);
+    return vec4(vec3(sand ? 0.82 : dot(pixel.rgb, vec3(0.299, 0.587, 0.114))), pixel.a);
+})");
+        for (int i = 0; i < 4; i++) set(made, fmt::format("sand{}", i + 1), grounds[i]);
+        return made;
+    }();
+    draw::state().shader = shader;
+}
+void sand_grey_off() { draw::state().shader = nullptr; }
+
+void inverted_on() {
+    static const draw::ShaderRef shader = draw::shader("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return vec4(1 - texel.rgb, texel.a) * tint; }");
+    draw::state().shader = shader;
+}
+void inverted_off() { draw::state().shader = nullptr; }
+
+void light_only_on(double opacity) {
+    static const draw::ShaderRef shader = draw::shader(R"(
+uniform float opacity;
+vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
+    vec4 pixel = texel * tint;
+    float light = dot(pixel.rgb, vec3(0.299, 0.587, 0.114));
+    return vec4(pixel.rgb / max(light, 0.004), pixel.a * light * opacity);
+})");
+    draw::uniform(shader, "opacity", opacity);
+    draw::state().shader = shader;
+}
+void light_only_off() { draw::state().shader = nullptr; }
+
 // --- Palettes ------------------------------------------------------------------------------------------------------------------------
 
 static draw::ShaderRef make_palette_shader() {

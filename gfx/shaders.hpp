@@ -8,6 +8,15 @@
 void tone_on(double saturation, double brightness, double tone_factor, Colour dark, Colour light);
 void tone_off();
 
+// --- Fixed changes: nothing to say but on and off -----------------------------------------------------------------------------
+
+void sand_grey_on();  // grey as an old photo, in which the boards' sand and water are one even tone
+void sand_grey_off();
+void inverted_on();  // as on a negative
+void inverted_off();
+void light_only_on(double opacity);  // what is dark is see-through
+void light_only_off();
+
 // --- Palettes: a picture with a colour in each row, and a palette in each column. The first column has the colours that are
 // exchanged, the index picks the column for them; one in between mixes two. -------------------------------------------------
 

@@ -51,11 +51,12 @@ void obj_camera_controller::end_step() {
         x = player->x + 11 - 320;
         y = player->y + 17 - 240;
         xmin = ymin = 0;
-        xmax = world::room_width() - 320;
-        ymax = world::room_height() - 240;
+        xmax = world::room_width();
+        ymax = world::room_height();
         for (const Ref<obj_camera_clamper>& area : all_touching<obj_camera_clamper>(*player)) xmin = area->xmin, ymin = area->ymin, xmax = area->xmax, ymax = area->ymax;
     }
     if (camera_is_shaking()) return;
     camerax_set(std::max(xmin, std::min(x, xmax)));
     cameray_set(std::max(ymin, std::min(y, ymax)));
+    if (mode == 0) keep_view_in_room();
 }

@@ -69,6 +69,11 @@ void obj_caterpillarchara::create() {
     facing.fill(global::facing);
 }
 
+// In a room that was kept it takes its place again: others followed meanwhile.
+void obj_caterpillarchara::room_start() {
+    if (place >= 0) global::cinstance[static_cast<std::size_t>(place)] = this;
+}
+
 // Once its maker has said who it is.
 void obj_caterpillarchara::settle() {
     settled = true;
@@ -145,6 +150,7 @@ Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character,
     const Ref<obj_caterpillarchara> made = make<obj_caterpillarchara>(x, y);
     obj_caterpillarchara& it = *made;
     global::cinstance[static_cast<std::size_t>(n)] = made;
+    it.place = n;
     it.target = moves_apart * (n + 1);
     if (character == who::duzazi) {
         it.name = "duzazi";

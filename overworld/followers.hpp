@@ -9,6 +9,7 @@
 struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     std::string name = "daroz";  // or "duzazi", "zideza", "dazaze", "ravorezodo"
     int target = 12;             // so many moves behind the player
+    int place = -1;              // in global::cinstance
 
     // The player's last moves, the newest first.
     static constexpr std::size_t memory = 75;
@@ -28,6 +29,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
 
     obj_caterpillarchara();
     void create() override;
+    void room_start() override;
     void end_step() override;
 
 private:

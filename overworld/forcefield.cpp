@@ -39,10 +39,6 @@ void obj_forcefield::addressed() {
 }
 void obj_forcefield::step() { release_after_talk(*this); }
 
-static double gap(const Instance::Box& a, const Instance::Box& b) {
-    return std::hypot(std::max({0.0, a.left - b.right, b.left - a.right}), std::max({0.0, a.top - b.bottom, b.top - a.bottom}));
-}
-
 void obj_forcefield::draw() {
     const draw::Keep keep;
     if (black_override) {
@@ -52,7 +48,7 @@ void obj_forcefield::draw() {
         return;
     }
     if (const Ref<obj_mainchara> player = the<obj_mainchara>(); player && !ignorealpha)
-        alpha = stayVisible ? 1 : 1 - (std::clamp(gap(box(), player->box()), near, far) - near) / (far - near);
+        alpha = stayVisible ? 1 : 1 - (std::clamp(gap_between(*this, *player), near, far) - near) / (far - near);
     siner += global::flag[flag_simple_effects] == 1 ? 0.25 : 1;
     // The last cell of a beam is its first one, turned round.
     const auto beam = [this](double length, Sprite end, Sprite middle, bool upright) {

@@ -27,23 +27,6 @@ struct Phrase {
 };
 constexpr Phrase solo{10, 0.6, 1.2, 0.05}, together{5, 0.8, 1.7, 0.2};
 
-// A smooth way through all points.
-Path curve(const std::vector<draw::Point>& through) {
-    constexpr int steps = 16;
-    Path way;
-    const auto point = [&](std::size_t i) { return through[std::min(i, through.size() - 1)]; };
-    for (std::size_t i = 0; i + 1 < through.size(); i++) {
-        const draw::Point a = point(i == 0 ? 0 : i - 1), b = point(i), c = point(i + 1), d = point(i + 2);
-        for (int s = 0; s < steps; s++) {
-            const double t = s / static_cast<double>(steps);
-            const auto blend = [t](double p, double q, double r, double u) { return 0.5 * (2 * q + (r - p) * t + (2 * p - 5 * q + 4 * r - u) * t * t + (3 * q - p - 3 * r + u) * t * t * t); };
-            way.points.push_back({blend(a.x, b.x, c.x, d.x), blend(a.y, b.y, c.y, d.y)});
-        }
-    }
-    way.points.push_back(through.back());
-    return way;
-}
-
 }  // namespace
 
 struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbullet> {

@@ -118,11 +118,15 @@ bool Voice::stopped() const {
 bool Voice::over() const { return gain <= 0 || !running || stopped(); }
 
 double Voice::position() const {
-    ALint in_buffers = 0;
-    alGetSourcei(source, AL_SAMPLE_OFFSET, &in_buffers);
-    const long heard = from + (stopped() ? given : taken_back + in_buffers);
-    return static_cast<double>(loop ? heard % tape->length : heard) / tape->rate;
+    const double start = static_cast<double>(from) / tape->rate;
+    if (stopped()) return place_of(start + static_cast<double>(given) / tape->rate);
+    ALdouble in_buffers[2] = {};  // seconds that were mixed, and how long they need to the player's ears
+    alGetSourcedvSOFT(source, AL_SEC_OFFSET_LATENCY_SOFT, in_buffers);
+    const double mixed = static_cast<double>(taken_back) / tape->rate + in_buffers[0];
+    return place_of(start + std::max(0.0, mixed - in_buffers[1] * pitch));
 }
+
+double Voice::place_of(double seconds) const { return loop ? std::fmod(seconds, tape->seconds()) : seconds; }
 
 void Voice::set(double new_gain, double new_pitch) {
     // OpenAL takes either only when it is asked to; most frames change nothing.

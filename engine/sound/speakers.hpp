@@ -23,7 +23,7 @@ public:
     void set(double gain, double pitch);
     void refill();  // in every frame: the speakers have sound for about half a second
     bool runs() const { return running; }
-    double position() const;  // seconds into the file, as far as the speakers are
+    double position() const;  // seconds into the file: what leaves the speakers now
     bool over() const;        // it has ended, or was faded out
 
     // All of them at once, from the same sample on.
@@ -34,6 +34,7 @@ private:
     std::size_t read(std::span<Stereo> to);
     void fill(int buffers);
     bool stopped() const;
+    double place_of(double seconds) const;  // where that is in a loop
 
     std::unique_ptr<Tape> tape;
     long from;  // the sample it began with

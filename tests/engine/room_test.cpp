@@ -56,6 +56,18 @@ TEST_CASE("all things of a room have their fields before the first is told that 
     CHECK(obj_room_tester::told == std::vector<std::string>{"A is made, 6", "B is made, 6", "A starts", "B starts"});
 }
 
+TEST_CASE("whom the room's file has on one layer is put aside and woken together; others aren't") {
+    const TestWorld world;
+    const Files files(thing("obj_room_tester") + "," + thing("obj_room_tester"));
+    world::go_to(Room("room_made"));
+    world::run_frame();
+    make<obj_room_tester>();
+    put_aside(LayerName("things"));
+    CHECK(count<obj_room_tester>() == 1);
+    wake(LayerName("things"));
+    CHECK(count<obj_room_tester>() == 3);
+}
+
 TEST_CASE("a bad room is refused with its file, the thing and what is wrong; the old one goes on") {
     const std::pair<std::string, const char*> cases[] = {
         {thing("obj_nobody"), "room_made.tmj: object 7: there is no type 'obj_nobody'"},
