@@ -16,21 +16,21 @@
 
 int run(Program program, int argc, char** argv) {
     CLI::App options(program.title);
-    std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves;
+    std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves, tiled;
     int frames = -1;
-    bool types = false, check = false;
+    bool check = false;
     options.add_option("--assets", assets, "the folder with the built pictures, sounds and rooms");
     options.add_option("--saves", saves, "the folder for save files");
     options.add_option("--record", record, "writes what is pressed as a test play to this file");
     options.add_option("--frames", frames, "ends after so many frames");
-    options.add_flag("--tiled-types", types, "prints the Tiled project with all object types and their fields");
+    options.add_option("--tiled", tiled, "writes the Tiled project with all object types and their fields into this folder");
     options.add_flag("--check-maps", check, "says which maps hold objects or fields that the game doesn't know");
     options.allow_extras();
     CLI11_PARSE(options, argc, argv);
     program.arguments = options.remaining();
-    if (types) {
+    if (!tiled.empty()) {
         draw::open(draw::Renderer::null, program.title, assets);  // the pictures' names stand in its table
-        return std::puts(tiled_object_types().c_str()), 0;
+        return write_tiled_project(tiled), 0;
     }
     if (check) {
         draw::open(draw::Renderer::null, program.title, assets);

@@ -263,8 +263,10 @@ RoomFile read_room(const std::string& file) {
     }
 }
 
-std::string tiled_object_types() {
-    json types = json::array();
+// Tiled reads the types from the project itself, versions before 1.9 from a file that the project names.
+void write_tiled_project(const std::string& folder) {
+    const std::string older = "mossgrove.tiled-types.json";
+    json types = json::array(), older_types = json::array();
     int id = 0;
     for (Type* type : Type::all()) {
         if (!type->make) continue;
@@ -280,6 +282,10 @@ std::string tiled_object_types() {
             members.push_back(member);
         }
         types.push_back({{"id", ++id}, {"name", type->name}, {"type", "class"}, {"useAs", {"property", "object"}}, {"color", "#ff8434b8"}, {"drawFill", true}, {"members", members}});
+        older_types.push_back({{"name", type->name}, {"color", "#8434b8"}, {"properties", members}});
     }
-    return json{{"propertyTypes", types}, {"folders", {"rooms", "tilesets"}}, {"extensionsPath", "extensions"}, {"automappingRulesFile", ""}, {"commands", json::array()}}.dump(1);
+    const json project{{"propertyTypes", types}, {"objectTypesFile", older},      {"folders", {"rooms", "tilesets"}},
+                       {"extensionsPath", "extensions"}, {"automappingRulesFile", ""}, {"commands", json::array()}};
+    std::ofstream(folder + "/" + older) << older_types.dump(1);
+    std::ofstream(folder + "/mossgrove.tiled-project") << project.dump(1);
 }

@@ -79,4 +79,4 @@ struct RoomFile {
 // Reads a Tiled map; throws std::runtime_error that names the file, the object and what is wrong.
 RoomFile read_room(const std::string& file);
 // The Tiled project's object types and their fields, from the code's own types.
-std::string tiled_object_types();
+void write_tiled_project(const std::string& folder);

@@ -73,7 +73,7 @@ void obj_dialoguer::show_message_number() const {
 void obj_dialoguer::draw() {
     if (!active) return;
     keep_text_in_frame();
-    if (scr_debug() && tavik_kb_check_pressed('D')) global::tempflag[without_frame] = 1 - global::tempflag[flag_without_frame];
+    if (scr_debug() && tavik_kb_check_pressed('D')) global::tempflag[without_frame] = 1 - global::tempflag[without_frame];
     if (global::tempflag[without_frame] == 1) show_message_number();
     else if (drawbox) draw_frame();
     if (writer) return;

@@ -116,7 +116,7 @@ void obj_board_playercamera::put_away() {
         rova->fun = 0;
         if (rova->hurttimer <= 0) rova->canfreemove = true;
     }
-    if (flagtoset != 0) global::flag[static_cast<std::size_t>(flagtoset)] = 1;
+    if (flagtoset != 0) global::flag[Flag(flagtoset)] = 1;
     destroy();
 }
 

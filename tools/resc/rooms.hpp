@@ -9,7 +9,7 @@ namespace resc {
 struct Rules {
     struct Door {
         std::string room, entrance;  // "-": where the map itself puts the player
-        std::vector<std::string> fields;  // "doorPreset=1"
+        std::vector<std::string> fields{};  // "doorPreset=1"
     };
     struct Object {
         std::string type;

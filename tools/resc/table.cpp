@@ -1,6 +1,9 @@
 #include "table.hpp"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <map>
 
 namespace resc {
 
