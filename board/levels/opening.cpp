@@ -13,9 +13,16 @@
 #include "rooms/board.hpp"
 #include "sounds/walking.hpp"
 
+constexpr std::size_t field_menu_shut = 7;  // a flag
+
 // --- Everything moves ----------------------------------------------------------------------------------------------------
 
 struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
+    void create() override {
+        Parent::create();
+        global::flag[field_menu_shut] = 1;
+    }
+
     void entered() override {
         if (visit > 1) return;
         snd_free_all();
