@@ -1,0 +1,65 @@
+// Beside the oasis runs an advertisement, in which Duzazi drowns for as long as nobody calls. It gives way when the board scrolls.
+#include "board/camera.hpp"
+#include "board/screen_event.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/timed.hpp"
+#include "pictures/studio.hpp"
+
+namespace {
+constexpr std::size_t oasis_is_dry = 1079;  // a flag: then he sinks into the sand
+constexpr double right_of_board = 469;
+constexpr int appears = 18, leaves = 318, closes = 327, over = 352;  // frames
+}  // namespace
+
+struct obj_gameshow_drowningDuzazi_ad : Object<obj_gameshow_drowningDuzazi_ad> {
+    enum { playing, leaving };
+    int con = playing, timer = 0;
+    double fgalpha = 0, duzazialpha = 0;
+    FIELDS(con, timer, fgalpha, duzazialpha)
+
+    obj_gameshow_drowningDuzazi_ad() {
+        depth = -10;
+        alpha = 0;
+    }
+
+    void draw() override {
+        timer++;
+        if (con == playing) play();
+        const bool sinks = global::flag[oasis_is_dry] == 1;
+        const double up = sinks ? timer / 14.0 - 6 : 6 * std::sin(timer / 15.0), aside = sinks ? 0 : 4 * std::sin(timer / 60.0);
+        draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand : spr_gameshow_drowningDuzazi_sea, 0, x, y, {1, 1, 0, colour::white, alpha});
+        draw::sprite(spr_gameshow_drowningDuzazi_duzazi, timer / 6.0, x + 97 + aside, y + 20 + up, {1, 1, 0, colour::white, alpha * duzazialpha});
+        draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand_front : spr_gameshow_drowningDuzazi_sea_front, 0, x, y, {1, 1, 0, colour::white, alpha * fgalpha});
+    }
+
+private:
+    void play() {
+        using Ad = obj_gameshow_drowningDuzazi_ad;
+        if (timer == 1) scr_lerpvar(this, &Instance::alpha, 0, 1, 15, ease::quad);
+        if (timer == appears) {
+            fgalpha = 1;
+            scr_lerpvar(this, &Ad::duzazialpha, 0, 1, 8, ease::quad, ease::in);
+        }
+        if (timer == leaves) scr_lerpvar(this, &Ad::duzazialpha, 1, 0, 8, ease::quad);
+        if (timer == closes) {
+            fgalpha = 0;
+            scr_lerpvar(this, &Instance::alpha, 1, 0, 25, ease::quad);
+        }
+        if (timer >= over) return destroy();
+        const Ref<obj_board_camera> camera = the<obj_board_camera>();
+        if (!camera || camera->shift == Shift::none) return;
+        con = leaving;
+        cancel_timed(this);
+        fgalpha = 0;
+        scr_lerpvar(this, &Ad::duzazialpha, duzazialpha, 0, 5, ease::quad);
+        scr_lerpvar(this, &Instance::alpha, alpha, 0, 15, ease::quad);
+        scr_doom(this, 15);
+    }
+};
+
+struct obj_b1advert : Object<obj_b1advert, obj_board_event> {
+    void entered() override {
+        if (visit == 1) make<obj_gameshow_drowningDuzazi_ad>(camerax() + right_of_board, cameray());
+    }
+};
