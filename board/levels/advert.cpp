@@ -4,10 +4,10 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "flags/show.hpp"
 #include "pictures/studio.hpp"
 
 namespace {
-constexpr std::size_t oasis_is_dry = 1079;  // a flag: then he sinks into the sand
 constexpr double right_of_board = 469;
 constexpr int appears = 18, leaves = 318, closes = 327, over = 352;  // frames
 }  // namespace
@@ -26,7 +26,7 @@ struct obj_gameshow_drowningDuzazi_ad : Object<obj_gameshow_drowningDuzazi_ad> {
     void draw() override {
         timer++;
         if (con == playing) play();
-        const bool sinks = global::flag[oasis_is_dry] == 1;
+        const bool sinks = global::flag[flag_oasis_dry] == 1;  // into the sand
         const double up = sinks ? timer / 14.0 - 6 : 6 * std::sin(timer / 15.0), aside = sinks ? 0 : 4 * std::sin(timer / 60.0);
         draw::sprite(sinks ? spr_gameshow_drowningDuzazi_sand : spr_gameshow_drowningDuzazi_sea, 0, x, y, {1, 1, 0, colour::white, alpha});
         draw::sprite(spr_gameshow_drowningDuzazi_duzazi, timer / 6.0, x + 97 + aside, y + 20 + up, {1, 1, 0, colour::white, alpha * duzazialpha});

@@ -6,6 +6,7 @@
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/overworld.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/movers.hpp"
 #include "overworld/shakes.hpp"
@@ -13,14 +14,12 @@
 #include "rooms/board.hpp"
 #include "sounds/walking.hpp"
 
-constexpr std::size_t field_menu_shut = 7;  // a flag
-
 // --- Everything moves ----------------------------------------------------------------------------------------------------
 
 struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
     void create() override {
         Parent::create();
-        global::flag[field_menu_shut] = 1;
+        global::flag[flag_menu_shut] = 1;
     }
 
     void entered() override {
