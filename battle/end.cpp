@@ -104,6 +104,7 @@ void remove_battle() {
     destroy_all<obj_monsterparent>();
     destroy_all<obj_bulletparent>();
     destroy_all<obj_bulletgenparent>();
+    destroy_all<obj_enemy_animation>();
     destroy_all<obj_heart>();
     destroy_all<obj_growtangle>();
     destroy_all<obj_darkener>();

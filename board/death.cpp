@@ -1,6 +1,7 @@
 #include "board/death.hpp"
 
 #include "board/controller.hpp"
+#include "board/health.hpp"
 #include "board/moves.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -76,5 +77,6 @@ void obj_board_deathevent::stand_up() {
     global::interact = 0;
     for (obj_board_parent& it : each<obj_board_parent>())
         if (it.active) it.party_stands_up();
+    scr_board_battlehealth();
     destroy();
 }

@@ -30,7 +30,7 @@ const Talk a_little = {"board_lost_except", {{"darud", "* ..^1. Well^1, except f
 const Talk some_points = {"board_lost_some", {{"darud", "* I WILL be taking some of your POINTs!"}}};
 const Talk all_points = {"board_lost_all", {{"darud", "* I WILL be taking ALL of your POINTs!"}}};
 const Talk pathetic = {"board_lost_dinner", {{"darud", "* Well^1, actually I would punish you^1, but you look so pathetic and hungry!"},
-                                             {"darud", "* Here^1! Take two \\cYTV Dinners\\cW and call me in the morning!"}}};
+                                             {"darud", "* Here^1! Take two \\cYDUVeviros\\cW and call me in the morning!"}}};
 const Talk no_points = {"board_lost_nothing", {{"darud", "* Punishment for ME to have to watch you TANK THESE RATINGS losing at 0 POINTs!!!"}}};
 
 struct Punishment {

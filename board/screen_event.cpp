@@ -12,7 +12,7 @@
 
 namespace {
 constexpr int frames_to_arrive = 150;  // free ones; then a walk is over, however it went
-constexpr draw::Point host_bubble{500, 336}, host_head{416, 376};
+constexpr draw::Point host_bubble{500, 336}, host_head{484, 372};
 }  // namespace
 
 obj_board_event::obj_board_event() { visible = false; }

@@ -213,6 +213,7 @@ void obj_darudtalkbubble::draw() {
     const draw::Keep keep;
     prepare_drawing();
     const double w = half(draw::text_width(text)), h = half(draw::text_height(text));
+    x = std::min(x, camerax() + 640 - w - 20);  // not beyond the screen's edge
     const draw::Point target = bubbletype == at_host ? draw::Point{tx, ty} : draw::Point{t2x, t2y};
     const double way = bubbletype == by_angle ? type1direction : direction_to(x, y, target.x, target.y);
     const double length = bubbletype == at_point ? distance(x, y, t2x, t2y) : taillength < 0 ? 1.25 * (w + h) : taillength;

@@ -2,6 +2,7 @@
 
 #include "battle/controller.hpp"
 #include "board/camera.hpp"
+#include "board/health.hpp"
 #include "board/piece.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
@@ -107,6 +108,14 @@ void obj_chaseenemy_board::screen_left() {
     if (active) destroy();
 }
 
+void obj_chaseenemy_board_spawner::arrived() {
+    const Ref<obj_chaseenemy_board> enemy = make<obj_chaseenemy_board>(x, y);
+    enemy->encounterno = encounterno;
+    enemy->encounterflag = encounterflag;
+    enemy->daddy = this;
+    enemy->screen_shown();
+}
+
 void obj_chaseenemy_board::catch_him() {
     global::flag[flag_battle_music] = 1;
     global::interact = 1;
@@ -137,9 +146,11 @@ void obj_chaseenemy_board::draw() {
 void obj_gameshow_battlemanager::step() {
     if (timer++ == 0) {
         global::flag[flag_outcome_goes_to] = encounterflag;
+        scr_board_battlehealth();
         return scr_battle(encounterno);
     }
     if (exists<obj_battlecontroller>() || exists<obj_encounterbasic>()) return;
+    scr_board_boardhealth();
     for (obj_board_parent& it : each<obj_board_parent>()) it.screen_shown();
     global::interact = 0;
     destroy();

@@ -30,6 +30,14 @@ private:
     double glow = 0;
 };
 
+// Sends one whenever the party comes to its screen, until a battle has been fought.
+struct obj_chaseenemy_board_spawner : Object<obj_chaseenemy_board_spawner, obj_board_parent> {
+    int encounterno = 52, encounterflag = 0;
+    FIELDS(encounterno, encounterflag)
+    obj_chaseenemy_board_spawner() { visible = false; }
+    void arrived() override;
+};
+
 // From the touch to the end of the battle; the board waits.
 struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager> {
     int encounterno = 0, encounterflag = 0;
