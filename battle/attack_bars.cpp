@@ -183,7 +183,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
                 burst->colour = colour::yellow;
                 burst->mag = 0.2;
             } else if (off > 2) {
-                burst->colour = member_colour(character_in(slot));
+                burst->colour = merge_colour(member_colour(character_in(slot)), colour::white, 0.5);
             }
         }
     }

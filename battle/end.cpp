@@ -141,12 +141,13 @@ void scr_wincombat() {
     global::mnfight = side::over;
     dismiss_enemies();
     obj_battlecontroller& battle = *the<obj_battlecontroller>();
-    const int next = static_cast<int>(std::exchange(global::flag[flag_next_battle], 0));
+    const int next = static_cast<int>(global::flag[flag_next_battle]);
     if (next == 0 || global::flag[flag_practice_lost] == 1) {
         global::myfight = side::won;
         battle.victory = true;
         return;
     }
+    global::flag[flag_next_battle] = 0;
     bring_next_enemies(next);
     global::myfight = side::next_encounter;
     battle.chain_pause = pause_before_next;

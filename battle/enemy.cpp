@@ -99,7 +99,7 @@ void obj_monsterparent::claim() {
 }
 
 void obj_monsterparent::fly() {
-    if (attacked || ++rtimer < bullets_after) return;
+    if (attacked || the<obj_battlecontroller>()->turn_over || ++rtimer < bullets_after) return;
     attacked = true;
     turns++;
     global::monsterattackname[at(myself)] = chosen.name;
@@ -225,7 +225,7 @@ void obj_monsterparent::scr_monsterdefeat() {
 void obj_monsterparent::draw() {
     if (state == hurt && hurttimer >= 0) draw::sprite(hurtsprite, 0, x + shakex + hurtspriteoffx, y + hurtspriteoffy, {2, 2, 0, colour});
     else draw_body();
-    if (flash) fsiner++;
+    fsiner = flash ? fsiner + 1 : 0;
     flash = std::exchange(becomeflash, false);
 }
 

@@ -186,7 +186,7 @@ Struck scr_damage_fixed(const Hit& hit, bool guard) {
 Struck scr_damage_proportional(const Hit& hit) {
     if (invulnerable()) return {};
     const double before = all_hp();
-    const int slot = aimed_at(hit.target);
+    const int slot = aimed_at(hit.target == aim::decided_now ? scr_randomtarget_old() : hit.target);
     if (slot >= aim::everybody) {
         end_hit(before, false);
         return {slot, {}};

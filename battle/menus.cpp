@@ -117,6 +117,7 @@ bool obj_battlecontroller::confirms(int lock) {
 bool obj_battlecontroller::cancels(int back_to) {
     if (onebuffer >= 0 || !button2_p()) return false;
     twobuffer = 1;
+    if (back_to == page::act_enemy) onebuffer = 1;  // that page is yet to hear this frame's presses
     open(back_to);
     return movenoise = true;
 }
@@ -186,7 +187,7 @@ void obj_battlecontroller::move_in_list(int last, const std::function<bool(int)>
     }
     if (down_p()) {
         if (it + 2 <= last && filled(it + 2)) it += 2;
-        else if (it % 2 == 1 && it + 1 <= last && filled(it + 1)) it++;  // a lone entry in the next row
+        else if (it == 5 && last > 5 && filled(6)) it = 6;  // a lone entry on the next page
     }
     if (up_p() && it >= 2) it -= 2;
     movenoise = movenoise || it != before;

@@ -172,7 +172,7 @@ void obj_battlecontroller::draw_enemies() const {
         const double y = row_y(enemy), end = name_x + menu::width(global::monstername[i]);
         const bool tired = global::monsterstatus[i] == 1, spareable = global::mercymod[i] >= global::mercymax[i];
         const bool blue = tired && global::encounterno != tiredness_is_no_use;
-        const Colour sleepy = who == who::duzazi ? pulsing_blue(t_siner) : tired_blue;
+        const Colour sleepy = global::charturn == 2 ? pulsing_blue(t_siner) : tired_blue;
         write_blend(name_x, y, global::monstername[i], spareable ? colour::yellow : blue ? sleepy : colour::white, blue ? sleepy : spareable && !tired ? colour::yellow : colour::white);
         if (spareable) menu::picture(spr_sparestar, 0, end + 20, y + 10, 1);
         if (tired) menu::picture(spr_tiredmark, 0, end + 40, y + 10, 1);
@@ -229,7 +229,7 @@ void obj_battlecontroller::draw_items() const {
         if (const int id = bag[at(first + entry)]; id != item::none) menu::write_within(columns[entry % 2], row_y(entry / 2), 200, scr_iteminfo(id).name());
     const double wave = 2 * std::sin(s_siner / 10.0);
     if (first > 0) draw::sprite(spr_morearrow, 0, camerax() + 470, cameray() + 395 - wave, {1, -1});
-    else if (bag[6] != item::none) menu::picture(spr_morearrow, 0, 470, 445 + wave, 1);
+    else if (global::item[6] != item::none) menu::picture(spr_morearrow, 0, 470, 445 + wave, 1);
     menu::write(about_x, first_row, scr_iteminfo(bag[at(mark)]).effect(), grey);
 }
 

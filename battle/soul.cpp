@@ -258,6 +258,7 @@ Ref<obj_moveheart> scr_moveheart() {
     return make<obj_moveheart>(from.x, from.y);
 }
 void return_soul() {
+    destroy_all<obj_moveheart>();  // a turn that is over before the soul has arrived
     const Ref<obj_heart> soul = the<obj_heart>();
     if (!soul) return;
     make<obj_returnheart>(soul->x, soul->y);

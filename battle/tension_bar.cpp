@@ -33,19 +33,22 @@ void obj_tensionbar::leave() {
 void obj_tensionbar::rise() {
     apparent = scr_approach(apparent, global::tension, 20);
     const double gap = std::abs(apparent - current);
-    if (gap < 3) {
-        current = apparent;
-        return;
-    }
     double step = 0, left_over = gap;
     for (const auto& [above, more] : {std::pair{0, 2}, {10, 2}, {25, 3}, {50, 4}, {100, 5}})
         if (left_over > above) step += more, left_over -= more;
     current = scr_approach(current, apparent, step);
+    if (std::abs(apparent - current) < 3) current = apparent;
 }
 
 double obj_tensionbar::level(double tp) const {
     const double height = draw::sprite_height(spr_tensionbar);
     return height - std::clamp(tp / global::maxtension, 0.0, 1.0) * height;
+}
+
+// It pulses once it is reached.
+Colour obj_tensionbar::goal_colour() const {
+    if (apparent <= board_goal()) return colour::white;
+    return merge_colour(colour::white, colour::yellow, std::abs(std::sin(tsiner / 8.0) * 0.5) + 0.1);
 }
 
 void obj_tensionbar::draw() {
@@ -79,7 +82,7 @@ void obj_tensionbar::draw() {
         }
         if (apparent > 20 && apparent < global::maxtension) draw::sprite(spr_tensionmarker, 0, 0, level(current));
         if (board_goal() > 0) {
-            draw::state().colour = apparent > board_goal() ? colour::yellow : colour::white;
+            draw::state().colour = goal_colour();
             draw::rectangle(3, level(board_goal()), w, level(board_goal()) + 4);
         }
         draw::sprite(spr_tensionbar, 0, 0, 0);
@@ -88,6 +91,7 @@ void obj_tensionbar::draw() {
     }
     draw::surface(gauge, x, y);
     draw::sprite(spr_tplogo, 0, x - 30, y + 30);
+    if (board_goal() > 0) draw::sprite(spr_smash_star, 0, x + w, y + level(board_goal()), {0.5, 0.5, 0, goal_colour()});
 
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");

@@ -16,6 +16,7 @@ struct obj_tensionbar : Object<obj_tensionbar> {
 private:
     void rise();
     double level(double tp) const;  // how far from its top
+    Colour goal_colour() const;
     int tsiner = 0;
     bool maxed = false;
     draw::Surface gauge;
