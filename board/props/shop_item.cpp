@@ -1,7 +1,7 @@
 #include "board/props/shop_item.hpp"
 
-#include "board/game_room.hpp"
 #include "board/points.hpp"
+#include "board/props/pickup.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int full_price = 999, pickup_shows = 30;
+constexpr int full_price = 999;
 
 const Talk really = {"board_buy_dizura", {{"dizura", "WOW^1! YOU'LL REALLY BUY ME FOR 999 POINTS!?"}}, {"YES", "NO"}};
 const Talk thanks = {"board_bought_dizura", {{"dizura", "IT COSTS A LOT TO RAISE A BOY!"}}};
@@ -72,19 +72,8 @@ void obj_board_store_key::be_bought() {
     scr_board_score(this, -cost);
     global::flag[flag_points_earned] += cost;
     const Ref<obj_board_pickup> found = make<obj_board_pickup>(x, y);
-    found->kind = mytype;
+    found->type = mytype;
     found->sprite = sprite, found->frame = frame;
+    found->be_taken(controlled_piece());
     destroy();
-}
-
-void obj_board_pickup::step() {
-    if (timer++ == 0) {
-        snd_play(snd_board_start);
-        if (const Ref<obj_board_inventory> bag = the<obj_board_inventory>()) {
-            if (kind == "key") bag->keycount++;
-            if (kind == "dizura") bag->dizura = 1;
-        }
-    }
-    y -= 1;
-    if (timer >= pickup_shows) destroy();
 }

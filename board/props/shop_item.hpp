@@ -23,12 +23,3 @@ private:
     void hear_answer();
     void be_bought();
 };
-
-// What was bought rises over the buyer's head and is the party's.
-struct obj_board_pickup : Object<obj_board_pickup, obj_board_parent> {
-    std::string kind;
-    int timer = 0;
-    FIELDS(kind, timer)
-    obj_board_pickup() { depth = 5000; }
-    void step() override;
-};

@@ -1,0 +1,69 @@
+#include "board/props/npc.hpp"
+
+#include <stdexcept>
+
+#include "board/text_box.hpp"
+#include "core/globals.hpp"
+#include "overworld/interactable.hpp"
+#include "pictures/board.hpp"
+
+namespace {
+
+constexpr int frames_between_talks = 3;
+constexpr double idles = 0.05;  // of those with more than one picture
+
+struct Person {
+    Sprite looks;
+    BoardSays::Choose says;
+};
+std::map<std::string, Person>& people() {
+    static std::map<std::string, Person> all;
+    return all;
+}
+const Person* person(const std::string& name) {
+    const auto found = people().find(name);
+    return found == people().end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+BoardSays::BoardSays(const char* who, Sprite looks, Choose says) {
+    if (!people().emplace(who, Person{looks, says}).second) throw std::logic_error(fmt::format("two on the boards are called {}", who));
+}
+
+obj_board_npc::obj_board_npc() {
+    mask = spr_board_triggerarea;  // one cell, however tall he is
+    xscale = yscale = 2;
+}
+
+void obj_board_npc::take_shape() {
+    const Person* it = person(extflag);
+    if (!it) return;
+    sprite = it->looks;
+    if (sprite == spr_board_npc_darud) frame_speed = idles;
+}
+
+void obj_board_npc::step() {
+    if (!active) return;
+    scr_depth_board(this);
+    buffer--;
+    if (myinteract != talks || bw_ex()) return;
+    myinteract = silent;
+    buffer = frames_between_talks;
+    global::interact = 0;
+}
+
+void obj_board_npc::addressed() {
+    const Person* it = person(extflag);
+    if (!it || buffer > 0 || global::interact != 0) return;
+    begin_talk();
+    const Reply reply = it->says(*this);
+    read++;
+    if (reply.add_messages()) {
+        bw_make()->side = textside;
+        myinteract = talks;
+        if (animate && frame_speed < idles) frame = 1;  // who idles moves anyway
+    } else if (!reply.is_scene()) {
+        global::interact = 0;
+    }
+}
