@@ -4,8 +4,11 @@
 #include "core/keyboard.hpp"
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
+#include "party/menu/simple_menu.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/menu.hpp"
+
+static constexpr double row_height = 16;
 
 void obj_rhythmgame::select_track() {
     const int song_before = song_id;
@@ -22,13 +25,10 @@ void obj_rhythmgame::draw_track_select() const {
     const double left = world::view().x + 40, top = world::view().y + 40;
     draw::state().font = fnt_main;
     draw::text(left, top, "TRACK SELECT");
-    for (int i = 0; i < song::count; i++) {
-        const bool chosen = i == song_id;
-        const double row = top + 30 + 16 * i;
-        draw::state().colour = !chosen ? colour::white : hardmode ? rgb(255, 160, 64) : colour::yellow;
-        draw::text(left, row, fmt::format("{:02} - {}{}", i, songs[i].title, chosen && hardmode ? " (Hard)" : ""));
-        if (chosen) draw::sprite(spr_heart, 0, left - 20, row);
-    }
+    std::vector<std::string> titles;
+    for (int i = 0; i < song::count; i++) titles.push_back(fmt::format("{:02} - {}{}", i, songs[i].title, i == song_id && hardmode ? " (Hard)" : ""));
+    scr_draw_simple_menu(song_id, left, top + 30, row_height, titles, {.marked = hardmode ? rgb(255, 160, 64) : colour::yellow});
+    draw::sprite(spr_heart, 0, left - 20, top + 30 + row_height * song_id);
 }
 
 // --- Keys for trying it out ------------------------------------------------------------------------------------------------------------

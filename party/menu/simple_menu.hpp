@@ -1,0 +1,17 @@
+// A column of words, one of them marked. Drawn and read in one go, from a draw().
+//
+//     chosen = scr_simple_menu(chosen, 40, 100, 16, songs);
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw.hpp"
+
+struct SimpleMenuLook {
+    Colour marked = colour::yellow;
+    bool outline = true;
+    Colour outline_colour = colour::black;
+};
+int scr_simple_menu(int index, double x, double y, double spacing, const std::vector<std::string>& options, const SimpleMenuLook& = {}, bool sound = true);
+void scr_draw_simple_menu(int index, double x, double y, double spacing, const std::vector<std::string>& options, const SimpleMenuLook& = {});
