@@ -1,0 +1,151 @@
+#include "minigames/chef/game.hpp"
+
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/minigames.hpp"
+#include "flags/overworld.hpp"
+#include "minigames/chef/cook.hpp"
+#include "minigames/chef/fire.hpp"
+#include "minigames/chef/food.hpp"
+#include "minigames/chef/guests.hpp"
+#include "minigames/chef/popups.hpp"
+#include "minigames/chef/villains.hpp"
+#include "minigames/results.hpp"
+#include "rooms/show.hpp"
+#include "sounds/chef.hpp"
+
+namespace {
+
+constexpr int second = 30;  // frames
+constexpr double plot_of_replays = 120;
+constexpr double first_points = 200;  // everybody begins with half of the audience
+constexpr double forgets_faster = 0.002, forgets_at_most = 0.15;
+
+bool all_villains_are_beaten() {
+    for (const obj_chefs_evilguest& it : each<obj_chefs_evilguest>())
+        if (!it.hit && !it.stomped) return false;
+    return true;
+}
+bool all_guests_are_fed() {
+    for (const obj_chefs_customer& it : each<obj_chefs_customer>())
+        if (!it.leaving) return false;
+    return true;
+}
+bool somebody_is_fed() {
+    if (!exists<obj_chefs_customer>()) return true;
+    for (const obj_chefs_customer& it : each<obj_chefs_customer>())
+        if (it.leaving) return true;
+    return false;
+}
+
+}  // namespace
+
+void obj_chefs_game::create() {
+    depth = chefs_depth(5, 200);
+    replayversion = global::plot >= plot_of_replays && world::room() != room_dw_chef_empty;
+    global::flag[flag_menu_shut] = 1;
+    alarm[0] = 1;
+    make<obj_chef_controls_ui>(x, y);
+}
+
+void obj_chefs_game::clean_up() { destroy_all<obj_chef_controls_ui>(); }
+
+void obj_chefs_game::alarm1() {
+    if (replayversion) make<obj_minigame_quit_ui>(x, y);
+}
+
+// --- Time --------------------------------------------------------------------------------------------------------------------
+
+void obj_chefs_game::alarm0() {
+    destroy_all<obj_chefs_scoretxt>();
+    if (depletionrate < forgets_at_most - tolerance) depletionrate += forgets_faster;
+    if (gameover) return;
+    timer--;
+    alarm[0] = second;
+    if (timer <= 0 && !exists<obj_gameover_minigame>()) time_out();
+}
+
+void obj_chefs_game::time_out() {
+    gameover = true;
+    if (win != 0) return;
+    const bool won = microgame == 2 || microgame == 3 ? all_villains_are_beaten() : microgame == 4 || microgame == 5 ? all_guests_are_fed() : true;
+    win = won ? 1 : -1;
+    if (won) snd_play(snd_kitchen_over);
+}
+
+// --- Popularity ---------------------------------------------------------------------------------------------------------------
+
+void obj_chefs_game::finish(int result) {
+    snd_play(snd_kitchen_over);
+    win = result;
+    gameover = true;
+}
+
+// What is on its way may still save the day.
+bool obj_chefs_game::something_is_pending() const {
+    if (the<obj_chefs_rova>()->throwing != 0 || exists<obj_chefs_coinvfx>()) return true;
+    for (const obj_chefs_customer& it : each<obj_chefs_customer>())
+        if (it.eating) return true;
+    for (const obj_chefs_stackbox& it : each<obj_chefs_stackbox>())
+        if (it.box().top < world::room_height()) return true;
+    return false;
+}
+
+void obj_chefs_game::follow_popularity() {
+    min_pts -= depletionrate;
+    popularity = std::max(0.0, (scorepoints + first_points + min_pts) / scorepoints_goal);
+    if (win != 0) return;
+    if (popularity <= 0 && !something_is_pending()) {
+        destroy_all<obj_chef_controls_ui>();
+        finish(-1);
+    } else if (popularity >= 1 && !replayversion) {
+        finish(1);
+        t_rank = true;
+        if (const Ref<obj_chef_controls_ui> prompt = the<obj_chef_controls_ui>()) prompt->con = 2;
+    }
+}
+
+// --- The end ------------------------------------------------------------------------------------------------------------------
+
+void obj_chefs_game::step() {
+    global::flag[flag_challenge_points] = scorepoints;
+    if (microgame == 0 && gameover && !rank_set) decide_rank();
+    if (gamestart && !gameover) {
+        if (microgame == 0 || microgame == 1 || microgame == 6) {
+            follow_popularity();
+            if (gameover && win < 0) return;
+        } else if (win == 0 && (microgame <= 3 ? !exists<obj_chefs_evilguest>() : somebody_is_fed())) {
+            finish(1);
+        }
+    }
+    if (!gameover) return;
+    if (!gameover_done && !exists<obj_minigame_quit_ui>()) hand_over();
+    destroy_all<obj_minigame_quit_ui>();
+}
+
+void obj_chefs_game::decide_rank() {
+    rank_set = true;
+    if (win > 0) rank = 'D';
+    if (scorepoints >= 210) rank = 'C';
+    if (scorepoints >= 300) rank = 'B';
+    if (scorepoints >= 380) rank = 'A';
+    if (scorepoints >= 450) rank = 'S';
+    if ((replayversion && scorepoints >= 640) || (scorepoints >= scorepoints_goal && timer >= 10)) rank = 'T';
+}
+
+void obj_chefs_game::hand_over() {
+    gameover_done = true;
+    for (obj_chefs_food& it : each<obj_chefs_food>())
+        if (!it.on_fire) it.vspeed = 0;
+    for (obj_chefs_fire& it : each<obj_chefs_fire>()) it.vspeed = 0;
+    snd_free_all();
+    global::flag[flag_menu_shut] = 0;
+    if (win < 1) global::flag[flag_chef_losses] += 1;
+    if (win == 1 && !replayversion) {
+        make<obj_victory_minigame>();
+        return;
+    }
+    const Ref<obj_gameover_minigame> over = make<obj_gameover_minigame>();
+    over->replayversion = replayversion;
+    over->replaywin = replayversion && win == 1;
+}

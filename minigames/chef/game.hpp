@@ -1,0 +1,90 @@
+// The show's kitchen. Rova catches what Duzazi's stove throws up, carries it on his hat, and drops the whole stack onto a
+// guest who walks past below. What Daroz fries is fire.
+//
+//     scr_chefs_start(0);      100 seconds; 1 to 6 are short games of one skill (start.cpp)
+//
+// Who is in it: cook.hpp, food.hpp, guests.hpp, fire.hpp, villains.hpp; popups.hpp is what jumps up from them.
+#pragma once
+
+#include "core/autoplay.hpp"
+#include "engine/engine.hpp"
+
+void scr_chefs_start(int microgame);  // nothing while one runs
+void scr_chefs_end();
+bool scr_chefs();
+
+struct obj_chefs_game : Object<obj_chefs_game>, Wishes {
+    int microgame = 0;
+    int timer = 100, timer_max = 100;  // seconds left, and at the start
+    bool gamestart = true, gameover = false, gameover_done = false;
+    int win = 0;  // -1 lost, 1 won
+    double scorepoints = 0;
+    static constexpr double scorepoints_goal = 400;
+    double popularity = 0;
+    double min_pts = 0;           // what the audience has forgotten
+    double depletionrate = 0.05;  // so many points a frame
+    char rank = 'F';
+    bool rank_set = false;
+    bool t_rank = false;  // everybody loved it before the time was up
+    bool replayversion = false;
+    bool hbx_visible = false, bananacoins = false;
+    int maxstack = 0, foodwasted = 0, customersfed = 0;
+    int introtimer = 0, endtimer = 0;  // drawn frames
+    FIELDS(microgame, timer, timer_max, gameover, win, scorepoints, popularity, min_pts, rank_set, t_rank, replayversion, maxstack, foodwasted, customersfed,
+           introtimer, endtimer)
+
+    void create() override;
+    void alarm0() override;  // a second has passed
+    void alarm1() override;  // a replay can be left
+    void step() override;
+    void draw() override;  // stage.cpp
+    void clean_up() override;
+    void score(double points) { scorepoints = std::max(0.0, scorepoints + points); }
+
+    std::string hold() const override;  // wishes.cpp
+    std::string press() const override;
+
+private:
+    void time_out();
+    void follow_popularity();
+    bool something_is_pending() const;
+    void finish(int result);
+    void decide_rank();
+    void hand_over();
+
+    // stage.cpp
+    draw::Surface lit, gold;
+    double star_anim = 0, bg_speed = 0, bg_speed_y = 0;
+    int siner = 0, flashtimer = 0;
+    std::array<int, 14> lamp_colour{0, 1, 2, 3, 4, 5, 6, 0, 1, 2, 3, 4, 5, 6};
+    enum Layer { dark, white, golden };
+    void draw_screen_stars(Sprite);
+    void draw_gauge();
+    void draw_countdown();
+    void draw_texts(Layer);
+    void draw_lamps();
+    void draw_end_of_game();
+};
+
+// Everything on the stage stands so much nearer than the game itself.
+double chefs_depth(double nearer, double otherwise);
+
+struct obj_chefs_init : Object<obj_chefs_init> {
+    void create() override;
+    void draw() override {}
+};
+struct obj_chefs_daroz : Object<obj_chefs_daroz> {
+    void create() override;
+};
+struct obj_chefs_duzazi : Object<obj_chefs_duzazi> {
+    void create() override;
+};
+// Which button does what.
+struct obj_chef_controls_ui : Object<obj_chef_controls_ui> {
+    int con = 0;  // 1 it comes, 2 it goes
+    FIELDS(con)
+
+    void create() override;
+    void draw() override {}
+    void draw_screen() override;
+};

@@ -1,0 +1,36 @@
+// Who is hungry: televisions that walk past below the stage. They take whatever falls on them, and pay for it.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_chefs_customer : Object<obj_chefs_customer> {
+    int foods_needed = 1, foods = 0;  // dishes
+    double foodscore = 0;             // what they are worth
+    bool eating = false, leaving = false;
+    bool special = false;  // pays a lot, and runs to and fro
+    int movetype = 0;      // 1: it swings
+    double t = 0, f = 0.04, a = 160;
+    int side = 1, moves = 4;  // where it runs, and how often it still turns
+    double movespeed = 6;
+    bool darud = false;  // the host himself
+    int spriteset = 0;
+    FIELDS(foods_needed, foods, foodscore, eating, leaving, special, movetype, side, moves, movespeed, darud, spriteset)
+
+    struct Pictures {
+        Sprite walks, eats, leaves;
+    };
+    const Pictures& pictures() const;
+
+    void create() override;
+    void alarm0() override;  // the meal is over
+    void step() override;
+    void draw() override;
+    void go_down(double speed);
+
+private:
+    bool has_entered = false;
+    void swing();
+    void walk();
+    void run_about();
+    void pay();
+};

@@ -1,0 +1,46 @@
+// The kitchen before anybody cooks: the big screen shows the programme's own picture, and then how it is played.
+//
+//     kitchen->con = 0;           the television comes on
+//     lessons->open(lesson::jump);
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_dw_chef_screen : Object<obj_dw_chef_screen> {
+    int con = -1;              // below 0 nothing is seen
+    bool food_screen = false;  // the cooking channel
+    double logo_pos_y = 40, target_logo_pos_y = 40;
+    FIELDS(con, food_screen, logo_pos_y, target_logo_pos_y)
+
+    obj_dw_chef_screen() { depth = 100000; }
+    void draw() override;
+
+private:
+    double crttimer = 0, star_anim = 0, bg_speed = 0, bg_speed_y = 0, food_anim = 0;
+    std::array<double, 2> food_x_pos{0, 1420};
+    void draw_food();
+};
+
+namespace lesson {
+enum Lesson { catch_it, throw_it, jump };
+}
+
+// The big screen grows until it is all that one sees, and shows a lesson: somebody who does it right, again and again.
+struct obj_dw_chef_lessons : Object<obj_dw_chef_lessons> {
+    double screen_scale = 2, target_scale = 2;
+    double tut_xscale = 0, tut_yscale = 0;
+    FIELDS(screen_scale, target_scale, tut_xscale, tut_yscale)
+
+    obj_dw_chef_lessons() { depth = 5000; }
+    void create() override { target_scale = 14; }
+    void draw() override;
+    void open(lesson::Lesson);
+    void close();
+
+private:
+    lesson::Lesson shown = lesson::catch_it;
+    int time = 0;
+    double crttimer = 0, star_anim = 0;
+    draw::Surface picture;
+    void draw_lesson();
+};

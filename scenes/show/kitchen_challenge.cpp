@@ -1,0 +1,194 @@
+// The first round's challenge: a kitchen, two stoves, and somebody who has never cooked.
+#include "core/border.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/minigames.hpp"
+#include "flags/overworld.hpp"
+#include "fonts.hpp"
+#include "minigames/chef/game.hpp"
+#include "minigames/chef/screen.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "pictures/chef.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "scenes/cover.hpp"
+#include "show/stage/laugh_track.hpp"
+#include "show/stage/title_card.hpp"
+#include "sounds/tv.hpp"
+
+namespace {
+
+constexpr double plot_kitchen_open = 100;
+constexpr double cooks_depth = 9990, host_depth = 9900;
+constexpr double host_x = 320, host_away = 840, host_y = 470;
+
+const Talk welcome = {"kitchen_welcome",
+                      {{"darud", "* The board is over^1, and everybody's HUNGRY!\\M2"}, {"darud", "* So this is...^1 COOK OR BE COOKED!!"}}};
+const Talk who_cooks = {"kitchen_who_cooks",
+                        {{"duzazi", '2', "* Oh^1, I love baking^1! I'll take this stove!"},
+                         {"daroz", '9', "* I'll take FIRE."},
+                         {"duzazi", 'E', "* ...D-Daroz^1, fire is not a dish."},
+                         {"darud", "* It is TONIGHT!^1 Rova^1, darling^1, you're the waiter!\\M1"}}};
+const Talk catch_it = {"kitchen_catch", {{"darud", "* Food falls down.^1 Your hat goes UNDER it!"}}};
+const Talk throw_it = {"kitchen_throw", {{"darud", "* A guest below?^1 Drop the whole stack!^1 The higher^1, the RICHER!"}}};
+const Talk jump = {"kitchen_jump", {{"darud", "* And what Daroz cooks^1, you jump over."}}};
+const Talk go = {"kitchen_go", {{"darud", "* Bore them^1, and you're off the air!^1 Aprons on...^1 COOK!!!\\M2"}}};
+
+}  // namespace
+
+// "TAKE 3!": for those who know the kitchen by now.
+struct obj_chef_take : Object<obj_chef_take> {
+    int timer = 0;
+    FIELDS(timer)
+
+    obj_chef_take() { depth = -50; }
+    void draw() override {
+        constexpr int stays = 55, slides = 8;
+        if (++timer > stays) return destroy();
+        const double away = 640 * (1 - std::min({1.0, timer / static_cast<double>(slides), (stays - timer) / static_cast<double>(slides)}));
+        const std::string text = stringsetsubloc("TAKE ~1!", "kitchen_take", fmt::format("{}", global::flag[flag_chef_losses] + 1));
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(0, 352, 640, 430);
+        draw::state().font = fnt_8bit;
+        draw::state().align = draw::Align::centre;
+        draw::state().colour = colour::yellow;
+        draw::text(320 + (timer < stays / 2 ? away : -away), 368, text, {.xscale = 3, .yscale = 3});
+    }
+};
+
+struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
+    Con con = 0;  // 1: he introduces it, 2: they cook
+    FIELDS(con)
+
+    void create() override {
+        global::interact = 1;
+        global::flag[flag_menu_shut] = 0;
+    }
+
+    void step() override {
+        if (con == 0) begin();
+        if (con == 1 && !exists<obj_cutscene_master>()) {
+            global::plot = plot_kitchen_open;
+            they_cook();
+        }
+    }
+
+private:
+    Ref<obj_dw_chef_screen> kitchen;
+    Ref<obj_dw_chef_lessons> lessons;
+    Ref<obj_marker> dark;
+    Cast cast;
+    int host = 0;
+
+    void begin() {
+        global::interact = 1;
+        the<obj_mainchara>()->visible = false;
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->show_border();
+        if (global::plot >= plot_kitchen_open) {
+            if (global::flag[flag_chef_losses] > 0) make<obj_chef_take>();
+            they_cook();
+            return;
+        }
+        con = 1;
+        make<obj_laugh_track>();
+        scr_cutscene_make(this);
+        set_the_stage();
+        title();
+        he_welcomes();
+        he_explains();
+        c_terminatekillactors();
+    }
+
+    void they_cook() {
+        con = 2;
+        safe_delete(kitchen);
+        safe_delete(lessons);
+        global::interact = 1;
+        scr_chefs_start(0);
+    }
+
+    // --- In its order -----------------------------------------------------------------------------------------------------------------
+
+    static void stand(int who, double x, double y, Sprite sprite) {
+        if (who < 0) return;
+        c_sel(who);
+        c_autowalk(false);
+        c_autofacing(false);
+        c_autodepth(false);
+        c_depth(cooks_depth);
+        c_sprite(sprite);
+        c_imagespeed(0.1);
+        c_setxy(x, y);
+    }
+
+    void set_the_stage() {
+        kitchen = make<obj_dw_chef_screen>();
+        dark = cover(colour::black, 5000);
+        cast = scr_maincharacters_actors();
+        host = add_host(cast, camerax() + host_away, cameray() + host_y);
+        stand(cast.rova, 320, 280, spr_rova_chef);
+        stand(cast.daroz, 140, 200, spr_daroz_chef_doubleres);
+        stand(cast.duzazi, 540, 200, spr_chefs_duzazi);
+        c_sel(host);
+        c_autodepth(false);
+        c_depth(host_depth);
+    }
+
+    void title() {
+        const Ref<obj_darud_tv_time> card = make<obj_darud_tv_time>();
+        card->depth = dark->depth - 10;
+        c_mus_free_all();
+        c_wait(15);
+        c_var_instance(card, &obj_darud_tv_time::show_text, true);
+        c_wait(10);
+        c_wait_until([card] { return !card->is_active; });
+        c_script([card] { card->destroy(); });
+        c_var_instance(kitchen, &obj_dw_chef_screen::con, 0);
+        c_var_instance(kitchen, &obj_dw_chef_screen::food_screen, true);
+        c_mus_initloop("ch3_tvtime.ogg");
+        c_var_lerp_instance(dark, &Instance::alpha, 1, 0, 8);
+        c_wait(40);
+    }
+
+    void he_welcomes() const {
+        c_soundplay(snd_host_leap);
+        c_host(stance::cheering);
+        c_sel(host);
+        c_var_lerp_to<Instance>(&Instance::x, host_x, 15, ease::quad, ease::out);
+        c_wait(20);
+        c_msgside("top");
+        c_say(welcome);
+        c_host(stance::laughing);
+        c_say(who_cooks);
+        c_sel(host);
+        c_var_lerp_to<Instance>(&Instance::x, host_away, 15, ease::quad, ease::in);
+        c_wait(10);
+    }
+
+    void he_explains() {
+        c_script([this] { lessons = make<obj_dw_chef_lessons>(); });
+        c_wait(24);
+        c_msgside("bottom");
+        teach(lesson::catch_it, catch_it);
+        teach(lesson::throw_it, throw_it);
+        teach(lesson::jump, jump);
+        c_script([this] { lessons->target_scale = 2; });
+        c_wait(24);
+        c_say(go);
+        c_mus_free_all();
+    }
+    void teach(lesson::Lesson which, const Talk& words) {
+        c_script([this, which] { lessons->open(which); });
+        c_wait(8);
+        c_say(words);
+        c_script([this] { lessons->close(); });
+        c_wait(6);
+    }
+};

@@ -1,0 +1,105 @@
+// Nobody wanted to see that. The host comes up from below, counts how often it was, and turns the tape back.
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/timed.hpp"
+#include "flags/minigames.hpp"
+#include "minigames/results.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/host.hpp"
+#include "text/dialoguer.hpp"
+#include "text/funnytext.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+const Talk stars = {"kitchen_lost_stars", {{"darud", "* Hey^1, you know those famous STARS they award to incredible restaurants...?"}}};
+const Talk negative = {"kitchen_lost_negative", {{"darud", "* You just got a NEGATIVE ONE!^1! The world's first Anti-Good Restaurant!!"}}};
+const Talk trailblazers = {"kitchen_lost_trailblazers", {{"darud", "* Gotta give it to ya^1, you're trailblazers!"}}};
+const Talk again = {"kitchen_lost_again", {{"darud", "* Alright^1, one more try^1! Let's&\\O0 again!^1!"}}};
+
+const Talk so_often = {"kitchen_lost_so_often", {{"darud", "* You lost ~1 TIMES?!"}}};
+const Talk remarks[] = {  // from the second time on
+    {"kitchen_lost_2", {{"darud", "* Can someone go check if the fire is defective!?"}}},
+    {"kitchen_lost_3", {{"darud", "* The audience is starting to question the quality of the popcorn!"}}},
+    {"kitchen_lost_4", {{"darud", "* If that famous angry chef gets here^1, we're gonna get shut down!"}}},
+    {"kitchen_lost_5", {{"darud", "* The food is going cold^1! The actor's union isn't gonna like this!"}}},
+    {"kitchen_lost_6", {{"darud", "* I'll admit it^1! I'm using imitation fire^1! But you can do it!"}}},
+    {"kitchen_lost_7", {{"darud", "* With the screen going so grey I thought this was an infomercial!"}}},
+    {"kitchen_lost_8", {{"darud", "* One more loss and Daroz will be replaced with a paid actor!"}}},
+    {"kitchen_lost_9", {{"darud", "* All right^1, that's it. We're turning off the lose condition."}, {"darud", "* You happy!?"}}},
+};
+
+constexpr int between_lines = 30;  // frames, at least
+
+}  // namespace
+
+struct obj_gameover_chef : Object<obj_gameover_chef, obj_gameover_scene> {
+    void step() override {
+        if (!darud && !has_begun) {
+            over = the<obj_gameover_minigame>();
+            darud = over->darud;
+            if (!darud) return;
+            has_begun = true;
+            over->darud_arrive = true;
+            if (gameover_sequence == 2) pose(spr_darud_grasp);
+        }
+        scene.step();
+    }
+
+private:
+    Ref<obj_gameover_minigame> over;
+    Ref<obj_actor_darud> darud;
+    bool has_begun = false;
+    Sequence scene = he_talks();
+
+    void pose(Sprite sprite, int preset = 0) const {
+        darud->preset = preset;
+        darud->sprite = sprite;
+    }
+    static void open(const Ref<obj_dialoguer>& box, int stay = 5) {
+        box->side = 0;
+        box->stay = stay;
+    }
+    // Nobody is hurried, and nobody can hurry him.
+    static Sequence until_read() {
+        co_await frames(between_lines);
+        while (d_ex()) co_await frames(1);
+    }
+
+    Sequence he_talks() {
+        co_await frames(between_lines);
+        if (gameover_sequence == 1) co_await first_time();
+        else co_await counted();
+
+        darud->bounce = 1;
+        pose(spr_darud_point_at_screen);
+        scr_funnytext_init(0, 0, 0, scr_loc_get_sprite("spr_funnytext_challenge"));
+        open(say(again), 0);
+        co_await until_read();
+        scr_lerpvar(darud, &Instance::x, darud->x, camerax() + camerawidth() + 200, 40, ease::cubic, ease::in);
+        over->leave();
+    }
+
+    Sequence first_time() {
+        open(say(stars));
+        co_await until_read();
+        pose(spr_darud_grasp);
+        scr_shakeobj(darud);
+        open(say(negative));
+        co_await until_read();
+        pose(spr_darud_whisper, stance::pointing_up);
+        darud->bounce = 1;
+        open(say(trailblazers));
+        co_await until_read();
+    }
+
+    Sequence counted() {
+        const int times = static_cast<int>(global::flag[flag_chef_losses]);
+        say(so_often, {fmt::format("{}", times)});
+        go_on(remarks[std::clamp(times, 2, 9) - 2]);
+        open(the<obj_dialoguer>());
+        co_await until_read();
+    }
+};

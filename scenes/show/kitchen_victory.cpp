@@ -1,0 +1,194 @@
+// Everybody is full, and nothing burns that shouldn't. Time for the results of the board.
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "minigames/chef/cook.hpp"
+#include "minigames/chef/fire.hpp"
+#include "minigames/chef/food.hpp"
+#include "minigames/chef/game.hpp"
+#include "minigames/chef/guests.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "pictures/chef.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "show/evaluation.hpp"
+#include "sounds/tv.hpp"
+
+namespace {
+
+constexpr double plot_kitchen_won = 110;
+constexpr double cooks_depth = 9990, host_depth = 9900, guests_depth = 9000;
+constexpr double host_y = 400, host_here = 407, host_aside = 496, host_middle = 333;
+
+const Talk thats_it = {"kitchen_won_thats_it", {{"darud", "* THAAAAT'S IT!!!"}}};
+const Talk smiling = {"kitchen_won_smiling", {{"darud", "* Well^1, would you LOOK at those smiling customers!?"}}};
+const Talk clams = {"kitchen_won_clams", {{"darud", "* They're happy as yet-to-be-cooked clams!"}}};
+const Talk praise = {"kitchen_won_praise",
+                     {{"darud", "* And Rova^1, YOU'RE just as happy^1, aren't you?"},
+                      {"darud", "* You remember how FUN watching cooking shows was too^1, don't you!?"},
+                      {"daroz", 'K', "* So did we win?"},
+                      {"darud", "* What do you THINK? That was the most UNFORGETTABLE show in prime time!!"},
+                      {"darud", "* ZOVA^1! Show the results OF THE BOARD!!!"}}};
+
+}  // namespace
+
+struct obj_victory_chef : Object<obj_victory_chef> {
+    Con con = 0;  // 2: he calls it off, 4: the stage is cleared, 10: he praises them, 11: until he has left
+    int customcon = 0;
+    FIELDS(con, customcon)
+
+    void alarm0() override { ++con; }
+    void draw() override {}
+
+    void step() override {
+        const bool is_ready = customcon == 1 && !exists<obj_dialoguer>();
+        if (con == 0) {
+            con = 1;
+            alarm[0] = 1;
+            take_places();
+            freeze_the_stage();
+        } else if (con == 2) {
+            con = 3;
+            alarm[0] = 30;
+            c_wait(30);
+            c_msgside("top");
+            c_say(thats_it);
+            c_waitcustom();
+        } else if (con == 4 && is_ready) {
+            con = 10;
+            customcon = 0;
+            clear_the_stage();
+            scr_delay_var(this, &obj_victory_chef::customcon, 1, 16);
+        } else if (con == 10 && is_ready) {
+            con = 11;
+            customcon = 0;
+            the<obj_chefs_rova>()->visible = the<obj_chefs_daroz>()->visible = the<obj_chefs_duzazi>()->visible = false;
+            c_waitcustom_end();
+            he_comes();
+            he_praises();
+            he_leaps();
+        } else if (con == 11 && is_ready) {
+            con = -1;
+            global::plot = plot_kitchen_won;
+            scr_script_delayed(this, 30, [] { snd_free_all(); });
+            make<obj_round_evaluation>();
+        }
+    }
+
+private:
+    Cast cast;
+    int te = 0;  // the host
+    Ref<obj_actor_darud> te_actor;
+
+    static void stand(int who, double x, double y, Sprite sprite) {
+        if (who < 0) return;
+        c_sel(who);
+        c_autowalk(false);
+        c_autofacing(false);
+        c_autodepth(false);
+        c_depth(cooks_depth);
+        c_sprite(sprite);
+        c_imagespeed(0.1);
+        c_setxy(x, y);
+        c_visible(false);
+    }
+
+    void take_places() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
+        te = add_host(cast, camerax() + camerawidth() + 200, cameray() + host_y);
+        te_actor = the<obj_actor_darud>();
+        c_sel(te);
+        c_autowalk(false);
+        c_darud_preset(stance::standing);
+        stand(cast.rova, 320, 280, spr_rova_chef);
+        stand(cast.daroz, 140, 200, spr_daroz_chef_doubleres);
+        stand(cast.duzazi, 540, 200, spr_chefs_duzazi);
+    }
+
+    static void freeze_the_stage() {
+        the<obj_chefs_daroz>()->frame_speed = the<obj_chefs_duzazi>()->frame_speed = 0;
+        for (obj_chefs_customer& it : each<obj_chefs_customer>()) it.frame_speed = 0;
+        for (obj_chefs_fire& it : each<obj_chefs_fire>()) it.speed = it.gravity = 0;
+        for (obj_chefs_food& it : each<obj_chefs_food>()) it.speed = it.gravity = 0;
+    }
+
+    static void clear_the_stage() {
+        for (obj_chefs_customer& it : each<obj_chefs_customer>()) {
+            it.depth = guests_depth;
+            if (it.spriteset == 0) scr_lerpvar(it, &Instance::y, it.y, it.y + 40, 15, ease::quad, ease::out);
+            else scr_lerpvar(it, &Instance::xstart, it.x, it.xscale < 0 ? camerax() - 200 : camerax() + camerawidth() + 200, 30, ease::quad, ease::out);
+        }
+        constexpr int time = 15;
+        for (obj_chefs_food& it : each<obj_chefs_food>()) {
+            it.firedie = false;
+            scr_lerpvar(it, &Instance::y, it.y, cameray() - 100, time, ease::quad, ease::out);
+            scr_doom(it, time + 1);
+        }
+        const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
+        rova->sprite = spr_rova_chef;
+        scr_lerpvar(rova, &Instance::x, rova->x, 320, time, ease::quad, ease::out);
+        scr_lerpvar(rova, &Instance::y, rova->y, 280, time, ease::quad, ease::out);
+    }
+
+    void he_comes() const {
+        c_sel(te);
+        c_autodepth(false);
+        c_depth(host_depth);
+        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+            if (who < 0) continue;
+            c_sel(who);
+            c_visible(true);
+        }
+        c_soundplay(snd_host_leap);
+        slide(host_here, 16);
+        c_wait(16);
+        c_mus_initloop("zuzi_varozaru.ogg");
+        c_wait(60);
+    }
+    void slide(double x, int time) const {
+        c_sel(te);
+        c_var_lerp_to<Instance>(&Instance::x, x, time, ease::quad, ease::out);
+    }
+
+    void he_praises() const {
+        c_host(stance::standing);
+        c_say(smiling);
+        c_host(stance::leaning, spr_darud_hooray);
+        c_say(clams);
+        c_host(33, spr_darud_whisper);
+        slide(host_aside, 8);
+        c_wait(15);
+        c_say_on(praise);
+        c_wait_box(praise.message(2));
+        c_host(stance::standing);
+        slide(host_here, 8);
+        c_wait_box(praise.message(4));
+        c_darud_preset(-1);
+        c_darud_sprite(spr_darud_grasp);
+    }
+
+    // Towards us, over the camera, and down.
+    void he_leaps() const {
+        c_wait_box(praise.message(5));
+        c_soundplay(snd_host_leap);
+        c_darud_preset(0);
+        c_darud_sprite(spr_darud_hooray_armsup);
+        c_var_instance(te_actor, &Instance::x, host_here);
+        c_var_instance(te_actor, &obj_actor_darud::scaled_bounce, true);
+        c_sel(te);
+        c_var_lerp_to<Instance>(&Instance::xscale, 3, 16);
+        c_var_lerp_to<Instance>(&Instance::yscale, 3, 16);
+        c_var_lerp_to<Instance>(&Instance::x, host_middle, 16);
+        c_var_lerp_to<Instance>(&Instance::y, 200, 8, ease::sine, ease::out);
+        c_wait(9);
+        c_var_lerp_to<Instance>(&Instance::y, 900, 8, ease::sine, ease::in);
+        c_wait_talk();
+        c_mus_volume(0, 30);
+        c_waitcustom();
+    }
+};
