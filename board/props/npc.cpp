@@ -40,6 +40,7 @@ void obj_board_npc::take_shape() {
     const Person* it = person(extflag);
     if (!it) return;
     sprite = it->looks;
+    scr_depth_board(this);  // also while it waits on another screen, behind the studio's wall
     if (sprite == spr_board_npc_darud) frame_speed = idles;
 }
 

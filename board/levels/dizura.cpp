@@ -1,0 +1,396 @@
+// Dizura is stuck in a cactus behind a ditch. Without strength one can only feel sorry for him. With it, Daroz throws what is at hand: Duzazi.
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/game_room.hpp"
+#include "board/health.hpp"
+#include "board/props/plates.hpp"
+#include "board/props/pot.hpp"
+#include "board/props/water.hpp"
+#include "board/screen_event.hpp"
+#include "board/text_box.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "flags/board.hpp"
+#include "flags/party.hpp"
+#include "flags/show.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/desert_water.hpp"
+#include "sounds/board.hpp"
+#include "sounds/walking.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+
+constexpr draw::Point darozs_cell{4, 5}, duzazis_cell{6, 5}, landing{2, 5}, sign_at{74, -40}, in_cactus{32, -10};
+constexpr draw::Point switch_pots[] = {{1, 5}, {1, 6}}, exit_pots[] = {{11, 3}, {11, 4}, {5, 7}, {6, 7}};
+constexpr draw::Point slot{8, 106};  // Dizura's, in the inventory
+constexpr double hits_at = 136, ditch = 192, in_ditch_x = 260;  // pixels
+constexpr int frames_safe = 20, frames_until_exits_open = 240;
+
+const Talk stuck = {"board1_dizura_stuck", {{"dizura", "HELP^1! I'M STUCK IN THIS SPINY SEA OF GREEN!"}, {"dizura", "WILL NOBODY FREE A POOR^1, INNOCENT BOY!?"}}};
+const Talk any_pot = {"board1_dizura_pot", {{"dizura", "COULD ANYONE THROW ME A CERAMIC POT? EVEN ONE WITHOUT SALSA?"}}};
+const Talk rescued = {"board1_dizura_rescued", {{"dizura", "AHAHA^1! YOU RESCUED ME!"}}};
+const Talk drained = {"board1_dizura_drained", {{"dizura", "THE ENDLESS DEPTHS ARE DRAINED^1! I'M FREE OF MY SPINY TORMENT!"}}};
+const Talk offer = {"board1_dizura_offer", {{"dizura", "IN RETURN I'LL GIVE YOU EVERYTHING I HAVE!"}, {"dizura", "WHICH IS ME!"}}};
+const Talk got_him = {"board1_got_dizura", {"YOU GOT \\cYDIZURA\\cW x1!&IS THERE SOMETHING HE CAN DIG?"}};
+
+const Text cute_guy = {"That guy in the cactus looks cute!#You should save him!", "board1_peek"};
+const Text watering_hole = {"Ah! My nostalgic#old watering hole!", "board1_watering_hole"};
+const Text mud_hole = {"Ah! My nostalgic#old mud hole!", "board1_mud_hole"};
+
+// The real one looks in from the studio's lower corner, says something and is gone.
+struct obj_dizura_looks_in : Object<obj_dizura_looks_in> {
+    std::string remark;
+    int speaks = 16, goes = 136;  // frames
+    Sequence visit = look_in();
+
+    void step() override {
+        visit.step();
+        if (visit.over()) destroy();
+    }
+
+private:
+    static constexpr double below = 480, peeks = 406;
+    Sequence look_in() {
+        const Ref<obj_marker> him = scr_marker(62, below, spr_dizura_ut);
+        him->xscale = him->yscale = 2;
+        him->depth = 95010;
+        scr_lerpvar(him, &Instance::y, below, peeks, 8, ease::back);
+        co_await frames(speaks);
+        scr_couchtalk(remark, "dizura", obj_couchwriter::nobody, 90, 100, 368);
+        co_await frames(goes - speaks);
+        scr_lerpvar(him, &Instance::y, peeks, below, 8, ease::back, ease::in);
+        co_await frames(8);
+        him->destroy();
+    }
+};
+void dizura_looks_in(const Text& remark) { make<obj_dizura_looks_in>()->remark = remark(); }
+
+void be_gone_in_smoke(std::vector<Ref<obj_board_grabbleObject>>& pots) {
+    for (const Ref<obj_board_grabbleObject>& pot : pots)
+        if (pot) board_puff(pot->x, pot->y), pot->destroy();
+    pots.clear();
+    scr_board_gridreset();
+}
+template <std::size_t n>
+void put_pots(std::vector<Ref<obj_board_grabbleObject>>& pots, const draw::Point (&cells)[n]) {
+    for (const draw::Point cell : cells) {
+        pots.push_back(instance_create_board<obj_board_grabbleObject>(cell.x, cell.y));
+        pots.back()->active = true;
+        board_puff(pots.back()->x, pots.back()->y);
+    }
+    scr_board_gridreset();
+}
+
+}  // namespace
+
+struct obj_board_dizuracactus : Object<obj_board_dizuracactus, obj_board_interactable_solid> {
+    bool triggered = false;  // the ditch is dry, and somebody has shaken it
+    FIELDS(triggered)
+
+    obj_board_dizuracactus() {
+        sprite = spr_board_dizuracactus;
+        mask = {};
+        xscale = yscale = 2;
+        depth = 999990;
+    }
+    void addressed() override {
+        const Ref<obj_board_dizuramoat> moat = the<obj_board_dizuramoat>();
+        triggered = !moat || moat->wither;
+    }
+    void draw() override { draw_self_board(*this); }
+};
+
+struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
+    int talks = 0;
+    bool solved = false;
+    FIELDS(talks, solved)
+
+    void create() override {
+        Parent::create();
+        visible = true;
+        depth = 5000;
+        cactus = the<obj_board_dizuracactus>();
+        if (cactus) seat_dizura();
+    }
+
+    void entered() override {
+        moat = the<obj_board_dizuramoat>();
+        button = the<obj_board_switchtile>();
+        for (obj_board_switchtile& it : each<obj_board_switchtile>())
+            if (it.extflag == "dizura") button = it;
+        places = {};
+        are_placed = false;
+        if (solved && !has_remembered && the<obj_board_inventory>()->dizura) {
+            dizura_looks_in(global::flag[flag_oasis_dry] == 1 || moat->wither ? mud_hole : watering_hole);
+            has_remembered = true;
+        }
+    }
+
+    void shown() override {
+        look_after_pots();
+        places.step();
+        if (!story.over()) return;
+        if (talks > 0 && !std::exchange(are_placed, true)) places = take_places();
+        if (solved || global::interact != 0) return;
+        const bool is_strong = global::flag[flag_daroz_can_lift] == 1;
+        if (cactus->triggered) story = leave_cactus();
+        else if (std::exchange(moat->myinteract, 0) || rova_comes_near()) story = cry_for_help();
+        else if (button->pressed && is_strong) story = rescue();
+        else if (button->pressed && !has_wondered) story = wonder();
+        else if (has_wondered && !is_strong && ++frames_helpless == 60) dizura_looks_in(cute_guy);
+    }
+
+    void left() override {
+        places = {};
+        be_gone_in_smoke(small_pots);
+        be_gone_in_smoke(gate);
+        daroz->graballpots = false;
+        duzazi->follow = true;
+        duzazi->visible = daroz->visible = true;
+        daroz->fun = 0;
+        if (carried) carried->destroy();
+        if (!dizura || !solved) return;  // half rescued he sits there again
+        dizura->destroy();
+        seat_dizura();
+        solved = clicks_only = false;
+    }
+
+    void draw() override {
+        if (!active || solved || !cactus || !board_idle() || bw_ex() || global::interact != 0 || ++blink % 30 >= 20) return;
+        draw::sprite(spr_board_dizuracactus_help, is_japanese(), scr_even(cactus->x + sign_at.x), scr_even(cactus->y + sign_at.y), {2, 2});
+    }
+
+private:
+    Ref<obj_board_dizuracactus> cactus;
+    Ref<obj_board_dizuramoat> moat;
+    Ref<obj_board_switchtile> button;
+    Ref<obj_board_marker> dizura, carried;
+    std::vector<Ref<obj_board_grabbleObject>> small_pots, gate;  // by the switch; before the exits
+    Sequence places;
+    bool are_placed = false, has_wondered = false, has_remembered = false, clicks_only = false;
+    int frames_helpless = 0, frames_gate = 0, blink = 0;
+
+    void seat_dizura() { dizura = scr_board_marker(cactus->x + in_cactus.x, cactus->y + in_cactus.y, spr_board_dizura_down, 0, cactus->depth - 10); }
+    static bool is_japanese() { return global::lang == "ja"; }
+
+    bool rova_comes_near() const {
+        if (talks > 0) return false;
+        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*rova))
+            if (area->extflag == "dizuracactus") return true;
+        return false;
+    }
+
+    // The switch brings pots for as long as somebody stands on it.
+    void look_after_pots() {
+        if (button->pressed && small_pots.empty() && !clicks_only && !solved) put_pots(small_pots, switch_pots);
+        if (!button->pressed && !small_pots.empty()) be_gone_in_smoke(small_pots);
+        if (gate.empty() || !story.over()) return;
+        if (++frames_gate >= frames_until_exits_open) be_gone_in_smoke(gate);  // whatever Daroz has left of them
+    }
+
+    Sequence take_places() {
+        duzazi->follow = false;
+        co_await frames(4);
+        if (solved && global::flag[flag_daroz_can_lift] == 1) daroz->graballpots = true;
+        else scr_pathfind_to_point("daroz", darozs_cell.x, darozs_cell.y, facing::up);
+        co_await frames(4);
+        scr_pathfind_to_point("duzazi", duzazis_cell.x, duzazis_cell.y, facing::up);
+    }
+
+    Sequence says(const Talk& talk, int side) {
+        take_player();
+        scr_boarddizura_voice();
+        talk.set_messages();
+        bw_make()->side = side;
+        while (bw_ex()) co_await frames(1);
+    }
+    Sequence remark(int after, const Text& text) { return couch({{after, "daroz", text, 100}}); }
+    Sequence pause(int length) {  // confirm or menu hurry it
+        for (int now = 0; now < length; now++) {
+            if ((now > 0 && button1_p()) || (now > 5 && button3_h())) co_return;
+            co_await frames(1);
+        }
+    }
+
+    // --- Without strength ---------------------------------------------------------------------------------------------------------
+
+    Sequence cry_for_help() {
+        const bool is_first = talks++ == 0;
+        co_await says(is_first ? stuck : any_pot, 1);
+        free_player();
+        if (!is_first) co_return;
+        if (global::flag[flag_daroz_can_lift] != 1) co_await remark(0, {"Is that Dizura?! We gotta save him!", "board1_its_dizura"});
+        else co_await remark(30, {"Hmm. Could I throw something...?", "board1_throw_something"});
+    }
+
+    Sequence wonder() {
+        has_wondered = true;
+        co_await walk("daroz", 2, 5, facing::left);
+        co_await frames(10);
+        co_await remark(0, {"Do these pots DO anything?", "board1_do_pots"});
+        while (button->pressed) co_await frames(1);
+        scr_pathfind_to_point("daroz", darozs_cell.x, darozs_cell.y, facing::up);
+    }
+
+    // --- With it --------------------------------------------------------------------------------------------------------------------
+
+    Sequence rescue() {
+        are_placed = true;
+        places = {};
+        duzazi->follow = false;
+        scr_pathfind_to_point("duzazi", duzazis_cell.x, duzazis_cell.y, facing::up);
+        co_await walk("daroz", darozs_cell.x, darozs_cell.y, facing::up);
+        while (duzazi->is_moving) co_await frames(1);
+        if (!button->pressed) co_return;  // nobody waits for her
+        put_pots(gate, exit_pots);
+        frames_gate = 0;
+        daroz->facing = facing::left;
+        co_await frames(30);
+        solved = true;
+        scr_couchtalk(Text{"Hmmmmm...", "board1_hmm"}(), "daroz", obj_couchwriter::same_speaker, 60);
+        co_await pause(60);
+        scr_couchtalk(Text{"I've got it!", "board1_got_it"}(), "daroz", obj_couchwriter::same_speaker, 80);
+        co_await pause(30);
+        co_await lift_duzazi();
+        co_await throw_duzazi();
+        co_await catch_dizura();
+        co_await says(offer, 0);
+        co_await join();
+        daroz->graballpots = true;
+        duzazi->facing = facing::down;
+        scr_pathfind_to_point("duzazi", 7, 5, facing::down);
+    }
+
+    void daroz_looks(Sprite picture) const {
+        daroz->sprite = picture;
+        daroz->frame = 0;
+    }
+
+    Sequence lift_duzazi() {
+        co_await walk("daroz", duzazi->x - 28, duzazi->y, facing::right);
+        clicks_only = true;
+        duzazi->visible = false;
+        daroz->fun = 1;
+        daroz_looks(spr_board_daroz_walk_right_armsup);
+        carried = scr_board_marker(daroz->x, daroz->y - board::cell, spr_board_duzazi_walk_down, 0.125, daroz->depth - 5);
+        snd_play(snd_grab);
+        global::flag[flag_friends_carried]++;
+        scr_couchtalk(Text{"W-wait, you mean ME?!", "board1_you_mean_me"}(), "duzazi", obj_couchwriter::same_speaker, 70);
+        co_await pause(40);
+        daroz_looks(spr_board_daroz_walk_left_armsup);
+        scr_lerpvar(daroz, &Instance::x, daroz->x, daroz->x - board::cell, 8);
+        scr_lerpvar(carried, &Instance::x, carried->x, carried->x - board::cell, 8);
+        co_await frames(8);
+        daroz_looks(spr_board_daroz_walk_up_armsup);
+    }
+
+    Sequence throw_duzazi() {
+        co_await pause(5);
+        snd_play(snd_throw);
+        daroz_looks(spr_board_daroz_walk_up);
+        scr_jump_to_point_board(carried, carried->x, hits_at, 12, 10);
+        co_await frames(10);
+        snd_play(snd_impact);
+        scr_shakeobj(cactus);
+        if (duzazi->myhealth > 1) duzazi->myhealth--;
+        flash_health_bar(*duzazi);
+        scr_jump_to_point_board(carried, carried->x, ditch, 12, 10);
+        co_await frames(10);
+        const bool is_dry = moat->wither;
+        snd_play(is_dry ? snd_impact : snd_splash);
+        carried->destroy();
+        if (is_dry) duzazi->x = in_ditch_x, duzazi->y = ditch;
+        else co_await frames(20);
+        duzazi->facing = is_dry ? facing::down : facing::left;
+        duzazi->visible = true;
+        duzazi->iframes = frames_safe;
+        co_await frames(15);
+    }
+
+    Sequence catch_dizura() {
+        dizura->sprite = spr_board_dizura_spin;
+        dizura->frame_speed = 0.5;
+        dizura->depth = daroz->depth - 5;
+        snd_play(snd_throw);
+        scr_jump_to_point_board(dizura, daroz->x, daroz->y - board::cell, 12, 10);
+        co_await frames(10);
+        snd_play(snd_grab);
+        daroz_looks(spr_board_daroz_walk_up_armsup);
+        dizura_stands(spr_board_dizura_down);
+        co_await says(rescued, 0);
+        daroz_looks(spr_board_daroz_walk_left_armsup);
+        dizura_stands(spr_board_dizura_left);
+        const Ref<obj_board_marker> reticle = scr_board_marker(board_tilex(landing.x), board_tiley(landing.y), spr_board_throw_reticle);
+        co_await frames(15);
+        daroz->facing = facing::left;
+        daroz->fun = 0;
+        co_await fly_to_landing(12, 12);
+        if (reticle) reticle->destroy();
+        co_await frames(5);
+    }
+
+    void dizura_stands(Sprite picture) const {
+        dizura->sprite = picture;
+        dizura->frame = dizura->frame_speed = 0;
+    }
+    Sequence fly_to_landing(int length, double speed) {
+        dizura->sprite = spr_board_dizura_spin;
+        dizura->frame_speed = 0.5;
+        snd_play(snd_throw);
+        scr_jump_to_point_board(dizura, board_tilex(landing.x), board_tiley(landing.y), speed, length);
+        co_await frames(length);
+        scr_boarddizura_voice();
+        dizura_stands(spr_board_dizura_right);
+        scr_depth_board(dizura);
+    }
+
+    // --- The ditch is dry: he needs but a push ------------------------------------------------------------------------------------------
+
+    Sequence leave_cactus() {
+        solved = true;
+        take_player();
+        snd_play(snd_impact);
+        scr_shakeobj(cactus);
+        scr_shakeobj(dizura);
+        co_await frames(15);
+        co_await says(drained, 1);
+        for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi}) piece->facing = facing::left;
+        co_await fly_to_landing(20, 24);
+        co_await frames(10);
+        co_await says(offer, 0);
+        co_await join();
+        duzazi->follow = true;
+        scr_board_caterpillar_interpolate_duzazi(this);
+    }
+
+    // --- Everything he has --------------------------------------------------------------------------------------------------------------
+
+    Sequence join() {
+        const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+        take_player();
+        board_puff(dizura->x, dizura->y);
+        snd_play(snd_jump, 1, 1.4);
+        dizura->depth = 5000;
+        dizura->sprite = spr_board_dizura_spin;
+        scr_lerpvar(dizura, &Instance::frame_speed, 0.05, 0.25, 30);
+        scr_lerpvar(dizura, &Instance::x, dizura->x, bag->x + slot.x, 45, ease::back, ease::in);
+        scr_lerpvar(dizura, &Instance::y, dizura->y, bag->y + slot.y, 45, ease::back);
+        co_await frames(45);
+        dizura->destroy();
+        bag->dizura = 1;
+        snd_play(snd_board_start);
+        got_him.set_messages();
+        bw_make()->side = 0;
+        while (bw_ex()) co_await frames(1);
+        free_player();
+    }
+};

@@ -1,0 +1,201 @@
+// The oasis, and the two who live for its weather. Once it is dry, they want to talk about it: on the air, with weapons.
+#include "battle/on_board.hpp"
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/enemies/chaser.hpp"
+#include "board/health.hpp"
+#include "board/points.hpp"
+#include "board/props/npc.hpp"
+#include "board/props/pickup.hpp"
+#include "board/props/water.hpp"
+#include "board/screen_event.hpp"
+#include "board/text_box.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "engine/chance.hpp"
+#include "flags/battle.hpp"
+#include "flags/show.hpp"
+#include "pictures/board.hpp"
+#include "sounds/board.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+
+constexpr int their_battle = 113, silent_music = 2;
+constexpr int frames_of_pose = 120;
+constexpr draw::Point stone_at{5.5, 4.5}, finder_at{5.5, 3.5};  // cells
+constexpr draw::Point oasis_screen{896, 576}, top_edge{1072, 584};  // on the map
+
+const Talk clogged = {"board1_weather_clogged",
+                      {"YOU CLOGGED OUR OASIS! WITH ROCKS! AND NO WARNING^1, NOT EVEN A YELLOW ONE!", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: PAIN^1, WITH A CHANCE OF MORE PAIN!"}};
+const Talk drunk = {"board1_weather_drunk",
+                    {"YOU SUCKED OUR OASIS DRY! WITH A STRAW! WHO BRINGS A STRAW?", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: PAIN^1, WITH A CHANCE OF MORE PAIN!"}};
+const Talk again = {"board1_weather_again", {"WE HAD JUST MADE UP^1, AND YOU DARE SHOW YOURSELF AGAIN?", "THE OUTLOOK HASN'T CHANGED: PAIN!"}};
+
+const Text praise_dezoda = {"What a performance, DEZODA!#I'm soaked to the circuits!", "board1_praise_dezoda"};
+const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!", "board1_praise_rerozi"};
+
+}  // namespace
+
+struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
+    bool retry = false;       // they have won once
+    bool has_posed = false;
+    std::string talker;       // whom the host has to praise in this visit
+    FIELDS(retry, has_posed, talker)
+
+    void entered() override {
+        talker.clear();
+        coins = collect_coins();
+    }
+    void left() override { coins = {}, praise = {}; }
+
+    void shown() override {
+        coins.step();
+        praise.step();
+        if (con == 0 && is_provoked()) {
+            con = 1;
+            story = quarrel();
+        }
+    }
+
+    // The host helps the party up, and the two have calmed down.
+    void party_stands_up() override {
+        if (con != 1) return;
+        con = 0;
+        retry = true;
+        story = {};
+        if (const Ref<obj_board_npc> she = person("dezoda1")) she->sprite = spr_board_dezoda_glasses_left;
+        if (const Ref<obj_board_npc> he = person("rerozi1")) he->sprite = spr_board_rerozi_glasses_right;
+        scr_board_instawarp(oasis_screen.x, oasis_screen.y, top_edge.x, top_edge.y);
+    }
+
+    void was_addressed(std::string_view who) {
+        if (!talker.empty()) return;
+        talker = who;
+        praise = praise_performer();
+    }
+
+private:
+    Sequence coins, praise;
+
+    static Ref<obj_board_npc> person(std::string_view tag) {
+        for (obj_board_npc& it : each<obj_board_npc>())
+            if (it.extflag == tag) return it;
+        return {};
+    }
+
+    bool is_provoked() const {
+        const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
+        if (!oasis || !oasis->wither) return false;
+        if (std::exchange(oasis->has_angered, false)) return true;
+        const Ref<obj_mainchara_board> piece = controlled_piece();
+        if (!piece || global::interact != 0) return false;
+        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*piece))
+            if (area->extflag == "oasisBattle") return true;
+        return false;
+    }
+
+    Sequence quarrel() {
+        take_player();
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
+        mus_volume(global::currentsong[1], 0, 15);
+        snd_play(snd_board_hurt);
+        int sign = 0;
+        for (const auto& [tag, angry, column] : {std::tuple{"dezoda1", spr_board_dezoda_glasses_mad_left, 3.0}, {"rerozi1", spr_board_rerozi_glasses_mad_right, 8.0}}) {
+            const Ref<obj_board_npc> it = person(tag);
+            if (!it) continue;
+            cancel_timed(it);
+            it->sprite = angry;
+            it->frame_speed = 0;
+            const Ref<obj_board_marker> mark = scr_board_marker(board_tilex(column) + 8, board_tiley(3), spr_board_exclaim, 0, depth - 100);
+            mark->frame = sign++;
+            mark->vspeed = -2.8;
+            mark->gravity = 0.2;
+            scr_script_delayed(mark, 15, [mark] { mark->gravity = mark->vspeed = 0; });
+            scr_doom(mark, 20);
+        }
+        co_await frames(30);
+        co_await say(retry ? again : global::flag[flag_oasis_dry] == 1 ? drunk : clogged);
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = piece.maxhealth;
+        global::flag[flag_battle_music] = silent_music;
+        const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
+        battle->encounterno = their_battle;
+        while (battle) co_await frames(1);
+        if (global::boardbattleresult == "lost") {
+            while (true) co_await frames(1);  // until the party stands up
+        }
+        con = 2;
+        co_await find_stone();
+    }
+
+    Sequence find_stone() {
+        take_player();
+        for (const char* tag : {"dezoda1", "rerozi1"})
+            if (const Ref<obj_board_npc> it = person(tag)) board_puff(it->x, it->y), it->destroy();
+        const Ref<obj_board_pickup> stone = make<obj_board_pickup>(board_tilex(stone_at.x), board_tiley(stone_at.y));
+        stone->type = "sunmoonstone";
+        rova->x = board_tilex(finder_at.x), rova->y = board_tiley(finder_at.y);
+        duzazi->x = rova->x, duzazi->y = rova->y - 6;
+        scr_pathfind_end("daroz");
+        scr_stop_daroz_recording();
+        rova->facing = daroz->facing = duzazi->facing = facing::down;
+        scr_board_caterpillar_interpolate_duzazi(this);
+        co_await frames(20);
+        global::flag[flag_host_is_away] = 0;
+        free_player();
+        stone->be_taken(rova);
+        while (stone) co_await frames(1);
+        free_player();
+        duzazi->follow = true;
+        scr_board_caterpillar_interpolate_duzazi(this);
+    }
+
+    // Daroz doesn't leave POINTs lying. Then she has a nap at the water.
+    Sequence collect_coins() {
+        for (int tried = 0; tried < 9; tried++) {
+            Ref<obj_board_pointsGet> coin;
+            for (obj_board_pointsGet& it : each<obj_board_pointsGet>())
+                if (scr_board_onscreen(it)) coin = it;
+            if (!coin) break;
+            scr_pathfind_end("daroz");
+            scr_pathfind_to_point("daroz", coin->x, coin->y, facing::down);
+            do co_await frames(1);
+            while (daroz->is_moving);
+        }
+        co_await frames(15);
+        daroz->sleepy = true;
+        scr_pathfind_to_point("daroz", chance::one_of({4, 7}), 3, facing::down);
+    }
+
+    Sequence host_praises() { return couch({{0, "darud", talker == "rerozi1" ? praise_rerozi : praise_dezoda, 90}}); }
+    Sequence praise_performer() {
+        while (exists<obj_board_writer>() || global::interact != 0) co_await frames(1);
+        co_await host_praises();
+        co_await frames(40);
+        const Ref<obj_board_npc> star = person(talker);
+        if (!star || std::exchange(has_posed, true)) co_return;
+        const Sprite idle = star->sprite;
+        star->sprite = talker == "rerozi1" ? spr_board_rerozi_pose : spr_board_dezoda_cute;
+        star->frame_speed = 0.125;
+        scr_script_delayed(star, frames_of_pose, [star, idle] {
+            star->sprite = idle;
+            star->frame = star->frame_speed = 0;
+        });
+    }
+};
+
+// --- Who lives here --------------------------------------------------------------------------------------------------------------
+
+static Reply ask_performer(obj_board_npc& it, const Talk& first) {
+    static const Talk later = {"board1_weather_later", {"WEATHER STICKS TOGETHER!", "AS LONG AS THE OASIS SHINES^1, SO DO WE."}};
+    if (it.read) return later;
+    if (const Ref<obj_b1oasis> screen = the<obj_b1oasis>()) screen->was_addressed(it.extflag);
+    return first;
+}
+
+const Talk sunny_moon = {"board1_dezoda", {"O OASIS^1! O OASIS!", "IN YOUR WATER I SEE A SUNNY MOON...", "THE PERFECT FORECAST FOR LOVE!"}};
+const Talk soft_clouds = {"board1_rerozi", {"O OASIS^1! O OASIS!", "IN YOUR WATER I SEE HER SOFT CLOUDS...", "THE PERFECT FORECAST FOR LOVE!"}};
+const BoardSays dezoda{"dezoda1", spr_board_dezoda_glasses_left, [](obj_board_npc& she) -> Reply { return ask_performer(she, sunny_moon); }};
+const BoardSays rerozi{"rerozi1", spr_board_rerozi_glasses_right, [](obj_board_npc& he) -> Reply { return ask_performer(he, soft_clouds); }};

@@ -1,0 +1,200 @@
+#include "board/props/water.hpp"
+
+#include "board/piece.hpp"
+#include "board/text_box.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/show.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/desert_water.hpp"
+#include "sounds/board.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+struct obj_gameshow_battlemanager;
+
+namespace {
+
+constexpr double flow = 0.125;  // pictures a frame
+constexpr int frames_between_talks = 3, health_of_a_drink = 4;
+
+const Talk sparkling = {"board1_oasis", {"THE OASIS IS SPARKLING.", "DRINK IT?"}, {"DRINK", "DON'T#DRINK"}};
+const Talk once_more = {"board1_oasis_again", {}, {"DRINK", "DON'T#DRINK"}};
+const Talk refreshed = {"board1_oasis_drunk", {"IT TASTES LIKE MINT AND SAND.", "YOUR WOUNDS WERE HEALT."}};
+const Talk empty = {"board1_oasis_empty", {"YOU SUCKED UP ALL THE OASIS WITH A STRAW.", "TASTES LIKE SANDY REGRET.", "THE ENVIRONMENT DETERIORATES."}};
+const Talk spring = {"board1_spring", {"IT'S A BEAUTIFUL LITTLE SPRING."}};
+
+}  // namespace
+
+void dry_up(Drought cause) {
+    for (obj_board_water& water : each<obj_board_water>())
+        if (!water.wither) water.run_dry(cause);
+    if (cause == Drought::drunk)
+        for (obj_board_parent& it : each<obj_board_parent>()) it.withered();
+    scr_board_gridreset();
+}
+
+// --- What all water has --------------------------------------------------------------------------------------------------------
+
+void obj_board_water::run_dry(Drought) { wither = 1; }
+
+void obj_board_water::keep_out(double from_x, double from_y, int columns, int rows) {
+    const Ref<obj_board_solid> bank = make<obj_board_solid>(x + from_x, y + from_y);
+    bank->xscale = columns, bank->yscale = rows;
+    banks.push_back(bank);
+}
+void obj_board_water::let_in() {
+    for (const Ref<obj_board_solid>& bank : banks)
+        if (bank) bank->destroy();
+    banks.clear();
+}
+
+void obj_board_water::draw_water(double from_x, double from_y, int columns, int rows) {
+    for (int i = 0; i < columns; i++)
+        for (int j = 0; j < rows; j++)
+            draw::sprite(spr_board_shallowwater, animindex, scr_even(x) + from_x + i * board::cell, scr_even(y) + from_y + j * board::cell, {2, 2, 0, colour::white, 1});
+}
+void obj_board_water::draw_border() { draw_self_board(*this); }
+
+// --- The oasis -----------------------------------------------------------------------------------------------------------------
+
+obj_board_oasis::obj_board_oasis() { sprite = spr_board_oasis_border; }
+
+void obj_board_oasis::create() {
+    keep_out(0, 0, 4, 2);
+    keep_out(board::cell, 2 * board::cell, 2, 2);
+    sparkle = scr_board_marker(x + width() / 2 - 8, y - 6, spr_board_sparkle, 0.1, 999985);
+}
+
+void obj_board_oasis::addressed() {
+    if (buffer > 0 || wither || global::interact != 0 || exists<obj_gameshow_battlemanager>()) return;
+    read++;
+    talk = offer();
+}
+
+void obj_board_oasis::step() {
+    if (buffer > 0) buffer--;
+    talk.step();
+}
+
+Sequence obj_board_oasis::offer() {
+    global::interact = 1;
+    global::choice = -1;
+    (read == 1 ? sparkling : once_more).set_messages();
+    bw_make()->side = 0;
+    while (global::choice == -1 && bw_ex()) co_await frames(1);
+    destroy_all<obj_board_writer>();
+    if (global::choice == 0) co_await drink();
+    else if (read == 1) read = 0;
+    if (has_angered) co_return;
+    buffer = frames_between_talks;
+    global::interact = 0;
+}
+
+Sequence obj_board_oasis::drink() {
+    watercount--;
+    snd_play(snd_board_heal);
+    const bool is_empty = watercount <= 0;
+    if (is_empty) {
+        global::flag[flag_oasis_dry] = 1;
+        snd_play(snd_board_heal, 1, 0.5);
+        snd_pause(global::currentsong[1]);
+        dry_up(Drought::drunk);
+    } else {
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = std::min(piece.maxhealth, piece.myhealth + health_of_a_drink);
+        if (read > 1) co_return;
+    }
+    (is_empty ? empty : refreshed).set_messages();
+    const Ref<obj_board_writer> box = bw_make();
+    box->side = 0;
+    box->skip = true;
+    while (bw_ex()) co_await frames(1);
+    has_angered = is_empty;
+}
+
+void obj_board_oasis::run_dry(Drought cause) {
+    Parent::run_dry(cause);
+    let_in();
+    if (sparkle) sparkle->destroy();
+    sprite = spr_board_oasis_dry;
+    depth = 999999;
+}
+
+void obj_board_oasis::draw() {
+    animindex += flow;
+    if (!wither) {
+        draw_water(0, 0, 4, 2);
+        draw_water(board::cell, 2 * board::cell, 2, 2);
+    }
+    draw_border();
+}
+
+// --- The spring ----------------------------------------------------------------------------------------------------------------
+
+obj_board_smallpond::obj_board_smallpond() { sprite = spr_board_lilfountain_border; }
+void obj_board_smallpond::create() { keep_out(0, 0, 4, 2); }
+
+void obj_board_smallpond::addressed() {
+    if (buffer > 0 || wither || global::interact != 0) return;
+    global::interact = 1;
+    myinteract = 3;
+    spring.set_messages();
+    bw_make();
+}
+
+void obj_board_smallpond::step() {
+    if (buffer > 0) buffer--;
+    if (myinteract != 3 || bw_ex()) return;
+    myinteract = 0;
+    buffer = frames_between_talks;
+    global::interact = 0;
+}
+
+// Dry it is a hole. Only over stones one can walk.
+void obj_board_smallpond::run_dry(Drought cause) {
+    Parent::run_dry(cause);
+    if (cause == Drought::plugged) let_in();
+}
+
+void obj_board_smallpond::draw() {
+    animindex += flow;
+    if (!wither) {
+        draw_water(0, 0, 4, 2);
+        draw::sprite(spr_board_lilfountain_spring, animindex, scr_even(x) + 48, scr_even(y) + 16, {2, 2, 0, colour::white, 1});
+    }
+    draw_border();
+}
+
+// --- Where it comes from, and where it goes ------------------------------------------------------------------------------------------
+
+obj_board_b1powerpond::obj_board_b1powerpond() { sprite = spr_board_b1powerpond; }
+void obj_board_b1powerpond::create() { keep_out(0, 0, 2, 1); }
+void obj_board_b1powerpond::draw() {
+    animindex += flow;
+    if (!wither) draw_water(0, 0, 2, 1);
+    draw_border();
+}
+
+obj_board_waterfall::obj_board_waterfall() { sprite = spr_board_waterfall; }
+void obj_board_waterfall::draw() {
+    frame += flow;
+    draw_border();
+}
+
+obj_board_dizuramoat::obj_board_dizuramoat() { sprite = spr_board_dizuramoat; }
+void obj_board_dizuramoat::create() { keep_out(0, 0, 7, 1); }
+void obj_board_dizuramoat::addressed() {
+    if (!wither && global::interact == 0) myinteract = 3;
+}
+void obj_board_dizuramoat::run_dry(Drought cause) {
+    Parent::run_dry(cause);
+    let_in();
+}
+void obj_board_dizuramoat::draw() {
+    if (wither) return;
+    animindex += flow;
+    draw_water(0, 0, 7, 1);
+    draw_border();
+}
