@@ -238,7 +238,12 @@ void obj_victory_minigame::create() {
 void obj_minigame_quit_ui::step() {
     canceltimer = button3_h() ? canceltimer + 1 : std::max(0, canceltimer - 3);
     if (canceltimer < canceltime) return;
-    if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) band->quit();
+    if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) {
+        band->quit();
+    } else {
+        const Ref<obj_gameover_minigame> over = make<obj_gameover_minigame>();
+        over->replayversion = over->quitversion = true;
+    }
     destroy();
 }
 

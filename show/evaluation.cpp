@@ -12,6 +12,7 @@
 #include "flags/show.hpp"
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
+#include "minigames/chef/game.hpp"
 #include "overworld/player.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/stage.hpp"
@@ -66,6 +67,12 @@ void obj_round_evaluation::create() {
     boardnumber = here == room_dw_rhythm ? 2 : here == room_dw_zidoduduru ? 3 : 1;
     grade.board_2 = boardnumber == 2;
     if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) replayversion = band->replayversion;
+    if (const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>()) {
+        replayversion = kitchen->replayversion;
+        tallest_ever = kitchen->maxstack > global::flag[flag_tallest_stack];
+        if (tallest_ever) global::flag[flag_tallest_stack] = kitchen->maxstack;
+        everybody_loved_it = kitchen->t_rank || kitchen->rank == 'T';
+    }
     totalbattles = static_cast<int>(global::flag[boardnumber == 2 ? flag_board_2_battles : flag_board_1_battles]);
     points.target = totalpoints = global::flag[flag_points_earned];
     challenge.target = physicalchallengepoints = global::flag[flag_challenge_points];
@@ -183,11 +190,12 @@ void obj_round_evaluation::advance() {
     if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
     const bool is_concert = boardnumber == 2;
     if (rtimer > challenge_at)
-        count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, challenge_lines(boardnumber), 3);
+        count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, challenge_lines(), 3);
 }
 
-std::vector<double> obj_round_evaluation::challenge_lines(int board) {
-    if (board == 2) return {14500, 18000, 22000, 25000, 28000};
+std::vector<double> obj_round_evaluation::challenge_lines() const {
+    if (boardnumber == 2) return {14500, 18000, 22000, 25000, 28000};
+    if (everybody_loved_it) return {0, 0, 0, 0, 0};
     return {210.5, 300.5, 380.5, 450.5, 640};
 }
 

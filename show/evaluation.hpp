@@ -40,6 +40,8 @@ private:
     std::vector<int> letters, shown_letters;
     bool battles_done = false;
     Row points, challenge;
+    bool tallest_ever = false;        // a stack of food
+    bool everybody_loved_it = false;  // the kitchen's best end: its letter is T whatever the score
     RoundGrade grade;
     std::vector<Text> secrets;
     double yyscroll = 0, star_anim = 0, star_x = 0, star_y = 0, shakes = 0;
@@ -64,7 +66,7 @@ private:
     std::vector<Statistic> statistics;
     void collect_statistics();
     void replay_results();
-    static std::vector<double> challenge_lines(int board);
+    std::vector<double> challenge_lines() const;
 
     void leave();
     void file_best_score() const;

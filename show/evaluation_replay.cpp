@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "minigames/band/band.hpp"
+#include "minigames/chef/game.hpp"
 #include "minigames/results.hpp"
 #include "show/evaluation.hpp"
 #include "show/ranks.hpp"
@@ -12,11 +13,25 @@
 #include "sounds/tv.hpp"
 #include "sounds/walking.hpp"
 
-static constexpr int a_row = 14, first_row = 28;                  // frames
+static constexpr int a_row = 14;                                  // frames
 static constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted
 static constexpr Colour missed_colour = rgb(255, 51, 150);
 
+struct ReplayScreen {
+    Text title;
+    int first_row;  // frames
+    double step, tick;
+    std::vector<double> lines;
+};
+static const ReplayScreen kitchen_screen{{"CHEF RESULTS", "results_chef_title"}, 14, 20, 100, {200, 300, 380, 450, 640}};
+static const ReplayScreen concert_screen{{"CONCERT RESULTS", "results_concert_title"}, 28, 200, 400, {14500, 18000, 22000, 25000, 28000}};
+
 void obj_round_evaluation::collect_statistics() {
+    if (const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>()) {
+        statistics = {{{"TALLEST STACK", "results_tallest"}, static_cast<double>(kitchen->maxstack), tallest_ever ? colour::yellow : colour::white},
+                      {{"FOODS WASTED", "results_wasted"}, static_cast<double>(kitchen->foodwasted)},
+                      {{"HAPPY CUSTOMERS", "results_customers"}, static_cast<double>(kitchen->customersfed)}};
+    }
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     if (!band) return;
     statistics = {{{"MISSED NOTES", "results_missed"}, static_cast<double>(band->savemiss), missed_colour},
@@ -29,12 +44,13 @@ void obj_round_evaluation::replay_results() {
     enum { left = 0, centre = 1, right = 2 };
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit_mixed");
-    const int rows = static_cast<int>(statistics.size()), score_at = first_row + rows * a_row, count_at = score_at + a_row;
+    const ReplayScreen& screen = boardnumber == 2 ? concert_screen : kitchen_screen;
+    const int first_row = screen.first_row, rows = static_cast<int>(statistics.size()), score_at = first_row + rows * a_row, count_at = score_at + a_row;
     if (rtimer < 1) snd_play(snd_impact), shakes = 12;
     rtimer++;
     if (button1_p() && rtimer < count_at) rtimer = first_row + std::ceil((rtimer - first_row) / a_row) * a_row;
 
-    write(320, 1.25, stringsetloc("CONCERT RESULTS", "results_concert_title"), centre);
+    write(320, 1.25, screen.title(), centre);
     for (int i = 0; i <= rows; i++) {
         const double at = first_row + i * a_row, row = 2.25 + i;
         if (same(rtimer, at)) snd_play(snd_popup);
@@ -47,16 +63,15 @@ void obj_round_evaluation::replay_results() {
     if (rtimer < count_at) return;
     if (challenge.shown < challenge.target) {
         const double before = challenge.shown;
-        challenge.shown = button1_p() || button3_h() ? challenge.target : std::min(challenge.target, before + 200);
-        if (std::floor(challenge.shown / 400) > std::floor(before / 400)) snd_play(snd_menu_move);
+        challenge.shown = button1_p() || button3_h() ? challenge.target : std::min(challenge.target, before + screen.step);
+        if (std::floor(challenge.shown / screen.tick) > std::floor(before / screen.tick)) snd_play(snd_menu_move);
         return;
     }
     waited++;
     if (waited == roll_at) snd_play(snd_drumroll);
     if (waited < rank_at) return;
-    const auto lines = challenge_lines(boardnumber);
-    grade.challenge = static_cast<int>(std::ranges::count_if(lines, [this](double line) { return challenge.target >= line; }));
-    const bool has_rank = challenge.target >= 1;
+    grade.challenge = static_cast<int>(std::ranges::count_if(screen.lines, [this](double line) { return challenge.target >= line; }));
+    const bool has_rank = challenge.target >= 1 || boardnumber != 2;
     if (waited == rank_at) snd_play(grade.challenge >= rank::B ? snd_great_shine : snd_wrong);
     draw::state().align = draw::Align::centre;
     const std::string letter = has_rank ? std::string(1, "ZCBAST"[grade.challenge]) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";

@@ -1,6 +1,7 @@
 #include "minigames/chef/game.hpp"
 
 #include "core/globals.hpp"
+#include "core/keyboard.hpp"
 #include "core/sounds.hpp"
 #include "flags/minigames.hpp"
 #include "flags/overworld.hpp"
@@ -109,8 +110,10 @@ void obj_chefs_game::follow_popularity() {
 
 void obj_chefs_game::step() {
     global::flag[flag_challenge_points] = scorepoints;
+    constexpr int key_w = 'W', countdown = 120;
+    if (!gameover) lasers.step(tavik_kb_check_pressed(key_w) && introtimer > countdown && world::room() == room_dw_chef);
     if (microgame == 0 && gameover && !rank_set) decide_rank();
-    if (gamestart && !gameover) {
+    if (gamestart && !gameover && !exists<obj_gameover_minigame>()) {  // there is one when somebody quits
         if (microgame == 0 || microgame == 1 || microgame == 6) {
             follow_popularity();
             if (gameover && win < 0) return;

@@ -8,6 +8,7 @@
 
 #include "core/autoplay.hpp"
 #include "engine/engine.hpp"
+#include "minigames/chef/lasers.hpp"
 
 void scr_chefs_start(int microgame);  // nothing while one runs
 void scr_chefs_end();
@@ -54,6 +55,7 @@ private:
 
     // stage.cpp
     draw::Surface lit, gold;
+    LaserShow lasers;
     double star_anim = 0, bg_speed = 0, bg_speed_y = 0;
     int siner = 0, flashtimer = 0;
     std::array<int, 14> lamp_colour{0, 1, 2, 3, 4, 5, 6, 0, 1, 2, 3, 4, 5, 6};

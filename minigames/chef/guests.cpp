@@ -12,14 +12,16 @@
 namespace {
 
 constexpr double walking_speed = -2, gone_at = -24;
-constexpr obj_chefs_customer::Pictures all_pictures[] = {{spr_chefs_guest_walk, spr_chefs_guest_eat, spr_chefs_guest_leave},
-                                              {spr_chefs_star_walk, spr_chefs_star_eat, spr_chefs_star_leave},
-                                              {spr_chefs_critic_walk, spr_chefs_critic_eat, spr_chefs_critic_leave}};
+constexpr obj_chefs_customer::Pictures usual_ones[] = {{spr_chefs_guest_walk, spr_chefs_guest_eat, spr_chefs_guest_leave},
+                                                       {spr_chefs_guest_green_walk, spr_chefs_guest_green_eat, spr_chefs_guest_green_leave},
+                                                       {spr_chefs_guest_violet_walk, spr_chefs_guest_violet_eat, spr_chefs_guest_violet_leave}};
+constexpr obj_chefs_customer::Pictures special_ones[] = {{spr_chefs_star_walk, spr_chefs_star_eat, spr_chefs_star_leave},
+                                                         {spr_chefs_critic_walk, spr_chefs_critic_eat, spr_chefs_critic_leave}};
 constexpr double pictures_a_frame = 0.2;
 
 }  // namespace
 
-const obj_chefs_customer::Pictures& obj_chefs_customer::pictures() const { return all_pictures[std::clamp(spriteset, 0, 2)]; }
+const obj_chefs_customer::Pictures& obj_chefs_customer::pictures() const { return spriteset == 0 ? usual_ones[colour_of_set] : special_ones[spriteset - 1]; }
 
 void obj_chefs_customer::create() {
     xscale = yscale = 2;

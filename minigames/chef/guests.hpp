@@ -13,7 +13,7 @@ struct obj_chefs_customer : Object<obj_chefs_customer> {
     int side = 1, moves = 4;  // where it runs, and how often it still turns
     double movespeed = 6;
     bool darud = false;  // the host himself
-    int spriteset = 0;
+    int spriteset = 0;  // 1 and 2 are special
     FIELDS(foods_needed, foods, foodscore, eating, leaving, special, movetype, side, moves, movespeed, darud, spriteset)
 
     struct Pictures {
@@ -28,6 +28,7 @@ struct obj_chefs_customer : Object<obj_chefs_customer> {
     void go_down(double speed);
 
 private:
+    int colour_of_set = chance::whole(0, 2);
     bool has_entered = false;
     void swing();
     void walk();

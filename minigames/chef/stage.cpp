@@ -54,6 +54,7 @@ void obj_chefs_game::draw() {
     bg_speed_y = std::fmod(bg_speed_y + 3, world::room_height());
     if (rank_set) draw_screen_stars(spr_chefs_stars_lit);
     else draw_gauge();
+    LaserShow::draw();
 
     draw::sprite(spr_dw_kitchen_wall, 0, camerax(), cameray() + shake_offset().y, {2, 2});
     for (const double x : {66.0, 574.0}) draw::sprite(spr_chefs_burner, flashtimer / 6, x, 226, {2, 2});

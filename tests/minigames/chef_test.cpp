@@ -1,0 +1,104 @@
+// The kitchen's bills: what a meal brings, what a burn costs, and how the short games end when nobody plays them.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "minigames/chef/cook.hpp"
+#include "minigames/chef/fire.hpp"
+#include "minigames/chef/food.hpp"
+#include "minigames/chef/game.hpp"
+#include "minigames/chef/guests.hpp"
+#include "minigames/chef/spawners.hpp"
+#include "tests/frame.hpp"
+
+namespace {
+
+// With the real pictures: who touches whom depends on them.
+struct Kitchen : TestWorld {
+    Kitchen() {
+        draw::close();
+        draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");
+    }
+};
+
+// The full game, in which nothing comes by itself.
+Ref<obj_chefs_rova> quiet_kitchen() {
+    scr_chefs_start(0);
+    destroy_all<obj_chefs_spawner>();
+    destroy_all<obj_chefs_customer_spawner>();
+    return the<obj_chefs_rova>();
+}
+void load(const Ref<obj_chefs_rova>& rova, int dishes) {
+    for (int i = 0; i < dishes; i++) rova->add_to_stack(*make<obj_chefs_food>(rova->x, 200));
+}
+
+}  // namespace
+
+TEST_CASE("a guest pays for the whole stack, a special one far more, and each coin is a point") {
+    struct Meal {
+        int dishes;
+        bool special;
+        double payment;
+    };
+    for (const Meal& meal : {Meal{1, false, 3}, {4, false, 18}, {5, false, 24}, {6, false, 32}, {12, false, 80}, {1, true, 44}, {4, true, 62}, {10, true, 120}}) {
+        CAPTURE(meal.dishes);
+        CAPTURE(meal.special);
+        Kitchen world;
+        const Ref<obj_chefs_rova> rova = quiet_kitchen();
+        load(rova, meal.dishes);
+        world.run(2);
+        rova->throw_food();
+        const Ref<obj_chefs_customer> guest = make<obj_chefs_customer>(330, 380);
+        guest->movetype = 1;  // it stays where it is
+        guest->a = 0;
+        guest->special = meal.special;
+        world.run(140);
+        CHECK(same(the<obj_chefs_game>()->scorepoints, meal.payment));
+        CHECK(the<obj_chefs_game>()->maxstack == meal.dishes);
+        CHECK(the<obj_chefs_game>()->foodwasted == 0);
+    }
+}
+
+TEST_CASE("fire costs a point for each dish and three more, but nobody has less than none") {
+    struct Burn {
+        double before;
+        int dishes;
+        double after;
+    };
+    for (const Burn& burn : {Burn{20, 5, 12}, {2, 0, 0}, {4, 6, 0}}) {
+        CAPTURE(burn.before);
+        Kitchen world;
+        const Ref<obj_chefs_rova> rova = quiet_kitchen();
+        the<obj_chefs_game>()->scorepoints = burn.before;
+        load(rova, burn.dishes);
+        const Ref<obj_chefs_fire> fire = make<obj_chefs_fire>(rova->x, 320);
+        fire->stationary = true;
+        world.run(3);
+        CHECK(same(the<obj_chefs_game>()->scorepoints, burn.after));
+        CHECK(rova->food.empty());
+        CHECK(rova->stun > 0);
+        world.run(60);  // it still burns there, but he blinks
+        CHECK(same(the<obj_chefs_game>()->scorepoints, burn.after));
+    }
+}
+
+TEST_CASE("when nobody plays, fire can be sat out, but villains and a hungry host can't") {
+    for (const int microgame : {1, 2, 3, 4, 5, 6}) {
+        CAPTURE(microgame);
+        Kitchen world;
+        scr_chefs_start(microgame);
+        scr_chefs_start(0);  // one at a time
+        const Ref<obj_chefs_game> game = the<obj_chefs_game>();
+        CHECK(game->microgame == microgame);
+        const int seconds = game->timer;
+        int frames = 0;
+        while (!game->gameover && frames < 1000) world.run(), frames++;
+        CHECK(frames == (seconds - 1) * 30 + 1);
+        CHECK(game->win == (microgame == 1 || microgame == 6 ? 1 : -1));
+        const int lost = world::lost_accesses();
+        scr_chefs_end();
+        world.run(5);
+        CHECK(world::lost_accesses() == lost);
+        CHECK(!scr_chefs());
+    }
+}
