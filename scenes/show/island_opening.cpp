@@ -1,0 +1,155 @@
+// The second show begins. The host has brought slides, and not all of them are meant for the public.
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "scenes/cover.hpp"
+#include "show/stage/audience.hpp"
+#include "show/stage/screen.hpp"
+#include "show/stage/screen_wipe.hpp"
+#include "show/stage/title_card.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
+
+namespace {
+
+constexpr double plot_begins = 128, plot_over = 130;
+constexpr double host_x = 474, host_y = 290;
+
+const Talk welcome_back = {"island_welcome_back",
+                           {{"darud", "* Welcome BACK^1, everybody who didn't find the remote!\\M2"},
+                            {"darud", "* Round TWO!^1 Same host!^1 Same couch!^1 A completely different carpet!\\M1"},
+                            {"daroz", 'K', "* You turned it over."}}};
+const Talk what_for = {"island_what_for",
+                       {{"darud", "* And what do they play for^1, our three brave^1, unpaid contestants?\\M3"},
+                        {"darud", "* A day at our very own wellness fountain!"},
+                        {"duzazi", '5', "* Excuse me^1, that's a Dark Fountain.^1 It isn't for bathing.^1 It's for..."},
+                        {"duzazi", 'D', "* ...Where did you take this picture?"},
+                        {"darud", "* NEXT slide!"}}};
+const Talk the_island = {"island_the_island",
+                         {{"darud", "* Tonight^1, they'll be washed ashore on an ISLAND!\\M2"},
+                          {"darud", "* Palm trees!^1 Love!^1 Crabs!^1 Not in that order!"},
+                          {"daroz", '6', "* Finally.^1 Can I throw the crabs?"},
+                          {"darud", "* And it all comes to you from..."}}};
+const Talk wrong_slide = {"island_wrong_slide", {{"darud", "* ..."}, {"duzazi", '3', "* Is that a television^1, on the floor?"}, {"darud", "* That's the wrong slide."}}};
+const Talk old_picture = {"island_old_picture",
+                          {{"daroz", '0', "* Who broke it?"},
+                           {"darud", "* Nobody.^1 It fell.^1 Things fall^1, when nobody looks at them any more."},
+                           {"duzazi", 'M', "* ...You kept the picture."}}};
+const Talk islands_again = {"island_again",
+                            {{"darud", "* ISLANDS!!^1 Who likes ISLANDS!?\\M2"}, {"daroz", '2', "* He's sweating static."}, {"darud", "* Thumbs up!^1 Couch down!^1 Off you GO!"}}};
+
+}  // namespace
+
+struct obj_ch3_GSB01 : Object<obj_ch3_GSB01> {
+    Con con = 0;
+    FIELDS(con)
+
+    void create() override {
+        if (global::plot < plot_begins || global::plot >= plot_over) return destroy();
+        dark = cover(colour::black, 50000);
+    }
+
+    void step() override {
+        if (con == 0) {
+            con = 1;
+            global::interact = 1;
+            screen = the<obj_dw_gameshow_screen>();
+            audience = the<obj_ch3_audience>();
+            screen->screen_state = "tv_logo";
+            set_the_stage();
+            he_greets();
+            he_shows_slides();
+            off_they_go();
+        }
+        if (con == 1 && !exists<obj_cutscene_master>()) con = 99;
+    }
+
+private:
+    Cast cast;
+    int host = 0;
+    Ref<obj_marker> dark;
+    Ref<obj_dw_gameshow_screen> screen;
+    Ref<obj_ch3_audience> audience;
+
+    void slide(const std::string& picture) const {
+        c_soundplay(snd_podium_done);
+        c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, picture);
+        c_wait(15);
+    }
+    void show_audience(bool shown) const {
+        c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
+        c_var_instance(audience, shown ? &obj_ch3_audience::audience_show : &obj_ch3_audience::audience_hide, true);
+    }
+
+    void set_the_stage() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        host = add_host(cast, host_x, host_y);
+        for (const auto& [actor, x, y] : {std::tuple{cast.rova_actor, 100.0, 250.0}, {cast.daroz_actor, 170.0, 230.0}, {cast.duzazi_actor, 240.0, 234.0}}) {
+            setxy(actor, x, y);
+        }
+        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+            c_sel(who);
+            c_facing("r");
+        }
+    }
+
+    void he_greets() const {
+        const Ref<obj_darud_tv_time> title = make<obj_darud_tv_time>();
+        c_host(stance::standing);
+        c_wait(20);
+        c_var_instance(title, &obj_darud_tv_time::show_text, true);
+        c_wait(10);
+        c_wait_until([title] { return !title->is_active; });
+        c_script([title] { title->destroy(); });
+        c_mus_initloop("ch3_tvtime.ogg");
+        c_mus_volume(0.8, 0);
+        c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 8);
+        c_script([this] { audience->audience_active = true; });
+        show_audience(true);
+        c_host(stance::cheering);
+        c_wait(40);
+        c_say(welcome_back);
+    }
+
+    void he_shows_slides() const {
+        slide("dark_fountain");
+        c_host(stance::pointing_up);
+        c_say(what_for);
+        slide("island_board");
+        c_host(stance::cheering);
+        c_say(the_island);
+
+        c_mus_volume(0, 4);
+        show_audience(false);
+        slide("tv_fallen");
+        c_host(stance::standing);
+        c_wait(50);
+        c_say(wrong_slide);
+        slide("tv_sepia");
+        c_wait(60);
+        c_say(old_picture);
+        c_wait(40);
+
+        slide("island_board");
+        c_mus_volume(0.8, 4);
+        show_audience(true);
+        c_host(stance::laughing);
+        c_say(islands_again);
+    }
+
+    void off_they_go() const {
+        c_mus_volume(0, 10);
+        c_script([this] {
+            global::plot = plot_over;
+            audience->audience_active = false;
+            destroy_all<obj_ch3_screen_wipe>();
+            const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
+            wipe->target_room = room_board_2;
+            wipe->start = true;
+        });
+        c_wait(60);  // the room ends before it does
+        c_terminatekillactors();
+    }
+};
