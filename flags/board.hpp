@@ -17,3 +17,6 @@ inline constexpr Flag flag_board_keys{1122};                                   /
 inline constexpr FlagRow flag_photos{1041, 3};  // of board 2's torn flower, perfume spring and smitten cactus: 1 once taken
 inline constexpr Flag flag_antlion_photo{1227};
 inline constexpr FlagRow flag_board_rank{1173, 2};  // as in show/ranks.hpp
+
+// --- The island ---
+inline constexpr Flag flag_back_to_normal{1190};    // 1: Rova has taken his controller back from Duzazi

@@ -39,7 +39,8 @@ struct Thing {
 
 struct Meaning {
     std::string ground, over;  // tiles; a terrain joins its neighbours
-    bool wall = false;
+    bool wall = false;   // for whoever walks
+    bool river = false;  // the raft goes there
     std::optional<Thing> thing;
 };
 
@@ -88,7 +89,7 @@ private:
             if (order.size() < count) throw std::runtime_error(fmt::format("write: {}", form));
         };
         if (order[0].size() == 1) {
-            needs(2, "LETTER GROUND[+TILE] [wall] [TYPE [to SCREEN CELL] [FIELD=VALUE ...]]");
+            needs(2, "LETTER GROUND[+TILE] [wall|river|ford] [TYPE [to SCREEN CELL] [FIELD=VALUE ...]]");
             (here ? here->meanings : meanings)[order[0][0]] = meaning(order);
         } else if (order[0] == "tiles") {
             needs(2, "tiles SET");
@@ -169,9 +170,12 @@ private:
 
     static Meaning meaning(const std::vector<std::string>& order) {
         const auto ground = split(order[1], '+');
-        Meaning meaning{ground[0], ground.size() > 1 ? ground[1] : "", false, {}};
+        Meaning meaning{ground[0], ground.size() > 1 ? ground[1] : "", false, false, {}};
         std::size_t next = 2;
-        if (next < order.size() && order[next] == "wall") meaning.wall = true, next++;
+        const std::string way = order.size() > next ? order[next] : "";
+        meaning.wall = way == "wall" || way == "river";
+        meaning.river = way == "river" || way == "ford";
+        if (meaning.wall || meaning.river) next++;
         if (next < order.size()) meaning.thing = thing(order, next);
         return meaning;
     }
@@ -259,10 +263,10 @@ private:
         std::set<std::pair<Place, std::string>> told;
         each_cell([&](Place screen, Place place) {
             const Meaning* meaning = at(screen, place);
-            if (!meaning || meaning->wall || (meaning->thing && meaning->thing->type == "obj_board_warpentrance")) return;
+            if (!meaning || (meaning->wall && !meaning->river) || (meaning->thing && meaning->thing->type == "obj_board_warpentrance")) return;
             const auto open = [&](bool is_edge, int dx, int dy, const char* side) {
                 if (is_edge && !screens.contains({screen.column + dx, screen.row + dy}) && told.insert({screen, side}).second)
-                    tell("screen {}: one can walk off to the {} at cell {}, but no screen is there", name_of(screen), side, name_of(place));
+                    tell("screen {}: one gets off to the {} at cell {}, but no screen is there", name_of(screen), side, name_of(place));
             };
             open(place.column == 0, -1, 0, "left");
             open(place.column == columns - 1, 1, 0, "right");
@@ -357,14 +361,20 @@ private:
     }
 
     void put_walls(Place screen, tiled::Map& map) const {
-        std::vector<bool> walls;
+        std::vector<bool> walls, banks;
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++) {
                 const Meaning* meaning = at(screen, {column, row});
                 walls.push_back(meaning && meaning->wall);
+                banks.push_back(has_rivers() && !(meaning && meaning->river));
             }
-        for (const tiled::Rectangle& wall : tiled::merged(walls, columns))
-            map.add_object("obj_board_solid", {x_of(screen) + wall.x * cell, y_of(screen) + wall.y * cell, wall.w * cell, wall.h * cell});
+        for (const auto& [type, cells] : {std::pair{"obj_board_solid", &walls}, {"obj_board_boatsolid", &banks}})
+            for (const tiled::Rectangle& wall : tiled::merged(*cells, columns))
+                map.add_object(type, {x_of(screen) + wall.x * cell, y_of(screen) + wall.y * cell, wall.w * cell, wall.h * cell});
+    }
+    bool has_rivers() const {
+        const auto is_river = [](const auto& known) { return known.second.river; };
+        return std::ranges::any_of(meanings, is_river) || std::ranges::any_of(screens, [&](const auto& it) { return std::ranges::any_of(it.second.meanings, is_river); });
     }
 
     path source;

@@ -1,0 +1,25 @@
+// What the screens of the island know of each other.
+#pragma once
+
+#include "board/screen_event.hpp"
+
+// The host leaves his seat now and then. While he is away nobody comments, warns or forbids.
+bool darudhere();
+
+// The first screen.
+struct obj_b2intro : Object<obj_b2intro, obj_board_event> {
+    bool makeboat = false;  // somebody has earned the raft: it comes as soon as the party is here
+    FIELDS(makeboat)
+
+    void create() override;
+    void entered() override;
+    void shown() override;
+
+private:
+    Sequence arrive();
+    Sequence bring_raft();
+    Sequence star(Ref<> to, int picture);  // -1: all colors
+    Sequence remarks;
+    bool said_hello = false, daroz_wanders = false;
+    int wander_timer = 0;
+};

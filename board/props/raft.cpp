@@ -1,0 +1,254 @@
+#include "board/props/raft.hpp"
+
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/moves.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "board/warps.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "pictures/islands.hpp"
+#include "pictures/shapes.hpp"
+#include "sounds/board.hpp"
+
+namespace {
+
+constexpr int drift = 2, pace = 4, jump_time = 10, next_jumps_after = 5;  // pixels a frame; frames
+constexpr double right_edge = 480, left_edge = 128, lower_edge = 288, upper_edge = 64;
+
+struct Way {
+    double x, y;
+};
+constexpr Way ahead[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};  // by facing::
+
+}  // namespace
+
+// --- The shore -----------------------------------------------------------------------------------------------------------------
+
+obj_board_dock::obj_board_dock() {
+    sprite = spr_board_dock;
+    depth = 999995;
+}
+// It glows while somebody could land here.
+void obj_board_dock::draw() {
+    draw_self_board(*this);
+    bool somebody_rides = false;
+    for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) somebody_rides = somebody_rides || piece.boat;
+    siner = somebody_rides ? siner + 1 : -40;
+    const double shine = (std::round(4 * std::sin(siner / 15)) / 4 + 0.2) / 2;
+    if (shine <= 0) return;
+    const draw::Keep keep;
+    draw::state().solid = true;
+    draw::sprite(sprite, 0, x, y, {2, 2, 0, rgb(255, 225, 103), shine});
+}
+
+obj_board_boatsolid::obj_board_boatsolid() {
+    mask = shape_cell;
+    xscale = yscale = 1;
+    visible = false;
+}
+
+// --- Aboard and ashore -----------------------------------------------------------------------------------------------------------
+
+obj_board_boat::obj_board_boat() {
+    sprite = spr_board_raft;
+    depth = 999995;
+}
+void obj_board_boat::clean_up() {
+    if (oceansong) snd_free(oceansong);
+}
+
+void obj_board_boat::addressed() {
+    if (const Ref<obj_mainchara_board> piece = controlled_piece())
+        if (const Ref<obj_board_dock> here = touching<obj_board_dock>(*piece)) dock = here;
+    if (engaged || buffer >= 0 || !story.over() || !dock || global::interact != 0) return;
+    go_aboard();
+}
+
+void obj_board_boat::go_aboard() {
+    buffer = 5;
+    facing = facing::down;
+    for (const std::string_view who : {"duzazi", "daroz", "rova"}) scr_pathfind_end(who);
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
+    canfreemove = true;
+    story = board_it();
+}
+
+void obj_board_boat::jump(std::string_view who, double to_x, double to_y, double height, double pitch) {
+    const Ref<obj_mainchara_board> piece = board_piece(who);
+    if (!piece) return;
+    if (who != "rova") piece->facing = rova->facing;
+    scr_jump_to_point_board(piece, to_x, to_y, height, jump_time);
+    snd_play_delay(this, snd_grab, jump_time, 1, pitch);
+}
+
+Sequence obj_board_boat::board_it() {
+    global::interact = 1;
+    if (const Ref<obj_mainchara_board> steers = controlled_piece()) steers->boat = true;
+    mus_volume(global::currentsong[1], 0, jump_time);
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.visible = true;
+    rova = board_piece("rova");
+    const double height = std::clamp(std::round(distance(rova->x, rova->y, x, y) / 6), 10.0, 32.0);
+    jump("rova", x, y, height, 1);
+    co_await frames(next_jumps_after);
+    jump("daroz", x, y, height, 1.2);
+    co_await frames(next_jumps_after);
+    jump("duzazi", x, y, height, 1.4);
+    if (oceansong) snd_free(oceansong);
+    oceansong = mus_loop(snd_init("ch3_board2.ogg"));
+    co_await frames(jump_time);
+    rova = controlled_piece();
+    engaged = true;
+    global::interact = 0;
+}
+
+Sequence obj_board_boat::land() {
+    const auto [dx, dy] = ahead[facing];
+    const double to_x = dock->x - board::cell * dx, to_y = dock->y - board::cell * dy;
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.boat = false;
+    for (int glides = 0; glides < 16 && !(same(x, to_x) && same(y, to_y)); glides++) {
+        x = scr_approach(x, to_x, 2);
+        y = scr_approach(y, to_y, 2);
+        co_await frames(1);
+    }
+    x = to_x, y = to_y;
+    engaged = false;
+    if (oceansong) mus_volume(oceansong, 0, jump_time);
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+        piece.facing = facing;
+        piece.visible = true;
+    }
+    jump("rova", dock->x, dock->y, 10, 1.4);
+    co_await frames(next_jumps_after);
+    jump("daroz", dock->x, dock->y - 1, 10, 1.2);
+    co_await frames(next_jumps_after);
+    jump("duzazi", dock->x, dock->y, 10, 1);
+    mus_volume(global::currentsong[1], 1, 30);
+    co_await frames(jump_time);
+    global::interact = 0;
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = true;
+    if (const Ref<obj_mainchara_board> duzazi = board_piece("duzazi")) duzazi->follow = true;
+    scr_board_caterpillar_interpolate_duzazi(this);
+    resetpos = true;
+    if (oceansong) snd_free(std::exchange(oceansong, Sound()));
+}
+
+// --- Under way -------------------------------------------------------------------------------------------------------------------------
+
+void obj_board_boat::step() {
+    buffer = std::max(buffer - 1, -5);
+    resetpos = false;
+    story.step();
+    if (!engaged || !story.over()) return;
+    if (!board_idle()) return drift_along();
+    if (!std::exchange(canfreemove, true)) return;  // the next screen has come to rest
+    if (const Ref<obj_mainchara_board> duzazi = board_piece("duzazi")) duzazi->follow = false;
+    if (canfreemove && !exists<obj_board_playercamera>() && global::interact == 0) steer();
+    leave_by_edge();
+    look_for_dock();
+}
+
+// The screen moves, and the raft a little further into the next one.
+void obj_board_boat::drift_along() {
+    const Ref<obj_board_camera> camera = the<obj_board_camera>();
+    canfreemove = false;
+    if (camera->con == obj_board_camera::opens) setxy_board(this, camera->playerX, camera->playerY);
+    if (camera->con != obj_board_camera::scrolls) return;
+    x += camera->shift == Shift::right ? drift : camera->shift == Shift::left ? -drift : 0;
+    y += camera->shift == Shift::down ? drift : camera->shift == Shift::up ? -drift : 0;
+}
+
+void obj_board_boat::steer() {
+    const int px = left_h() ? -pace : right_h() ? pace : 0, py = up_h() ? -pace : down_h() ? pace : 0;
+    const bool held[] = {down_h(), right_h(), up_h(), left_h()};  // by facing::
+    if (!held[facing])
+        for (const int way : {facing::right, facing::left, facing::down, facing::up})
+            if (held[way]) facing = way;
+    go(px, py);
+}
+
+bool obj_board_boat::is_free(double at_x, double at_y) const {
+    return !touching_at<obj_board_boatsolid>(*this, at_x, at_y);
+}
+
+// Along the banks, and past corners that are only touched.
+void obj_board_boat::go(int px, int py) {
+    const int wanted_x = px, wanted_y = py;
+    const auto sidestep = [&](int& along, int& across, double& place, bool back_held, bool forth_held, auto free_with) {
+        for (int g = pace; g >= 1; g--)
+            for (const int way : {-1, 1}) {
+                if ((way < 0 ? forth_held : back_held) || !free_with(along, way * g)) continue;
+                place += way * g;
+                across = 0;
+                return;
+            }
+        while (along != 0 && !free_with(along, 0)) along -= along > 0 ? 1 : -1;
+    };
+    if (px != 0 && !is_free(x + px, y)) sidestep(px, py, y, up_h(), down_h(), [&](int along, int across) { return is_free(x + along, y + across); });
+    if (py != 0 && !is_free(x, y + py)) sidestep(py, px, x, left_h(), right_h(), [&](int along, int across) { return is_free(x + across, y + along); });
+    while ((px != 0 || py != 0) && !is_free(x + px, y + py)) {
+        px -= (px > 0) - (px < 0);
+        py -= (py > 0) - (py < 0);
+    }
+    if (px == 0 && py == 0 && (wanted_x == 0) != (wanted_y == 0)) round_corner(wanted_x, wanted_y);
+    x += px;
+    y += py;
+}
+
+// Nudged aside when less than a third of it is in the way.
+void obj_board_boat::round_corner(int px, int py) {
+    for (int aside = pace; aside <= 12; aside += pace)
+        for (const int way : {-1, 1}) {
+            const double to_x = px != 0 ? x : x + way * aside, to_y = py != 0 ? y : y + way * aside;
+            if (!is_free(to_x + px, to_y + py)) continue;
+            x += px != 0 ? 0 : way * pace;
+            y += py != 0 ? 0 : way * pace;
+            return;
+        }
+}
+
+void obj_board_boat::leave_by_edge() {
+    const Ref<obj_board_camera> camera = the<obj_board_camera>();
+    if (!canfreemove || !camera->is_idle()) return;
+    const double to_x = std::clamp(x, left_edge, right_edge), to_y = std::clamp(y, upper_edge, lower_edge);
+    const Shift side = x > to_x ? Shift::right : x < to_x ? Shift::left : y > to_y ? Shift::down : y < to_y ? Shift::up : Shift::none;
+    x = to_x, y = to_y;
+    if (side == Shift::none) return;
+    const Way next = side == Shift::right ? Way{1, 0} : side == Shift::left ? Way{-1, 0} : side == Shift::down ? Way{0, 1} : Way{0, -1};
+    const Ref<obj_board_warpentrance> entrance = touching<obj_board_warpentrance>(*this);
+    if (!entrance && !is_free(x + next.x * board::cell, y + next.y * board::cell)) return;
+    canfreemove = false;
+    if (!entrance) return static_cast<void>(camera->shift = side);
+    scr_quickwarp(entrance->warpx, entrance->warpy, entrance->playerX, entrance->playerY);
+}
+
+void obj_board_boat::look_for_dock() {
+    if (buffer >= 0 || !button1_p()) return;
+    buffer = 3;
+    const auto [dx, dy] = ahead[facing];
+    dock = touching_at<obj_board_dock>(*this, x + board::cell * dx, y + board::cell * dy);
+    if (!dock) return;
+    global::interact = 1;
+    canfreemove = false;
+    story = land();
+}
+
+// Who rides stands where the raft is.
+void obj_board_boat::end_step() {
+    if (!engaged) return;
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+        piece.sleepy = false;
+        piece.x = x, piece.y = y;
+        piece.facing = facing;
+        if (piece.swordbuffer <= 0) piece.frame = 0;
+        if (updateplayerdepth) piece.depth = depth - (piece.controlled ? 3 : 1);
+    }
+}
+
+void obj_board_boat::draw() {
+    if (active) floatsiner++;
+    const auto even = [](double value) { return 2 * std::round(value / 2); };
+    draw::sprite(sprite, 0, even(x), even(y + std::abs(std::sin(floatsiner / 15.0) * 2)), {2, 2});
+}

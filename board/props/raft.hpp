@@ -1,0 +1,57 @@
+// The raft: the party boards it from a dock, rides where the map has rivers, and lands at the next dock.
+//
+//     ~  shore+waves river             feet stop here, the raft doesn't; a `ford` is for both
+//     D  dunes obj_board_dock          one boards and lands here
+//     put obj_board_boat 6 5
+#pragma once
+
+#include "board/piece.hpp"
+#include "core/sequence.hpp"
+
+struct obj_board_dock : Object<obj_board_dock, obj_board_parent> {
+    obj_board_dock();
+    void draw() override;
+
+private:
+    double siner = 0;
+};
+
+// Stops the raft and nobody else. The map lays them on everything that isn't river.
+struct obj_board_boatsolid : Object<obj_board_boatsolid, obj_board_parent> {
+    obj_board_boatsolid();
+};
+
+struct obj_board_boat : Object<obj_board_boat, obj_board_interactable> {
+    bool engaged = false;            // the party is on it
+    bool canfreemove = false;
+    bool updateplayerdepth = true;   // who rides is in front of it
+    bool resetpos = false;           // in the frame in which the party has left it
+    Ref<obj_board_dock> dock;        // the last one that counted
+    Ref<obj_mainchara_board> rova;   // who leads
+    Sound oceansong;
+    FIELDS(engaged, canfreemove, updateplayerdepth, resetpos)
+
+    obj_board_boat();
+    void addressed() override;
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    void clean_up() override;
+    void go_aboard();                // from anywhere
+
+private:
+    Sequence board_it();
+    Sequence land();
+    void jump(std::string_view who, double to_x, double to_y, double height, double pitch);
+    void drift_along();
+    void steer();
+    bool is_free(double at_x, double at_y) const;
+    void go(int px, int py);
+    void round_corner(int px, int py);
+    void leave_by_edge();
+    void look_for_dock();
+
+    Sequence story;
+    int buffer = 0;  // frames until the next press counts
+    int floatsiner = 0;
+};
