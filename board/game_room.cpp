@@ -9,6 +9,7 @@
 #include "overworld/player.hpp"
 #include "overworld/solids.hpp"
 #include "pictures/board.hpp"
+#include "pictures/quiz.hpp"
 #include "rooms/board.hpp"
 
 namespace {
@@ -69,7 +70,7 @@ void obj_board_inventory::draw() {
         for (int i = 0; i < count; i++, row += 26) draw::sprite(picture, 0, x, row, {2, 2});
     };
     show(spr_board_key, keycount);
-    show(spr_board_ui_icekey, qcount);
+    show(spr_board_qtoken, qcount);
     show(spr_board_sunmoonstone, sunmoonstone);
 }
 

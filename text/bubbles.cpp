@@ -86,6 +86,12 @@ const Viewer& viewer_named(std::string_view name) {
     return anybody_else;
 }
 
+// Somebody is called by several names.
+bool are_the_same(std::string_view one, std::string_view other) {
+    const Viewer &a = viewer_named(one), &b = viewer_named(other);
+    return &a == &b && (&a != &anybody_else || one == other);
+}
+
 // Breaks a line at its last blank once it has so many letters.
 std::string wrapped(std::string text) {
     constexpr int letters_a_line = 22;
@@ -116,7 +122,7 @@ void obj_couchwriter::set_up() {
     const Viewer& viewer = viewer_named(speaker);
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
     for (obj_couchwriter& other : each<obj_couchwriter>())
-        if (&other != this && (cleartext == everybody || (cleartext == same_speaker && other.speaker == speaker))) other.destroy();
+        if (&other != this && (cleartext == everybody || (cleartext == same_speaker && are_the_same(other.speaker, speaker)))) other.destroy();
     depth = first_depth;
     for (const obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this) depth = std::min(depth, other.depth - 2);
@@ -164,7 +170,7 @@ Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view spe
 
 void scr_couchclear(std::string_view speaker) {
     for (obj_couchwriter& bubble : each<obj_couchwriter>())
-        if (bubble.speaker == speaker) bubble.destroy();
+        if (are_the_same(bubble.speaker, speaker)) bubble.destroy();
 }
 
 // --- The host ----------------------------------------------------------------------------------------------------------------

@@ -8,6 +8,7 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/pyramids.hpp"
+#include "pictures/quiz.hpp"
 #include "sounds/board.hpp"
 
 namespace {
@@ -21,7 +22,7 @@ struct Looks {
     int frame = 0;
 };
 const Looks looks[] = {{"key", spr_board_key, 6},     {"coin", spr_board_pointsGet},      {"power", spr_board_power},           {"sunmoonstone", spr_board_sunmoonstone},
-                       {"q", spr_board_ui_icekey}, {"dizura", spr_board_dizura_down}, {"camera", spr_board_playercamera}};
+                       {"q", spr_board_qtoken}, {"dizura", spr_board_dizura_down}, {"camera", spr_board_playercamera}};
 
 }  // namespace
 

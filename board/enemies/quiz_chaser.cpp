@@ -1,0 +1,135 @@
+#include "board/enemies/quiz_chaser.hpp"
+
+#include "board/camera.hpp"
+#include "board/death.hpp"
+#include "board/piece.hpp"
+#include "board/props/pickup.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "flags/show.hpp"
+#include "pictures/board.hpp"
+#include "pictures/quiz.hpp"
+#include "rooms/board.hpp"
+#include "show/quiz/quiz.hpp"
+#include "text/bubbles.hpp"
+
+struct obj_gameover_minigame;
+
+namespace {
+
+constexpr double top_speed = 8, walks = 2;  // pixels a frame
+constexpr int questions = 3;
+
+}  // namespace
+
+Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question) {
+    const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
+    quiz->extflag = who;
+    scr_quizsetup(questions, first_question);
+    destroy_all<obj_darudtalkbubble>();
+    destroy_all<obj_couchwriter>();
+    board_piece("rova")->quizmode = true;
+    for (obj_board_parent& it : each<obj_board_parent>()) it.active = false;
+    global::interact = 1;
+    return quiz;
+}
+
+// --- The one who runs ------------------------------------------------------------------------------------------------------------
+
+obj_quizchaser::obj_quizchaser() {
+    sprite = spr_board_quizchaser;
+    active = true;
+}
+
+void obj_quizchaser::step() {
+    if (!active) return;
+    scr_depth_board(this);
+    if (is_sitter()) sprite = spr_board_quizsitter, facing = 1;
+    const Ref<obj_mainchara_board> rova = board_piece("rova");
+    if (!rova || !rova->canfreemove || global::interact != 0) {
+        freeze = true;
+        speed = 0;
+        frame = frame_speed = 0;
+        return;
+    }
+    freeze = false;
+    if (!triggered) pace();
+    if (chasetype == when_near && !triggered) triggered = gap_between(*this, *rova) < alertradius;
+    if (chasetype == when_on_trigger && !triggered)
+        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*rova)) triggered |= area->extflag == extflag;
+    if (triggered && !is_sitter()) chase(*rova, chasetype == when_near ? 24 : 32);
+    if (hspeed > 0) facing = 1;
+    if (hspeed < 0) facing = 0;
+    frame_speed = speed / (triggered ? 16 : 8);
+    if (same(speed, 0)) frame = 0;
+    const bool is_down = rova->myhealth <= 0 || exists<obj_gameover_minigame>() || exists<obj_board_deathevent>();
+    if (!is_down && touch(*this, *rova)) catch_him();
+}
+
+// 16 pixels to and fro, or 64.
+void obj_quizchaser::pace() {
+    struct Round {
+        int right, halt, left, end, again;
+    };
+    constexpr Round short_one{16, 24, 44, 52, 80}, long_one{30, 62, 92, 124, 124};
+    if (pacetype != paces && pacetype != patrols) return;
+    const Round& round = pacetype == paces ? short_one : long_one;
+    pacetimer++;
+    if (pacetimer == round.right) hspeed = walks;
+    if (pacetimer == round.left) hspeed = -walks;
+    if (pacetimer == round.halt || pacetimer == round.end) speed = 0;
+    if (pacetimer < round.again) return;
+    pacetimer = pacetype == paces ? -8 : 0;
+    triggered = pacetype == paces && triggeredonstart;
+}
+
+void obj_quizchaser::chase(const Instance& rova, double aim_below) {
+    myspeed += (top_speed - myspeed) / 8;
+    move_towards(rova.x + 16, rova.y + aim_below, myspeed);
+}
+
+void obj_quizchaser::leave_picture() const {
+    const Ref<obj_board_marker> copy = scr_board_marker(x, y, sprite, 0, depth);
+    copy->frame = frame;
+    scr_doom(copy, 15);
+}
+
+void obj_quizchaser::catch_him() {
+    const Ref<obj_quizsequence> quiz = ask_on_board(extflag, quizno);
+    if (daddy) daddy->quiz = quiz, daddy->asks = true;
+    leave_picture();
+    destroy();
+}
+
+void obj_quizchaser::screen_left() {
+    leave_picture();
+    destroy();
+}
+
+void obj_quizchaser::draw() {
+    if (facing == 1) return draw_self_board(*this);
+    draw::sprite(sprite, frame, scr_even(x) + width() + 4, scr_even(y), {-xscale, yscale});
+}
+
+// --- And who sends him ---------------------------------------------------------------------------------------------------------------
+
+void obj_quizchaser_spawner::step() {
+    if (asks && !quiz) leave_q();
+    if (!active) {
+        if (!asks) safe_delete(mychaser);
+        made = false;
+        return;
+    }
+    if (completed || made || !board_idle() || (reqdarud && global::flag[flag_host_is_away] == 1)) return;
+    made = true;
+    mychaser = make<obj_quizchaser>(x, y);
+    static_cast<QuizChaserWays&>(*mychaser) = *this;
+    mychaser->extflag = extflag;
+    mychaser->daddy = this;
+}
+
+void obj_quizchaser_spawner::leave_q() {
+    asks = false;
+    completed = true;
+    make<obj_board_pickup>(board::cell_of(x), board::cell_of(y))->type = "q";
+}

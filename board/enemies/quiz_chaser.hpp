@@ -1,0 +1,60 @@
+// A question on legs. It paces about until Rova comes near, then it runs after him, and who is caught answers three questions.
+#pragma once
+
+#include "board/board_object.hpp"
+
+struct obj_quizchaser_spawner;
+struct obj_quizsequence;
+
+// What the map says of one; its spawner hands it on.
+struct QuizChaserWays {
+    int quizno = 0;                 // the first of its three questions
+    enum { stands = 0, paces = 1, patrols = 2 };
+    int pacetype = stands;
+    enum { when_near = 0, when_on_trigger = 1 };
+    int chasetype = when_near;      // on a trigger with its own extflag
+    bool triggeredonstart = true;   // a pacing one goes after him in any case, after its first round
+};
+
+struct obj_quizchaser : Object<obj_quizchaser, obj_board_parent>, QuizChaserWays {
+    Ref<obj_quizchaser_spawner> daddy;
+    bool triggered = false;
+    double myspeed = 0;        // of the chase; it is kept while everything stands still
+    double alertradius = 120;
+    bool freeze = false;
+    int pacetimer = 0;
+    FIELDS(quizno, pacetype, chasetype, triggered, myspeed, alertradius, freeze, pacetimer)
+
+    obj_quizchaser();
+    void step() override;
+    void draw() override;
+    void screen_left() override;
+
+private:
+    bool is_sitter() const { return extflag == "sitter"; }
+    void pace();
+    void chase(const Instance& rova, double aim_below);
+    void catch_him();
+    void leave_picture() const;
+};
+
+// Makes one whenever the party comes to its screen, until its quiz has been played. Then a Q lies there.
+struct obj_quizchaser_spawner : Object<obj_quizchaser_spawner, obj_board_parent>, QuizChaserWays {
+    bool reqdarud = true;  // no quiz without a host
+    bool completed = false;
+    FIELDS(quizno, pacetype, chasetype, triggeredonstart, reqdarud, completed)
+
+    obj_quizchaser_spawner() { visible = false; }
+    void step() override;
+
+    Ref<obj_quizchaser> mychaser;
+    Ref<obj_quizsequence> quiz;
+
+private:
+    bool made = false, asks = false;
+    friend struct obj_quizchaser;
+    void leave_q();
+};
+
+// Begins a quiz on the board, which stands still until it is over.
+Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question);

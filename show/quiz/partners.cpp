@@ -1,0 +1,154 @@
+// Daroz and Duzazi answer for themselves. Each has a mark that wanders, follows Rova's, or walks to a guess and is locked in there.
+//
+// Before Rova has answered they go for their own guess once they have thought long enough; after it they trust him, unless the question says
+// otherwise. Nobody is still walking when the clock runs out.
+#include "core/sounds.hpp"
+#include "show/quiz/quiz.hpp"
+#include "show/quiz/stage.hpp"
+#include "sounds/menu.hpp"
+
+namespace {
+
+enum Manner { idles = 0, trails_rova = 1, is_bored = 3 };  // QuizRecord::darBehavior
+
+constexpr int daroz_idles = 10, daroz_strolls = 5, duzazi_idles = 10;  // frames between two rows, and one more
+constexpr int daroz_in_any_case = 5, duzazi_in_any_case = 2;           // frames before the clock runs out
+
+int step_towards(int row, int target, bool short_way) {
+    if (short_way && std::abs(row - target) == 3) return target;
+    return row + (row < target) - (row > target);
+}
+
+void go_for(QuizMark& it, int answer) {
+    it.choice = QuizMark::walks_to_answer;
+    it.target = answer;
+    it.has_begun = false;
+}
+
+int guess_or_any(int guess) { return guess == QuizRecord::no_guess ? chance::whole(0, 3) : guess; }
+
+}  // namespace
+
+void obj_quizsequence::startle_partners() {
+    su.follow_delay = chance::whole(8, 14);
+    ra.follow_delay = chance::whole(15, 20);
+}
+
+// Rova pressed before anybody can have read the answers. Who sees that it is nonsense doesn't copy it.
+void obj_quizsequence::early_answer() {
+    const auto distrust = [](QuizMark& it) { return it.choice == QuizMark::undecided && (it.choice = QuizMark::guesses, true); };
+    const bool is_wrong = !is_right(myanswer), is_vague = quizid == "whattime" && (myanswer == 0 || myanswer == 2);
+    if (is_wrong) distrust(ra);
+    if ((is_wrong || is_vague) && distrust(su) && darBehavior == trails_rova) darBehavior = is_bored;
+    su_guess = guess_or_any(su_guess);
+    ra_guess = guess_or_any(ra_guess);
+    for (int* wait : {&su_wait, &ra_wait}) *wait = (*wait - 30) / 5 + 30;
+}
+
+void obj_quizsequence::lock(QuizMark& it) {
+    it.is_in = true;
+    choicepitch += 0.1;
+    snd_play(snd_menu_select, 1, choicepitch);
+}
+
+void obj_quizsequence::walk_to_answer(QuizMark& it, int first_wait, int frames_a_row) {
+    if (!std::exchange(it.has_begun, true)) it.timer = first_wait;
+    if (--it.timer > 0) return;
+    if (it.row == it.target) return lock(it);
+    it.row = step_towards(it.row, it.target, false);
+    it.timer = frames_a_row;
+}
+
+void obj_quizsequence::wander(QuizMark& it, bool short_way, int frames_a_row) const {
+    it.timer--;
+    if (it.timer >= 0 || it.row == it.target) return;
+    it.row = step_towards(it.row, it.target, short_way);
+    it.timer = frames_a_row;
+}
+
+// --- Daroz -------------------------------------------------------------------------------------------------------------------
+
+void obj_quizsequence::daroz_turn() {
+    if (su.is_in) return;
+    const int before = su.row;
+    if (su.choice == QuizMark::undecided && daroz_knows) su.choice = QuizMark::guesses;
+    if (con == judges && countdown <= daroz_in_any_case && myanswer >= 0) {
+        lock(su);
+    } else if (su.choice == QuizMark::walks_to_answer) {
+        walk_to_answer(su, darBehavior == trails_rova && su.row != su.target ? su.timer : 10, 7);
+    } else if (con == judges && su.choice == QuizMark::undecided) {
+        if (quizid == "puppetshow" || daroz_remarks_on_answer()) return;
+        go_for(su, menurow);
+    } else if (con == judges || (commenttimer >= su_wait && su_guess != no_guess)) {
+        go_for(su, guess_or_any(su_guess));
+    } else if (darBehavior == is_bored) {
+        flip_about();
+    } else {
+        if (su.follow_delay > 0 && --su.follow_delay == 0 && darBehavior == trails_rova) su.target = menurow;
+        wander(su, true, darBehavior == trails_rova ? daroz_strolls : daroz_idles);
+    }
+    if (su.row != before) {
+        snd_play(snd_menu_move, 0.6, 0.9);
+        quizzler->daroz.press(3);
+    }
+    if (su.is_in) quizzler->daroz.press(4);
+}
+
+// True when that has settled what she does.
+bool obj_quizsequence::daroz_remarks_on_answer() {
+    if (quizid == "vadar" && menurow == 0) {
+        remark("daroz", {"You? Dream on.", "quiz_dream_mocked"});
+        su.choice = QuizMark::guesses;
+        return true;
+    }
+    if (quizid == "forest" && menurow == 3) {
+        remark("daroz", {"NOBODY?! I'd hear it!", "quiz_forest_mocked"});
+        go_for(su, su_guess);
+        return true;
+    }
+    if (quizid == "forest" && menurow != 2) remark("daroz", {"Sure. Trees gossip.", "quiz_forest_agreed"});
+    if (quizid == "favfood") remark("daroz", {"You'd know. It's your mouth.", "quiz_food_deferred"});
+    return false;
+}
+
+// Up and down on a beat that gets faster, until she drops the thing somewhere.
+void obj_quizsequence::flip_about() {
+    constexpr int flips = 33, last_wait = 27;
+    if (--su.timer > 0) return;
+    if (bored_flips > flips) {
+        su.row = chance::whole(0, 2);
+        return lock(su);
+    }
+    su.row = ++bored_flips % 2;
+    const int offset = std::clamp(bored_offset + chance::whole(-1, 1), -1, 1), beat = bored_flips < 10 ? 15 : bored_flips < 20 ? 12 : 5;
+    su.timer = bored_flips > flips ? last_wait : beat + offset - std::exchange(bored_offset, offset);
+}
+
+// --- Duzazi ------------------------------------------------------------------------------------------------------------------
+
+void obj_quizsequence::duzazi_turn() {
+    if (ra.is_in) return;
+    const int before = ra.row;
+    if (con == judges && countdown <= duzazi_in_any_case && myanswer >= 0) {
+        lock(ra);
+    } else if (ra.choice == QuizMark::walks_to_answer) {
+        walk_to_answer(ra, ra.row == ra.target && ra.row == myanswer ? 15 : 12, 12);
+    } else if (quizid == "cable" && con == answers && commenttimer == 150) {
+        ra.target = 1;
+    } else if (quizid == "puppetshow") {
+        return;
+    } else if (con == judges && (ra.choice == QuizMark::guesses || (quizid == "vadar" && menurow == 0))) {
+        go_for(ra, guess_or_any(ra_guess));
+    } else if (con == judges) {
+        go_for(ra, menurow);
+    } else if (commenttimer >= ra_wait) {
+        go_for(ra, ra_guess == no_guess ? menurow : ra_guess);
+    } else {
+        wander(ra, false, duzazi_idles);
+    }
+    if (ra.row != before) {
+        snd_play(snd_menu_move, 0.6, 1.1);
+        quizzler->duzazi.press(6);
+    }
+    if (ra.is_in) quizzler->duzazi.press(8);
+}

@@ -1,0 +1,9 @@
+// Types the question. The quiz draws it, when its box is there.
+#pragma once
+
+#include "text/writer.hpp"
+
+struct obj_writer_quiz : Object<obj_writer_quiz, obj_writer> {
+    void draw() override {}
+    void draw_text() { obj_writer::draw(); }
+};

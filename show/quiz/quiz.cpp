@@ -1,0 +1,279 @@
+// A quiz from its title to its end. The states are asked in order, so that one hands over to the next within a frame.
+#include "show/quiz/quiz.hpp"
+
+#include <algorithm>
+#include <numeric>
+
+#include "board/game_room.hpp"
+#include "board/tools/grab.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/letters.hpp"
+#include "core/sounds.hpp"
+#include "flags/quiz.hpp"
+#include "pictures/host.hpp"
+#include "show/quiz/question_writer.hpp"
+#include "show/quiz/stage.hpp"
+#include "show/stage/confetti.hpp"
+#include "sounds/board.hpp"
+#include "sounds/menu.hpp"
+#include "text/bubbles.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr int title_lasts = 60, stage_rises_at = 45, pause_between = 5, next_question_after = 15;  // frames
+constexpr int slow = 360, fast = 150;                        // for an answer
+constexpr int first_fast = 15, last_fast = 19;
+constexpr int no_answer_yet = 10;                            // frames in which confirm does nothing
+constexpr int hasty = 14;                                    // who answers as early as this hasn't read it
+constexpr int judged_at = 20, between_judgements = 12;
+constexpr double writer_x = 146, writer_y = 82;
+
+bool is_fast(int question) { return question >= first_fast && question <= last_fast; }
+
+}  // namespace
+
+obj_quizsequence::obj_quizsequence() {
+    depth = 900000;
+    global::flag[flag_quiz_right] = 0;
+}
+
+int obj_quizsequence::total_correct() const {
+    int sum = 0;
+    for (const QuizAnswers& question : marks) sum += static_cast<int>(std::ranges::count(question, true));
+    return sum;
+}
+
+QuizAnswers& obj_quizsequence::now() { return marks.at(static_cast<std::size_t>(quiz_index)); }
+
+void obj_quizsequence::step() {
+    if (!std::exchange(has_begun, true)) begin();
+    show_lights();
+    if (con == title) wait_for_question();
+    if (con == asks) ask();
+    if (con == types) type();
+    if (con == answers) let_answer();
+    if (con == judges) judge();
+    if (con == reacts) react();
+    if (con == moves_on && ++timer >= next_question_after) next_question();
+    if (con == results) scene.step();
+    if (con == leaves) leave();
+}
+
+void obj_quizsequence::begin() {
+    if (quizQs.empty()) quizQs = {quizno};
+    marks.resize(quizQs.size());
+    quizno = quizQs.front();
+    scr_quiztext(*this, quizno);
+    snd_free_all();
+    song = snd_init("TV_GAME.ogg");
+    snd_play(snd_board_start);
+}
+
+// --- A question ----------------------------------------------------------------------------------------------------------------
+
+void obj_quizsequence::wait_for_question() {
+    safe_delete(questionwriter);
+    timer++;
+    if (timer >= stage_rises_at && !quizzler) {
+        quizzler = make<obj_quizroom>();
+        playing = mus_loop(song);
+    }
+    if (timer < title_lasts) return;
+    con = asks;
+    timer = 0;
+}
+
+void obj_quizsequence::ask() {
+    msgset(0, question);
+    global::typer = 100;
+    questionwriter = make<obj_writer_quiz>(camerax() + writer_x, cameray() + writer_y);
+    questionwriter->depth = depth;
+    if (is_fast(quizno)) questionwriter->shake = 0.505;
+    timelimit = is_fast(quizno) ? fast : slow;
+    con = types;
+}
+
+void obj_quizsequence::type() {
+    timer++;
+    if (timer < static_cast<int>(letters_of(question).size()) + 4 && !questionwriter->reachedend) return;
+    con = answers;
+    timer = 0;
+    countdown = timelimit;
+}
+
+// --- Answers -------------------------------------------------------------------------------------------------------------------
+
+void obj_quizsequence::let_answer() {
+    commenttimer++;
+    if (!paused) countdown--;
+    show_remarks();
+    if (quizid == "puppetshow") {
+        if (commenttimer == 1) scene = cancelled_show();
+        scene.step();
+        if (con != answers) return;
+    }
+    itch();
+    if (paused) return;
+    if (!movelock) move_mark();
+    daroz_turn();
+    duzazi_turn();
+    if (con == answers && countdown <= 0) con = judges, timer = 0;
+}
+
+void obj_quizsequence::show_remarks() {
+    constexpr double host_x = 480, host_y = 100, tail = 64;
+    for (QuizRemark& it : remarks) {
+        if (it.shown || commenttimer < it.from) continue;
+        it.shown = true;
+        if (it.who == QuizRemark::host) {
+            scr_darudbubble(it.text, host_x, host_y, it.lifetime, true, quizzler->darud, tail);
+            continue;
+        }
+        const std::string_view who = it.who == QuizRemark::daroz ? "daroz" : "duzazi";
+        scr_couchclear(who);
+        scr_couchtalk(it.text, who, obj_couchwriter::nobody, it.lifetime);
+    }
+}
+
+// Never on and in within the same frame.
+void obj_quizsequence::move_mark() {
+    const int way = down_p() ? 1 : up_p() ? -1 : 0;
+    if (way != 0) {
+        menurow = (menurow + way + 4) % 4;
+        startle_partners();
+        quizzler->rova.press(4);
+        snd_play(snd_menu_move);
+    } else if (button1_p() && myanswer < 0 && commenttimer >= no_answer_yet) {
+        lock_in();
+    }
+}
+
+void obj_quizsequence::lock_in() {
+    quizzler->rova.press(4);
+    snd_play(snd_menu_select, 1, choicepitch);
+    choicepitch += 0.1;
+    myanswer = menurow;
+    if (commenttimer <= hasty) early_answer();
+    if (quizid == "puppetshow") return;
+    con = judges;
+    timer = 0;
+}
+
+// --- Who was right? --------------------------------------------------------------------------------------------------------------
+
+void obj_quizsequence::judge() {
+    if (scene_runs) {
+        scene.step();
+        scene_runs = !scene.over();
+        return;
+    }
+    daroz_turn();
+    duzazi_turn();
+    const bool all_are_in = su.is_in && ra.is_in;
+    if (!all_are_in && countdown > 0) return void(countdown--);
+    if (++timer < judged_at) return;
+    if (quizid == "dizura" && std::exchange(extra, false)) {
+        scene = name_the_kid();
+        scene_runs = true;
+        timer = judged_at - 1;
+        return;
+    }
+    if (judge_next()) return void(timer -= between_judgements);
+    con = reacts;
+    scene = reaction();
+    remarks.clear();
+}
+
+// In the order Duzazi, Daroz, Rova. False after the last.
+bool obj_quizsequence::judge_next() {
+    const Contestant who = subcon == 0 ? contestant_duzazi : subcon == 1 ? contestant_daroz : contestant_rova;
+    const int answer = who == contestant_rova ? myanswer : who == contestant_daroz ? (su.is_in ? su.row : -1) : ra.is_in ? ra.row : -1;
+    const bool right = now()[who] = is_right(answer);
+    snd_play(right ? snd_right : snd_wrong);
+    pose_at_judgement();
+    return ++subcon < 3;
+}
+
+void obj_quizsequence::show_lights() {
+    if (!quizzler) return;
+    const auto judged = [this](Contestant who) { return now()[who] ? QuizPodium::right : QuizPodium::wrong; };
+    const auto chosen = [](bool is_in) { return is_in ? QuizPodium::chosen : QuizPodium::idle; };
+    if (con > reacts) return;
+    quizzler->duzazi.light(subcon > 0 ? judged(contestant_duzazi) : chosen(ra.is_in));
+    quizzler->daroz.light(subcon > 1 ? judged(contestant_daroz) : chosen(su.is_in));
+    quizzler->rova.light(subcon > 2 ? judged(contestant_rova) : chosen(con == judges && myanswer >= 0));
+    if (con < answers) {  // nobody can wait
+        if (down_h() || up_h() || button1_h()) quizzler->rova.press(2);
+        if (host_rests_in > 0 && --host_rests_in == 0) quizzler->host_pose(spr_darud_pose_podium, 3);
+    }
+}
+
+// --- And on ------------------------------------------------------------------------------------------------------------------------
+
+void obj_quizsequence::react() {
+    timer++;
+    scene.step();
+    if (!scene.over()) return;
+    paused = false;
+    timer = 0;
+    if (!is_last()) return void(con = moves_on);
+    con = results;
+    picture = {};
+    scene = show_results();
+}
+
+void obj_quizsequence::next_question() {
+    const QuizAnswers last = now();
+    const bool went_well = last[contestant_rova] || std::ranges::count(last, true) >= 2;
+    quiz_index++;
+    con = title;
+    timer = title_lasts - pause_between;
+    su = ra = {};
+    menurow = commenttimer = ktimer = subcon = flashtimer = 0;
+    myanswer = -1;
+    choicepitch = 0.9;
+    quizzler->take_usual_poses();
+    quizno = quizQs.at(static_cast<std::size_t>(quiz_index));
+    scr_quiztext(*this, quizno);
+    remark("darud", {"Next question!", "quiz_next"}, 30);
+    quizzler->host_pose(spr_darud_pose_podium, went_well ? 2 : 4);
+    host_rests_in = 50;
+}
+
+void obj_quizsequence::leave() {
+    global::interact = 0;
+    snd_free_all();
+    if (const Ref<obj_ch3_gameshow> board = the<obj_ch3_gameshow>()) mus_initloop(board->boardmusic);
+    if (exists<obj_board_grabobject>()) scr_board_forcethrow();
+    destroy();
+}
+
+void obj_quizsequence::clean_up() {
+    safe_delete(questionwriter);
+    safe_delete(quizzler);
+    for (const Ref<>& figure : figures) safe_delete(figure);
+    destroy_all<obj_confetti_overworld>();
+}
+
+// --- Its questions -------------------------------------------------------------------------------------------------------------------
+
+void scr_quizsetup(int count, int start, int end, bool shuffle) {
+    std::vector<int> numbers(static_cast<std::size_t>(shuffle ? end - start + 1 : count));
+    std::iota(numbers.begin(), numbers.end(), start);
+    if (shuffle) {
+        for (std::size_t i = numbers.size(); i > 1; i--) std::swap(numbers[i - 1], numbers[static_cast<std::size_t>(chance::whole(0, static_cast<int>(i) - 1))]);
+        numbers.resize(std::min(numbers.size(), static_cast<std::size_t>(count)));
+    }
+    for (obj_quizsequence& quiz : each<obj_quizsequence>()) quiz.quizQs = numbers;
+}
+
+void scr_quizadd(int n) {
+    for (obj_quizsequence& quiz : each<obj_quizsequence>()) quiz.quizQs.push_back(n);
+}
+
+void scr_quizreplace(int place, int n) {
+    for (obj_quizsequence& quiz : each<obj_quizsequence>()) quiz.quizQs.at(static_cast<std::size_t>(place)) = n;
+}

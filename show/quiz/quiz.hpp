@@ -1,0 +1,139 @@
+// A quiz on the studio's television: questions, four answers, three contestants. Who asks it makes one and gives it its questions:
+//
+//     const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
+//     scr_quizsetup(3, 6);                   // 6, 7 and 8 of questions.cpp
+//     ... once it is gone: global::flag[flag_quiz_right] of 9 answers were right
+//
+// The rest is its own business: music, POINTs or PAIN, and a free player at the end.
+//
+//     quiz.cpp       from the title to the exit        partners.cpp   what Daroz and Duzazi press
+//     reactions.cpp  what only single questions do     scoring.hpp    what the answers are worth
+//     screen.cpp     how it looks                      results.cpp    the last screen
+//     stage.hpp      who stands in front of it
+#pragma once
+
+#include "core/sequence.hpp"
+#include "engine/object.hpp"
+#include "show/quiz/questions.hpp"
+#include "show/quiz/scoring.hpp"
+
+struct obj_quizroom;
+struct obj_writer_quiz;
+struct QuizPodium;
+
+inline constexpr Colour gameshowblue = rgb(0, 162, 232);
+
+// A mark on the answers that isn't the player's.
+struct QuizMark {
+    int row = 0, target = 0;
+    bool is_in = false;  // locked in
+    enum { undecided = 0, guesses = -1, walks_to_answer = 1 };
+    int choice = undecided;
+    int timer = 0;         // frames to the next step
+    bool has_begun = false;  // to walk to the answer
+    int follow_delay = 0;  // frames until it notices where Rova's mark went
+};
+
+struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
+    std::string extflag = "none";  // who asks
+    std::vector<int> quizQs;       // the questions' numbers
+    int quizno = 0;                // the present one; without a list it is the only one
+
+    enum { title = 0, asks = 1, types = 2, answers = 3, judges = 4, reacts = 5, moves_on = 6, results = 7, leaves = 8 };
+    int con = title;
+    int timer = 0;       // frames in that state
+    int quiz_index = 0;
+    int timelimit = 360, countdown = -1;  // frames for an answer, and what is left of them
+    int commenttimer = 0;                 // frames since the answers were shown
+    bool paused = false;
+
+    int menurow = 0;        // Rova's mark
+    int myanswer = -1;      // and where he locked it in
+    int ktimer = 0;         // his hand itches: see reactions.cpp
+    bool movelock = false;
+    QuizMark su, ra;
+
+    int subcon = 0;                    // how many of the three have been judged
+    std::vector<QuizAnswers> marks;    // by question
+    QuizOutcome outcome;               // once there are results
+    FIELDS(extflag, quizno, con, timer, quiz_index, countdown, commenttimer, paused, menurow, myanswer, ktimer, subcon, quizid, correctanswer)
+
+    obj_quizsequence();
+    void step() override;
+    void draw() override;
+    void clean_up() override;
+
+    int total_correct() const;
+
+private:
+    // quiz.cpp
+    void begin();
+    void wait_for_question();
+    void ask();
+    void type();
+    void let_answer();
+    void move_mark();
+    void lock_in();
+    void judge();
+    bool judge_next();
+    void react();
+    void next_question();
+    void leave();
+    void show_lights();
+    void show_remarks();
+    QuizAnswers& now();
+    bool is_last() const { return quiz_index + 1 >= static_cast<int>(quizQs.size()); }
+
+    // partners.cpp
+    void startle_partners();
+    void early_answer();
+    void daroz_turn();
+    void duzazi_turn();
+    bool daroz_remarks_on_answer();
+    void wander(QuizMark&, bool short_way, int frames_a_row) const;
+    void flip_about();
+    void walk_to_answer(QuizMark&, int first_wait, int frames_a_row);
+    void lock(QuizMark&);
+    int bored_flips = 0, bored_offset = 0;
+
+    // reactions.cpp
+    void itch();
+    Sequence cancelled_show();
+    Sequence name_the_kid();
+    Sequence reaction();
+    Sequence line(std::string_view who, Text, Sprite pose, int lasts = 140);
+    Sequence beat(int lasts = 140);
+    void remark(std::string_view who, const Text&, int frames = 120);
+    void pose_at_judgement();
+    Sequence scene;  // of the present question
+    bool scene_runs = false;
+
+    // results.cpp
+    Sequence show_results();
+    Sequence hurt(int who);
+    void draw_results() const;
+    int marks_shown = 0;
+    bool shows_bonus = false, shows_sum = false;
+    int rating_shown = 0;  // frames
+    std::array<Ref<>, 3> figures;
+
+    // screen.cpp
+    void draw_title() const;
+    void draw_clock() const;
+    void draw_marks() const;
+    void draw_answers();
+    void draw_picture() const;
+    int flashtimer = 0;
+
+    bool has_begun = false;
+    double choicepitch = 0.9;
+    int host_rests_in = 0;  // frames
+    Ref<obj_quizroom> quizzler;
+    Ref<obj_writer_quiz> questionwriter;
+    Sound song, playing;
+};
+
+// For the quiz that has just been made: `count` questions from `start` on, or drawn from `start` to `end`.
+void scr_quizsetup(int count = 3, int start = 0, int end = 27, bool shuffle = false);
+void scr_quizadd(int n);
+void scr_quizreplace(int place, int n);

@@ -1,0 +1,231 @@
+// What only single questions do: somebody's hand itches, a kid gets a new name, a show is cancelled; and what the host makes of the answers.
+// Each line can be cut short with confirm.
+#include <algorithm>
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/quiz.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "show/quiz/quiz.hpp"
+#include "show/quiz/stage.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
+#include "text/bubbles.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr int before_first_line = 10, short_pause = 39, last_pause = 79;  // frames
+constexpr draw::Point host_bubble{440, 448}, host_mouth{506, 398};  // below his face
+
+// Who says what, one after the other, when Rova has given one of these answers; "-" is none.
+struct Reaction {
+    std::string_view quizid, answers, who;
+    Text text;
+    Sprite pose;
+    int lasts = 140;
+};
+const Reaction reactions[] = {
+    {"whattime", "0", "darud", {"ALMOST? A little off!#But I like the hunger!", "quiz_time_host_1"}, spr_darud_laugh_pose},
+    {"whattime", "1", "darud", {"EXACTLY right!#It's ALWAYS TV time!", "quiz_time_host_2"}, spr_darud_hooray_armsup},
+    {"whattime", "2", "darud", {"Technically right!#The WORST kind of right!", "quiz_time_host_3"}, spr_darud_pose_podium},
+    {"whattime", "3", "darud", {"Out of ALL the times there are,#you took the only WRONG one!", "quiz_time_host_4"}, spr_darud_sad},
+
+    {"duzaziplush", "03", "darud", {"A thousand POINTs it is!#Feelings sold separately!", "quiz_plush_host_1"}, spr_darud_point_up},
+    {"duzaziplush", "1", "darud", {"NOT MUCH?! He's stuffed by hand!#By MY hand! He BIT me!", "quiz_plush_host_2"}, spr_darud_armsup_annoyed},
+    {"duzaziplush", "2", "duzazi", {"P-priceless...? Do you really think so?", "quiz_plush_touched"}, spr_duzazi_walk_down_blush, 90},
+    {"duzaziplush", "2", "duzazi", {}, spr_duzazi_shocked_left, 10},
+    {"duzaziplush", "2", "darud", {"WRONG! He has a price!#I stapled it on MYSELF!", "quiz_plush_host_3"}, spr_darud_point_left},
+
+    {"favfood", "1", "darud", {"Right! COLD PANCAKES!", "quiz_food_right_1"}, spr_darud_hooray_armsup},
+    {"favfood", "1", "darud", {"Not warm! No syrup!#Straight from the fridge, at night!", "quiz_food_right_2"}, spr_darud_pose_podium},
+    {"favfood", "1", "darud", {"Standing up! In SOCKS!", "quiz_food_right_3"}, spr_darud_laugh_pose},
+    {"favfood", "1", "darud", {"...How do I know that?", "quiz_food_right_4"}, spr_darud_listening},
+    {"favfood", "1", "darud", {"A good host simply KNOWS!#Stop looking at me like that!", "quiz_food_right_5"}, spr_darud_point_up},
+    {"favfood", "023-", "daroz", {"You got YOURSELF wrong?!", "quiz_food_mocked"}, spr_daroz_fidget},
+    {"favfood", "023-", "darud", {"It's COLD PANCAKES!", "quiz_food_wrong_1"}, spr_darud_armsup_annoyed},
+    {"favfood", "023-", "darud", {"You of ALL people, Rova!", "quiz_food_wrong_2"}, spr_darud_point_left},
+    {"favfood", "023-", "darud", {"Our researchers watched#that fridge for YEARS!", "quiz_food_wrong_3"}, spr_darud_pose_podium},
+    {"favfood", "023-", "darud", {"One of them married it!", "quiz_food_wrong_4"}, spr_darud_laugh_pose},
+    {"favfood", "023-", "darud", {"...They're very happy.", "quiz_food_wrong_5"}, spr_darud_sad},
+
+    {"darud", "0-", "darud", {"My understudy is a MOP!#...A mop with GREAT hair.", "quiz_host_mop"}, spr_darud_sad},
+    {"darud", "2", "darud", {"Oh, STOP it! No, go ON!#No, really! Go ON!", "quiz_host_right"}, spr_darud_bow},
+    {"darud", "13", "darud", {"So close! But I have to HEAR#the exclamation marks!", "quiz_host_nearly"}, spr_darud_listening},
+
+    {"tvtime", "1", "darud", {"IT'S TV TIME!!! Ooh!#I felt that in both antennas!", "quiz_shout_right"}, spr_darud_hooray_armsup},
+    {"tvtime", "023-", "darud", {"It's... It's on the SIGN.", "quiz_shout_wrong_1"}, spr_darud_sad},
+    {"tvtime", "023-", "darud", {"We had that sign made SPECIALLY.#It has LIGHT BULBS.", "quiz_shout_wrong_2"}, spr_darud_point_up},
+
+    {"smash", "123-", "daroz", {"What? I taught him PLENTY!", "quiz_games_mocked"}, spr_daroz_hand_hips},
+    {"smash", "123-", "darud", {"WRONG! It was his MOM, folks!", "quiz_games_wrong"}, spr_darud_pose_podium},
+    {"smash", "0", "darud", {"RIGHT! It was his MOM, folks!", "quiz_games_right"}, spr_darud_pose_podium},
+    {"smash", "0123-", "darud", {"Every Sunday! Two controllers#and ONE bowl of popcorn!", "quiz_games_2"}, spr_darud_laugh_pose},
+    {"smash", "0123-", "darud", {"She let him win, every time!#And he never noticed!", "quiz_games_3"}, spr_darud_point_left},
+    {"smash", "0123-", "darud", {"...I noticed. I had#the best seat in the house.", "quiz_games_4"}, spr_darud_sad},
+    {"smash", "0123-", "darud", {"ANYWAY! Something in your eye?#It's SAND! This is a DESERT!", "quiz_games_5"}, spr_darud_point_up},
+
+    {"channel", "012", "darud", {"RIGHT! That's ME!", "quiz_channel_1_host"}, spr_darud_hooray_armsup, 60},
+    {"channel", "012", "darud", {"They're ALL me!", "quiz_channel_2_host"}, spr_darud_laugh_pose, 60},
+    {"channel", "3", "darud", {"HA HA! ...HA.", "quiz_channel_off_1"}, spr_darud_laugh_pose, 45},
+    {"channel", "3", "daroz", {"It does have the best stories.", "quiz_channel_off_daroz"}, {}, 60},
+    {"channel", "3", "darud", {"I'll ALLOW it. ONCE.", "quiz_channel_off_2"}, spr_darud_point_up, 60},
+
+    {"sofun", "0123", "darud", {"I KNEW it! I'm having#SO MUCH FUN TOO!", "quiz_fun_right"}, spr_darud_hooray_armsup},
+    {"sofun", "-", "darud", {"All four said YES!#ALL FOUR!", "quiz_fun_wrong"}, spr_darud_armsup_annoyed},
+    {"anotherword", "0123", "darud", {"What a LOVELY word!#Let's use it every day!", "quiz_word_right"}, spr_darud_hooray_armsup},
+    {"anotherword", "-", "darud", {"At a loss for words?#I'm NEVER at a loss for words!", "quiz_word_wrong"}, spr_darud_armsup_annoyed},
+    {"button", "0123", "darud", {"RIGHT! It's only#for LOOKING PRETTY!", "quiz_button_right"}, spr_darud_hooray_armsup},
+    {"button", "-", "darud", {"Just don't PRESS it.", "quiz_button_wrong"}, spr_darud_armsup_annoyed},
+    {"watchtv", "0123", "darud", {"RIGHT! RIGHT! You're RIGHT!#Don't EVER leave!", "quiz_watch_right"}, spr_darud_hooray_armsup},
+    {"watchtv", "-", "darud", {"...You were looking#at the CLOCK, weren't you?", "quiz_watch_wrong"}, spr_darud_sad},
+};
+
+void clear_bubbles() {
+    destroy_all<obj_darudtalkbubble>();
+    destroy_all<obj_couchwriter>();
+}
+
+}  // namespace
+
+// --- Words for all of them -------------------------------------------------------------------------------------------------------
+
+void obj_quizsequence::remark(std::string_view who, const Text& text, int frames) {
+    if (who == "darud") {
+        const double left = camerax(), top = cameray();
+        scr_darudbubble_xytail(text(), left + host_bubble.x, top + host_bubble.y, left + host_mouth.x, top + host_mouth.y, frames)->depth = 4950;
+        return;
+    }
+    scr_couchclear(who);
+    scr_couchtalk(text(), who, obj_couchwriter::nobody, frames);
+}
+
+Sequence obj_quizsequence::beat(int length) {
+    constexpr int confirm_after = 2, menu_after = 6;
+    for (int t = 0; t < length; t++) {
+        if (t < length - 1 && ((t >= confirm_after && button1_p()) || (t >= menu_after && button3_h()))) {
+            clear_bubbles();
+            t = length - 1;
+        }
+        co_await frames(1);
+    }
+}
+
+// Without words somebody only takes the pose, and is shaken by it.
+Sequence obj_quizsequence::line(std::string_view who, Text text, Sprite pose, int length) {
+    const QuizPodium& partner = who == "daroz" ? quizzler->daroz : quizzler->duzazi;
+    if (who == "darud") quizzler->host_pose(pose);
+    else if (pose) partner.pose(pose);
+    if (text.english.empty()) scr_shakeobj(partner.figure);
+    else remark(who, text, length);
+    co_await beat(length);
+}
+
+// --- Rova knows this one ---------------------------------------------------------------------------------------------------------
+// Whoever dithers beside the right answer about his own home sees his hand go there by itself. It doesn't press.
+
+void obj_quizsequence::itch() {
+    constexpr int patience = 30, jumps = 35, over = 50;
+    if ((quizid != "smash" && quizid != "favfood" && quizid != "vidozofave") || ktimer < 0 || myanswer >= 0) return;
+    const bool is_beside = std::abs(menurow - correctanswer) % 2 == 1;
+    ktimer = is_beside || ktimer >= patience ? ktimer + 1 : 0;
+    if (ktimer == patience) {
+        quizzler->rova.pose(spr_rova_pose);
+        movelock = true;
+    }
+    if (ktimer == jumps) {
+        menurow = correctanswer;
+        quizzler->rova.press(8);
+        snd_play(snd_menu_move);
+        snd_play(snd_twinkle, 1, 1.5);
+    }
+    if (ktimer != over) return;
+    quizzler->rova.pose(quizzler->rova.usual);
+    startle_partners();
+    movelock = false;
+    ktimer = -1;
+}
+
+// --- The question that is taken off the air ----------------------------------------------------------------------------------------
+
+Sequence obj_quizsequence::cancelled_show() {
+    co_await frames(19);
+    remark("darud", {"Ah, my favorite! It's--", "quiz_puppets_host"}, 30);
+    quizzler->host_pose(spr_darud_point_up);
+    co_await frames(35);
+    snd_play(snd_power_down, 1, 1.5);
+    su.is_in = ra.is_in = paused = true;
+    snd_stop(playing);
+    co_await frames(15);
+    remark("darud", {"Hold on, folks.#Somebody's talking in my ear.", "quiz_puppets_host_2"}, 80);
+    quizzler->host_pose(spr_darud_listening);
+    co_await frames(80);
+    remark("darud", {"...It's been CANCELLED?#While I was ASKING?!", "quiz_puppets_host_3"}, 90);
+    quizzler->host_pose(spr_darud_sad);
+    co_await frames(110);
+    remark("darud", {"Everybody's right!#Nobody mention the socks!", "quiz_puppets_host_4"}, 90);
+    quizzler->host_pose(spr_darud_laugh_pose);
+    co_await frames(90);
+    now() = {true, true, true};
+    subcon = 3;
+    con = reacts;
+    remarks.clear();
+    scene = reaction();
+}
+
+// --- A kid gets a name -----------------------------------------------------------------------------------------------------------------
+
+Sequence obj_quizsequence::name_the_kid() {
+    const int chosen = ra.row;
+    global::flag[flag_kid_name] = chosen;
+    co_await frames(before_first_line);
+    clear_bubbles();
+    const std::string says = stringsetsubloc("Interesting! His name#is ~1.", "quiz_kid_host", answeroption[static_cast<std::size_t>(chosen)]);
+    co_await line("darud", {says, ""}, spr_darud_pose_podium);
+    if (chosen == 0) co_return;
+    destroy_all<obj_darudtalkbubble>();
+    remark("daroz", {"NO! He's DIZURA! I'd know! I LIKE him!", "quiz_kid_daroz_objects"}, 140);
+    quizzler->daroz.pose(spr_daroz_exasperated);
+    co_await beat();
+    quizzler->daroz.pose(spr_daroz_hand_hips);
+    co_await line("darud", {"Sorry, the majority has spoken!#That's one moth and one ME!", "quiz_kid_overruled"}, spr_darud_laugh_pose);
+    co_await line("darud", {"Put it on the screen!#Put it on his BIRTHDAY CAKE!", "quiz_kid_screen"}, spr_darud_point_at_screen);
+    correctanswer = chosen;
+}
+
+// --- While they are judged -----------------------------------------------------------------------------------------------------------
+
+void obj_quizsequence::pose_at_judgement() {
+    const bool duzazi_is_judged = subcon == 0, rova_is_judged = subcon == 2;
+    if (quizid == "ax" && ((duzazi_is_judged && ra.row != su.row) || (rova_is_judged && myanswer != su.row))) quizzler->daroz.pose(spr_daroz_exasperated);
+    if (quizid == "favfood" && rova_is_judged && !now()[contestant_rova] && myanswer == su.row) quizzler->daroz.pose(spr_daroz_confused_right);
+}
+
+// --- What the host says to it ----------------------------------------------------------------------------------------------------------
+
+Sequence obj_quizsequence::reaction() {
+    if (quizid == "puppetshow") {
+        co_await frames(5);
+        co_return;
+    }
+    // Who gave no answer must still have meant something.
+    const bool asks_partners = quizid == "whattime" || quizid == "duzaziplush";
+    const int answer = myanswer < 0 && asks_partners ? chance::one_of({su.row, ra.row}) : myanswer;
+    const char letter = answer < 0 ? '-' : static_cast<char>('0' + answer);
+    bool has_spoken = false;
+    for (const Reaction& it : reactions) {
+        if (it.quizid != quizid || it.answers.find(letter) == std::string_view::npos) continue;
+        if (!std::exchange(has_spoken, true)) {
+            co_await frames(before_first_line);
+            clear_bubbles();
+        }
+        co_await line(it.who, it.text, it.pose, it.lasts);
+    }
+    if (has_spoken) clear_bubbles();
+    else co_await frames(is_last() ? last_pause : short_pause);
+}

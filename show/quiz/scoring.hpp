@@ -1,0 +1,20 @@
+// What the three have answered, and what it is worth to them together: POINTs, nothing, or PAIN.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "core/language.hpp"
+
+enum Contestant { contestant_rova, contestant_daroz, contestant_duzazi };
+using QuizAnswers = std::array<bool, 3>;  // to one question, by contestant: was it right?
+
+struct QuizOutcome {
+    int right = 0;     // all answers together
+    int bonus = 0;     // POINTs
+    bool pain = false;
+    QuizAnswers hurts{};  // whom
+    bool perfect = false;
+    Text rating;
+};
+QuizOutcome outcome_of(const std::vector<QuizAnswers>&);

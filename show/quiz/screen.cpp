@@ -1,0 +1,116 @@
+// The quiz on the television.
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "pictures/studio.hpp"
+#include "show/quiz/question_writer.hpp"
+#include "show/quiz/quiz.hpp"
+#include "show/quiz/stage.hpp"
+
+namespace {
+
+constexpr draw::Point board{128, 64};  // its corner on the screen
+constexpr double board_right = 511, board_bottom = 319;
+constexpr double marks_x = 200, answers_x = 224, answers_y = 192, row_height = 26;
+constexpr int hurry = 150, hurry_more = 75;  // frames left
+
+double row_y(int row) { return cameray() + answers_y + row * row_height; }
+
+}  // namespace
+
+void obj_quizsequence::draw() {
+    if (!has_begun) return;
+    const draw::Keep keep;
+    const double left = camerax(), top = cameray();
+    draw::state().colour = gameshowblue;
+    draw::rectangle(left + board.x, top + board.y, left + board_right, top + board_bottom);
+    draw::state().colour = colour::white;
+    if (con == title && quiz_index == 0) draw_title();
+    if (con == results) return draw_results();
+    if (con >= answers && con <= moves_on) {
+        if (con <= judges) draw_clock();
+        draw_answers();
+        draw_marks();
+    }
+    if (questionwriter) draw::sprite(spr_quiz_questionbox, 0, left + board.x + 4, top + board.y + 4, {2, 2});
+    if (con >= types) draw_picture();
+    if (questionwriter) questionwriter->draw_text();
+    if (!paused) return;
+    draw::state().colour = colour::black;
+    draw::state().alpha = 0.5;
+    draw::rectangle(left, top, left + 600, top + 400);
+}
+
+// It comes at the player, overshoots, and settles.
+void obj_quizsequence::draw_title() const {
+    constexpr int frames_to_settle = 9;
+    const draw::Keep keep;
+    const double rest = std::max(0.0, 1 - timer / static_cast<double>(frames_to_settle));
+    const double zoom = 1 + rest * rest * (2.70158 * rest - 1.70158), x = camerax() + 332, y = cameray() + 194;
+    const std::string text = stringsetloc("QUIZ!", "quiz_title");
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().align = draw::Align::centre;
+    draw::state().valign = draw::Valign::middle;
+    draw::state().colour = rgb(0, 70, 140);
+    for (const auto& [dx, dy] : {std::pair{-1, 0}, {0, -1}, {1, 0}, {0, 1}}) draw::text(x + 6 * zoom * dx, y + 6 * zoom * dy, text, {3 * zoom, 3 * zoom});
+    draw::state().colour = colour::white;
+    draw::text(x, y, text, {3 * zoom, 3 * zoom});
+}
+
+void obj_quizsequence::draw_clock() const {
+    const draw::Keep keep;
+    const double share = static_cast<double>(countdown) / timelimit, left = camerax(), top = cameray();
+    const double length = 2 * std::round(173 * share);
+    draw::state().colour = countdown <= hurry_more ? colour::red : countdown <= hurry ? colour::yellow : colour::white;
+    if (length > 0) draw::rectangle(left + 160, top + 302, left + 160 + length - 1, top + 315);
+    draw::sprite(spr_quiz_bottomtimebar, 0, left + 156, top + 298, {2, 2});
+    draw::sprite(spr_quiz_hud_timer, 28 - std::round(28 * share), left + 132, top + 280, {2, 2});
+    const double bob = 2 * std::round(std::abs(2 * std::sin(countdown / (timelimit < 200 ? 2.0 : 4.0))));
+    draw::state().colour = colour::white;
+    draw::rectangle(left + 148, top + 276 - bob, left + 155, top + 277 - bob);
+    if (paused) draw::sprite(spr_quiz_hud_timer_pause, 0, left + 132, top + 280, {2, 2});
+}
+
+// Who shares a row stands side by side: Rova on the right, then Daroz, then Duzazi.
+void obj_quizsequence::draw_marks() const {
+    const draw::Keep keep;
+    const int daroz_aside = su.row == menurow, duzazi_aside = (ra.row == menurow) + (ra.row == su.row);
+    const struct {
+        int picture, row, aside;
+        bool is_in, judged, right;
+    } all[] = {{0, menurow, 0, paused || con >= judges || myanswer >= 0, subcon > 2, marks[static_cast<std::size_t>(quiz_index)][contestant_rova]},
+               {1, su.row, daroz_aside, su.is_in, subcon > 1, marks[static_cast<std::size_t>(quiz_index)][contestant_daroz]},
+               {2, ra.row, duzazi_aside, ra.is_in, subcon > 0, marks[static_cast<std::size_t>(quiz_index)][contestant_duzazi]}};
+    for (const auto& it : all) {
+        const double x = camerax() + marks_x - 20 * it.aside, y = row_y(it.row) - 2;
+        draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, it.judged ? rgb(70, 80, 120) : colour::white});
+        draw::state().blend = draw::blend::add;
+        if (it.is_in && !it.judged) draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, colour::white, 0.5});
+        draw::state().blend = draw::blend::normal;
+        if (it.judged) draw::sprite(spr_quiz_answer_cursor, it.right ? 0 : 1, x, y, {2, 2});
+    }
+}
+
+void obj_quizsequence::draw_answers() {
+    constexpr int flash = 24;
+    const draw::Keep keep;
+    if (con == reacts && timer <= 72) flashtimer = (flashtimer + 1) % flash;
+    if (con == reacts && flashtimer >= flash / 2) return;
+    draw::state().font = scr_loc_get_font("8bit_mixed");
+    for (int row = 0; row < 4; row++) {
+        std::string text = answeroption[static_cast<std::size_t>(row)];
+        double width = 1, height = 1;
+        if (text.starts_with("~")) width = 0.5, text.erase(0, 1);
+        if (text.starts_with("~")) height = 0.5, text.erase(0, 1);
+        const bool was_chosen = row == myanswer || (su.is_in && row == su.row) || (ra.is_in && row == ra.row);
+        const bool is_yellow = correctanswer == every_answer ? was_chosen : is_right(row);
+        draw::state().colour = con != reacts ? colour::white : is_yellow ? colour::yellow : was_chosen ? colour::red : colour::white;
+        draw::text(camerax() + answers_x, row_y(row), string_hash_to_newline_ex(text), {width, height});
+    }
+}
+
+void obj_quizsequence::draw_picture() const {
+    constexpr draw::Point machine_at{416, 168};
+    const double frame = quizid == "zezeruv" || quizid == "button" ? timer / 2.0 : quizid == "cable" && con >= answers ? 1 : 0;
+    if (picture) draw::sprite(picture, frame, camerax() + board.x + spritex, cameray() + board.y + spritey, {2, 2});
+    if (quizid == "thrash") machine.draw(camerax() + machine_at.x, cameray() + machine_at.y);
+}

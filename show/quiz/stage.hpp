@@ -1,0 +1,51 @@
+// Who is seen during a quiz: three contestants behind their podiums, and the host. The stage rises in front of the couch, and sinks again
+// once its `con` is above 0; at 4 it is gone from sight.
+#pragma once
+
+#include "cutscene/host/darud.hpp"
+#include "show/stage/podium.hpp"
+
+// Its place is between its feet, so that any pose fits.
+struct obj_quiz_figure : Object<obj_quiz_figure> {
+    double press = 0;  // pixels that it leans onto its button
+    FIELDS(press)
+
+    obj_quiz_figure() { xscale = yscale = 2; }
+    void step() override { press = std::max(0.0, press - 1); }
+    void draw() override;
+};
+
+struct QuizPodium {
+    enum Light { idle, chosen, right, wrong };
+    Ref<obj_quiz_figure> figure;
+    Ref<obj_quiz_podium> desk;
+    Sprite usual;  // how the contestant stands there
+    double x = 0;
+
+    void light(Light) const;
+    void pose(Sprite, double frame_speed = 0) const;
+    void press(double pixels) const;
+};
+
+struct obj_quizroom : Object<obj_quizroom> {
+    enum { open = 0, sinks = 1, closed = 4 };
+    int con = open;
+    double sunk = 160;  // pixels
+    FIELDS(con, sunk)
+
+    QuizPodium rova, daroz, duzazi;
+    Ref<obj_actor_darud> darud;
+
+    obj_quizroom();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void clean_up() override;
+
+    void take_usual_poses();
+    void host_pose(Sprite, double frame = 0, bool hops = true) const;
+
+private:
+    void place_all() const;
+    Ref<obj_actor_darud> host_on_couch;
+};

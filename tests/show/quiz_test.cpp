@@ -1,0 +1,77 @@
+// What a quiz is worth, and which answers count.
+#include <doctest/doctest.h>
+
+#include "core/globals.hpp"
+#include "engine/here.hpp"
+#include "flags/quiz.hpp"
+#include "show/quiz/questions.hpp"
+#include "show/quiz/scoring.hpp"
+#include "tests/frame.hpp"
+
+TEST_CASE("a quiz pays by what all three know together, and hurts only who knew nothing") {
+    const struct {
+        std::vector<QuizAnswers> answers;  // Rova, Daroz, Duzazi
+        int bonus;
+        QuizAnswers hurts;
+        std::string_view rating;
+    } cases[] = {
+        {{{0, 0, 0}, {0, 0, 0}, {0, 0, 0}}, 0, {1, 1, 1}, "NOT ON MY CHANNEL!!!"},
+        {{{1, 0, 0}, {1, 0, 0}, {1, 0, 0}}, 0, {0, 1, 1}, "YOU DID BAD"},
+        {{{1, 0, 0}, {0, 1, 0}, {0, 0, 1}}, 0, {0, 0, 0}, "BARELY FORGIVABLE"},
+        {{{1, 0, 0}, {1, 0, 0}, {1, 1, 0}}, 0, {0, 0, 0}, "BARELY FORGIVABLE"},
+        {{{1, 1, 0}, {1, 1, 0}, {1, 0, 0}}, 25, {0, 0, 0}, "NOT BAD!!!"},
+        {{{1, 1, 0}, {1, 1, 0}, {1, 1, 0}}, 150, {0, 0, 0}, "DECENT!!!"},
+        {{{1, 1, 1}, {1, 1, 1}, {1, 1, 0}}, 200, {0, 0, 0}, "DECENT!!!"},
+        {{{1, 1, 1}, {1, 1, 1}, {1, 1, 1}}, 300, {0, 0, 0}, "PERFECT!!!"},
+        {{{1, 1, 1}}, 300, {0, 0, 0}, "PERFECT!!!"},  // a single question
+        {{{0, 0, 0}}, 0, {1, 1, 1}, "NOT ON MY CHANNEL!!!"},
+    };
+    for (const auto& it : cases) {
+        const QuizOutcome outcome = outcome_of(it.answers);
+        CAPTURE(it.rating);
+        CAPTURE(outcome.right);
+        CHECK(outcome.bonus == it.bonus);
+        CHECK(outcome.hurts == it.hurts);
+        CHECK(outcome.pain == (it.hurts != QuizAnswers{}));
+        CHECK(outcome.rating.english == it.rating);
+    }
+}
+
+TEST_CASE("some questions have several right answers, and never an unspoken one") {
+    TestWorld world;
+    const struct {
+        int question;
+        std::string_view right;
+    } cases[] = {{0, "012"}, {1, "03"}, {2, "1"}, {5, "0"}, {11, "0123"}, {13, "3"}};
+    for (const auto& it : cases) {
+        QuizRecord record;
+        scr_quiztext(record, it.question);
+        CAPTURE(it.question);
+        CHECK_FALSE(record.is_right(-1));
+        for (int answer = 0; answer < 4; answer++) CHECK(record.is_right(answer) == (it.right.find(static_cast<char>('0' + answer)) != it.right.npos));
+    }
+}
+
+TEST_CASE("the day that is the wrong answer is never today, even if the question stands there until midnight") {
+    TestWorld world;
+    const struct {
+        int weekday, hour, minute, second;
+        std::string_view answer;
+    } cases[] = {{4, 12, 0, 0, "WEDNESDAY"}, {3, 23, 59, 39, "THURSDAY"}, {3, 23, 59, 40, "TUESDAY"}, {1, 12, 0, 0, "THURSDAY"}};
+    for (const auto& it : cases) {
+        here::pretend_time(it.weekday, it.hour, it.minute, it.second);
+        QuizRecord record;
+        scr_quiztext(record, 0);
+        CHECK(record.answeroption[3] == it.answer);
+    }
+}
+
+TEST_CASE("who never built a machine sees exactly one part that belongs to none") {
+    TestWorld world;
+    for (int i = 0; i < 60; i++) {
+        const MachineRiddle riddle = make_machine_riddle();
+        CHECK(riddle.wrong_part < 3);
+        CHECK(std::ranges::count(riddle.shown.part, QuizMachine::nonsense) == 1);
+        CHECK(riddle.shown.part.at(static_cast<std::size_t>(riddle.wrong_part)) == QuizMachine::nonsense);
+    }
+}
