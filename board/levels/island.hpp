@@ -6,6 +6,13 @@
 // The host leaves his seat now and then. While he is away nobody comments, warns or forbids.
 bool darudhere();
 
+// Whose piece the player steers from now on: "rova" or "daroz".
+void hand_controller_to(std::string_view name);
+// On the couch Daroz gets up, plugs the controllers in otherwise, and sits down again.
+Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8);
+
+bool is_on_trigger(const Ref<obj_mainchara_board>&, std::string_view name);
+
 // The first screen.
 struct obj_b2intro : Object<obj_b2intro, obj_board_event> {
     bool makeboat = false;  // somebody has earned the raft: it comes as soon as the party is here

@@ -4,4 +4,4 @@
 #include <string>
 #include <string_view>
 
-std::string walk_of(std::string_view steps);  // directions, and for how many frames each
+std::string walk_of(std::string_view steps);  // directions, "still" or "press" (button 1), and for how many frames each

@@ -30,7 +30,9 @@ void obj_board_bridgespawner::step() {
 
 void obj_board_bridgespawner::screen_shown() {
     obj_board_parent::screen_shown();
-    if (active) return;
+    if (!active) make_anew();
+}
+void obj_board_bridgespawner::make_anew() {
     if (bridge) bridge->destroy();
     made = false;
 }
