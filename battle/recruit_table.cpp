@@ -2,6 +2,7 @@
 #include "battle/recruits.hpp"
 #include "core/numbers.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/couple.hpp"
 #include "pictures/dozadov.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
@@ -66,9 +67,9 @@ constexpr Recruit table[] = {
     {59, {"Zezeruv", "recruit_59"}, {"Always one throw away from being rich.", "recruit_59_about"}, {"Gacha Game", "recruit_59_likes"},
      {"Consequences", "recruit_59_dislikes"}, 3, 17, 14, 10, "CHAOS:LUCK", 5, spr_zezeruv_idle, {"* Double or nothing for the bill^1?&* ...Twice nothing^1, then./%", "recruit_59_cafe"}, true},
     {60, {"Dezoda", "recruit_60"}, {"Forecasts rain, and brings it.", "recruit_60_about"}, {"Rerozi", "recruit_60_likes"},
-     {"Being Alone", "recruit_60_dislikes"}, 3, 22, 21, 22, "WATER:ICE", 1, spr_dezoda_cool2, {"* Anything^1, as long as there are two spoons./%", "recruit_60_cafe"}, true},
+     {"Being Alone", "recruit_60_dislikes"}, 3, 22, 21, 22, "WATER:ICE", 1, spr_dezoda_idle, {"* Anything^1, as long as there are two spoons./%", "recruit_60_cafe"}, true},
     {61, {"Rerozi", "recruit_61"}, {"Forecasts sunshine, and means it.", "recruit_61_about"}, {"Dezoda", "recruit_61_likes"},
-     {"Being Alone", "recruit_61_dislikes"}, 3, 22, 22, 21, "FIRE:WIND", 1, spr_rerozi_cool2, {"* Something hot^1! With Dezoda!/%", "recruit_61_cafe"}, true},
+     {"Being Alone", "recruit_61_dislikes"}, 3, 22, 22, 21, "FIRE:WIND", 1, spr_rerozi_idle, {"* Something hot^1! With Dezoda!/%", "recruit_61_cafe"}, true},
 };
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "tests/battle/fighter.hpp"
 
 // Those that the story begins and whose enemies are there.
-static const int encounters[] = {0, 110, 111, 112, 117, 118, 124, 128, 125, 126, 122, 123, 129, 130, 131, 137, 138};
+static const int encounters[] = {0, 110, 111, 112, 113, 117, 118, 124, 128, 125, 126, 122, 123, 129, 130, 131, 137, 138};
 
 TEST_CASE("every battle comes to an end, whoever plays") {
     // MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*" has a hundred kinds of luck.

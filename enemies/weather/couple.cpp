@@ -1,0 +1,155 @@
+// Seven turns, and a counter that nobody fills.
+#include "battle/controller.hpp"
+#include "core/controls.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "enemies/weather/weather.hpp"
+#include "pictures/props.hpp"
+#include "sounds/weather.hpp"
+#include "text/choices.hpp"
+#include "text/messages.hpp"
+
+namespace global {
+int dezodalosscount = -1;  // before the first one
+GLOBALS(dezodalosscount)
+}  // namespace global
+
+namespace {
+
+constexpr int sure_to_go_on = 7;    // the party's turn from which the story no longer waits for an "I love TV"
+constexpr int most_favour = 3;
+constexpr int ticks_apart = 10;     // frames
+constexpr int tens_x = 280, ones_x = 320, digits_y = 20;
+constexpr Colour orange = rgb(255, 160, 64);
+
+// What the mascots do in each turn, and how long it takes.
+constexpr struct {
+    int attack;
+    double frames;
+} plan[] = {{0, 260}, {0, 260}, {0, 260}, {1, 260}, {2, 260}, {3, 275}, {3, 275}, {4, 850}};
+
+}  // namespace
+
+obj_dezoda_rerozi_controller::obj_dezoda_rerozi_controller() {
+    visible = true;
+    depth = 15;
+}
+
+void obj_dezoda_rerozi_controller::create() {
+    global::dezodalosscount++;
+    global::choice = -1;
+    darud = make<obj_actor_darud>(camerax() + 330, cameray() - 50);
+    darud->auto_depth = darud->auto_walk = darud->auto_facing = 0;
+    darud->bounce = 1;
+    darud->preset = stance::pointing_up;
+    speech = introduce(false);
+}
+void obj_dezoda_rerozi_controller::clean_up() {
+    if (darud) darud->destroy();
+}
+
+void obj_dezoda_rerozi_controller::step() {
+    speech.step();
+    if (const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>(); battle && darud) darud->depth = battle->depth + 1;
+    if (stands_still()) return;
+    if (scr_isphase(Phase::menu) && !calculated_forecast) begin_party_turn();
+    count_up();
+    if (!scr_isphase(Phase::bullets)) return;
+
+    constexpr int interrupted = 4;  // turn
+    if (turns == interrupted && couple_lives() && gag_is_due) gag_is_due = false, gag = interrupt_attack();
+    if (global::turntimer > 0) gag.step();
+    const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
+    if (battle->noreturn && global::turntimer <= 1 && !attack_is_over) {
+        attack_is_over = true;
+        speech = after_attack();
+    }
+}
+
+// --- The story's turns ------------------------------------------------------------------------------------------------------------------
+
+void obj_dezoda_rerozi_controller::begin_party_turn() {
+    calculated_forecast = true;
+    turn2_turns++;
+    if (ilovetv > 0 && turn2_turns > 2) turns = std::max(turns, 2);
+    if (ilovetv == 0 && turns > 1 && turn2_turns < sure_to_go_on) turns = 0;
+    look_at_sky();
+}
+
+void obj_dezoda_rerozi_controller::begin_their_turn() {
+    if (!calculated_forecast) begin_party_turn();  // they struck first
+    calculated_forecast = attack_is_over = false;
+    gag_is_due = true;
+    turns = std::min(turns + 1, last_turn);
+    if (ilovetv > 0 && turn2_turns > 2) turns = std::max(turns, 3);
+    if (!couple_lives()) lastchosen = him() ? "rerozi" : "dezoda";
+    const bool they_talk_afterwards = turns == 3 || turns == 5 || turns == 6;
+    the<obj_battlecontroller>()->noreturn = turns == last_turn || (they_talk_afterwards && couple_lives());
+    speech = before_attack();
+}
+
+int obj_dezoda_rerozi_controller::attack_kind() const { return plan[at(turns)].attack; }
+double obj_dezoda_rerozi_controller::attack_frames() const { return plan[at(turns)].frames; }
+
+bool obj_dezoda_rerozi_controller::sun_is_favoured() const { return lastchosen.empty() ? sunboost > 0 : lastchosen == "rerozi"; }
+void obj_dezoda_rerozi_controller::favour(int side) { sunboost = std::clamp(sunboost + side, -most_favour, most_favour); }
+
+Ref<obj_weather_partner> obj_dezoda_rerozi_controller::him() const {
+    const Ref<obj_weather_partner> it = the<obj_rerozi_enemy>();
+    return it && in_fight(it->myself) ? it : Ref<obj_weather_partner>();
+}
+Ref<obj_weather_partner> obj_dezoda_rerozi_controller::her() const {
+    const Ref<obj_weather_partner> it = the<obj_dezoda_enemy>();
+    return it && in_fight(it->myself) ? it : Ref<obj_weather_partner>();
+}
+
+// The host's, in the panel.
+std::string obj_dezoda_rerozi_controller::message() const {
+    switch (turns) {
+        case 1: return stringsetloc("* These two are a professional power couple!!! Nothing can stop the weather!!", "couple_message_1");
+        case 2: return stringsetsubloc("* Keep it up guys! That's ~1 I love TV's! But this couple won't let you win so easily!", "couple_message_2", ilovetv);
+        case 4: return stringsetloc("* It's normal for couples to fight sometimes! C'mon Rova, tell 'em!", "couple_message_4");
+        case 5: return stringsetloc("* Sorrye, I just wanderedeth in here. Are those two... Single?", "couple_message_5");
+        case 6: return stringsetloc("* One weather's better than two!! Haha!! Less confusing for the kids!!!", "couple_message_6");
+        default: return "";
+    }
+}
+
+// --- The counter ----------------------------------------------------------------------------------------------------------------------------
+
+void obj_dezoda_rerozi_controller::count_up() {
+    if (ilovetv_increase > 0 && digit_flash_timer == 0 && ilovetv < most) {
+        if (ilovetv == most - 1) snd_play(snd_tv_count_full);
+        else snd_play_pitch(snd_tv_count, ilovetv_pitch);
+        ilovetv++;
+        if (fills()) {
+            ilovetv_pitch = 1 + ilovetv / 100.0;
+        } else {
+            ilovetv_increase--;
+            ilovetv_pitch += 0.1;
+        }
+        digit_flash_timer = digit_flash_duration;
+    }
+    if (ilovetv_increase == 0) ilovetv_pitch = 1;
+}
+
+void obj_dezoda_rerozi_controller::draw() {
+    if (digit_flash_timer > 0) digit_flash_timer--;
+    draw_counter();
+    draw_forecast();
+}
+
+void obj_dezoda_rerozi_controller::draw_counter() {
+    const bool shown = scr_isphase(Phase::menu) || scr_isphase(Phase::acting) || fills() || ilovetv == most;
+    digit_alpha = scr_approach(digit_alpha, shown ? 1 : 0, 0.1);
+    if (digit_alpha <= 0) return;
+    const double flash = std::sin(3.14159 * digit_flash_timer / digit_flash_duration);
+    Colour ink = merge_colour(colour::red, merge_colour(colour::red, colour::white, fills() ? 0.25 : 0.5), flash);
+    if (ilovetv == most) ink = merge_colour(orange, colour::yellow, 0.5 + 0.15 * std::sin(world::frame() * 1000.0 / world::frames_per_second / 30));
+    draw::sprite(spr_tv_counter_numbers, ilovetv / 10, camerax() + tens_x, cameray() + digits_y, {2, 2, 0, ink, digit_alpha});
+    draw::sprite(spr_tv_counter_numbers, ilovetv % 10, camerax() + ones_x, cameray() + digits_y, {2, 2, 0, ink, digit_alpha});
+}
+
+// Rain or shine? An automatic player likes the left one.
+std::string obj_dezoda_rerozi_controller::hold() const { return exists<obj_choicer_neo>() ? "left" : ""; }

@@ -1,0 +1,84 @@
+// Three cards of glass: what the next attack will be like.
+#include "core/numbers.hpp"
+#include "engine/here.hpp"
+#include "enemies/weather/weather.hpp"
+#include "pictures/couple.hpp"
+#include "pictures/props.hpp"
+
+namespace {
+
+constexpr int quarrel_begins = 3, no_weather_any_more = 6;  // turns
+constexpr double first_x = 202, first_y = 100, next_x = 78, next_y = -10;
+constexpr double icon_middle = 20;                           // of a doubled one
+constexpr draw::Point his{14, 36}, hers{54, 76}, degrees{27, 115};
+constexpr double tilt = 25;
+constexpr Colour orange = rgb(255, 160, 64), cyan = rgb(0, 255, 255);
+
+bool use_celsius() { return here::region() != "us"; }
+
+Colour colour_of(int fahrenheit) {
+    if (fahrenheit < 50) return merge_colour(cyan, colour::white, clamp01(fahrenheit / 50.0));
+    if (fahrenheit < 80) return merge_colour(colour::white, colour::yellow, clamp01((fahrenheit - 50) / 30.0));
+    return merge_colour(colour::yellow, colour::red, clamp01((fahrenheit - 80) / 40.0));
+}
+int shown(int fahrenheit) { return use_celsius() ? static_cast<int>(std::round((fahrenheit - 32) * 0.5556)) : fahrenheit; }
+
+}  // namespace
+
+void obj_dezoda_rerozi_controller::look_at_sky() {
+    forecast_turn = turns;
+    const int days = turns - quarrel_begins;
+    int coldest = 50, warmest = 60;
+    bool sun = turns == 1, rain = turns == 1 || turns == 2;
+    if (days >= 0) {
+        sun = chance::whole(0, 1) == 1;
+        rain = !sun;
+        coldest = lastchosen == "rerozi" ? 80 + 100 * days : 40 - 30 * days;
+        warmest = coldest + (lastchosen == "rerozi" ? 9 : 10);
+    }
+    for (Forecast& day : forecasts) day = {chance::whole(coldest, warmest), sun ? spr_weather_sun : spr_weather_moon, rain ? spr_weather_rain : spr_weather_snow};
+}
+
+void obj_dezoda_rerozi_controller::draw_forecast() {
+    forecast_alpha = scr_approach(forecast_alpha, !stands_still() && scr_isphase(Phase::menu) ? 1 : 0, 0.1);
+    if (forecast_alpha <= 0) return;
+    const draw::Keep keep;
+    scr_loc_set_draw_font("main");
+    draw::state().align = draw::Align::centre;
+    const double time = world::frame() * 1000.0 / world::frames_per_second;
+    const bool his_day = lastchosen == "rerozi", only_one = forecast_turn == no_weather_any_more;
+    const auto place = [&](int day) {
+        return draw::Point{camerax() + first_x + next_x * day, cameray() + first_y + next_y * day + 2 * std::sin(time / 200 + day)};
+    };
+    for (int day = 0; day < 3; day++) {
+        draw::state().colour = colour::black;
+        draw::state().alpha = forecast_alpha * 0.4;
+        draw::rectangle(place(day).x + 4, place(day).y + 4, place(day).x + 115, place(day).y + 115);
+        draw::sprite(spr_glass_pane, 0, place(day).x, place(day).y, {2, 2, 0, colour::white, forecast_alpha});
+    }
+    for (int day = 0; day < 3; day++) {
+        const Forecast& it = forecasts[static_cast<std::size_t>(day)];
+        const auto [x, y] = place(day);
+        const auto icon = [&](Sprite picture, draw::Point at, double scale, int tremble) {
+            const auto off = [&] { return icon_middle + chance::whole(-tremble, tremble); };
+            draw::sprite(picture, 0, x + at.x + off(), y + at.y + off(), {scale, scale, 0, colour::white, forecast_alpha});
+        };
+        if (only_one) {
+            for (const draw::Point at : {his, {hers.x, his.y}, {his.x, hers.y}, hers}) icon(his_day ? spr_weather_sun : spr_weather_snow, at, 3, 1);
+        } else {
+            const bool grows = forecast_turn >= quarrel_begins;
+            const double large = grows ? 2.0 + (forecast_turn - 2) : 2;
+            icon(it.sky, his, his_day ? large : 2, grows && his_day);
+            icon(it.drops, hers, his_day ? 2 : large, grows && !his_day);
+        }
+        const Colour ink = !only_one ? colour_of(it.temperature)
+                           : his_day ? merge_colour(colour::red, orange, 0.5 + 0.5 * std::sin(time / 100))
+                                     : merge_colour(cyan, colour::blue, 0.25 + 0.25 * std::sin(time / 100));
+        const std::string number = fmt::format("{}", !only_one ? shown(it.temperature) : his_day ? 999 : -999);
+        draw::state().alpha = forecast_alpha;
+        draw::state().colour = colour::black;
+        draw::text(x + degrees.x + 2, y + degrees.y + 2, number, {2, 2, tilt});
+        draw::state().colour = ink;
+        draw::text(x + degrees.x, y + degrees.y, number, {2, 2, tilt});
+    }
+}

@@ -1,0 +1,189 @@
+#include "enemies/weather/mascots.hpp"
+
+#include "battle/box.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "engine/collide.hpp"
+#include "enemies/weather/weather.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/couple.hpp"
+#include "pictures/props.hpp"
+#include "pictures/suits.hpp"
+#include "pictures/weather.hpp"
+#include "sounds/weather.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr int still_in_love = 2;  // the couple's turns in which weather of two kinds gets on
+constexpr double stand_apart = 72, stand_above = 116;  // of the box's middle
+constexpr double falls_back = 0.2;                     // pull to the other side
+constexpr int dark_star = 5;                           // element
+constexpr double costs = 60;                           // hit points, before the armor
+constexpr Colour pale_pink = rgb(255, 204, 255);
+
+}  // namespace
+
+// --- The pattern ---------------------------------------------------------------------------------------------------------------------------
+
+struct Mascots : Pattern {
+    void begin(obj_dbulletcontroller& it) override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (exists<obj_dezoda_mascotattack>() || !box) return;
+        const Ref<obj_dezoda_mascotattack> attack = it.place<obj_dezoda_mascotattack>(box->x, box->y);
+        attack->attacktype = static_cast<int>(it.special);
+        attack->favored = static_cast<int>(it.side);
+    }
+    // The last one throws for two, and wants to be admired.
+    Sequence play(obj_dbulletcontroller& it) override {
+        if (it.special < 4) co_return;
+        const bool sun = it.side < 1;
+        const Ref<obj_weather_partner> who = sun ? Ref<obj_weather_partner>(the<obj_rerozi_enemy>()) : Ref<obj_weather_partner>(the<obj_dezoda_enemy>());
+        const struct {
+            double from, to;  // frames that are left
+            Mood mood;
+            Text line;
+        } lines[] = {{500, 400, Mood::gleeful, sun ? Text{"Nice move,&huh, Dezoda!?", "couple_nice_dezoda"} : Text{"Nice move,&huh, Rerozi!?", "couple_nice_rerozi"}},
+                     {350, 250, Mood::nervous, sun ? Text{"...&Dezoda?", "couple_where_dezoda"} : Text{"... Rerozi?", "couple_where_rerozi"}},
+                     {200, 100, Mood::sad, sun ? Text{"...&oh...", "couple_oh_his"} : Text{"... oh...", "couple_oh_hers"}}};
+        for (const auto& [from, to, mood, line] : lines) {
+            while (global::turntimer >= from) co_await frames(1);
+            who->head = mood;
+            global::typer = speech::enemy;
+            msgset(0, line());
+            scr_enemyblcon(who->x - 10, global::monstery[at(who->myself)] + (sun ? 50 : -20), balloon::to_text);
+            while (global::turntimer >= to) co_await frames(1);
+            destroy_all<obj_writer>();
+        }
+    }
+};
+static const PatternOf<Mascots> mascot_pattern(130);
+
+// --- Who throws ------------------------------------------------------------------------------------------------------------------------------
+
+obj_weather_mascot::obj_weather_mascot() {
+    depth = 35;
+    xscale = yscale = 2;
+    frame_speed = 0;
+}
+void obj_weather_mascot::end_step() {
+    constexpr int hops_every = 8, two_pictures = 2;
+    timer++;
+    if (look < worn_out) frame = look * two_pictures + timer / hops_every % two_pictures;
+}
+
+void obj_dezoda_mascotattack::create() { extrabulletrate = std::max(0, global::dezodalosscount); }
+void obj_dezoda_mascotattack::clean_up() {
+    for (const Ref<obj_weather_mascot>& it : mascot)
+        if (it) it->destroy();
+}
+
+double obj_dezoda_mascotattack::box_x() const { return the<obj_growtangle>()->x; }
+double obj_dezoda_mascotattack::box_y() const { return the<obj_growtangle>()->y; }
+
+void obj_dezoda_mascotattack::enter() {
+    const MascotPlay* const plays[] = {&mascots::together, &mascots::aside, &mascots::rivals, &mascots::circling, &mascots::fountain};
+    play = plays[std::clamp(attacktype, 0, 4)];
+    for (int i = 0; i < 2; i++) {
+        const int side = i == 0 ? 1 : -1;
+        const Ref<obj_weather_mascot> it = mascot[at(i)] = make<obj_weather_mascot>(box_x() + side * stand_apart, box_y() - stand_above);
+        it->sprite = i == 0 ? spr_mascot_sun : spr_mascot_cloud;
+        it->side = side;
+        it->is_favourite = i == favored;
+    }
+    play->begin(*this, *mascot[at(favored)], *mascot[at(1 - favored)]);
+}
+
+void obj_dezoda_mascotattack::step() {
+    if (!exists<obj_growtangle>()) return destroy();
+    if (global::turntimer <= 2) {
+        for (const Ref<obj_weather_mascot>& it : mascot)
+            if (it) it->alpha = 0;
+        return;
+    }
+    siner++;
+    if (!play) enter();
+    for (const Ref<obj_weather_mascot>& it : mascot) play->move(*this, *it);
+    for (const Ref<obj_weather_mascot>& it : mascot)
+        if (++it->shottimer >= play->pause(*this, *it)) {
+            it->shottimer = 0;
+            shoot(*it);
+        }
+}
+
+Sprite obj_dezoda_mascotattack::weather_of(const obj_weather_mascot& by) const {
+    const bool sun = by.side > 0;
+    const Ref<obj_dezoda_rerozi_controller> couple = the<obj_dezoda_rerozi_controller>();
+    if (couple && couple->turns < couple->last_turn) {
+        if (sun && couple->forecasts[0].sky == spr_weather_moon) return spr_ch3_bullet_moon;
+        if (!sun && couple->forecasts[0].drops == spr_weather_rain) return spr_ch3_bullet_raindrop;
+    }
+    return sun ? spr_ch3_bullet_sun : spr_ch3_bullet_ice;
+}
+
+// Outwards and down; then it is pulled back across the box.
+void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
+    const Ref<obj_regularbullet_dezoda> bullet = make<obj_regularbullet_dezoda>(by.x, by.y);
+    if (!bullet) return;
+    inherit(*bullet);
+    bullet->damage = costs;
+    bullet->element = dark_star;
+    bullet->grazepoints = attacktype == 2 || attacktype == 3 ? 3 : 2;
+    bullet->sprite = weather_of(by);
+    const auto haste = [&] { return play->haste() > 0 ? 0.2 + chance::below(play->haste()) : 0; };
+    bullet->hspeed = (2 + chance::below(3) + haste()) * by.side;
+    bullet->vspeed = 1 + chance::below(3.2) + haste();
+    bullet->gravity = falls_back;
+    bullet->gravity_direction = by.side > 0 ? 180 : 0;
+    play->thrown(*this, by, *bullet);
+}
+
+// --- What they throw ---------------------------------------------------------------------------------------------------------------------------
+
+obj_regularbullet_dezoda::obj_regularbullet_dezoda() {
+    damage = costs;
+    grazepoints = 2;
+}
+
+void obj_regularbullet_dezoda::hits() {
+    target = aim::decided_now;
+    Parent::hits();
+}
+
+void obj_regularbullet_dezoda::step() {
+    Parent::step();
+    if (++timer > lasts || !exists<obj_heart>()) return destroy();
+    constexpr double reserve = 8;  // so it fades only at the end
+    alpha = clamp01(reserve * (1 - static_cast<double>(timer) / fades_for));
+    const Box near = box();
+    for (const Ref<obj_regularbullet_dezoda>& it :
+         all_in_rectangle<obj_regularbullet_dezoda>(near.left - xscale - 2, near.top - yscale - 1, near.right + xscale + 2, near.bottom + yscale + 1, Precise::exact, this))
+        if (it->sprite != sprite) return meet(*it);
+}
+
+void obj_regularbullet_dezoda::meet(obj_regularbullet_dezoda& it) {
+    const Ref<obj_dezoda_rerozi_controller> couple = the<obj_dezoda_rerozi_controller>();
+    if (!couple || couple->turns > still_in_love) {
+        snd_stop(snd_weather_cancel);
+        snd_play(snd_weather_cancel);
+        it.vanish();
+        return vanish();
+    }
+    if (sprite == spr_ch3_bullet_heart || it.sprite == spr_ch3_bullet_heart) return;
+    for (obj_regularbullet_dezoda* one : {this, &it}) {
+        one->sprite = spr_ch3_bullet_heart;
+        one->colour = pale_pink;
+    }
+    snd_play_x(snd_weather_merge, 0.7, chance::between(1, 1.2));
+}
+
+void obj_regularbullet_dezoda::vanish() {
+    constexpr int shrinks_for = 8;
+    const double size = xscale * 0.5;
+    const Ref<obj_marker> puff = scr_marker_ext(this, x, y, spr_ball, size, size, 0, 0, colour::grey, depth, false, shrinks_for);
+    scr_lerpvar(puff, &Instance::xscale, size, 0, shrinks_for);
+    scr_lerpvar(puff, &Instance::yscale, size, 0, shrinks_for);
+    destroy();
+}

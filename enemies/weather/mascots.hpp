@@ -1,0 +1,75 @@
+// Two mascots stand above the box and throw weather across it. How, is a MascotPlay, a file each in attacks/:
+//
+//   together.cpp  in love        aside.cpp    one is larger      rivals.cpp  faster, and out of step
+//   circling.cpp  round the box  fountain.cpp  one alone, all it has
+#pragma once
+
+#include "battle/patterns.hpp"
+
+struct obj_weather_mascot : Object<obj_weather_mascot> {
+    enum Look { standing, in_love, fierce, proud, cross, in_tears, worn_out };
+    int look = standing;
+    int side = 1;  // it throws there: 1 right, -1 left
+    int shottimer = 0;
+    bool is_favourite = false;
+
+    obj_weather_mascot();
+    void end_step() override;
+
+private:
+    int timer = 0;
+};
+
+// Weather that was thrown. Where two kinds meet they fall in love; later, when the couple has fallen out, they put each other out.
+struct obj_regularbullet_dezoda : Object<obj_regularbullet_dezoda, obj_regularbullet> {
+    int timer = 0, lasts = 80, fades_for = 70;  // frames; it is seen fully for most of them
+    FIELDS(timer, lasts)
+
+    obj_regularbullet_dezoda();
+    void step() override;
+    void hits() override;
+
+private:
+    void meet(obj_regularbullet_dezoda&);
+    void vanish();
+};
+
+struct obj_dezoda_mascotattack;
+
+class MascotPlay {
+public:
+    virtual ~MascotPlay() = default;
+    virtual void begin(obj_dezoda_mascotattack&, obj_weather_mascot& favourite, obj_weather_mascot& other) const = 0;
+    virtual void move(obj_dezoda_mascotattack&, obj_weather_mascot&) const = 0;
+    virtual int pause(const obj_dezoda_mascotattack&, const obj_weather_mascot&) const { return 11; }  // frames between throws
+    virtual void thrown(obj_dezoda_mascotattack&, const obj_weather_mascot& /*by*/, obj_regularbullet_dezoda&) const {}
+    virtual double haste() const { return 0; }  // that may be added to a throw
+};
+
+struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenparent>, BulletValues {
+    int attacktype = 0;  // in this order: together, aside, rivals, circling, fountain
+    int favored = 0;     // 0 the sun, 1 the cloud
+    int extrabulletrate = 0;  // frames more between throws, for those who have lost before
+    int siner = 0;       // frames
+    FIELDS(attacktype, favored, extrabulletrate, siner)
+
+    obj_dezoda_mascotattack() { visible = false; }
+    void create() override;
+    void step() override;
+    void clean_up() override;
+
+    double box_x() const;
+    double box_y() const;
+    std::array<Ref<obj_weather_mascot>, 2> mascot;  // the sun stands on the right
+
+private:
+    void enter();
+    void shoot(obj_weather_mascot&);
+    Sprite weather_of(const obj_weather_mascot&) const;
+    const MascotPlay* play = nullptr;
+};
+
+namespace mascots {  // attacks/
+extern const MascotPlay &together, &aside, &rivals, &circling, &fountain;
+void sway_inwards(const obj_dezoda_mascotattack&, obj_weather_mascot&);
+}  // namespace mascots

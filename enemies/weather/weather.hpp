@@ -1,0 +1,182 @@
+// The couple that can't decide on the weather: Rerozi, the sun, and Dezoda, the cloud. Whoever says "I love TV" 99 times has
+// won. Nobody gets that far, for after seven turns their marriage and the time on air are over.
+//
+//   couple.cpp    the turns, and the counter              partners.cpp   the two puppets, and what they answer to ACTs
+//   story.cpp     what they say before and after attacks  ending.cpp     out of time
+//   opening.cpp   the host tells the rules                forecast.cpp   what the next attack will be like
+//   mascots.cpp   who throws the weather; how, is a file each in attacks/
+#pragma once
+
+#include "battle/enemy.hpp"
+#include "battle/rules.hpp"
+#include "core/autoplay.hpp"
+
+struct obj_actor_darud;
+
+enum class Mood { calm, gleeful, glum, proud, angry, nervous, flustered, sad };  // as the heads' pictures follow each other
+
+// --- The two ---------------------------------------------------------------------------------------------------------------------------
+
+struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
+    enum Pose { rest, speaking, attacking, gesturing };
+    bool talking = false;
+    Mood head = Mood::calm;
+    int pose = rest;
+    int glows = 0;  // frames, as the one who was chosen
+    FIELDS(talking, pose)
+
+    void set_up() override;
+    void step() override;
+    void draw() override;
+    void draw_body() override;
+    void act(int hero, int row) override;
+    void somebody_speaks() const override;
+    std::string message() override;
+    Attack attack() override;
+    void attack_begins(Ref<obj_dbulletcontroller>) override;
+
+    void take_pose(int which);
+    void gesture();  // a move of his own, or hers
+
+protected:
+    struct Part {  // of the puppet
+        Sprite picture;
+        double x, y;
+        double bobs = 0;  // with each breath
+        double frame = 0;
+    };
+    struct Stand {  // for poses in one piece
+        Sprite picture;
+        double x, y, head_x, head_y;
+    };
+    virtual std::vector<Part> puppet() const { return {}; }
+    virtual Stand stand() const { return {}; }
+    virtual Text check_words() const { return {}; }
+    virtual int favour() const { return 0; }  // what an ACT on this one adds to the balance
+    double face() const;
+    int animsiner = 0;
+    double gestureindex = 0;
+
+private:
+    Sequence say_it(bool all_three);
+    void draw_parts(const draw::Look&) const;
+    double talkingframe = 0, poseindex = 0;
+    int gesturetimer = 0;
+};
+
+struct obj_rerozi_enemy : Object<obj_rerozi_enemy, obj_weather_partner> {
+    obj_rerozi_enemy();
+    std::vector<Part> puppet() const override;
+    Stand stand() const override;
+    Text check_words() const override;
+    int favour() const override { return 1; }
+};
+
+struct obj_dezoda_enemy : Object<obj_dezoda_enemy, obj_weather_partner> {
+    obj_dezoda_enemy();
+    void set_up() override;
+    std::vector<Part> puppet() const override;
+    Stand stand() const override;
+    Text check_words() const override;
+    int favour() const override { return -1; }
+};
+
+// --- What they do together -----------------------------------------------------------------------------------------------------------------
+
+namespace global {
+extern int dezodalosscount;  // lost attempts since the program began: each makes the attacks easier
+}
+
+struct Forecast {
+    int temperature = 0;  // Fahrenheit
+    Sprite sky, drops;    // his weather and hers
+};
+
+struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_battlerules>, Wishes {
+    static constexpr int last_turn = 7, most = 99;
+
+    int turns = 0;        // of their story, 1 to 7; it begins anew while nobody has said "I love TV"
+    int turn2_turns = 0;  // of the party
+    int sunboost = 0;     // whom the party ACTs on: below 0 her, above 0 him, at most by 3
+    std::string lastchosen;  // whose attack was better: "dezoda", "rerozi", or not asked yet
+    int ilovetv = 0;
+    int ilovetv_increase = 0;  // still to be counted; `most`: all that is missing
+    double intro = 0;          // 4: over
+    std::array<Forecast, 3> forecasts;
+    FIELDS(turns, turn2_turns, sunboost, lastchosen, ilovetv, ilovetv_increase, intro)
+
+    obj_dezoda_rerozi_controller();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void clean_up() override;
+
+    // Rules of this battle
+    bool stands_still() const override { return intro < over; }
+    bool talk_goes_on() const override { return !speech.over(); }
+
+    // For automatic players
+    std::string hold() const override;
+    std::string press() const override { return stands_still() || !hold().empty() ? "confirm" : ""; }
+
+    bool sun_is_favoured() const;
+    void favour(int side);  // by an ACT
+    void begin_their_turn();
+    std::string message() const;
+    bool couple_lives() const { return scr_monsterpop() > 1; }
+    int attack_kind() const;
+    double attack_frames() const;
+
+private:
+    static constexpr double over = 4;
+
+    // opening.cpp
+    Sequence introduce(bool again);
+    void duzazi_is_shocked(bool);
+
+    // story.cpp
+    Sequence before_attack();
+    Sequence announce(Text his, Text hers);
+    Sequence he_forgets_his_pose();
+    Sequence she_forgets_her_pose();
+    Sequence favourite_announces();
+    Sequence interrupt_attack();
+    Sequence after_attack();
+    Sequence ask_for_favour();
+    Sequence quarrel();
+    Sequence break_up();
+
+    // ending.cpp
+    Sequence run_out_of_time();
+    Sequence fill_counter();
+
+    // Words for these: who speaks, how, and what
+    Ref<obj_weather_partner> him() const;
+    Ref<obj_weather_partner> her() const;
+    Ref<obj_weather_partner> favourite() const { return sun_is_favoured() ? him() : her(); }
+    Ref<obj_weather_partner> other() const { return sun_is_favoured() ? her() : him(); }
+    void say(Ref<obj_weather_partner>, Mood, const Text&, double dx = 0, double dy = 0);
+    Sequence says(Ref<obj_weather_partner>, Mood, Text);
+    Sequence host_says(Text, bool to_his_right = true);
+    void host_lands();
+    Sequence heard(int may_stay = 0);
+    static Sequence pause(int frames);
+    void be_silent();
+
+    // couple.cpp, forecast.cpp
+    void begin_party_turn();
+    void count_up();
+    void look_at_sky();
+    void draw_counter();
+    void draw_forecast();
+    bool fills() const { return ilovetv_increase == most; }
+
+    Sequence speech, gag;
+    bool calculated_forecast = false, attack_is_over = false, gag_is_due = false;
+    int forecast_turn = 0;
+    double forecast_alpha = 0, digit_alpha = 0, ilovetv_pitch = 1;
+    int digit_flash_timer = 0, digit_flash_duration = 10;
+    std::string favour_message;
+    bool duzazishocked = false;
+    Ref<obj_actor_darud> darud;
+};
