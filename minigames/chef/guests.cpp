@@ -66,6 +66,7 @@ void obj_chefs_customer::run_about() {
         moves--;
         side = -side;
     }
+    if (moves <= 0 && x > world::room_width() + 32) return destroy();  // it has seen enough
     hspeed = side * movespeed;
     xscale = side * (spriteset == 0 ? -2 : 2);
     frame_speed = 2 * pictures_a_frame;

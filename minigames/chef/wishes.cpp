@@ -1,4 +1,4 @@
-// How the kitchen is played well.
+// How the kitchen is played well: under the next dish, over every fire, and a high stack for whoever walks past.
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -7,38 +7,35 @@
 
 namespace {
 
-constexpr int good_stack = 4;
+constexpr double far_away = 1000;
 
-// Frames until it falls as far as his hat.
-double arrives_in(const obj_chefs_food& dish, double hat) { return (hat - dish.y) / dish.fallspeed; }
+// Frames until the next one touches him.
+double fire_arrives_in(const obj_chefs_rova& rova) {
+    constexpr double both_halves = 18;
+    double nearest = far_away;
+    for (const obj_chefs_fire& it : each<obj_chefs_fire>()) {
+        const double away = it.x - rova.x;
+        if (it.falling == 0 || it.stationary || away * it.hspeed > 0) continue;  // not yet, or past him
+        nearest = std::min(nearest, (std::abs(away) - both_halves) / std::abs(it.hspeed));
+    }
+    return nearest;
+}
 
-double place_to_be(const obj_chefs_rova& rova) {
+const obj_chefs_food* next_dish(const obj_chefs_rova& rova) {
     const double hat = rova.y - 40 - 12 * rova.stack_height();
     const obj_chefs_food* next = nullptr;
     for (const obj_chefs_food& it : each<obj_chefs_food>())
-        if (it.falling && it.y < hat && (!next || arrives_in(it, hat) < arrives_in(*next, hat))) next = &it;
-    double best = next ? next->x : rova.xstart, wait = next ? arrives_in(*next, hat) : 60;
-    if (rova.stack_height() < good_stack) return best;
-    for (const obj_chefs_customer& it : each<obj_chefs_customer>())  // there is time to serve somebody first
-        if (!it.leaving && !it.eating && std::abs(it.x - rova.xstart) < 128 && wait > 30) best = it.x;
-    return best;
+        if (it.falling && it.y < hat && (!next || it.y > next->y)) next = &it;
+    return next;
 }
 
-// A thrown stack is there in so many frames.
-bool somebody_is_below(const obj_chefs_rova& rova) {
-    const double frames = 3 + std::clamp(rova.stack_height() - 2, 0, 10) + 5;
+// Somebody will be there when the stack is; the more he carries, the longer it takes.
+const obj_chefs_customer* guest_below(const obj_chefs_rova& rova, double within) {
+    const double frames = 3 + std::clamp(rova.stack_height() - 2, 0, 10) + 4;
+    const obj_chefs_customer* best = nullptr;
     for (const obj_chefs_customer& it : each<obj_chefs_customer>())
-        if (!it.leaving && std::abs(it.x + it.hspeed * frames - rova.x) < 30) return true;
-    return false;
-}
-
-bool fire_is_near(const obj_chefs_rova& rova) {
-    for (const obj_chefs_fire& it : each<obj_chefs_fire>()) {
-        if (it.falling == 0 || it.stationary) continue;
-        const double ahead = (rova.x - it.x) * (it.hspeed > 0 ? 1 : -1);  // how far it still has to come
-        if (ahead > 0 && ahead < std::abs(it.hspeed) * (7 + rova.stack_height()) + 20) return true;
-    }
-    return false;
+        if (!it.leaving && std::abs(it.x + it.hspeed * frames - rova.x) < within && (!best || it.special)) best = &it;
+    return best;
 }
 
 }  // namespace
@@ -46,13 +43,21 @@ bool fire_is_near(const obj_chefs_rova& rova) {
 std::string obj_chefs_game::hold() const {
     const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
     if (gameover || !rova) return "";
-    const double way = place_to_be(*rova) - rova->x;
+    const double fire = fire_arrives_in(*rova);
+    if (fire < rova->stack_height() + 8) return "";  // he jumps where he stands
+    const obj_chefs_food* dish = next_dish(*rova);
+    const double way = (dish ? dish->x : rova->xstart) - rova->x;
     return std::abs(way) < 8 ? "" : way < 0 ? "left" : "right";
 }
 
 std::string obj_chefs_game::press() const {
+    constexpr int good_stack = 6, small_stack = 3;
     const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
     if (gameover || !rova) return "";
-    if (fire_is_near(*rova)) return "cancel";
-    return rova->stack_height() >= good_stack && somebody_is_below(*rova) ? "confirm" : "";
+    const int dishes = rova->stack_height();
+    const double fire = fire_arrives_in(*rova);
+    if (fire < dishes + 4) return "cancel";
+    const obj_chefs_customer* guest = guest_below(*rova, 26);
+    const bool is_enough = guest && (dishes >= good_stack || (dishes >= small_stack && (guest->special || fire < 40)));
+    return is_enough && fire > 20 ? "confirm" : "";
 }

@@ -25,7 +25,7 @@ namespace {
 
 constexpr double plot_kitchen_open = 100;
 constexpr double cooks_depth = 9990, host_depth = 9900;
-constexpr double host_x = 320, host_away = 840, host_y = 470;
+constexpr double host_x = 430, host_away = 840, host_y = 470;
 
 const Talk welcome = {"kitchen_welcome",
                       {{"darud", "* The board is over^1, and everybody's HUNGRY!\\M2"}, {"darud", "* So this is...^1 COOK OR BE COOKED!!"}}};

@@ -130,6 +130,7 @@ private:
             scr_doom(it, time + 1);
         }
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
+        rova->food.clear();
         rova->sprite = spr_rova_chef;
         scr_lerpvar(rova, &Instance::x, rova->x, 320, time, ease::quad, ease::out);
         scr_lerpvar(rova, &Instance::y, rova->y, 280, time, ease::quad, ease::out);
@@ -184,7 +185,7 @@ private:
         c_var_lerp_to<Instance>(&Instance::xscale, 3, 16);
         c_var_lerp_to<Instance>(&Instance::yscale, 3, 16);
         c_var_lerp_to<Instance>(&Instance::x, host_middle, 16);
-        c_var_lerp_to<Instance>(&Instance::y, 200, 8, ease::sine, ease::out);
+        c_var_lerp_to<Instance>(&Instance::y, 355, 8, ease::sine, ease::out);
         c_wait(9);
         c_var_lerp_to<Instance>(&Instance::y, 900, 8, ease::sine, ease::in);
         c_wait_talk();
