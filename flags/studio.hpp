@@ -1,0 +1,12 @@
+// The studio between two boards.
+#pragma once
+
+#include "flags/flag.hpp"
+
+inline constexpr Flag flag_davi_has_greeted{1032};
+inline constexpr Flag flag_dizura_has_a_job{1068};     // 1: he has told them, and no longer stands in the door
+inline constexpr Flag flag_dezoda_comforted{1210};     // 1 she is strong, 2 her forecast is love
+inline constexpr Flag flag_looked_after_daroz{1199};   // 1: they closed their eyes and saw her on the stage
+inline constexpr Flag flag_duzazis_face{1200};         // what Rova said of it: 1 seen before, 2 unique, 3 cute
+inline constexpr Flag flag_opinion_of_the_host{1201};  // 1 he is fun, 2 he is no good
+inline constexpr Flag flag_console_holes{1040};        // backstage: how far Dizura has dug, 3: the key card is out

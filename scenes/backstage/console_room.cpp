@@ -1,0 +1,158 @@
+// Behind the scenery, where the next board is being built. Somebody sits there who ought to be in the audience.
+#include "board/console.hpp"
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/npc_room.hpp"
+#include "overworld/player.hpp"
+#include "overworld/says.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/green_room.hpp"
+#include "rooms/backstage.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/shut_doors.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+constexpr double plot_screen_is_dead = 125, plot_card_is_lost = 128, plot_he_has_gone = 130, plot_doors_open = 250;
+constexpr double seat_x = 292, beside_x = 352, dizura_y = 260;
+constexpr double screen_x = 64, screen_y = 96, screen_width = 512, screen_height = 160;
+constexpr double glass_depth = 999900;  // before the sea, behind who walks on it
+
+const Talk you_again = {"behind_you_again",
+                        {{"daroz", 'H', "* You AGAIN!?"},
+                         {"dizura", '8', "* Again!^1 Welcome to the games factory^1, dear friends!"},
+                         {"duzazi", 'J', "* But this is...^1 the back of the stage.^1 I can see the sky's nails."},
+                         {"dizura", '1', "* One presses the buttons HERE^1, and THERE comes out a game!^1 It's called work!"}}};
+const Talk it_is_dead = {"behind_it_is_dead",
+                         {{"dizura", '7', "* Only...^1 today comes out nothing.^1 The little Dizura turns^1, and turns^1, and all is dark."},
+                          {"dizura", '6', "* He has pressed every button.^1 Some of them twice."},
+                          {"daroz", '0', "* Did you turn it on?"},
+                          {"dizura", '0', "* ..."}}};
+const Talk step_aside = {"behind_step_aside", {{"daroz", '2', "* Step aside.^1 I'm a professional."}}};
+const Talk a_genius = {"behind_a_genius",
+                       {{"dizura", '3', "* She has REPAIRED it!^1 With the FOOT!"},
+                        {"duzazi", '5', "* I think that was a switch^1, and then also a foot."},
+                        {"dizura", '2', "* Take the controller^1, quickly!^1 There is something in this sea that must be found before the show!"},
+                        {"daroz", '6', "* What?"},
+                        {"dizura", '1', "* If I knew^1, would I dig?"}}};
+
+const Talk how_it_goes = {"behind_how_it_goes",
+                          {{"dizura", '8', "* With the controller there^1, you ARE Dizura!^1 Congratulations!"},
+                           {"dizura", '3', "* With the one thing he walks!^1 And on the red marks^1, with the other thing^1, he digs!"},
+                           {"dizura", '1', "* The things have names.^1 They are not close friends of mine."},
+                           {"duzazi", 'K', "* You work here^1, and you don't know the controls?"},
+                           {"dizura", '2', "* I press at random^1, like all the great ones!"}}};
+const Talk go_on_digging = {"behind_go_on_digging", {{"dizura", '1', "* Dig^1, dig!^1 He likes it when it tickles!"}}};
+const Talk stay_warm = {"behind_stay_warm",
+                        {{"daroz", 'K', "* Hey.^1 Don't turn to stone while we're gone."},
+                         {"dizura", '3', "* Stone?^1 Feel!^1 Still warm and fluffy!"},
+                         {"dizura", '0', "* And if I go stale^1, you would notice^1, no?"}}};
+const Talk on_the_stages = {"behind_on_the_stages", {{"dizura", '1', "* The next game begins!^1 We see us on the stages!"}}};
+
+const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 It's a very good painting.)"}};
+const Talk no_way_right = {"behind_no_way_right", {"* (\"STAFF ONLY\"^1, it says.)", "* (Below it somebody has written \"WHAT STAFF\".)"}};
+
+}  // namespace
+
+struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
+    Con con = 0;  // 1: Dizura has been addressed
+    FIELDS(con)
+
+    void create() override {
+        if (global::plot < plot_doors_open) {
+            shut_doors(room_dw_b3bs_jail1, "behind_no_way_left");
+            shut_doors(room_dw_b3bs_vovazo_a, "behind_no_way_right");
+        }
+        const bool works = global::plot >= plot_screen_is_dead;
+        the<obj_b3bs_console>()->cantuse = !works;
+        glass = scr_dark_marker_depth(screen_x, screen_y, glass_depth, spr_whitepx);
+        scr_size(glass, screen_width, screen_height);
+        glass->colour = colour::black;
+        glass->alpha = works ? 0 : 0.9;
+        if (global::plot >= plot_he_has_gone) return;
+        dizura = make<obj_npc_room>(works ? beside_x : seat_x, dizura_y);
+        dizura->extflag = "dizura";
+        dizura->sprite = global::plot > plot_screen_is_dead ? spr_dizura_dt : spr_dizura_ut;
+        scr_depth(dizura);
+    }
+
+    void step() override {
+        if (con == 1) {
+            con = 2;
+            they_wake_the_console();
+        }
+        if (con != 2 || exists<obj_cutscene_master>()) return;
+        con = 0;
+        global::plot = plot_screen_is_dead;
+        the<obj_b3bs_console>()->cantuse = false;
+        global::interact = 0;
+        the<obj_mainchara>()->onebuffer = 5;
+    }
+
+private:
+    Ref<obj_npc_room> dizura;
+    Ref<obj_marker> glass;
+
+    void he_turns(Sprite way) const { c_var_instance(dizura, &Instance::sprite, way); }
+
+    void they_wake_the_console() {
+        global::interact = 1;
+        scr_cutscene_make(this);
+        const Cast cast = scr_maincharacters_actors();
+        c_msgside("bottom");
+        c_sel(cast.daroz);
+        c_walkdirect(210, 290, 20);
+        c_sel(cast.duzazi);
+        c_walkdirect(400, 292, 20);
+        c_sel(cast.rova);
+        c_walkdirect_wait(300, 336, 20);
+        c_facing("u");
+        c_sel(cast.duzazi);
+        c_facing("l");
+        c_sel(cast.daroz);
+        c_facing("r");
+        c_emote("!", 20);
+        c_wait(24);
+        he_turns(spr_dizura_dt);
+        c_say(you_again);
+        he_turns(spr_dizura_ut);
+        c_say(it_is_dead);
+        c_wait(30);
+        c_say(step_aside);
+        he_turns(spr_dizura_rt);
+        c_var_lerp_instance(dizura, &Instance::x, seat_x, beside_x, 12);
+        c_walkdirect_wait(262, 262, 16);
+        c_facing("u");
+        c_soundplay(snd_impact);
+        c_shakestep(0, -8);
+        c_wait(6);
+        c_soundplay(snd_console_boot);
+        c_var_lerp_instance(glass, &obj_marker::alpha, 0.9, 0.3, 3);
+        c_wait(12);
+        c_var_lerp_instance(glass, &obj_marker::alpha, 0.8, 0, 20);
+        c_wait(30);
+        he_turns(spr_dizura_dt);
+        c_say(a_genius);
+        he_turns(spr_dizura_ut);
+        c_sel(cast.daroz);
+        c_walkdirect_wait(230, 300, 12);
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+};
+
+static const Says dizura{room_dw_b3bs_intro, "dizura", [](Answers&, int talked) -> Reply {
+                             if (global::plot < plot_screen_is_dead) {
+                                 the<obj_ch3_GSA07>()->con = 1;
+                                 return scene;
+                             }
+                             if (global::plot >= plot_card_is_lost) return talked ? on_the_stages : stay_warm;
+                             return talked ? go_on_digging : how_it_goes;
+                         }};

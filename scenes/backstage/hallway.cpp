@@ -1,0 +1,302 @@
+#include "scenes/backstage/hallway.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/studio.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/player.hpp"
+#include "overworld/says.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/board.hpp"
+#include "scenes/backstage/stage_door.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/shut_doors.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/things.hpp"
+#include "sounds/walking.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr double plot_door_lights_up = 122, plot_board_2_is_ready = 128, plot_concert_is_over = 150;
+constexpr double rova_x = 470, rova_y = 212, duzazi_x = 530, duzazi_y = 198, daroz_x = 400, daroz_y = 196;
+constexpr double darkness = 0.5;
+
+// No such rooms yet: start/closed_way.cpp tells the player.
+constexpr Room second_show{"the second show"}, third_show{"the third show"};
+
+// --- Daroz has an idea, and goes -------------------------------------------------------------------------------------------------
+
+const Talk an_idea = {"hallway_an_idea",
+                      {{"daroz", '6', "* Hey.^1 The stage's right down there."},
+                       {"daroz", '2', "* I'm gonna tell him that his game's too easy."},
+                       {"duzazi", '5', "* I don't think that we're supposed to..."}}};
+const Talk let_her_go = {"hallway_let_her_go", {{"duzazi", 'X', "* ...She's very fast.^1 Let's^1, um^1, let her go."}}};
+
+// --- Rova and Duzazi pass the time ---------------------------------------------------------------------------------------------------
+
+const Talk just_watch = {"hallway_just_watch", {{"duzazi", 'J', "* Should we just wait here^1, and watch the door?"}}, {"See what#Daroz does", "Just chill"}};
+const Talk eyes_closed = {"hallway_eyes_closed", {{"duzazi", 'K', "* Chill...^1 with our eyes closed?"}}, {"Eyes#closed", "Eyes#open"}};
+const Talk imagine = {"hallway_imagine",
+                      {{"duzazi", '2', "* Then let's close our eyes^1, and imagine what she's doing."}, {"duzazi", 'H', "* I'm already imagining that she says \"please\"!"}}};
+const Talk eyes_open = {"hallway_eyes_open", {{"duzazi", 'Q', "* With our eyes open^1, then.^1 Chilling.^1 Like this."}}};
+const Talk something_to_say = {"hallway_something_to_say", {{"duzazi", 'K', "* ...Is there something you'd like to talk about?"}}, {"#Your face", "#No"}};
+const Talk okay = {"hallway_okay", {{"duzazi", 'J', "* O...^1 okay!"}}};
+const Talk my_face = {"hallway_my_face", {{"duzazi", 'D', "* M-my face!?^1 What about it!?"}}, {"Seen it#before", "Cute", "Unique"}};
+const Talk seen_before = {"hallway_seen_before", {{"duzazi", 'L', "* Oh!^1 Yes.^1 I wear it nearly every day."}}};
+const Talk cute = {"hallway_cute", {{"duzazi", 'I', "* ..."}, {"duzazi", 'I', "* (He has gone into his scarf.^1 He'll be out in a minute.)"}}};
+const Talk unique = {"hallway_unique", {{"duzazi", 'O', "* That's...^1 That's what my teacher says about my handwriting."}}};
+
+// --- She is back ------------------------------------------------------------------------------------------------------------------------
+
+const Talk what_were_you_doing = {"hallway_what_were_you_doing",
+                                  {{"daroz", '9', "* Yo!"}, {"daroz", 'K', "* ...What were you two doing?"}},
+                                  {"#Talking", "Trying to#close our eyes#and think#about you"}};
+const Talk weirdos = {"hallway_weirdos", {{"daroz", '0', "* You're such weirdos."}}};
+const Talk he_said = {"hallway_he_said",
+                      {{"daroz", 'L', "* Anyway.^1 I told him."},
+                       {"daroz", '8', "* He says that it's not EASY^1, it's \"for the whole family\"."}}};
+const Talk just_lonely = {"hallway_just_lonely", {{"daroz", '1', "* That guy...^1 I think he's just lonely."}}, {"#He's fun", "#He's no good"}};
+const Talk yeah_fun = {"hallway_yeah_fun", {{"daroz", 'Q', "* Yeah.^1 Don't tell him."}}};
+const Talk no_good = {"hallway_no_good", {{"daroz", 'D', "* Yeah.^1 He's still got your mom in a jar."}}};
+const Talk our_turn = {"hallway_our_turn",
+                       {{"duzazi", 'L', "* Look!^1 The sign's lit up.^1 Then it must be our turn!"}, {"daroz", '7', "* Board two!^1 Last one in's a stool!"}, {"duzazi", '7', "* ...It's always me."}}};
+
+// --- The next board ------------------------------------------------------------------------------------------------------------------------
+
+const Talk all_ready = {"hallway_all_ready", {{"duzazi", 'J', "* Is everyone ready to start the second board?"}}, {"Still#not ready", "#Ready"}};
+const Talk no_rush = {"hallway_no_rush", {{"daroz", '2', "* What's the rush anyway?^1 He can't start without us."}}};
+const Talk wet_enough = {"hallway_wet_enough",
+                         {{"darud", "* THERE they are!^1 My stars!^1 My comets!^1 My low-budget FIREWORKS!"},
+                          {"darud", "* The sea is IN!^1 Most of it!^1 Mind the carpet!"},
+                          {"darud", "* To the stage!^1 Left^1, right^1, smile^1, left!"}}};
+const Dialogue to_the_board{1290, all_ready, [](int choice) -> Reply {
+                                if (choice == 0) return no_rush;
+                                the<obj_room_interstitial>()->con = obj_room_interstitial::next_board;
+                                return nothing;
+                            }};
+
+const Talk dark_door = {"hallway_door_dark", {"* (The doors are dark.)", "* (A note says \"BACK SOON\".^1 It says it more than once.)"}};
+const Says door_says{room_dw_b3bs_interstitial, "door", [](Answers&, int) -> Reply {
+                         if (global::plot >= plot_concert_is_over) return dark_door;
+                         return 1290;
+                     }};
+const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 In the next picture he looks at this one.)"}};
+const Talk to_the_stage = {"hallway_to_the_stage", {"* (That way lies the stage.)", "* (Somebody there is rehearsing a laugh.^1 It doesn't get better.)"}};
+
+const Talk last_game = {"hallway_last_game", {{"daroz", 'D', "* We've gotta tell him.^1 This is the last game."}}, {"#Go now", "#Wait"}};
+const Talk good = {"hallway_good", {{"daroz", 'D', "* Good."}}};
+const Talk all_right = {"hallway_all_right", {{"daroz", 'D', "* Okay.^1 But soon."}}};
+
+}  // namespace
+
+void obj_room_interstitial::create() {
+    global::interact = 0;
+    door = make<obj_dw_interstitial_door>(228, 40);
+    const bool is_lit = global::plot >= plot_door_lights_up && global::plot < plot_concert_is_over;
+    dim = cover(rgb(27, 20, 38), behind_the_scene, is_lit ? 0 : darkness);
+    if (is_lit) door->turn_on();
+    // Behind it lies what is behind the stage. Once they have seen that, the host comes for them himself.
+    if (global::plot < plot_board_2_is_ready) return;
+    shut_doors(room_dw_b3bs_intro)->extflag = "door";
+    if (global::plot < plot_concert_is_over && global::entrance == entrance_number("C")) con = back_from_behind;
+}
+
+void obj_room_interstitial::step() {
+    if (exists<obj_cutscene_master>() || d_ex()) return;
+    if (con == running) return end();
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    plot_after = global::plot;
+    if (con == next_board) {
+        begin();
+        the_host_calls();
+    } else if (con == back_from_behind) {
+        begin();
+        c_wait(20);
+        c_msc(1290);
+        c_talk_wait();
+    } else if (global::plot < plot_door_lights_up) {
+        begin();
+        plot_after = plot_door_lights_up;
+        if (global::flag[flag_looked_after_daroz] == 0) {
+            she_runs_off();
+            they_wait();
+        }
+        she_comes_back();
+    } else if (global::plot >= plot_concert_is_over && global::interact == 0 && player->x < 16) {
+        player->x += 8;
+        begin();
+        they_tell_him();
+    } else {
+        return;
+    }
+    c_actortorova();
+    c_actortocaterpillar();
+    c_terminatekillactors();
+}
+
+void obj_room_interstitial::begin() {
+    con = running;
+    global::interact = 1;
+    scr_cutscene_make(this);
+    cast = scr_maincharacters_actors();
+    c_msgside("bottom");
+}
+
+void obj_room_interstitial::end() {
+    con = idle;
+    global::plot = plot_after;
+    global::interact = 0;
+    the<obj_mainchara>()->onebuffer = 5;
+}
+
+// --- Waiting for Daroz ---------------------------------------------------------------------------------------------------------------------
+
+void obj_room_interstitial::she_runs_off() {
+    c_sel(cast.daroz);
+    c_walkdirect(daroz_x, daroz_y, 24);
+    c_sel(cast.rova);
+    c_walkdirect(rova_x, rova_y, 20);
+    c_sel(cast.duzazi);
+    c_walkdirect_wait(duzazi_x, duzazi_y, 24);
+    for (const int who : {cast.rova, cast.duzazi}) {
+        c_sel(who);
+        c_facing("l");
+    }
+    c_sel(cast.daroz);
+    c_facing("l");
+    c_wait(15);
+    c_say(an_idea);
+    c_soundplay(snd_slide_start);
+    c_walkdirect(-120, daroz_y, 22);
+    c_sel(cast.duzazi);
+    c_emote("!", 20);
+    c_wait(50);
+    c_facing("d");
+    c_say(let_her_go);
+}
+
+void obj_room_interstitial::they_wait() {
+    c_ask(just_watch, {[this] { they_close_their_eyes(); },
+                       [this] {
+                           c_wait(15);
+                           c_ask(eyes_closed, {[this] { they_close_their_eyes(); }, [this] { they_talk(); }});
+                       }});
+}
+
+void obj_room_interstitial::they_talk() {
+    c_say(eyes_open);
+    c_sel(cast.duzazi);
+    c_facing("u");
+    c_wait(60);
+    c_facing("d");
+    c_wait(60);
+    const auto said = [](int what, const Talk& reply) {
+        return [what, &reply] {
+            c_script([what] { global::flag[flag_duzazis_face] = what; });
+            c_say(reply);
+        };
+    };
+    c_ask(something_to_say, {[said] { c_ask(my_face, {said(1, seen_before), said(3, cute), said(2, unique)}); }, [] { c_say(okay); }});
+    c_wait(30);
+}
+
+void obj_room_interstitial::they_close_their_eyes() {
+    c_say(imagine);
+    c_script([this] { dim->colour = colour::black; });
+    c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 30);
+    c_wait(45);
+    c_script([] { world::go_to(room_board_empty); });
+    c_wait(60);  // the room ends before it does
+}
+
+void obj_room_interstitial::she_comes_back() {
+    const bool looked_after_her = global::flag[flag_looked_after_daroz] != 0;
+    if (looked_after_her) {
+        c_script([this] {
+            setxy(cast.rova_actor, rova_x, rova_y);
+            setxy(cast.duzazi_actor, duzazi_x, duzazi_y);
+            setxy(cast.daroz_actor, -120, daroz_y);
+        });
+        c_wait(30);
+    }
+    c_soundplay(snd_item);
+    c_script([this] { door->turn_on(); });
+    c_var_lerp_to_instance(dim, &obj_marker::alpha, 0, 10);
+    for (const int who : {cast.rova, cast.duzazi}) {
+        c_sel(who);
+        c_emote("!", 20);
+        c_facing("l");
+    }
+    c_wait(30);
+    c_sel(cast.daroz);
+    c_walkdirect_wait(daroz_x, daroz_y, 40);
+    c_facing("r");
+    c_ask(what_were_you_doing, {});
+    c_say(weirdos);
+    c_say(he_said);
+    if (looked_after_her)
+        c_ask(just_lonely, {[] {
+                                c_script([] { global::flag[flag_opinion_of_the_host] = 1; });
+                                c_say(yeah_fun);
+                            },
+                            [] {
+                                c_script([] { global::flag[flag_opinion_of_the_host] = 2; });
+                                c_say(no_good);
+                            }});
+    c_sel(cast.duzazi);
+    c_facing("u");
+    c_say(our_turn);
+}
+
+// --- Off to a board --------------------------------------------------------------------------------------------------------------------------
+
+void obj_room_interstitial::the_host_calls() {
+    const int host = add_host(cast, -80, 330);
+    c_mus_volume(0, 20);
+    c_soundplay(snd_slide_start);
+    c_sel(host);
+    c_walkdirect_wait(150, 330, 12);
+    c_host(stance::cheering);
+    for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+        c_sel(who);
+        c_facing("l");
+    }
+    c_say(wet_enough);
+    c_sel(host);
+    c_walkdirect(-120, 330, 20);
+    for (const int who : {cast.daroz, cast.rova, cast.duzazi}) {
+        c_sel(who);
+        c_walk("l", 8, 90);
+    }
+    c_wait(30);
+    c_script([this] { dim->colour = colour::black; });
+    c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 40);
+    c_wait(60);
+    c_script([] { world::go_to(second_show); });
+    c_wait(1e9);
+}
+
+void obj_room_interstitial::they_tell_him() {
+    c_ask(last_game, {[this] {
+                          c_say(good);
+                          for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+                              c_sel(who);
+                              c_walk("l", 4, 90);
+                          }
+                          c_mus_volume(0, 30);
+                          c_script([this] { dim->colour = colour::black; });
+                          c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 40);
+                          c_wait(45);
+                          c_script([] { world::go_to(third_show); });
+                          c_wait(1e9);
+                      },
+                      [] { c_say(all_right); }});
+}

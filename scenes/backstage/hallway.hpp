@@ -1,0 +1,32 @@
+// The hallway between the green room and the stage.
+#pragma once
+
+#include "cutscene/actor.hpp"
+#include "gfx/markers.hpp"
+
+struct obj_dw_interstitial_door;
+
+struct obj_room_interstitial : Object<obj_room_interstitial> {
+    enum Step { idle = 0, next_board = 10, back_from_behind = 20, running = 99 };
+    Con con = idle;
+    FIELDS(con)
+
+    void create() override;
+    void step() override;
+
+private:
+    Cast cast;
+    Ref<obj_dw_interstitial_door> door;
+    Ref<obj_marker> dim;
+    double plot_after = 0;  // where the running scene leads the story
+
+    void begin();
+    void end();
+    void she_runs_off();
+    void they_wait();
+    void they_talk();
+    void they_close_their_eyes();
+    void she_comes_back();
+    void the_host_calls();
+    void they_tell_him();
+};

@@ -1,0 +1,237 @@
+// The sea on the console: four banks of sand, marks to dig at, and an important card that nobody will ever hold in his hands.
+#include "board/console.hpp"
+#include "board/props/dig_spot.hpp"
+#include "board/text_box.hpp"
+#include "board/warps.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/studio.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/movers.hpp"
+#include "overworld/npc_room.hpp"
+#include "pictures/board.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/green_room.hpp"
+#include "rooms/backstage.hpp"
+#include "scenes/cover.hpp"
+#include "sounds/board.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
+#include "text/bubbles.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr double plot_card_is_lost = 128;
+constexpr double left = 64, top = 96, bottom = 256;  // the screen in the room
+
+// # is water, x a mark with POINTs, 9 one that never ends. a and b carry who steps on them to another bank, and so do the holes 2 and 3
+// once they are open. Below 1 lies the card.
+constexpr std::string_view sea[] = {
+    "x..2#....x.#x..x",
+    "....#...1..#...3",
+    "################",
+    "x.......a##....b",
+    "..9..x.x.##x....",
+};
+constexpr draw::Point pad_a_to{480, 224}, pad_b_to{128, 128}, hole_2_to{480, 128}, hole_3_to{224, 128};
+constexpr double card_is_out = 3, pad_depth = 999985;
+
+const Text dug_up = {"YOU DUG UP THE IMPORTANT ELEVATOR KEY CARD.", "key_card_dug_up"}, washed_away = {"THE KEY CARD WAS WASHED SOMEWHERE BACKSTAGE...", "key_card_washed_away"};
+const Text ready = {"Board 2 is now ready!!", "key_card_ready"},
+           report = {"All performers and\ncontestants report to the\nSTAGE immediately!!", "key_card_report"};
+
+const Talk supposed_to = {"key_card_supposed_to",
+                          {{"duzazi", '6', "* ...Were we supposed to do that?"}, {"dizura", '0', "* What were we supposed to do?"}}};
+const Talk an_announcement = {"key_card_an_announcement", {{"dizura", '8', "* Oh^1, TV Guy is doing an announcement!"}}};
+const Talk have_to_go = {"key_card_have_to_go",
+                         {{"daroz", '6', "* Oh^1, crud.^1 That's us.^1 We've gotta go!"}, {"dizura", '3', "* Go^1, go!^1 I will see you in the funny stages!"}}};
+
+void lay_pad(double x, double y, draw::Point to) {
+    const Ref<obj_board_bs_warp> pad = make<obj_board_bs_warp>(x, y);
+    pad->playX = to.x, pad->playY = to.y;
+    scr_board_marker(x, y, spr_behind_pad, 0.1, pad_depth);
+}
+
+}  // namespace
+
+struct obj_board_b3bs_intro;
+
+struct obj_console_hole : Object<obj_console_hole, obj_board_treasuremarker> {
+    char holeid = '1';
+    void dug() override;
+    void open();  // without a word, for who has been here before
+};
+
+struct obj_board_b3bs_intro : Object<obj_board_b3bs_intro> {
+    Con con = 0;  // 1: the card has been dug up, 10: all is over
+    FIELDS(con)
+
+    void create() override {
+        for (std::size_t row = 0; row < std::size(sea); row++)
+            for (std::size_t column = 0; column < sea[row].size(); column++)
+                put(sea[row][column], left + 32 * static_cast<double>(column), top + 32 * static_cast<double>(row));
+        const auto wall = [](double x, double y, double width, double height) { scr_sizeexact(make<obj_board_solid>(x, y), width, height); };
+        wall(left - 32, top - 32, 576, 32), wall(left - 32, bottom, 576, 32), wall(left - 32, top, 32, 160), wall(576, top, 32, 160);
+    }
+
+    void step() override {
+        if (con == 1) con = 2, story = the_card();
+        story.step();
+        spin();
+    }
+
+private:
+    Sequence story;
+    Ref<obj_board_marker> card;
+    bool spins = false, holds_still = false;
+
+    static void put(char what, double x, double y) {
+        if (what == '.') return;
+        if (what == '#') return void(make<obj_board_solid>(x, y));
+        if (what == 'a') return lay_pad(x, y, pad_a_to);
+        if (what == 'b') return lay_pad(x, y, pad_b_to);
+        if (what == 'x' || what == '9') {
+            const Ref<obj_board_treasuremarker> mark = make<obj_board_treasuremarker>(x, y);
+            if (what == '9') mark->endless = true, mark->amount = 1;
+            return;
+        }
+        const Ref<obj_console_hole> hole = make<obj_console_hole>(x, y);
+        hole->holeid = what;
+        const double dug = global::flag[flag_console_holes];
+        if ((what == '2' && dug >= 1) || (what == '3' && dug >= 2) || (what == '1' && (dug >= card_is_out || global::plot >= plot_card_is_lost))) hole->open();
+    }
+
+    // Nobody plays him: he turns round and round, each time the other way or not.
+    void spin() {
+        const Ref<obj_mainchara_board> piece = the<obj_b3bs_console>()->player;
+        if (piece->controlled && spins) piece->fun = 0, piece->frame_speed = 0, spins = false;
+        if (piece->controlled || spins || holds_still) return;
+        spins = true;
+        piece->fun = 1;
+        piece->sprite = spr_board_dizura_spin;
+        piece->frame_speed = chance::one_of({0.25, -0.25});
+    }
+
+    static Ref<obj_board_writer> write(const Text& text) {
+        const Ref<obj_board_writer> box = bw_make();
+        box->mymessage = text() + "/%";
+        box->side = 0;
+        box->yoff = 32;
+        box->boxleft = box->boxright = 96;
+        return box;
+    }
+
+    Sequence until_silence() {
+        while (bw_ex() || d_ex() || exists<obj_cutscene_master>()) co_await frames(1);
+    }
+
+    Sequence the_card() {
+        const Ref<obj_mainchara_board> piece = the<obj_b3bs_console>()->player;
+        global::interact = 1;
+        piece->digfreeze = true;
+        card = scr_board_marker(piece->x, piece->y + 24, spr_board_keycard);
+        scr_jump_to_point(card, 376, 168, 8, 30);
+        co_await frames(30);
+        snd_play(snd_splash);
+        scr_lerpvar(card, &Instance::y, 168, 172, 15, ease::sine, ease::inout);
+        co_await frames(30);
+        write(dug_up);
+        co_await until_silence();
+        co_await frames(15);
+
+        holds_still = true;
+        the<obj_b3bs_console>()->endplay = 2;
+        piece->digfreeze = false;
+        piece->digcon = piece->digtime = 0;
+        for (double fall = 0; card->y <= bottom; card->y += fall) {
+            fall += (2 - fall) * 0.05;
+            co_await frames(1);
+        }
+        scr_doom(card, 8);
+        write(washed_away);
+        they_come_closer();
+        co_await until_silence();
+        say(supposed_to);
+        co_await until_silence();
+        co_await frames(15);
+        snd_play(snd_sign_drop);
+        co_await frames(30);
+        say(an_announcement);
+        co_await until_silence();
+        co_await frames(15);
+        const Ref<obj_actor_darud> far_away = make<obj_actor_darud>(999, 999);
+        scr_darudbubble_xytail(ready(), 320, 86, 162, 26, 60);
+        co_await frames(75);
+        scr_darudbubble_xytail(report(), 320, 86, 162, 26, 80);
+        co_await frames(80);
+        far_away->destroy();
+        say(have_to_go);
+        co_await until_silence();
+
+        holds_still = false;
+        piece->canfreemove = true;
+        global::plot = plot_card_is_lost;
+        con = 10;
+        they_leave();
+    }
+
+    void they_come_closer() {
+        for (obj_npc_room& someone : each<obj_npc_room>()) someone.sprite = spr_dizura_dt;
+        scr_cutscene_make(this);
+        const Cast cast = scr_maincharacters_actors();
+        c_sel(cast.rova);
+        c_facing("r");
+        c_sel(cast.duzazi);
+        c_walkdirect(256, 284, 30);
+        c_sel(cast.daroz);
+        c_walkdirect_wait(308, 312, 30);
+        for (const int who : {cast.duzazi, cast.daroz}) {
+            c_sel(who);
+            c_facing("r");
+        }
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+
+    // To the stage, by themselves: somebody has called them by their profession.
+    void they_leave() {
+        scr_cutscene_make(this);
+        const Cast cast = scr_maincharacters_actors();
+        const Ref<obj_marker> black = cover(colour::black, before_the_scene, 0);
+        for (const int who : {cast.daroz, cast.duzazi, cast.rova}) {
+            c_sel(who);
+            c_walk("d", 6, 60);
+            c_wait(8);
+        }
+        c_var_lerp_instance(black, &obj_marker::alpha, 0, 1, 24);
+        c_wait(30);
+        c_script([] {
+            global::interact = 0;
+            global::entrance = entrance_number("C");
+            world::go_to(room_dw_b3bs_interstitial);
+        });
+        c_wait(60);  // the room ends before it does
+    }
+};
+
+void obj_console_hole::open() {
+    scr_board_marker(x, y, spr_board_dizura_dug, 0, depth);
+    if (holeid == '2') lay_pad(x, y, hole_2_to);
+    if (holeid == '3') lay_pad(x, y, hole_3_to);
+    destroy();
+}
+
+void obj_console_hole::dug() {
+    const double depth_now = holeid == '1' ? card_is_out : holeid == '3' ? 2 : 1;
+    global::flag[flag_console_holes] = std::max<double>(global::flag[flag_console_holes], depth_now);
+    if (holeid == '1') the<obj_board_b3bs_intro>()->con = 1;
+    open();
+}

@@ -1,0 +1,84 @@
+// Walls and floors of the studio's rooms: stars drift over a wall, and light from somewhere lies across the floor.
+#include <array>
+
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "pictures/studio.hpp"
+
+namespace {
+
+constexpr Colour wall_dark = rgb(99, 142, 152), wall_light = rgb(168, 228, 131), star_top = rgb(102, 131, 157), star_bottom = rgb(140, 180, 151);
+constexpr Colour floor_colour = rgb(244, 182, 136);
+constexpr double behind_all = 1000400;
+
+struct Beam {
+    double x, width;  // where its left edge leaves the floor's lower end
+    Colour colour;
+    double alpha = 1;
+};
+constexpr Colour pale = rgb(219, 252, 199), green = rgb(161, 219, 134), sand = rgb(235, 206, 158), mint = rgb(187, 235, 164);
+constexpr Beam beams[] = {{-160, 150, pale}, {30, 34, green}, {92, 3, sand, 0.5}, {104, 1, mint, 0.5},
+                          {440, 120, pale}, {590, 3, sand, 0.5}, {900, 150, pale}, {1090, 34, green}, {1150, 2, mint, 0.5}};
+
+}  // namespace
+
+struct obj_studio_backdrop : Object<obj_studio_backdrop> {
+    double wall_top = 40, wall_bottom = 160, floor_bottom = 480;
+    double slant = 1;  // of the beams: pixels to the right for each upwards
+    double pace = 1;   // of the stars
+    FIELDS(wall_top, wall_bottom, floor_bottom, slant, pace)
+
+    obj_studio_backdrop() { depth = behind_all; }
+
+    void draw() override {
+        const double right = world::room_width();
+        const draw::Keep keep;
+        draw::rectangle(0, wall_top, right, wall_bottom, {wall_dark, wall_dark, wall_light, wall_light});
+        draw_stars();
+        draw::state().colour = floor_colour;
+        draw::rectangle(0, wall_bottom, right, floor_bottom);
+        for (const Beam& beam : beams) draw_beam(beam);
+        draw::state().colour = colour::black;
+        draw::rectangle(0, 0, right, wall_top - 1);
+        if (floor_bottom < world::room_height()) draw::rectangle(0, floor_bottom, right, world::room_height());
+    }
+
+private:
+    double drift_x = 0, drift_y = 0;
+
+    void draw_stars() {
+        drift_x = drift_x - pace < -80 ? 0 : drift_x - pace;
+        drift_y = drift_y + pace > 88 ? 0 : drift_y + pace;
+        for (int i = 0; i <= 10; i++) {
+            const double left = drift_x + 40 * i - 200, top = drift_y - 40 + 44 * i;
+            if (top > wall_bottom || top < wall_top - 40) continue;
+            const Colour tint = merge_colour(star_top, star_bottom, clamp01(top / 220));
+            const double alpha = 1 - top / 500;
+            for (double at = left; at < world::room_width(); at += 720) {
+                draw::sprite(spr_dw_green_room_bg_fx_wallrow, 0, at, top, {2, 2, 0, tint, alpha});
+                draw::sprite(spr_dw_green_room_bg_fx_wallrow, 0, at + 40, top, {2, 2, 0, tint, alpha / 4});
+            }
+        }
+    }
+
+    // Half as fast as the view: the light comes from far above.
+    void draw_beam(const Beam& beam) const {
+        const double left = beam.x + world::view().x / 2, reach = (floor_bottom - wall_bottom) * slant;
+        const auto corner = [&](double x, double y) { return draw::Vertex{.x = x, .y = y, .colour = beam.colour, .alpha = beam.alpha}; };
+        const std::array corners = {corner(left + reach, wall_bottom), corner(left + reach + beam.width, wall_bottom), corner(left + beam.width, floor_bottom),
+                                    corner(left, floor_bottom)};
+        draw::vertices(draw::Shape::fan, corners);
+    }
+};
+
+struct obj_dw_green_room_bg_fx : Object<obj_dw_green_room_bg_fx, obj_studio_backdrop> {
+    void create() override {
+        if (global::plot >= 280) pace = 0.4;  // the show is over
+    }
+};
+struct obj_dw_inbetween_room_bg_fx : Object<obj_dw_inbetween_room_bg_fx, obj_studio_backdrop> {
+    obj_dw_inbetween_room_bg_fx() { wall_top = 80, wall_bottom = 200; }
+};
+struct obj_dw_interstitial_room_bg_fx : Object<obj_dw_interstitial_room_bg_fx, obj_studio_backdrop> {
+    obj_dw_interstitial_room_bg_fx() { wall_top = 80, wall_bottom = 240, floor_bottom = 360, slant = 1.2; }
+};

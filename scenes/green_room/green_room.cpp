@@ -1,0 +1,305 @@
+#include "scenes/green_room/green_room.hpp"
+
+#include "core/border.hpp"
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/musicers/musicer.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/overworld.hpp"
+#include "flags/studio.hpp"
+#include "flags/texts.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/solids.hpp"
+#include "party/members.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "pictures/people.hpp"
+#include "pictures/zezeruv.hpp"
+#include "rooms/show.hpp"
+#include "rooms/studio.hpp"
+#include "save/chapter_file.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/shut_doors.hpp"
+#include "scenes/show/word_card.hpp"
+#include "sounds/things.hpp"
+#include "sounds/walking.hpp"
+#include "text/dialoguer.hpp"
+#include "text/funnytext.hpp"
+
+namespace {
+
+constexpr double plot_arrives = 120, plot_rests = 121, plot_concert_is_over = 150, plot_has_had_enough = 160;
+
+// --- They arrive ---------------------------------------------------------------------------------------------------------------
+
+const Talk a_place = {"green_arrival_a_place",
+                      {{"duzazi", 'E', "* Oh!^1 There are... cushions.^1 And a bar.^1 And nobody is shouting."}, {"daroz", '6', "* Wait for it."}}};
+const Talk how_green = {"green_arrival_how_green",
+                        {{"darud", "* How do you like my \\O0 !?"}, {"darud", "* It has everything that stars need!^1 I asked one!^1 It was a PLASTIC one!"}}};
+const Talk relax = {"green_arrival_relax",
+                    {{"darud", "* Round two isn't wet enough yet!^1 So put your feet up and&\\O1 !!"}, {"darud", "* That is an ORDER!"}}};
+const Talk not_relaxed = {"green_arrival_not_relaxed", {{"daroz", 'K', "* ...I've never been this un-relaxed."}}};
+
+// --- Later they aren't sure any more ------------------------------------------------------------------------------------------------
+
+const Talk get_ready = {"green_later_get_ready", {{"duzazi", '2', "* Well.^1 We should get ready for the next round^1, I suppose."}}};
+const Talk if_you_like = {"green_later_if_you_like", {{"duzazi", 'Q', "* I don't mind.^1 If Daroz likes to go on playing^1, then so do I."}}};
+const Talk says_nothing = {"green_later_says_nothing", {{"daroz", '1', "* ..."}}};
+const Talk the_last = {"green_later_the_last",
+                       {{"daroz", '1', "* That last one was fun.^1 It was."},
+                        {"daroz", 'D', "* But he'll always find one more.^1 And one more.^1 Until nobody likes it."},
+                        {"daroz", 'V', "* Things should stop while they're still good."},
+                        {"daroz", 'D', "* Rova.^1 Go and tell him.^1 The next one's the last."}}};
+
+// --- Dizura --------------------------------------------------------------------------------------------------------------------------
+
+const Talk what_are_you_doing = {"green_dizura",
+                                 {{"dizura", '8', "* Ooh la la!^1 Dear friend^1, and the others!^1 How cool you looked on the tiny screen!"},
+                                  {"daroz", 'G', "* DIZURA!?^1 What are you doing in HERE?"},
+                                  {"daroz", 'C', "* Don't you turn to stone in a place like this?"},
+                                  {"dizura", '1', "* Oh^1, but of course!^1 Only not on weekdays."},
+                                  {"dizura", '2', "* Dizura has found a JOB!^1 In the games factory!"},
+                                  {"duzazi", 'J', "* What do you make there?"},
+                                  {"dizura", '7', "* Mistakes!^1 This week he has broken only FOUR controllers!"},
+                                  {"dizura", '3', "* And now he must press buttons^1, for pennies!^1 Till we meet on the stages!"}}};
+
+// --- Dezoda, for the first time without her other half ----------------------------------------------------------------------------------
+
+const Talk never_better = {"green_dezoda",
+                           {"* Oh^1, hello.^1 I'm single now.^1 I have never felt better^1, as you can hear.", "* Ask me something.^1 Anything at all."},
+                           {"#Rerozi", "#Nothing"}};
+const Talk he_is_gone = {"green_dezoda_he_is_gone",
+                         {"* Who?^1 Oh^1, HIM.^1 I haven't thought of him since...", "* ...since I woke up^1, and it was DARK!!", {"duzazi", '3', "* Oh dear^1, oh dear."}}};
+const Talk even_cheese = {"green_dezoda_even_cheese",
+                          {"* Everything looks like him!^1 Lamps!^1 Coins!^1 I kissed a wheel of CHEESE!", "* And without him^1, my only forecast is rain."},
+                          {"You're#strong and#independent", "Your#forecast is#love"}};
+const Talk strong = {"green_dezoda_strong",
+                     {"* ...I am.^1 I AM!^1 I'm a whole low-pressure area!", "* Let's see how far he gets without somebody who holds his umbrella.", "* Thank you^1, Rova."}};
+const Talk love = {"green_dezoda_love",
+                   {"* Love...^1 moving in from the west...", "* ...clearing up towards the evening.^1 Yes.^1 I can wait for that.", "* Thank you^1, Rova."}};
+
+void play_room_music() { start_into_silence("greenroom_detune.ogg", 0.7); }
+
+}  // namespace
+
+void obj_room_green_room::create() {
+    global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
+    gather_the_party();
+    shut_doors(room_dw_puzzlecloset_0, "green_door_taped");
+    shut_doors(room_dw_teevie_preview, "green_door_preview");
+    shut_doors(room_dw_ranking_hub, "green_door_ranking");
+    put_guests();
+    if (global::plot <= plot_arrives) con = arrival;
+    else if (global::plot >= plot_concert_is_over && global::plot < plot_has_had_enough) con = unhappy_talk;
+    if (con == idle) return;
+    white = cover(colour::white, before_the_scene);
+    the<obj_border_controller>()->hide_border(1, colour::white);
+}
+
+void obj_room_green_room::gather_the_party() {
+    bool came = false;
+    for (const int character : {who::daroz, who::duzazi})
+        if (!scr_havechar(character)) scr_getchar(character), came = true;
+    if (came) make_followers();
+}
+
+void obj_room_green_room::put_guests() {
+    const auto guest = [](double x, double y, const char* tag, Sprite picture, double pace) {
+        const Ref<obj_npc_room_animated> it = make<obj_npc_room_animated>(x, y);
+        it->extflag = tag;
+        it->sprite = picture;
+        it->frame_speed = pace;
+        scr_depth(it);
+        return it;
+    };
+    if (global::plot >= plot_concert_is_over) return;
+    dezoda = guest(798, 220, "dezoda_gaming", spr_npc_dezoda_blush_gaming, 0.1);
+    if (global::flag[flag_dezoda_comforted] == 0) gambler = guest(890, 214, "zezeruv_gaming", spr_npc_zezeruv_gaming, 0.12);
+    if (global::flag[flag_dizura_has_a_job] != 0) return;
+    dizura = guest(92, 118, "dizura", spr_dizura_rt, 0);
+    shut_way = make<obj_solidblock>(0, 160);
+    scr_sizeexact(shut_way, 70, 120);
+}
+
+void obj_room_green_room::step() {
+    if (con == running && !exists<obj_cutscene_master>()) return end();
+    if (con == idle || con == running || d_ex()) return;
+    const Con scene = con;
+    con = running;
+    plot_after = global::plot;
+    if (scene == arrival) arrive();
+    if (scene == unhappy_talk) talk_of_the_next_round();
+    if (scene == dizura_has_a_job) meet_dizura();
+    if (scene == dezoda_alone) comfort_dezoda();
+    c_actortorova();
+    c_actortocaterpillar();
+    c_terminatekillactors();
+}
+
+void obj_room_green_room::end() {
+    con = idle;
+    global::interact = 0;
+    global::facing = 0;
+    the<obj_mainchara>()->onebuffer = 5;
+    if (same(global::plot, plot_after)) return;
+    global::plot = plot_after;
+    play_room_music();
+    scr_tempsave();
+}
+
+void obj_room_green_room::begin(double x, double y) {
+    global::interact = 1;
+    global::facing = 0;
+    scr_cutscene_make(this);
+    cast = scr_maincharacters_actors();
+    if (!white) return;
+    // Two scenes open from white; there the three already stand in the room.
+    setxy(cast.rova_actor, x, y);
+    setxy(cast.daroz_actor, 296, y - 16);
+    setxy(cast.duzazi_actor, 230, y - 14);
+    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) scr_actor_facing(actor, "r");
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    setxy(player, x, y);
+}
+
+void obj_room_green_room::arrive() {
+    begin(350, 133);
+    const WordCard card(before_the_scene - 2);
+    const int host = add_host(cast, 1300, 276);
+    plot_after = plot_rests;
+    c_msgside("bottom");
+    c_wait(20);
+    c_script([this, card] {
+        card.destroy();
+        the<obj_border_controller>()->show_border(1);
+    });
+    c_var_lerp_instance(white, &obj_marker::alpha, 1, 0, 12);
+    c_script(play_room_music);
+    c_wait(30);
+    c_say(a_place);
+    c_soundplay(snd_slide_start);
+    c_sel(host);
+    c_walkdirect_wait(500, 276, 10);
+    c_host(stance::cheering);
+    for (const int who : {cast.daroz, cast.duzazi}) {
+        c_sel(who);
+        c_emote("!", 20);
+    }
+    c_wait(15);
+    c_script([] {
+        scr_funnytext_init(0, 0, -14, scr_loc_get_sprite("spr_funnytext_green_room"));
+        scr_funnytext_init(1, 0, -20, scr_loc_get_sprite("spr_funnytext_relax"));
+    });
+    c_say(how_green);
+    c_host(stance::pointing_up);
+    c_say(relax);
+    c_soundplay(snd_slide_start);
+    c_sel(host);
+    c_walkdirect_wait(1100, 276, 24);
+    c_wait(20);
+    c_say(not_relaxed);
+    c_sel(cast.rova);
+    c_facing("d");
+}
+
+void obj_room_green_room::talk_of_the_next_round() {
+    begin(360, 134);
+    plot_after = plot_has_had_enough;
+    c_msgside("bottom");
+    c_sel(cast.daroz);
+    c_facing("darozunhappy");
+    c_wait(2);
+    c_script([] { the<obj_border_controller>()->show_border(); });
+    c_var_lerp_instance(white, &obj_marker::alpha, 1, 0, 30);
+    c_script(play_room_music);
+    c_wait(60);
+    c_say(get_ready);
+    c_wait(30);
+    c_say(if_you_like);
+    c_say(says_nothing);
+    c_sel(cast.daroz);
+    c_facing("d");
+    c_wait(20);
+    c_say_on(the_last);
+    c_wait_box(the_last.message(4));
+    c_facing("r");
+    c_wait_talk();
+    c_sel(cast.rova);
+    c_facing("d");
+}
+
+void obj_room_green_room::meet_dizura() {
+    begin(0, 0);
+    c_sel(cast.rova);
+    c_walkdirect(204, 138, 14);
+    c_sel(cast.daroz);
+    c_walkdirect(170, 98, 12);
+    c_sel(cast.duzazi);
+    c_walkdirect_wait(242, 102, 16);
+    for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+        c_sel(who);
+        c_facing("l");
+    }
+    c_wait(5);
+    const auto hop = [this] {
+        c_var_lerp_instance(dizura, &Instance::y, 118, 104, 4);
+        c_wait(4);
+        c_var_lerp_instance(dizura, &Instance::y, 104, 118, 4);
+    };
+    c_soundplay(snd_jump);
+    hop();
+    c_say_on(what_are_you_doing);
+    c_wait_box(what_are_you_doing.message(2));
+    c_sel(cast.daroz);
+    c_emote("!", 20);
+    c_wait_box(what_are_you_doing.message(5));
+    c_soundplay(snd_jump);
+    hop();
+    c_wait_box(what_are_you_doing.message(7));
+    for (const Sprite turn : {spr_dizura_dt, spr_dizura_lt, spr_dizura_ut, spr_dizura_rt}) {
+        c_var_instance(dizura, &Instance::sprite, turn);
+        c_wait(3);
+    }
+    c_wait_talk();
+    c_soundplay(snd_slide_start);
+    c_script([this] { dizura->sprite = spr_dizura_lt, dizura->frame_speed = 0.2; });
+    c_var_lerp_instance(dizura, &Instance::x, 92, -60, 40, ease::quad, ease::in);
+    c_wait(50);
+    c_script([this] {
+        global::flag[flag_dizura_has_a_job] = 1;
+        safe_delete(dizura);
+        safe_delete(shut_way);
+    });
+}
+
+void obj_room_green_room::comfort_dezoda() {
+    begin(0, 0);
+    const auto comforted = [](const Talk& answer, int how) {
+        return [&answer, how] {
+            global::flag[flag_dezoda_comforted] = how;
+            c_say(answer);
+        };
+    };
+    c_ask(never_better, {[this, comforted] {
+              c_script([this] {
+                  if (gambler) gambler->frame_speed = 0;
+              });
+              c_say(he_is_gone);
+              c_soundplay(snd_splash);
+              c_shakeobj_instance(dezoda);
+              c_wait(20);
+              if (gambler) {  // not his kind of game
+                  c_soundplay(snd_slide_start);
+                  c_var_lerp_instance(gambler, &Instance::x, gambler->x, gambler->x + 600, 30, ease::quad, ease::in);
+                  c_wait(30);
+                  c_script([this] { safe_delete(gambler); });
+              }
+              c_ask(even_cheese, {comforted(strong, 1), comforted(love, 2)});
+          }});
+}

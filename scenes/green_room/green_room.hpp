@@ -1,0 +1,35 @@
+// The green room: who waits in it depends on the story, and some of them want to be talked to at length.
+#pragma once
+
+#include "cutscene/actor.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/npc_room.hpp"
+
+struct obj_solidblock;
+
+struct obj_room_green_room : Object<obj_room_green_room> {
+    // Requests; each takes the player and gives him back.
+    enum Scene { idle = -1, arrival = 50, unhappy_talk = 55, dizura_has_a_job = 60, dezoda_alone = 150 };
+    Con con = idle;
+    FIELDS(con)
+
+    void create() override;
+    void step() override;
+
+private:
+    enum { running = 99 };
+    Cast cast;
+    Ref<obj_npc_room_animated> dizura, dezoda, gambler;
+    Ref<obj_solidblock> shut_way;
+    Ref<obj_marker> white;
+    double plot_after = 0;  // where the running scene leads the story
+
+    void gather_the_party();
+    void put_guests();
+    void begin(double x, double y);
+    void end();
+    void arrive();
+    void talk_of_the_next_round();
+    void meet_dizura();
+    void comfort_dezoda();
+};

@@ -1,0 +1,88 @@
+// What there is to look at in the green room, and who is glad to be asked.
+#include "core/globals.hpp"
+#include "flags/studio.hpp"
+#include "overworld/says.hpp"
+#include "pictures/studio.hpp"
+#include "rooms/show.hpp"
+#include "scenes/green_room/green_room.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+namespace {
+
+Reply begin(obj_room_green_room::Scene which) {
+    the<obj_room_green_room>()->con = which;
+    return scene;
+}
+
+// --- What stands about; the room names these by their keys ----------------------------------------------------------------------------
+
+const Talk poster = {"green_poster", {"* (This way to the next BOARD^1!!)"}};
+const Talk cactus = {"green_cactus", {"* (It's a cactus.)", "* (Its name tag says \"PLANT^1, EDIBLE\".^1 Somebody has believed it.)"}};
+const Talk other_cactus = {"green_other_cactus", {"* (It's another cactus.)", "* (It has seen what happened to the first one.)"}};
+const Talk racing = {"green_racing",
+                     {"* (It's a racing game.^1 Two cars wait at the start.)",
+                      "* (The second controller has bite marks.^1 They are still wet.)",
+                      {"daroz", 'K', "* It said it was strawberry."}}};
+const Talk old_screen = {"green_old_screen",
+                         {"* (An old television.^1 It shows a fish tank.)", "* (The fish look at something behind you.)", {"daroz", '2', "* If you lick the glass^1, you see rainbows."}}};
+const Talk empty_shelf = {"green_bar", {"* (The bar serves juice^1, and questions.)"}};
+
+// --- Doors to where nobody can go yet ----------------------------------------------------------------------------------------------------
+
+const Talk taped = {"green_door_taped", {"* (Somebody has used all the tape in the building on this door.)", "* (From behind it comes the sound of more tape.)"}};
+const Talk preview = {"green_door_preview", {"* (\"COMING SOON\"^1, it says.)", "* (The door handle isn't in yet^1, either.)"}};
+const Talk ranking = {"green_door_ranking", {"* (\"HALL OF RANKS\".)", "* (It's locked^1, so that nobody can move his letter.)"}};
+const Talk only_stars = {"green_door_changing", {"* (Exclusive changing room for S-Rank players only!)"}, {"#Enter", "#Do not"}};
+const Talk being_used = {"green_door_changing_used", {"* (You knock.)", "* \"One MOMENT!\"^1 says somebody.^1 \"I'm between two faces!\""}};
+const Dialogue changing_room{1260, only_stars, [](int choice) -> Reply {
+                                 if (choice == 0) return being_used;
+                                 return nothing;
+                             }};
+const Says changing_door{room_dw_green_room, "changing_room", 1260};
+
+const Says vending{room_dw_green_room, spr_dw_green_room_vending, 1268};
+
+// --- Who waits here ------------------------------------------------------------------------------------------------------------------------
+
+const Talk guard = {"green_vovazo", {"* Don't do anything funny.^1 Host's orders.", "* That's HIS job."}};
+const Says vovazo{room_dw_green_room, "vovazo", guard};
+
+const Talk old_friends = {"green_zezeruv",
+                          {"* Psst.^1 Remember school?^1 You never said who broke that window.", "* I never said it either.^1 That's what I call friendship."}};
+const Talk in_private = {"green_zezeruv_later", {"* We should talk in private some day.^1 Bring something that I can win."}};
+const Says zezeruv{room_dw_green_room, "zezeruv", [](Answers&, int talked) -> Reply { return talked ? in_private : old_friends; }};
+
+const Talk second_place = {"green_zezeruv_gaming", {"* Why is everyone so dramatic about second place?^1 It pays the same if you bet on it."}};
+const Says gambler{room_dw_green_room, "zezeruv_gaming", second_place};
+
+const Talk thanks = {"green_dezoda_thanks", {"* Thanks^1, Rova.^1 It's only drizzling now."}};
+const Says dezoda{room_dw_green_room, "dezoda_gaming", [](Answers&, int) -> Reply {
+                      return global::flag[flag_dezoda_comforted] != 0 ? Reply(thanks) : begin(obj_room_green_room::dezoda_alone);
+                  }};
+const Says dizura{room_dw_green_room, "dizura", [](Answers&, int) -> Reply { return begin(obj_room_green_room::dizura_has_a_job); }};
+
+// --- Davi, behind the bar ---------------------------------------------------------------------------------------------------------------------
+
+const Talk greeting = {"green_davi_greeting",
+                       {"* Well^1, if that isn't little Rova!^1 It's Davi!^1 From the library!",
+                        "* You and your brother plugged me in and carried me all over the place.",
+                        "* How are the folks in that town of yours?^1 Still lit?",
+                        "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
+const Talk points_buy = {"green_davi_again", {"* POINTs buy ITEMs here^1, pal.^1 What'll it be?"}};
+const Talk what_now = {"green_davi_what_now", {}, {"#I'll buy#something", "#Let's#talk", "Nothing#else"}};
+const Talk use_the_machine = {
+    "green_davi_use_the_machine",
+    {"* That's the spirit!", "* ...You'll have to use the machine over there^1, though.^1 The host doesn't like us touching the POINTs."}};
+const Talk old_times = {"green_davi_old_times",
+                        {"* Remember the game with the two chairs^1, and the blanket?", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
+const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em.^1 The whole house is your friend.^1 Even the doors^1, in time."}};
+const Dialogue at_the_bar{1258,
+                          []() -> Reply {
+                              go_on(global::flag[flag_davi_has_greeted] == 0 ? greeting : points_buy);
+                              global::flag[flag_davi_has_greeted] = 1;
+                              return what_now;
+                          },
+                          [](int choice) -> Reply { return choice == 0 ? use_the_machine : choice == 1 ? old_times : house_is_yours; }};
+const Says davi{room_dw_green_room, "davi", 1258};
+
+}  // namespace

@@ -1,0 +1,204 @@
+// Round one is over. The judges have a letter for it, and the host has another board.
+#include "core/border.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/board.hpp"
+#include "overworld/player.hpp"
+#include "pictures/heroes.hpp"
+#include "rooms/show.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/show/word_card.hpp"
+#include "show/ranks.hpp"
+#include "show/stage/audience.hpp"
+#include "show/stage/funometer.hpp"
+#include "show/stage/laugh_track.hpp"
+#include "show/stage/screen.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+constexpr double plot_kitchen_won = 110, plot_green_room = 120;
+constexpr double host_x = 524, host_y = 290;  // beside what the screen says
+constexpr double lights_depth = 100, crowd_depth = 110;  // the crowd is in front of the stage, and darkens with it
+
+const Talk what_a_round = {"first_round_what_a_round",
+                           {{"darud", "* ROUND ONE^1, COMPLETE!^1 They crossed a desert!^1 They crossed a KITCHEN!\\M2"},
+                            {"daroz", '2', "* The kitchen was better.^1 You can't eat a desert."},
+                            {"duzazi", 'X', "* You did try."}}};
+const Talk the_judges = {"first_round_the_judges",
+                         {{"darud", "* Our judges have thought about it for NINE whole seconds!"}, {"darud", "* And their letter is...!"}}};
+const Talk poor_letter = {"first_round_poor_letter",
+                          {{"darud", "* ~1!^1 A ~1!^1 One of the letters!\\M5"},
+                           {"darud", "* Nobody can ever take it away from you!^1 Nobody will TRY!\\M1"},
+                           {"duzazi", '3', "* Is it... a good one?"},
+                           {"daroz", 'K', "* It's got corners."}}};
+const Talk fair_letter = {"first_round_fair_letter",
+                          {{"darud", "* ~1!^1 A solid^1, honest^1, hard-working ~1!\\M2"},
+                           {"darud", "* The kind of letter that you bring home to your parents!"},
+                           {"daroz", '0', "* We're TRYING to bring home a parent."}}};
+const Talk great_letter = {"first_round_great_letter",
+                           {{"darud", "* ~1!!^1 A ~1!!^1 Somebody check that machine!\\M3"},
+                            {"darud", "* ...They checked it!^1 It's in love!\\M2"},
+                            {"daroz", '2', "* Obviously."}}};
+
+const Talk the_mother = {"first_round_the_mother",
+                         {{"duzazi", 'J', "* Then we have won^1, Mr. Darud?^1 Rova's mother may go home?"},
+                          {"darud", "* She may!^1 She absolutely^1, certainly may!"},
+                          {"darud", "* After ROUND TWO!\\M2"}}};
+const Talk you_said = {"first_round_you_said",
+                       {{"daroz", '4', "* You said ONE board."},
+                        {"darud", "* \"Maybe two\"!^1 I said \"maybe two\"!^1 It's on the tape!"},
+                        {"darud", "* I watch it every night."},
+                        {"darud", "* Boys!^1 The lights!"}}};
+const Talk next = {"first_round_next", {{"darud", "* ...NEXT!!\\M3"}}};
+const Talk an_ocean = {"first_round_an_ocean",
+                       {{"darud", "* One sea!^1 Four islands!^1 And not a single lifeguard!\\M2"},
+                        {"duzazi", '5', "* I can't swim^1, I'm mostly wing."},
+                        {"darud", "* Then you've got until it's FULL!^1 My people are still carrying buckets!\\M1"}}};
+const Talk your_room = {"first_round_your_room",
+                        {{"darud", "* Until then^1, my stars^1, there is a ROOM for you!^1 It's green!^1 It has a SEAT!"},
+                         {"daroz", '6', "* Is there food?"},
+                         {"darud", "* And YOU out there^1, stay where you are!^1 Don't touch that dial!"},
+                         {"darud", "* ...Please don't."}}};
+
+}  // namespace
+
+struct obj_ch3_GSA06 : Object<obj_ch3_GSA06> {
+    Con con = 0;
+    FIELDS(con)
+
+    void create() override {
+        if (global::plot < plot_kitchen_won || global::plot >= plot_green_room) return destroy();
+        make<obj_laugh_track>();
+    }
+
+    void step() override {
+        if (con != 0) return;
+        con = 1;
+        global::interact = 1;
+        screen = the<obj_dw_gameshow_screen>();
+        audience = the<obj_ch3_audience>();
+        set_the_stage();
+        the_screen_takes_over();
+        a_letter();
+        one_more_board();
+        stay_tuned();
+    }
+
+private:
+    Cast cast;
+    int host = 0;
+    Ref<obj_dw_gameshow_screen> screen;
+    Ref<obj_ch3_audience> audience;
+    Ref<obj_dw_tv_funometer> meter;
+    Ref<obj_marker> dark;
+
+    void have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
+    void dim(double to, int frames) const { c_var_lerp_to_instance(dark, &obj_marker::alpha, to, frames); }
+
+    void set_the_stage() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        host = add_host(cast, host_x, host_y);
+        double place = 82;
+        for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
+            setxy(actor, place, 240);
+            scr_actor_facing(actor, "r");
+            place += 82;
+        }
+        audience->audience_active = true;
+        audience->depth = crowd_depth;
+        dark = cover(colour::black, lights_depth, 0);
+        meter = make<obj_dw_tv_funometer>(640, 60);
+        meter->depth = 5000;
+        c_host(stance::standing);
+    }
+
+    void the_screen_takes_over() const {
+        c_wait(50);
+        c_var_instance(screen, &obj_dw_gameshow_screen::round_text, "1");
+        c_script([this] {
+            screen->switch_game_screen = true;
+            audience->audience_show = audience->rose_throw = true;
+        });
+        c_mus_initloop("ch3_tvtime.ogg");
+        c_mus_volume(0.7, 0);
+        c_soundplay(snd_crowd_cheer);
+        c_wait(30);
+        c_host(stance::cheering);
+        c_say(what_a_round);
+        c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
+        c_wait(12);
+        have_fun(0.8);
+        c_script([this] { audience->rose_throw = false; });
+    }
+
+    void a_letter() const {
+        const int rank = static_cast<int>(global::flag[flag_board_rank + 0]);
+        const Talk& comment = rank <= rank::C ? poor_letter : rank <= rank::A ? fair_letter : great_letter;
+        c_host(stance::listening);
+        c_say(the_judges);
+        c_mus_volume(0.2, 10);
+        c_soundplay(snd_drumroll);
+        c_wait(45);
+        c_mus_volume(0.7, 4);
+        c_host(rank <= rank::C ? stance::leaning : stance::cheering);
+        if (rank > rank::A) c_script([this] { audience->audience_bounce = audience->rose_throw = true; });
+        c_say(comment, {scr_get_rank_letter(flag_board_rank + 0)});
+        c_script([this] { audience->rose_throw = false; });
+    }
+
+    // The lights go down for it, and come up on a number.
+    void one_more_board() const {
+        c_host(stance::laughing);
+        c_say(the_mother);
+        for (const int who : {cast.daroz, cast.duzazi}) {
+            c_sel(who);
+            c_emote("!", 20);
+        }
+        c_host(stance::bowing);
+        c_say(you_said);
+        c_mus_volume(0, 10);
+        dim(0.75, 10);
+        c_host(stance::grasping);
+        c_soundplay(snd_drumroll);
+        c_wait(45);
+        c_var_instance(screen, &obj_dw_gameshow_screen::screen_sub_state, "next_board_2");
+        c_soundplay(snd_impact);
+        dim(0, 4);
+        c_mus_volume(0.7, 4);
+        have_fun(0.9);
+        c_script([this] { audience->audience_bounce = true; });
+        c_host(stance::pointing_up);
+        c_say(next);
+        c_host(stance::cheering);
+        c_say(an_ocean);
+        c_host(stance::leaning);
+        c_say(your_room);
+    }
+
+    void stay_tuned() const {
+        constexpr int time = 30;  // frames
+        c_script([this] {
+            audience->audience_pause = audience->audience_hide = true;
+            the<obj_border_controller>()->hide_border(1.0 / time, colour::white);
+        });
+        c_mus_volume(0, time);
+        c_wait(time);
+        c_soundplay(snd_channel_change);
+        c_script([] { WordCard{before_the_scene}; });
+        c_wait(60);
+        c_script([] {
+            global::plot = plot_green_room;
+            global::interact = 0;
+            snd_free_all();
+            world::go_to(room_dw_green_room);
+        });
+        c_wait(60);  // the room ends before it does
+        c_terminatekillactors();
+    }
+};

@@ -1,0 +1,20 @@
+// The white card between two programmes. One scene ends on it, and the next room opens on it.
+#pragma once
+
+#include "core/language.hpp"
+#include "pictures/host.hpp"
+#include "scenes/cover.hpp"
+
+struct WordCard {
+    Ref<obj_marker> white, host, word;
+
+    explicit WordCard(double depth) : white(cover(colour::white, depth)) {
+        host = scr_dark_marker_depth(camerax() + 170, cameray() + 366, depth - 1, spr_darud_whisper);
+        host->frame_speed = 0;
+        word = scr_marker(camerax() + camerawidth() / 2 + 104, cameray() + cameraheight() / 2, scr_loc_get_sprite("spr_dw_screen_word"));
+        word->depth = depth - 1;
+    }
+    void destroy() const {
+        for (const Ref<obj_marker>& part : {white, host, word}) safe_delete(part);
+    }
+};

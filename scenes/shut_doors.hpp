@@ -1,0 +1,24 @@
+// Doors to places that aren't built yet, or that the story opens later: they are shut, and say so in their own way.
+#pragma once
+
+#include "core/instances.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/solids.hpp"
+
+// `says` is the key of a talk. Returns what is read there, for those who want to give it a tag instead.
+inline Ref<obj_readable_room1> shut_doors(Room behind, const char* says = "") {
+    constexpr double reach = 20;  // it is read from a little further away
+    Ref<obj_readable_room1> sign;
+    for (obj_doorparent& door : each<obj_doorparent>()) {
+        if (door.doorRoom != behind) continue;
+        const Instance::Box box = door.box();
+        const double width = box.right - box.left, height = box.bottom - box.top;
+        sign = make<obj_readable_room1>(box.left - reach, box.top - reach);
+        scr_sizeexact(sign, width + 2 * reach, height + 2 * reach);
+        sign->says = says;
+        scr_sizeexact(make<obj_solidblock>(box.left, box.top), width, height);
+        door.destroy();
+    }
+    return sign;
+}
