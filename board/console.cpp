@@ -49,7 +49,7 @@ void obj_b3bs_console::walk_up() {
     };
     stand(cast.rova, 0, 0);
     stand(cast.duzazi, -51, 33);
-    stand(cast.daroz, 46, 38);
+    stand(cast.daroz, 112, 34);
     c_wait(time_to_walk + 1);
     for (const int who : {cast.rova, cast.duzazi, cast.daroz}) {
         if (who < 0) continue;

@@ -153,8 +153,8 @@ void obj_mainchara_board::dig() {
         const Ref<obj_board_parent> ground(in_rectangle<obj_board_treasuremarker>(x - 10, y + 10, x + 10, y + 30, Precise::box, this).handle());
         if (ground) {
             restart(snd_board_dig);
-            ground->dug();
             board_puff(ground->x, ground->y, sand);
+            ground->dug();
         }
         digcon = 1;
         digtime = 0;

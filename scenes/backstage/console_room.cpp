@@ -3,6 +3,7 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/npc_room.hpp"
@@ -28,9 +29,9 @@ const Talk you_again = {"behind_you_again",
                         {{"daroz", 'H', "* You AGAIN!?"},
                          {"dizura", '8', "* Again!^1 Welcome to the games factory^1, dear friends!"},
                          {"duzazi", 'J', "* But this is...^1 the back of the stage.^1 I can see the sky's nails."},
-                         {"dizura", '1', "* One presses the buttons HERE^1, and THERE comes out a game!^1 It's called work!"}}};
+                         {"dizura", '1', "* One presses HERE^1, and THERE comes out a game!^1 It's called work!"}}};
 const Talk it_is_dead = {"behind_it_is_dead",
-                         {{"dizura", '7', "* Only...^1 today comes out nothing.^1 The little Dizura turns^1, and turns^1, and all is dark."},
+                         {{"dizura", '7', "* Only today all is dark.^1 And little Dizura turns^1, and turns^1, and turns."},
                           {"dizura", '6', "* He has pressed every button.^1 Some of them twice."},
                           {"daroz", '0', "* Did you turn it on?"},
                           {"dizura", '0', "* ..."}}};
@@ -38,13 +39,14 @@ const Talk step_aside = {"behind_step_aside", {{"daroz", '2', "* Step aside.^1 I
 const Talk a_genius = {"behind_a_genius",
                        {{"dizura", '3', "* She has REPAIRED it!^1 With the FOOT!"},
                         {"duzazi", '5', "* I think that was a switch^1, and then also a foot."},
-                        {"dizura", '2', "* Take the controller^1, quickly!^1 There is something in this sea that must be found before the show!"},
+                        {"dizura", '2', "* Take the controller^1, quickly!"},
+                        {"dizura", '8', "* There is a thing in this sea^1, to be found before the show!"},
                         {"daroz", '6', "* What?"},
                         {"dizura", '1', "* If I knew^1, would I dig?"}}};
 
 const Talk how_it_goes = {"behind_how_it_goes",
                           {{"dizura", '8', "* With the controller there^1, you ARE Dizura!^1 Congratulations!"},
-                           {"dizura", '3', "* With the one thing he walks!^1 And on the red marks^1, with the other thing^1, he digs!"},
+                           {"dizura", '3', "* With one thing he walks!^1 With the other he digs^1, on the red marks!"},
                            {"dizura", '1', "* The things have names.^1 They are not close friends of mine."},
                            {"duzazi", 'K', "* You work here^1, and you don't know the controls?"},
                            {"dizura", '2', "* I press at random^1, like all the great ones!"}}};
@@ -65,6 +67,7 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
     FIELDS(con)
 
     void create() override {
+        if (global::plot < plot_he_has_gone) start_into_silence("greenroom_detune.ogg", 0.25, 0.75);  // through the scenery
         if (global::plot < plot_doors_open) {
             shut_doors(room_dw_b3bs_jail1, "behind_no_way_left");
             shut_doors(room_dw_b3bs_vovazo_a, "behind_no_way_right");

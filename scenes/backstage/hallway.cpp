@@ -13,6 +13,7 @@
 #include "pictures/host.hpp"
 #include "rooms/backstage.hpp"
 #include "rooms/board.hpp"
+#include "rooms/show.hpp"
 #include "scenes/backstage/stage_door.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/shut_doors.hpp"
@@ -29,8 +30,8 @@ constexpr double plot_door_lights_up = 122, plot_board_2_is_ready = 128, plot_co
 constexpr double rova_x = 470, rova_y = 212, duzazi_x = 530, duzazi_y = 198, daroz_x = 400, daroz_y = 196;
 constexpr double darkness = 0.5;
 
-// No such rooms yet: start/closed_way.cpp tells the player.
-constexpr Room second_show{"the second show"}, third_show{"the third show"};
+// There is no such room yet: start/closed_way.cpp tells the player.
+constexpr Room third_show{"the third show"};
 
 // --- Daroz has an idea, and goes -------------------------------------------------------------------------------------------------
 
@@ -98,7 +99,6 @@ const Talk all_right = {"hallway_all_right", {{"daroz", 'D', "* Okay.^1 But soon
 }  // namespace
 
 void obj_room_interstitial::create() {
-    global::interact = 0;
     door = make<obj_dw_interstitial_door>(228, 40);
     const bool is_lit = global::plot >= plot_door_lights_up && global::plot < plot_concert_is_over;
     dim = cover(rgb(27, 20, 38), behind_the_scene, is_lit ? 0 : darkness);
@@ -280,8 +280,12 @@ void obj_room_interstitial::the_host_calls() {
     c_script([this] { dim->colour = colour::black; });
     c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 40);
     c_wait(60);
-    c_script([] { world::go_to(second_show); });
-    c_wait(1e9);
+    c_script([] {
+        snd_free_all();
+        global::interact = 0;
+        world::go_to(room_ch3_gameshowroom);
+    });
+    c_wait(60);  // the room ends before it does
 }
 
 void obj_room_interstitial::they_tell_him() {

@@ -60,14 +60,14 @@ const Talk the_last = {"green_later_the_last",
 // --- Dizura --------------------------------------------------------------------------------------------------------------------------
 
 const Talk what_are_you_doing = {"green_dizura",
-                                 {{"dizura", '8', "* Ooh la la!^1 Dear friend^1, and the others!^1 How cool you looked on the tiny screen!"},
+                                 {{"dizura", '8', "* Ooh la la!^1 Dear friend!^1 How cool you looked on the tiny screen!"},
                                   {"daroz", 'G', "* DIZURA!?^1 What are you doing in HERE?"},
                                   {"daroz", 'C', "* Don't you turn to stone in a place like this?"},
                                   {"dizura", '1', "* Oh^1, but of course!^1 Only not on weekdays."},
                                   {"dizura", '2', "* Dizura has found a JOB!^1 In the games factory!"},
                                   {"duzazi", 'J', "* What do you make there?"},
                                   {"dizura", '7', "* Mistakes!^1 This week he has broken only FOUR controllers!"},
-                                  {"dizura", '3', "* And now he must press buttons^1, for pennies!^1 Till we meet on the stages!"}}};
+                                  {"dizura", '3', "* Now he must press buttons^1, for pennies!^1 Till the next stages!"}}};
 
 // --- Dezoda, for the first time without her other half ----------------------------------------------------------------------------------
 

@@ -72,7 +72,7 @@ const Talk points_buy = {"green_davi_again", {"* POINTs buy ITEMs here^1, pal.^1
 const Talk what_now = {"green_davi_what_now", {}, {"#I'll buy#something", "#Let's#talk", "Nothing#else"}};
 const Talk use_the_machine = {
     "green_davi_use_the_machine",
-    {"* That's the spirit!", "* ...You'll have to use the machine over there^1, though.^1 The host doesn't like us touching the POINTs."}};
+    {"* That's the spirit!", "* ...You'll have to use the machine over there^1, though.", "* The host doesn't like us touching the POINTs."}};
 const Talk old_times = {"green_davi_old_times",
                         {"* Remember the game with the two chairs^1, and the blanket?", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
 const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em.^1 The whole house is your friend.^1 Even the doors^1, in time."}};
