@@ -9,11 +9,13 @@
 #include "overworld/player.hpp"
 #include "overworld/solids.hpp"
 #include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
 #include "pictures/quiz.hpp"
 #include "rooms/board.hpp"
 
 namespace {
 constexpr int full_health = 12;
+constexpr double dizuras_place = 106;  // in the inventory
 
 std::string song_of_this_room() {
     const Room room = world::room();
@@ -70,6 +72,8 @@ void obj_board_inventory::draw() {
         for (int i = 0; i < count; i++, row += 26) draw::sprite(picture, 0, x, row, {2, 2});
     };
     show(spr_board_key, keycount);
+    if (dizura > 0) draw::sprite(spr_board_dizura_down, 0, x + 8, y + dizuras_place, {2, 2});
+    row = y + dizuras_place + 36;
     show(spr_board_qtoken, qcount);
     show(spr_board_sunmoonstone, sunmoonstone);
 }

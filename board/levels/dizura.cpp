@@ -42,7 +42,7 @@ const Talk drained = {"board1_dizura_drained", {{"dizura", "THE ENDLESS DEPTHS A
 const Talk offer = {"board1_dizura_offer", {{"dizura", "IN RETURN I'LL GIVE YOU EVERYTHING I HAVE!"}, {"dizura", "WHICH IS ME!"}}};
 const Talk got_him = {"board1_got_dizura", {"YOU GOT \\cYDIZURA\\cW x1!&IS THERE SOMETHING HE CAN DIG?"}};
 
-const Text cute_guy = {"That guy in the cactus looks cute!#You should save him!", "board1_peek"};
+const Text cute_guy = {"Cute guy, in that#cactus! Save him!", "board1_peek"};
 const Text watering_hole = {"Ah! My nostalgic#old watering hole!", "board1_watering_hole"};
 const Text mud_hole = {"Ah! My nostalgic#old mud hole!", "board1_mud_hole"};
 
@@ -138,6 +138,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
     void shown() override {
         look_after_pots();
         places.step();
+        if (has_wondered && !solved && global::flag[flag_daroz_can_lift] != 1 && ++frames_helpless == 120) dizura_looks_in(cute_guy);
         if (!story.over()) return;
         if (talks > 0 && !std::exchange(are_placed, true)) places = take_places();
         if (solved || global::interact != 0) return;
@@ -146,7 +147,6 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         else if (std::exchange(moat->myinteract, 0) || rova_comes_near()) story = cry_for_help();
         else if (button->pressed && is_strong) story = rescue();
         else if (button->pressed && !has_wondered) story = wonder();
-        else if (has_wondered && !is_strong && ++frames_helpless == 60) dizura_looks_in(cute_guy);
     }
 
     void left() override {
