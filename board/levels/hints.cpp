@@ -9,7 +9,7 @@ namespace {
 
 // --- The host, on his own board ---
 const Talk welcome = {"board1_host",
-                      {"WELCOME TO THE BOARD GAME^1! MIND THE SAND. WE PAID FOR EVERY GRAIN!", "YOUR GOAL: ENTER THE PYRAMID^1, AND FACE THE FINAL CHALLENGE!",
+                      {"WELCOME TO THE BOARD GAME^1! MIND THE SAND. IT WAS EXPENSIVE!", "YOUR GOAL: ENTER THE PYRAMID^1, AND FACE THE FINAL CHALLENGE!",
                        "BUT IT'S LOCKED^1! IT TAKES THREE KEYS AND THE MOONCLOUD STONE!", "GOOD LUCK^1! I'D HELP^1, BUT I'M ONLY TWO FRAMES."}};
 const Talk reminder = {"board1_host_again", {"FIND THREE KEYS AND THE MOONCLOUD STONE TO OPEN THE DOOR!"}};
 const Talk has_keys = {"board1_host_keys", {"THREE KEYS^1! CLAP^1, CLAP^1, CLAP!", "BUT CAN YOU FIND THE MOONCLOUD STONE?"}};

@@ -193,7 +193,7 @@ private:
     }
 };
 
-const Talk reservoir = {"board1_reservoir", {"THIS SPRING FILLS THE OASIS. IT'S ITS RESERVOIR.", "THEY SAY A SECRET STONE LIES AT THE BOTTOM. OF THE OASIS^1, NOT OF ME."}};
+const Talk reservoir = {"board1_reservoir", {"THIS SPRING FILLS THE OASIS. IT'S ITS RESERVOIR.", "THEY SAY A SECRET STONE LIES ON THE BOTTOM OF THE OASIS."}};
 const Talk full_of_rocks = {"board1_reservoir_blocked", {"THE RESERVOIR IS FULL OF ROCKS!", "THEN WHAT DOES THE OASIS DRINK NOW...?"}};
 const Talk all_gone = {"board1_reservoir_gone", {"SOMEBODY SUCKED ALL THE WATER AWAY.", "OH..."}};
 const BoardSays by_the_spring{"b1oasis_1", spr_board_npc_zezeruv, [](obj_board_npc&) -> Reply {

@@ -173,8 +173,8 @@ obj_board_b1powerpond::obj_board_b1powerpond() { sprite = spr_board_b1powerpond;
 void obj_board_b1powerpond::create() { keep_out(0, 0, 2, 1); }
 void obj_board_b1powerpond::draw() {
     animindex += flow;
-    if (!wither) draw_water(0, 0, 2, 1);
-    draw_border();
+    if (!wither) return draw_water(0, 0, 2, 1), draw_border();
+    draw::sprite(spr_board_dry_basin, 0, scr_even(x), scr_even(y), {2, 2});
 }
 
 obj_board_waterfall::obj_board_waterfall() { sprite = spr_board_waterfall; }
