@@ -1,0 +1,47 @@
+#include "board/levels/partners.hpp"
+
+#include "board/props/grass.hpp"
+#include "core/globals.hpp"
+#include "cutscene/host/darud.hpp"
+#include "flags/board.hpp"
+#include "text/bubbles.hpp"
+
+struct obj_chaseenemy_board;
+struct obj_quizchaser;
+
+namespace {
+
+constexpr int looks_at_it = 5, has_pulled = 40;  // frames
+constexpr draw::Point host_bubble{500, 336}, host_head{484, 372};
+constexpr std::string_view button_1 = "01010W";
+
+Ref<obj_board_grabbablegrass> nearest_grass() {
+    Ref<obj_board_grabbablegrass> nearest;
+    const Ref<obj_mainchara_board> daroz = board_piece("daroz");
+    if (!daroz || global::flag[flag_daroz_can_lift] != 1) return nearest;
+    const auto far = [&](const Instance& it) { return std::hypot(it.x - daroz->x, it.y - daroz->y); };
+    for (obj_board_grabbablegrass& tuft : each<obj_board_grabbablegrass>())
+        if (tuft.active && tuft.con == obj_board_grabbablegrass::grows && (!nearest || far(tuft) < far(*nearest))) nearest = tuft;
+    return nearest;
+}
+
+}  // namespace
+
+bool is_hunted() { return exists<obj_chaseenemy_board>() || exists<obj_quizchaser>(); }
+bool has_grass() { return static_cast<bool>(nearest_grass()); }
+
+Sequence pull_grass(obj_board_event& screen) {
+    while (const Ref<obj_board_grabbablegrass> tuft = nearest_grass()) {
+        co_await screen.walk("daroz", tuft->x, tuft->y, facing::down);
+        co_await frames(looks_at_it);
+        scr_play_daroz_recording(button_1);
+        co_await frames(has_pulled);
+    }
+}
+
+void remark(std::string_view who, const Text& text, int lifetime, const std::vector<std::string>& values) {
+    const std::string words = substringargs(text(), values);
+    if (who != "darud") return void(scr_couchtalk(words, who, obj_couchwriter::same_speaker, lifetime));
+    scr_darudbubble_xytail(words, host_bubble.x, host_bubble.y, host_head.x, host_head.y, lifetime);
+    if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) host->bounce = 1;
+}

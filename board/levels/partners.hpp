@@ -1,0 +1,18 @@
+// What Daroz does on a screen while nobody needs her, and what is said there.
+//
+//     Sequence idle() {
+//         while (is_hunted()) co_await frames(1);
+//         co_await pull_grass(*this);
+//         daroz->sleepy = true;
+//         co_await walk("daroz", 5.5, 4);
+//     }
+#pragma once
+
+#include "board/screen_event.hpp"
+
+bool is_hunted();                           // somebody is after Rova on this board
+bool has_grass();                           // for her: she can pull it, and there is some here
+Sequence pull_grass(obj_board_event& screen);  // all of it
+
+// A bubble over the couch, at once; it takes the place of the speaker's last one. "darud" jumps with his.
+void remark(std::string_view who, const Text&, int lifetime, const std::vector<std::string>& values = {});

@@ -1,0 +1,47 @@
+#include "board/props/bomb.hpp"
+
+#include "board/effects.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/desert_west.hpp"
+#include "sounds/board.hpp"
+#include "sounds/things.hpp"
+
+namespace {
+constexpr int flashes_from = 11, bursts_at = 20;  // frames after it has landed
+constexpr double blast_speed = 10, blast_reaches = 72;
+}  // namespace
+
+obj_board_bomb::obj_board_bomb() { sprite = spr_board_bomb; }
+
+void obj_board_bomb::step() {
+    if (con != lit) return;
+    scr_depth_board(this);
+    if (++timer >= flashes_from) frame += 1;
+    if (timer == bursts_at) burst();
+}
+
+void obj_board_bomb::burst() {
+    snd_stop(snd_explosion_firework);
+    snd_play(snd_explosion_firework, 0.6, 1.2);
+    make<obj_board_breakpoof>(x, y);
+    for (int way = 0; way < 4; way++) {
+        const Ref<obj_board_blast> blast = make<obj_board_blast>(x, y);
+        blast->direction = 90 * way;
+        blast->speed = blast_speed;
+        blast->active_hitbox = fatal;
+    }
+    destroy();
+}
+
+obj_board_blast::obj_board_blast() {
+    sprite = spr_board_breakpoof;
+    colour = rgb(253, 192, 102);
+    frame_speed = 0.5;
+    depth = 500000;
+}
+
+void obj_board_blast::step() {
+    flown += blast_speed;
+    if (flown > blast_reaches || touching<obj_board_solid>(*this)) destroy();
+}

@@ -1,0 +1,30 @@
+// A bomb. Once it lies it burns down, and its blast flies over the board in four directions.
+#pragma once
+
+#include "board/hazard.hpp"
+#include "board/tools/grab.hpp"
+
+struct obj_board_bomb : Object<obj_board_bomb, obj_board_parent>, BoardThrow {
+    enum { cold = 0, lit = 2 };
+    int con = cold;
+    int timer = 0;
+    bool fatal = true;  // false: its blast hurts nobody
+    FIELDS(con, timer, fatal)
+
+    obj_board_bomb();
+    void step() override;
+    void landed() override { con = lit; }
+    void screen_left() override { destroy(); }
+
+private:
+    void burst();
+};
+
+struct obj_board_blast : Object<obj_board_blast, obj_board_hazard> {
+    obj_board_blast();
+    void step() override;
+    void screen_left() override { destroy(); }
+
+private:
+    double flown = 0;
+};

@@ -1,0 +1,28 @@
+// Trees that shut a screen's ways until its story lets the party go.
+//
+//     TreeGate trees;
+//     trees.shut(*this, {{5, 7}, {6, 7}});     in create(), or later with smoke; cells of the event's own screen
+//     trees.open();
+#pragma once
+
+#include "board/board_object.hpp"
+
+struct obj_board_tree_static : Object<obj_board_tree_static, obj_board_solid> {
+    obj_board_tree_static();
+    void create() override;
+    void draw() override { draw_self_board(*this); }
+    void withered() override;
+};
+
+class TreeGate {
+public:
+    void shut(const Instance& event, std::initializer_list<draw::Point> cells, bool with_smoke = false);
+    void open(bool with_smoke = true);
+    bool is_shut() const { return !trees.empty(); }
+
+private:
+    std::vector<Ref<obj_board_tree_static>> trees;
+};
+
+// Of the screen on which it lies, wherever the board is now.
+draw::Point board_place(const Instance& on_screen, double column, double row);
