@@ -1,6 +1,6 @@
 // A crossing that Daroz builds of planks. It is solved once a plank lies on every water tile of its screen, and stays so.
 //
-//     put obj_board_event_bridgepuzzle 1 1 puzzleid=2        with planks and a reset tile of the same number
+//     put obj_board_event_bridgepuzzle 1 1 puzzleid=2        not in the outer ring; planks and reset tile have the same number
 #pragma once
 
 #include "board/board_object.hpp"
