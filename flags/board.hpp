@@ -9,6 +9,8 @@ inline constexpr Flag flag_stool_stays{1015};
 inline constexpr Flag flag_board_defeats{1003};        // how often the party fell on a board
 inline constexpr Flag flag_gunner_photographed{1061};  // how many
 inline constexpr Flag flag_paid_for_dizura{1048};
+inline constexpr Flag flag_falling_things{1124};       // on board 1: 1 rocks, 2 peaches, too
+inline constexpr Flag flag_pyramid_joke{1001};         // board 1: 1 a smaller one is suspected, 2 found, 3 walled up
 inline constexpr Flag flag_pieces_walk_beyond{1016};  // 1: the screen's edge doesn't hold them
 inline constexpr Flag flag_couch_keeps_poses{1024};   // 1: nobody sits down anew after each screen
 inline constexpr Flag flag_board_1_battles{1049}, flag_board_2_battles{1171};  // how many were fought there

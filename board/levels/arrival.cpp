@@ -1,14 +1,19 @@
 // The desert's first screen: the three arrive as stars, and the host wants to be asked for hints.
 #include "board/cells.hpp"
 #include "board/effects.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
+#include "board/props/npc.hpp"
 #include "board/screen_event.hpp"
+#include "board/text_box.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/board.hpp"
 #include "flags/overworld.hpp"
+#include "flags/show.hpp"
 #include "flags/texts.hpp"
 #include "overworld/followers.hpp"
 #include "pictures/board_pieces.hpp"
@@ -37,6 +42,8 @@ struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
     void create() override {
         Parent::create();
         global::flag[flag_daroz_can_lift] = 0;
+        global::flag[flag_board_keys] = 0;
+        global::flag[flag_oasis_dry] = 0;
         global::flag[flag_texts_take_their_time] = 0;
         global::flag[flag_menu_shut] = 1;
         global::plot = std::max<double>(global::plot, 80);
@@ -44,6 +51,7 @@ struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
 
     void entered() override {
         if (visit == 1) story = arrive();
+        else if (!host_was_asked()) story = comment_on_host();
     }
     void shown() override {
         if (visit == 1) return;
@@ -61,6 +69,8 @@ private:
             piece->x += 16;
         }
         while (exists<obj_board_transition>()) co_await frames(1);
+        snd_free_all();
+        mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
         int picture = 0;
         for (const Ref<obj_mainchara_board>& piece : party) {
             const Ref<obj_board_startransition> star = make<obj_board_startransition>(320, 192);
@@ -82,16 +92,30 @@ private:
         free_player();
         daroz->sleepy = true;
         scr_play_daroz_recording(walk_of(arrival_wander));
-        co_await welcome();
+        co_await remark(*this, "darud", {"Welcome to the DESERT!#Lost? Ask the handsomest guy here!", "board1_welcome"}, 110);
+        co_await comment_on_host();
     }
 
-    Sequence welcome() { return couch({{0, "darud", {"Welcome to the DESERT!#Lost? Ask the handsomest guy here!", "board1_welcome"}, 110}}); }
+    static bool host_was_asked() {
+        for (const obj_board_npc& person : each<obj_board_npc>())
+            if (person.extflag == "intro") return person.read > 0 && !bw_ex();
+        return false;
+    }
+
+    // Once, after the first hint.
+    Sequence comment_on_host() {
+        while (!host_was_asked()) co_await frames(1);
+        co_await frames(15);
+        co_await remark(*this, "daroz", {"Which button turns him off?", "board1_mute"}, 55, spr_daroz_walk_right_dw_unhappy);
+        co_await frames(60);
+        co_await remark(*this, "darud", {"That button's a#PREMIUM FEATURE!", "board1_premium"});
+    }
 
     // From where the scroll has put her.
     void wander_again() const {
         daroz->sleepy = true;
-        if (same(daroz->x, 320)) scr_play_daroz_recording(walk_of(from_the_middle));
+        if (same(daroz->x, 288)) scr_play_daroz_recording(walk_of(from_the_middle));
         else if (same(daroz->y, 288)) scr_play_daroz_recording(walk_of(from_below));
-        else if (same(daroz->x, 432)) scr_play_daroz_recording(walk_of(from_the_right));
+        else if (same(daroz->x, 416)) scr_play_daroz_recording(walk_of(from_the_right));
     }
 };

@@ -1,0 +1,25 @@
+// The pyramid's great door: three keys and a stone open it.
+#pragma once
+
+#include "board/screen_event.hpp"
+
+struct obj_board_event_bigdoor : Object<obj_board_event_bigdoor, obj_board_event> {
+    bool dooropened = false;
+    bool read = false;  // somebody has tried it without a key
+    FIELDS(dooropened, read)
+
+    obj_board_event_bigdoor();
+    void create() override;
+    void draw() override;
+    void be_tried();  // button 1 in front of it
+
+private:
+    Sequence use_keys();
+    Sequence open_up();
+    void fill_keyhole();
+    void draw_glow();
+
+    Ref<obj_board_solid> mysolid;
+    std::vector<Ref<obj_board_marker>> key;  // the keyholes that are still empty
+    int siner = 0;
+};

@@ -1,0 +1,19 @@
+#include "board/levels/remarks.hpp"
+
+#include "core/controls.hpp"
+#include "core/instances.hpp"
+#include "text/bubbles.hpp"
+
+Sequence remark(obj_board_event& here, std::string_view who, Text text, int lifetime, Sprite pose) { return here.couch({{0, who, text, lifetime, pose}}); }
+
+Sequence hurried(obj_board_event&, int length) {
+    constexpr int held_counts_after = 5, pressed_counts_after = 1;  // frames, so that one press never skips two remarks
+    for (int now = 1; now < length; now++) {
+        co_await frames(1);
+        if (!(now > held_counts_after && button3_h()) && !(now > pressed_counts_after && button1_p())) continue;
+        destroy_all<obj_darudtalkbubble>();
+        destroy_all<obj_couchwriter>();
+        break;
+    }
+    co_await frames(1);
+}

@@ -1,0 +1,213 @@
+// Three screens where rocks fall, and peaches. Rova crosses them alone; how his friends get to the other side depends on their mood, and on Daroz's arms.
+#include "board/camera.hpp"
+#include "board/hazard.hpp"
+#include "board/health.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/tools/grab.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/heroes.hpp"
+#include "sounds/board.hpp"
+#include "sounds/things.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+
+constexpr double left_edge = 128, right_edge = 480;
+constexpr int longest_walk = 200;  // frames
+
+}  // namespace
+
+// What all rocks screens have in common.
+struct RocksScreen : Object<RocksScreen, obj_board_event> {
+    void begin_step() override {  // before rocks hit
+        if (guarded) guarded->iframes = std::max(guarded->iframes, 2);
+    }
+    void left() override {
+        for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi}) piece->iframes = 0;
+        guarded = {};
+    }
+
+protected:
+    Ref<obj_mainchara_board> guarded;  // nothing hurts this one now
+
+    // By hand, to the other side of the screen.
+    static bool goes_left(const obj_mainchara_board& piece) { return piece.x >= right_edge; }
+    static void set_off(const obj_mainchara_board& piece) { scr_play_recording(piece.name, walk_of(goes_left(piece) ? "left 800" : "right 800")); }
+    static void arrive(obj_mainchara_board& piece, bool went_left) {
+        scr_stop_recording(piece.name);
+        piece.x = went_left ? left_edge : right_edge;
+        piece.facing = went_left ? facing::right : facing::left;
+    }
+    static bool is_there(const obj_mainchara_board& piece, bool went_left) { return went_left ? piece.x <= left_edge : piece.x >= right_edge; }
+
+    Sequence cross_alone(std::string_view curse) {
+        const bool went_left = goes_left(*daroz);
+        set_off(*daroz);
+        for (int walked = 0; walked < longest_walk && !is_there(*daroz, went_left); walked++) {
+            if (!curse.empty() && daroz->iframes > 0) {
+                scr_couchtalk(curse, "daroz", obj_couchwriter::everybody, 60);
+                curse = {};
+            }
+            co_await frames(1);
+        }
+        arrive(*daroz, went_left);
+    }
+
+    // Duzazi over her head is as good as an umbrella.
+    Sequence carry_duzazi() {
+        co_await frames(10);
+        if (!std::exchange(explained, true)) co_await remark(*this, "daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, 120);
+        const Ref<obj_board_grabobject> held = board_lift(daroz, duzazi);
+        held->drawreticle = false;
+        guarded = daroz;
+        const bool went_left = goes_left(*daroz);
+        set_off(*daroz);
+        int hurts = 0;
+        for (int walked = 0; walked < longest_walk && !is_there(*daroz, went_left); walked++) {
+            if (--hurts <= 0 && touching<obj_board_hazard>(*daroz)) {
+                hurts = 20;
+                if (!std::exchange(cried, true)) co_await remark(*this, "duzazi", {"HEY!!!", "b1rocks_hey"}, 60, spr_duzazi_shocked_left);
+                snd_play(snd_board_hurt);
+                if (duzazi->myhealth > 1) duzazi->myhealth--;
+                flash_health_bar(*duzazi);
+            }
+            if (held) held->visible = hurts <= 0 || hurts / 2 % 2 == 1;
+            co_await frames(1);
+        }
+        if (held) held->visible = true;
+        arrive(*daroz, went_left);
+        guarded = {};
+    }
+
+    // As long as the board is played.
+    static inline bool explained = false, cried = false;
+};
+
+// --- The first two ------------------------------------------------------------------------------------------------------------------
+
+struct obj_b1rocks1 : Object<obj_b1rocks1, RocksScreen> {
+    void create() override {
+        Parent::create();
+        told = nothing_yet, lazy = eager, charged = explained = cried = false;
+        global::flag[flag_falling_things] = 0;
+    }
+
+    void entered() override {
+        duzazi->follow = false;
+        scr_pathfind_end("daroz");
+        story = come_along();
+    }
+    void left() override {
+        Parent::left();
+        stand_up();
+    }
+    void party_stands_up() override { stand_up(); }
+
+private:
+    enum { nothing_yet, rocks, peaches };
+    enum { eager, refused, cheered };
+    static inline int told, lazy;
+    static inline bool charged;
+    static inline Ref<obj_b1rocks1> first;  // here they were still rocks
+    Ref<obj_board_marker> flat;
+
+    Sequence come_along() {
+        if (told == nothing_yet) {
+            told = rocks;
+            first = this;
+            global::flag[flag_falling_things] = 1;
+            co_await remark(*this, "darud", {"Watch out!#FALLING ROCKS!", "b1rocks_rocks"}, 60);
+            co_await frames(80);
+        } else if (told == rocks && first != Ref<obj_b1rocks1>(this)) {
+            told = peaches;
+            global::flag[flag_falling_things] = 2;
+            co_await remark(*this, "darud", {"Watch out!#FALLING PEACHES!", "b1rocks_peaches"}, 80);
+            co_await frames(60);
+            co_await remark(*this, "duzazi", {"Weren't those rocks just now?", "b1rocks_just_now"}, 80, spr_duzazi_walk_right_unhappy);
+            co_await frames(60);
+            co_await remark(*this, "darud", {"What?", "b1rocks_what"}, 80);
+            co_await frames(100);
+        }
+        if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
+        if (!std::exchange(charged, true)) co_return co_await charge();
+        if (lazy == eager) {
+            lazy = refused;
+            scr_shakeobj(su_real);
+            co_await remark(*this, "daroz", {"Nope. You cross the bridge, Rova.", "b1rocks_nope"}, 80);
+        } else if (lazy == refused) {
+            lazy = cheered;
+            co_await remark(*this, "duzazi", {"I believe in you, Rova!", "b1rocks_believe"}, 80);
+        }
+    }
+
+    Sequence charge() {
+        const bool went_left = goes_left(*duzazi);
+        guarded = duzazi;
+        set_off(*duzazi);
+        co_await remark(*this, "duzazi", {"Fear not, Rova! I shall protect you!", "b1rocks_protect"}, 60);
+        for (int walked = 0; walked < longest_walk && !is_there(*duzazi, went_left); walked++) {
+            if (!flat && touching<obj_board_hazard>(*duzazi)) {
+                lie_flat();
+                co_await remark(*this, "duzazi", {"Oops.", "b1rocks_oops"}, 60);
+                break;
+            }
+            co_await frames(1);
+        }
+        if (!flat) {
+            arrive(*duzazi, went_left);
+            co_await frames(90);
+        }
+        co_await frames(30);
+        co_await remark(*this, "daroz", {"Sweet. My turn.", "b1rocks_sweet"}, 60);
+        co_await cross_alone("$&@!!");
+    }
+
+    // Until the party goes on.
+    void lie_flat() {
+        snd_play(snd_splat);
+        scr_stop_duzazi_recording();
+        duzazi->visible = false;
+        flat = scr_board_marker(scr_even(duzazi->x), scr_even(duzazi->y) + 20, spr_board_duzazi_hurt, 0, duzazi->depth);
+        flat->yscale = 0.75;
+    }
+    void stand_up() {
+        if (!flat) return;
+        flat->destroy();
+        duzazi->visible = true;
+    }
+};
+
+// --- The third ------------------------------------------------------------------------------------------------------------------------
+
+struct obj_b1rocks2 : Object<obj_b1rocks2, RocksScreen> {
+    void entered() override {
+        duzazi->follow = false;
+        scr_pathfind_end("daroz");
+        story = come_along();
+    }
+
+private:
+    bool told = false, has_crossed = false, waits = false;
+
+    Sequence come_along() {
+        if (!std::exchange(told, true)) {
+            co_await frames(10);
+            co_await remark(*this, "darud", {"Still falling:#PEACHES!", "b1rocks_still"}, 60);
+            co_await frames(60);
+            co_await remark(*this, "duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, 80);
+            co_await frames(80);
+            co_await remark(*this, "darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"});
+            co_await frames(60);
+        }
+        if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
+        if (!std::exchange(has_crossed, true)) co_return co_await cross_alone("$&@ rocks!!");
+        if (!std::exchange(waits, true)) co_await remark(*this, "daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, 120);
+    }
+};

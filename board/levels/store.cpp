@@ -1,0 +1,186 @@
+// The host keeps a store in the hut. He sells a key and a TV dinner, and Daroz isn't a good customer.
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/levels/walls.hpp"
+#include "board/props/shop_item.hpp"
+#include "board/props/tv_dinner.hpp"
+#include "board/text_box.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/board.hpp"
+#include "sounds/board.hpp"
+#include "sounds/tv.hpp"
+
+namespace {
+
+constexpr Text offer = {"NEED HEALING IN#BATTLE? TRY OUR#IN-GAME PURCHASES!", "b1store_offer"}, later = {"BUY MORE LATER!!", "b1store_later"},
+               hey_thief = {"HEY THIEF!GET A KEY!#JUST 250 POINTS!", "b1store_hey_thief"}, thief = {"THIEF!!", "b1store_thief"}, key_label = {"KEY", "b1store_key"};
+
+constexpr int key_price = 250;
+constexpr double key_x = 1760, key_y = 208;                 // on the map
+constexpr draw::Point beside_key{256, 208}, tossed_to{224, 96};  // in the room
+constexpr double out_of_the_door = 320;
+constexpr int patience = 300;  // frames until the loot lies where it should, whatever became of it
+
+constexpr std::string_view browse =
+    "up 20 up-right 3 right 8 up-right 3 up 23 up-left 1 left 2 still 16 down 10 left 20 up-left 1 up 7 still 3 right 3 still 12 left 4 down 8 down-right 2 right 19 "
+    "up-right 1 up 8 up-left 1 left 2 still 20 down 27 down-left 2 still 1 left 17 down 16";
+constexpr std::string_view looks_around = "left 4 right 3 left 4 right 3 left 4 right 3 left 4 right 3 left 4 right 3 left 4 right 3 up-left 1 up 4";
+constexpr std::string_view sneaks_out = "down 4 down-right 4 right 9 down-right 6 right 11 down 91";
+
+}  // namespace
+
+struct obj_b1store : Object<obj_b1store, obj_board_event> {
+    bool darozshoplift = false;  // she has stolen the key
+    int talks = 0;               // had with the host
+    FIELDS(darozshoplift, talks)
+
+    obj_b1store() {
+        visible = true;
+        depth = 999995;
+    }
+
+    void entered() override {
+        snd_pause(global::currentsong[1]);
+        if (visit == 1) open();
+        if (!heal) heal = instance_create_board<obj_board_duveviro>(8, 4.5);
+        has_pockets = obj_board_duveviro::fits();
+        put_up(darozshoplift && key ? hey_thief : offer);
+        story = darozshoplift ? slink_off() : global::flag[flag_daroz_can_lift] == 1 && key ? steal() : talks == 0 ? look_at_goods() : talks == 1 ? explain_points() : wait_at_door();
+    }
+
+    void shown() override {
+        if (is_theft) {
+            if (key) key->buffer = 2;
+            heal->tempblock = true;
+        } else if (heal) {
+            heal->tempblock = false;
+        }
+        if (!heal && !darozshoplift && shopwriter && shopwriter->shopstring != later()) put_up(later);
+    }
+
+    void left() override {
+        snd_resume(global::currentsong[1]);
+        if (shopwriter) shopwriter->destroy();
+        daroz->freeroam = is_theft = false;
+        if (darozshoplift && key) setxy_board(key, key_x, key_y);
+    }
+
+    void draw() override {
+        if (!active || !board_idle()) return;
+        const draw::Keep keep;
+        draw::state().font = scr_loc_get_font("8bit");
+        draw::state().align = draw::Align::centre;
+        draw::state().colour = colour::white;
+        if (key && !exists<obj_board_grabobject>()) {
+            draw::text(key->x + 16, key->y + 36, key_label());
+            draw::text(key->x + 16, key->y + 54, fmt::format("{}", key->cost));
+        }
+        if (!heal || heal->con != obj_board_duveviro::offered) return;
+        if (!has_pockets) draw::state().colour = rgb(128, 128, 128);
+        draw::text(heal->x + 16, heal->y + 36, string_hash_to_newline_ex(heal->mystring), {.line_height = 18});
+    }
+
+private:
+    Ref<obj_board_store_key> key;
+    Ref<obj_board_duveviro> heal;
+    Ref<obj_board_shopwriter> shopwriter;
+    bool is_theft = false, has_pockets = true;
+
+    void open() {
+        key = instance_create_board<obj_board_store_key>(3, 4.5);
+        key->cost = key_price;
+        key->active = true;
+        board_wall(*this, 5.5, 1.25, spr_board_npc_darud)->frame_speed = 0.05;
+        for (const auto& [column, row] : {draw::Point{3, 4.5}, {8, 4.5}, {5.5, 0.75}}) board_puff(board_tilex(column), board_tiley(row));
+        scr_board_gridreset();
+    }
+
+    void put_up(const Text& text) {
+        if (shopwriter) shopwriter->destroy();
+        shopwriter = make<obj_board_shopwriter>(x, y);
+        shopwriter->shopstring = text();
+    }
+
+    // Nothing goes on while the player buys or reads.
+    Sequence free_frames(int count) {
+        for (; count > 0; count -= global::interact == 0) co_await frames(1);
+    }
+
+    // --- Daroz can't lift yet ------------------------------------------------------------------------------------------------
+    Sequence look_at_goods() {
+        co_await free_frames(8);
+        scr_play_daroz_recording(walk_of(browse));
+        co_await free_frames(122);
+        talks = 1;
+        co_await remark(*this, "daroz", {"How do I beat up the shopkeeper?", "b1store_beat"}, 80);
+        co_await free_frames(73);
+        co_await remark(*this, "darud", {"Get in line, missy!", "b1store_line"});
+    }
+
+    Sequence explain_points() {
+        co_await free_frames(8);
+        scr_pathfind_to_point("daroz", 4, 6, facing::down);
+        co_await free_frames(52);
+        talks = 2;
+        co_await remark(*this, "darud", {"Back already? Are you#CRYING for a BUYING?", "b1store_crying"}, 100);
+        co_await free_frames(111);
+        co_await remark(*this, "darud", {"Then save up those POINTs, folks!#I accept no tears!", "b1store_save"}, 120);
+        co_await free_frames(231);
+        co_await remark(*this, "duzazi", {"I see! POINTs can be traded for goods and services!", "b1store_goods"}, 145, ra_real->lsprite);
+    }
+
+    Sequence wait_at_door() {
+        co_await free_frames(8);
+        scr_pathfind_to_point("daroz", 4, 6, facing::down);
+    }
+
+    // --- She can ----------------------------------------------------------------------------------------------------------------
+    Sequence steal() {
+        co_await free_frames(15);
+        scr_pathfind_to_point("daroz", beside_key.x, beside_key.y, facing::left, 0);
+        for (int waited = 0; key && waited < patience && !scr_board_checklocation("daroz", beside_key.x, beside_key.y); waited++) co_await free_frames(1);
+        if (key) co_await free_frames(30);
+        if (!key) co_return scr_pathfind_to_point("daroz", 3, 6, facing::down);  // somebody has paid for it
+
+        is_theft = rova->cantleave = true;
+        shopwriter->destroy();
+        daroz->freeroam = true;
+        board_lift(daroz, key)->drawreticle = false;
+        co_await frames(10);
+        scr_shakeobj(su_real);
+        snd_play(snd_crowd_gasp);
+        darozshoplift = true;
+        co_await remark(*this, "daroz", {"...You didn't see that.", "b1store_see"}, 80);
+        scr_play_daroz_recording(walk_of(looks_around));
+        co_await frames(10);
+        put_up(thief);
+        co_await frames(37);
+        daroz->facing = facing::up;
+        daroz->doagrab = true;  // away with the evidence
+        co_await frames(2);
+        scr_play_daroz_recording(walk_of(sneaks_out));
+        for (int waited = 0; waited < patience && !(has_landed() && daroz->y >= out_of_the_door); waited++) {
+            if (key && touching_at<obj_mainchara_board>(*key, key->x, key->y) == rova) rova->y = scr_even(rova->y) + 4;
+            co_await frames(1);
+        }
+        if (exists<obj_board_grabobject>()) scr_board_forcethrow(), co_await frames(20);
+        if (key) key->x = tossed_to.x, key->y = tossed_to.y, key->visible = true;
+        is_theft = rova->cantleave = false;
+    }
+    bool has_landed() const { return key && std::abs(key->x - tossed_to.x) < 1 && std::abs(key->y - tossed_to.y) < 1; }
+
+    Sequence slink_off() {
+        daroz->facing = facing::up;
+        if (!key) co_return co_await wait_at_door();
+        co_await free_frames(80);
+        daroz->freeroam = true;
+        scr_play_daroz_recording(walk_of("down 36"));
+    }
+};

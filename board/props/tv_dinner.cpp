@@ -1,0 +1,32 @@
+#include "board/props/tv_dinner.hpp"
+
+#include "board/points.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/show.hpp"
+#include "party/items.hpp"
+#include "pictures/pyramids.hpp"
+#include "sounds/board.hpp"
+
+obj_board_duveviro::obj_board_duveviro() {
+    sprite = spr_board_duveviro;
+    mystring = stringsetloc("TV DINNER", "b1store_dinner") + "#" + fmt::format("{}", cost);
+}
+
+bool obj_board_duveviro::fits() { return scr_inventoryspace() + scr_pocketspace() > 0; }
+
+void obj_board_duveviro::addressed() {
+    if (tempblock || con != offered || global::interact != 0 || global::flag[flag_points] < cost || !fits()) return;
+    scr_board_score(this, -cost);
+    global::flag[flag_points_earned] += cost;  // what one buys doesn't lower what the round has earned
+    scr_itemget(item::duveviro);
+    snd_play(snd_board_start);
+    con = sold;
+}
+
+void obj_board_duveviro::step() {
+    constexpr int rises = 30;
+    if (con == offered) return scr_depth_board(this);
+    y -= 1;
+    if (++timer == rises) destroy();
+}
