@@ -39,9 +39,7 @@ void obj_board_event::step() {
 }
 
 void obj_board_event::screen_left() {
-    if (!std::exchange(is_here, false)) return;
-    story = {};
-    left();
+    if (std::exchange(is_here, false)) left();
 }
 
 // --- Words for stories ---------------------------------------------------------------------------------------------------
@@ -87,6 +85,7 @@ Sequence obj_board_event::couch(std::vector<Remark> remarks) {
         now = remark.frame;
         if (remark.sound) snd_play(remark.sound);
         if (remark.who == "darud") {
+            scr_couchclear("duzazi");  // he sits right beside him
             scr_darudbubble_xytail(remark.text(), host_bubble.x, host_bubble.y, host_head.x, host_head.y, remark.lifetime);
             if (darud) darud->bounce = 1;
             continue;

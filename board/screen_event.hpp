@@ -13,7 +13,7 @@
 //         }
 //     };
 //
-// The story goes on while its screen is shown, and ends when the party leaves it.
+// The story goes on while its screen is shown. When the party leaves, it waits until they come back; `story = {}` in `left` ends it.
 #pragma once
 
 #include "board/moves.hpp"

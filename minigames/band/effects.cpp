@@ -19,6 +19,16 @@ static void only_on_floor(const Ref<obj_rhythmgame>& band) {
     scr_draw_in_mask_begin();
 }
 
+// All who stand on the stage, and their instruments; the host is drawn in his own way.
+static void for_figures(const std::function<void(const Instance&)>& show) {
+    for (const obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>()) {
+        if (it.visible && !it.silhouette) show(it);
+        if (it.marker && it.marker->visible && !it.silhouette) show(*it.marker);
+    }
+    for (const obj_actor& it : each<obj_actor>())
+        if (it.visible && !dynamic_cast<const obj_actor_darud*>(&it)) show(it);
+}
+
 // --- Above the stage ------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame_effects::create() {
@@ -99,11 +109,12 @@ double obj_rhythmgame_spotlights::meets_floor(double from_x, double from_y, doub
 void obj_rhythmgame_spotlights::mirror_figures(Colour floor_colour) const {
     draw::state().solid = true;
     draw::state().solid_colour = floor_colour;
-    for (const obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>()) {
-        if (!it.visible) continue;
+    for_figures([](const Instance& it) {
         const double place = it.y - draw::sprite_yorigin(it.sprite) + 1.5 * it.height() - 6;
         draw::sprite(it.sprite, it.frame, it.x, place, {it.xscale, -it.yscale / 2});
-    }
+    });
+    for (obj_actor_darud& host : each<obj_actor_darud>())
+        if (host.visible) scr_copy_darud_ext(&host, host.x, host.y, host.stretch_x, -host.stretch_y / 2, 1, false);
 }
 
 void obj_rhythmgame_spotlights::draw() {
@@ -185,8 +196,7 @@ struct obj_spotlight_backlighting : Object<obj_spotlight_backlighting> {
             const draw::Keep keep;
             draw::clear(colour::black, 0);
             const auto figures = [](double dy) {
-                for (const obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>())
-                    if (it.visible && !it.silhouette) draw::sprite(it.sprite, it.frame, it.x - camerax(), it.y - cameray() + dy, it.look());
+                for_figures([dy](const Instance& it) { draw::sprite(it.sprite, it.frame, it.x - camerax(), it.y - cameray() + dy, it.look()); });
             };
             figures(0);
             constexpr double rim = 4;  // pixels

@@ -236,6 +236,7 @@ void obj_rhythmgame::draw_prompts(Colour colour, double seen) const {
 void obj_rhythmgame::draw_tutorial() {
     if (tutorial >= 4) timer = scr_approach(timer, 0, 0.1);
     else if (tutorial >= 2) timer = scr_approach(timer, 1, 0.1);
+    constexpr double close_lines = 13;  // so that all of it stands below the lamps
     const double seen = clamp01(timer), middle = x + 320;
     const draw::Keep keep;
     if (chart_lerp < 1 && seen > 0) {
@@ -249,7 +250,7 @@ void obj_rhythmgame::draw_tutorial() {
             draw::state().colour = lit ? colour::yellow : colour::white;
             draw::state().align = i == 0 ? draw::Align::right : draw::Align::left;
             draw::state().valign = draw::Valign::bottom;
-            draw::text(middle + side * 52, bottomy - 38, notice);
+            draw::text(middle + side * 52, bottomy - 42, notice, {.line_height = close_lines});
             draw::sprite(spr_rovu_bullet_arrow, 0, middle + side * (44 + push), bottomy, {-2 * side, 2, 0, colour::white, draw::state().alpha});
         }
     }

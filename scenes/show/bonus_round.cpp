@@ -1,6 +1,7 @@
 // The show is over. The host can't have that.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
@@ -19,7 +20,7 @@
 namespace {
 
 constexpr double plot_concert_won = 140, plot_bonus_round = 150;
-constexpr double host_x = 474, host_y = 290;
+constexpr double host_x = 474, host_y = 290, beside_the_screen = 550;
 
 const Talk round_two = {"bonus_round_two",
                         {{"darud", "* ROUND TWO^1, COMPLETE!^1 Give them a hand!^1 Give them BOTH!\\M2"},
@@ -91,8 +92,8 @@ private:
         }
         audience->audience_active = true;
         audience->audience_pause = false;
-        meter = make<obj_dw_tv_funometer>(640, 60);
-        meter->depth = 5000;
+        meter = make<obj_dw_tv_funometer>(720, 60);
+        meter->depth = 699990;
         white = cover(colour::white, before_the_scene, 0);
         c_host(stance::standing);
     }
@@ -112,7 +113,7 @@ private:
         c_wait(30);
         c_host(stance::cheering);
         c_say(round_two);
-        c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
+        c_var_lerp_instance(meter, &Instance::x, 640, langopt(569, 549), 12, ease::quad, ease::out);
         c_wait(12);
         have_fun(0.9);
         c_host(stance::listening);
@@ -153,6 +154,8 @@ private:
         c_say(cancelled);
         c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, "bonus_confirmed");
         c_host(stance::cheering);
+        c_sel(host);
+        c_var_lerp_to<Instance>(&Instance::x, beside_the_screen, 12, ease::quad, ease::out);
         c_say(confirmed);
         c_script([this] {
             audience->audience_pause = true;

@@ -30,11 +30,21 @@ constexpr double ravorezodo_comes_at = 450;
 constexpr double cell = 20;
 constexpr int phrase = 20, faints_after = 26;  // frames
 
+constexpr double off_air = 0.08;  // pictures a frame
+
 constexpr double hunter_x = 650, hunter_y = 246;
 
 const Talk ready = {"curtain_photo_ready",
                     {"* (The press wants a picture of you.)", "* Closer together^1, please!^1 Closer!^1 And now^1, everybody say \"ratings\"!"}};
 const Talk eye_was_shut = {"curtain_photo_eye_was_shut", {"* Beautiful!^1 ...Oh.^1 I blinked."}};
+
+const Talk weather = {"curtain_weather",
+                      {"* Good evening!^1 I'm Rerozi^1, with the sunshine!", "* ...Dezoda.^1 With the rest.", "* And here's tonight's weather!^1 Indoors!"}};
+const Talk forecast = {"curtain_forecast", {"* ~1!"}};
+const Text tomorrow[] = {{"Indoors", "curtain_weather_indoors"},
+                         {"Curtains", "curtain_weather_curtains"},
+                         {"Confetti", "curtain_weather_confetti"},
+                         {"Tuesday", "curtain_weather_tuesday"}};
 
 // A moment later, so that the same press doesn't begin it all anew.
 void free_the_player() {
@@ -66,8 +76,7 @@ void obj_dw_ch3_curtainroomnpc::create() {
     photographer = scr_dark_marker_animated(1044, 172, spr_npc_zavuvo, 0.04);
     photographer->depth = scr_dark_marker_animated(1040, 278, spr_trash_can, 0)->depth - 1;
     place("zavuvo", 1060, 290, 2, 3);
-    scr_dark_marker_animated(1180, 258, spr_npc_rerozi_talk, 0.08);
-    scr_dark_marker_animated(1256, 258, spr_npc_dezoda_talk, 0.08);
+    weather_pair = {scr_dark_marker_animated(1180, 258, spr_npc_rerozi_talk, off_air), scr_dark_marker_animated(1256, 258, spr_npc_dezoda_talk, off_air)};
     place("weather_guys", 1180, 306, 7, 2);
 }
 
@@ -105,6 +114,7 @@ void obj_dw_ch3_curtainroomnpc::step() {
     }
     if (vezurororcon >= overjoyed) faint();
     if (std::exchange(zavuvo_talk, false)) take_photo();
+    tell_the_weather();
 }
 
 // --- The one who wants an autograph ------------------------------------------------------------------------------------------------
@@ -191,4 +201,35 @@ void obj_dw_ch3_curtainroomnpc::take_photo() {
     c_actortocaterpillar();
     c_script(free_the_player);
     c_terminatekillactors();
+}
+
+// --- The weather -------------------------------------------------------------------------------------------------------------------
+
+void obj_dw_ch3_curtainroomnpc::tell_the_weather() {
+    constexpr double mouth = 0.2, jump = 6;
+    constexpr int arms_up = 3;  // the picture with the widest mouth
+    const auto both = [this](double pace, double picture) {
+        for (const Ref<obj_marker>& one : weather_pair) one->frame_speed = pace, one->frame = picture;
+    };
+    if (on_air && !d_ex()) {
+        on_air = false;
+        both(off_air, 0);
+        free_the_player();
+    }
+    if (std::exchange(weather_talk, false)) {
+        on_air = true;
+        both(mouth, 0);
+        say(weather);
+    }
+    if (std::exchange(weather_pose, false)) {
+        on_air = true;
+        both(0, arms_up);
+        snd_play(snd_popup);
+        for (const Ref<obj_marker>& one : weather_pair) {
+            one->vspeed = -jump;
+            one->gravity = 1;
+            scr_script_delayed(one, static_cast<int>(2 * jump), [one] { one->gravity = one->vspeed = 0, one->y = one->ystart; });
+        }
+        say(forecast, {tomorrow[chance::whole(0, 3)]()});
+    }
 }

@@ -8,10 +8,12 @@ struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
     // Requests; each takes the player's control and gives it back.
     bool shadow_play = false;    // a phrase on the saxophone
     bool zavuvo_talk = false;    // a group photo
+    bool weather_talk = false;   // the two from the weather introduce themselves ...
+    bool weather_pose = false;   // ... or have a word about tomorrow
     int vezurororcon = 0;        // 2: he has his autograph, and can't stand it
     void reset_vezuroror();      // he looks up again
     void depressed_vezuroror();  // he has been told no
-    FIELDS(shadow_play, zavuvo_talk, vezurororcon)
+    FIELDS(shadow_play, zavuvo_talk, weather_talk, weather_pose, vezurororcon)
 
     void create() override;
     void step() override;
@@ -20,10 +22,13 @@ private:
     enum { quiet = 0, overjoyed = 2, trembling, sliding };
     bool greeted = false;
     int timer = 0;
+    bool on_air = false;  // the weather
     Ref<obj_marker> hunter, musician, photographer;
+    std::array<Ref<obj_marker>, 2> weather_pair;
     Ref<obj_readable_room1> hunters_place;
     Ref<obj_readable_room1> place(const char* tag, double x, double y, int columns, int rows);
     void call_the_staff();
     void faint();
     void take_photo();
+    void tell_the_weather();
 };

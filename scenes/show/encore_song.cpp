@@ -8,6 +8,7 @@
 #include "pictures/host.hpp"
 #include "rooms/show.hpp"
 #include "scenes/cover.hpp"
+#include "show/stage/capsule.hpp"
 #include "show/stage/screen_wipe.hpp"
 #include "sounds/tv.hpp"
 #include "text/dialoguer.hpp"
@@ -72,6 +73,15 @@ private:
         c_setxy(x, y);
     }
 
+    static Ref<obj_ch3_GSC07_gacha> catch_him(const Ref<obj_actor>& actor, int mode, double depth, double x) {
+        const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
+        ball->actor_target = actor;
+        ball->mode = mode;
+        ball->depth = depth;
+        ball->set_pos(x, 306);
+        return ball;
+    }
+
     void set_up() {
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
@@ -81,6 +91,8 @@ private:
         if (cast.daroz >= 0) stand(cast.daroz, 95, 260, spr_daroz_shock_r);
         if (cast.duzazi >= 0) stand(cast.duzazi, 487, 262, spr_duzazi_shocked_left);
         c_imagespeed(0.1);
+        if (cast.daroz >= 0) catch_him(cast.daroz_actor, 4, 96000, 95);
+        if (cast.duzazi >= 0) catch_him(cast.duzazi_actor, 2, 96100, 497)->ball_angle = 0;
         band = make<obj_rhythmgame>(camerax(), cameray());
         if (!band->darud_boss) {
             band->prepare_encore();

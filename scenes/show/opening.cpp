@@ -29,6 +29,7 @@ namespace {
 constexpr double plot_behind_the_curtain = 60, plot_names_are_known = 80;
 constexpr double host_x = 474, host_y = 290, podium_y = 280;
 constexpr int snap_time = 30, card_time = 120;  // frames
+constexpr ConfettiFloor stage_floor{.miny = 264, .maxy = 340, .topdrop = 2, .maxDepth = 980000};
 
 // --- Good evening --------------------------------------------------------------------------------------------------------------
 
@@ -263,7 +264,7 @@ private:
             snap->con = 1;
             scr_doom(snap, snap_time);
             for (const auto& [x, aim] : {std::pair{camerax() - 10, 15.0}, {camerax() + 650, 165.0}})
-                scr_confetti_preload(x, cameray() + 300, aim, 30, {.miny = 200, .maxy = 340, .topdrop = 2, .maxDepth = 980000});
+                scr_confetti_preload(x, cameray() + 300, aim, 30, stage_floor);
         });
         c_wait(21);
         c_script([this] {
@@ -387,9 +388,9 @@ private:
         c_host(stance::standing);
         c_script([] {
             const Ref<obj_confetti_overworld> piece = make<obj_confetti_overworld>(camerax() + 360, cameray() + 250);
+            static_cast<ConfettiFloor&>(*piece) = stage_floor;
             piece->height = 260;
             piece->speed = piece->fallspeed = 0;
-            piece->maxDepth = 980000;
         });
         c_wait(150);
         c_say(that_was_it);

@@ -31,6 +31,7 @@ constexpr double plot_tape_is_over = 50, plot_behind_the_curtain = 60;
 constexpr double prize_x = 330, prize_y = 282, host_x = 540, host_y = 304;
 constexpr double meter_hidden = -400, meter_shown = 17, meter_y = 17;
 constexpr double dark_depth = 50000, prize_depth = 99500;
+constexpr ConfettiFloor stage_floor{.miny = 238, .maxy = 340, .topdrop = 2, .maxDepth = 980000};
 
 // Pictures within his words
 enum Word { the_show, fun_o_meter, prizes, grand_prize, rovire };
@@ -371,7 +372,7 @@ private:
             cloth->vspeed = -22;
             cloth->hspeed = 6;
             scr_doom(cloth, 30);
-            for (const auto& [x, aim] : {std::pair{camerax() - 10, 15.0}, {camerax() + 650, 165.0}}) scr_confetti_ext(x, cameray() + 300, aim, 40);
+            for (const auto& [x, aim] : {std::pair{camerax() - 10, 15.0}, {camerax() + 650, 165.0}}) scr_confetti_ext(x, cameray() + 300, aim, 40, stage_floor);
             snd_play(snd_confetti);
         });
         hold_up(spr_prize_capsule, 0);
@@ -424,6 +425,7 @@ private:
 
     void he_gives_up() const {
         c_host(stance::grasping);
+        c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, -10, 0, 10);  // there is hope
         c_ask(once_more, {[this] { he_slumps(out_of_pity); }, [this] { he_slumps(so_short); }});
         c_say(turn_it_off);
         c_soundplay(snd_power_down);
@@ -481,8 +483,8 @@ private:
         show_audience(true);
         c_mus_volume(1, 0);
         c_script([] {
-            scr_confetti_ext(camerax() - 10, cameray() + 300, 15, 30);
-            scr_confetti_ext(camerax() + 650, cameray() + 300, 165, 30);
+            scr_confetti_ext(camerax() - 10, cameray() + 300, 15, 30, stage_floor);
+            scr_confetti_ext(camerax() + 650, cameray() + 300, 165, 30, stage_floor);
         });
         c_host(stance::cheering);
         c_wait(20);

@@ -82,7 +82,7 @@ const Says fallen{room_dw_tv_curtain, "vezuroror_fallen", in_shock};
 
 constexpr double dinner_price = 250;
 const Talk last_chance = {"curtain_last_chance", {"* Out there^1, everybody pays in POINTs.", "* So here's your last chance to be rid of real money!"}};
-const Talk need_anything = {"curtain_need_anything", {"* Back again?^1 It's still the same dinner."}};
+const Talk need_anything = {"curtain_need_anything", {"* Back again?^1 Need anything?^1 It's still the same dinner."}};
 const Talk no_money = {"curtain_no_money",
                        {"* ...You have none.^1 None at ALL.", "* All those adventures^1, and you saved NOTHING for the one with the dinner."}};
 const Talk buy_dinner = {"curtain_buy_dinner", {}, {"Buy TV#Dinner#for $250", "#Don't"}};
@@ -90,7 +90,7 @@ const Talk too_much = {"curtain_too_much", {"* You're carrying too much.^1 I'd s
 const Talk no_money_anyway = {"curtain_no_money_anyway", {"* With what?^1 That's lint^1, friend."}};
 const Dialogue dinner{1323,
                       []() -> Reply {
-                          make<obj_pointdisplay>();
+                          make<obj_moneydisplay>();
                           int times = 0;
                           for (const obj_readable_room1& it : each<obj_readable_room1>())
                               if (it.extflag == "zezeruv") times = it.read;
@@ -118,17 +118,9 @@ const Says zavuvo{room_dw_tv_curtain, "zavuvo", [](Answers&, int) -> Reply {
 
 // --- The weather -----------------------------------------------------------------------------------------------------------------------------
 
-const Talk weather = {
-    "curtain_weather",
-    {"* Good evening!^1 I'm Rerozi^1, with the sunshine!", "* ...Dezoda.^1 The rest.", "* And here's tonight's weather!^1 Dezoda?", "* We're indoors."}};
-const Talk forecast = {"curtain_forecast", {"* And tomorrow?", "* ~1."}};
-const Text tomorrow[] = {{"Indoors", "curtain_weather_indoors"},
-                         {"Curtains", "curtain_weather_curtains"},
-                         {"Confetti", "curtain_weather_confetti"},
-                         {"Tuesday", "curtain_weather_tuesday"}};
 const Says weather_guys{room_dw_tv_curtain, "weather_guys", [](Answers&, int talked) -> Reply {
-                            if (!talked) return weather;
-                            return {forecast, {tomorrow[chance::whole(0, 3)]()}};
+                            (talked ? staff().weather_pose : staff().weather_talk) = true;
+                            return scene;
                         }};
 
 // --- Somebody else's rival -----------------------------------------------------------------------------------------------------------------------

@@ -192,9 +192,13 @@ void obj_confetti_wind::step() {
     if (lifetime > 0 && --lifetime == 0) destroy();
 }
 
-// Removes what touches it.
+// Removes what touches it, a piece a frame.
 struct obj_confettikiller : Object<obj_confettikiller> {
-    void touch(obj_confetti_overworld& piece) { piece.destroy(); }
+    bool has_one = false;
+    void step() override { has_one = false; }
+    void touch(obj_confetti_overworld& piece) {
+        if (!std::exchange(has_one, true)) piece.destroy();
+    }
     static void collisions(Touch<obj_confettikiller>& when) { when.touches<&obj_confettikiller::touch>(); }
 };
 
