@@ -10,6 +10,7 @@
 #include "minigames/chef/food.hpp"
 #include "minigames/chef/guests.hpp"
 #include "minigames/chef/popups.hpp"
+#include "minigames/chef/prompt.hpp"
 #include "minigames/chef/villains.hpp"
 #include "minigames/results.hpp"
 #include "rooms/show.hpp"
@@ -49,7 +50,11 @@ void obj_chefs_game::create() {
     make<obj_chef_controls_ui>(x, y);
 }
 
-void obj_chefs_game::clean_up() { destroy_all<obj_chef_controls_ui>(); }
+void obj_chefs_game::clean_up() {
+    destroy_all<obj_chef_controls_ui>();
+    destroy_all<obj_darud_chef_marker1>();
+    destroy_all<obj_darud_chef_marker_fire>();
+}
 
 void obj_chefs_game::alarm1() {
     if (replayversion) make<obj_minigame_quit_ui>(x, y);

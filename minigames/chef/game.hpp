@@ -81,12 +81,3 @@ struct obj_chefs_daroz : Object<obj_chefs_daroz> {
 struct obj_chefs_duzazi : Object<obj_chefs_duzazi> {
     void create() override;
 };
-// Which button does what.
-struct obj_chef_controls_ui : Object<obj_chef_controls_ui> {
-    int con = 0;  // 1 it comes, 2 it goes
-    FIELDS(con)
-
-    void create() override;
-    void draw() override {}
-    void draw_screen() override;
-};

@@ -11,20 +11,52 @@
 #include "sounds/chef.hpp"
 #include "sounds/walking.hpp"
 
+static void fire() {
+    snd_stop(snd_kitchen_laser);
+    snd_play(snd_kitchen_laser, 0.7, 0.8);
+}
+static void explode(double x, double y) {
+    scr_animation(x, y, spr_realisticexplosion)->alpha = 0;
+    snd_play(snd_explosion, 0.4, 1);
+    scr_shakescreen();
+}
+
 void obj_chef_laser_easteregg1::create() {
     sprite = spr_chefs_laser;
     hspeed = 32;
     yscale = 0.5;
-    snd_stop(snd_kitchen_laser);
-    snd_play(snd_kitchen_laser, 0.7, 0.8);
+    fire();
 }
 
 void obj_chef_laser_easteregg1::step() {
     if (++timer != timermax) return;
-    scr_animation(x, y, spr_realisticexplosion)->alpha = 0;
-    snd_play(snd_explosion, 0.4, 1);
-    scr_shakescreen();
+    explode(x, y);
     destroy();
+}
+
+void obj_chef_laser_easteregg2::create() {
+    sprite = spr_chefs_laser;
+    hspeed = 6;
+    xscale = yscale = 2;
+    fire();
+}
+
+void obj_chef_laser_easteregg2::step() {
+    timer++;
+    y = ystart - 2 + chance::between(0, 4);
+    if (timer > 60 && timer % 2 == 0) explode(130 + chance::between(0, 330), 54 + chance::between(0, 100));
+    if (timer > 70) xscale = yscale = 2 + 6 * (timer - 70) / 10.0;
+    if (timer >= timermax) destroy();
+}
+
+void obj_chef_laser_easteregg2::draw_behind_wall() {
+    if (timer > 40) hspeed -= 0.11;
+    if (timer >= 70 && timer < 80) image_alpha2 += 0.1;
+    if (timer > 90) image_alpha2 = std::max(0.0, image_alpha2 - 0.02), alpha = std::max(0.0, alpha - 0.2);
+    draw_self();
+    const draw::Keep keep;
+    draw::state().solid = true;
+    draw::sprite(sprite, frame, x, y, {xscale, yscale, 0, colour::white, image_alpha2});
 }
 
 void LaserShow::step(bool wanted) {
@@ -37,6 +69,7 @@ void LaserShow::step(bool wanted) {
 
 void LaserShow::draw() {
     for (const obj_chef_laser_easteregg1& it : each<obj_chef_laser_easteregg1>()) it.draw_self();
+    for (obj_chef_laser_easteregg2& it : each<obj_chef_laser_easteregg2>()) it.draw_behind_wall();
     for (const obj_animation& it : each<obj_animation>())
         if (it.sprite == spr_realisticexplosion) draw::sprite(it.sprite, it.frame, it.x, it.y);
 }

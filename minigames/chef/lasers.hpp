@@ -12,6 +12,19 @@ struct obj_chef_laser_easteregg1 : Object<obj_chef_laser_easteregg1> {
     void draw() override {}  // the kitchen draws it, behind its wall
 };
 
+// One that nobody can have ordered: it fills the whole screen.
+struct obj_chef_laser_easteregg2 : Object<obj_chef_laser_easteregg2> {
+    int timer = 0;
+    static constexpr int timermax = 150;
+    double image_alpha2 = 0;  // of its white light
+    FIELDS(timer, image_alpha2)
+
+    void create() override;
+    void step() override;
+    void draw() override {}
+    void draw_behind_wall();
+};
+
 struct LaserShow {
     void step(bool wanted);  // once a frame; it begins when it is wanted
     static void draw();

@@ -4,13 +4,14 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "fonts.hpp"
 #include "gfx/masks.hpp"
 #include "gfx/television.hpp"
+#include "minigames/chef/prompt.hpp"
 #include "pictures/battle_poses.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/tv_world.hpp"
-#include "text/glyphs.hpp"
 
 static CrtLook television(double time) { return {.texel_x = 1 / (6.0 * draw::frame_width), .time = time}; }
 
@@ -49,6 +50,34 @@ void obj_dw_chef_screen::draw_food() {
         if (x <= left - 1420) x = camerawidth() + 776;
         draw::sprite(spr_gameshow_screen_chef_food, 0, x, top + 176, {2, 2});
     }
+}
+
+// --- The empty one ------------------------------------------------------------------------------------------------------------------
+
+void obj_dw_chef_screen_empty::draw() {
+    constexpr double bar_x = 110, bar_width = 420, bar_height = 200;
+    if (con < 0) return;
+    const draw::Keep keep;
+    draw::sprite(spr_dw_kitchen, 0, 0, 0, {2, 2});
+    crttimer = std::fmod(crttimer + 0.5, 3);
+    crt_on({.texel_x = 1 / (2.0 * draw::frame_width), .chromatic_scale = 0.5, .time = crttimer});
+    draw::state().colour = colour::white;
+    if (_progress > 0) draw::rectangle(bar_x, cameray(), bar_x + bar_width * _progress, cameray() + bar_height);
+    if (countdown) count_down();
+    crt_off();
+    draw::sprite(spr_dw_kitchen_wall, 0, 0, 0, {2, 2});
+}
+
+void obj_dw_chef_screen_empty::count_down() {
+    constexpr int beat = 30;
+    if (++countdown_timer % beat == 0) {
+        countdown_text = std::clamp(countdown_text - 1, 1, 3);
+        if (countdown_text == 1 && !std::exchange(countdown_finished, true)) scr_delay_var(this, &obj_dw_chef_screen_empty::countdown, false, beat);
+    }
+    draw::state().font = fnt_main;
+    draw::state().align = draw::Align::centre;
+    draw::state().colour = colour::black;
+    draw::text(310, cameray() + 60, fmt::format("{}", countdown_text), {.xscale = 6, .yscale = 6});
 }
 
 // --- How it is played --------------------------------------------------------------------------------------------------------------
@@ -96,12 +125,18 @@ void jump(int t) {
     if (t > 48 && t < 70) draw::sprite(spr_chefs_plus2, 0, 330, floor_y - 50 - (t - 48), {2, 2});
 }
 
-std::string caption(lesson::Lesson which) {
-    switch (which) {
-        case lesson::catch_it: return stringsetloc("CATCH", "chef_lesson_catch") + " " + scr_get_input_name(button::left) + scr_get_input_name(button::right);
-        case lesson::throw_it: return stringsetloc("THROW", "chef_lesson_throw") + " " + scr_get_input_name(button::confirm);
-        default: return stringsetloc("JUMP", "chef_lesson_jump") + " " + scr_get_input_name(button::cancel);
-    }
+void draw_caption(lesson::Lesson which) {
+    constexpr double left = 16, top = 10, gap = 12;
+    const std::string word = which == lesson::catch_it   ? stringsetloc("CATCH", "chef_lesson_catch")
+                             : which == lesson::throw_it ? stringsetloc("THROW", "chef_lesson_throw")
+                                                         : stringsetloc("JUMP", "chef_lesson_jump");
+    scr_loc_set_draw_font("mainbig");
+    draw::state().align = draw::Align::left;
+    draw::state().colour = colour::yellow;
+    draw::text(left, top, word);
+    const double x = left + draw::text_width(word) + gap;
+    if (which == lesson::catch_it) draw_input(button::right, x + draw_input(button::left, x, top), top);
+    else draw_input(which == lesson::throw_it ? button::confirm : button::cancel, x, top);
 }
 
 }  // namespace
@@ -149,10 +184,7 @@ void obj_dw_chef_lessons::draw_lesson() {
         if (shown == lesson::catch_it) catch_it(time);
         if (shown == lesson::throw_it) throw_it(time);
         if (shown == lesson::jump) jump(time);
-        scr_loc_set_draw_font("mainbig");
-        draw::state().align = draw::Align::left;
-        draw::state().colour = colour::yellow;
-        draw::text(16, 10, caption(shown));
+        draw_caption(shown);
         draw::state().colour = colour::white;
         draw::rectangle(0, 0, picture_width - 1, picture_height - 1, true);
         draw::rectangle(1, 1, picture_width - 2, picture_height - 2, true);

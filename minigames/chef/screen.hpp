@@ -21,6 +21,24 @@ private:
     void draw_food();
 };
 
+// The same kitchen when nobody is left in it: three, two, one, and a bar that runs out.
+struct obj_dw_chef_screen_empty : Object<obj_dw_chef_screen_empty> {
+    int con = 0;
+    bool countdown = false, countdown_finished = false;
+    int countdown_timer = 0, countdown_text = 3;
+    double _progress = 1;
+    FIELDS(con, countdown, countdown_timer, countdown_text, countdown_finished, _progress)
+
+    obj_dw_chef_screen_empty() { depth = 100000; }
+    void start_countdown() { countdown = true; }
+    void set_progress(double share) { _progress = share; }
+    void draw() override;
+
+private:
+    double crttimer = 0;
+    void count_down();
+};
+
 namespace lesson {
 enum Lesson { catch_it, throw_it, jump };
 }

@@ -10,6 +10,7 @@
 #include "minigames/chef/food.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/chef/guests.hpp"
+#include "minigames/chef/prompt.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/host.hpp"
 #include "pictures/studio.hpp"

@@ -1,5 +1,4 @@
 // Who stands where when the cooking begins, and what is different in the short games.
-#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -12,11 +11,9 @@
 #include "minigames/chef/popups.hpp"
 #include "minigames/chef/spawners.hpp"
 #include "minigames/chef/villains.hpp"
-#include "minigames/results.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/vezuroror.hpp"
-#include "text/glyphs.hpp"
 
 namespace {
 
@@ -59,6 +56,8 @@ void dodge_fire(bool easy) {
     }
     no_guests();
     nobody_at_the_stoves();
+    make<obj_darud_chef_marker1>(easy ? 90 : left_stove, easy ? 140 : stoves_y);
+    make<obj_darud_chef_marker1>(easy ? 500 : right_stove, easy ? 140 : stoves_y)->type = true;
     const Ref<obj_chefs_fireguest> thrower = make<obj_chefs_fireguest>(320, 40);
     thrower->visible = false;
     thrower->depth += 1;
@@ -196,26 +195,4 @@ void scr_chefs_end() {
     destroy_all<obj_chefs_spawner>();
     destroy_all<obj_chefs_stackbox>();
     destroy_all<obj_chefs_vfx>();
-}
-
-// --- Which button does what ------------------------------------------------------------------------------------------------------
-
-void obj_chef_controls_ui::create() { alpha = 0; }
-
-void obj_chef_controls_ui::draw_screen() {
-    const Ref<obj_chefs_game> game = the<obj_chefs_game>();
-    if (game && (game->gameover || game->timer < 3)) con = 2;
-    if (con == 1) alpha = std::min(1.0, alpha + 0.1);
-    if (con == 2 && (alpha -= 0.1) <= tolerance) return destroy();
-    if (exists<obj_gameover_minigame>()) return;
-    const draw::Keep keep;
-    scr_loc_set_draw_font("mainbig");
-    draw::state().align = draw::Align::right;
-    draw::state().alpha = alpha;
-    const std::string text = substringargs(stringsetloc("Throw ~1    Jump ~2", "chef_controls"), {scr_get_input_name(button::confirm), scr_get_input_name(button::cancel)});
-    draw::state().colour = colour::black;
-    for (const double dx : {-1.0, 1.0})
-        for (const double dy : {-1.0, 1.0}) draw::text(634 + dx, 446 + dy, text);
-    draw::state().colour = colour::white;
-    draw::text(634, 446, text);
 }

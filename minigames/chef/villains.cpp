@@ -6,6 +6,7 @@
 #include "minigames/chef/food.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/chef/guests.hpp"
+#include "pictures/chef.hpp"
 #include "pictures/host.hpp"
 #include "pictures/vezuroror.hpp"
 #include "sounds/chef.hpp"
@@ -134,6 +135,25 @@ void obj_chefs_evilguest::touch_stack(obj_chefs_stackbox& stack) {
     vspeed = 10;
     alarm[1] = 30;
     stack.destroy();
+}
+
+// --- The host and his fires -----------------------------------------------------------------------------------------------------
+
+void obj_darud_chef_marker1::create() {
+    sprite = spr_darud_pose;
+    frame_speed = 0;
+    depth = chefs_depth(10, 10);
+}
+
+void obj_darud_chef_marker_fire::create() {
+    sprite = spr_chefs_fire;
+    frame_speed = 0.5;
+    xscale = yscale = 2;
+}
+void obj_darud_chef_marker_fire::draw() {
+    constexpr int burns = 120;
+    draw_self();
+    if (++timer == burns) destroy();
 }
 
 // --- The nose -------------------------------------------------------------------------------------------------------------------

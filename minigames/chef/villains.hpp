@@ -45,6 +45,22 @@ private:
     void turn_at_corners();
 };
 
+// The host, small, at both sides of the fire.
+struct obj_darud_chef_marker1 : Object<obj_darud_chef_marker1> {
+    bool type = false;  // the right one
+    FIELDS(type)
+
+    void create() override;
+    void step() override { xscale = type ? -1 : 1; }
+};
+struct obj_darud_chef_marker_fire : Object<obj_darud_chef_marker_fire> {  // a flame for four seconds
+    int timer = 0;
+    FIELDS(timer)
+
+    void create() override;
+    void draw() override;
+};
+
 // Eight flames on the host's nose that swing with him.
 struct obj_chefs_firewhip : Object<obj_chefs_firewhip> {
     static constexpr int length = 8, spacing = 14, delay = 1;

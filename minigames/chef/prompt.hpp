@@ -1,0 +1,16 @@
+// Which button does what in the kitchen.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_chef_controls_ui : Object<obj_chef_controls_ui> {
+    int con = 0;  // 1 it comes, 2 it goes
+    FIELDS(con)
+
+    obj_chef_controls_ui() { alpha = 0; }
+    void draw() override {}
+    void draw_screen() override;
+};
+
+// A key's name or a pad's button, its top left corner here; returns how wide it is.
+double draw_input(int input, double x, double y);
