@@ -18,6 +18,7 @@
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
+#include "show/tv_room.hpp"
 #include "sounds/board.hpp"
 #include "text/bubbles.hpp"
 
@@ -132,6 +133,7 @@ private:
 
     Sequence find_stone() {
         take_player();
+        scr_resetgameshowcharacter("all");
         for (const char* tag : {"dezoda1", "rerozi1"})
             if (const Ref<obj_board_npc> it = person(tag)) board_puff(it->x, it->y), it->destroy();
         const Ref<obj_board_pickup> stone = make<obj_board_pickup>(board_tilex(stone_at.x), board_tiley(stone_at.y));
