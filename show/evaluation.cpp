@@ -1,5 +1,6 @@
 #include "show/evaluation.hpp"
 
+#include "board/battles/grade.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
@@ -77,7 +78,8 @@ void obj_round_evaluation::create() {
     points.target = totalpoints = global::flag[flag_points_earned];
     challenge.target = physicalchallengepoints = global::flag[flag_challenge_points];
     global::flag[flag_points_in_battles] = global::flag[flag_points_earned] = global::flag[flag_challenge_points] = 0;
-    letters.assign(static_cast<std::size_t>(totalbattles), rank::Z);
+    letters = letters_of_board(boardnumber, totalbattles);
+    totalbattles = static_cast<int>(letters.size());
     the<obj_mainchara>()->cutscene = 1;
     if (replayversion) return collect_statistics();
 

@@ -1,6 +1,7 @@
 #include "board/enemies/chaser.hpp"
 
 #include "battle/controller.hpp"
+#include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/health.hpp"
 #include "board/piece.hpp"
@@ -141,17 +142,4 @@ void obj_chaseenemy_board::draw() {
         }
     }
     draw_self_board(*this);
-}
-
-void obj_gameshow_battlemanager::step() {
-    if (timer++ == 0) {
-        global::flag[flag_outcome_goes_to] = encounterflag;
-        scr_board_battlehealth();
-        return scr_battle(encounterno);
-    }
-    if (exists<obj_battlecontroller>() || exists<obj_encounterbasic>()) return;
-    scr_board_boardhealth();
-    for (obj_board_parent& it : each<obj_board_parent>()) it.screen_shown();
-    global::interact = 0;
-    destroy();
 }

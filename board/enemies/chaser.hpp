@@ -37,14 +37,3 @@ struct obj_chaseenemy_board_spawner : Object<obj_chaseenemy_board_spawner, obj_b
     obj_chaseenemy_board_spawner() { visible = false; }
     void arrived() override;
 };
-
-// From the touch to the end of the battle; the board waits.
-struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager> {
-    int encounterno = 0, encounterflag = 0;
-    FIELDS(encounterno, encounterflag)
-    obj_gameshow_battlemanager() { visible = false; }
-    void step() override;
-
-private:
-    int timer = 0;
-};

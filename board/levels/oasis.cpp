@@ -2,7 +2,7 @@
 #include "battle/on_board.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
-#include "board/enemies/chaser.hpp"
+#include "board/battles/manager.hpp"
 #include "board/health.hpp"
 #include "board/points.hpp"
 #include "board/props/npc.hpp"
@@ -123,6 +123,7 @@ private:
         global::flag[flag_battle_music] = silent_music;
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
         battle->encounterno = their_battle;
+        battle->retry = retry;
         while (battle) co_await frames(1);
         if (global::boardbattleresult == "lost") {
             while (true) co_await frames(1);  // until the party stands up

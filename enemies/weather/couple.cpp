@@ -1,5 +1,6 @@
 // Seven turns, and a counter that nobody fills.
 #include "battle/controller.hpp"
+#include "board/battles/manager.hpp"
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -43,7 +44,8 @@ void obj_dezoda_rerozi_controller::create() {
     darud->auto_depth = darud->auto_walk = darud->auto_facing = 0;
     darud->bounce = 1;
     darud->preset = stance::pointing_up;
-    speech = introduce(false);
+    const Ref<obj_gameshow_battlemanager> show = the<obj_gameshow_battlemanager>();
+    speech = introduce(show && show->retry);
 }
 void obj_dezoda_rerozi_controller::clean_up() {
     if (darud) darud->destroy();

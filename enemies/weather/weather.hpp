@@ -160,7 +160,7 @@ private:
     Sequence host_says(Text, bool to_his_right = true);
     void host_lands();
     Sequence heard(int may_stay = 0);
-    static Sequence pause(int frames);
+    Sequence pause(int frames);
     void be_silent();
 
     // couple.cpp, forecast.cpp

@@ -1,0 +1,231 @@
+// The host comments on battles of his boards. At the first one he also says what they are graded by, and everybody waits.
+#include "battle/controller.hpp"
+#include "battle/outcomes.hpp"
+#include "battle/rules.hpp"
+#include "battle/soul.hpp"
+#include "core/autoplay.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "rooms/board.hpp"
+#include "sounds/tv.hpp"
+#include "text/battle_texts.hpp"
+#include "text/messages.hpp"
+#include "text/portraits.hpp"
+#include "text/speakers.hpp"
+#include "text/writer.hpp"
+
+namespace global {
+int firstboardbattle = 0;  // battles on board 1 since it began
+GLOBALS(firstboardbattle)
+}  // namespace global
+
+namespace {
+
+constexpr int his_style = 80;
+constexpr int thinks_for = 13;        // frames of the bullets
+constexpr double time_for_jokes = 120;  // frames that are left
+constexpr int many_grazes = 10;
+
+constexpr Text openings[] = {{"* Zova, hit that funky music! It's fightin' time!", "host_opening_1"},
+                             {"* Lights! Cameras! And somebody please hide the good lamps!", "host_opening_2"},
+                             {"* Two sides! One stage! Zero insurance!!", "host_opening_3"},
+                             {"* Ding ding ding!! That's the bell, folks! I ate the real one!", "host_opening_4"}};
+constexpr Text first_opening{"It's a battle scene! Win hard and fast for extra points!", "host_first_battle"};
+constexpr Text rules[] = {{"* That's right!!! It's a battle scene, folks!!!", "host_rules_1"},
+                          {"* And our boys backstage have been begging to beat you down!", "host_rules_2"},
+                          {"* But this ain't your normal Saturday night slam fest!!", "host_rules_3"},
+                          {"* Perform well, and you'll get extra points!!!", "host_rules_4"},
+                          {"* For best \"results\", take no damage, win fast, and get gobs of TP!!!", "host_rules_5"}};
+
+constexpr Text general[] = {{"* What will our heroes do next!?", "host_general_1"},
+                            {"* Don't touch that remote!! It bites!!", "host_general_2"},
+                            {"* The tension!! You could spread it on toast!!", "host_general_3"},
+                            {"* I've seen reruns with less action, and I've seen them ALL!!", "host_general_4"},
+                            {"* Back to our heroes, who have no idea they're on a timer!!", "host_general_5"},
+                            {"* Is it skill? Is it luck? Is it the carpet??", "host_general_6"},
+                            {"* Somebody wake up the scoreboard!! This is getting good!!", "host_general_7"},
+                            {"* Three heroes, one brain cell, and it's SHINING, folks!!", "host_general_8"},
+                            {"* Stay right there!! We're live, and I've locked the doors!!", "host_general_9"}};
+constexpr Text rare{"* Hey you! Stop selling tickets made of toilet paper!", "host_rare"};
+constexpr Text spares[] = {{"* Our heroes score a pacifist knockdown!!", "host_spare_1"},
+                           {"* Hugged right out of the ring!!! Is that legal!?", "host_spare_2"},
+                           {"* They let him GO, folks! There goes my stunt budget!!", "host_spare_3"},
+                           {"* Mercy!! In prime time!! The sponsors are weeping!!", "host_spare_4"}};
+constexpr Text defeats[] = {{"* A brutal smack-down from our heroes!!!", "host_defeat_1"},
+                            {"* And DOWN goes the hired help!!!", "host_defeat_2"},
+                            {"* Ouch!! Somebody cancel his afternoon!!", "host_defeat_3"},
+                            {"* That's one less for the Christmas party!!!", "host_defeat_4"}};
+constexpr Text dodges[] = {{"* Wow!! Our heroes are grazing like goats!!!", "host_dodge_1"},
+                           {"* So close it tickles!! And not a scratch!!", "host_dodge_2"},
+                           {"* You couldn't fit a commercial between them and that bullet!!", "host_dodge_3"}};
+constexpr Text comebacks[] = {{"* Don't give up, heroes!! Think of the ratings!!!", "host_comeback_1"},
+                              {"* One of them is lying down on the job!! Literally!!", "host_comeback_2"},
+                              {"* Is there a doctor in the audience? A plumber will do!!", "host_comeback_3"},
+                              {"* Every good show needs a low point!! Now get UP!!!", "host_comeback_4"}};
+constexpr Text hits[] = {{"* That's gotta hurt, folks!", "host_hit_1"},
+                         {"* Right in the storyline!!", "host_hit_2"},
+                         {"* Let's see that again in slow motion!!", "host_hit_3"},
+                         {"* Oof!! I felt that in my cable!!", "host_hit_4"},
+                         {"* There goes the perfect score!!", "host_hit_5"},
+                         {"* Don't try this at home, kids! Try it at a neighbour's!", "host_hit_6"},
+                         {"* A direct hit!! And I don't mean my theme song!!", "host_hit_7"},
+                         {"* That bullet will be signing autographs later!!", "host_hit_8"},
+                         {"* Ladies and gentlemen, that was a face!!", "host_hit_9"},
+                         {"* Our heroes catch everything!! Even that!!", "host_hit_10"},
+                         {"* Boo boo for bozos!", "host_hit_11"}};
+constexpr Text taunts[] = {{"* Ever heard of dodging!?", "host_taunt_1"}, {"* The idea is to go AROUND them!!", "host_taunt_2"}};
+
+template <std::size_t n>
+std::string one_of(const Text (&texts)[n]) {
+    return texts[chance::whole(0, n - 1)]();
+}
+
+}  // namespace
+
+struct commentary_rules;
+
+struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller, obj_commentator>, Speaks, Wishes {
+    double introcon = 3;  // below 2 he explains the rules; 3: he has
+    int con = 0;          // of the enemies' turn: 0 he watches, 1 he knows what to say, 2 it is said
+    int damagecount = 0, damagecountthisturn = 0, grazes = 0;
+    bool grazed10bullets = false, herodowned = false, enemyspared = false, enemydefeated = false;
+    bool chattedduringbulletphase = false;
+    std::string statustext;
+    FIELDS(introcon, con, damagecount, damagecountthisturn, grazed10bullets, herodowned, enemyspared, enemydefeated)
+
+    obj_darudbattleconvo_controller() { visible = false; }
+
+    void create() override {
+        const bool explains = ++global::firstboardbattle == 1 && world::room() == room_board_1;
+        if (explains) introcon = 0, explanation = explain();
+        make<commentary_rules>();
+        downed = global::chardead;
+        destroy_all<obj_face>();
+        take_the_panel();
+        global::battlemsg = explains ? first_opening() : one_of(openings);
+    }
+
+    void step() override {
+        const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
+        if (!battle) return destroy();
+        explanation.step();
+        if (introcon < 2 || battle->victory) return;
+        watch_everybody();
+        if (scr_isphase(Phase::talk)) con = timer = 0, introcon = 3;
+        if (!scr_isphase(Phase::bullets)) return;
+        if (con == 0 && ++timer == thinks_for) {
+            chattedduringbulletphase = false;
+            choose_words();
+        }
+        if (con == 1 && global::turntimer < 2 && !exists<obj_heart>()) hand_over();
+        if (global::turntimer > time_for_jokes && damagecountthisturn > 0) joke();
+    }
+
+    bool speaks() const override { return chattedduringbulletphase || (introcon > 0 && introcon < 2); }
+    std::string press() const override { return introcon < 2 ? "confirm" : ""; }
+
+    static void take_the_panel() {
+        scr_speaker("darud");
+        global::fc = face::host;
+        global::typer = global::battletyper = his_style;
+    }
+
+private:
+    Sequence explanation;
+    int timer = 0;
+    PerSlot<int> outcomes{}, downed{};
+
+    void say(const std::string& line) {
+        destroy_all<obj_writer>();
+        take_the_panel();
+        msgset(0, line);
+        scr_battletext(*this);
+    }
+
+    Sequence explain() {
+        while (the<obj_battlecontroller>()->intro != obj_battlecontroller::in_place) co_await frames(1);
+        global::charturn = 3;
+        for (const Text& line : rules) {
+            say(line());
+            introcon = std::min(1.0, introcon + 0.2);
+            do co_await frames(1);
+            while (battlewriter && !(battlewriter->reachedend && (button1_p() || button3_h())));
+        }
+        destroy_all<obj_writer>();
+        introcon = 2;
+        global::charturn = 0;
+    }
+
+    // Who has left, who fell, who got up: the audience answers at once.
+    void watch_everybody() {
+        for (const int slot : slots) {
+            const int now = outcome_of(slot);
+            if (now != std::exchange(outcomes[at(slot)], now) && now != outcome::undecided) {
+                (now == outcome::spared || now == outcome::pacified ? enemyspared : enemydefeated) = true;
+                if (enemyspared) snd_play(snd_crowd_aww);
+            }
+            const int lies = global::chardead[at(slot)];
+            if (lies == std::exchange(downed[at(slot)], lies)) continue;
+            herodowned = herodowned || lies;
+            snd_play(lies ? snd_crowd_gasp : snd_crowd_cheer);
+        }
+    }
+
+    void choose_words() {
+        con = 1;
+        statustext = chance::whole(1, 100) == 1 ? rare() : one_of(general);
+        if (enemyspared) statustext = one_of(spares);
+        if (enemydefeated) statustext = one_of(defeats);
+    }
+
+    void hand_over() {
+        if (grazed10bullets && damagecountthisturn == 0) grazed10bullets = false, statustext = one_of(dodges);
+        if (std::exchange(herodowned, false)) statustext = one_of(comebacks);
+        destroy_all<obj_writer>();
+        destroy_all<obj_face>();
+        take_the_panel();
+        global::battlemsg = statustext;
+        con = 2;
+        damagecountthisturn = grazes = 0;
+        enemyspared = enemydefeated = chattedduringbulletphase = false;
+    }
+
+    void joke() {
+        if (damagecount == 1) {
+            damagecount = 2;
+            const int joke = chance::whole(0, static_cast<int>(std::size(hits)) - 1);
+            heckle(hits[joke], joke + 1 == std::size(hits) ? snd_crowd_boo : snd_crowd_gasp);
+        } else if (damagecount == 4) {
+            damagecount = 5;
+            if (const int joke = chance::whole(0, 3); joke < 2) heckle(taunts[joke], snd_crowd_boo);
+        }
+    }
+    void heckle(const Text& line, Sound audience) {
+        destroy_all<obj_face>();
+        say(line());
+        snd_play(audience);
+        chattedduringbulletphase = true;
+    }
+};
+
+// What the battle tells him.
+struct commentary_rules : Object<commentary_rules, obj_battlerules> {
+    static Ref<obj_darudbattleconvo_controller> host() { return the<obj_darudbattleconvo_controller>(); }
+
+    bool stands_still() const override { return host() && host()->introcon < 2; }
+    void before_hit() override {
+        if (!host()) return;
+        host()->damagecount++;
+        host()->damagecountthisturn++;
+    }
+    void grazed() override {
+        if (!host() || ++host()->grazes < many_grazes) return;
+        host()->grazes = 0;
+        host()->grazed10bullets = true;
+    }
+    void party_turn() override {
+        if (host()) obj_darudbattleconvo_controller::take_the_panel();
+    }
+};

@@ -1,0 +1,48 @@
+// A battle that begins on a board: the studio makes room, the board zooms away, and whoever comes back is graded.
+//
+//     const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>();
+//     battle->encounterno = 110;
+//     while (battle) co_await frames(1);      until the results are read; global::boardbattleresult says "won" or "lost"
+//
+//   manager.cpp    there and back     results.cpp     the card with the results
+//   grade.hpp      what is good       commentary.cpp  what the host says while they fight
+#pragma once
+
+#include "board/battles/grade.hpp"
+#include "core/autoplay.hpp"
+#include "core/sequence.hpp"
+#include "engine/object.hpp"
+
+struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager>, Wishes {
+    enum { set_up, set_leaves, battle_runs, shows_results, pays };
+
+    int encounterno = 0;
+    int encounterflag = 0;  // the number of the flag that remembers how it ended; 0: none
+    bool retry = false;     // they have lost this one before
+    int con = set_up;
+    int turns = 1;          // of the party
+    int hitcount = 0;       // frames in which somebody was hurt
+    double tpgained = 0;
+    double rtimer = 0;      // the results' clock
+    FIELDS(encounterno, encounterflag, retry, con, turns, hitcount, tpgained, rtimer)
+
+    obj_gameshow_battlemanager();
+    void create() override;
+    void begin_step() override;
+    void step() override { way.step(); }
+    void end_step() override;
+    void draw_screen() override;
+    void clean_up() override;
+    std::string press() const override { return con == shows_results ? "confirm" : ""; }
+
+private:
+    Sequence there_and_back();
+    Sequence read_results();
+    void move_set(bool away);
+    void file_letter(int rank) const;
+    BattleGrade grade() const;
+
+    Sequence way = there_and_back();
+    std::vector<std::pair<std::string, bool>> remmove;  // which pieces could walk
+    std::array<double, 3> hp_before{};
+};

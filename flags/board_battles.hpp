@@ -1,0 +1,6 @@
+// Battles that began on a board.
+#pragma once
+
+#include "flags/flag.hpp"
+
+inline constexpr Flag flag_battles_begun{1011};
