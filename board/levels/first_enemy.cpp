@@ -14,6 +14,7 @@
 #include "sounds/couch.hpp"
 
 struct obj_gameover_minigame;
+struct obj_gameshow_battlemanager;
 
 namespace {
 
