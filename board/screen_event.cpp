@@ -32,14 +32,20 @@ void obj_board_event::step() {
         visit++;
         timer = 0;
         entered();
+        if (!unsaid.empty()) rest_of_talk = couch(std::exchange(unsaid, {}));
     }
     timer++;
     shown();
     story.step();
+    if (!story.over()) rest_of_talk = {};
+    rest_of_talk.step();
 }
 
 void obj_board_event::screen_left() {
-    if (std::exchange(is_here, false)) left();
+    if (!std::exchange(is_here, false)) return;
+    story = {};
+    rest_of_talk = {};
+    left();
 }
 
 // --- Words for stories ---------------------------------------------------------------------------------------------------
@@ -79,10 +85,15 @@ Sequence obj_board_event::replay(std::string name, std::string presses) {
 }
 
 Sequence obj_board_event::couch(std::vector<Remark> remarks) {
+    constexpr int pause = 30;  // before somebody goes on who was interrupted
     int now = 0;
-    for (const Remark& remark : remarks) {
+    for (std::size_t i = 0; i < remarks.size(); i++) {
+        const Remark& remark = remarks[i];
+        unsaid.assign(remarks.begin() + static_cast<std::ptrdiff_t>(i), remarks.end());
+        for (Remark& later : unsaid) later.frame += pause - remark.frame;
         co_await frames(remark.frame - now);
         now = remark.frame;
+        unsaid.erase(unsaid.begin());
         if (remark.sound) snd_play(remark.sound);
         if (remark.who == "darud") {
             scr_couchclear("duzazi");  // he sits right beside him

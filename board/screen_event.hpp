@@ -13,7 +13,8 @@
 //         }
 //     };
 //
-// The story goes on while its screen is shown. When the party leaves, it waits until they come back; `story = {}` in `left` ends it.
+// The story goes on while its screen is shown, and ends when the party leaves it. What was still to be said on the couch is said
+// when they come back, unless another story begins then.
 #pragma once
 
 #include "board/moves.hpp"
@@ -67,4 +68,6 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
 
 private:
     bool is_here = false;
+    std::vector<Remark> unsaid;  // of a talk on the couch
+    Sequence rest_of_talk;
 };
