@@ -93,7 +93,7 @@ Sequence obj_board_event::couch(std::vector<Remark> remarks) {
         for (Remark& later : unsaid) later.frame += pause - remark.frame;
         co_await frames(remark.frame - now);
         now = remark.frame;
-        unsaid.erase(unsaid.begin());
+        if (!unsaid.empty()) unsaid.erase(unsaid.begin());  // two talks at once share it
         if (remark.sound) snd_play(remark.sound);
         if (remark.who == "darud") {
             scr_couchclear("duzazi");  // he sits right beside him
