@@ -150,7 +150,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
     }
 
     void left() override {
-        places = {};
+        story = {}, places = {};  // nothing here waits for the party
         be_gone_in_smoke(small_pots);
         be_gone_in_smoke(gate);
         daroz->graballpots = false;

@@ -1,5 +1,6 @@
 // Who gives hints in the desert. Those who belong to one screen's story stand beside it, in board/levels.
 #include "board/game_room.hpp"
+#include "board/levels/big_door.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
 #include "pictures/board.hpp"
@@ -15,7 +16,10 @@ const Talk reminder = {"board1_host_again", {"FIND THREE KEYS AND THE MOONCLOUD 
 const Talk has_keys = {"board1_host_keys", {"THREE KEYS^1! CLAP^1, CLAP^1, CLAP!", "BUT CAN YOU FIND THE MOONCLOUD STONE?"}};
 const Talk has_all = {"board1_host_all", {"YOU FOUND EVERYTHING^1? ALREADY?", "I HAD THREE MORE HOURS OF SAND PREPARED!"}};
 
+const Talk why_me = {"board1_host_open", {"THE DOOR'S OPEN!^1! WHAT ARE YOU TALKING TO ME FOR?"}};
+
 const BoardSays intro{"intro", spr_board_npc_darud, [](obj_board_npc& him) -> Reply {
+    if (const Ref<obj_board_event_bigdoor> door = the<obj_board_event_bigdoor>(); door && door->dooropened) return why_me;
     const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
     if (!bag) return him.read ? reminder : welcome;
     if (bag->keycount >= 3) return bag->sunmoonstone ? has_all : has_keys;
