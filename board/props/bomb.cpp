@@ -1,6 +1,7 @@
 #include "board/props/bomb.hpp"
 
 #include "board/effects.hpp"
+#include "board/props/breakable_block.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/desert_west.hpp"
@@ -43,5 +44,8 @@ obj_board_blast::obj_board_blast() {
 
 void obj_board_blast::step() {
     flown += blast_speed;
-    if (flown > blast_reaches || touching<obj_board_solid>(*this)) destroy();
+    for (const Ref<obj_board_bomb>& other : all_touching<obj_board_bomb>(*this)) other->con = obj_board_bomb::lit;
+    const Ref<obj_board_solid> wall = touching<obj_board_solid>(*this);
+    if (const auto block = wall.as<obj_board_breakableblock>()) block->crack();
+    if (flown > blast_reaches || wall) destroy();
 }
