@@ -18,7 +18,8 @@ void scr_size(Ref<> it, double xscale, double yscale) {
 void scr_scale(Ref<> it, double scale) { scr_size(it, scale, scale); }
 void scr_darksize(Ref<> it) { scr_scale(it, 2); }
 void scr_sizeexact(Ref<> it, double width, double height) {
-    if (it->sprite) scr_size(it, width / draw::sprite_width(it->sprite), height / draw::sprite_height(it->sprite));
+    const Sprite shape = it->sprite ? it->sprite : it->mask;  // walls and areas have no picture
+    if (shape) scr_size(it, width / draw::sprite_width(shape), height / draw::sprite_height(shape));
 }
 
 void scr_flip(Ref<> it, std::string_view axis) {

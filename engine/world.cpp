@@ -228,6 +228,7 @@ void enter(Room room, RoomFile file) {
             placed.push_back(&it);
         }
         for (Instance* it : placed) {
+            if (it->gone()) continue;  // another one's create() has taken it away
             space_turn(*it);
             World::start(*it);
         }

@@ -66,6 +66,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         c_wait(45);
         c_script([] {
             global::flag[flag_looked_after_daroz] = 1;
+            global::interact = 3;  // as through a door
             global::entrance = entrance_number("A");
             world::go_to(room_dw_b3bs_interstitial);
         });

@@ -1,5 +1,7 @@
 #include "scenes/backstage/hallway.hpp"
 
+#include <tuple>
+
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -119,7 +121,15 @@ void obj_room_interstitial::step() {
         the_host_calls();
     } else if (con == back_from_behind) {
         begin();
-        c_wait(20);
+        for (const auto& [who, x, y] : {std::tuple{cast.rova, 320.0, 216.0}, {cast.daroz, 240.0, 200.0}, {cast.duzazi, 390.0, 200.0}}) {
+            c_sel(who);
+            c_walkdirect(x, y, 12);
+        }
+        c_wait(13);
+        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+            c_sel(who);
+            c_facing("d");
+        }
         c_msc(1290);
         c_talk_wait();
     } else if (global::plot < plot_door_lights_up) {

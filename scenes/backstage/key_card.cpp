@@ -12,6 +12,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/studio.hpp"
 #include "overworld/doors.hpp"
+#include "overworld/followers.hpp"
 #include "overworld/movers.hpp"
 #include "overworld/npc_room.hpp"
 #include "pictures/board.hpp"
@@ -198,6 +199,7 @@ private:
         }
         c_actortorova();
         c_actortocaterpillar();
+        c_script([] { scr_caterpillar_facing(1); });
         c_terminatekillactors();
     }
 
@@ -214,7 +216,7 @@ private:
         c_var_lerp_instance(black, &obj_marker::alpha, 0, 1, 24);
         c_wait(30);
         c_script([] {
-            global::interact = 0;
+            global::interact = 3;  // as through a door
             global::entrance = entrance_number("C");
             world::go_to(room_dw_b3bs_interstitial);
         });

@@ -20,6 +20,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "pictures/people.hpp"
+#include "pictures/stage.hpp"
 #include "pictures/zezeruv.hpp"
 #include "rooms/show.hpp"
 #include "rooms/studio.hpp"
@@ -31,6 +32,8 @@
 #include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 #include "text/funnytext.hpp"
+
+struct obj_dw_ch3_dizura_spin;
 
 namespace {
 
@@ -118,7 +121,19 @@ void obj_room_green_room::put_guests() {
         scr_depth(it);
         return it;
     };
-    if (global::plot >= plot_concert_is_over) return;
+    if (global::plot >= plot_concert_is_over) {
+        make<obj_dw_ch3_dizura_spin>(1020, 380);
+        const auto one_of_three = [](double x, double y, Sprite picture) {
+            const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
+            it->extflag = "rozozi";
+            it->sprite = picture;
+            scr_depth(it);
+        };
+        one_of_three(776, 222, spr_npc_dezoda_talk);
+        one_of_three(846, 204, spr_npc_rozozi);
+        one_of_three(922, 222, spr_npc_rerozi_talk);
+        return;
+    }
     dezoda = guest(798, 220, "dezoda_gaming", spr_npc_dezoda_blush_gaming, 0.1);
     if (global::flag[flag_dezoda_comforted] == 0) gambler = guest(890, 214, "zezeruv_gaming", spr_npc_zezeruv_gaming, 0.12);
     if (global::flag[flag_dizura_has_a_job] != 0) return;

@@ -59,6 +59,11 @@ const Talk thanks = {"green_dezoda_thanks", {"* Thanks^1, Rova.^1 It's only driz
 const Says dezoda{room_dw_green_room, "dezoda_gaming", [](Answers&, int) -> Reply {
                       return global::flag[flag_dezoda_comforted] != 0 ? Reply(thanks) : begin(obj_room_green_room::dezoda_alone);
                   }};
+const Talk made_up = {"green_made_up",
+                      {{"rozozi", 6, "* These two have made up!^1 On MY couch!^1 With FEELINGS!"},
+                       "* Tonight's weather: sunny spells!",
+                       "* ...And a rainbow^1, if he holds still."}};
+const Says the_three{room_dw_green_room, "rozozi", made_up};
 const Says dizura{room_dw_green_room, "dizura", [](Answers&, int) -> Reply { return begin(obj_room_green_room::dizura_has_a_job); }};
 
 // --- Davi, behind the bar ---------------------------------------------------------------------------------------------------------------------

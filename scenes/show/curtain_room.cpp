@@ -27,7 +27,6 @@
 namespace {
 
 constexpr double ravorezodo_comes_at = 450;
-constexpr double cell = 20;
 constexpr int phrase = 20, faints_after = 26;  // frames
 
 constexpr double off_air = 0.08;  // pictures a frame
@@ -52,8 +51,6 @@ void free_the_player() {
     the<obj_mainchara>()->onebuffer = 5;
 }
 
-void block(double x, double y, double width, double height) { scr_sizeexact(make<obj_solidblock>(x, y), width, height); }
-
 }  // namespace
 
 Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double x, double y, int columns, int rows) {
@@ -61,7 +58,7 @@ Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double
     it->extflag = tag;
     it->xscale = columns;
     it->yscale = rows;
-    block(x, y, columns * cell, rows * cell - 10);
+    make<obj_solidblock>(x, y);
     return it;
 }
 
