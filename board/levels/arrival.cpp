@@ -92,7 +92,7 @@ private:
         free_player();
         daroz->sleepy = true;
         scr_play_daroz_recording(walk_of(arrival_wander));
-        co_await remark(*this, "darud", {"Welcome to the DESERT!#Lost? Ask the handsomest guy here!", "board1_welcome"}, 110);
+        remark("darud", {"Welcome to the DESERT!#Lost? Ask the handsomest guy here!", "board1_welcome"}, 110);
         co_await comment_on_host();
     }
 
@@ -106,9 +106,10 @@ private:
     Sequence comment_on_host() {
         while (!host_was_asked()) co_await frames(1);
         co_await frames(15);
-        co_await remark(*this, "daroz", {"Which button turns him off?", "board1_mute"}, 55, spr_daroz_walk_right_dw_unhappy);
+        pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 55);
+        remark("daroz", {"Which button turns him off?", "board1_mute"}, 55);
         co_await frames(60);
-        co_await remark(*this, "darud", {"That button's a#PREMIUM FEATURE!", "board1_premium"});
+        remark("darud", {"That button's a#PREMIUM FEATURE!", "board1_premium"}, 90);
     }
 
     // From where the scroll has put her.

@@ -1,7 +1,7 @@
 // The desert's end: two halls, and the door to the physical challenge. Whatever one answers, it is next.
 #include "board/camera.hpp"
 #include "board/levels/remarks.hpp"
-#include "board/levels/walls.hpp"
+#include "board/props/tree_gate.hpp"
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
 #include "core/border.hpp"
@@ -26,7 +26,7 @@ namespace {
 
 // The gap in the screen below, through which the party has come.
 void shut_way_back(const obj_board_event& event) {
-    const auto [x, y] = cell_near(event, 5, 8);
+    const auto [x, y] = board_place(event, 5, 8);
     make<obj_board_solid>(x, y)->xscale = 2;
 }
 
@@ -95,30 +95,30 @@ private:
 
     Sequence yes() {
         face_each_other();
-        co_await remark(*this, "daroz", {"Eh. Sure.", "b1finale_sure"}, 60);
+        remark("daroz", {"Eh. Sure.", "b1finale_sure"}, 60);
         co_await hurried(*this, 60);
         ra_real->sprite = spr_duzazi_walk_right_unhappy;
-        co_await remark(*this, "darud", {"The contestants have SPOKEN!", "b1finale_spoken"}, 90);
+        remark("darud", {"The contestants have SPOKEN!", "b1finale_spoken"}, 90);
         co_await hurried(*this, 90);
         be_shocked();
-        co_await remark(*this, "darud", {"Those may have been their LAST WORDS!", "b1finale_last"}, 90);
+        remark("darud", {"Those may have been their LAST WORDS!", "b1finale_last"}, 90);
         co_await hurried(*this, 90);
-        co_await remark(*this, "darud", {"Kids at home!#Cover your parents' eyes!", "b1finale_eyes"}, 90);
+        remark("darud", {"Kids at home!#Cover your parents' eyes!", "b1finale_eyes"}, 90);
         co_await hurried(*this, 90);
-        co_await remark(*this, "darud", {"After this, there's no turning back!#The door only has one handle!", "b1finale_handle"}, 90);
+        remark("darud", {"After this, there's no turning back!#The door only has one handle!", "b1finale_handle"}, 90);
         co_await hurried(*this, 100);
     }
 
     Sequence no() {
         co_await frames(10);
         face_each_other();
-        co_await remark(*this, "duzazi", {"Perhaps there is another w--", "b1finale_another"}, 80);
+        remark("duzazi", {"Perhaps there is another w--", "b1finale_another"}, 80);
         co_await hurried(*this, 80);
         scr_shakeobj_ext(darud, 2, 10);
         be_shocked();
-        co_await remark(*this, "darud", {"NO! Half our budget went into that door!#You're USING it!", "b1finale_budget"}, 100);
+        remark("darud", {"NO! Half our budget went into that door!#You're USING it!", "b1finale_budget"}, 100);
         co_await hurried(*this, 100);
-        co_await remark(*this, "darud", {"Crew! Roll the tape!", "b1finale_tape"}, 90);
+        remark("darud", {"Crew! Roll the tape!", "b1finale_tape"}, 90);
         co_await hurried(*this, 100);
     }
 

@@ -3,6 +3,7 @@
 #include "board/effects.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walls.hpp"
+#include "board/props/tree_gate.hpp"
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
@@ -67,7 +68,7 @@ private:
 struct obj_b1pyramid1 : Object<obj_b1pyramid1, obj_board_event> {
     void create() override {
         Parent::create();
-        const auto [stairs_x, stairs_y] = cell_near(*this, 5.5, 3);
+        const auto [stairs_x, stairs_y] = board_place(*this, 5.5, 3);
         scr_board_marker(stairs_x, stairs_y, spr_board_tinypyramid, 0, 999999);
     }
 
@@ -78,18 +79,19 @@ struct obj_b1pyramid1 : Object<obj_b1pyramid1, obj_board_event> {
         if (timer == 1) scr_pathfind_to_point("daroz", 6, 4, facing::up);
         if (timer == 15) scr_pathfind_to_point("duzazi", 5, 4, facing::up);
     }
+    void left() override { story = {}; }  // who doesn't listen never hears of the smaller one
 
 private:
     Sequence admire() {
-        co_await remark(*this, "darud", {"Behold! The GIANT PYRAMID!#Just step onto it to enter!", "b1pyramid_giant"});
+        remark("darud", {"Behold! The GIANT PYRAMID!#Just step onto it to enter!", "b1pyramid_giant"}, 90);
         co_await frames(164);
-        co_await remark(*this, "daroz", {"Why's it so small?", "b1pyramid_small"});
+        remark("daroz", {"Why's it so small?", "b1pyramid_small"}, 90);
         co_await frames(90);
-        co_await remark(*this, "duzazi", {"Perhaps there is a smaller one inside?", "b1pyramid_smaller"});
+        remark("duzazi", {"Perhaps there is a smaller one inside?", "b1pyramid_smaller"}, 90);
         set_joke(suspected);
         the<obj_b1pyramid2>()->open_south();
         co_await frames(90);
-        co_await remark(*this, "darud", {"HA! You'll never find#the EVEN SMALLER pyramid!", "b1pyramid_never"}, 90);
+        remark("darud", {"HA! You'll never find#the EVEN SMALLER pyramid!", "b1pyramid_never"}, 90);
     }
 };
 
@@ -125,14 +127,14 @@ private:
         scr_couchtalk(cry(), "daroz", obj_couchwriter::same_speaker, 60);
         scr_couchtalk(cry(), "duzazi", obj_couchwriter::same_speaker, 60);
         co_await frames(44);
-        co_await remark(*this, "darud", {"Who left THAT there?", "b1pyramid_who_left"}, 60);
+        remark("darud", {"Who left THAT there?", "b1pyramid_who_left"}, 60);
         co_await frames(65);
         take_player();
         scr_speaker("rozozi");
         msgsetloc(0, "GOOD EVEN^1, TRAVELLERS! METHOUGHT IT MIGHT BE CONVENIENT^1, IF I", "b1pyramid_rozozi");  // he never gets any further
         bw_make();
         co_await frames(49);
-        co_await remark(*this, "darud", {"And who is THAT?!#Get him off my desert!", "b1pyramid_off"}, 60);
+        remark("darud", {"And who is THAT?!#Get him off my desert!", "b1pyramid_off"}, 60);
         co_await frames(50);
         destroy_all<obj_board_writer>();
         destroy_all<obj_writer>();
@@ -169,8 +171,8 @@ private:
         co_await say(strong);
         free_player();
         co_await frames(10);
-        co_await remark(*this, "daroz", {"I can lift stuff? I can THROW stuff!", "b1power_throw"});
+        remark("daroz", {"I can lift stuff? I can THROW stuff!", "b1power_throw"}, 90);
         co_await frames(90);
-        co_await remark(*this, "duzazi", {"...Why do you look at me?", "b1power_me"});
+        remark("duzazi", {"...Why do you look at me?", "b1power_me"}, 90);
     }
 };

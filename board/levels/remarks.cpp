@@ -2,9 +2,13 @@
 
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "overworld/followers.hpp"
 #include "text/bubbles.hpp"
 
-Sequence remark(obj_board_event& here, std::string_view who, Text text, int lifetime, Sprite pose) { return here.couch({{0, who, text, lifetime, pose}}); }
+void pose(const obj_board_event& here, std::string_view who, Sprite picture, int lifetime) {
+    (who == "daroz" ? here.su_real : here.ra_real)->sprite = picture;
+    scr_resetgameshowcharacter_delay(who, lifetime);
+}
 
 Sequence hurried(obj_board_event&, int length) {
     constexpr int held_counts_after = 5, pressed_counts_after = 1;  // frames, so that one press never skips two remarks

@@ -1,10 +1,11 @@
-// Remarks within a screen's longer story, one by one.
+// How the couch goes along with a screen's longer story. The remarks themselves are said by partners.hpp.
 //
-//     co_await remark(*this, "darud", {"Ready?", "b1mail_ready"}, 60);
-//     co_await hurried(*this, 60);    until the next one: 60 frames, or fewer if the player holds the menu button or presses confirm
+//     pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
+//     remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
+//     co_await hurried(*this, 60);    until the next remark: 60 frames, or fewer if the player holds the menu button or presses confirm
 #pragma once
 
-#include "board/screen_event.hpp"
+#include "board/levels/partners.hpp"
 
-Sequence remark(obj_board_event& here, std::string_view who, Text text, int lifetime = 90, Sprite pose = {});
+void pose(const obj_board_event& here, std::string_view who, Sprite, int lifetime);
 Sequence hurried(obj_board_event& here, int length);

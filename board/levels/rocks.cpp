@@ -63,7 +63,7 @@ protected:
     // Duzazi over her head is as good as an umbrella.
     Sequence carry_duzazi() {
         co_await frames(10);
-        if (!std::exchange(explained, true)) co_await remark(*this, "daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, 120);
+        if (!std::exchange(explained, true)) remark("daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, 120);
         const Ref<obj_board_grabobject> held = board_lift(daroz, duzazi);
         held->drawreticle = false;
         guarded = daroz;
@@ -73,7 +73,10 @@ protected:
         for (int walked = 0; walked < longest_walk && !is_there(*daroz, went_left); walked++) {
             if (--hurts <= 0 && touching<obj_board_hazard>(*daroz)) {
                 hurts = 20;
-                if (!std::exchange(cried, true)) co_await remark(*this, "duzazi", {"HEY!!!", "b1rocks_hey"}, 60, spr_duzazi_shocked_left);
+                if (!std::exchange(cried, true)) {
+                    pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
+                    remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
+                }
                 snd_play(snd_board_hurt);
                 if (duzazi->myhealth > 1) duzazi->myhealth--;
                 flash_health_bar(*duzazi);
@@ -123,16 +126,17 @@ private:
             told = rocks;
             first = this;
             global::flag[flag_falling_things] = 1;
-            co_await remark(*this, "darud", {"Watch out!#FALLING ROCKS!", "b1rocks_rocks"}, 60);
+            remark("darud", {"Watch out!#FALLING ROCKS!", "b1rocks_rocks"}, 60);
             co_await frames(80);
         } else if (told == rocks && first != Ref<obj_b1rocks1>(this)) {
             told = peaches;
             global::flag[flag_falling_things] = 2;
-            co_await remark(*this, "darud", {"Watch out!#FALLING PEACHES!", "b1rocks_peaches"}, 80);
+            remark("darud", {"Watch out!#FALLING PEACHES!", "b1rocks_peaches"}, 80);
             co_await frames(60);
-            co_await remark(*this, "duzazi", {"Weren't those rocks just now?", "b1rocks_just_now"}, 80, spr_duzazi_walk_right_unhappy);
+            pose(*this, "duzazi", spr_duzazi_walk_right_unhappy, 80);
+            remark("duzazi", {"Weren't those rocks just now?", "b1rocks_just_now"}, 80);
             co_await frames(60);
-            co_await remark(*this, "darud", {"What?", "b1rocks_what"}, 80);
+            remark("darud", {"What?", "b1rocks_what"}, 80);
             co_await frames(100);
         }
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
@@ -140,10 +144,10 @@ private:
         if (lazy == eager) {
             lazy = refused;
             scr_shakeobj(su_real);
-            co_await remark(*this, "daroz", {"Nope. You cross the bridge, Rova.", "b1rocks_nope"}, 80);
+            remark("daroz", {"Nope. You cross the bridge, Rova.", "b1rocks_nope"}, 80);
         } else if (lazy == refused) {
             lazy = cheered;
-            co_await remark(*this, "duzazi", {"I believe in you, Rova!", "b1rocks_believe"}, 80);
+            remark("duzazi", {"I believe in you, Rova!", "b1rocks_believe"}, 80);
         }
     }
 
@@ -151,11 +155,11 @@ private:
         const bool went_left = goes_left(*duzazi);
         guarded = duzazi;
         set_off(*duzazi);
-        co_await remark(*this, "duzazi", {"Fear not, Rova! I shall protect you!", "b1rocks_protect"}, 60);
+        remark("duzazi", {"Fear not, Rova! I shall protect you!", "b1rocks_protect"}, 60);
         for (int walked = 0; walked < longest_walk && !is_there(*duzazi, went_left); walked++) {
             if (!flat && touching<obj_board_hazard>(*duzazi)) {
                 lie_flat();
-                co_await remark(*this, "duzazi", {"Oops.", "b1rocks_oops"}, 60);
+                remark("duzazi", {"Oops.", "b1rocks_oops"}, 60);
                 break;
             }
             co_await frames(1);
@@ -165,7 +169,7 @@ private:
             co_await frames(90);
         }
         co_await frames(30);
-        co_await remark(*this, "daroz", {"Sweet. My turn.", "b1rocks_sweet"}, 60);
+        remark("daroz", {"Sweet. My turn.", "b1rocks_sweet"}, 60);
         co_await cross_alone("$&@!!");
     }
 
@@ -199,15 +203,15 @@ private:
     Sequence come_along() {
         if (!std::exchange(told, true)) {
             co_await frames(10);
-            co_await remark(*this, "darud", {"Still falling:#PEACHES!", "b1rocks_still"}, 60);
+            remark("darud", {"Still falling:#PEACHES!", "b1rocks_still"}, 60);
             co_await frames(60);
-            co_await remark(*this, "duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, 80);
+            remark("duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, 80);
             co_await frames(80);
-            co_await remark(*this, "darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"});
+            remark("darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"}, 90);
             co_await frames(60);
         }
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
         if (!std::exchange(has_crossed, true)) co_return co_await cross_alone("$&@ rocks!!");
-        if (!std::exchange(waits, true)) co_await remark(*this, "daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, 120);
+        if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, 120);
     }
 };

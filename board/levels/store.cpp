@@ -119,9 +119,9 @@ private:
         scr_play_daroz_recording(walk_of(browse));
         co_await free_frames(122);
         talks = 1;
-        co_await remark(*this, "daroz", {"How do I beat up the shopkeeper?", "b1store_beat"}, 80);
+        remark("daroz", {"How do I beat up the shopkeeper?", "b1store_beat"}, 80);
         co_await free_frames(73);
-        co_await remark(*this, "darud", {"Get in line, missy!", "b1store_line"});
+        remark("darud", {"Get in line, missy!", "b1store_line"}, 90);
     }
 
     Sequence explain_points() {
@@ -129,11 +129,12 @@ private:
         scr_pathfind_to_point("daroz", 4, 6, facing::down);
         co_await free_frames(52);
         talks = 2;
-        co_await remark(*this, "darud", {"Back already? Are you#CRYING for a BUYING?", "b1store_crying"}, 100);
+        remark("darud", {"Back already? Are you#CRYING for a BUYING?", "b1store_crying"}, 100);
         co_await free_frames(111);
-        co_await remark(*this, "darud", {"Then save up those POINTs, folks!#I accept no tears!", "b1store_save"}, 120);
+        remark("darud", {"Then save up those POINTs, folks!#I accept no tears!", "b1store_save"}, 120);
         co_await free_frames(231);
-        co_await remark(*this, "duzazi", {"I see! POINTs can be traded for goods and services!", "b1store_goods"}, 145, ra_real->lsprite);
+        pose(*this, "duzazi", ra_real->lsprite, 145);
+        remark("duzazi", {"I see! POINTs can be traded for goods and services!", "b1store_goods"}, 145);
     }
 
     Sequence wait_at_door() {
@@ -157,7 +158,7 @@ private:
         scr_shakeobj(su_real);
         snd_play(snd_crowd_gasp);
         darozshoplift = true;
-        co_await remark(*this, "daroz", {"...You didn't see that.", "b1store_see"}, 80);
+        remark("daroz", {"...You didn't see that.", "b1store_see"}, 80);
         scr_play_daroz_recording(walk_of(looks_around));
         co_await frames(10);
         put_up(thief);
