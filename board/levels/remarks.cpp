@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "overworld/followers.hpp"
+#include "show/tv_room.hpp"
 #include "text/bubbles.hpp"
 
 void pose(const obj_board_event& here, std::string_view who, Sprite picture, int lifetime) {
