@@ -224,7 +224,7 @@ private:
         scr_lerpvar(q, &Instance::y, q->y, q->y - 87, 8, ease::quad, ease::in);
         co_await frames(9);
         board_puff(q->x, q->y, rgb(253, 192, 102));
-        sphinx()->qs++;
+        sphinx()->qs = std::min(sphinx()->qs + 1, wanted_qs);
         q->destroy();
     }
 

@@ -193,6 +193,7 @@ bool obj_quizsequence::judge_next() {
     const int answer = who == contestant_rova ? myanswer : who == contestant_daroz ? (su.is_in ? su.row : -1) : ra.is_in ? ra.row : -1;
     const bool right = now()[who] = is_right(answer);
     snd_play(right ? snd_right : snd_wrong);
+    (who == contestant_rova ? quizzler->rova : who == contestant_daroz ? quizzler->daroz : quizzler->duzazi).hear(right);
     pose_at_judgement();
     return ++subcon < 3;
 }

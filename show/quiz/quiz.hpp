@@ -118,12 +118,13 @@ private:
     std::array<Ref<>, 3> figures;
 
     // screen.cpp
+    void draw_wallpaper();
     void draw_title() const;
     void draw_clock() const;
     void draw_marks() const;
     void draw_answers();
     void draw_picture() const;
-    int flashtimer = 0;
+    int flashtimer = 0, wallpaper = 0;
 
     bool has_begun = false;
     double choicepitch = 0.9;

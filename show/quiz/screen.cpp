@@ -23,8 +23,9 @@ void obj_quizsequence::draw() {
     const double left = camerax(), top = cameray();
     draw::state().colour = gameshowblue;
     draw::rectangle(left + board.x, top + board.y, left + board_right, top + board_bottom);
+    draw_wallpaper();
     draw::state().colour = colour::white;
-    if (con == title && quiz_index == 0) draw_title();
+    if (con == title) draw_title();
     if (con == results) return draw_results();
     if (con >= answers && con <= moves_on) {
         if (con <= judges) draw_clock();
@@ -38,6 +39,18 @@ void obj_quizsequence::draw() {
     draw::state().colour = colour::black;
     draw::state().alpha = 0.5;
     draw::rectangle(left, top, left + 600, top + 400);
+}
+
+// Question marks drift by. The television's frame hides where they end.
+void obj_quizsequence::draw_wallpaper() {
+    constexpr int apart = 64, frames_a_pixel = 2;
+    const draw::Keep keep;
+    const int drift = ++wallpaper / frames_a_pixel % apart;
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().colour = rgb(0, 148, 216);
+    for (int row = 0; row < 4; row++)
+        for (int column = 0; column < 6; column++)
+            draw::text(camerax() + board.x + column * apart + (drift + row % 2 * apart / 2) % apart, cameray() + board.y + row * apart + 8, "?", {2, 2});
 }
 
 // It comes at the player, overshoots, and settles.

@@ -1,6 +1,7 @@
 #include "show/quiz/stage.hpp"
 
 #include "core/instances.hpp"
+#include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "pictures/quiz.hpp"
@@ -21,7 +22,7 @@ void obj_quiz_figure::draw() {
 // --- A contestant ----------------------------------------------------------------------------------------------------------
 
 void QuizPodium::light(Light light) const {
-    constexpr Colour colours[] = {colour::white, rgb(255, 240, 140), rgb(120, 255, 120), rgb(255, 100, 100)};
+    constexpr Colour colours[] = {colour::white, colour::white, rgb(120, 255, 120), rgb(255, 100, 100)};
     desk->colour = colours[light];
     desk->frame = light == idle ? 0 : 1;
 }
@@ -33,6 +34,11 @@ void QuizPodium::pose(Sprite sprite, double frame_speed) const {
 }
 
 void QuizPodium::press(double pixels) const { figure->press = std::max(figure->press, pixels); }
+
+void QuizPodium::hear(bool is_right) const {
+    if (is_right) figure->press = -15;
+    else scr_shakeobj(figure);
+}
 
 // --- The stage ---------------------------------------------------------------------------------------------------------------
 

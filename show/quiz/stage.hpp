@@ -2,16 +2,17 @@
 // once its `con` is above 0; at 4 it is gone from sight.
 #pragma once
 
+#include "core/numbers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "show/stage/podium.hpp"
 
 // Its place is between its feet, so that any pose fits.
 struct obj_quiz_figure : Object<obj_quiz_figure> {
-    double press = 0;  // pixels that it leans onto its button
+    double press = 0;  // pixels that it leans onto its button; below 0 it jumps for joy
     FIELDS(press)
 
     obj_quiz_figure() { xscale = yscale = 2; }
-    void step() override { press = std::max(0.0, press - 1); }
+    void step() override { press = scr_approach(press, 0, press > 0 ? 1 : 1.5); }
     void draw() override;
 };
 
@@ -25,6 +26,7 @@ struct QuizPodium {
     void light(Light) const;
     void pose(Sprite, double frame_speed = 0) const;
     void press(double pixels) const;
+    void hear(bool is_right) const;  // the judgement
 };
 
 struct obj_quizroom : Object<obj_quizroom> {

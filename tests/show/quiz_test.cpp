@@ -1,11 +1,11 @@
 // What a quiz is worth, and which answers count.
 #include <doctest/doctest.h>
 
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "engine/here.hpp"
 #include "flags/quiz.hpp"
-#include "show/quiz/questions.hpp"
-#include "show/quiz/scoring.hpp"
+#include "show/quiz/quiz.hpp"
 #include "tests/frame.hpp"
 
 TEST_CASE("a quiz pays by what all three know together, and hurts only who knew nothing") {
@@ -73,5 +73,46 @@ TEST_CASE("who never built a machine sees exactly one part that belongs to none"
         CHECK(riddle.wrong_part < 3);
         CHECK(std::ranges::count(riddle.shown.part, QuizMachine::nonsense) == 1);
         CHECK(riddle.shown.part.at(static_cast<std::size_t>(riddle.wrong_part)) == QuizMachine::nonsense);
+    }
+}
+
+TEST_CASE("whenever Rova answers, his friends have answered, too, when they are judged") {
+    for (unsigned seed = 1; seed <= 60; seed++) {
+        chance::seed(seed);
+        TestWorld world;
+        const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
+        const int question = chance::one_of({0, 1, 3, 4, 7, 9, 35, 36}), thinks_for = chance::whole(9, 355);
+        scr_quizsetup(1, question);
+        while (quiz->con != obj_quizsequence::answers) world.run();
+        world.run(thinks_for);
+        global::input_pressed[button::confirm] = 1;
+        world.run();
+        global::input_pressed[button::confirm] = 0;
+        while (quiz->con == obj_quizsequence::judges && quiz->subcon == 0) world.run();
+        CAPTURE(question);
+        CAPTURE(thinks_for);
+        CHECK(quiz->myanswer == 0);
+        CHECK(quiz->su.is_in);
+        CHECK(quiz->ra.is_in);
+    }
+}
+
+TEST_CASE("who presses before anybody can have read the answers is alone with it, and Daroz loses interest") {
+    const struct {
+        int frame;
+        bool is_taken, is_trusted;
+    } cases[] = {{8, false, true}, {9, true, false}, {13, true, false}, {14, true, true}};  // whole frames before the press
+    for (const auto& it : cases) {
+        TestWorld world;
+        const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
+        scr_quizsetup(1, 4);  // the first answer is wrong
+        while (quiz->con != obj_quizsequence::answers) world.run();
+        world.run(it.frame - 1);  // the first one has passed
+        global::input_pressed[button::confirm] = 1;
+        world.run();
+        global::input_pressed[button::confirm] = 0;
+        CAPTURE(it.frame);
+        CHECK((quiz->myanswer == 0) == it.is_taken);
+        CHECK((quiz->darBehavior == 1) == it.is_trusted);
     }
 }
