@@ -138,10 +138,10 @@ private:
     Sequence begin() {
         started = true;
         take_player();
-        for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi}) {
-            scr_pathfind_end(piece->name);
-            piece->follow = false;
-            piece->x = std::clamp(piece->x, board_tilex(1), board_tilex(10)), piece->y = std::clamp(piece->y, board_tiley(0.5), board_tiley(6));
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {  // out of the ways that are about to shut
+            scr_pathfind_end(piece.name);
+            piece.follow = false;
+            piece.x = std::clamp(piece.x, board_tilex(1), board_tilex(10)), piece.y = std::clamp(piece.y, board_tiley(0.5), board_tiley(6));
         }
         trees.shut(*this, {{0, 3}, {0, 4}, {5, 7}, {6, 7}}, true);
         two_tones(0.6, 1.2);
