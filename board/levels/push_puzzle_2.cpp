@@ -268,6 +268,7 @@ private:
 
     Sequence rescue() {
         is_rescue = true;
+        while (exists<obj_couchwriter>() || exists<obj_darudtalkbubble>()) co_await frames(1);  // let him finish
         mus_volume(global::currentsong[1], 0, 30);
         const Cell place = stool_place();
         co_await walk("duzazi", place.column, place.row, facing::down);

@@ -99,7 +99,9 @@ private:
             found_key = true;
             find = key;
         } else {
-            find = make<obj_board_bomb>(x, y);
+            const Ref<obj_board_bomb> bomb = make<obj_board_bomb>(x, y);
+            bomb->reach = board::width;
+            find = bomb;
         }
         find->active = true;
         weed->destroy();

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr int flashes_from = 11, bursts_at = 20;  // frames after it has landed
-constexpr double blast_speed = 10, blast_reaches = 72;
+constexpr double blast_speed = 10;
 }  // namespace
 
 obj_board_bomb::obj_board_bomb() { sprite = spr_board_bomb; }
@@ -31,6 +31,7 @@ void obj_board_bomb::burst() {
         blast->direction = 90 * way;
         blast->speed = blast_speed;
         blast->active_hitbox = fatal;
+        blast->reach = reach;
     }
     destroy();
 }
@@ -43,9 +44,9 @@ obj_board_blast::obj_board_blast() {
 }
 
 void obj_board_blast::step() {
-    flown += blast_speed;
+    reach -= blast_speed;
     for (const Ref<obj_board_bomb>& other : all_touching<obj_board_bomb>(*this)) other->con = obj_board_bomb::lit;
     const Ref<obj_board_solid> wall = touching<obj_board_solid>(*this);
     if (const auto block = wall.as<obj_board_breakableblock>()) block->crack();
-    if (flown > blast_reaches || wall) destroy();
+    if (reach < 0 || wall) destroy();
 }

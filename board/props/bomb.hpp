@@ -9,7 +9,8 @@ struct obj_board_bomb : Object<obj_board_bomb, obj_board_parent>, BoardThrow {
     int con = cold;
     int timer = 0;
     bool fatal = true;  // false: its blast hurts nobody
-    FIELDS(con, timer, fatal)
+    double reach = 72;  // pixels that the blast flies
+    FIELDS(con, timer, fatal, reach)
 
     obj_board_bomb();
     void step() override;
@@ -21,10 +22,10 @@ private:
 };
 
 struct obj_board_blast : Object<obj_board_blast, obj_board_hazard> {
+    double reach = 72;
+    FIELDS(reach)
+
     obj_board_blast();
     void step() override;
     void screen_left() override { destroy(); }
-
-private:
-    double flown = 0;
 };
