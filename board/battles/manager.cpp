@@ -117,14 +117,14 @@ Sequence obj_gameshow_battlemanager::there_and_back() {
     con = set_leaves;
     co_await frames(leaves_for);
 
-    destroy_all<obj_couchwriter>();
     make<obj_frozen_board>();
     make<board_battle_rules>();
     global::flag[flag_outcome_goes_to] = encounterflag;
     scr_battle(encounterno);
     con = battle_runs;
-    while (!exists<obj_battlecontroller>()) co_await frames(1);
-    while (exists<obj_battlecontroller>()) {
+    for (bool began = false; !began || exists<obj_battlecontroller>(); began = began || exists<obj_battlecontroller>()) {
+        destroy_all<obj_couchwriter>();  // nobody talks in the studio meanwhile
+        destroy_all<obj_darudtalkbubble>();
         if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->cutscene = 1;
         co_await frames(1);
     }

@@ -22,6 +22,7 @@ constexpr double stand_apart = 72, stand_above = 116;  // of the box's middle
 constexpr double falls_back = 0.2;                     // pull to the other side
 constexpr int dark_star = 5;                           // element
 constexpr double costs = 60;                           // hit points, before the armor
+constexpr double beside_box = 430, without_tail = 13;
 constexpr Colour pale_pink = rgb(255, 204, 255);
 
 }  // namespace
@@ -53,7 +54,7 @@ struct Mascots : Pattern {
             who->head = mood;
             global::typer = speech::enemy;
             msgset(0, line());
-            scr_enemyblcon(who->x - 10, global::monstery[at(who->myself)] + (sun ? 50 : -20), balloon::to_text);
+            scr_enemyblcon(camerax() + beside_box, cameray() + (sun ? 230 : 130), without_tail);  // where the other one stood
             while (global::turntimer >= to) co_await frames(1);
             destroy_all<obj_writer>();
         }
