@@ -140,6 +140,7 @@ private:
         scr_boarddizura_voice();
         co_await say(l_marks);
         snd_pause(global::currentsong[1]);
+        const Sound song = mus_play_ext("board_dizura_dig.ogg");
         he->sprite = spr_board_dizura_dig;
         he->frame_speed = 0.05;
         co_await fill_spring(he);
@@ -153,6 +154,7 @@ private:
         he->autodepth = false;
         he->depth = 100000;
         he->gravity = -0.5;
+        snd_stop(song);
         mus_volume(global::currentsong[1], 0);
         snd_resume(global::currentsong[1]);
         mus_volume(global::currentsong[1], 1, 15);

@@ -2,14 +2,19 @@
 
 #include <stdexcept>
 
+#include "board/effects.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "overworld/interactable.hpp"
 #include "pictures/board.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 
-constexpr int frames_between_talks = 3;
+constexpr int frames_between_talks = 3, frames_of_pose = 45;
+constexpr double pace_of_pose = 0.125;
 constexpr double idles = 0.05;  // of those with more than one picture
 
 struct Person {
@@ -67,4 +72,22 @@ void obj_board_npc::addressed() {
     } else if (!reply.is_scene()) {
         global::interact = 0;
     }
+}
+
+void obj_board_npc::photographed() {
+    if (!pose || sprite == pose) return;
+    const Sprite idle = sprite;
+    const double pace = frame_speed;
+    sprite = pose;
+    frame_speed = pace_of_pose;
+    scr_script_delayed(this, frames_of_pose, [this, idle, pace] {
+        sprite = idle;
+        frame = 0, frame_speed = pace;
+    });
+}
+
+void obj_board_npc::struck(int) {
+    make<obj_board_breakpoof>(x, y);
+    snd_play(snd_break);
+    destroy();
 }

@@ -15,7 +15,8 @@ struct obj_board_npc : Object<obj_board_npc, obj_board_interactable_solid> {
     int read = 0;         // how often he has been talked to
     int textside = 0;     // of his box: 0 top, 1 bottom, -1 away from the player
     bool animate = true;  // his second picture, once he talks
-    FIELDS(read, textside, animate)
+    Sprite pose;          // for photos
+    FIELDS(read, textside, animate, pose)
 
     obj_board_npc();
     void create() override { take_shape(); }
@@ -23,6 +24,8 @@ struct obj_board_npc : Object<obj_board_npc, obj_board_interactable_solid> {
     void step() override;
     void addressed() override;
     void draw() override { draw_self_board(*this); }
+    void photographed() override;     // he strikes his pose, if he has one
+    void struck(int swordlv) override;
 
 private:
     enum { silent = 0, talks = 3 };

@@ -29,8 +29,7 @@ const Talk spring = {"board1_spring", {"IT'S A BEAUTIFUL LITTLE SPRING."}};
 }  // namespace
 
 void dry_up(Drought cause) {
-    for (obj_board_water& water : each<obj_board_water>())
-        if (!water.wither) water.run_dry(cause);
+    for (obj_board_water& water : each<obj_board_water>()) water.run_dry(cause);
     if (cause == Drought::drunk)
         for (obj_board_parent& it : each<obj_board_parent>()) it.withered();
     scr_board_gridreset();
@@ -163,6 +162,8 @@ void obj_board_smallpond::draw() {
     if (!wither) {
         draw_water(0, 0, 4, 2);
         draw::sprite(spr_board_lilfountain_spring, animindex, scr_even(x) + 48, scr_even(y) + 16, {2, 2, 0, colour::white, 1});
+    } else {
+        for (int i = 0; i < 4; i++) draw::sprite(spr_board_dry_basin, 0, scr_even(x) + i % 2 * 64, scr_even(y) + i / 2 * 32, {2, 2});
     }
     draw_border();
 }
