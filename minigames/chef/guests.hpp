@@ -13,7 +13,7 @@ struct obj_chefs_customer : Object<obj_chefs_customer> {
     int side = 1, moves = 4;  // where it runs, and how often it still turns
     double movespeed = 6;
     bool darud = false;  // the host himself
-    int spriteset = 0;  // 1 and 2 are special
+    int spriteset = 0;   // 1 and 2 are special
     FIELDS(foods_needed, foods, foodscore, eating, leaving, special, movetype, side, moves, movespeed, darud, spriteset)
 
     struct Pictures {

@@ -108,12 +108,16 @@ void catch_it(int t) {
 void throw_it(int t) {
     const double guest = std::max(288.0, 470.0 - 5 * t);
     const bool eats = t >= 46 && t < 66, is_full = t >= 66;
-    draw::sprite(is_full ? spr_chefs_guest_leave : eats ? spr_chefs_guest_eat : spr_chefs_guest_walk, t / 4, guest, guests_y + 20 + (is_full ? 5 * (t - 66) : 0), {2, 2});
+    draw::sprite(is_full ? spr_chefs_guest_leave
+                 : eats  ? spr_chefs_guest_eat
+                         : spr_chefs_guest_walk,
+                 t / 4, guest, guests_y + 20 + (is_full ? 5 * (t - 66) : 0), {2, 2});
     cook(t < 30 ? spr_rova_chef : spr_rovab_throwplate, t < 38 ? 0 : 1 + (t - 38) / 4 % 3, 288);
     if (t < 30) stack(288, 4, hat_y);
     else if (t < 38) stack(312, 4, hat_y + 40);
     else if (t < 66) stack(288, 4 - std::max(0, (t - 46) / 5), lerp(hat_y + 40, guests_y - 30, share(t, 38, 46)));
-    for (int i = 0; is_full && i < 6; i++) draw::sprite(spr_chefs_coin, i + t / 3, 238 + 20 * i, guests_y - 40 - 30 * std::sin((t - 66) * 0.13) + i % 2 * 12, {2, 2});
+    for (int i = 0; is_full && i < 6; i++)
+        draw::sprite(spr_chefs_coin, i + t / 3, 238 + 20 * i, guests_y - 40 - 30 * std::sin((t - 66) * 0.13) + i % 2 * 12, {2, 2});
 }
 
 void jump(int t) {

@@ -105,9 +105,9 @@ void obj_chefs_game::draw_countdown() {
 void obj_chefs_game::draw_texts(Layer layer) {
     const draw::Keep keep;
     draw::state().font = fnt_8bit;
-    const std::string time = stringsetloc("TIME", "chef_time") + fmt::format(" {}", timer), points = stringsetloc("SCORE", "chef_score") + fmt::format(" {}", scorepoints);
-    const std::string label =
-        special_guest_is_here(490) ? stringsetloc("SPECIAL GUEST!", "chef_special_guest") : stringsetloc("POPULARITY", "chef_popularity");
+    const std::string time = stringsetloc("TIME", "chef_time") + fmt::format(" {}", timer),
+                      points = stringsetloc("SCORE", "chef_score") + fmt::format(" {}", scorepoints);
+    const std::string label = special_guest_is_here(490) ? stringsetloc("SPECIAL GUEST!", "chef_special_guest") : stringsetloc("POPULARITY", "chef_popularity");
     const Colour shadow = layer == dark ? colour::black : navy;
     const auto write = [&](double away, Colour colour, double alpha) {
         draw::state().colour = colour;

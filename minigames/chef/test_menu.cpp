@@ -47,7 +47,8 @@ struct obj_chefs_toggles : Object<obj_chefs_toggles> {
 
     void draw() override {
         constexpr std::string_view names[] = {"NONE", "DODGE FIRE", "DEFEAT GUESTS", "DODGE & FIGHT", "FIRE WHIP", "FIRE WHIP (HARD)", "DODGE FIRE (EASY)"};
-        const std::string texts[] = {fmt::format("microgame: {} {}", opt[microgame], names[opt[microgame]]), fmt::format("enable MUSIC: {}", opt[music]), "[ START ]"};
+        const std::string texts[] = {fmt::format("microgame: {} {}", opt[microgame], names[opt[microgame]]), fmt::format("enable MUSIC: {}", opt[music]),
+                                     "[ START ]"};
         const draw::Keep keep;
         draw::state().font = fnt_mainbig;
         draw::state().align = draw::Align::centre;

@@ -13,22 +13,20 @@
 #include "minigames/chef/screen.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
-#include "pictures/chef.hpp"
-#include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "scenes/cover.hpp"
+#include "scenes/show/cooks.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/title_card.hpp"
 #include "sounds/tv.hpp"
 
 namespace {
 
-constexpr double plot_kitchen_open = 100;
-constexpr double cooks_depth = 9990, host_depth = 9900;
+constexpr double plot_kitchen_open = 100, plot_of_replays = 120;
+constexpr double host_depth = 9900;
 constexpr double host_x = 430, host_away = 840, host_y = 470;
 
-const Talk welcome = {"kitchen_welcome",
-                      {{"darud", "* The board is over^1, and everybody's HUNGRY!\\M2"}, {"darud", "* So this is...^1 COOK OR BE COOKED!!"}}};
+const Talk welcome = {"kitchen_welcome", {{"darud", "* The board is over^1, and everybody's HUNGRY!\\M2"}, {"darud", "* So this is...^1 COOK OR BE COOKED!!"}}};
 const Talk who_cooks = {"kitchen_who_cooks",
                         {{"duzazi", '2', "* Oh^1, I love baking^1! I'll take this stove!"},
                          {"daroz", '9', "* I'll take FIRE."},
@@ -92,7 +90,7 @@ private:
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->show_border();
         if (global::plot >= plot_kitchen_open) {
-            if (global::flag[flag_chef_losses] > 0) make<obj_chef_take>();
+            if (global::flag[flag_chef_losses] > 0 && global::plot < plot_of_replays) make<obj_chef_take>();
             they_cook();
             return;
         }
@@ -116,26 +114,12 @@ private:
 
     // --- In its order -----------------------------------------------------------------------------------------------------------------
 
-    static void stand(int who, double x, double y, Sprite sprite) {
-        if (who < 0) return;
-        c_sel(who);
-        c_autowalk(false);
-        c_autofacing(false);
-        c_autodepth(false);
-        c_depth(cooks_depth);
-        c_sprite(sprite);
-        c_imagespeed(0.1);
-        c_setxy(x, y);
-    }
-
     void set_the_stage() {
         kitchen = make<obj_dw_chef_screen>();
         dark = cover(colour::black, 5000);
         cast = scr_maincharacters_actors();
         host = add_host(cast, camerax() + host_away, cameray() + host_y);
-        stand(cast.rova, 320, 280, spr_rova_chef);
-        stand(cast.daroz, 140, 200, spr_daroz_chef_doubleres);
-        stand(cast.duzazi, 540, 200, spr_chefs_duzazi);
+        c_stand_at_the_stoves(cast);
         c_sel(host);
         c_autodepth(false);
         c_depth(host_depth);

@@ -20,7 +20,8 @@ const Talk trailblazers = {"kitchen_lost_trailblazers", {{"darud", "* Gotta give
 const Talk again = {"kitchen_lost_again", {{"darud", "* Alright^1, one more try^1! Let's&\\O0 again!^1!"}}};
 
 const Talk so_often = {"kitchen_lost_so_often", {{"darud", "* You lost ~1 TIMES?!"}}};
-const Talk remarks[] = {  // from the second time on
+const Talk remarks[] = {
+    // from the second time on
     {"kitchen_lost_2", {{"darud", "* Can someone go check if the fire is defective!?"}}},
     {"kitchen_lost_3", {{"darud", "* The audience is starting to question the quality of the popcorn!"}}},
     {"kitchen_lost_4", {{"darud", "* If that famous angry chef gets here^1, we're gonna get shut down!"}}},

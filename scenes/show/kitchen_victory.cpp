@@ -11,16 +11,16 @@
 #include "minigames/chef/guests.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
-#include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
+#include "scenes/show/cooks.hpp"
 #include "show/evaluation.hpp"
 #include "sounds/tv.hpp"
 
 namespace {
 
 constexpr double plot_kitchen_won = 110;
-constexpr double cooks_depth = 9990, host_depth = 9900, guests_depth = 9000;
+constexpr double host_depth = 9900, guests_depth = 9000;
 constexpr double host_y = 400, host_here = 407, host_aside = 496, host_middle = 333;
 
 const Talk thats_it = {"kitchen_won_thats_it", {{"darud", "* THAAAAT'S IT!!!"}}};
@@ -83,19 +83,6 @@ private:
     int te = 0;  // the host
     Ref<obj_actor_darud> te_actor;
 
-    static void stand(int who, double x, double y, Sprite sprite) {
-        if (who < 0) return;
-        c_sel(who);
-        c_autowalk(false);
-        c_autofacing(false);
-        c_autodepth(false);
-        c_depth(cooks_depth);
-        c_sprite(sprite);
-        c_imagespeed(0.1);
-        c_setxy(x, y);
-        c_visible(false);
-    }
-
     void take_places() {
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
@@ -105,9 +92,7 @@ private:
         c_sel(te);
         c_autowalk(false);
         c_darud_preset(stance::standing);
-        stand(cast.rova, 320, 280, spr_rova_chef);
-        stand(cast.daroz, 140, 200, spr_daroz_chef_doubleres);
-        stand(cast.duzazi, 540, 200, spr_chefs_duzazi);
+        c_stand_at_the_stoves(cast);
     }
 
     static void freeze_the_stage() {

@@ -40,7 +40,8 @@ TEST_CASE("a guest pays for the whole stack, a special one far more, and each co
         bool special;
         double payment;
     };
-    for (const Meal& meal : {Meal{1, false, 3}, {4, false, 18}, {5, false, 24}, {6, false, 32}, {12, false, 80}, {1, true, 44}, {4, true, 62}, {10, true, 120}}) {
+    for (const Meal& meal :
+         {Meal{1, false, 3}, {4, false, 18}, {5, false, 24}, {6, false, 32}, {12, false, 80}, {1, true, 44}, {4, true, 62}, {10, true, 120}}) {
         CAPTURE(meal.dishes);
         CAPTURE(meal.special);
         Kitchen world;
