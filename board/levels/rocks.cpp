@@ -24,6 +24,19 @@ constexpr int longest_walk = 200;  // frames
 
 }  // namespace
 
+// What has happened on any of the three, for as long as the board is played.
+struct RocksMemory : Object<RocksMemory> {
+    enum { nothing_yet, rocks, peaches } told = nothing_yet;
+    Ref<obj_board_event> first;  // here they were still rocks
+    enum { eager, refused, cheered } lazy = eager;
+    bool charged = false;        // Duzazi has protected everybody
+    bool explained = false, cried = false;
+};
+static RocksMemory& memory() {
+    const Ref<RocksMemory> it = the<RocksMemory>();
+    return it ? *it : *make<RocksMemory>();
+}
+
 // What all rocks screens have in common.
 struct RocksScreen : Object<RocksScreen, obj_board_event> {
     void begin_step() override {  // before rocks hit
@@ -32,10 +45,12 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
     void left() override {
         for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi}) piece->iframes = 0;
         guarded = {};
+        if (carried) set_down();
     }
 
 protected:
     Ref<obj_mainchara_board> guarded;  // nothing hurts this one now
+    Ref<obj_board_grabobject> carried;  // Duzazi
 
     // By hand, to the other side of the screen.
     static bool goes_left(const obj_mainchara_board& piece) { return piece.x >= right_edge; }
@@ -63,9 +78,9 @@ protected:
     // Duzazi over her head is as good as an umbrella.
     Sequence carry_duzazi() {
         co_await frames(10);
-        if (!std::exchange(explained, true)) remark("daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, 120);
-        const Ref<obj_board_grabobject> held = board_lift(daroz, duzazi);
-        held->drawreticle = false;
+        if (!std::exchange(memory().explained, true)) remark("daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, 120);
+        carried = board_lift(daroz, duzazi);
+        carried->drawreticle = false;
         guarded = daroz;
         const bool went_left = goes_left(*daroz);
         set_off(*daroz);
@@ -73,7 +88,7 @@ protected:
         for (int walked = 0; walked < longest_walk && !is_there(*daroz, went_left); walked++) {
             if (--hurts <= 0 && touching<obj_board_hazard>(*daroz)) {
                 hurts = 20;
-                if (!std::exchange(cried, true)) {
+                if (!std::exchange(memory().cried, true)) {
                     pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
                     remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
                 }
@@ -81,16 +96,20 @@ protected:
                 if (duzazi->myhealth > 1) duzazi->myhealth--;
                 flash_health_bar(*duzazi);
             }
-            if (held) held->visible = hurts <= 0 || hurts / 2 % 2 == 1;
+            if (carried) carried->visible = hurts <= 0 || hurts / 2 % 2 == 1;
             co_await frames(1);
         }
-        if (held) held->visible = true;
+        if (carried) carried->visible = true;
         arrive(*daroz, went_left);
         guarded = {};
     }
 
-    // As long as the board is played.
-    static inline bool explained = false, cried = false;
+    void set_down() {
+        carried->destroy();
+        daroz->grabbed = {}, daroz->grab = 0;
+        duzazi->x = daroz->x, duzazi->y = daroz->y;
+        duzazi->visible = duzazi->canfreemove = true;
+    }
 };
 
 // --- The first two ------------------------------------------------------------------------------------------------------------------
@@ -98,7 +117,6 @@ protected:
 struct obj_b1rocks1 : Object<obj_b1rocks1, RocksScreen> {
     void create() override {
         Parent::create();
-        told = nothing_yet, lazy = eager, charged = explained = cried = false;
         global::flag[flag_falling_things] = 0;
     }
 
@@ -114,22 +132,18 @@ struct obj_b1rocks1 : Object<obj_b1rocks1, RocksScreen> {
     void party_stands_up() override { stand_up(); }
 
 private:
-    enum { nothing_yet, rocks, peaches };
-    enum { eager, refused, cheered };
-    static inline int told, lazy;
-    static inline bool charged;
-    static inline Ref<obj_b1rocks1> first;  // here they were still rocks
     Ref<obj_board_marker> flat;
 
     Sequence come_along() {
-        if (told == nothing_yet) {
-            told = rocks;
-            first = this;
+        RocksMemory& so_far = memory();
+        if (so_far.told == RocksMemory::nothing_yet) {
+            so_far.told = RocksMemory::rocks;
+            so_far.first = this;
             global::flag[flag_falling_things] = 1;
             remark("darud", {"Watch out!#FALLING ROCKS!", "b1rocks_rocks"}, 60);
             co_await frames(80);
-        } else if (told == rocks && first != Ref<obj_b1rocks1>(this)) {
-            told = peaches;
+        } else if (so_far.told == RocksMemory::rocks && so_far.first != Ref<obj_board_event>(this)) {
+            so_far.told = RocksMemory::peaches;
             global::flag[flag_falling_things] = 2;
             remark("darud", {"Watch out!#FALLING PEACHES!", "b1rocks_peaches"}, 80);
             co_await frames(60);
@@ -140,13 +154,13 @@ private:
             co_await frames(100);
         }
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
-        if (!std::exchange(charged, true)) co_return co_await charge();
-        if (lazy == eager) {
-            lazy = refused;
+        if (!std::exchange(so_far.charged, true)) co_return co_await charge();
+        if (so_far.lazy == RocksMemory::eager) {
+            so_far.lazy = RocksMemory::refused;
             scr_shakeobj(su_real);
             remark("daroz", {"Nope. You cross the bridge, Rova.", "b1rocks_nope"}, 80);
-        } else if (lazy == refused) {
-            lazy = cheered;
+        } else if (so_far.lazy == RocksMemory::refused) {
+            so_far.lazy = RocksMemory::cheered;
             remark("duzazi", {"I believe in you, Rova!", "b1rocks_believe"}, 80);
         }
     }
