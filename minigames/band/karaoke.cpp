@@ -75,7 +75,7 @@ void Karaoke::follow(double trackpos) {
 
 namespace {
 
-constexpr double middle_x = 320, middle_y = 404, outline = 2, half_line = 24;
+constexpr double middle_x = 320, middle_y = 420, outline = 2, half_line = 24;
 
 // Only what lies between the edges of a line; a letter on the border is cut.
 void draw_cells(const lyrics::Layout& layout, double left, double top, double from, double to, bool second_line_only, bool first_line_only, Colour colour,

@@ -135,9 +135,9 @@ void obj_rhythmgame::draw_score() const {
         draw::state().align = align;
         draw::state().colour = colour;
         draw::state().font = fnt_main;
-        draw_text_outline(text_x, bottom - 52, title);
+        draw_text_outline(text_x, bottom - 43, title);
         draw::state().font = fnt_mainbig;
-        draw_text_outline(text_x, bottom - 36, string_format_zero(number, 6, 0));
+        draw_text_outline(text_x, bottom - 30, string_format_zero(number, 6, 0));
     };
     write(camerax() + 16 - away, draw::Align::left, note_color[0], stringsetloc("SCORE", "band_score"), score());
     write(camerax() + camerawidth() - 16 + away, draw::Align::right, note_color[1], stringsetloc("MAX COMBO", "band_max_combo"), max_combo);

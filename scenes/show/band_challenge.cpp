@@ -16,6 +16,7 @@
 #include "pictures/host.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/laugh_track.hpp"
+#include "show/stage/title_card.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/tv.hpp"
 #include "text/dialogue/dialogue.hpp"
@@ -160,6 +161,7 @@ private:
         c_sel(host);
         c_visible(false);
         c_wait(20);
+        c_title_card();
         c_soundplay(snd_drumroll);
         c_var_lerp_instance(band, &obj_rhythmgame::camera_lerp, 0, 1, rise_time, ease::quad, ease::out);
         c_wait(rise_time);
@@ -285,6 +287,8 @@ private:
     void end() {
         con = 99;
         const bool won = band->game_won;
+        for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, 0);
+        if (won && band->replayversion) they_cheer();
         if (won) band->reset();
         else global::flag[flag_band_losses] += 1;
         if (won && !band->replayversion) {
@@ -295,6 +299,23 @@ private:
         over->replayversion = band->replayversion;
         over->quitversion = band->replayquit;
         over->replaywin = won;
+    }
+
+    // Two rows of them, the second one right before our nose.
+    void they_cheer() {
+        const double view_top = cameray(), view_bottom = view_top + cameraheight();
+        const auto call = [&](double from) {
+            const Ref<obj_ch3_audience> crowd = make<obj_ch3_audience>();
+            crowd->blend_mode = hexcolor(0x3967D2);
+            crowd->base_y_pos = from;
+            crowd->audience_active = crowd->audience_show = true;
+            return crowd;
+        };
+        audience = call(view_bottom + 150);
+        const Ref<obj_ch3_audience> front = call(view_bottom + 500);
+        front->depth = audience->depth - 100;
+        front->target_y_pos = view_top + 540;
+        snd_play(snd_crowd_cheer);
     }
 };
 

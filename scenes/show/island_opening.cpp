@@ -96,13 +96,9 @@ private:
     }
 
     void he_greets() const {
-        const Ref<obj_darud_tv_time> title = make<obj_darud_tv_time>();
         c_host(stance::standing);
         c_wait(20);
-        c_var_instance(title, &obj_darud_tv_time::show_text, true);
-        c_wait(10);
-        c_wait_until([title] { return !title->is_active; });
-        c_script([title] { title->destroy(); });
+        c_title_card();
         c_mus_initloop("ch3_tvtime.ogg");
         c_mus_volume(0.8, 0);
         c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 8);

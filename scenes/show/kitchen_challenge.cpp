@@ -126,14 +126,9 @@ private:
     }
 
     void title() {
-        const Ref<obj_darud_tv_time> card = make<obj_darud_tv_time>();
-        card->depth = dark->depth - 10;
         c_mus_free_all();
         c_wait(15);
-        c_var_instance(card, &obj_darud_tv_time::show_text, true);
-        c_wait(10);
-        c_wait_until([card] { return !card->is_active; });
-        c_script([card] { card->destroy(); });
+        c_title_card(dark->depth - 10);
         c_var_instance(kitchen, &obj_dw_chef_screen::con, 0);
         c_var_instance(kitchen, &obj_dw_chef_screen::food_screen, true);
         c_mus_initloop("ch3_tvtime.ogg");

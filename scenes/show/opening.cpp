@@ -206,13 +206,9 @@ private:
     }
 
     void title() const {
-        const Ref<obj_darud_tv_time> title = make<obj_darud_tv_time>();
         c_host(stance::standing);
         c_wait(20);
-        c_var_instance(title, &obj_darud_tv_time::show_text, true);
-        c_wait(10);
-        c_wait_until([title] { return !title->is_active; });
-        c_script([title] { title->destroy(); });
+        c_title_card();
     }
 
     void he_greets() {
@@ -318,6 +314,7 @@ private:
         c_say(announcement);
         c_mus_volume(0, 6);
         c_soundplay(snd_drumroll);
+        drift(stars_before, still, 0.1);
         c_wait(45);
         const Ref<obj_quiz_podium> it = this->*podium;
         c_var_lerp_instance(it, &obj_quiz_podium::screen_alpha, 0, 1, 5);

@@ -3,6 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "cutscene/verbs.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/menus.hpp"
@@ -13,7 +14,7 @@ namespace {
 constexpr std::array<double, 4> beats{0, 1.2, 2, 2.85};  // seconds into the jingle
 constexpr int lights_after = 4, rest_after_last = 90;    // frames
 constexpr double pops_from = 3, shrinks = 0.4;           // times its size; a frame
-constexpr double card_depth = -1000, card_height = 130;
+constexpr double card_height = 130;
 
 struct Piece {
     Sprite sprite;
@@ -30,7 +31,7 @@ constexpr std::array<Section, 4> lights{{{310, 500}, {210, 310}, {165, 210}, {0,
 }  // namespace
 
 void obj_darud_tv_time::create() {
-    depth = card_depth;
+    depth = title_card_depth;
     intro_mode = world::room() == room_intro;
     room_scale = intro_mode ? 0.5 : 1;
     x_pos = camerax() + 64 * room_scale;
@@ -85,4 +86,14 @@ void obj_darud_tv_time::draw_lights() {
         const Section& part = lights[static_cast<std::size_t>(dark)];
         draw::rectangle(x_pos + part.from * room_scale, y_pos, x_pos + part.to * room_scale - 1, y_pos + card_height * room_scale - 1);
     }
+}
+
+void c_title_card(double depth) {
+    constexpr int until_it_is_active = 10;
+    const Ref<obj_darud_tv_time> card = make<obj_darud_tv_time>();
+    card->depth = depth;
+    c_var_instance(card, &obj_darud_tv_time::show_text, true);
+    c_wait(until_it_is_active);
+    c_wait_until([card] { return !card->is_active; });
+    c_script([card] { card->destroy(); });
 }

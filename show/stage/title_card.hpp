@@ -1,11 +1,16 @@
 // The show's title: four pieces pop in on the beats of its jingle, and lights go on beside each.
 //
+//     c_title_card();              a scene shows it, and goes on when it is over
+//
 //     const Ref<obj_darud_tv_time> card = make<obj_darud_tv_time>();
 //     card->show_text = true;      is_active follows in its next step and is false again when it is over
 #pragma once
 
 #include "engine/object.hpp"
 #include "text/box_frame.hpp"
+
+inline constexpr double title_card_depth = -1000;
+void c_title_card(double depth = title_card_depth);
 
 struct obj_darud_tv_time : Object<obj_darud_tv_time> {
     bool show_text = false, is_active = false;
