@@ -47,15 +47,15 @@ constexpr Cell ways[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
 Cell cell_at(const Instance& it) { return {static_cast<int>(std::lround((it.x - board_tilex(0)) / board::cell)), static_cast<int>(std::lround((it.y - board_tiley(0)) / board::cell))}; }
 Cell next(Cell at, int way, int steps = 1) { return {at.column + steps * ways[way].column, at.row + steps * ways[way].row}; }
 
-// Where a block can lie, and who pushes it can stand. Blocks that still move aren't in the way for good.
+// Where a block can lie, and who pushes it can stand. Blocks that still move aren't in the way for good; those that `stay` are.
 struct Floor {
     bool open[board::columns][board::rows] = {};
 
-    Floor() {
+    explicit Floor(const Instance* stays = nullptr) {
         for (int column = 1; column < board::columns - 1; column++)
             for (int row = 1; row < board::rows - 1; row++) open[column][row] = true;
         for (const obj_board_solid& wall : each<obj_board_solid>()) {
-            if (const auto* block = dynamic_cast<const obj_pushableblock_board*>(&wall); block && block->con != obj_pushableblock_board::locked) continue;
+            if (const auto* block = dynamic_cast<const obj_pushableblock_board*>(&wall); block && block->con != obj_pushableblock_board::locked && block != stays) continue;
             const Instance::Box box = wall.box();
             for (int column = 0; column < board::columns; column++)
                 for (int row = 0; row < board::rows; row++) {
@@ -162,7 +162,8 @@ private:
     // --- The blocks ---
 
     int nearest_goal(const Instance& block) const {
-        const Floor floor;
+        const auto other = std::ranges::find_if(blocks, [&](const Block& it) { return it.is_stuck && &*it.it != &block; });
+        const Floor floor(other == blocks.end() ? nullptr : &*other->it);
         int least = never;
         for (const obj_board_blocktrig& goal : each<obj_board_blocktrig>())
             if (goal.extflag == puzzle && !goal.used) least = std::min(least, pushes_between(floor, cell_at(block), cell_at(goal)));
@@ -217,16 +218,26 @@ private:
     // Both are wedged: nobody could ever leave.
     void bring_blocks_back() {
         for (Block& block : blocks) {
-            board_puff(block.it->x, block.it->y);
-            block.it->x = block.it->xstart, block.it->y = block.it->ystart;
-            setxy_board(block.it);
-            board_puff(block.it->x, block.it->y);
-            block.is_stuck = false;
-            block.distance = nearest_goal(*block.it);
+            block = {moved_in_smoke(*block.it, block.it->xstart + board::origin().x, block.it->ystart + board::origin().y), 0, 0, false};
+            block.it->xstart -= board::origin().x, block.it->ystart -= board::origin().y;
         }
+        for (Block& block : blocks) block.distance = nearest_goal(*block.it);
         two_tones(0.8, 1);
-        scr_board_gridreset();
         remark("darud", {"BOTH of them!? Fine! TAKE TWO!#Somebody reset the rocks!", "b1push2_take_two"}, 120);
+    }
+
+    // A new one in its place: who stands there can walk out of it.
+    static Ref<obj_pushableblock_board> moved_in_smoke(obj_pushableblock_board& old, double to_x, double to_y) {
+        board_puff(old.x, old.y);
+        board_puff(to_x, to_y);
+        const Ref<obj_pushableblock_board> block = make<obj_pushableblock_board>(to_x, to_y);
+        block->extflag = old.extflag;
+        block->sprite = old.sprite;
+        block->lift = old.lift;
+        block->active = true;
+        old.destroy();
+        scr_board_gridreset();
+        return block;
     }
 
     void tell_stuck() {
@@ -368,11 +379,9 @@ private:
             blush({"Rova, wh... why are you pushing me so MUCH!?", "b1push2_so_much"}, 120);
         }
         if (nearest_goal(*stool) != never) return;
-        board_puff(stool->x, stool->y, stool_green);  // he gets up and sits down where he began
-        const Cell place = stool_place();
-        stool->x = board_tilex(place.column), stool->y = board_tiley(place.row);
-        board_puff(stool->x, stool->y, stool_green);
-        scr_board_gridreset();
+        const Cell place = stool_place();  // he gets up and sits down where he began
+        stool = moved_in_smoke(*stool, board_tilex(place.column), board_tiley(place.row));
+        stool_pushes = 0;
     }
 
     void drop_stool() {

@@ -1,6 +1,7 @@
 // Walking by hand: what is pressed, walls and their corners, the edges of the screen.
 #include "board/camera.hpp"
 #include "board/piece.hpp"
+#include "board/props/block.hpp"
 #include "board/warps.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -13,7 +14,20 @@ namespace {
 constexpr double frames_a_picture = 8;  // of walking
 constexpr int corner_slide = 4;         // pixels that a corner gives way
 
-bool is_blocked(const obj_mainchara_board& piece, double dx, double dy) { return static_cast<bool>(touching_at<obj_board_solid>(piece, piece.x + dx, piece.y + dy)); }
+bool is_blocked(const obj_mainchara_board& piece, double dx, double dy) {
+    const Ref<obj_board_solid> wall = touching_at<obj_board_solid>(piece, piece.x + dx, piece.y + dy);
+    const auto is_jello = [](const Instance& it) {  // it was made on top of him: he may walk out of it
+        const auto* block = dynamic_cast<const obj_pushableblock_board*>(&it);
+        return block && block->jello;
+    };
+    if (!wall || !is_jello(*wall)) return static_cast<bool>(wall);
+    const Instance::Box at = piece.box_at(piece.x + dx, piece.y + dy);
+    for (const obj_board_solid& other : each<obj_board_solid>()) {
+        const Instance::Box box = other.box();
+        if (box.left < at.right && box.right > at.left && box.top < at.bottom && box.bottom > at.top && !is_jello(other)) return true;
+    }
+    return false;
+}
 
 double shorter(double step) { return step > 0 ? std::max(0.0, step - 1) : std::min(0.0, step + 1); }
 bool moves(double step) { return step > 0 || step < 0; }
