@@ -9,6 +9,7 @@
 #pragma once
 
 #include "board/board_object.hpp"
+#include "flags/flag.hpp"
 #include "text/reply.hpp"
 
 struct obj_board_npc : Object<obj_board_npc, obj_board_interactable_solid> {
@@ -34,5 +35,5 @@ private:
 
 struct BoardSays {
     using Choose = Reply (*)(obj_board_npc&);
-    BoardSays(const char* who, Sprite looks, Choose);
+    BoardSays(const char* who, Sprite looks, Choose, Flag gone_with = Flag(0));  // he is gone once that flag is 1
 };
