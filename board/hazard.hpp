@@ -9,8 +9,9 @@ struct obj_board_hazard : Object<obj_board_hazard, obj_board_parent> {
     int damage = 1;             // of a piece's 12
     bool active_hitbox = true;  // false: it can't hurt now
     bool rovaonly = false;      // it passes through everybody else
+    bool sparesdaroz = false;   // her own fun
     bool destroyonhit = false;  // it is gone at the first touch, even if that didn't hurt
-    FIELDS(damage, active_hitbox, rovaonly, destroyonhit)
+    FIELDS(damage, active_hitbox, rovaonly, sparesdaroz, destroyonhit)
 
     virtual void has_hurt(obj_mainchara_board&) {}  // an enemy pauses, then
 };

@@ -21,7 +21,7 @@ namespace {
 
 constexpr draw::Point bombs[] = {{3, 2}, {5, 2}, {6, 2}, {8, 2}, {3, 4}, {5, 4}, {6, 4}, {8, 4}};
 constexpr int new_bombs_after = 90;  // frames, while the way is still shut
-constexpr std::string_view grabs_one = "up 8 up-left 1 left 8 still 6 right 7 down 4 down-left 1 left 3 still 11";
+constexpr std::string_view to_a_bomb = "up 8 up-left 1 left 8 still 2", steps_back = "right 7 down 4 down-left 1 left 3 still 11";
 
 bool way_is_shut() { return exists<obj_board_breakableblock>(); }
 
@@ -105,10 +105,10 @@ Sequence obj_b2bombfun::turn_is_over() {
 }
 
 Sequence obj_b2bombfun::she_throws() {
-    scr_play_daroz_recording(walk_of(grabs_one));
-    while (daroz->boardrecordcon != 0) co_await frames(1);
+    co_await replay("daroz", walk_of(to_a_bomb));
     daroz->doagrab = true;
-    co_await frames(12);
+    co_await frames(24);
+    co_await replay("daroz", walk_of(steps_back));
     scr_play_daroz_recording(walk_of("still 1 press 9"));
     const auto somebody_is_hurt = [] {
         for (const obj_mainchara_board& piece : each<obj_mainchara_board>())

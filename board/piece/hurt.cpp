@@ -38,7 +38,7 @@ void obj_mainchara_board::take_hits() {
     if (iframes > -5) iframes--;
     const Ref<obj_board_hazard> hazard = touching<obj_board_hazard>(*this);
     if (!hazard) return;
-    const bool is_for_me = !hazard->rovaonly || name == "rova";
+    const bool is_for_me = (!hazard->rovaonly || name == "rova") && !(hazard->sparesdaroz && name == "daroz");
     const bool takes_photo = mycam && !mycam->picturetaken;
     const bool can_be_hurt = canfreemove || swordbuffer > 0 || boat || takes_photo;
     if (is_for_me && hazard->active_hitbox && can_be_hurt && iframes <= 0 && myhealth > 0 && global::interact == 0) be_hurt(*hazard);

@@ -38,6 +38,9 @@ void obj_board_bomb::burst() {
 
 obj_board_blast::obj_board_blast() {
     sprite = spr_board_breakpoof;
+    mask = spr_board_bomb;
+    damage = 2;
+    sparesdaroz = true;
     colour = rgb(253, 192, 102);
     frame_speed = 0.5;
     depth = 500000;
