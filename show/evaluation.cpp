@@ -7,6 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "core/trophies.hpp"
 #include "flags/board.hpp"
 #include "flags/minigames.hpp"
 #include "flags/party.hpp"
@@ -190,9 +191,15 @@ void obj_round_evaluation::advance() {
     for (int i = 0; i < (button3_h() ? 5 : 1); i++) grade_battles();
     const double all = (boardnumber == 2 ? 860 : 800) + 230 * totalbattles;
     if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
-    const bool is_concert = boardnumber == 2;
-    if (rtimer > challenge_at)
-        count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, challenge_lines(), 3);
+    if (rtimer <= challenge_at) return;
+    const bool is_concert = boardnumber == 2, was_ranked = grade.challenge > rank::Z;
+    count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, challenge_lines(), 3);
+    if (!was_ranked && grade.challenge > rank::Z) report_challenge();
+}
+
+void obj_round_evaluation::report_challenge() const {
+    constexpr int cooked = 20, rocked = 21;
+    if (boardnumber <= 2) report_trophy(boardnumber == 2 ? rocked : cooked);
 }
 
 std::vector<double> obj_round_evaluation::challenge_lines() const {

@@ -67,6 +67,7 @@ private:
     void collect_statistics();
     void replay_results();
     std::vector<double> challenge_lines() const;
+    void report_challenge() const;  // a trophy for whoever got a letter above Z
 
     void leave();
     void file_best_score() const;

@@ -73,6 +73,7 @@ void obj_round_evaluation::replay_results() {
     grade.challenge = static_cast<int>(std::ranges::count_if(screen.lines, [this](double line) { return challenge.target >= line; }));
     const bool has_rank = challenge.target >= 1 || boardnumber != 2;
     if (waited == rank_at) snd_play(grade.challenge >= rank::B ? snd_great_shine : snd_wrong);
+    if (waited == prompt_at && grade.challenge > rank::Z) report_challenge();
     draw::state().align = draw::Align::centre;
     const std::string letter = has_rank ? std::string(1, "ZCBAST"[grade.challenge]) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";
     draw::text(camerax() + 320, cameray() + 56 + 32 * 7.4, letter, {.xscale = 3, .yscale = 3}, {colour::yellow, colour::yellow, colour::white, colour::white},
