@@ -196,6 +196,7 @@ private:
             double x, y, tolerance;
         } places[] = {{duzazi, 4.5, 4.25, 12}, {daroz, 6.5, 4.25, 12}, {rova, 5.5, 4, 4}};
         for (const auto& it : places) {
+            if (it.piece != rova && it.piece->x > 224 && it.piece->x < 384 && it.piece->y < 178) it.piece->y = 178;  // out from behind it
             scr_pathfind_end(it.piece->name);
             it.piece->sleepy = it.piece->sleeping = false;
             scr_pathfind_to_point(it.piece->name, it.x, it.y, facing::up);
