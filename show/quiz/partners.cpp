@@ -29,6 +29,13 @@ int guess_or_any(int guess) { return guess == QuizRecord::no_guess ? chance::who
 
 }  // namespace
 
+void obj_quizsequence::wake_partners() {
+    constexpr int before_first_flip = 15;
+    su = ra = {};
+    bored_flips = bored_offset = 0;
+    if (darBehavior == is_bored) su.timer = before_first_flip;
+}
+
 void obj_quizsequence::startle_partners() {
     su.follow_delay = chance::whole(8, 14);
     ra.follow_delay = chance::whole(15, 20);
@@ -115,13 +122,14 @@ bool obj_quizsequence::daroz_remarks_on_answer() {
 void obj_quizsequence::flip_about() {
     constexpr int flips = 33, last_wait = 27;
     if (--su.timer > 0) return;
-    if (bored_flips > flips) {
+    if (bored_flips >= flips) {
         su.row = chance::whole(0, 2);
         return lock(su);
     }
     su.row = ++bored_flips % 2;
-    const int offset = std::clamp(bored_offset + chance::whole(-1, 1), -1, 1), beat = bored_flips < 10 ? 15 : bored_flips < 20 ? 12 : 5;
-    su.timer = bored_flips > flips ? last_wait : beat + offset - std::exchange(bored_offset, offset);
+    const int next = bored_flips + 1, beat = next < 10 ? 15 : next < 20 ? 12 : 5;
+    const int offset = std::clamp(bored_offset + chance::whole(-1, 1), -1, 1);
+    su.timer = bored_flips >= flips ? last_wait : beat + offset - std::exchange(bored_offset, offset);
 }
 
 // --- Duzazi ------------------------------------------------------------------------------------------------------------------

@@ -232,13 +232,13 @@ void obj_quizsequence::next_question() {
     quiz_index++;
     con = title;
     timer = title_lasts - pause_between;
-    su = ra = {};
     menurow = commenttimer = ktimer = subcon = flashtimer = 0;
     myanswer = -1;
     choicepitch = 0.9;
     quizzler->take_usual_poses();
     quizno = quizQs.at(static_cast<std::size_t>(quiz_index));
     scr_quiztext(*this, quizno);
+    wake_partners();
     remark("darud", {"Next question!", "quiz_next"}, 30);
     quizzler->host_pose(spr_darud_pose_podium, went_well ? 2 : 4);
     host_rests_in = 50;

@@ -85,7 +85,8 @@ private:
     bool is_last() const { return quiz_index + 1 >= static_cast<int>(quizQs.size()); }
 
     // partners.cpp
-    void startle_partners();
+    void wake_partners();     // for a new question
+    void startle_partners();  // Rova has moved
     void early_answer();
     void daroz_turn();
     void duzazi_turn();

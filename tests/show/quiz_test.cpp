@@ -116,3 +116,16 @@ TEST_CASE("who presses before anybody can have read the answers is alone with it
         CHECK((quiz->darBehavior == 1) == it.is_trusted);
     }
 }
+
+TEST_CASE("a bored Daroz still answers, just before the time is over") {
+    TestWorld world;
+    const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
+    scr_quizsetup(2, 7);
+    quiz->darBehavior = 3;
+    while (quiz->quiz_index == 0) world.run();
+    while (quiz->con != obj_quizsequence::answers) world.run();
+    quiz->su_wait = 999;  // only her boredom counts
+    while (!quiz->su.is_in && quiz->con == obj_quizsequence::answers) world.run();
+    CHECK(quiz->su.is_in);
+    CHECK(quiz->commenttimer > 320);
+}
