@@ -140,6 +140,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         places.step();
         if (has_wondered && !solved && global::flag[flag_daroz_can_lift] != 1 && ++frames_helpless == 120) dizura_looks_in(cute_guy);
         if (!story.over()) return;
+        hint_at_throwing();
         if (talks > 0 && !std::exchange(are_placed, true)) places = take_places();
         if (solved || global::interact != 0) return;
         const bool is_strong = global::flag[flag_daroz_can_lift] == 1;
@@ -177,7 +178,7 @@ private:
     std::vector<Ref<obj_board_grabbleObject>> small_pots, gate;  // by the switch; before the exits
     Sequence places;
     bool are_placed = false, has_wondered = false, has_remembered = false, clicks_only = false;
-    int frames_helpless = 0, frames_gate = 0, blink = 0;
+    int frames_helpless = 0, frames_strong = 0, frames_gate = 0, blink = 0;
 
     void seat_dizura() { dizura = scr_board_marker(cactus->x + in_cactus.x, cactus->y + in_cactus.y, spr_board_dizura_down, 0, cactus->depth - 10); }
     static bool is_japanese() { return global::lang == "ja"; }
@@ -221,15 +222,19 @@ private:
         }
     }
 
+    // Once she is strong.
+    void hint_at_throwing() {
+        if (talks == 0 || solved || moat->wither || global::flag[flag_daroz_can_lift] != 1 || exists<obj_couchwriter>() || global::interact != 0) return;
+        if (++frames_strong == 30) scr_couchtalk(Text{"Hmm. Could I throw something...?", "board1_throw_something"}(), "daroz", obj_couchwriter::same_speaker);
+    }
+
     // --- Without strength ---------------------------------------------------------------------------------------------------------
 
     Sequence cry_for_help() {
         const bool is_first = talks++ == 0;
         co_await says(is_first ? stuck : any_pot, 1);
         free_player();
-        if (!is_first) co_return;
-        if (global::flag[flag_daroz_can_lift] != 1) co_await remark(0, {"Is that Dizura?! We gotta save him!", "board1_its_dizura"});
-        else co_await remark(30, {"Hmm. Could I throw something...?", "board1_throw_something"});
+        if (is_first && global::flag[flag_daroz_can_lift] != 1) co_await remark(0, {"Is that Dizura?! We gotta save him!", "board1_its_dizura"});
     }
 
     Sequence wonder() {
