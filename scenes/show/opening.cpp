@@ -331,14 +331,14 @@ private:
     }
 
     void he_introduces_duzazi() {
-        reveal(first_one, &obj_ch3_GSA02::duzazis, stringsetloc("DUZ", "podium_duzazi"));
+        reveal(first_one, &obj_ch3_GSA02::duzazis, show_name_of("duzazi"));
         applaud();
         c_host(stance::cheering);
         c_say(duz);
     }
 
     void he_introduces_daroz() {
-        reveal(second_one, &obj_ch3_GSA02::darozs, stringsetloc("ASS", "podium_daroz"));
+        reveal(second_one, &obj_ch3_GSA02::darozs, show_name_of("daroz"));
         c_host(stance::standing);
         c_wait(40);
         c_soundplay(snd_crowd_cough);

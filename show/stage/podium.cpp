@@ -11,12 +11,6 @@ namespace {
 
 constexpr double names_are_known = 80;  // plot
 
-std::string name_of(const std::string& contestant) {
-    if (contestant == "daroz") return stringsetloc("ASS", "podium_daroz");
-    if (contestant == "duzazi") return stringsetloc("DUZ", "podium_duzazi");
-    return scr_gameshowname();
-}
-
 }  // namespace
 
 const Letters& show_alphabet() {
@@ -30,6 +24,12 @@ std::string scr_gameshowname() {
     return utf8_of(name);
 }
 
+std::string show_name_of(std::string_view contestant) {
+    if (contestant == "daroz") return langopt("ASS", "クソダ");
+    if (contestant == "duzazi") return langopt("DUZ", "ラルセ");
+    return scr_gameshowname();
+}
+
 obj_quiz_podium::obj_quiz_podium() {
     sprite = spr_dw_gameshow_podium;
     xscale = yscale = 2;
@@ -39,7 +39,7 @@ obj_quiz_podium::obj_quiz_podium() {
 void obj_quiz_podium::create() { scr_depth_alt(this); }
 
 void obj_quiz_podium::step() {
-    if (!std::exchange(init, true) && global::plot >= names_are_known) mystring = name_of(name);
+    if (!std::exchange(init, true) && global::plot >= names_are_known) mystring = show_name_of(name);
     if (!std::exchange(nameentry, false) || name != "rova") return;
     mystring = "";
     make<obj_gameshow_nameentry>(x, y)->mydad = this;

@@ -6,8 +6,9 @@
 #include "core/letters.hpp"
 #include "engine/object.hpp"
 
-const Letters& show_alphabet();                                                 // of the current language
-std::string scr_gameshowname();
+const Letters& show_alphabet();  // of the current language
+std::string scr_gameshowname();  // Rova's: what the player has chosen
+std::string show_name_of(std::string_view contestant);
 
 struct obj_quiz_podium : Object<obj_quiz_podium> {
     std::string name = "rova";  // whose it is: "rova", "daroz" or "duzazi"
