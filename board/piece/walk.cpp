@@ -151,18 +151,20 @@ void obj_mainchara_board::leave_by_edge() {
     if (!canfreemove || boat || freeroam || name != "rova" || !camera->is_idle() || cantleave || nocamtransition) return;
     const auto [left, top] = board::corner();
     const double right = left + board::width - board::cell, bottom = top + board::height - board::cell;
+    const Ref<obj_board_warpentrance> stairs = touching<obj_board_warpentrance>(*this);  // who leaves by them doesn't care what lies beyond the edge
+    const auto is_over = [&](double beyond, bool presses) { return beyond > 0 || (stairs && presses && beyond > -1); };
     const auto leave = [&](Shift to, double dx, double dy, int way) {
-        if (is_blocked(*this, dx, dy)) return;
+        if (is_blocked(*this, dx, dy) && !stairs) return;
         if (way >= 0) facing = way;
         canfreemove = false;
         camera->shift = to;
     };
-    if (x > right) x = right, leave(Shift::right, 32, 0, 1);
-    if (x < left) x = left, leave(Shift::left, -32, 0, 3);
-    if (y > bottom) y = bottom, leave(Shift::down, 0, 32, -1);
-    if (y < top) y = top, leave(Shift::up, 0, -32, 2);
+    if (is_over(x - right, press_r)) x = right, leave(Shift::right, 32, 0, 1);
+    if (is_over(left - x, press_l)) x = left, leave(Shift::left, -32, 0, 3);
+    if (is_over(y - bottom, press_d)) y = bottom, leave(Shift::down, 0, 32, -1);
+    if (is_over(top - y, press_u)) y = top, leave(Shift::up, 0, -32, 2);
     if (camera->shift == Shift::none) return;
-    if (const Ref<obj_board_warpentrance> stairs = touching<obj_board_warpentrance>(*this)) {
+    if (stairs) {
         camera->warpx = stairs->warpx, camera->warpy = stairs->warpy;
         camera->playerX = stairs->playerX, camera->playerY = stairs->playerY;
         camera->shift = Shift::warp;
