@@ -10,3 +10,4 @@ inline constexpr Flag flag_looked_after_daroz{1199};   // 1: they closed their e
 inline constexpr Flag flag_duzazis_face{1200};         // what Rova said of it: 1 seen before, 2 unique, 3 cute
 inline constexpr Flag flag_opinion_of_the_host{1201};  // 1 he is fun, 2 he is no good
 inline constexpr Flag flag_console_holes{1040};        // backstage: how far Dizura has dug, 3: the key card is out
+inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};  // Davi's: 0 waits, 1 given, 2 it was an empty box

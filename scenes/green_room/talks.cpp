@@ -66,28 +66,4 @@ const Talk made_up = {"green_made_up",
 const Says the_three{room_dw_green_room, "rozozi", made_up};
 const Says dizura{room_dw_green_room, "dizura", [](Answers&, int) -> Reply { return begin(obj_room_green_room::dizura_has_a_job); }};
 
-// --- Davi, behind the bar ---------------------------------------------------------------------------------------------------------------------
-
-const Talk greeting = {"green_davi_greeting",
-                       {"* Well^1, if that isn't little Rova!^1 It's Davi!^1 From the library!",
-                        "* You and your brother plugged me in and carried me all over the place.",
-                        "* How are the folks in that town of yours?^1 Still lit?",
-                        "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
-const Talk points_buy = {"green_davi_again", {"* POINTs buy ITEMs here^1, pal.^1 What'll it be?"}};
-const Talk what_now = {"green_davi_what_now", {}, {"#I'll buy#something", "#Let's#talk", "Nothing#else"}};
-const Talk use_the_machine = {
-    "green_davi_use_the_machine",
-    {"* That's the spirit!", "* ...You'll have to use the machine over there^1, though.", "* The host doesn't like us touching the POINTs."}};
-const Talk old_times = {"green_davi_old_times",
-                        {"* Remember the game with the two chairs^1, and the blanket?", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
-const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em.^1 The whole house is your friend.^1 Even the doors^1, in time."}};
-const Dialogue at_the_bar{1258,
-                          []() -> Reply {
-                              go_on(global::flag[flag_davi_has_greeted] == 0 ? greeting : points_buy);
-                              global::flag[flag_davi_has_greeted] = 1;
-                              return what_now;
-                          },
-                          [](int choice) -> Reply { return choice == 0 ? use_the_machine : choice == 1 ? old_times : house_is_yours; }};
-const Says davi{room_dw_green_room, "davi", 1258};
-
 }  // namespace

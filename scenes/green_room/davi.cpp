@@ -1,0 +1,103 @@
+// Davi behind the bar: an old friend with five sockets, who isn't allowed to touch the POINTs.
+#include "core/globals.hpp"
+#include "core/depth.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "flags/studio.hpp"
+#include "overworld/says.hpp"
+#include "party/equipment.hpp"
+#include "party/gifts.hpp"
+#include "party/items.hpp"
+#include "pictures/green_room.hpp"
+#include "rooms/show.hpp"
+#include "show/ranks.hpp"
+#include "sounds/menu.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+namespace {
+
+constexpr double plot_concert_is_over = 150, plot_show_is_over = 205;
+
+const Talk greeting = {"green_davi_greeting",
+                       {"* Well^1, if that isn't little Rova!^1 It's Davi!^1 From the library!",
+                        "* You and your brother plugged me in and carried me all over the place.",
+                        "* How are the folks in that town of yours?^1 Still lit?",
+                        "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
+const Talk points_buy = {"green_davi_again", {"* POINTs buy ITEMs here^1, pal.^1 What'll it be?"}};
+const Talk what_now = {"green_davi_what_now", {}, {"#I'll buy#something", "#Let's#talk", "Nothing#else"}};
+const Talk use_the_machine = {
+    "green_davi_use_the_machine",
+    {"* That's the spirit!", "* ...You'll have to use the machine over there^1, though.", "* The host doesn't like us touching the POINTs."}};
+const Talk old_times = {"green_davi_old_times",
+                        {"* Remember the game with the two chairs^1, and the blanket?", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
+const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em.^1 The whole house is your friend.^1 Even the doors^1, in time."}};
+const Dialogue at_the_bar{1258,
+                          []() -> Reply {
+                              go_on(global::flag[flag_davi_has_greeted] == 0 ? greeting : points_buy);
+                              global::flag[flag_davi_has_greeted] = 1;
+                              return what_now;
+                          },
+                          [](int choice) -> Reply { return choice == 0 ? use_the_machine : choice == 1 ? old_times : house_is_yours; }};
+
+// --- What he keeps below the counter: a prize for each board, by its rank ----------------------------------------------------------
+
+const Talk bang_up_job = {"green_davi_bang_up_job", {"* Bang-up job getting ~1-rank!^1 Here^1, a little prize from the house."}};
+const Talk too_many = {"green_davi_too_many",
+                       {"* Bang-up job getting ~1-rank!^1 I've got a little prize for you^1, but...", "* ...you're holding too many \\cY~2\\cW.^1 Get rid of something?"}};
+const Talk empty_box = {"green_davi_empty_box",
+                        {"* Z-rank^1, huh?^1 Well.^1 Everybody gets the gift.",
+                         "* (The giftbox was empty.)",
+                         "* The host doesn't like that kind of playing^1, you know.",
+                         "* But me?^1 I think that you'll do something electrifying yet."}};
+
+struct Prize {
+    int id;
+    const char* kind;
+};
+constexpr Prize no_prize{0, ""};
+// By rank, from Z to T
+constexpr Prize prizes[][6] = {
+    {no_prize, {item::duveviro, "item"}, {item::revive_mint, "item"}, {item::revive_mint, "item"}, {armor::pink_ribbon, "armor"}, {armor::pink_ribbon, "armor"}},
+    {no_prize, {armor::lode_stone, "armor"}, {item::tension_gem, "item"}, {item::tension_gem, "item"}, {armor::white_ribbon, "armor"}, {armor::white_ribbon, "armor"}}};
+
+constexpr Flag flag_prizes[] = {flag_board_1_prize, flag_board_2_prize};
+int last_board() { return global::plot >= plot_concert_is_over; }
+bool keeps_a_prize() { return global::plot < plot_show_is_over && global::flag[flag_prizes[last_board()]] == 0; }
+
+Reply hand_over_the_prize() {
+    const Flag given = flag_prizes[last_board()], rank = flag_board_rank + last_board();
+    const Prize& prize = prizes[last_board()][static_cast<std::size_t>(std::clamp<double>(global::flag[rank], rank::Z, rank::T))];
+    if (prize.id == 0) {
+        global::flag[given] = 2;
+        return empty_box;
+    }
+    const Gift gift = scr_itemget_anytype_text(prize.id, prize.kind);
+    if (gift.noroom) return {too_many, {scr_get_rank_letter(rank), prize.kind == std::string_view("armor") ? "ARMORs" : "ITEMs"}};
+    global::flag[given] = 1;
+    snd_play(snd_item);
+    go_on(bang_up_job, {scr_get_rank_letter(rank)});
+    return gift.message;
+}
+
+const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
+                    if (keeps_a_prize()) return hand_over_the_prize();
+                    return 1258;
+                }};
+
+}  // namespace
+
+// It stands on the bar until somebody has earned it.
+struct obj_davis_gift : Object<obj_davis_gift> {
+    obj_davis_gift() {
+        sprite = spr_green_gift;
+        frame_speed = 0;
+    }
+    void create() override {
+        scr_darksize(this);
+        depth = 98190;  // on the counter
+    }
+    void step() override {
+        if (!keeps_a_prize()) destroy();
+    }
+};
