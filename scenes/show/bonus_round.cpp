@@ -9,10 +9,8 @@
 #include "pictures/host.hpp"
 #include "rooms/show.hpp"
 #include "scenes/cover.hpp"
-#include "show/stage/audience.hpp"
-#include "show/stage/funometer.hpp"
+#include "scenes/show/round_stage.hpp"
 #include "show/stage/laugh_track.hpp"
-#include "show/stage/screen.hpp"
 #include "sounds/stage.hpp"
 #include "sounds/tv.hpp"
 #include "sounds/walking.hpp"
@@ -48,7 +46,7 @@ const Talk nobody_asked = {"bonus_nobody_asked", {{"duzazi", 'E', "* ...Did anyb
 
 }  // namespace
 
-struct obj_ch3_GSB03 : Object<obj_ch3_GSB03> {
+struct obj_ch3_GSB03 : Object<obj_ch3_GSB03>, RoundStage {
     Con con = 0;
     FIELDS(con)
 
@@ -60,10 +58,9 @@ struct obj_ch3_GSB03 : Object<obj_ch3_GSB03> {
     void step() override {
         if (con != 0) return;
         con = 1;
-        global::interact = 1;
-        screen = the<obj_dw_gameshow_screen>();
-        audience = the<obj_ch3_audience>();
+        scr_cutscene_make(this);
         set_the_stage();
+        white = cover(colour::white, before_the_scene, 0);
         the_screen_takes_over();
         they_want_to_go_home();
         a_bonus_round();
@@ -71,51 +68,12 @@ struct obj_ch3_GSB03 : Object<obj_ch3_GSB03> {
     }
 
 private:
-    Cast cast;
-    int host = 0;
-    Ref<obj_dw_gameshow_screen> screen;
-    Ref<obj_ch3_audience> audience;
-    Ref<obj_dw_tv_funometer> meter;
     Ref<obj_marker> white;
 
-    void have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
-
-    void set_the_stage() {
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
-        host = add_host(cast, host_x, host_y);
-        double place = 82;
-        for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
-            setxy(actor, place, 240);
-            scr_actor_facing(actor, "r");
-            place += 82;
-        }
-        audience->audience_active = true;
-        audience->audience_pause = false;
-        meter = make<obj_dw_tv_funometer>(720, 60);
-        meter->depth = 699990;
-        white = cover(colour::white, before_the_scene, 0);
-        c_host(stance::standing);
-    }
-
     void the_screen_takes_over() const {
-        c_wait(50);
-        c_script([this] {
-            screen->round_text = "2";
-            screen->switch_game_screen_target = "round_complete_2";
-            screen->screen_sub_state = "breaking";
-            screen->switch_game_screen = true;
-            audience->audience_show = true;
-        });
-        c_mus_initloop("ch3_tvtime.ogg");
-        c_mus_volume(0.7, 0);
-        c_soundplay(snd_crowd_cheer);
-        c_wait(30);
-        c_host(stance::cheering);
+        show_results("2", "round_complete_2", "breaking");
         c_say(round_two);
-        c_var_lerp_instance(meter, &Instance::x, 640, langopt(569, 549), 12, ease::quad, ease::out);
-        c_wait(12);
-        have_fun(0.9);
+        bring_the_meter(0.9);
         c_host(stance::listening);
         c_say(the_prize);
     }

@@ -9,12 +9,10 @@
 #include "pictures/heroes.hpp"
 #include "rooms/show.hpp"
 #include "scenes/cover.hpp"
+#include "scenes/show/round_stage.hpp"
 #include "scenes/show/word_card.hpp"
 #include "show/ranks.hpp"
-#include "show/stage/audience.hpp"
-#include "show/stage/funometer.hpp"
 #include "show/stage/laugh_track.hpp"
-#include "show/stage/screen.hpp"
 #include "sounds/stage.hpp"
 #include "sounds/tv.hpp"
 #include "sounds/walking.hpp"
@@ -22,7 +20,6 @@
 namespace {
 
 constexpr double plot_kitchen_won = 110, plot_green_room = 120;
-constexpr double host_x = 524, host_y = 290;  // beside what the screen says
 constexpr double lights_depth = 100, crowd_depth = 110;  // the crowd is in front of the stage, and darkens with it
 
 const Talk what_a_round = {"first_round_what_a_round",
@@ -67,7 +64,7 @@ const Talk your_room = {"first_round_your_room",
 
 }  // namespace
 
-struct obj_ch3_GSA06 : Object<obj_ch3_GSA06> {
+struct obj_ch3_GSA06 : Object<obj_ch3_GSA06>, RoundStage {
     Con con = 0;
     FIELDS(con)
 
@@ -79,62 +76,28 @@ struct obj_ch3_GSA06 : Object<obj_ch3_GSA06> {
     void step() override {
         if (con != 0) return;
         con = 1;
-        global::interact = 1;
-        screen = the<obj_dw_gameshow_screen>();
-        audience = the<obj_ch3_audience>();
+        scr_cutscene_make(this);
         set_the_stage();
-        the_screen_takes_over();
+        audience->depth = crowd_depth;
+        dark = cover(colour::black, lights_depth, 0);
+        what_a_round_it_was();
         a_letter();
         one_more_board();
         stay_tuned();
     }
 
 private:
-    Cast cast;
-    int host = 0;
-    Ref<obj_dw_gameshow_screen> screen;
-    Ref<obj_ch3_audience> audience;
-    Ref<obj_dw_tv_funometer> meter;
     Ref<obj_marker> dark;
 
-    void have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
     void dim(double to, int frames) const { c_var_lerp_to_instance(dark, &obj_marker::alpha, to, frames); }
+    void throw_roses(bool more) const { c_var_instance(audience, &obj_ch3_audience::rose_throw, more); }
 
-    void set_the_stage() {
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
-        host = add_host(cast, host_x, host_y);
-        double place = 82;
-        for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
-            setxy(actor, place, 240);
-            scr_actor_facing(actor, "r");
-            place += 82;
-        }
-        audience->audience_active = true;
-        audience->depth = crowd_depth;
-        dark = cover(colour::black, lights_depth, 0);
-        meter = make<obj_dw_tv_funometer>(640, 60);
-        meter->depth = 5000;
-        c_host(stance::standing);
-    }
-
-    void the_screen_takes_over() const {
-        c_wait(50);
-        c_var_instance(screen, &obj_dw_gameshow_screen::round_text, "1");
-        c_script([this] {
-            screen->switch_game_screen = true;
-            audience->audience_show = audience->rose_throw = true;
-        });
-        c_mus_initloop("ch3_tvtime.ogg");
-        c_mus_volume(0.7, 0);
-        c_soundplay(snd_crowd_cheer);
-        c_wait(30);
-        c_host(stance::cheering);
+    void what_a_round_it_was() const {
+        show_results("1", "round_complete");
+        throw_roses(true);
         c_say(what_a_round);
-        c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
-        c_wait(12);
-        have_fun(0.8);
-        c_script([this] { audience->rose_throw = false; });
+        bring_the_meter(0.8);
+        throw_roses(false);
     }
 
     void a_letter() const {
@@ -149,7 +112,7 @@ private:
         c_host(rank <= rank::C ? stance::leaning : stance::cheering);
         if (rank > rank::A) c_script([this] { audience->audience_bounce = audience->rose_throw = true; });
         c_say(comment, {scr_get_rank_letter(flag_board_rank + 0)});
-        c_script([this] { audience->rose_throw = false; });
+        throw_roses(false);
     }
 
     // The lights go down for it, and come up on a number.

@@ -1,0 +1,61 @@
+#include "scenes/show/round_stage.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "sounds/tv.hpp"
+
+namespace {
+constexpr double host_x = 524, host_y = 290;  // beside what the screen says
+constexpr int lights_come_on = 50, flash_is_white = 10;  // frames
+}  // namespace
+
+void RoundStage::set_the_stage() {
+    global::interact = 1;
+    screen = the<obj_dw_gameshow_screen>();
+    audience = the<obj_ch3_audience>();
+    cast = scr_maincharacters_actors();
+    host = add_host(cast, host_x, host_y);
+    double place = 82;
+    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
+        setxy(actor, place, 240);
+        scr_actor_facing(actor, "r");
+        place += 82;
+    }
+    show_everybody(false);  // there is no stage yet to stand on
+    audience->audience_active = true;
+    audience->audience_pause = false;
+    meter = make<obj_dw_tv_funometer>(640, 60);
+    meter->depth = 5000;
+    c_host(stance::standing);
+}
+
+void RoundStage::show_everybody(bool shown) const {
+    for (obj_actor& actor : each<obj_actor>()) actor.visible = shown;
+}
+
+void RoundStage::show_results(const std::string& round, const std::string& state, const std::string& sub_state) const {
+    c_wait(lights_come_on);
+    c_script([=, this] {
+        screen->round_text = round;
+        screen->switch_game_screen_target = state;
+        screen->screen_sub_state = sub_state;
+        screen->switch_game_screen = true;
+        audience->audience_show = true;
+    });
+    c_mus_initloop("ch3_tvtime.ogg");
+    c_mus_volume(0.7, 0);
+    c_soundplay(snd_crowd_cheer);
+    c_wait(flash_is_white);
+    c_script([this] { show_everybody(true); });
+    c_wait(20);
+    c_host(stance::cheering);
+}
+
+void RoundStage::bring_the_meter(double fun) const {
+    c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
+    c_wait(12);
+    have_fun(fun);
+}
+void RoundStage::have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
