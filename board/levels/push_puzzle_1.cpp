@@ -1,5 +1,6 @@
 #include "board/levels/push_puzzle_1.hpp"
 
+#include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/block.hpp"
 #include "board/props/plates.hpp"
@@ -111,8 +112,10 @@ Sequence obj_bpush1::wait_for_push() {
     for (int waited = 0; waited < patience; co_await frames(1)) {
         if (was_pushed()) co_return;
         if (waited <= hint_comes || !is_in_the_way()) waited++;
-        if (waited == hint_comes)
+        if (waited == hint_comes) {
+            pose(*this, "duzazi", spr_duzazi_walk_left, 75);
             remark("duzazi", {"Rova, perhaps we might use that block?", "b1push1_hint"}, 75);
+        }
     }
     co_await fly_yogurt();
 }

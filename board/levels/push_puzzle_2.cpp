@@ -6,6 +6,7 @@
 #include "board/game_room.hpp"
 #include "board/levels/partners.hpp"
 #include "board/levels/push_puzzle_1.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/levels/stool_commercial.hpp"
 #include "board/props/block.hpp"
 #include "board/props/plates.hpp"
@@ -287,23 +288,23 @@ private:
         ra_real->sprite = spr_duzazi_walk_left_unhappy;
         su_real->sprite = spr_daroz_walk_right_dw;
         remark("duzazi", {"Do not worry, Rova.", "b1push2_rescue_1"}, 60);
-        co_await frames(60);
+        co_await hurried(*this, 60);
         ra_real->sprite = spr_duzazi_walk_left;
         remark("duzazi", {"The manual says, and I quote...", "b1push2_rescue_2"}, 60);
-        co_await frames(60);
+        co_await hurried(*this, 60);
         ra_real->sprite = spr_duzazi_smile_up;
         su_real->sprite = spr_daroz_walk_right_dw_unhappy;
         remark("duzazi", {"I have a SPECIAL ABILITY.", "b1push2_rescue_3"}, 60);
-        co_await frames(60);
+        co_await hurried(*this, 60);
         scr_resetgameshowcharacter("rova"), scr_resetgameshowcharacter("daroz");
         become_stool(place);
         rova->canfreemove = true;
         ra_real->sprite = spr_duzazi_walk_left;
         remark("duzazi", {"When there is no block left to push...", "b1push2_rescue_4"}, 60);
-        co_await frames(60);
+        co_await hurried(*this, 60);
         ra_real->sprite = spr_duzazi_walk_up;
         remark("duzazi", {"...push me, Rova.", "b1push2_rescue_5"}, 60);
-        co_await frames(75);
+        co_await hurried(*this, 75);
         remark("darud", {"Oh, what a BEAUTIFUL sight!", "b1push2_beautiful"}, 60);
         co_await frames(20);
         raise_love_wall();
