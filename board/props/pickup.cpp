@@ -7,6 +7,7 @@
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
+#include "pictures/fashion.hpp"
 #include "pictures/pyramids.hpp"
 #include "pictures/quiz.hpp"
 #include "sounds/board.hpp"
@@ -21,8 +22,10 @@ struct Looks {
     Sprite picture;
     int frame = 0;
 };
-const Looks looks[] = {{"key", spr_board_key, 6},     {"coin", spr_board_pointsGet},      {"power", spr_board_power},           {"sunmoonstone", spr_board_sunmoonstone},
-                       {"q", spr_board_qtoken}, {"dizura", spr_board_dizura_down}, {"camera", spr_board_playercamera}};
+const Looks looks[] = {
+    {"key", spr_board_key, 6},         {"coin", spr_board_pointsGet},     {"power", spr_board_power},         {"sunmoonstone", spr_board_sunmoonstone},
+    {"q", spr_board_qtoken},           {"dizura", spr_board_dizura_down}, {"camera", spr_board_playercamera}, {"ribbon", spr_board_ribbon},
+    {"deodorant", spr_board_deodorant}};
 
 }  // namespace
 
@@ -65,6 +68,8 @@ void obj_board_pickup::be_taken(Ref<obj_mainchara_board> by) {
     finder = by;
     if (!by) return;
     pickupname = by->name;
+    if (type == "ribbon") by->ribbon = std::min(by->ribbon + 1, 2);
+    if (type == "deodorant") by->stink = true;
     if (!by->controlled) return;
     by->fun = 1;  // the player holds it up
     by->canfreemove = false;

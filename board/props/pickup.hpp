@@ -3,7 +3,8 @@
 //     K dunes obj_board_pickup type=key
 //     C dunes obj_board_pickup type=coin value=50
 //
-// "power" lets Daroz lift; "sunmoonstone", "dizura", "q" and "camera" are kept beside the television. What lies under a block or a cactus is
+// "power" lets Daroz lift; "sunmoonstone", "dizura", "q" and "camera" are kept beside the television.
+// A "ribbon" is worn by its finder; "deodorant" is smelt. What lies under a block or a cactus is
 // seen and found once that has gone. Scenes that make a key for all to see set `type` and nothing else; who was taken is gone: `if (!key)`.
 #pragma once
 

@@ -1,0 +1,28 @@
+// A shop on the island: the music stays outside, Daroz looks about, and a sign is typed over the counter.
+#pragma once
+
+#include "board/props/pickup.hpp"
+#include "board/screen_event.hpp"
+#include "board/text_box.hpp"
+
+struct obj_island_shop : Object<obj_island_shop, obj_board_event> {
+    obj_island_shop() {
+        visible = true;
+        depth = 999995;
+    }
+    void entered() override;
+    void left() override;
+    void draw() override;
+
+protected:
+    Ref<obj_board_solid> zezeruv;
+    Ref<obj_board_shopwriter> sign;
+
+    virtual void open() {}  // the goods lie where they are sold
+    virtual void draw_labels() const {}
+    void put_up(const Text&);
+    bool says(const Text& text) const { return sign && sign->shopstring == text(); }
+    static void label(const Instance& goods, std::string_view text);
+    static Ref<obj_board_pickup> lay_out(std::string_view type, double column, double row);
+    static bool is_there(const Ref<obj_board_pickup>& goods) { return goods && goods->con != obj_board_pickup::taken; }
+};
