@@ -106,6 +106,10 @@ private:
         the<obj_mainchara>()->visible = false;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
         band = make<obj_rhythmgame>(0, below_the_view);
+        instruments = {scr_dark_marker_depth(230, 300, band->depth - 8, spr_band_amplifier),
+                       scr_dark_marker_depth(470, 300, band->depth - 12, spr_band_microphone)};
+        band->performer->marker = instruments[0];
+        band->vocals->performer->marker = instruments[1];
         const bool again = global::flag[flag_band_losses] > 0 || global::plot >= plot_of_replays;
         if (again) {  // everybody knows each other
             band->palette_active = false;
@@ -144,10 +148,6 @@ private:
         audience->blend_mode = hexcolor(0x3967D2);
         audience->base_y_pos = cameray() + 780;
         for (const Ref<obj_rhythmgame_performer>& one : performers()) one->silhouette = true;
-        instruments = {scr_dark_marker_depth(230, 300, band->depth - 8, spr_band_amplifier),
-                       scr_dark_marker_depth(470, 300, band->depth - 12, spr_band_microphone)};
-        band->performer->marker = instruments[0];
-        band->vocals->performer->marker = instruments[1];
         rises = true;
     }
     std::array<Ref<obj_rhythmgame_performer>, 3> performers() const { return {band->performer, band->drums->performer, band->vocals->performer}; }
