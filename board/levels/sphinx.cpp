@@ -1,11 +1,11 @@
 // The sphinx with the host's face misses its Q's. Who brings two is asked three questions; then its nose falls off and opens the way to a key.
+#include "board/levels/sphinx.hpp"
+
 #include "board/effects.hpp"
 #include "board/enemies/quiz_chaser.hpp"
 #include "board/game_room.hpp"
 #include "board/props/plants.hpp"
 #include "board/props/pot.hpp"
-#include "board/screen_event.hpp"
-#include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -22,7 +22,7 @@
 namespace {
 
 constexpr int wanted_qs = 2, first_question = 6, enough_answers = 4;
-constexpr draw::Point nose_place{52, 42}, face_place{32, 14}, bandage_place{82, 0};  // from its corner
+constexpr draw::Point nose_place{52, 42}, face_place{32, 14}, bandage_place{82, 0}, glasses_place{36, 14};  // from its corner
 constexpr double below_it = 208;                                                      // where nobody is in the nose's way
 
 const Talk greeting = {"sphinx", {"GREETINGS^1, FOLKS! I AM SPHINX-DARUD!", "ANSWER MY RIDDLE^1, AND A KEY IS YOURS!",
@@ -37,34 +37,30 @@ const Talk no_picking = {"sphinx_much_later", {"NO PICKING THE LOCK! NO PICKING 
 
 }  // namespace
 
-// How it looks, and where one talks to it.
-struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_board_interactable_solid> {
-    int face = 0;  // 1 delighted
-    int qs = 0;    // that it wears
-    bool hurt = false, has_nose = true;
-    bool nointeract = false;
-    FIELDS(face, qs, hurt, has_nose, nointeract)
+void obj_board_event_sphinx_darud::draw() {
+    frame = qs;
+    const double left = scr_even(x), top = scr_even(y - lifted);
+    const auto put = [&](Sprite part, double picture, draw::Point place) { draw::sprite(part, picture, left + place.x, top + place.y, {2, 2}); };
+    put(sprite, frame, {});
+    put(spr_board_sphinx_face, face, face_place);
+    if (has_glasses) put(spr_board_sunglasses, 0, glasses_place);
+    if (has_nose) put(spr_board_sphix_nose, 0, nose_place);
+    if (hurt) put(spr_board_sphinx_bandage, 0, bandage_place);
+}
 
-    obj_board_event_sphinx_darud() {
-        sprite = spr_board_sphinx;
-        mask = {};
-        xscale = yscale = 2;
-    }
-    void step() override { scr_depth_board(this); }
-    void addressed() override {
-        if (!nointeract) myinteract = 3;
-    }
-    void draw() override {
-        frame = qs;
-        draw_self_board(*this);
-        const auto put = [this](Sprite part, double picture, draw::Point place) { draw::sprite(part, picture, scr_even(x) + place.x, scr_even(y) + place.y, {2, 2}); };
-        put(spr_board_sphinx_face, face, face_place);
-        if (has_nose) put(spr_board_sphix_nose, 0, nose_place);
-        if (hurt) put(spr_board_sphinx_bandage, 0, bandage_place);
-    }
-};
+Ref<obj_board_event_sphinx_darud> SphinxStory::sphinx() const {
+    for (obj_board_event_sphinx_darud& it : each<obj_board_event_sphinx_darud>())
+        if (std::abs(it.x - x) < board::width && std::abs(it.y - y) < board::height) return it;
+    return {};
+}
 
-struct obj_b1sphinx : Object<obj_b1sphinx, obj_board_event> {
+Sequence SphinxStory::say_below(const Talk& talk) {
+    talk.set_messages();
+    bw_make()->side = 1;
+    while (bw_ex()) co_await frames(1);
+}
+
+struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
     bool solved = false;
     int read = 0;  // talks before and after
     FIELDS(solved, read)
@@ -91,14 +87,7 @@ private:
     Sequence aside;  // what happens while the player walks on
     bool asked_for_boss = false, threw_pot = false;
 
-    static Ref<obj_board_event_sphinx_darud> sphinx() { return the<obj_board_event_sphinx_darud>(); }
     static Ref<obj_board_inventory> bag() { return the<obj_board_inventory>(); }
-
-    Sequence say_below(const Talk& talk) {
-        talk.set_messages();
-        bw_make()->side = 1;
-        while (bw_ex()) co_await frames(1);
-    }
 
     // --- Without two Q's -----------------------------------------------------------------------------------------------------------
     Sequence talk() {

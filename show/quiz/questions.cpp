@@ -151,7 +151,7 @@ const Question questions[] = {
                   {"~~I WILL, AND SO WILL MY CHILDREN,#AND THEIR CHILDREN, AND WHOEVER#FINDS THE REMOTE CONTROL", "quiz_watch_4"}}},
      .right = QuizRecord::every_answer, .daroz = {300, any_guess}, .duzazi = {300, any_guess}},
 
-    // --- Spare ones ------------------------------------------------------------------------------------------------------------
+    // --- On the island ---------------------------------------------------------------------------------------------------------
     {.number = 27, .topic = "ADVENTURE", .id = "ax", .text = {"WHAT DOES A TRUE HERO NEVER LEAVE AT HOME?", "quiz_ax"},
      .answers = {{{"A CLEAN HANKY", "quiz_ax_1"}, {"KINDNESS", "quiz_ax_2"}, {"AN AXE", "quiz_ax_3"}, {"A NOTE FOR MOM", "quiz_ax_4"}}},
      .right = 2, .daroz = {60, 2}, .duzazi = {180, 3}, .remarks = {{daroz, 30, {"AXE! It's AXE! AXE!!", "quiz_ax_daroz"}}}, .daroz_knows = true},
@@ -170,6 +170,10 @@ const Question questions[] = {
      .answers = {{{"YOU", "quiz_dream_1"}, {"LONGER BREAKS", "quiz_dream_2"}, {"ELECTRIC SHEEP", "quiz_dream_3"}, {"BITING", "quiz_dream_4"}}},
      .right = 1, .daroz = {180, 3}, .duzazi = {270, 2},
      .remarks = {{daroz, 30, {"Biting. Trust me.", "quiz_dream_daroz"}}, {duzazi, 45, {"...Do you bite in your sleep?", "quiz_dream_duzazi"}}}},
+    {.number = 37, .topic = "SHELLS", .id = "shell", .text = {"YOU HOLD A SHELL TO YOUR EAR. WHO IS IN THERE?", "quiz_shell"},
+     .answers = {{{"THE SEA", "quiz_shell_1"}, {"A CRAB. RUN!", "quiz_shell_2"}, {"WRONG NUMBER", "quiz_shell_3"}, {"THE SPONSOR", "quiz_shell_4"}}},
+     .right = 0, .daroz = {240, 1}, .duzazi = {210, 0},
+     .remarks = {{duzazi, 30, {"It asked whether we are winning.", "quiz_shell_duzazi"}}, {daroz, 120, {"What did you SAY?", "quiz_shell_daroz"}}}},
 };
 
 int guess_of(const Partner& partner) { return partner.guess == any_guess ? chance::whole(0, 3) : partner.guess; }

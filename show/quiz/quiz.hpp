@@ -101,6 +101,7 @@ private:
     void itch();
     Sequence cancelled_show();
     Sequence name_the_kid();
+    Sequence quarrel_about_axe();
     Sequence reaction();
     Sequence line(std::string_view who, Text, Sprite pose, int lasts = 140);
     Sequence beat(int lasts = 140);

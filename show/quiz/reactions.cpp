@@ -208,9 +208,27 @@ void obj_quizsequence::pose_at_judgement() {
 
 // --- What the host says to it ----------------------------------------------------------------------------------------------------------
 
+// Daroz was so sure, and somebody didn't follow her.
+Sequence obj_quizsequence::quarrel_about_axe() {
+    co_await frames(20);
+    remark("duzazi", {"I only thought...", "quiz_ax_duzazi"}, 30);
+    co_await frames(25);
+    const bool had_company = ra.row == su.row || myanswer == su.row;
+    remark("daroz", had_company ? Text{"ONE of you gets it! ONE!", "quiz_ax_one"} : Text{"NEITHER of you?! It was AXE!!", "quiz_ax_neither"}, 80);
+    quizzler->daroz.pose(spr_daroz_exasperated);
+    scr_shakeobj(quizzler->daroz.figure);
+    co_await frames(5);
+    quizzler->duzazi.pose(spr_duzazi_shocked_left);
+    co_await frames(is_last() ? 75 : 55);
+}
+
 Sequence obj_quizsequence::reaction() {
     if (quizid == "puppetshow") {
         co_await frames(5);
+        co_return;
+    }
+    if (quizid == "ax" && total_correct() < 3) {
+        co_await quarrel_about_axe();
         co_return;
     }
     // Who gave no answer must still have meant something.

@@ -1,0 +1,33 @@
+// The sphinx with the host's face. It is told what to wear by whose story it stands in.
+#pragma once
+
+#include "board/screen_event.hpp"
+#include "board/text_box.hpp"
+#include "pictures/quiz.hpp"
+
+struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_board_interactable_solid> {
+    int face = 0;  // 1 delighted
+    int qs = 0;    // that it wears
+    bool hurt = false, has_nose = true, has_glasses = false;
+    bool nointeract = false;
+    double lifted = 0;  // pixels
+    FIELDS(face, qs, hurt, has_nose, has_glasses, nointeract, lifted)
+
+    obj_board_event_sphinx_darud() {
+        sprite = spr_board_sphinx;
+        mask = {};
+        xscale = yscale = 2;
+    }
+    void step() override { scr_depth_board(this); }
+    void addressed() override {
+        if (!nointeract) myinteract = 3;
+    }
+    void draw() override;
+};
+
+// A screen on which it stands.
+struct SphinxStory : Object<SphinxStory, obj_board_event> {
+protected:
+    Ref<obj_board_event_sphinx_darud> sphinx() const;  // the one on this screen
+    Sequence say_below(const Talk&);
+};
