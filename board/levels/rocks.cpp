@@ -46,6 +46,7 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
         for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi}) piece->iframes = 0;
         guarded = {};
         if (carried) set_down();
+        duzazi->follow = true;
     }
 
 protected:
