@@ -5,6 +5,7 @@
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "flags/overworld.hpp"
+#include "flags/weather.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "overworld/solids.hpp"
@@ -76,6 +77,7 @@ void obj_board_inventory::draw() {
     row = y + dizuras_place + 36;
     show(spr_board_qtoken, qcount);
     show(spr_board_sunmoonstone, sunmoonstone);
+    if (skyfriendo == 1) show(global::flag[flag_likes_shine] == 1 ? spr_board_dezoda_sad : spr_board_rerozi_sad, 1);  // until it has jumped out again
 }
 
 void obj_ch3_gameshow::room_end() { global::flag[flag_menu_shut] = 1; }

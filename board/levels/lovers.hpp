@@ -1,0 +1,39 @@
+// The weather's two on the island. One waits at Lover's Peak, the other is carried there; flag_likes_shine says who: the one whose
+// attack was liked better waits.
+//
+//   lovers.cpp           both as they stand in the studio, and on the board     lovers_hallway.cpp   they meet again
+//   lovers_peak.cpp      the legend, and who takes advantage of it
+#pragma once
+
+#include "board/board_object.hpp"
+#include "core/sequence.hpp"
+#include "enemies/weather/weather.hpp"
+#include "text/talk.hpp"
+
+bool sun_waits();
+
+// In the studio, a controller in both hands.
+struct obj_studio_lover : Object<obj_studio_lover> {
+    bool sun = false;
+    Mood mood = Mood::calm;
+    bool holds = true;  // false: it lies on the floor
+    FIELDS(sun, holds)
+
+    void step() override;
+    void draw() override;
+    void drop();
+
+private:
+    int breath = 0;
+    void draw_cord() const;
+};
+Ref<obj_studio_lover> studio_lover(bool sun, double x, double y);
+
+// On the board.
+struct LoverPictures {
+    Sprite calm, eyesclosed, sad, gloat, pose;
+};
+const LoverPictures& board_pictures(bool sun);
+
+// A box in the studio. `shows` hears of each line that begins, from 1 on.
+Sequence in_studio(const Talk& talk, std::function<void(int line)> shows = {});
