@@ -8,6 +8,7 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/fashion.hpp"
+#include "pictures/island_photos.hpp"
 #include "pictures/pyramids.hpp"
 #include "pictures/quiz.hpp"
 #include "sounds/board.hpp"
@@ -24,7 +25,7 @@ struct Looks {
 };
 const Looks looks[] = {
     {"key", spr_board_key, 6},         {"coin", spr_board_pointsGet},     {"power", spr_board_power},         {"sunmoonstone", spr_board_sunmoonstone},
-    {"q", spr_board_qtoken},           {"dizura", spr_board_dizura_down}, {"camera", spr_board_playercamera}, {"ribbon", spr_board_ribbon},
+    {"q", spr_board_qtoken},           {"dizura", spr_board_dizura_down}, {"camera", spr_board_camera}, {"ribbon", spr_board_ribbon},
     {"deodorant", spr_board_deodorant}};
 
 }  // namespace

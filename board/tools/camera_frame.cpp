@@ -4,14 +4,19 @@
 #include "board/moves.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "core/timed.hpp"
+#include "cutscene/host/darud.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "sounds/board.hpp"
 #include "sounds/stage.hpp"
+#include "text/bubbles.hpp"
 
 namespace {
 
@@ -48,6 +53,18 @@ void obj_board_playercamera::aim() {
     if (!controllable) return;
     if (button2_p()) return put_away();
     if (button1_p()) take_picture();
+}
+
+static void host_counts_photos() {
+    static const Text remarks[] = {{"You got SPECIAL PHOTO!#Just 2 more!!!", "photo_special_1"},
+                                   {"Another SPECIAL PHOTO!#Just 1 more!!!", "photo_special_2"},
+                                   {"Three SPECIAL PHOTOs!#Head back to RAZAZERE SHRINE...", "photo_special_3"},
+                                   {"A FOURTH SPECIAL PHOTO?!#Unbelievable!!!", "photo_special_4"}};
+    int taken = 0;
+    for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo}) taken += global::flag[it] == 1;
+    if (taken == 0 || global::flag[flag_host_is_away] == 1) return;
+    for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
+    scr_darudbubble_xytail(remarks[taken - 1](), 500, 336, 484, 372, 120);
 }
 
 void obj_board_playercamera::stay_on_board() {
@@ -116,7 +133,10 @@ void obj_board_playercamera::put_away() {
         rova->fun = 0;
         if (rova->hurttimer <= 0) rova->canfreemove = true;
     }
-    if (flagtoset != 0) global::flag[Flag(flagtoset)] = 1;
+    if (flagtoset != 0) {
+        global::flag[Flag(flagtoset)] = 1;
+        host_counts_photos();
+    }
     destroy();
 }
 

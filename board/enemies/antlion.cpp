@@ -1,0 +1,86 @@
+#include "board/enemies/antlion.hpp"
+
+#include "board/effects.hpp"
+#include "board/points.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "engine/chance.hpp"
+#include "flags/board.hpp"
+#include "pictures/board.hpp"
+#include "sounds/board.hpp"
+
+namespace {
+constexpr double crawls = 1, rushes = 5, left_edge = 160, right_edge = 448, top_edge = 136, bottom_edge = 256;
+constexpr int points = 10, frames_of_pose = 100;
+}  // namespace
+
+obj_board_antlion::obj_board_antlion() {
+    sprite = spr_board_antlion_blue;
+    visible = false;
+    speed = crawls;
+}
+
+void obj_board_antlion::step() {
+    timer++;
+    const double wanted = con == runs ? rushes : crawls;
+    if (con < stays_below) speed += (wanted - speed) / 4;
+    if (con == below) {
+        if (timer == 1) ends = chance::whole(50, 90);
+        if (timer >= ends) surface();
+    } else if (con == surfaces) {
+        frame = std::min(2, timer / 2);
+        if (timer >= 6) go_on(runs), ends = special ? chance::whole(25, 40) : chance::whole(30, 60);
+    } else if (con == runs) {
+        frame = 4 + timer / 4 % 2;
+        if (timer >= ends) go_on(dives);
+    } else if (con == dives) {
+        frame = std::max(0, 3 - timer / 2);
+        if (timer >= 8) visible = special = false, go_on(hide ? stays_below : below);
+    } else if (con == rises) {
+        speed = 0;
+        if (timer == 0) visible = true, snd_play(snd_board_dig, 0.7, 0.6);
+        frame = std::clamp(timer / 2, 0, 2);
+        if (timer >= 6) go_on(dances), snd_play(snd_board_dig, 1, 1.2);
+    } else if (con == dances) {
+        speed = 0;
+        frame = 4 + timer / 4 % 2;
+    } else if (con == poses && timer >= frames_of_pose) {
+        speed = memspeed;
+        go_on(dives);
+    }
+    if (con == stays_below) speed = 0;
+    sprite = special ? spr_board_antlion_red : photod ? spr_board_antlion_black : spr_board_antlion_blue;
+    scr_depth_board(this);
+    if (con < rises) keep_inside();
+}
+
+void obj_board_antlion::surface() {
+    bool may_be_special = global::flag[flag_antlion_photo] != 1 && !nospecialsanymore;
+    for (const obj_board_antlion& other : each<obj_board_antlion>()) may_be_special = may_be_special && !other.special;
+    special = may_be_special && chance::whole(1, 4) == 1;
+    visible = true;
+    frame = 0;
+    go_on(surfaces);
+}
+
+void obj_board_antlion::keep_inside() {
+    if (x < left_edge || x > right_edge) hspeed = -hspeed, x = std::clamp(x, left_edge, right_edge);
+    if (y < top_edge || y > bottom_edge) vspeed = -vspeed, y = std::clamp(y, top_edge, bottom_edge);
+}
+
+void obj_board_antlion::photographed() {
+    if (con != runs) return;
+    if (special) {
+        for (obj_board_antlion& it : each<obj_board_antlion>()) it.nospecialsanymore = true;
+        memspeed = speed;
+        speed = 0;
+        go_on(poses);
+        const Ref<obj_board_playercamera> camera = the<obj_board_playercamera>();
+        if (camera) camera->be_special(flag_antlion_photo.number);
+        scr_board_photosparkle(this, camera);
+    } else if (!std::exchange(photod, true)) {
+        make<obj_board_pointsGetDisplay>(x + 16, y + 16)->amount = points;
+    }
+}

@@ -1,0 +1,101 @@
+// What is worth a photo on the island, and blocks that can't bear one.
+#include "board/effects.hpp"
+#include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "flags/board.hpp"
+#include "pictures/board.hpp"
+#include "pictures/island_photos.hpp"
+#include "sounds/board.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr int frames_to_burst = 15;
+
+const Talk half_a_flower = {"board2_torn_flower", {"HALF OF ITS PETALS ARE MISSING.", "HALF OF ITS STEM IS MISSING.", "HALF OF ITS MIDDLE IS MISSING.", "AND YET IT STANDS."}};
+
+void take_special_photo(Ref<> subject, Flag mark) {
+    const Ref<obj_board_playercamera> camera = the<obj_board_playercamera>();
+    if (!camera) return;
+    camera->be_special(mark.number);
+    scr_board_photosparkle(subject, camera);
+}
+
+}  // namespace
+
+struct obj_board_b2tornflower : Object<obj_board_b2tornflower, obj_board_interactable_solid> {
+    obj_board_b2tornflower() {
+        sprite = spr_board_b2tornflower;
+        mask = {};
+        xscale = yscale = 2;
+    }
+    void create() override { scr_depth_board(this); }
+    void draw() override { draw_self_board(*this); }
+    void photographed() override {
+        if (!std::exchange(photod, true)) take_special_photo(this, flag_photos + 0);
+    }
+    void addressed() override {
+        if (global::interact != 0) return;
+        global::interact = 1;
+        myinteract = 3;
+        half_a_flower.set_messages();
+        bw_make();
+    }
+    void step() override {
+        if (myinteract != 3 || bw_ex()) return;
+        myinteract = 0;
+        global::interact = 0;
+    }
+};
+
+struct obj_b2_photocactus : Object<obj_b2_photocactus, obj_board_solid> {
+    int siner = 0;
+    obj_b2_photocactus() {
+        sprite = spr_b2_photocactus;
+        mask = {};
+        xscale = yscale = 2;
+        visible = true;
+        depth = 999899;
+    }
+    void photographed() override {
+        if (!std::exchange(photod, true)) take_special_photo(this, flag_photos + 2);
+    }
+    void draw() override {  // its spines glitter: it is in love
+        draw_self_board(*this);
+        if (!active) return;
+        siner++;
+        constexpr struct { double x, y; int phase; } dots[] = {{8, 8, 0}, {18, 8, 20}, {26, 12, 60}, {4, 16, 14}, {26, 20, 3}, {10, 22, -20}};
+        const draw::Keep keep;
+        for (const auto& [dx, dy, phase] : dots) {
+            draw::state().colour = merge_colour(rgb(192, 225, 136), rgb(255, 236, 189), std::abs(std::sin((siner + phase) / 30.0)));
+            draw::rectangle(scr_even(x) + dx, scr_even(y) + dy, scr_even(x) + dx + 1, scr_even(y) + dy + 1);
+        }
+    }
+};
+
+struct obj_board_photoblock : Object<obj_board_photoblock, obj_board_solid> {
+    obj_board_photoblock() {
+        sprite = spr_board_photoblock;
+        mask = {};
+        xscale = yscale = 2;
+        visible = true;
+        depth = 999900;
+    }
+    void draw() override { draw_self_board(*this); }
+    void photographed() override {
+        if (std::exchange(photod, true)) return;
+        scr_script_delayed(this, frames_to_burst, [this] {
+            make<obj_board_breakpoof>(x, y);
+            snd_play(snd_break);
+            const Ref<obj_board_marker> flies = scr_board_marker(x, y, sprite, 0, 5000);
+            flies->vspeed = -16;
+            scr_doom(flies, 20);
+            destroy();
+            scr_board_gridreset();
+        });
+    }
+};
