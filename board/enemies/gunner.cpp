@@ -3,6 +3,7 @@
 #include "board/camera.hpp"
 #include "board/piece.hpp"
 #include "board/points.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -15,7 +16,7 @@
 
 namespace {
 
-constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_comes_after = 20;
+constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_for_bunny = 25, bunny_stays = 27, reward_comes_after = 20;
 constexpr double bullet_speed = 6, stands_above = 18;
 constexpr Colour ember = rgb(255, 120, 0);
 
@@ -37,14 +38,18 @@ void obj_board_shadowgunner::step() {
     const Ref<obj_mainchara_board> target = controlled_piece();
     if (!target || !active || phototaken || !board_idle()) return;
     looks_left = x >= target->x;
+    if (bunny) {
+        sprite = spr_board_shadowbunny;
+        if (timer > startWait && exists<obj_board_playercamera>()) return;  // it holds still for a photo
+    }
     timer++;
     if (timer == startWait) {
         alpha = 1;
         snd_play(snd_egg, 1, 1.2);
     }
-    for (int shot = 1; shot <= shots; shot++)
+    for (int shot = 1; shot <= shots && !bunny; shot++)
         if (timer == startWait + shot * (shootWait + shootRate)) shoot();
-    if (timer >= startWait + stays) leave();
+    if (timer >= startWait + (bunny ? bunny_stays : stays)) leave();
 }
 
 void obj_board_shadowgunner::shoot() {
@@ -66,11 +71,13 @@ void obj_board_shadowgunner::photographed() {
     if (alpha <= 0 || phototaken) return;
     phototaken = true;
     alpha = 0;
-    const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth);
-    hat->vspeed = -10, hat->gravity = 1;
-    scr_doom(hat, reward_comes_after);
+    if (!bunny) {
+        const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth);
+        hat->vspeed = -10, hat->gravity = 1;
+        scr_doom(hat, reward_comes_after);
+    }
     scr_script_delayed(this, reward_comes_after, [this] {
-        make<obj_board_pointsGetDisplay>(x + 16, y)->amount = reward;
+        make<obj_board_pointsGetDisplay>(x + 16, y)->amount = bunny ? reward_for_bunny : reward;
         destroy();
     });
 }

@@ -7,7 +7,8 @@ struct obj_board_shadowgunner : Object<obj_board_shadowgunner, obj_board_parent>
     int timer = 0;
     int startWait = 10, shootWait = 8, shootRate = 15;  // frames until he is up, and between his shots
     bool phototaken = false;
-    FIELDS(timer, startWait, shootWait, shootRate, phototaken)
+    bool bunny = false;  // only a rabbit that looks about, and worth more
+    FIELDS(timer, startWait, shootWait, shootRate, phototaken, bunny)
 
     obj_board_shadowgunner();
     void create() override;
