@@ -28,7 +28,6 @@ Ref<obj_board_grabbablegrass> nearest_grass() {
 }  // namespace
 
 bool is_hunted() { return exists<obj_chaseenemy_board>() || exists<obj_quizchaser>(); }
-bool has_grass() { return static_cast<bool>(nearest_grass()); }
 
 Sequence pull_grass(obj_board_event& screen) {
     while (const Ref<obj_board_grabbablegrass> tuft = nearest_grass()) {

@@ -11,7 +11,6 @@
 #include "board/screen_event.hpp"
 
 bool is_hunted();                           // somebody is after Rova on this board
-bool has_grass();                           // for her: she can pull it, and there is some here
 Sequence pull_grass(obj_board_event& screen);  // all of it
 
 // A bubble over the couch, at once; it takes the place of the speaker's last one. "darud" jumps with his.
