@@ -2,9 +2,9 @@
 #include "board/camera.hpp"
 #include "board/hazard.hpp"
 #include "board/health.hpp"
+#include "board/levels/carrying.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
-#include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -45,7 +45,7 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
     void left() override {
         for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi}) piece->iframes = 0;
         guarded = {};
-        if (carried) set_down();
+        if (carried) set_down(*this, carried);
         duzazi->follow = true;
     }
 
@@ -80,8 +80,7 @@ protected:
     Sequence carry_duzazi() {
         co_await frames(10);
         if (!std::exchange(memory().explained, true)) remark("daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, 120);
-        carried = board_lift(daroz, duzazi);
-        carried->drawreticle = false;
+        carried = ::carry_duzazi(*this);
         guarded = daroz;
         const bool went_left = goes_left(*daroz);
         set_off(*daroz);
@@ -103,13 +102,6 @@ protected:
         if (carried) carried->visible = true;
         arrive(*daroz, went_left);
         guarded = {};
-    }
-
-    void set_down() {
-        carried->destroy();
-        daroz->grabbed = {}, daroz->grab = 0;
-        duzazi->x = daroz->x, duzazi->y = daroz->y;
-        duzazi->visible = duzazi->canfreemove = true;
     }
 };
 

@@ -1,0 +1,14 @@
+#include "board/levels/carrying.hpp"
+
+Ref<obj_board_grabobject> carry_duzazi(const obj_board_event& here) {
+    const Ref<obj_board_grabobject> held = board_lift(here.daroz, here.duzazi);
+    held->drawreticle = false;
+    return held;
+}
+
+void set_down(const obj_board_event& here, Ref<obj_board_grabobject> held) {
+    held->destroy();
+    here.daroz->grabbed = {}, here.daroz->grab = 0;
+    here.duzazi->x = here.daroz->x, here.duzazi->y = here.daroz->y;
+    here.duzazi->visible = here.duzazi->canfreemove = true;
+}
