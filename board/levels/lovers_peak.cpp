@@ -26,6 +26,8 @@ namespace {
 
 constexpr int bridge_appears_for = 60;  // frames
 constexpr Colour impure = rgb(202, 45, 45);
+constexpr draw::Point heart{5, 4};  // cell: here lovers stand
+constexpr double on_the_ground = 999999;
 constexpr int duzazi_tries = 90, rova_tries = 120;  // frames on the heart
 
 // --- The one who waits ---
@@ -69,12 +71,17 @@ struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
     int timer = 0;
     FIELDS(con, timer)
 
-    obj_b2_badbridge() { sprite = spr_b2_badbridge; }
+    obj_b2_badbridge() {
+        sprite = spr_b2_badbridge;
+        depth = on_the_ground;
+    }
+    void create() override { timer = con == 2 ? bridge_appears_for : 0; }
     void step() override {
         if (walls.empty() && con == 0)
             for (const int cell : {0, 1}) walls.push_back(make<obj_board_solid>(x + cell * board::cell, y));
         if (con == 0) return;
         if (timer++ == 0) {
+            depth = on_the_ground;
             for (const Ref<obj_board_solid>& wall : walls) wall->destroy();
             scr_board_gridreset();
         }
@@ -121,6 +128,7 @@ private:
 // --- The screen --------------------------------------------------------------------------------------------------------------------------------
 
 void obj_b2loverscliff::entered() {
+    if (visit == 1) scr_board_marker(board_tilex(heart.x) + 4, board_tiley(heart.y) + 6, spr_board_heart, 0, on_the_ground);
     if (ready && con == 0) {
         story = rozozi_comes();
         return;
@@ -260,8 +268,7 @@ Sequence obj_b2loverscliff::rozozi_comes() {
         rozozi->frame = 0;
     });
 
-    const Ref<obj_b2_badbridge> bridge = the<obj_b2_badbridge>();
-    bridge->con = 1;
+    for (obj_b2_badbridge& bridge : each<obj_b2_badbridge>()) bridge.con = std::max(bridge.con, 1);
     snd_play(snd_spare, 1, 0.8);
     co_await frames(15);
     scr_jump_to_point(other_board, rozozi_board->x - 26, rozozi_board->y - 30, 12, 10);
