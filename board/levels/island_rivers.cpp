@@ -23,7 +23,7 @@ struct RiverScreen : Object<RiverScreen, obj_board_event> {
     void left() override { ashore = 0; }
 
 protected:
-    virtual draw::Point goal() const = 0;
+    virtual draw::Point goal() const { return {5, 4}; }
 
 private:
     int ashore = 0;

@@ -123,7 +123,7 @@ private:
     }
 
     Sequence rip_off() {
-        const Ref<obj_mainchara_board> daroz = board_piece("daroz"), rova = board_piece("rova");
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
         rova->cantleave = true;
         scr_pathfind_to_point("daroz", x, y - board::cell, facing::down);
         co_await frames(15);
