@@ -76,6 +76,7 @@ void obj_board_inventory::draw() {
     if (dizura > 0) draw::sprite(spr_board_dizura_down, 0, x + 8, y + dizuras_place, {2, 2});
     row = y + dizuras_place + 36;
     show(spr_board_qtoken, qcount);
+    show(spr_board_rozoziblock, rozoziblock);
     show(spr_board_sunmoonstone, sunmoonstone);
     if (skyfriendo == 1) show(global::flag[flag_likes_shine] == 1 ? spr_board_dezoda_sad : spr_board_rerozi_sad, 1);  // until it has jumped out again
 }

@@ -32,8 +32,8 @@ private:
 
 // What the party has found on the board, beside the television.
 struct obj_board_inventory : Object<obj_board_inventory> {
-    int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = 0;
-    FIELDS(qcount, keycount, sunmoonstone, dizura, skyfriendo)
+    int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = 0, rozoziblock = 0;
+    FIELDS(qcount, keycount, sunmoonstone, dizura, skyfriendo, rozoziblock)
 
     obj_board_inventory() { depth = 90000; }
     void draw() override;

@@ -87,6 +87,7 @@ void obj_board_pickup::count() const {
     if (!bag) return;
     if (type == "key") bag->keycount++, global::flag[flag_board_keys]++;
     if (type == "dizura") bag->dizura++;
+    if (type == "rozoziblock") bag->rozoziblock = 1;
     if (type == "sunmoonstone") bag->sunmoonstone = 1;
     if (type == "q") bag->qcount = std::min(bag->qcount + 1, 2);
 }
