@@ -1,0 +1,23 @@
+// The face in the wall: two eyes and a mouth. It sleeps until somebody wakes it.
+//
+//     SleepingFace face;
+//     face.appear(*this);           in create(), in the middle of the event's own screen
+//     face.wake(); ... face.vanish();
+#pragma once
+
+#include "board/board_object.hpp"
+
+class SleepingFace {
+public:
+    void appear(const Instance& event, double higher = 0);  // pixels above its usual place
+    void wake();                                            // pupils come, the mouth opens
+    void look_down();                                       // at whoever stands there
+    void vanish();
+    bool is_there() const { return static_cast<bool>(mouth); }
+
+private:
+    std::array<Ref<obj_board_marker>, 2> eyes, pupils;
+    Ref<obj_board_marker> mouth;
+    std::array<Ref<obj_board_solid>, 4> walls;
+    void remove_walls();
+};
