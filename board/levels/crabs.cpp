@@ -1,0 +1,121 @@
+// Crabs jump out of the sand, four at a time. Each is worth a photo, a blue one more than that.
+#include "board/effects.hpp"
+#include "board/points.hpp"
+#include "board/screen_event.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "engine/chance.hpp"
+#include "flags/board.hpp"
+#include "pictures/board.hpp"
+#include "pictures/island_photos.hpp"
+#include "sounds/board.hpp"
+
+namespace {
+constexpr int frames_between_waves = 120, points = 10, points_of_blue = 50, frames_of_pose = 60;
+constexpr draw::Point holes[] = {{2.5, 2.5}, {8.5, 2.5}, {2.5, 5.5}, {8.5, 5.5}};
+constexpr double falls = 0.45;
+}  // namespace
+
+struct obj_b2_crabroom : Object<obj_b2_crabroom, obj_board_event> {
+    bool red_has_paid = false, blue_has_paid = false;  // each kind once
+    FIELDS(red_has_paid, blue_has_paid)
+    void entered() override {
+        story = waves();
+        duzazi->follow = true;
+        scr_pathfind_to_point("daroz", 5, 1, facing::down);
+        daroz->sleepy = true;
+    }
+
+private:
+    Sequence waves();
+};
+
+struct obj_board_b2crab : Object<obj_board_b2crab, obj_board_parent> {
+    bool special = false;
+    int posing = 0;  // frames
+    double ground = 0;
+    FIELDS(special, posing)
+
+    void create() override {
+        ground = y;
+        vspeed = -chance::between(6, 8);
+        gravity = falls;
+        frame_speed = 0.125;
+        depth = 5000;
+    }
+    void step() override {
+        sprite = special ? spr_board_crab_blue : spr_board_crab;
+        if (posing > 0 && --posing == 0) gravity = falls;
+        if (vspeed > 0 && y >= ground) destroy();
+    }
+    void photographed() override {
+        if (std::exchange(photod, true)) return;
+        vspeed = gravity = 0;  // it holds still, up there
+        posing = frames_of_pose;
+        scr_board_photosparkle(this, the<obj_board_playercamera>());
+        const Ref<obj_b2_crabroom> room = the<obj_b2_crabroom>();
+        if (std::exchange(special ? room->blue_has_paid : room->red_has_paid, true)) return;
+        make<obj_board_pointsGetDisplay>(x + 16, y)->amount = special ? points_of_blue : points;
+    }
+    void screen_left() override { destroy(); }
+};
+
+// The hole it jumps out of.
+struct obj_board_b2crab_spawner : Object<obj_board_b2crab_spawner, obj_board_parent> {
+    bool special = false;
+    FIELDS(special)
+
+    obj_board_b2crab_spawner() {
+        sprite = spr_board_b2crab_hole;
+        visible = false;
+        depth = 999990;
+    }
+    void step() override { life.step(); }
+    void screen_left() override { destroy(); }
+
+private:
+    Sequence life = open_and_close();
+    Sequence open_and_close() {
+        co_await frames(chance::whole(1, 10));
+        visible = true;
+        for (int picture = 0; picture < 3; picture++) {
+            frame = picture;
+            co_await frames(picture == 2 ? 40 : 10);
+        }
+        snd_play(snd_board_blip, 0.5, 2);
+        const Ref<obj_board_b2crab> crab = make<obj_board_b2crab>(x, y - 4);
+        crab->special = special;
+        while (crab) co_await frames(1);
+        snd_play(snd_put_down, 0.25, 2.4);
+        for (int picture = 1; picture >= 0; picture--) {
+            frame = picture;
+            co_await frames(3);
+        }
+        destroy();
+    }
+};
+
+Sequence obj_b2_crabroom::waves() {
+    while (true) {
+        co_await frames(8);
+        const int blue = global::flag[flag_antlion_photo] == 1 ? -1 : chance::whole(0, 3);
+        int number = 0;
+        for (const draw::Point hole : holes) instance_create_board<obj_board_b2crab_spawner>(hole.x, hole.y)->special = number++ == blue;
+        co_await frames(frames_between_waves);
+        while (exists<obj_board_b2crab_spawner>()) co_await frames(1);
+    }
+}
+
+// --- Somebody has a hint, and Daroz has a stroll --------------------------------------------------------------------------------------
+
+struct obj_b2photohint : Object<obj_b2photohint, obj_board_event> {
+    void shown() override {
+        if (timer == 1) duzazi->follow = true;
+        if (timer != 6) return;
+        std::string steps;
+        for (int left = 11 + chance::whole(0, 64); left > 0; left--) steps += "0L";
+        scr_play_daroz_recording(steps + "0D0D0D0W");
+    }
+};
