@@ -17,6 +17,7 @@ inline constexpr Flag flag_board_1_battles{1049}, flag_board_2_battles{1171};  /
 inline constexpr Flag flag_points_in_battles{1116};                            // in this round
 inline constexpr Flag flag_board_keys{1122};                                   // found on board 1
 inline constexpr FlagRow flag_photos{1041, 3};  // of board 2's torn flower, perfume spring and smitten cactus: 1 once taken
+inline constexpr Flag flag_best_lawn{1267};  // POINTs of the best mowing; 1: none
 inline constexpr Flag flag_antlion_photo{1227};
 inline constexpr FlagRow flag_board_rank{1173, 2};  // as in show/ranks.hpp
 

@@ -1,0 +1,26 @@
+// The host's secret lawnmower game: thirty seconds, ten POINTs a weed, once.
+#pragma once
+
+#include "board/screen_event.hpp"
+
+struct obj_board_event_lawnmower : Object<obj_board_event_lawnmower, obj_board_event> {
+    int gametimer = 900;  // frames left
+    int mowscore = 0;     // weeds
+    enum { waits, runs, is_over };
+    int gamestart = waits;
+    double scorey = -22;  // of the score bar
+    FIELDS(gametimer, mowscore, gamestart, scorey)
+
+    void create() override;
+    void entered() override;
+    void shown() override;
+    void left() override;
+    void draw() override;
+
+private:
+    Sequence game();
+    Sequence explain();
+    Sequence explanation;
+    void sprout();
+    bool is_explained = false;
+};

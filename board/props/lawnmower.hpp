@@ -1,0 +1,32 @@
+// Who pushes it sees it go: faster and faster, until a wall stops it. Weeds in its way are cut.
+#pragma once
+
+#include "board/board_object.hpp"
+
+struct obj_board_lawnmower : Object<obj_board_lawnmower, obj_board_interactable> {
+    int movingtimer = 0;  // frames since the push; 0 at rest
+    FIELDS(movingtimer)
+
+    obj_board_lawnmower();
+    void create() override;
+    void addressed() override;
+    void step() override;
+    void end_step() override;
+    void destroyed() override;
+
+private:
+    Ref<obj_board_solid> mysolid;
+    double pace = 0;
+    draw::Point way;
+};
+
+// Stops the mower, and nobody else.
+struct obj_board_solidenemy : Object<obj_board_solidenemy, obj_board_parent> {
+    obj_board_solidenemy();
+};
+
+struct obj_board_weedmow : Object<obj_board_weedmow, obj_board_parent> {
+    obj_board_weedmow();
+    void create() override;
+    void step() override;
+};
