@@ -4,7 +4,7 @@
 //   couple.cpp    the turns, and the counter              partners.cpp   the two puppets, and what they answer to ACTs
 //   story.cpp     what they say before and after attacks  ending.cpp     out of time
 //   opening.cpp   the host tells the rules                forecast.cpp   what the next attack will be like
-//   mascots.cpp   who throws the weather; how, is a file each in attacks/
+//   mascots.cpp   who throws the weather; how, is a file each in attacks/    sky/   weather for other battles
 #pragma once
 
 #include "battle/enemy.hpp"

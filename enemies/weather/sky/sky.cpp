@@ -1,0 +1,65 @@
+#include "enemies/weather/sky/sky.hpp"
+
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/dozadov.hpp"
+#include "pictures/weather.hpp"
+#include "sounds/weather.hpp"
+
+namespace {
+
+constexpr int fades_for = 30;           // frames
+constexpr double reach = 15;            // pixels, times the strength, in which sparks go out
+constexpr double shrinks_to = 0.92, too_small = 0.5;
+constexpr int ice = 3;                  // element
+
+}  // namespace
+
+void sky::puff(const Instance& at) {
+    const Ref<obj_marker> smoke = scr_marker_ext(at, at.x, at.y, spr_cakesmoke, 0.5, 0.5, 0.2, 0, colour::white, at.depth, false, fades_for);
+    smoke->direction = chance::between(70, 110);
+    smoke->speed = chance::between(1, 2);
+    scr_lerpvar(smoke, &Instance::alpha, 1, 0, fades_for);
+}
+void sky::splash(double x, double y, int drops, double hspeed) {
+    for (int i = 0; i < drops; i++) {
+        const Ref<obj_marker> drop = scr_marker_ext({}, x, y, spr_ball, 0.1, 0.1, 0, 0, colour::grey, 29, false, fades_for);
+        drop->hspeed = hspeed + chance::between(-2, 1);
+        drop->vspeed = -chance::between(3, 5);
+        drop->gravity = 0.25;
+        scr_lerpvar(drop, &Instance::alpha, 1, 0, fades_for);
+    }
+}
+void sky::dry_up(double box_y) {
+    for (obj_precipitation_bullet_parent& it : each<obj_precipitation_bullet_parent>())
+        if (it.y > box_y - 90 - chance::below(10) && it.alpha > 0.8) puff(it), it.destroy();
+}
+
+obj_precipitation_bullet_parent::obj_precipitation_bullet_parent() {
+    element = ice;
+    grazepoints = 3;
+}
+void obj_precipitation_bullet_parent::step() {
+    Parent::step();
+    if (overpower <= 0) return;
+    for (obj_bullet_homing& spark : each<obj_bullet_homing>())
+        if (distance(x, y, spark.x, spark.y) < reach * overpower) sky::puff(spark), spark.destroy();
+}
+
+// Each level of strength takes something off the body. A small one goes out.
+void obj_precipitation_bullet_parent::meet(obj_celestial_body_parent& body) {
+    if (overpower <= 0) return;
+    snd_stop(snd_weather_cancel);
+    snd_play_pitch(snd_weather_cancel, 0.8);
+    const double left = std::pow(shrinks_to, overpower);
+    body.xscale *= left;
+    body.yscale *= left;
+    if (body.xscale < too_small) body.destroy();
+    else body.doused(*this, overpower);
+    destroy();
+}
+
+obj_bullet_snow::obj_bullet_snow() { sprite = spr_snowflake; }
