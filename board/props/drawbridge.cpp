@@ -1,0 +1,47 @@
+// It lies flat for who walks, and stands open for the raft. Two cells wide; below it is a ford.
+#include "board/camera.hpp"
+#include "board/piece.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "pictures/desert_west.hpp"
+#include "sounds/board.hpp"
+
+namespace {
+constexpr double pace = 0.25, raised = 3, below_all = 999990, above_all = 100000;
+}
+
+struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent> {
+    bool doopen = false, doclose = false;
+    FIELDS(doopen, doclose)
+
+    obj_board_b2drawbridge() {
+        sprite = spr_board_drawbridge;
+        depth = below_all;
+    }
+    void step() override {
+        if (!active) visitinit = false;
+        else if (board_idle() && !std::exchange(visitinit, true)) look_for_raft();
+        if (doopen) frame = std::min(raised, frame + pace);
+        if (doclose) frame = frame - pace < 1 ? 0 : frame - pace;
+        const bool is_done = (doopen && frame >= raised) || (doclose && frame <= 0);
+        if (!is_done) return;
+        snd_play(snd_put_down, 1, 0.8);
+        doopen = doclose = false;
+    }
+    void draw() override {
+        const double left = scr_even(x), top = scr_even(y);
+        draw::sprite(sprite, std::floor(frame), left, top, {2, 2});
+        if (frame < 1) draw::sprite(sprite, 0, left + board::cell, top, {2, 2});
+        else draw::sprite(sprite, std::floor(frame), left + 2 * board::cell, top, {-2, 2});
+    }
+
+private:
+    void look_for_raft() {
+        bool somebody_rides = false;
+        for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) somebody_rides = somebody_rides || piece.boat;
+        depth = somebody_rides ? above_all : below_all;
+        doopen = somebody_rides && frame < 1;
+        doclose = !somebody_rides && frame >= 1;
+    }
+    bool visitinit = false;
+};
