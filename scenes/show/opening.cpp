@@ -389,7 +389,13 @@ private:
             piece->height = 260;
             piece->speed = piece->fallspeed = 0;
         });
-        c_wait(150);
+        c_wait_until([] {  // until it lies there
+            for (const obj_confetti_overworld& piece : each<obj_confetti_overworld>())
+                if (piece.airborne) return false;
+            return true;
+        });
+        c_soundplay(snd_twinkle);
+        c_wait(40);
         c_say(that_was_it);
         c_mus_volume(0.8, 4);
         show_audience(true);
