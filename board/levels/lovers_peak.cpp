@@ -42,7 +42,7 @@ const Talk let_him = {"peak_let_him", {{"rozozi", 4, "* Prithee^1, let a candle 
 const Talk together = {"peak_together", {{"rozozi", 4, "* You two should not be apart!"}, {"rozozi", 4, "* You should be TOGETHER!"}}};
 const Talk with_me = {"peak_with_me", {{"rozozi", 4, "* ... With ME."}, {"rozozi", 4, "* For three are stronger than one!"}}};
 const Talk but_we_are_two = {"peak_but_two", {"* But^1, there are already two of u"}};
-const Talk agreed = {"peak_agreed", {{"rozozi", 1, "* Sure^1, three are stronger than two^1, too! And than many other numbers!"},
+const Talk agreed = {"peak_agreed", {{"rozozi", 1, "* Sure^1, three are stronger than two! And than other numbers!"},
                                      {"rozozi", 6, "* Are we all in agreement?"},
                                      "* If we say yes^1, are we together again?",
                                      "* Together^1? You and me^1? And..^1. the candle?",
