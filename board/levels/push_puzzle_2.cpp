@@ -99,6 +99,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
     }
 
     void entered() override {
+        must_look = true;  // whoever was carried off in the middle finds help again
         if (!started || solved) duzazi->follow = true;
         if (solved) {
             daroz->sleepy = true;
@@ -178,7 +179,7 @@ private:
 
     void watch_blocks() {
         if (stool && stool->con == obj_pushableblock_board::idle) watch_stool();
-        bool has_changed = false;
+        bool has_changed = std::exchange(must_look, false);
         for (Block& block : blocks) {
             if (block.it->con != obj_pushableblock_board::idle || block.it->waspushed == block.pushes) continue;
             block.pushes = block.it->waspushed;
@@ -435,5 +436,5 @@ private:
     Ref<obj_marker> lovewall, sign;
     Sound pushsong;
     int wrong_ways = 0, stool_pushes = 0;
-    bool started = false, is_rescue = false, is_ending = false, has_guards = false;
+    bool started = false, is_rescue = false, is_ending = false, has_guards = false, must_look = false;
 };
