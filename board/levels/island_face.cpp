@@ -3,11 +3,12 @@
 #include "board/props/tree_gate.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
+#include "pictures/island_photos.hpp"
 
 namespace {
 
 constexpr double eyes_depth = 998080, mouth_depth = 998119;
-constexpr draw::Point eye_places[] = {{94, 102}, {254, 102}}, pupil_places[] = {{112, 128}, {272, 128}}, mouth_place{160, 112};  // in its screen
+constexpr draw::Point eye_places[] = {{94, 102}, {254, 102}}, pupil_places[] = {{114, 122}, {274, 122}}, mouth_place{160, 112};  // in its screen
 constexpr draw::Point wall_places[] = {{96, 112}, {256, 112}, {160, 124}, {192, 124}};
 constexpr int wakes = 12, looks = 5;  // frames
 
@@ -16,8 +17,8 @@ constexpr int wakes = 12, looks = 5;  // frames
 void SleepingFace::appear(const Instance& event, double higher) {
     const auto [left, top] = board_place(event, 0, 0);
     for (std::size_t i = 0; i < eyes.size(); i++)
-        eyes[i] = scr_board_marker(left + eye_places[i].x, top + eye_places[i].y - higher, spr_board_b2eye, 0, eyes_depth);
-    mouth = scr_board_marker(left + mouth_place.x, top + mouth_place.y - higher, spr_board_b2mouth, 0, mouth_depth);
+        eyes[i] = scr_board_marker(left + eye_places[i].x, top + eye_places[i].y - higher, spr_board_shrine_eye, 0, eyes_depth);
+    mouth = scr_board_marker(left + mouth_place.x, top + mouth_place.y - higher, spr_board_shrine_mouth, 0, mouth_depth);
     for (std::size_t i = 0; i < walls.size(); i++) walls[i] = make<obj_board_solid>(left + wall_places[i].x, top + wall_places[i].y - higher);
     scr_board_gridreset();
 }
