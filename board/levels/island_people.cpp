@@ -8,7 +8,7 @@ namespace {
 
 // --- The host, on his second board ---
 const Talk welcome = {"board2_host",
-                      {"WELCOME TO THE ISLAND BOARD^1! THE SEA IS REAL. THE FISH ARE ACTORS!", "DEROZERI LIES IN THE NORTH!", "TWO LOVERS MUST UNVEIL THE RAINBOW BRIDGE! BRING TISSUES!"}};
+                      {"WELCOME TO THE ISLAND BOARD^1! ALL FISH ARE ACTORS!", "DEROZERI LIES IN THE NORTH!", "TWO LOVERS MUST UNVEIL THE RAINBOW BRIDGE! BRING TISSUES!"}};
 const Talk shrine_shines = {"board2_host_shrine", {"THE CAMERA SHRINE IS SHINING!", "SOMETHING MAY BE HAPPENING INSIDE! OR IT'S THE BULB!"}};
 
 int special_photos() {
