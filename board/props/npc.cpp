@@ -20,7 +20,7 @@ constexpr double idles = 0.05;  // of those with more than one picture
 struct Person {
     Sprite looks;
     BoardSays::Choose says;
-    Flag gone_with;
+    std::optional<Flag> gone_with;
 };
 std::map<std::string, Person>& people() {
     static std::map<std::string, Person> all;
@@ -33,7 +33,7 @@ const Person* person(const std::string& name) {
 
 }  // namespace
 
-BoardSays::BoardSays(const char* who, Sprite looks, Choose says, Flag gone_with) {
+BoardSays::BoardSays(const char* who, Sprite looks, Choose says, std::optional<Flag> gone_with) {
     if (!people().emplace(who, Person{looks, says, gone_with}).second) throw std::logic_error(fmt::format("two on the boards are called {}", who));
 }
 
@@ -51,7 +51,7 @@ void obj_board_npc::take_shape() {
 }
 
 void obj_board_npc::step() {
-    if (const Person* it = person(extflag); it && it->gone_with.number && global::flag[it->gone_with] == 1) return destroy();
+    if (const Person* it = person(extflag); it && it->gone_with && global::flag[*it->gone_with] == 1) return destroy();
     if (!active) return;
     scr_depth_board(this);
     buffer--;

@@ -8,6 +8,8 @@
 // `return nothing;`: no box, and the player walks on. `return scene;`: a story has taken over, and frees the player.
 #pragma once
 
+#include <optional>
+
 #include "board/board_object.hpp"
 #include "flags/flag.hpp"
 #include "text/reply.hpp"
@@ -35,5 +37,5 @@ private:
 
 struct BoardSays {
     using Choose = Reply (*)(obj_board_npc&);
-    BoardSays(const char* who, Sprite looks, Choose, Flag gone_with = Flag(0));  // he is gone once that flag is 1
+    BoardSays(const char* who, Sprite looks, Choose, std::optional<Flag> gone_with = {});  // he is gone once that flag is 1
 };
