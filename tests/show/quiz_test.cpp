@@ -68,6 +68,7 @@ TEST_CASE("the day that is the wrong answer is never today, even if the question
 
 TEST_CASE("who never built a machine sees exactly one part that belongs to none") {
     TestWorld world;
+    global::flag[flag_machine_thrown] = global::flag[flag_machine_kept] = 0;
     for (int i = 0; i < 60; i++) {
         const MachineRiddle riddle = make_machine_riddle();
         CHECK(riddle.wrong_part < 3);

@@ -30,13 +30,14 @@ TEST_CASE("who speaks on the couch has a seat, short lines, and time to be read"
 }
 
 TEST_CASE("a new bubble clears those it was told to") {
-    const struct { int clears, left; } cases[] = {{obj_couchwriter::nobody, 3}, {obj_couchwriter::same_speaker, 2}, {obj_couchwriter::everybody, 1}};
+    const struct { int clears, left; } cases[] = {{obj_couchwriter::nobody, 4}, {obj_couchwriter::same_speaker, 2}, {obj_couchwriter::everybody, 1}};
     for (const auto& row : cases) {
         TestWorld world;
         scr_couchtalk("One", "daroz", obj_couchwriter::nobody);
         scr_couchtalk("Two", "su", obj_couchwriter::nobody);  // she, too, but by another name
+        scr_couchtalk("Three", "duzazi", obj_couchwriter::nobody);
         world.run();
-        scr_couchtalk("Three", "daroz", row.clears);
+        scr_couchtalk("Four", "daroz", row.clears);
         world.run();
         CHECK(count<obj_couchwriter>() == row.left);
     }
