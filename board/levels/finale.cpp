@@ -31,7 +31,7 @@ void shut_way_back(const obj_board_event& event) {
 }
 
 const Talk are_you_ready = {"b1finale_ready",
-                            {"THIS DOOR LEADS TO THE PHYSICAL CHALLENGE.", "A GRUELING ENCOUNTER^1, WHERE ALL YOUR SKILLS ARE TESTED. YES^1, BOTH OF THEM.",
+                            {"THIS DOOR LEADS TO THE PHYSICAL CHALLENGE.", "A GRUELING ENCOUNTER^1, TESTING ALL YOUR SKILLS. YES^1, BOTH.",
                              "ARE YOU PREPARED..^1. FOR THE WORST?"},
                             {"YES", "LET ME#THINK"}};
 
