@@ -61,7 +61,9 @@ void obj_board_boat::clean_up() {
 }
 
 void obj_board_boat::addressed() {
-    if (const Ref<obj_mainchara_board> piece = controlled_piece())
+    const Ref<obj_mainchara_board> piece = controlled_piece();
+    if (engaged && piece) facing = piece->facing;  // whoever is addressed turns round, but not while one stands on it
+    if (piece)
         if (const Ref<obj_board_dock> here = touching<obj_board_dock>(*piece)) dock = here;
     if (engaged || buffer >= 0 || !story.over() || !dock || global::interact != 0) return;
     go_aboard();
