@@ -50,6 +50,7 @@ void obj_b2bombfun::entered() {
         scr_pathfind_to_point("duzazi", 1, 6, facing::right);
         scr_pathfind_to_point("rova", 10, 6, facing::up);
     }
+    open_cracked_wall();
     if (!had_fun) story = fun();
 }
 

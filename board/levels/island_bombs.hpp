@@ -21,3 +21,5 @@ private:
     bool had_fun = false;
     int without_bombs = 0;  // frames
 };
+
+void open_cracked_wall();  // from this side

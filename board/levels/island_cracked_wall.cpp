@@ -22,11 +22,13 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
     }
     void entered() override { story = wait_for_what_happens(); }
     void shown() override {
-        if (wall && the<obj_b2bombfun>()->visited) wall->destroy();
         if (timer == 1) duzazi->follow = true;
         if (timer == 15) daroz->sleepy = true, scr_pathfind_to_point("daroz", daroz->x >= 416 ? 3 : 8, daroz->x >= 416 ? 2 : 6, facing::down);
     }
 
+    void open() {
+        if (wall) wall->destroy();
+    }
     Sequence eat_the_moss() {
         while (bw_ex()) co_await frames(1);
         for (obj_board_npc& it : each<obj_board_npc>())
@@ -65,6 +67,8 @@ private:
         remark("darud", {"Sorry, folks! I had to take a#very important... nap!", "island_nap"}, 90);
     }
 };
+
+void open_cracked_wall() { the<obj_b2bombfun2>()->open(); }
 
 static const Talk moss = {"board2_moss", {"YOU FOUND THE \\cGMOSS\\cW ON THE WALL!", "IT WAS CONSUMED."}};
 static const BoardSays moss_block{"b2bombfun2", spr_board_mossblock, [](obj_board_npc&) -> Reply {
