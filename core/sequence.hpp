@@ -29,6 +29,8 @@ public:
         Sequence* inside = nullptr;  // what it waits for
         bool runs = false, unwanted = false;
 
+        promise_type() = default;  // else it would take the arguments of the function for its own fields
+
         Sequence get_return_object() { return Sequence(std::coroutine_handle<promise_type>::from_promise(*this)); }
         std::suspend_always initial_suspend() noexcept { return {}; }
         std::suspend_always final_suspend() noexcept { return {}; }

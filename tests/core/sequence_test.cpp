@@ -89,3 +89,14 @@ TEST_CASE("a sequence may end its owner, itself, or begin anew") {
         CHECK(alive == 0);
     }
 }
+
+static Sequence say_after(int number, std::vector<int>& said) {
+    said.push_back(number);
+    co_return;
+}
+TEST_CASE("the numbers that a free sequence is given are no frames to wait") {
+    std::vector<int> said;
+    Sequence act = say_after(9, said);
+    act.step();
+    CHECK(said == std::vector<int>{9});
+}
