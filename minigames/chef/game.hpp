@@ -62,6 +62,7 @@ private:
     enum Layer { dark, white, golden };
     void draw_screen_stars(Sprite);
     void draw_gauge();
+    static void draw_veil();
     void draw_countdown();
     void draw_texts(Layer);
     void draw_lamps();

@@ -72,6 +72,7 @@ void obj_chefs_game::draw_gauge() {
     if (!gold) gold = draw::Surface(width, height);
     const auto reach = [&](double share) { return dark_until + lit_width * clamp01(share); };
     draw_screen_stars(spr_dw_tv_starbgtile);
+    draw_veil();
     draw_texts(dark);
     {
         const draw::Onto surface(lit);
@@ -88,6 +89,14 @@ void obj_chefs_game::draw_gauge() {
         draw_texts(golden);
     }
     draw::surface_part(gold, {0, 0, reach(2 * popularity - 1), static_cast<double>(height)}, 0, 0);
+}
+
+// Black letters can be read on it.
+void obj_chefs_game::draw_veil() {
+    const draw::Keep keep;
+    draw::state().colour = rgb(150, 130, 210);
+    draw::state().alpha = 0.55;
+    draw::rectangle(0, 0, world::room_width(), 180);
 }
 
 void obj_chefs_game::draw_countdown() {
