@@ -77,10 +77,6 @@ private:
         c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, picture);
         c_wait(15);
     }
-    void show_audience(bool shown) const {
-        c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
-        c_var_instance(audience, shown ? &obj_ch3_audience::audience_show : &obj_ch3_audience::audience_hide, true);
-    }
 
     void set_the_stage() {
         scr_cutscene_make(this);
@@ -103,7 +99,7 @@ private:
         c_mus_volume(0.8, 0);
         c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 8);
         c_script([this] { audience->audience_active = true; });
-        show_audience(true);
+        c_show_audience(audience, true);
         c_host(stance::cheering);
         c_wait(40);
         c_say(welcome_back);
@@ -118,7 +114,7 @@ private:
         c_say(the_island);
 
         c_mus_volume(0, 4);
-        show_audience(false);
+        c_show_audience(audience, false);
         slide("tv_fallen");
         c_host(stance::standing);
         c_wait(50);
@@ -130,7 +126,7 @@ private:
 
         slide("island_board");
         c_mus_volume(0.8, 4);
-        show_audience(true);
+        c_show_audience(audience, true);
         c_host(stance::laughing);
         c_say(islands_again);
     }

@@ -183,10 +183,6 @@ private:
 
     // --- Again and again -----------------------------------------------------------------------------------------------------------
 
-    void show_audience(bool shown) const {
-        c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
-        c_var_instance(audience, shown ? &obj_ch3_audience::audience_show : &obj_ch3_audience::audience_hide, true);
-    }
     // In the music's time; in front of the set they make it disappear.
     void drift(const Ref<obj_dw_tv_starbgtile>& stars, double speed, double brightness) const {
         constexpr int beat = 4;
@@ -297,7 +293,7 @@ private:
     void they_enter_their_names() {
         c_host(stance::leaning, spr_darud_point_left);
         c_say(enter_names);
-        show_audience(false);
+        c_show_audience(audience, false);
         c_mus_volume(0.45, 20);
         c_host(stance::standing);
         c_script([] {
@@ -308,7 +304,7 @@ private:
 
     // The set disappears, the crowd holds its breath, and a name comes on.
     void reveal(const Talk& announcement, Ref<obj_quiz_podium> obj_ch3_GSA02::*podium, const std::string& name) {
-        show_audience(false);
+        c_show_audience(audience, false);
         drift(stars_before, wild, 1);
         c_host(stance::pointing_up);
         c_say(announcement);
@@ -327,7 +323,7 @@ private:
     }
     void applaud() const {
         c_mus_volume(0.8, 4);
-        show_audience(true);
+        c_show_audience(audience, true);
     }
 
     void he_introduces_duzazi() {
@@ -381,7 +377,7 @@ private:
         c_host(stance::cheering);
         c_say(confetti);
         c_mus_volume(0, 2);
-        show_audience(false);
+        c_show_audience(audience, false);
         c_host(stance::standing);
         c_script([] {
             const Ref<obj_confetti_overworld> piece = make<obj_confetti_overworld>(camerax() + 360, cameray() + 250);
@@ -398,7 +394,7 @@ private:
         c_wait(40);
         c_say(that_was_it);
         c_mus_volume(0.8, 4);
-        show_audience(true);
+        c_show_audience(audience, true);
     }
 
     void he_explains() const {

@@ -232,10 +232,6 @@ private:
         c_emote("!", 20);
     }
     void have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
-    void show_audience(bool shown) const {
-        c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
-        c_var_instance(audience, shown ? &obj_ch3_audience::audience_show : &obj_ch3_audience::audience_hide, true);
-    }
 
     // --- In its order ----------------------------------------------------------------------------------------------------------------
 
@@ -343,7 +339,7 @@ private:
 
     void he_shows_small_prizes() const {
         c_var_instance(audience, &obj_ch3_audience::audience_active, true);
-        show_audience(true);
+        c_show_audience(audience, true);
         c_host(stance::cheering);
         c_say_on(the_prizes);
         c_wait_box(the_prizes.message(2));
@@ -409,7 +405,7 @@ private:
         c_mus_volume(0, 3);
         c_soundplay(snd_wrong);
         c_var_instance(sign, &obj_dw_tv_mystery_sign::is_animated, false);
-        show_audience(false);
+        c_show_audience(audience, false);
         c_wait_talk();
         c_host(stance::standing);
         c_wait(50);
@@ -480,7 +476,7 @@ private:
         c_var_lerp_to_instance(meter, &obj_dw_tv_funometer::fun, 1, 20);
         c_var_instance(shine, &obj_prize_shine::length, 0);
         c_var_instance(shine, &obj_prize_shine::visible, true);
-        show_audience(true);
+        c_show_audience(audience, true);
         c_mus_volume(1, 0);
         c_script([] {
             scr_confetti_ext(camerax() - 10, cameray() + 300, 15, 30, stage_floor);

@@ -2,6 +2,7 @@
 
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
+#include "cutscene/verbs.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
 #include "show/stage/roses.hpp"
@@ -72,4 +73,9 @@ void obj_ch3_audience::draw() {
 
 void obj_ch3_audience::draw_figure(Sprite figure, double ahead, double at_x, double at_y) const {
     draw::sprite(figure, siner + ahead, scr_even(at_x), scr_even(at_y), {base_x_scale, base_y_scale, 0, blend_mode});
+}
+
+void c_show_audience(Ref<obj_ch3_audience> audience, bool shown) {
+    c_var_instance(audience, &obj_ch3_audience::audience_pause, !shown);
+    c_var_instance(audience, shown ? &obj_ch3_audience::audience_show : &obj_ch3_audience::audience_hide, true);
 }

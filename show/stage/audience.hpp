@@ -34,3 +34,5 @@ private:
     void throw_rose() const;
     void draw_figure(Sprite, double frame, double x, double y) const;
 };
+
+void c_show_audience(Ref<obj_ch3_audience>, bool shown);  // in a scene: they rise and move, or sink and stand still
