@@ -2,9 +2,7 @@
 
 #include "board/props/grass.hpp"
 #include "core/globals.hpp"
-#include "cutscene/host/darud.hpp"
 #include "flags/board.hpp"
-#include "text/bubbles.hpp"
 
 struct obj_chaseenemy_board;
 struct obj_quizchaser;
@@ -12,7 +10,6 @@ struct obj_quizchaser;
 namespace {
 
 constexpr int looks_at_it = 5, has_pulled = 40;  // frames
-constexpr draw::Point host_bubble{500, 336}, host_head{484, 372};
 constexpr std::string_view button_1 = "01010W";
 
 Ref<obj_board_grabbablegrass> nearest_grass() {
@@ -36,11 +33,4 @@ Sequence pull_grass(obj_board_event& screen) {
         scr_play_daroz_recording(button_1);
         co_await frames(has_pulled);
     }
-}
-
-void remark(std::string_view who, const Text& text, int lifetime, const std::vector<std::string>& values) {
-    const std::string words = substringargs(text(), values);
-    if (who != "darud") return void(scr_couchtalk(words, who, obj_couchwriter::same_speaker, lifetime));
-    scr_darudbubble_xytail(words, host_bubble.x, host_bubble.y, host_head.x, host_head.y, lifetime);
-    if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) host->bounce = 1;
 }

@@ -1,4 +1,4 @@
-// What Daroz does on a screen while nobody needs her, and what is said there.
+// What Daroz does on a screen while nobody needs her.
 //
 //     Sequence idle() {
 //         while (is_hunted()) co_await frames(1);
@@ -12,6 +12,3 @@
 
 bool is_hunted();                           // somebody is after Rova on this board
 Sequence pull_grass(obj_board_event& screen);  // all of it
-
-// A bubble over the couch, at once; it takes the place of the speaker's last one. "darud" jumps with his.
-void remark(std::string_view who, const Text&, int lifetime, const std::vector<std::string>& values = {});

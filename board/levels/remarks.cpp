@@ -2,16 +2,28 @@
 
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "cutscene/host/darud.hpp"
 #include "overworld/followers.hpp"
 #include "show/tv_room.hpp"
 #include "text/bubbles.hpp"
+
+namespace {
+constexpr draw::Point host_bubble{500, 336}, host_head{484, 372};
+}
+
+void remark(std::string_view who, const Text& text, int lifetime, const std::vector<std::string>& values) {
+    const std::string words = substringargs(text(), values);
+    if (who != "darud") return void(scr_couchtalk(words, who, obj_couchwriter::same_speaker, lifetime));
+    scr_darudbubble_xytail(words, host_bubble.x, host_bubble.y, host_head.x, host_head.y, lifetime);
+    if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) host->bounce = 1;
+}
 
 void pose(const obj_board_event& here, std::string_view who, Sprite picture, int lifetime) {
     (who == "daroz" ? here.su_real : here.ra_real)->sprite = picture;
     scr_resetgameshowcharacter_delay(who, lifetime);
 }
 
-Sequence hurried(obj_board_event&, int length) {
+Sequence hurried(int length) {
     constexpr int held_counts_after = 5, pressed_counts_after = 1;  // frames, so that one press never skips two remarks
     for (int now = 1; now < length; now++) {
         co_await frames(1);

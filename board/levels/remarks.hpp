@@ -1,11 +1,13 @@
-// How the couch goes along with a screen's longer story. The remarks themselves are said by partners.hpp.
+// What is said on the couch while the board goes on, and how the couch goes along with it.
 //
 //     pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
 //     remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
-//     co_await hurried(*this, 60);    until the next remark: 60 frames, or fewer if the player holds the menu button or presses confirm
+//     co_await hurried(60);    until the next remark: 60 frames, or fewer if the player holds the menu button or presses confirm
 #pragma once
 
-#include "board/levels/partners.hpp"
+#include "board/screen_event.hpp"
 
+// A bubble over the couch, at once; it takes the place of the speaker's last one. "darud" jumps with his.
+void remark(std::string_view who, const Text&, int lifetime, const std::vector<std::string>& values = {});
 void pose(const obj_board_event& here, std::string_view who, Sprite, int lifetime);
-Sequence hurried(obj_board_event& here, int length);
+Sequence hurried(int length);

@@ -1,0 +1,50 @@
+// A reward: points lie everywhere. They are worth one POINT each.
+#include "board/levels/remarks.hpp"
+#include "board/points.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "engine/chance.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/heroes.hpp"
+#include "show/tv_room.hpp"
+#include "sounds/couch.hpp"
+
+struct obj_b1bonuszone : Object<obj_b1bonuszone, obj_board_event> {
+    void entered() override {
+        duzazi->follow = true;
+        daroz->sleepy = has_complained;
+        scr_pathfind_to_point("daroz", has_complained ? chance::whole(4, 6) : chance::whole(3, 8), has_complained ? 1 : 5, facing::down);
+        if (!has_complained && visit == 1)
+            story = couch({{0, "darud", {"You've earned it! Welcome to#the BONUS ZONE!", "b1bonus_welcome"}, 100}, {80, "daroz", {"BONUS! BONUS! BONUS!", "b1bonus_cheer"}, 70}});
+    }
+
+    void shown() override {
+        if (!has_complained && exists<obj_board_pointsGetDisplay>()) story = complain();
+    }
+
+    void left() override { global::flag[flag_couch_keeps_poses] = 0; }
+
+private:
+    Sequence complain() {
+        has_complained = true;
+        scr_pathfind_end("daroz");
+        co_await frames(5);
+        global::flag[flag_couch_keeps_poses] = 1;
+        su_real->sprite = spr_daroz_exasperated;
+        scr_shakeobj(su_real);
+        snd_play(snd_slap);
+        remark("daroz", {"ONE POINT!? It's ONE POINT!?", "b1bonus_one_point"}, 90);
+        co_await frames(90);
+        global::flag[flag_couch_keeps_poses] = 0;
+        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        scr_resetgameshowcharacter_delay("daroz", 90);
+        remark("darud", {"The show has a BUDGET, you know!#Somebody spent it all on sand!", "b1bonus_budget"}, 90);
+        co_await frames(90);
+        daroz->sleepy = true;
+        scr_pathfind_to_point("daroz", chance::whole(3, 8), 6, facing::down);
+    }
+
+    bool has_complained = false;
+};

@@ -1,0 +1,160 @@
+// The desert's end: two halls, and the door to the physical challenge. Whatever one answers, it is next.
+#include "board/camera.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/props/tree_gate.hpp"
+#include "board/screen_event.hpp"
+#include "board/text_box.hpp"
+#include "core/border.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "flags/overworld.hpp"
+#include "flags/texts.hpp"
+#include "overworld/fades.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/shakes.hpp"
+#include "party/party.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/pyramids.hpp"
+#include "rooms/show.hpp"
+#include "sounds/tv.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+// The gap in the screen below, through which the party has come.
+void shut_way_back(const obj_board_event& event) {
+    const auto [x, y] = board_place(event, 5, 8);
+    make<obj_board_solid>(x, y)->xscale = 2;
+}
+
+const Talk are_you_ready = {"b1finale_ready",
+                            {"THIS DOOR LEADS TO THE PHYSICAL CHALLENGE.", "A GRUELING ENCOUNTER^1, TESTING ALL YOUR SKILLS. YES^1, BOTH.",
+                             "ARE YOU PREPARED..^1. FOR THE WORST?"},
+                            {"YES", "LET ME#THINK"}};
+
+}  // namespace
+
+struct obj_b1_finalehalls : Object<obj_b1_finalehalls, obj_board_event> {
+    void entered() override {
+        if (visit > 1) return;
+        shut_way_back(*this);
+        mus_volume(global::currentsong[1], 0, 60);
+        story = couch({{0, "darud", {"Next comes... the FINAL TEST!#No music! That's how serious it is!", "b1finale_test"}, 120}});
+    }
+    void shown() override {
+        if (visit > 1) return;
+        if (timer == 5) scr_pathfind_to_point("daroz", 6, 0, facing::down);
+        if (timer == 15) scr_pathfind_to_point("duzazi", 5, 0, facing::down);
+    }
+};
+
+struct obj_b1_finale : Object<obj_b1_finale, obj_board_event> {
+    bool door_used = false;
+    FIELDS(door_used)
+
+    void entered() override {
+        shut_way_back(*this);
+        story = couch({{0, "darud", {"The door to the#PHYSICAL CHALLENGE!", "b1finale_door"}, 90}, {89, "daroz", {"Oh. So THAT'S where it goes.", "b1finale_where"}, 90}});
+    }
+    void shown() override {
+        if (door_used) return;
+        if (timer == 5) scr_pathfind_to_point("daroz", 4, 2, facing::right);
+        if (timer == 15) scr_pathfind_to_point("duzazi", 7, 2, facing::left);
+    }
+
+    void use_door() {
+        if (!std::exchange(door_used, true)) story = challenge();
+    }
+
+private:
+    Sequence challenge() {
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
+        duzazi->follow = false;
+        scr_pathfind_to_point("daroz", 5, 2, facing::up);
+        scr_pathfind_to_point("duzazi", 6, 2, facing::up);
+        co_await walk("rova", 5.5, 1, facing::up);
+        co_await walk("duzazi", 6, 2, facing::up);
+        co_await walk("daroz", 5, 2, facing::up);
+
+        take_player();
+        global::choice = -1;
+        are_you_ready.set_messages();
+        const Ref<obj_board_writer> box = bw_make();
+        box->side = 1;
+        box->stay = 1;
+        while (global::choice == -1) co_await frames(1);
+        destroy_all<obj_board_writer>();
+        destroy_all<obj_writer>();
+        if (global::choice == 0) co_await yes();
+        else co_await no();
+        co_await leave();
+    }
+
+    Sequence yes() {
+        face_each_other();
+        remark("daroz", {"Eh. Sure.", "b1finale_sure"}, 60);
+        co_await hurried(60);
+        ra_real->sprite = spr_duzazi_walk_right_unhappy;
+        remark("darud", {"The contestants have SPOKEN!", "b1finale_spoken"}, 90);
+        co_await hurried(90);
+        be_shocked();
+        remark("darud", {"Those may have been their LAST WORDS!", "b1finale_last"}, 90);
+        co_await hurried(90);
+        remark("darud", {"Kids at home!#Cover your parents' eyes!", "b1finale_eyes"}, 90);
+        co_await hurried(90);
+        remark("darud", {"After this, there's no turning back!#The door only has one handle!", "b1finale_handle"}, 90);
+        co_await hurried(100);
+    }
+
+    Sequence no() {
+        co_await frames(10);
+        face_each_other();
+        remark("duzazi", {"Perhaps there is another w--", "b1finale_another"}, 80);
+        co_await hurried(80);
+        scr_shakeobj_ext(darud, 2, 10);
+        be_shocked();
+        remark("darud", {"NO! Half our budget went into that door!#You're USING it!", "b1finale_budget"}, 100);
+        co_await hurried(100);
+        remark("darud", {"Crew! Roll the tape!", "b1finale_tape"}, 90);
+        co_await hurried(100);
+    }
+
+    void face_each_other() {
+        su_real->sprite = spr_daroz_right_dw;
+        kr_real->sprite = spr_rovar_dark;
+        ra_real->sprite = spr_duzazi_right;
+    }
+    void be_shocked() {
+        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        ra_real->sprite = spr_duzazi_shocked_right;
+        ra_real->x += 14;
+        ra_real->y -= 8;
+        scr_shakeobj(ra_real);
+        snd_play(snd_crowd_gasp);
+    }
+
+    Sequence leave() {
+        co_await frames(10);
+        snd_play(snd_channel_change);
+        scr_fadeout(0)->depth = -999;
+        for (obj_border_controller& border : each<obj_border_controller>()) border.hide_border();
+        co_await hurried(110);
+        global::plot = 99;
+        global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
+        for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[hero] = global::maxhp[hero];
+        world::go_to(room_dw_chef);
+    }
+};
+
+struct obj_b1_finaledoor : Object<obj_b1_finaledoor, obj_board_interactable> {
+    obj_b1_finaledoor() {
+        sprite = spr_board_finaledoor;
+        depth = 999998;
+    }
+    void addressed() override {
+        if (const Ref<obj_b1_finale> finale = the<obj_b1_finale>()) finale->use_door();
+    }
+};

@@ -1,0 +1,106 @@
+// The first enemy. Trees hold the party on his screen's ways until a battle has been won here.
+#include "battle/on_board.hpp"
+#include "board/battles/manager.hpp"
+#include "board/camera.hpp"
+#include "board/enemies/chaser.hpp"
+#include "board/levels/partners.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/props/tree_gate.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/player.hpp"
+#include "pictures/studio.hpp"
+#include "sounds/board.hpp"
+#include "sounds/couch.hpp"
+
+struct obj_gameover_minigame;
+struct obj_gameshow_battlemanager;
+
+namespace {
+
+constexpr int two_vezurorors = 110, flag_of_them = 580;
+constexpr draw::Point oasis{896, 576}, oasis_left_edge{896, 688};  // on the map
+
+// Five rounds, each one smaller: she has been told to keep still, and this is how she does it.
+constexpr std::string_view circles =
+    "down 7 down-right 1 right 7 up-right 3 up 12 up-left 1 left 20 down-left 1 down 12 down-right 2 right 11 up-right 3 up 11 up-left 2 left 11 down-left 1 "
+    "down 10 down-right 1 right 8 up-right 3 up 8 up-left 1 left 8 down-left 3 down 5 down-right 2 right 8 up-right 2 up 6 up-left 3 left 6 down-left 2 "
+    "down 5 down-right 3 right 4 up-right 3 up 2 up-left 2 left 2 down-left 1 down 2";
+
+}  // namespace
+
+struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
+    void create() override {
+        Parent::create();
+        trees.shut(*this, {{5, 7}, {6, 7}, {5, 0}, {6, 0}, {0, 3}, {0, 4}});
+    }
+
+    void entered() override {
+        for (obj_chaseenemy_board_spawner& it : each<obj_chaseenemy_board_spawner>())
+            if (it.active) spawner = it;
+        scr_pathfind_end("daroz"), scr_pathfind_end("duzazi");
+        duzazi->follow = true;
+        daroz_idles = idle();
+        if (trees.is_shut() && !was_warned) story = warn();
+    }
+
+    void shown() override {
+        daroz_idles.step();
+        if (trees.is_shut() && !spawner && global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_gameover_minigame>()) end_battle();
+    }
+
+    void left() override {
+        daroz_idles = {};
+        if (!was_warned || !trees.is_shut() || std::exchange(was_mocked, true)) return;
+        remark("darud", {"Absolutely SPINELESS!#My mother fought that guy. TWICE!", "b1enemy_spineless"}, 110);
+    }
+
+private:
+    void end_battle() {
+        was_warned = was_mocked = true;
+        if (global::boardbattleresult == "won") {
+            trees.open();
+            story = yogurt();
+            return;
+        }
+        const auto [x0, y0] = board_place(*this, 6, 4);
+        spawner = make<obj_chaseenemy_board_spawner>(x0, y0);  // he waits for them
+        spawner->encounterno = two_vezurorors, spawner->encounterflag = flag_of_them;
+        scr_quickwarp(oasis.x, oasis.y, oasis_left_edge.x, oasis_left_edge.y);
+    }
+
+    Sequence warn() {
+        co_await frames(8);
+        was_warned = true;
+        remark("darud", {"Watch out, heroes! An ENEMY!#He's big, he's bad, he's on contract!", "b1enemy_warning"}, 100);
+    }
+
+    Sequence idle() {
+        while (is_hunted()) co_await frames(1);
+        co_await pull_grass(*this);
+        co_await walk("daroz", 5.5, 4, facing::down);
+        daroz->sleepy = true;
+        scr_play_daroz_recording(walk_of(circles));
+    }
+
+    Sequence yogurt() {
+        co_await frames(20);
+        remark("darud", {"Now THAT was a battle!#A free tube of YOGURT for the party!", "b1enemy_yogurt"}, 120);
+        co_await frames(40);
+        snd_play(snd_throw);
+        const Ref<obj_marker> tube = scr_dark_marker_depth(-20, 380, kr_real->depth + 100, spr_gameshow_yogurttube_centerpoint);
+        tube->hspeed = 10, tube->vspeed = -24, tube->gravity = 2, tube->friction = 0.24;
+        scr_doom(tube, 24);
+        co_await frames(24);
+        snd_play(snd_grab);
+        co_await frames(4);
+        remark("daroz", {"Worth it.", "b1enemy_worth_it"}, 60);
+    }
+
+    TreeGate trees;
+    Ref<obj_chaseenemy_board_spawner> spawner;
+    Sequence daroz_idles;
+    bool was_warned = false, was_mocked = false;
+};

@@ -1,0 +1,205 @@
+// Below a rock lies the host's mail room, and in it ten years of letters from his fans. So he says.
+#include "board/camera.hpp"
+#include "board/levels/desert/rock_secret.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/props/tree_gate.hpp"
+#include "board/warps.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "cutscene/host/darud.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "pictures/pyramids.hpp"
+#include "show/tv_room.hpp"
+#include "sounds/board.hpp"
+
+// --- Its door: a wall until it is open ---------------------------------------------------------------------------------------------
+
+struct obj_board_maildoor : Object<obj_board_maildoor, obj_board_parent> {
+    bool is_open = false;
+    FIELDS(is_open)
+
+    obj_board_maildoor() {
+        sprite = spr_board_maildoor;
+        depth = 999990;
+    }
+    void create() override {
+        mysolid = make<obj_board_solid>(x, y);
+        mysolid->xscale = 2;
+    }
+    void open() {
+        constexpr int frames_to_open = 10;
+        scr_lerpvar(this, &Instance::frame, 0, 3, frames_to_open, ease::quad);
+        snd_play(snd_board_switch);
+        snd_play_delay(this, snd_put_down, frames_to_open);
+        scr_script_delayed(this, frames_to_open, [this] {
+            is_open = true;
+            if (mysolid) mysolid->destroy();
+            scr_board_gridreset();
+        });
+    }
+
+private:
+    Ref<obj_board_solid> mysolid;
+};
+
+// --- Before it ------------------------------------------------------------------------------------------------------------------------
+
+struct obj_b1mailroom_intro : Object<obj_b1mailroom_intro, obj_board_event> {
+    enum { outside, went_up, came_back, over };
+
+    void entered() override {
+        if (con == outside) story = announce();
+        if (con != went_up) return;
+        con = came_back;
+        duzazi->follow = true;
+        console();
+    }
+
+    void shown() override {
+        if (con == came_back && timer == 15) {
+            daroz->sleepy = true;
+            scr_play_daroz_recording(walk_of("down 46"));
+        }
+        if (con != outside) return;
+        if (timer == 1) duzazi->follow = false;
+        if (timer == 8) {
+            daroz->sleepy = true;
+            scr_pathfind_to_point("daroz", 5, 1.5, facing::up);
+        }
+        if (timer == 14) scr_pathfind_to_point("duzazi", 6, 1.5, facing::up);
+    }
+
+    void left() override {
+        if (the<obj_board_camera>()->shift == Shift::up) {
+            if (con == outside) global::flag[flag_mail_room] = 3;
+            con = con == outside ? went_up : con;
+            return;
+        }
+        const Ref<obj_b1pushpyramid> stairs = the<obj_b1pushpyramid>();
+        if (con == outside) {
+            global::flag[flag_mail_room] = 2;
+            if (stairs) stairs->abandoncon = obj_b1pushpyramid::begins;
+        }
+        if (stairs && stairs->maildoor) stairs->maildoor->destroy();  // nobody sees it again
+        con = over;
+        story = {};
+    }
+
+private:
+    Sequence announce() {
+        co_await hurried(14);
+        remark("darud", {"Behind this door: TEN YEARS#of fan mail! All for ME!", "b1mail_ten_years"}, 121);
+        co_await frames(30);
+        co_await hurried(90);
+        remark("darud", {"Ready? Mind the avalanche!#OPEN UP!", "b1mail_open"}, 60);
+        co_await hurried(30);
+        the<obj_board_maildoor>()->open();
+    }
+
+    // On the couch, wherever the party goes meanwhile.
+    void console() {
+        scr_script_delayed(this, 15, [this] {
+            global::flag[flag_couch_keeps_poses] = 1;
+            remark("daroz", {"I never got fan mail, either.", "b1mail_never"}, 90);
+            su_real->fun = 1;
+            su_real->sprite = su_real->rsprite;
+        });
+        scr_script_delayed(this, 105, [this] {
+            remark("duzazi", {"I could write you some! Do you like stickers?", "b1mail_stickers"}, 90);
+            ra_real->fun = 1;
+            ra_real->sprite = ra_real->lsprite;
+        });
+        scr_script_delayed(this, 195, [] {
+            global::flag[flag_couch_keeps_poses] = 0;
+            scr_resetgameshowcharacter("daroz");
+            scr_resetgameshowcharacter("duzazi");
+        });
+    }
+};
+
+// --- Inside -------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_b1mailroom : Object<obj_b1mailroom, obj_board_event> {
+    double fadealpha = 0;  // the room goes dark, and stays so
+    FIELDS(fadealpha)
+
+    obj_b1mailroom() {
+        visible = true;
+        depth = 999995;
+    }
+
+    void entered() override {
+        if (visit > 1) return;
+        is_held = true;
+        snd_pause(global::currentsong[1]);
+        story = no_mail();
+    }
+
+    void shown() override {
+        if (!is_held) return;
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+            piece.canfreemove = false;
+            piece.facing = facing::up;
+        }
+    }
+
+    void left() override {
+        if (visit > 1) return;
+        snd_resume(global::currentsong[1]);
+        swell_up();
+    }
+
+    void draw() override {
+        if (fadealpha <= 0) return;
+        const auto [left, top] = board_place(*this, 0, 0);
+        const draw::Keep keep;
+        draw::state().colour = rgb(99, 35, 35);
+        draw::state().alpha = fadealpha;
+        constexpr double last_row = 7 * board::cell, door = 5 * board::cell, behind_door = 7 * board::cell;
+        draw::rectangle(left, top, left + board::width - 1, top + last_row - 1);
+        draw::rectangle(left, top + last_row, left + door - 1, top + board::height - 1);
+        draw::rectangle(left + behind_door, top + last_row, left + board::width - 1, top + board::height - 1);
+    }
+
+private:
+    bool is_held = false;
+    static constexpr int between = 150;
+
+    Sequence no_mail() {
+        co_await frames(10);
+        remark("darud", {"Huh.", "b1mail_huh"}, between);
+        co_await hurried(between);
+        shrink();
+        remark("darud", {"There's... no mail.", "b1mail_no_mail"}, between);
+        co_await hurried(between);
+        shrink();
+        for (int i = 1; i <= 5; i++) scr_delay_var(this, &obj_b1mailroom::fadealpha, 0.2 * i, 10 * i);
+        remark("darud", {"Get rid of this room!#We don't need it!", "b1mail_rid"}, between);
+        co_await hurried(between);
+        shrink();
+        remark("darud", {"So we haven't gotten any mail!#That's fine! It's FINE!", "b1mail_fine"}, between);
+        co_await hurried(between);
+        shrink();
+        remark("darud", {"Everything's fine!#We don't even HAVE a mailman!", "b1mail_mailman"}, between);
+        co_await hurried(between);
+        is_held = false;
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+            piece.canfreemove = true;
+            piece.facing = facing::down;
+        }
+    }
+
+    // A little of him goes with every line.
+    void shrink() {
+        scr_lerpvar(darud, &Instance::yscale, darud->yscale, darud->yscale * 0.95, 30, ease::quad);
+        scr_lerpvar(darud, &Instance::xscale, darud->xscale, darud->xscale * 1.05, 30, ease::quad);
+    }
+    void swell_up() {
+        cancel_timed(darud);
+        scr_lerpvar(darud, &Instance::yscale, darud->yscale, 2, 30, ease::elastic);
+        scr_lerpvar(darud, &Instance::xscale, darud->xscale, 2, 15, ease::elastic);
+    }
+};

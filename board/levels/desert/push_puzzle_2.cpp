@@ -1,0 +1,439 @@
+// Two blocks, two plates, and shut ways until both are covered. When one block is wedged and the other at home, Duzazi offers himself.
+#include <queue>
+
+#include "board/effects.hpp"
+#include "board/enemies/chaser.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/desert/push_puzzle_1.hpp"
+#include "board/levels/desert/stool_commercial.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/props/block.hpp"
+#include "board/props/plates.hpp"
+#include "board/props/tree_gate.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/trophies.hpp"
+#include "engine/chance.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/desert_west.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/studio.hpp"
+#include "show/tv_room.hpp"
+#include "sounds/board.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/tv.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+
+const std::string_view puzzle = "push2";
+constexpr int three_vezurorors = 132, flag_of_them = 581;
+constexpr int pushes_that_are_many = 9;
+constexpr int he_calls = 300, awkward = 450, break_is_near = 600, commercial = 720;  // frames in which nobody pushes him
+constexpr double love_song_depth = 89999;
+constexpr Colour stool_green = rgb(19, 210, 111);
+
+// --- How far a block is from a plate --------------------------------------------------------------------------------------------
+
+struct Cell {
+    int column, row;
+    bool operator==(const Cell&) const = default;
+};
+constexpr Cell ways[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
+Cell cell_at(const Instance& it) { return {static_cast<int>(std::lround((it.x - board_tilex(0)) / board::cell)), static_cast<int>(std::lround((it.y - board_tiley(0)) / board::cell))}; }
+Cell next(Cell at, int way, int steps = 1) { return {at.column + steps * ways[way].column, at.row + steps * ways[way].row}; }
+
+// Where a block can lie, and who pushes it can stand. Blocks that still move aren't in the way for good; those that `stay` are.
+struct Floor {
+    bool open[board::columns][board::rows] = {};
+
+    explicit Floor(const Instance* stays = nullptr) {
+        for (int column = 1; column < board::columns - 1; column++)
+            for (int row = 1; row < board::rows - 1; row++) open[column][row] = true;
+        for (const obj_board_solid& wall : each<obj_board_solid>()) {
+            if (const auto* block = dynamic_cast<const obj_pushableblock_board*>(&wall); block && block->con != obj_pushableblock_board::locked && block != stays) continue;
+            const Instance::Box box = wall.box();
+            for (int column = 0; column < board::columns; column++)
+                for (int row = 0; row < board::rows; row++) {
+                    const double x = board_tilex(column) + board::cell / 2.0, y = board_tiley(row) + board::cell / 2.0;
+                    if (x > box.left && x < box.right && y > box.top && y < box.bottom) open[column][row] = false;
+                }
+        }
+    }
+    bool is_open(Cell at) const { return at.column >= 0 && at.column < board::columns && at.row >= 0 && at.row < board::rows && open[at.column][at.row]; }
+};
+
+constexpr int never = 99;
+int pushes_between(const Floor& floor, Cell start, Cell goal) {
+    int distance[board::columns][board::rows];
+    std::fill(&distance[0][0], &distance[0][0] + board::columns * board::rows, never);
+    std::queue<Cell> reached;
+    distance[start.column][start.row] = 0;
+    for (reached.push(start); !reached.empty(); reached.pop()) {
+        const Cell at = reached.front();
+        if (at == goal) return distance[at.column][at.row];
+        for (int way = 0; way < 4; way++) {
+            const Cell to = next(at, way);
+            if (!floor.is_open(to) || !floor.is_open(next(at, way, -1)) || distance[to.column][to.row] != never) continue;
+            distance[to.column][to.row] = distance[at.column][at.row] + 1;
+            reached.push(to);
+        }
+    }
+    return never;
+}
+
+}  // namespace
+
+struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
+    bool solved = false;
+    FIELDS(solved)
+
+    void create() override {
+        Parent::create();
+        trees.shut(*this, {{11, 3}, {11, 4}});
+    }
+
+    void entered() override {
+        must_look = true;  // whoever was carried off in the middle finds help again
+        if (!started || solved) duzazi->follow = true;
+        if (solved) {
+            daroz->sleepy = true;
+            scr_pathfind_to_point("daroz", 8, chance::whole(3, 4), facing::down);
+        }
+    }
+
+    void shown() override {
+        if (solved) return;
+        if (!started && is_at_start()) story = begin();
+        if (started && !is_ending) watch_blocks();
+    }
+
+    void left() override {
+        drop_stool();
+        if (solved && !std::exchange(has_guards, true)) {  // whoever comes back meets somebody
+            const auto [x0, y0] = board_place(*this, 6, 3);
+            const Ref<obj_chaseenemy_board_spawner> spawner = make<obj_chaseenemy_board_spawner>(x0, y0);
+            spawner->encounterno = three_vezurorors, spawner->encounterflag = flag_of_them;
+        }
+    }
+
+private:
+    struct Block {
+        Ref<obj_pushableblock_board> it;
+        int pushes = 0, distance = 0;
+        bool is_stuck = false;
+    };
+
+    // --- The beginning ---
+
+    bool is_at_start() const {
+        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*rova))
+            if (area->extflag == puzzle) return true;
+        return false;
+    }
+
+    Sequence begin() {
+        started = true;
+        take_player();
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {  // out of the ways that are about to shut
+            scr_pathfind_end(piece.name);
+            piece.follow = false;
+            piece.x = std::clamp(piece.x, board_tilex(1), board_tilex(10)), piece.y = std::clamp(piece.y, board_tiley(0.5), board_tiley(6));
+        }
+        trees.shut(*this, {{0, 3}, {0, 4}, {5, 7}, {6, 7}}, true);
+        two_tones(0.6, 1.2);
+        for (obj_pushableblock_board& it : each<obj_pushableblock_board>())
+            if (it.extflag == puzzle) blocks.push_back({it, 0, nearest_goal(it), false});
+        co_await frames(5);
+        free_player();
+        scr_pathfind_to_point("duzazi", 5, 4, facing::down);
+        scr_pathfind_to_point("daroz", 8, 4, facing::down);
+        const Ref<obj_bpush1> first = the<obj_bpush1>();
+        switch (first ? first->timeresult : obj_bpush1::none) {
+            case obj_bpush1::slow: remark("darud", {"Another PUZZLE! Folks at home,#now would be a good time to cook!", "b1push2_slow"}, 160); break;
+            case obj_bpush1::endless: remark("darud", {"Another PUZZLE! Can they finish it#before this EPISODE does!?", "b1push2_endless"}, 160); break;
+            default: remark("darud", {"Another PUZZLE! Child's play#for heroes like these!", "b1push2_welcome"}, 160);
+        }
+    }
+
+    // --- The blocks ---
+
+    int nearest_goal(const Instance& block) const {
+        const auto other = std::ranges::find_if(blocks, [&](const Block& it) { return it.is_stuck && &*it.it != &block; });
+        const Floor floor(other == blocks.end() ? nullptr : &*other->it);
+        int least = never;
+        for (const obj_board_blocktrig& goal : each<obj_board_blocktrig>())
+            if (goal.extflag == puzzle && !goal.used) least = std::min(least, pushes_between(floor, cell_at(block), cell_at(goal)));
+        return least;
+    }
+    int goals_left() const {
+        int left = 0;
+        for (const obj_board_blocktrig& goal : each<obj_board_blocktrig>()) left += goal.extflag == puzzle && !goal.used;
+        return left;
+    }
+
+    void watch_blocks() {
+        if (stool && stool->con == obj_pushableblock_board::idle) watch_stool();
+        bool has_changed = std::exchange(must_look, false);
+        for (Block& block : blocks) {
+            if (block.it->con != obj_pushableblock_board::idle || block.it->waspushed == block.pushes) continue;
+            block.pushes = block.it->waspushed;
+            has_changed = true;
+            if (cover_goal(*block.it)) continue;
+            const int distance = nearest_goal(*block.it);
+            const bool was_stuck = std::exchange(block.is_stuck, distance == never);
+            if (block.is_stuck && !was_stuck) tell_stuck();
+            else if (distance > block.distance) tell_wrong_way();
+            block.distance = distance;
+        }
+        if (goals_left() == 0) {
+            story = finish();
+            return;
+        }
+        if (!has_changed || is_rescue || stool) return;
+        for (Block& block : blocks)  // the other one may have taken its plate
+            if (block.it->con == obj_pushableblock_board::idle) block.is_stuck = nearest_goal(*block.it) == never;
+        const auto stuck = std::ranges::count_if(blocks, [](const Block& it) { return it.it->con == obj_pushableblock_board::idle && it.is_stuck; });
+        if (stuck == 0 || stuck < goals_left()) return;
+        if (goals_left() == 1) story = rescue();
+        else bring_blocks_back();
+    }
+
+    bool cover_goal(obj_pushableblock_board& block) {
+        for (obj_board_blocktrig& goal : each<obj_board_blocktrig>()) {
+            if (goal.extflag != puzzle || goal.used || cell_at(goal) != cell_at(block)) continue;
+            snd_play(snd_right, 1, 1.5 - goals_left() / 8.0);
+            goal.pressed = goal.used = true;
+            goal.frame = 1;
+            block.con = obj_pushableblock_board::locked;
+            block.lift = 0;
+            return true;
+        }
+        return false;
+    }
+
+    // Both are wedged: nobody could ever leave.
+    void bring_blocks_back() {
+        for (Block& block : blocks) {
+            block = {moved_in_smoke(*block.it, block.it->xstart + board::origin().x, block.it->ystart + board::origin().y), 0, 0, false};
+            block.it->xstart -= board::origin().x, block.it->ystart -= board::origin().y;
+        }
+        for (Block& block : blocks) block.distance = nearest_goal(*block.it);
+        two_tones(0.8, 1);
+        remark("darud", {"BOTH of them!? Fine! TAKE TWO!#Somebody reset the rocks!", "b1push2_take_two"}, 120);
+    }
+
+    // A new one in its place: who stands there can walk out of it.
+    static Ref<obj_pushableblock_board> moved_in_smoke(obj_pushableblock_board& old, double to_x, double to_y) {
+        board_puff(old.x, old.y);
+        board_puff(to_x, to_y);
+        const Ref<obj_pushableblock_board> block = make<obj_pushableblock_board>(to_x, to_y);
+        block->extflag = old.extflag;
+        block->sprite = old.sprite;
+        block->lift = old.lift;
+        block->active = true;
+        old.destroy();
+        scr_board_gridreset();
+        return block;
+    }
+
+    void tell_stuck() {
+        snd_play(snd_wrong);
+        const Ref<obj_bpush1> first = the<obj_bpush1>();
+        if (first && first->timeresult == obj_bpush1::fast) remark("darud", {"I take back \"child's play\".#Children play BETTER!", "b1push2_stuck_fast"}, 120);
+        else remark("darud", {"Ooooh! It's STUCK!#That one hurt to watch!", "b1push2_stuck"}, 120);
+        snd_play_delay(this, snd_crowd_aww, 10);
+    }
+
+    void tell_wrong_way() {
+        if (++wrong_ways == 1) remark("darud", {"WRONG WAY! That block is going#the WRONG WAY!", "b1push2_wrong_way"}, 90);
+        else if (wrong_ways == 3) remark("darud", {"One of you is a real BLOCK HEAD!#And I don't mean the block!", "b1push2_block_head"}, 90);
+    }
+
+    // --- Duzazi helps ---
+
+    Ref<obj_board_blocktrig> last_goal() const {
+        for (obj_board_blocktrig& goal : each<obj_board_blocktrig>())
+            if (goal.extflag == puzzle && !goal.used) return goal;
+        return {};
+    }
+
+    // Two pushes from the plate, if there is room.
+    Cell stool_place() const {
+        const Ref<obj_board_blocktrig> goal = last_goal();
+        for (const int steps : {2, 1})
+            for (const int way : {3, 1, 2, 0}) {
+                bool has_room = true;
+                for (int i = 1; i <= steps + 1; i++) has_room = has_room && is_free_now(next(cell_at(*goal), way, i));
+                if (has_room) return next(cell_at(*goal), way, steps);
+            }
+        return cell_at(*goal);
+    }
+    bool is_free_now(Cell at) const {
+        if (at.column < 1 || at.column > board::columns - 2 || at.row < 1 || at.row > board::rows - 2) return false;
+        return !touching_at<obj_board_solid>(*last_goal(), board_tilex(at.column), board_tiley(at.row));
+    }
+
+    Sequence rescue() {
+        is_rescue = true;
+        while (exists<obj_couchwriter>() || exists<obj_darudtalkbubble>()) co_await frames(1);  // let him finish
+        mus_volume(global::currentsong[1], 0, 30);
+        const Cell place = stool_place();
+        co_await walk("duzazi", place.column, place.row, facing::down);
+        rova->canfreemove = false;
+        ra_real->sprite = spr_duzazi_walk_left_unhappy;
+        su_real->sprite = spr_daroz_walk_right_dw;
+        remark("duzazi", {"Do not worry, Rova.", "b1push2_rescue_1"}, 60);
+        co_await hurried(60);
+        ra_real->sprite = spr_duzazi_walk_left;
+        remark("duzazi", {"The manual says, and I quote...", "b1push2_rescue_2"}, 60);
+        co_await hurried(60);
+        ra_real->sprite = spr_duzazi_smile_up;
+        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        remark("duzazi", {"I have a SPECIAL ABILITY.", "b1push2_rescue_3"}, 60);
+        co_await hurried(60);
+        scr_resetgameshowcharacter("rova"), scr_resetgameshowcharacter("daroz");
+        become_stool(place);
+        rova->canfreemove = true;
+        ra_real->sprite = spr_duzazi_walk_left;
+        remark("duzazi", {"When there is no block left to push...", "b1push2_rescue_4"}, 60);
+        co_await hurried(60);
+        ra_real->sprite = spr_duzazi_walk_up;
+        remark("duzazi", {"...push me, Rova.", "b1push2_rescue_5"}, 60);
+        co_await hurried(75);
+        remark("darud", {"Oh, what a BEAUTIFUL sight!", "b1push2_beautiful"}, 60);
+        co_await frames(20);
+        raise_love_wall();
+        co_await frames(40);
+        ra_real->sprite = spr_duzazi_shocked_behind;
+        scr_shakeobj(ra_real);
+        remark("duzazi", {"Wh... what is that SIGN!?", "b1push2_sign"}, 60);
+        co_await frames(90);
+        blush({"I-ignore it, please! Just push me!", "b1push2_ignore_it"}, 120);
+        co_await wait_for_push();
+    }
+
+    void become_stool(Cell place) {
+        scr_board_flash();
+        snd_play(snd_board_stool, 0.6);
+        stool = make<obj_pushableblock_board>(board_tilex(place.column), board_tiley(place.row));
+        stool->sprite = spr_duzazi_board_stoolforme;
+        stool->lift = 0;
+        stool->active = true;
+        board_puff(stool->x, stool->y, stool_green);
+        duzazi->visible = duzazi->canfreemove = false;
+        scr_board_gridreset();
+    }
+
+    void blush(const Text& text, int lifetime) {
+        ra_real->sprite = spr_duzazi_walk_left_blush;
+        scr_resetgameshowcharacter_delay("duzazi", lifetime);
+        remark("duzazi", text, lifetime);
+    }
+
+    void raise_love_wall() {
+        pushsong = mus_loop(snd_init("tvromance.ogg"));
+        lovewall = scr_dark_marker_depth(0, 0, love_song_depth, spr_gameshow_lovewall);
+        scr_lerpvar(lovewall, &Instance::alpha, 0, 1, 30);
+        sign = scr_dark_marker_depth(320, -64, love_song_depth - 10, scr_loc_get_sprite("spr_gameshow_pushingbuddies"));
+        scr_lerpvar(sign, &Instance::y, -64, 60, 30, ease::elastic);
+    }
+
+    Sequence wait_for_push() {
+        for (int waited = 1; stool && stool->pushcount == 0; waited++) {
+            co_await frames(1);
+            if (!stool || stool->pushcount > 0) break;
+            if (waited == he_calls) {
+                remark("duzazi", {"Rova...?", "b1push2_rova"}, 90);
+                ra_real->sprite = spr_duzazi_walk_left_unhappy;
+                mus_volume(pushsong, 0, 30);
+            }
+            if (waited == awkward) remark("darud", {"This is getting AWKWARD!#Just PUSH him already!", "b1push2_awkward"}, 120);
+            if (waited == break_is_near) {
+                stool->blocked = true;
+                blush({"...", "b1push2_dots"}, 120);
+                remark("darud", {"Aaaand we'll be right back#after these messages!", "b1push2_break"}, 120);
+            }
+            if (waited == commercial) {
+                destroy_all<obj_couchwriter>();
+                take_player();
+                const Ref<obj_gameshow_duzazistoolcommercial> spot = make<obj_gameshow_duzazistoolcommercial>();
+                while (spot) co_await frames(1);
+                const Ref<obj_board_blocktrig> goal = last_goal();
+                stool->x = goal->x, stool->y = goal->y;
+                cover_goal(*stool);
+                co_return;
+            }
+        }
+    }
+
+    void watch_stool() {
+        if (stool->waspushed == stool_pushes) return;
+        stool_pushes = stool->waspushed;
+        if (cover_goal(*stool)) return;
+        if (stool_pushes == pushes_that_are_many) {
+            scr_shakeobj(ra_real);
+            blush({"Rova, wh... why are you pushing me so MUCH!?", "b1push2_so_much"}, 120);
+        }
+        if (nearest_goal(*stool) != never) return;
+        const Cell place = stool_place();  // he gets up and sits down where he began
+        stool = moved_in_smoke(*stool, board_tilex(place.column), board_tiley(place.row));
+        stool_pushes = 0;
+    }
+
+    void drop_stool() {
+        if (stool) {
+            duzazi->x = stool->x, duzazi->y = stool->y;
+            stool->destroy();
+        }
+        if (is_rescue && !solved) mus_volume(global::currentsong[1], 1, 30);
+        is_rescue = false;
+        duzazi->visible = duzazi->canfreemove = true;
+        lower_love_wall();
+    }
+
+    void lower_love_wall() {
+        if (pushsong) mus_volume(pushsong, 0, 10), snd_stop_delay(this, std::exchange(pushsong, Sound()), 12);
+        if (lovewall) cancel_timed(lovewall), scr_lerpvar(lovewall, &Instance::alpha, lovewall->alpha, 0, 30), scr_doom(lovewall, 31);
+        if (sign) cancel_timed(sign), scr_lerpvar(sign, &Instance::y, sign->y, -64, 30), scr_doom(sign, 31);
+        lovewall = sign = {};
+    }
+
+    // --- The end ---
+
+    Sequence finish() {
+        is_ending = true;
+        co_await frames(30);
+        solved = true;
+        trees.open();
+        two_tones(1.2, 0.6);
+        report_trophy(18);
+        const bool was_stool = static_cast<bool>(stool);
+        if (was_stool) board_puff(stool->x, stool->y, stool_green);
+        drop_stool();
+        scr_board_caterpillar_interpolate_duzazi(this);
+        if (!was_stool) duzazi->follow = true;
+        scr_resetgameshowcharacter("all");
+        scr_board_gridreset();
+        free_player();
+        mus_volume(global::currentsong[1], 1, 30);
+        remark("darud", {"What a PUZZLE! Give it up#for the rocks, everybody!", "b1push2_solved"}, 90);
+    }
+
+    void two_tones(double first, double second) const {
+        snd_play(snd_board_switch, 1, first);
+        snd_play(snd_board_switch, 1, second);
+    }
+
+    TreeGate trees;
+    std::vector<Block> blocks;
+    Ref<obj_pushableblock_board> stool;
+    Ref<obj_marker> lovewall, sign;
+    Sound pushsong;
+    int wrong_ways = 0, stool_pushes = 0;
+    bool started = false, is_rescue = false, is_ending = false, has_guards = false, must_look = false;
+};

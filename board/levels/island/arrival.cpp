@@ -1,0 +1,115 @@
+// The island's first screen: the three arrive as stars, and a raft when they have earned one.
+#include "board/cells.hpp"
+#include "board/effects.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/props/raft.hpp"
+#include "board/screen_event.hpp"
+#include "board/transition.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "flags/board.hpp"
+#include "flags/overworld.hpp"
+#include "flags/show.hpp"
+#include "flags/texts.hpp"
+#include "pictures/board_pieces.hpp"
+
+#include "sounds/board.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+constexpr int next_star_after = 15;  // frames
+constexpr double raft_x = 1856, raft_y = 3296;  // on the map
+}  // namespace
+
+bool darudhere() { return global::flag[flag_host_is_away] == 0; }
+
+void obj_b2intro::create() {
+    Parent::create();
+    global::flag[flag_daroz_can_lift] = 1;
+    for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo, flag_host_is_away, flag_lifts_no_pieces, flag_gunner_photographed,
+                          flag_back_to_normal, flag_couch_keeps_poses, flag_texts_take_their_time})
+        global::flag[it] = 0;
+    global::flag[flag_menu_shut] = 1;
+    global::plot = std::max<double>(global::plot, 130);
+}
+
+void obj_b2intro::entered() {
+    daroz_wanders = false;
+    if (visit == 1) story = arrive();
+}
+
+void obj_b2intro::shown() {
+    if (makeboat && story.over()) story = bring_raft();
+    const Ref<obj_board_boat> raft = the<obj_board_boat>();
+    if (raft && raft->resetpos) {
+        duzazi->follow = true;
+        scr_pathfind_to_point("daroz", 4, 4, facing::down);
+    }
+    const bool may_wander = visit > 1 || said_hello;
+    if (daroz_wanders || !may_wander || rova->boat || ++wander_timer < 10) return;
+    daroz_wanders = true;
+    wander_timer = 0;
+    daroz->sleepy = true;
+    duzazi->follow = true;
+    if (chance::below(2) < 1) scr_pathfind_to_point("daroz", 3, 4, facing::down);
+    else scr_pathfind_to_point("daroz", chance::whole(7, 8), chance::whole(2, 4), facing::down);
+}
+
+Sequence obj_b2intro::star(Ref<> to, int picture) {
+    const Ref<obj_board_startransition> star = make<obj_board_startransition>(320, 192);
+    star->sprite = spr_board_startransition;
+    star->frame = std::max(0, picture);
+    star->randim = picture < 0;
+    star->targx = to->x + 16;
+    star->targy = to->y + 16;
+    snd_stop(snd_jump);
+    snd_play(snd_jump);
+    scr_script_delayed(to, star->transitiontime, [to] {
+        to->visible = true;
+        snd_play(snd_twinkle);
+    });
+    co_await frames(next_star_after);
+}
+
+Sequence obj_b2intro::arrive() {
+    global::interact = 0;
+    duzazi->follow = false;
+    duzazi->x = rova->x - 32;
+    daroz->x = rova->x + 32;
+    const std::array party{rova, daroz, duzazi};
+    for (const Ref<obj_mainchara_board>& piece : party) piece->visible = piece->canfreemove = false;
+    while (exists<obj_board_transition>()) co_await frames(1);
+    for (int i = 0; i < 3; i++) {
+        if (i == 2) snd_free_all();
+        co_await star(party[static_cast<std::size_t>(i)], i);
+    }
+    while (exists<obj_board_startransition>()) co_await frames(1);
+    duzazi->follow = true;
+    scr_board_caterpillar_interpolate_duzazi(this);
+    for (const Ref<obj_mainchara_board>& piece : party) piece->canfreemove = true;
+    free_player();
+    mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
+    remarks = couch({{0, "darud", {"Welcome to RAZAZERE ISLAND!", "board2_welcome"}, 90},
+                     {90, "daroz", {"Alright Duzazi, turn into a surfboard.", "board2_surfboard"}, 90},
+                     {180, "duzazi", {"I can only be a block...", "board2_only_a_block"}, 90}});
+    for (int i = 0; i < 270; i++) {
+        remarks.step();
+        if (i == 90) said_hello = true;
+        co_await frames(1);
+    }
+}
+
+Sequence obj_b2intro::bring_raft() {
+    makeboat = false;
+    take_player();
+    const Ref<obj_board_boat> raft = make<obj_board_boat>();
+    setxy_board(raft, raft_x, raft_y);
+    raft->visible = false;
+    raft->active = true;
+    co_await star(raft, -1);
+    while (exists<obj_board_startransition>()) co_await frames(1);
+    free_player();
+}

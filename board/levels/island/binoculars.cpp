@@ -1,0 +1,183 @@
+// Binoculars on the shore: ten POINTs a look. Daroz finds that too much, and throws them into the water, where looking is free.
+#include "board/effects.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/moves.hpp"
+#include "board/points.hpp"
+#include "board/props/raft.hpp"
+#include "board/text_box.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/show.hpp"
+#include "pictures/board.hpp"
+#include "sounds/board.hpp"
+#include "sounds/menu.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr int price = 10;
+constexpr double over_head = 24;
+
+const Talk offer = {"b2bino_offer", {"BINOCULARS. 10 POINTS TO TAKE A VIEW OF DEROZERI STADIUM!"}, {"VIEW", "DO#NOT"}};
+const Talk look_inside = {"b2bino_inside", {"BINOCULARS. LOOK INSIDE?"}, {"VIEW", "DO#NOT"}};
+const Talk too_poor = {"b2bino_poor", {"YOU DON'T EVEN HAVE 10 POINTS!"}};
+const Talk wrong_side = {"b2bino_side", {"BINOCULARS. THEY CANNOT BE VIEWED FROM THIS SIDE."}};
+
+}  // namespace
+
+// What one sees: the sea, and what stands in it. Below the water only the water.
+struct obj_b2_binoimage : Object<obj_b2_binoimage> {
+    bool is_below = false;
+
+    obj_b2_binoimage() { depth = 100000; }
+    void draw() override {
+        shown++;
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(board_tilex(0), board_tiley(0), board_tilex(12) - 1, board_tiley(8) - 1);
+        for (int column = 3; column <= 8; column++)
+            for (int row = 2; row <= 5; row++) draw::sprite(spr_board_occeananim, shown / 8.0, board_tilex(column), board_tiley(row), {2, 2});
+        if (is_below) {
+            draw::state().colour = rgb(0x08, 0x4f, 0x54), draw::state().alpha = 0.8;
+            draw::rectangle(board_tilex(3), board_tiley(2), board_tilex(9) - 1, board_tiley(6) - 1);
+        } else {
+            draw::sprite(spr_board_b2_derozeri, 0, board_tilex(5.5), board_tiley(3.5) + scr_even(2 * std::sin(shown / 20.0)), {2, 2});
+        }
+        draw::sprite(spr_board_binooverview, 0, board_tilex(0), board_tiley(0), {2, 2});
+    }
+
+private:
+    int shown = 0;
+};
+
+struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
+    int sunk = 0;                                    // frames in the water
+    double splash_column = 7, splash_row = 6;        // where Daroz throws them
+    FIELDS(sunk, splash_column, splash_row)
+
+    obj_b2_bino_v2() { sprite = spr_board_binos; }
+    void create() override { mysolid = make<obj_board_boatsolid>(x, y); }
+    void addressed() override {
+        const Ref<obj_mainchara_board> rova = controlled_piece();
+        if (global::interact != 0 || !story.over() || !rova) return;
+        global::interact = 1;
+        story = !rova->boat ? take_view() : sunk > 0 ? look_in() : throw_from_raft();
+    }
+    void step() override {
+        if (!is_held) scr_depth_board(this);
+        story.step();
+    }
+    void end_step() override {
+        if (mysolid && !is_held) mysolid->x = x, mysolid->y = y;
+    }
+    void draw() override {
+        const double bob = sunk > 0 ? std::abs(std::sin(sunk++ / 25.0)) * 3 : 0;
+        draw::sprite(sprite, 0, scr_even(x), scr_even(y + bob) + (yscale < 0 ? board::cell : 0), look());
+    }
+
+private:
+    Sequence ask(const Talk& question) {
+        global::choice = -1;
+        question.set_messages();
+        bw_make()->stay = 1;
+        while (global::choice == -1) co_await frames(1);
+        destroy_all<obj_board_writer>();
+    }
+    Sequence tell(const Talk& talk) {
+        talk.set_messages();
+        bw_make();
+        while (bw_ex()) co_await frames(1);
+    }
+    Sequence until_pressed() {
+        co_await frames(3);
+        while (!button1_p() && !button2_p()) co_await frames(1);
+    }
+
+    Sequence take_view() {
+        if (!std::exchange(was_asked, true)) remark("duzazi", {"It must be beautiful...", "b2bino_beautiful"}, 80);
+        co_await ask(offer);
+        if (global::choice == 0 && global::flag[flag_points] < price) {
+            snd_play(snd_refuse);
+            co_await tell(too_poor);
+        } else if (global::choice == 0) {
+            scr_board_score(this, -price);
+            co_await frames(20);
+            snd_play(snd_board_switch, 1, 1.2);
+            const Ref<obj_b2_binoimage> view = make<obj_b2_binoimage>();
+            co_await frames(30);
+            remark("daroz", {"ANOTHER pyramid!?", "b2bino_pyramid"}, 90);
+            co_await frames(90);
+            if (darudhere()) remark("darud", {"What? What? We have a budget to keep in mind you know!!!", "b2bino_budget"}, 110);
+            co_await until_pressed();
+            view->destroy();
+            snd_play(snd_board_switch, 1, 1.4);
+            global::interact = 0;
+            if (sunk == 0) co_await rip_off();
+            co_return;
+        }
+        co_await frames(3);
+        global::interact = 0;
+    }
+
+    Sequence rip_off() {
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        rova->cantleave = true;
+        scr_pathfind_to_point("daroz", x, y - board::cell, facing::down);
+        co_await frames(15);
+        remark("daroz", {"What a rip-off.", "b2bino_rip_off"}, 91);
+        for (int waited = 0; waited < 150 && !scr_board_checklocation("daroz", x, y - board::cell); waited++) co_await frames(1);
+        scr_pathfind_end("daroz");
+        co_await lift_and_throw();
+        rova->cantleave = false;
+    }
+
+    Sequence throw_from_raft() {
+        co_await tell(wrong_side);
+        remark("daroz", {"How about THIS side?", "b2bino_this_side"}, 80);
+        co_await frames(10);
+        co_await lift_and_throw();
+        global::interact = 0;
+    }
+
+    Sequence lift_and_throw() {
+        const Ref<obj_mainchara_board> daroz = board_piece("daroz");
+        is_held = true;
+        daroz->fun = 1;
+        daroz->sprite = daroz->carry_sprite(facing::down);
+        snd_play(snd_grab);
+        x = daroz->x, y = daroz->y - over_head;
+        yscale = -2;
+        depth = daroz->depth - 1;
+        if (darudhere()) remark("darud", {"H-HEY!!", "b2bino_hey"}, 91);
+        co_await frames(20);
+        snd_play(snd_throw);
+        scr_jump_to_point_board(this, board_tilex(splash_column), board_tiley(splash_row), 12, 16);
+        co_await frames(17);
+        x = board_tilex(splash_column), y = board_tiley(splash_row);
+        snd_play(snd_put_down, 1, 0.6);
+        daroz->fun = 0;
+        is_held = false;
+        sunk = 1;
+    }
+
+    Sequence look_in() {
+        co_await ask(look_inside);
+        if (global::choice == 0) {
+            const Ref<obj_b2_binoimage> view = make<obj_b2_binoimage>();
+            view->is_below = true;
+            co_await frames(30);
+            if (!std::exchange(was_disappointed, true)) remark("daroz", {"...dunno what I expected.", "b2bino_dunno"}, 80);
+            co_await until_pressed();
+            view->destroy();
+        }
+        co_await frames(3);
+        global::interact = 0;
+    }
+
+    Sequence story;
+    Ref<obj_board_boatsolid> mysolid;
+    bool is_held = false, was_asked = false, was_disappointed = false;
+};

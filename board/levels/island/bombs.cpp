@@ -1,0 +1,135 @@
+// A switch, eight bombs, and Daroz.
+#include "board/levels/island/bombs.hpp"
+
+#include "board/effects.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/props/bomb.hpp"
+#include "board/props/breakable_block.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/islands.hpp"
+#include "pictures/props.hpp"
+#include "sounds/board.hpp"
+#include "show/tv_room.hpp"
+
+namespace {
+
+constexpr draw::Point bombs[] = {{3, 2}, {5, 2}, {6, 2}, {8, 2}, {3, 4}, {5, 4}, {6, 4}, {8, 4}};
+constexpr int new_bombs_after = 90;  // frames, while the way is still shut
+constexpr std::string_view to_a_bomb = "up 8 up-left 1 left 8 still 2", steps_back = "right 7 down 4 down-left 1 left 3 still 11";
+
+bool way_is_shut() { return exists<obj_board_breakableblock>(); }
+
+}  // namespace
+
+struct obj_b2bombfunswitch : Object<obj_b2bombfunswitch, obj_board_parent> {
+    bool pressed = false;
+    FIELDS(pressed)
+
+    obj_b2bombfunswitch() {
+        sprite = spr_board_floorswitch;
+        depth = 999995;
+    }
+    void step() override {
+        if (pressed || !touching<obj_mainchara_board>(*this)) return;
+        pressed = true;
+        frame = 1;
+        snd_play(snd_board_switch);
+    }
+};
+
+void obj_b2bombfun::entered() {
+    if (!std::exchange(visited, 1) && global::flag[flag_back_to_normal] == 0) {
+        hand_controller_to("daroz");
+        duzazi->follow = false;
+        scr_pathfind_to_point("duzazi", 1, 6, facing::right);
+        scr_pathfind_to_point("rova", 10, 6, facing::up);
+    }
+    open_cracked_wall();
+    if (!had_fun) story = fun();
+}
+
+void obj_b2bombfun::shown() {
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = std::max(piece.myhealth, 1);  // nobody falls here, it's only fun
+    without_bombs = exists<obj_board_bomb>() || exists<obj_board_blast>() || !the<obj_b2bombfunswitch>()->pressed || !way_is_shut() ? 0 : without_bombs + 1;
+    if (without_bombs > new_bombs_after) lay_bombs();
+    if (!had_fun || !story.over()) return;
+    if (timer == 1) duzazi->follow = true;
+    if (timer == 8) daroz->sleepy = true, scr_pathfind_to_point("daroz", chance::whole(4, 9), 5, facing::down);
+}
+void obj_b2bombfun::left() {
+    if (the<obj_b2bombfunswitch>()->pressed) had_fun = true;
+    hand_controller_to("rova");
+}
+
+void obj_b2bombfun::lay_bombs() {
+    for (const auto& [column, row] : bombs) {
+        const Ref<obj_board_bomb> bomb = instance_create_board<obj_board_bomb>(column, row);
+        bomb->active = true;
+        bomb->lift = 3;
+        board_puff(bomb->x, bomb->y);
+    }
+}
+
+Sequence obj_b2bombfun::fun() {
+    while (!the<obj_b2bombfunswitch>()->pressed) co_await frames(1);
+    lay_bombs();
+    if (global::flag[flag_back_to_normal] == 0) {
+        co_await turn_is_over();
+    } else {
+        remark("daroz", {"DIBS.", "bombs_dibs"}, 60);
+        scr_shakeobj(su_real);
+    }
+    had_fun = true;
+    daroz->sleepy = false;
+    co_await walk("daroz", 10, 3, facing::up);
+    co_await she_throws();
+}
+
+Sequence obj_b2bombfun::turn_is_over() {
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
+    co_await frames(15);
+    remark("duzazi", {"Oh, bombs! I bet we could...", "bombs_we_could"}, 45);
+    co_await frames(15);
+    remark("daroz", {"...", "bombs_thinks"}, 40);
+    co_await frames(50);
+    co_await rewire(su_real, spr_controllerwires_ksr_tangle, 16);
+    hand_controller_to("rova");
+    rova->cantleave = false;
+    rova->facing = facing::down;
+    remark("daroz", {"Alright turn's over.", "bombs_turns_over"}, 60);
+}
+
+Sequence obj_b2bombfun::she_throws() {
+    co_await replay("daroz", walk_of(to_a_bomb));
+    daroz->doagrab = true;
+    co_await frames(24);
+    co_await replay("daroz", walk_of(steps_back));
+    scr_play_daroz_recording(walk_of("still 1 press 9"));
+    const auto somebody_is_hurt = [] {
+        for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
+            if (piece.iframes > 0) return true;
+        return false;
+    };
+    for (int waits = 0; !somebody_is_hurt(); waits++) {
+        if (waits > 300) co_return;  // what a pity
+        co_await frames(1);
+    }
+    while (somebody_is_hurt()) co_await frames(1);
+    remark("daroz", {"Heh, worth it.", "bombs_worth_it"}, 60);
+    co_await frames(15);
+    scr_pathfind_to_point("daroz", 4, 3, facing::down);
+    co_await frames(45);
+    remark("duzazi", {"...", "bombs_silence"}, 60);
+    co_await frames(40);
+    daroz->sleepy = true;
+    remark("daroz", {"What?", "bombs_what"}, 80);
+    co_await frames(60);
+    remark("duzazi", {"Um, nothing...", "bombs_nothing"}, 80);
+    duzazi->follow = true;
+}

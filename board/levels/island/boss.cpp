@@ -1,0 +1,166 @@
+// Somebody behind a door collects photos. The last one shows all three heroes, and then it wants to be photographed itself.
+#include "battle/on_board.hpp"
+#include "board/battles/manager.hpp"
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/island/face.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walls.hpp"
+#include "board/moves.hpp"
+#include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/battle.hpp"
+#include "flags/studio.hpp"
+#include "pictures/board.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+constexpr int photo_shoot = 111, its_outcome = 584;
+constexpr double silent_music = 0;
+constexpr Text final_photo = {"THE FINAL PHOTO#THE THREE HEROES", "board2_final_photo"},
+               final_photo_again = {"THE FINAL PHOTO#THE THREE HEROES#    (AGAIN)", "board2_final_photo_again"};
+constexpr Text uh_oh = {"Uh oh.", "board2_uh_oh"}, uh_oh_too = {"Uh oh.", "board2_uh_oh_too"};
+constexpr draw::Point door_screen{896, 3392}, before_door{1024, 3552};  // on the map
+
+const Talk mugshot = {"board2_mugshot",
+                      {"A MUGSHOT OF THE THREE CRIMINALS^1! DELIGHTFUL!", "YOU TOOK MY CAMERA^1. YOU TOOK THE MOON^1. YOU EVEN TOOK THE CLOUDS.",
+                       "AND SINCE YOU KEEP TAKING..."}};
+const Talk take_me = {"board2_take_me", {"WON'T YOU AT LEAST TAKE A PHOTO OF ME!?"}};
+const Talk retake = {"board2_retake", {"THE LAST PHOTO SHOOT DIDN'T GO SO WELL.", "HOW ABOUT A RETAKE!?"}};
+
+}  // namespace
+
+struct obj_b2bossencounterroom : Object<obj_b2bossencounterroom, obj_board_event> {
+    enum { open_door = 0, sealed = 1, wants_photo = 2, has_photo = 3, fights = 4, is_quiet = 5 };
+    bool retry = false;
+    FIELDS(retry)
+
+    void create() override { face.appear(*this); }
+
+    void entered() override {
+        if (con == open_door && !face.is_there()) face.appear(*this);
+        daroz->sleepy = true;
+        if (daroz->x > 300) scr_pathfind_to_point("daroz", 2, 2, facing::up);
+        else scr_pathfind_to_point("daroz", 6, 6, facing::down);
+    }
+
+    void shown() override {
+        if (con == open_door && has_friend() && somebody_is_inside()) {
+            con = sealed;
+            story = they_are_locked_in();
+        }
+        if (con == wants_photo) watch_camera();
+    }
+    void left() override {
+        if (con == is_quiet) return;
+        con = open_door;
+        open_up();
+    }
+
+    // The host helps the party up, and it stands outside.
+    void party_stands_up() override {
+        if (con == open_door || con == is_quiet) return;
+        retry = true;
+        story = {};
+        face.vanish();
+        scr_board_instawarp(door_screen.x, door_screen.y, before_door.x, before_door.y);
+    }
+
+private:
+    SleepingFace face;
+    std::vector<Ref<obj_board_solid>> bricks;
+    Ref<obj_board_shopwriter> sign;
+
+    static bool has_friend() {
+        const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+        return bag && bag->skyfriendo != 0;
+    }
+    bool somebody_is_inside() const {
+        for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi})
+            if (is_on_trigger(piece, "b2bosstrig")) return true;
+        return false;
+    }
+
+    void open_up() {
+        for (const Ref<obj_board_solid>& it : bricks)
+            if (it) it->destroy();
+        bricks.clear();
+        if (sign) sign->destroy();
+        scr_board_gridreset();
+    }
+
+    Sequence they_are_locked_in() {
+        for (const auto& [column, row] : {draw::Point{1, 1}, {8, 7}, {9, 7}}) {
+            bricks.push_back(board_wall(*this, column, row, spr_board_b2pantheonbrick));
+            board_puff(board_tilex(column), board_tiley(row), rgb(255, 215, 140));
+        }
+        scr_board_gridreset();
+        snd_play(snd_curtain, 0.8, 0.8);
+        snd_play(snd_curtain, 0.8, 1);
+        co_await frames(10);
+        daroz->sleepy = false;
+        remark("daroz", uh_oh, 60);
+        remark("duzazi", uh_oh_too, 60);
+        co_await frames(15);
+        sign = make<obj_board_shopwriter>(x, y);
+        sign->yloc = board_tiley(1) + (retry ? 4 : 12);
+        sign->shopstring = retry ? final_photo_again() : final_photo();
+        con = wants_photo;
+    }
+
+    // All three have to be in it.
+    void watch_camera() {
+        constexpr double edge = 4;
+        const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
+        if (!frame || frame->con != obj_board_playercamera::clicks) return;
+        const double right = frame->x + frame->camwidth * board::cell - edge, bottom = frame->y + frame->camheight * board::cell - edge;
+        for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi})
+            if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return;
+        con = has_photo;
+        rova->facing = facing::down;
+        frame->be_special(flag_console_holes.number);  // all is dug by now, and its number is free again
+        story = it_wakes();
+    }
+
+    Sequence it_wakes() {
+        while (exists<obj_board_playercamera>()) co_await frames(1);
+        con = fights;
+        take_player();
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
+        co_await frames(15);
+        if (!retry) {
+            co_await say(mugshot);
+            take_player();
+        }
+        sign->destroy();
+        for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi}) piece->facing = facing::up;
+        face.wake();
+        co_await frames(42);
+        face.look_down();
+        co_await frames(10);
+        co_await say(retry ? retake : take_me);
+        take_player();
+
+        global::flag[flag_battle_music] = silent_music;
+        const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
+        battle->encounterno = photo_shoot;
+        battle->encounterflag = its_outcome;
+        battle->retry = retry;
+        co_await frames(60);
+        face.vanish();
+        open_up();
+        while (battle) co_await frames(1);
+        if (global::boardbattleresult == "lost") {
+            while (true) co_await frames(1);  // until the party stands up
+        }
+        con = is_quiet;
+        duzazi->follow = true;
+        scr_board_caterpillar_interpolate_duzazi(this);
+        free_player();
+    }
+};

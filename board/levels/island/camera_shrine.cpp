@@ -1,0 +1,185 @@
+// The camera shrine: a face in the wall, a camera below it, and podiums for the photos. Three special ones bring a raft.
+#include "board/effects.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/screen_event.hpp"
+#include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "flags/board.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/island_photos.hpp"
+#include "sounds/board.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+
+constexpr int photos_for_raft = 3;
+
+std::vector<Flag> special_photos() {
+    std::vector<Flag> taken;
+    for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo})
+        if (global::flag[it] == 1) taken.push_back(it);
+    return taken;
+}
+
+const Talk empty_podium = {"board2_podium", {"A PODIUM FOR HOLDING A PHOTOGRAPH.&A PHOTIUM."}};
+const Talk of_flower = {"board2_podium_flower", {"A PHOTO OF A FLOWER TORN IN TWO."}};
+const Talk of_spring = {"board2_podium_spring", {"A PHOTO OF A SPRING OF GREEN PERFUME."}};
+const Talk of_cactus = {"board2_podium_cactus", {"A PHOTO OF THE SMITTEN CACTUS."}};
+const Talk of_antlion = {"board2_podium_antlion", {"A PHOTO OF THE SCARLET ANTLION."}};
+
+const Talk& caption_of(int flag) {
+    if (flag == (flag_photos + 0).number) return of_flower;
+    if (flag == (flag_photos + 1).number) return of_spring;
+    if (flag == (flag_photos + 2).number) return of_cactus;
+    return flag == flag_antlion_photo.number ? of_antlion : empty_podium;
+}
+
+}  // namespace
+
+// --- Where the camera lies --------------------------------------------------------------------------------------------------------
+
+struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
+    bool noreturn = false;  // who has taken the camera doesn't come back
+    FIELDS(noreturn)
+
+    void create() override {
+        Parent::create();
+        const auto wall = [this](double dx, double dy, double columns) { make<obj_board_solid>(x + dx, y + dy)->xscale = columns; };
+        const double left = -16, top = -16;  // the event lies in the middle of the first cell
+        scr_board_marker(x + left + 94, y + top + 86, spr_board_shrine_eye, 0, 998080);
+        scr_board_marker(x + left + 254, y + top + 86, spr_board_shrine_eye, 0, 998080);
+        scr_board_marker(x + left + 160, y + top + 96, spr_board_shrine_mouth, 0, 998160);
+        wall(left + 96, top + 96, 1), wall(left + 256, top + 96, 1), wall(left + 160, top + 108, 2);
+    }
+
+    void entered() override {
+        duzazi->follow = false;
+        scr_pathfind_to_point("duzazi", 2, 5, facing::up);
+        scr_pathfind_to_point("daroz", 9, 5, facing::up);
+        if (visit == 1) story = couch({{0, "duzazi", {"Oh, a camera!", "board2_oh_a_camera"}, 60}});
+    }
+
+    void shown() override {
+        if (!rova->camera) return;
+        if (!std::exchange(has_camera, true)) story = couch({{10, "duzazi", {"Rova! Take a photo!", "board2_take_a_photo"}, 90}});
+        const Ref<obj_board_playercamera> photo = the<obj_board_playercamera>();
+        if (!photo || !photo->picturetaken) return void(is_looked_at = false);
+        if (!std::exchange(is_looked_at, true)) look_at(*photo);
+    }
+
+    void left() override {
+        duzazi->follow = true;
+        if (!rova->camera || std::exchange(noreturn, true)) return;
+        make<obj_board_solid>(board_tilex(5), board_tiley(7))->xscale = 2;
+        scr_board_gridreset();
+    }
+
+private:
+    bool has_camera = false, is_looked_at = false, duzazi_was_in = false, daroz_was_in = false, was_selfie = false;
+
+    void look_at(const obj_board_playercamera& photo) {
+        const auto is_in = [&photo](const Instance& it) {
+            return it.x + 32 > photo.x && it.x < photo.x + photo.camwidth * board::cell && it.y + 32 > photo.y && it.y < photo.y + photo.camheight * board::cell;
+        };
+        if (is_in(*duzazi) && !std::exchange(duzazi_was_in, true)) {
+            story = couch({{4, "duzazi", {"A-Ahh! Hahaha! That's me!", "board2_thats_me"}, 60}});
+        } else if (is_in(*daroz) && !std::exchange(daroz_was_in, true)) {
+            story = couch({{4, "daroz", {"Heh, guess it's OK if it's in a game.", "board2_in_a_game"}, 120}});
+        } else if (is_in(*rova) && !is_in(*duzazi) && !is_in(*daroz) && !std::exchange(was_selfie, true)) {
+            story = couch({{4, "duzazi", {"Cute selfie, Rova!", "board2_selfie"}, 90}, {74, "daroz", {"Pff. Can't you even pose?", "board2_pose"}, 90}});
+        }
+    }
+};
+
+// --- Where the photos go -------------------------------------------------------------------------------------------------------------
+
+struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_interactable_solid> {
+    int myflag = 0;  // of the photo on it
+    int buffer = 0, siner = 0;
+    FIELDS(myflag)
+
+    obj_board_b2_photopodium() {
+        sprite = spr_board_b2_photopodium;
+        mask = {};
+        xscale = yscale = 2;
+    }
+    void create() override { scr_depth_board(this); }
+    void addressed() override {
+        if (buffer > 0 || global::interact != 0) return;
+        global::interact = 1;
+        myinteract = 3;
+        caption_of(myflag).set_messages();
+        bw_make();
+    }
+    void step() override {
+        if (buffer > 0) buffer--;
+        if (myinteract != 3 || bw_ex()) return;
+        myinteract = 0;
+        buffer = 3;
+        global::interact = 0;
+    }
+    void draw() override {
+        draw_self_board(*this);
+        if (myflag) draw::sprite(spr_board_small_photo, 0, scr_even(x), scr_even(y - 20 + 2 * std::sin(siner++ / 8.0)), {2, 2});
+    }
+};
+
+struct obj_b2raftget : Object<obj_b2raftget, obj_board_event> {
+    void entered() override {
+        if (con == 0 && special_photos().size() >= photos_for_raft) story = place_photos();
+        else if (con == 1) put_up_sign();
+    }
+    void left() override { destroy_all<obj_board_shopwriter>(); }
+
+private:
+    static void put_up_sign() {
+        const Ref<obj_board_shopwriter> sign = make<obj_board_shopwriter>();
+        sign->shopstring = Text{"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"}();
+        sign->yloc = 108;
+        sign->textcol = colour::black;
+    }
+
+    Sequence place_photos() {
+        con = 1;
+        take_player();
+        std::vector<Flag> photos = special_photos();
+        for (obj_board_b2_photopodium& podium : each<obj_board_b2_photopodium>()) {
+            if (photos.empty()) break;
+            podium.myflag = photos.back().number;
+            photos.pop_back();
+            snd_play(snd_board_start);
+            board_puff(podium.x, podium.y - 20);
+            co_await frames(20);
+        }
+        co_await frames(10);
+        put_up_sign();
+        if (const Ref<obj_b2intro> river = the<obj_b2intro>()) river->makeboat = true;
+        co_await frames(50);
+        free_player();
+        if (darudhere()) co_await host_wonders();
+    }
+    Sequence host_wonders() { return couch({{0, "darud", {"A RAFT! In the RIVER!#Where else would one keep it?", "board2_raft"}, 120}}); }
+};
+
+// Over the shrine's door, on the first screen: it pulses when there are photos enough.
+struct obj_board_b2cameraglow : Object<obj_board_b2cameraglow, obj_board_parent> {
+    int timer = 0;
+    bool notify = false;
+    obj_board_b2cameraglow() {
+        sprite = spr_board_b2cameraglow;
+        depth = 999979;
+    }
+    void step() override {
+        const Ref<obj_b2raftget> shrine = the<obj_b2raftget>();
+        const bool is_ready = active && shrine && shrine->con == 0 && special_photos().size() >= photos_for_raft;
+        timer = is_ready ? timer + 1 : 0;
+        frame = is_ready ? std::clamp(std::abs(4 * std::sin(timer / 15.0)) - 1, 0.0, 3.0) : 0;
+        if (!is_ready || timer < 10 || !darudhere() || std::exchange(notify, true)) return;
+        scr_darudbubble_xytail(Text{"The SHRINE is ASHINE!#What could it mean!?", "board2_ashine"}(), 500, 336, 484, 372, 180);
+        for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
+    }
+};

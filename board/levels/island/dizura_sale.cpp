@@ -1,0 +1,142 @@
+// A gambler sells Dizura, for three nines. Two of them are so pale that a photo takes them off.
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walls.hpp"
+#include "board/props/shop_item.hpp"
+#include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "pictures/board.hpp"
+#include "pictures/shapes.hpp"
+
+namespace {
+
+constexpr Text buy_him = {"PLEASE BUY THIS BOY!#HE'S MAKING ME LOSE#MY MARBLES!", "b2dizura_buy_him"}, got_nothing = {"WHAT?#WE GOT NOTHING.", "b2dizura_nothing"},
+               retired = {"GUESS I'M#RETIRED NOW.", "b2dizura_retired"}, earned_less = {"HUH? I FEEL LIKE#I EARNED LESS#THAN I THOUGHT.", "b2dizura_less"};
+const Talk dirt_cheap = {"b2dizura_dirt_cheap",
+                         {{"dizura", "ONE SHOULD NOT BUY A FRIENDSHIP!"},
+                          {"dizura", "BUT IF ONE MUST^1, HOW GOOD THAT IT WAS DIRT CHEAP!"},
+                          {"dizura", "I WAIT AMONG YOUR ITEMS^1, FOR SOME CHEAP DIRT OF MY OWN!"},
+                          {"dizura", "DIG^1, DIG!"}}};
+const Talk true_friendship = {"b2dizura_true_friendship",
+                              {{"dizura", "YOU DID NOT EVEN WAIT FOR A SALE!"}, {"dizura", "THAT IS TRUE FRIENDSHIP! ARE YOU EVER STUCK IN THE MUD^1, I DIG YOU OUT!"}}};
+
+constexpr int full_price = 999;
+constexpr Colour dark_grey = rgb(107, 107, 107), pale_grey = rgb(209, 209, 209);
+
+}  // namespace
+
+// One of the price's digits. It is gone for as long as nobody takes another photo or leaves.
+struct obj_b2_pale_nine : Object<obj_b2_pale_nine, obj_board_parent> {
+    obj_b2_pale_nine() {
+        mask = shape_cell;
+        xscale = yscale = 0.5;
+        visible = false;
+    }
+    void screen_left() override { photod = false; }
+};
+
+struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
+    bool is_sold = false;
+    FIELDS(is_sold)
+
+    void create() override {
+        Parent::create();
+        visible = true;
+        depth = 999995;
+    }
+
+    void entered() override {
+        if (visit == 1) open();
+        put_up(dizura ? buy_him : got_nothing);
+        story = dizura ? admire() : ask_for_another();
+    }
+
+    void shown() override {
+        const bool aims = exists<obj_board_playercamera>();
+        if (aims && !aimed)
+            for (const Ref<obj_b2_pale_nine>& nine : nines) nine->photod = false;
+        aimed = aims;
+        if (dizura) dizura->cost = nines[0]->photod && nines[1]->photod ? 9 : nines[0]->photod || nines[1]->photod ? 99 : full_price;
+        else if (!is_sold && !bw_ex()) is_sold = true, story = he_thanks();
+    }
+
+    void left() override {
+        if (sign) sign->destroy();
+        duzazi->follow = true;
+    }
+
+    void draw() override {
+        if (!active || !board_idle() || !dizura) return;
+        const draw::Keep keep;
+        draw::state().font = scr_loc_get_font("8bit");
+        for (int i = 0; i < 3; i++) {
+            if (i < 2 && nines[i]->photod) continue;
+            draw::state().colour = i < 2 ? pale_grey : dark_grey;
+            draw::text(dizura->x - 8 + 16 * i, dizura->y + 34, "9");
+        }
+    }
+
+private:
+    Ref<obj_board_store_key> dizura;
+    Ref<obj_b2_pale_nine> nines[2];
+    Ref<obj_board_shopwriter> sign;
+    bool aimed = false, has_called = false, has_asked = false;
+
+    void open() {
+        board_wall(*this, 5.5, 1, spr_board_npc_zezeruv)->frame_speed = 0.05;
+        dizura = make<obj_board_store_key>(board_tilex(5.5), board_tiley(4.5), [](obj_board_store_key& it) { it.mytype = "dizura"; });
+        dizura->cost = full_price;
+        dizura->active = true;
+        for (int i = 0; i < 2; i++) nines[i] = make<obj_b2_pale_nine>(dizura->x - 8 + 16 * i, dizura->y + 34);
+        scr_board_gridreset();
+    }
+
+    void put_up(const Text& text) {
+        if (sign) sign->destroy();
+        sign = make<obj_board_shopwriter>(x, y);
+        sign->shopstring = text();
+        sign->textcol = dark_grey;
+    }
+    Sequence until_it_is_written() {
+        while (sign && !sign->textcomplete) co_await frames(1);
+    }
+
+    Sequence admire() {
+        duzazi->follow = false;
+        scr_pathfind_to_point("daroz", 3.5, 6, facing::up);
+        scr_pathfind_to_point("duzazi", 2.5, 6, facing::up);
+        co_await until_it_is_written();
+        if (!std::exchange(has_called, true)) remark("daroz", {"Dizura!!!", "b2dizura_dizura"}, 80);
+    }
+
+    Sequence ask_for_another() {
+        duzazi->follow = true;
+        scr_pathfind_to_point("daroz", chance::one_of({1, 2, 9, 10}), 6, facing::up);
+        co_await until_it_is_written();
+        if (std::exchange(has_asked, true)) co_return;
+        pose(*this, "daroz", su_real->rsprite, 80);
+        remark("daroz", {"Aw. I wanted to get two Dizuras.", "b2dizura_two"}, 70);
+        co_await frames(70);
+        if (darudhere()) remark("darud", {"TWO!? With the union breathing down my neck!?", "b2dizura_union"}, 100);
+    }
+
+    Sequence he_thanks() {
+        take_player();
+        while (!the<obj_board_inventory>()->dizura) co_await frames(1);
+        co_await frames(30);  // he is held up for all to see
+        if (sign) sign->destroy();
+        const bool at_full_price = global::flag[flag_paid_for_dizura] >= full_price;
+        scr_boarddizura_voice();
+        if (at_full_price) co_await say(true_friendship);
+        else co_await say(dirt_cheap);
+        co_await frames(15);
+        free_player();
+        put_up(at_full_price ? retired : earned_less);
+    }
+};

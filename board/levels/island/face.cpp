@@ -1,0 +1,53 @@
+#include "board/levels/island/face.hpp"
+
+#include "board/props/tree_gate.hpp"
+#include "core/timed.hpp"
+#include "pictures/board.hpp"
+#include "pictures/island_photos.hpp"
+
+namespace {
+
+constexpr double eyes_depth = 998080, mouth_depth = 998119;
+constexpr draw::Point eye_places[] = {{94, 102}, {254, 102}}, pupil_places[] = {{114, 122}, {274, 122}}, mouth_place{160, 112};  // in its screen
+constexpr draw::Point wall_places[] = {{96, 112}, {256, 112}, {160, 124}, {192, 124}};
+constexpr int wakes = 12, looks = 5;  // frames
+
+}  // namespace
+
+void SleepingFace::appear(const Instance& event, double higher) {
+    const auto [left, top] = board_place(event, 0, 0);
+    for (std::size_t i = 0; i < eyes.size(); i++)
+        eyes[i] = scr_board_marker(left + eye_places[i].x, top + eye_places[i].y - higher, spr_board_shrine_eye, 0, eyes_depth);
+    mouth = scr_board_marker(left + mouth_place.x, top + mouth_place.y - higher, spr_board_shrine_mouth, 0, mouth_depth);
+    for (std::size_t i = 0; i < walls.size(); i++) walls[i] = make<obj_board_solid>(left + wall_places[i].x, top + wall_places[i].y - higher);
+    scr_board_gridreset();
+}
+
+void SleepingFace::wake() {
+    remove_walls();
+    for (std::size_t i = 0; i < eyes.size(); i++) {
+        const double x = eyes[i]->x + pupil_places[i].x - eye_places[i].x, y = eyes[i]->y + pupil_places[i].y - eye_places[i].y;
+        pupils[i] = scr_board_marker(x, y, spr_board_zavuvo_pupil, 0, eyes_depth - 1);
+        scr_lerpvar(pupils[i], &Instance::alpha, 0, 1, wakes);
+    }
+    mouth->frame = 1;
+}
+
+void SleepingFace::look_down() {
+    for (std::size_t i = 0; i < pupils.size(); i++) {
+        scr_lerpvar(pupils[i], &Instance::x, pupils[i]->x, pupils[i]->x + (i == 0 ? 4 : -4), looks, ease::quad);
+        scr_lerpvar(pupils[i], &Instance::y, pupils[i]->y, pupils[i]->y + 4, looks, ease::quad);
+    }
+}
+
+void SleepingFace::remove_walls() {
+    for (const Ref<obj_board_solid>& it : walls)
+        if (it) it->destroy();
+    scr_board_gridreset();
+}
+
+void SleepingFace::vanish() {
+    remove_walls();
+    for (const Ref<obj_board_marker>& it : {eyes[0], eyes[1], pupils[0], pupils[1], mouth})
+        if (it) it->destroy();
+}

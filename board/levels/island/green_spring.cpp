@@ -1,0 +1,211 @@
+// A green spring is blocked. Somebody with a tongue and a shovel would know what to do.
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/levels/walls.hpp"
+#include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/shapes.hpp"
+#include "sounds/board.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+constexpr double dry = 284, full = 164, block_bursts_at = 240;  // where the liquid's surface stands
+constexpr Colour light = rgb(200, 231, 108), green = rgb(131, 188, 25), stone = rgb(196, 96, 83);
+constexpr draw::Point block_at{6, 5}, slot{8, 106}, enters{112, 128};
+constexpr draw::Point tunnel[] = {{160, 128}, {160, 64}, {448, 64}, {448, 288}, {320, 288}, {320, 256}};
+constexpr double dig_pace = 4;  // pixels a frame
+constexpr std::string_view dance =
+    "still 1 right 17 down-right 3 down 15 down-left 1 left 16 right 30 left 27 still 2 right 28 still 1 left 27 right 25 left 26 right 23 left 9 up 16 up-left 3 left 10";
+
+const Talk green_bath = {"b2spring_green_bath", {{"dizura", "IS THAT A GREEN BATH!? LEAVE IT TO ME TO GET IT FREE!"}, {"dizura", "DIG^1^1, DIG^1^1, DIG!"}}};
+const Talk green_gold = {"b2spring_green_gold", {{"dizura", "LOOKS LIKE I STRUCK GREEN GOLD^1! TAKE A PICTURE FOR THE AGES!"}}};
+const Talk come_on_in = {"b2spring_come_on_in", {{"dizura", "COME ON IN^1! THIS FRESH AND FRUITY JAMBOREE WILL HEAL YOUR HP!"}}};
+
+bool carries_dizura() {
+    const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+    return bag && bag->dizura > 0;
+}
+
+}  // namespace
+
+// The free spring: it heals who stands in it, washes him, and is worth a photo.
+struct obj_b2perfumespring_triggerarea : Object<obj_b2perfumespring_triggerarea, obj_board_interactable> {
+    int timer = 0;
+    Sequence welcome;
+
+    obj_b2perfumespring_triggerarea() {
+        mask = shape_cell;
+        xscale = 0.75, yscale = 3.8;
+        visible = false;
+    }
+    void photographed() override { the<obj_board_playercamera>()->be_special((flag_photos + 1).number); }
+    void addressed() override { welcome = say_welcome(); }
+
+    void step() override {
+        welcome.step();
+        if (!active || ++timer % 15 != 0 || bw_ex() || global::interact != 0 || exists<obj_board_playercamera>()) return;
+        bool heals = false;
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+            if (!is_on_trigger(piece, "b2inthesauce")) continue;
+            heals = heals || piece.myhealth < piece.maxhealth;
+            piece.stink = false;
+            piece.myhealth = std::min(piece.myhealth + 3, piece.maxhealth);
+        }
+        if (heals) snd_play(snd_board_heal);
+    }
+
+private:
+    Sequence say_welcome() {
+        global::interact = 1;
+        scr_boarddizura_voice();
+        come_on_in.set_messages();
+        bw_make();
+        while (bw_ex()) co_await frames(1);
+        global::interact = 0;
+    }
+};
+
+struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
+    double surface = dry;
+    bool solved = false;
+    FIELDS(surface, solved)
+
+    void create() override {
+        Parent::create();
+        visible = true;
+        depth = 999996;
+    }
+
+    void entered() override {
+        if (visit == 1) {
+            block = board_wall(*this, block_at.x, block_at.y, spr_board_b2_dizurahint);
+            for (int column = 4; column <= 8; column++) scr_board_marker(board_tilex(column), board_tiley(6), spr_board_b2_goo, 1 / 16.0, 999998);
+            scr_board_gridreset();
+        }
+        duzazi->follow = true;
+        if (solved) story = daroz_drinks();
+        else if (!carries_dizura()) story = complained ? hint() : complain();
+    }
+
+    void shown() override {
+        if (solved || !carries_dizura() || global::interact != 0) return;
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>())
+            if (is_on_trigger(piece, "b2dizurasalsa")) return void(story = dig());
+    }
+
+    void draw() override {
+        if (!active || !board_idle()) return;
+        siner++;
+        if (carries_dizura() && block) {
+            const double mix = std::round(std::abs(std::sin(siner / 20.0)) * 5) / 5;
+            draw::sprite(spr_board_treasuremarker_lmarkonly, 0, block->x, block->y, {2, 2, 0, merge_colour(rgb(251, 193, 152), rgb(134, 89, 84), mix)});
+        }
+        if (solved) surface = full + 8 * std::sin(siner / 8.0);
+        if (surface >= dry) return;
+        const double top = scr_even(surface);
+        const draw::Keep keep;
+        draw::state().colour = light;
+        draw::rectangle(324, top, 347, dry - 1);
+        draw::state().colour = green;
+        draw::rectangle(326, top, 345, dry - 1);
+        draw::sprite(spr_b2perfumeblast, siner / 4, 314, top, {2, 2});
+        draw::sprite(spr_b2perfumeblast, siner / 4 + 1, 358, top, {-2, 2});
+        if (he) he->y = scr_even(surface - 16);
+    }
+
+private:
+    Ref<obj_board_solid> block;
+    Ref<obj_board_marker> he;
+    bool complained = false, joked = false;
+    int siner = 0;
+
+    Sequence complain() {
+        complained = true;
+        if (!darudhere()) co_return;
+        co_await frames(45);
+        remark("darud", {"Oh no! The green spring is blocked up!", "b2spring_blocked"}, 80);
+        co_await frames(80);
+        pose(*this, "daroz", su_real->rsprite, 90);
+        remark("daroz", {"Guess we'll have to squeeze Duzazi into a green smoothie.", "b2spring_smoothie"}, 90);
+        co_await frames(65);
+        scr_shakeobj(ra_real);
+        remark("duzazi", {"H-huh?! Make smoochies, not smoothies...", "b2spring_smoochies"}, 90);
+    }
+    Sequence hint() {
+        co_await frames(60);
+        remark("duzazi", {"We'll need something to get out that green liquid...", "b2spring_something"}, 90);
+    }
+
+    Sequence dig() {
+        const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+        take_player();
+        bag->dizura = 0;
+        he = scr_board_marker(bag->x + slot.x, bag->y + slot.y, spr_board_dizura_spin, 0.5, 5000);
+        snd_play(snd_jump);
+        scr_jump_to_point_board(he, enters.x, enters.y, 12, 12);
+        co_await frames(26);
+        he->sprite = spr_board_dizura_down;
+        he->frame = he->frame_speed = 0;
+        scr_boarddizura_voice();
+        co_await say(green_bath);
+
+        snd_pause(global::currentsong[1]);
+        const Sound song = mus_play_ext("board_dizura_dig.ogg");
+        he->sprite = spr_board_dizura_dug;
+        he->depth = 999995;
+        for (const draw::Point turn : tunnel) co_await dig_to(turn);
+        snd_stop(song);
+
+        he->sprite = spr_board_dizura_floatate;
+        scr_lerpvar(this, &obj_b2dizurasalsa::surface, dry, full, 30, ease::quad, ease::out);
+        while (surface > block_bursts_at) co_await frames(1);
+        if (block) block->destroy();
+        scr_board_gridreset();
+        board_puff(board_tilex(block_at.x), board_tiley(block_at.y), stone);
+        snd_play(snd_break);
+        co_await frames(30);
+        solved = true;
+        scr_boarddizura_voice();
+        co_await say(green_gold);
+        snd_resume(global::currentsong[1]);
+        make<obj_b2perfumespring_triggerarea>(324, 158)->active = true;
+        free_player();
+    }
+
+    Sequence dig_to(draw::Point there) {
+        const double dx = there.x - he->x, dy = there.y - he->y;
+        const int time = static_cast<int>(std::max(std::abs(dx), std::abs(dy)) / dig_pace);
+        for (int i = 0; i < time; i++) {
+            he->x += dx / time, he->y += dy / time;
+            if (i % 4 == 0) snd_stop(snd_board_dig), snd_play(snd_board_dig, 0.6, 0.85);
+            co_await frames(1);
+        }
+    }
+
+    Sequence daroz_drinks() {
+        co_await walk("daroz", 3.5, 4, facing::right);
+        co_await frames(10);
+        scr_play_daroz_recording(walk_of(dance));
+        co_await frames(40);
+        if (std::exchange(joked, true)) co_return;
+        remark("daroz", {"Mmm, I'm drinking it!", "b2spring_drinking"}, 80);
+        co_await frames(60);
+        remark("duzazi", {"You're not drinking it!", "b2spring_not_drinking"}, 80);
+    }
+};

@@ -1,0 +1,128 @@
+// Four green blocks, each with a quarter of something. Put together they are an X, and nobody knows what for.
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/props/block.hpp"
+#include "board/props/plates.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "overworld/followers.hpp"
+#include "pictures/board.hpp"
+#include "pictures/shapes.hpp"
+#include "sounds/board.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+// The quarters: upper left, upper right, lower left, lower right, and where they lie at first
+constexpr draw::Point homes[] = {{4, 2}, {4, 5}, {7, 2}, {8, 4}};
+constexpr int glides = 15, pushes_until_duzazi_helps = 3;
+constexpr Colour yellow = rgb(255, 242, 0);
+}  // namespace
+
+struct obj_board_b2greenblock : Object<obj_board_b2greenblock, obj_pushableblock_board> {
+    obj_board_b2greenblock() {
+        sprite = spr_board_b2_greenblock;
+        frame_speed = 0;
+        lift = 0;
+    }
+};
+
+// The whole X: something to photograph.
+struct obj_b2_greenxsolve : Object<obj_b2_greenxsolve, obj_board_parent> {
+    obj_b2_greenxsolve() {
+        mask = shape_cell;
+        visible = false;
+    }
+    void photographed() override {
+        if (std::exchange(photod, true)) return;
+        board_puff(x, y, yellow);
+        snd_play(snd_board_start);
+        remark("daroz", {"That's going on the fridge.", "b2greenx_fridge"}, 80);
+    }
+};
+
+struct obj_b2greenx : Object<obj_b2greenx, obj_board_event> {
+    bool solved = false;
+    FIELDS(solved)
+
+    void entered() override {
+        if (visit == 1) lay_blocks();
+        if (solved) {
+            duzazi->follow = true;
+            scr_pathfind_to_point("daroz", chance::whole(1, 3), chance::whole(1, 6), facing::down);
+            return;
+        }
+        const bool from_left = daroz->x < 320;
+        duzazi->follow = false;
+        scr_pathfind_to_point("daroz", from_left ? 1 : 10, 3, from_left ? facing::right : facing::left);
+        scr_pathfind_to_point("duzazi", from_left ? 1 : 10, 5, from_left ? facing::right : facing::left);
+        if (!std::exchange(was_explained, true)) story = explain();
+    }
+
+    void shown() override {
+        if (solved) return;
+        if (bell && std::exchange(bell->reset, false)) send_home();
+        int pushes = 0;
+        for (const Ref<obj_board_b2greenblock>& block : blocks) pushes += block->waspushed;
+        if (pushes >= pushes_until_duzazi_helps && !duzazi->follow) duzazi->follow = true;
+        if (is_whole()) finish();
+    }
+
+    void left() override { duzazi->follow = true; }
+
+private:
+    Ref<obj_board_b2greenblock> blocks[4];
+    Ref<obj_board_resettile> bell;
+    bool was_explained = false;
+
+    void lay_blocks() {
+        for (std::size_t i = 0; i < std::size(homes); i++) {
+            blocks[i] = instance_create_board<obj_board_b2greenblock>(homes[i].x, homes[i].y);
+            blocks[i]->frame = static_cast<double>(i);
+            blocks[i]->active = true;
+        }
+        for (obj_board_resettile& it : each<obj_board_resettile>())
+            if (it.extflag == "b2greenx") bell = it;
+        scr_board_gridreset();
+    }
+
+    void send_home() {
+        for (std::size_t i = 0; i < std::size(homes); i++) {
+            const Ref<obj_board_b2greenblock> block = blocks[i];
+            scr_lerpvar(block, &Instance::x, block->x, board_tilex(homes[i].x), glides);
+            scr_lerpvar(block, &Instance::y, block->y, board_tiley(homes[i].y), glides);
+        }
+        scr_script_delayed(this, glides + 1, [] { scr_board_gridreset(); });
+    }
+
+    bool is_whole() const {
+        for (int i = 0; i < 4; i++) {
+            const Ref<obj_board_b2greenblock>& block = blocks[i];
+            const double x_wanted = blocks[0]->x + (i % 2) * board::cell, y_wanted = blocks[0]->y + (i / 2) * board::cell;
+            if (block->con != obj_pushableblock_board::idle || std::abs(block->x - x_wanted) > 1 || std::abs(block->y - y_wanted) > 1) return false;
+        }
+        return true;
+    }
+
+    void finish() {
+        solved = true;
+        snd_play(snd_solved);
+        for (const Ref<obj_board_b2greenblock>& block : blocks) block->blocked = true;
+        make<obj_b2_greenxsolve>(blocks[0]->x + 16, blocks[0]->y + 16)->active = true;
+        if (!bell) return;
+        board_puff(bell->x, bell->y, yellow);
+        bell->destroy();
+    }
+
+    Sequence explain() {
+        co_await frames(10);
+        remark("daroz", {"Those are some weird looking blocks.", "b2greenx_weird"}, 60);
+        co_await frames(60);
+        if (darudhere()) remark("darud", {"Those are no ordinary blocks! This room presents a challenge!", "b2greenx_challenge"}, 60);
+        co_await frames(60);
+        remark("duzazi", {"Oh, I think you can push these blocks around.", "b2greenx_push"}, 60);
+        co_await frames(60);
+        if (darudhere()) remark("darud", {"See? He gets it!", "b2greenx_gets_it"}, 60);
+    }
+};

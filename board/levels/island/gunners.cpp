@@ -1,0 +1,142 @@
+// Two ways through the wood on which somebody shoots out of the bushes, as long as the host is there to see it.
+#include "board/camera.hpp"
+#include "board/enemies/gunner.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/partners.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/tools/grab.hpp"
+#include "core/instances.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/heroes.hpp"
+
+namespace {
+
+constexpr double middle = 320, upper_part = 180;  // pixels
+constexpr int enough_photos = 5;                  // then they send somebody else
+
+}  // namespace
+
+// One gunner at a time, always on the side where the party isn't. Who takes a photo of one is left in peace until he comes back.
+struct GunnerScreen : Object<GunnerScreen, obj_board_event> {
+    void shown() override {
+        if (gunner && gunner->phototaken) is_peaceful = true;
+        if (!gunner && !is_peaceful && darudhere() && !rova->boat) send_gunner();
+        step_partners();
+    }
+    void left() override {
+        is_peaceful = false;
+        safe_delete(gunner);
+    }
+
+protected:
+    virtual std::string_view place() const { return extflag; }  // its gunners'
+    virtual void step_partners() {}
+    Ref<obj_board_shadowgunner> gunner;
+
+private:
+    bool is_peaceful = false;
+
+    void send_gunner() {
+        std::vector<draw::Point> spots;
+        const bool party_is_left = controlled_piece()->x < middle;
+        for (const obj_board_shadowgunner_spawn& it : each<obj_board_shadowgunner_spawn>())
+            if (it.extflag == place() && scr_board_onscreen(it) && (it.x > middle) == party_is_left) spots.push_back({it.x, it.y});
+        if (spots.empty()) return;
+        const draw::Point spot = spots[static_cast<std::size_t>(chance::whole(0, static_cast<int>(spots.size()) - 1))];
+        gunner = make<obj_board_shadowgunner>(spot.x, spot.y);
+        gunner->bunny = place() == "b2danger1" && global::flag[flag_gunner_photographed] > enough_photos;
+    }
+};
+
+// --- Danger: Daroz carries Duzazi through ------------------------------------------------------------------------------------
+
+struct obj_b2danger1 : Object<obj_b2danger1, GunnerScreen> {
+    void entered() override {
+        duzazi->follow = false;
+        was_rescued = false;
+    }
+    void left() override {
+        Parent::left();
+        put_him_down();
+    }
+
+protected:
+    std::string_view place() const override { return "b2danger1"; }
+
+    void step_partners() override {
+        if (rova->boat) {
+            if (!darudhere() && !std::exchange(asked, true)) remark("duzazi", {"You do realize that the ending was right there?", "danger_ending"}, 120);
+            return;
+        }
+        if (was_rescued || !gunner || gunner->timer <= gunner->startWait || daroz->grab != 0) return;
+        was_rescued = true;
+        board_lift(daroz, duzazi)->drawreticle = false;
+        const int hesitates = chance::whole(2, 8);
+        scr_play_daroz_recording(walk_of("still " + std::to_string(hesitates) + (daroz->y < upper_part ? " down 64" : " up 64")));
+    }
+
+private:
+    bool was_rescued = false, asked = false;
+
+    void put_him_down() const {
+        if (!was_rescued || daroz->grabbed != Ref<>(duzazi)) return;
+        safe_delete(daroz->grabmarker);
+        daroz->grab = 0;
+        daroz->grabbed = {};
+        duzazi->x = daroz->x, duzazi->y = daroz->y;
+        duzazi->visible = true;
+    }
+};
+
+// --- The crossing: Daroz walks straight on, and Duzazi takes cover -------------------------------------------------------------
+
+struct obj_b2northcross : Object<obj_b2northcross, GunnerScreen> {
+    void entered() override {
+        duzazi->follow = true;
+        const double x = daroz->x, y = daroz->y;
+        if (same(y, 288)) scr_pathfind_to_point("daroz", chance::whole(5, 6), 1, facing::down);
+        else if (same(x, 128)) scr_pathfind_to_point("daroz", 10, 4, facing::down);
+        else if (same(x, 480)) scr_pathfind_to_point("daroz", 0, chance::whole(3, 4), facing::down);
+        else if (same(y, 64)) scr_pathfind_to_point("daroz", chance::whole(5, 6), 7, facing::down);
+    }
+
+protected:
+    std::string_view place() const override { return "b2northcross"; }
+
+    void step_partners() override {
+        if (!duzazi->follow || (duzazi->iframes <= 0 && rova->iframes <= 0)) return;
+        duzazi->follow = false;
+        const draw::Point cover = chance::one_of<draw::Point>({{5, 7}, {6, 7}, {10, 4}, {5, 1}, {6, 1}, {0, 4}});
+        scr_pathfind_to_point("duzazi", cover.x, cover.y, facing::down);
+        if (std::exchange(has_shouted, true)) return;
+        remark("duzazi", {"DUCK AND COVER, Rova!", "northcross_duck"}, 60);
+        scr_shakeobj_ext(ra_real, 6, 4);
+    }
+
+private:
+    bool has_shouted = false;
+};
+
+// --- Where nobody shoots, she only looks for a place of her own ------------------------------------------------------------------
+
+struct obj_b2enemyskyfriendo : Object<obj_b2enemyskyfriendo, obj_board_event> {
+    void shown() override {
+        if (timer == 1) duzazi->follow = true;
+        if (timer != 15) return;
+        if (!is_hunted()) scr_pathfind_to_point("daroz", 5, 3, facing::down);
+        else scr_pathfind_to_point("daroz", daroz->x < middle ? 2 : 10, daroz->x < middle ? 2 : 3, facing::down);
+    }
+};
+
+struct obj_b2skyfriendotop : Object<obj_b2skyfriendotop, obj_board_event> {
+    void shown() override {
+        if (timer == 1) duzazi->follow = true;
+        if (timer != 15) return;
+        daroz->sleepy = true;
+        if (daroz->x < 355) scr_pathfind_to_point("daroz", 10, 4, facing::down);
+        else scr_pathfind_to_point("daroz", chance::whole(5, 7), 5, facing::down);
+    }
+};

@@ -1,0 +1,121 @@
+// An island like a heart, and one of its trees is redder than the others. Who asks it has found the TROPIC OF LOVE, for as long as he stays.
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/text_box.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/board.hpp"
+
+namespace {
+
+const Talk found = {"b2heart_found", {"YOU FOUND \\cYTHE TROPIC OF LOVE\\c0!"}};
+constexpr Colour tints[] = {rgb(0xff, 0x36, 0x74), rgb(0xea, 0, 0xff), rgb(0x30, 0, 0xff), rgb(0, 0x8a, 0xff), rgb(0, 0xff, 0xc0), rgb(0, 0xff, 0x06), rgb(0xb4, 0xff, 0)};
+constexpr Colour redder = rgb(0xff, 0x36, 0x52);
+constexpr int frames_a_tint = 10, all = std::size(tints);
+
+}  // namespace
+
+// --- Its trees -------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_board_tree_grayscale : Object<obj_board_tree_grayscale, obj_board_interactable_solid> {
+    bool boss = false;
+    FIELDS(boss)
+
+    obj_board_tree_grayscale() {
+        sprite = spr_board_tree_pale;
+        mask = {};
+        xscale = yscale = 2;
+        frame_speed = 0.0625;
+        colour = tints[0];
+    }
+    void step() override {
+        if (!active) return;
+        scr_depth_board(this);
+        if (!dances) {
+            if (boss) colour = redder;
+            return;
+        }
+        if (++timer % 3 == 0) colour = merge_colour(tints[index % all], tints[(index + 1) % all], timer / static_cast<double>(frames_a_tint));
+        if (timer >= frames_a_tint) timer = 0, index++;
+    }
+    void draw() override { draw_self_board(*this); }
+    void addressed() override;
+
+    void dance() {
+        dances = true;
+        timer = chance::whole(0, 10), index = chance::whole(0, all - 1);
+    }
+    void fly_away() {
+        mask = spr_board_treeEnemyBullet;
+        scr_lerpvar(this, &Instance::y, y, -100, 60 + chance::whole(0, 10), ease::quad, ease::in);
+        scr_doom(this, 60);
+    }
+    bool dances = false;
+
+private:
+    int timer = 0, index = 0;
+};
+
+// --- The party ----------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
+    enum { quiet, dances, over };
+
+    void entered() override { duzazi->follow = true; }
+    void shown() override {
+        if (timer == 15) {
+            scr_pathfind_to_point("daroz", 5, 6, facing::down);
+            daroz->sleepy = true;
+        }
+        constexpr double way_out = 256;
+        if (con == dances && story.over() && rova->y > way_out) end_party();
+    }
+    void left() override {
+        if (con == dances) end_party();
+    }
+    void clean_up() override { snd_free(coolbeat); }
+
+    void begin_party() {
+        if (con == quiet) story = party();
+    }
+
+    // He can't let go of it.
+    void screen_shown() override {
+        obj_board_event::screen_shown();
+        if (con == quiet || !darudhere()) return;
+        moves++;
+        if (moves == 2) remark("darud", {"So, uh...#the Tropic of Love...", "b2heart_so"}, 80);
+        if (moves == 3) remark("darud", {"Anyone else think#that was cool? Haha...", "b2heart_cool"}, 80);
+        if (moves == 5) remark("darud", {"Anyone?", "b2heart_anyone"}, 80);
+    }
+
+private:
+    Sound coolbeat;
+    int moves = 0;  // of the board, since then
+
+    Sequence party() {
+        con = dances;
+        take_player();
+        co_await say(found);
+        free_player();
+        snd_pause(global::currentsong[1]);
+        coolbeat = snd_init("ch3_south_of_the_border.ogg");
+        snd_loop(coolbeat);
+        for (obj_board_tree_grayscale& tree : each<obj_board_tree_grayscale>()) tree.dance();
+    }
+    void end_party() {
+        con = over;
+        snd_volume(coolbeat, 0, 15);
+        mus_volume(global::currentsong[1], 0);
+        snd_resume(global::currentsong[1]);
+        mus_volume(global::currentsong[1], 1, 30);
+        for (obj_board_tree_grayscale& tree : each<obj_board_tree_grayscale>()) tree.fly_away();
+        scr_board_gridreset();
+    }
+};
+
+void obj_board_tree_grayscale::addressed() {
+    if (boss && global::interact == 0) the<obj_b2heartisland>()->begin_party();
+}

@@ -1,0 +1,112 @@
+#include "board/levels/island/lawn.hpp"
+
+#include "board/effects.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/points.hpp"
+#include "board/levels/island/lawnmower.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "cutscene/host/darud.hpp"
+#include "engine/chance.hpp"
+#include "flags/board.hpp"
+#include "sounds/board.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+constexpr int points_a_weed = 10, most_weeds = 32, frames_between_weeds = 15, tries = 10;
+}
+
+void obj_board_event_lawnmower::create() {
+    Parent::create();
+    visible = true;
+    depth = 100001;
+}
+
+void obj_board_event_lawnmower::entered() {
+    duzazi->follow = false;
+    scr_pathfind_to_point("daroz", chance::whole(2, 4), 6, facing::up);
+    scr_pathfind_to_point("duzazi", chance::whole(7, 8), 6, facing::up);
+    if (darudhere() && gamestart == waits && !is_explained) explanation = explain();
+}
+void obj_board_event_lawnmower::left() {
+    duzazi->follow = true;
+    explanation = {};
+}
+
+Sequence obj_board_event_lawnmower::explain() {
+    return couch({{1, "darud", {"You found it! My SECRET LAWNMOWER GAME!#Everybody's favourite!", "lawn_secret"}, 80},
+                  {80, "darud", {"Push the mower and it FLIES!#And while it mows, the grass grows!", "lawn_push"}, 80},
+                  {160, "darud", {"Cut as much as you can before#the timer runs out, for POINTs!", "lawn_points"}, 80},
+                  {240, "darud", {"Whenever you're ready:#PUSH THAT MOWER!", "lawn_ready"}, 80}});
+}
+
+void obj_board_event_lawnmower::shown() {
+    explanation.step();
+    const Ref<obj_board_lawnmower> mower = the<obj_board_lawnmower>();
+    if (gamestart != waits || !darudhere() || !mower || mower->movingtimer == 0) return;
+    gamestart = runs;
+    const bool was_talking = !explanation.over();
+    explanation = {};
+    is_explained = true;
+    if (was_talking) scr_darudbubble_xytail(Text{"I was done anyway!", "lawn_done_anyway"}(), 500, 336, 484, 372, 60);
+    story = game();
+}
+
+Sequence obj_board_event_lawnmower::game() {
+    rova->cantleave = true;
+    mus_volume(global::currentsong[1], 0, 10);
+    const Sound song = mus_play_ext("ch3_south_of_the_border.ogg", true);
+    scr_lerpvar(this, &obj_board_event_lawnmower::scorey, -22, 0, 10, ease::quad);
+    for (int now = 0; gametimer > 0; now++, gametimer--) {
+        if (now % frames_between_weeds == 0) sprout();
+        if (gametimer == 30) mus_volume(song, 0, 30);
+        co_await frames(1);
+    }
+    if (const Ref<obj_board_lawnmower> mower = the<obj_board_lawnmower>()) {
+        board_puff(mower->x, mower->y);
+        snd_play(snd_break);
+        mower->destroy();
+    }
+    co_await frames(30);
+    for (obj_board_weedmow& weed : each<obj_board_weedmow>()) board_puff(weed.x, weed.y), weed.destroy();
+    co_await frames(16);
+    snd_stop(song);
+    mus_volume(global::currentsong[1], 1, 30);
+    const int points = mowscore * points_a_weed;
+    scr_board_score(this, points);
+    global::flag[flag_best_lawn] = std::max<double>({1, global::flag[flag_best_lawn], static_cast<double>(points)});
+    scr_lerpvar(this, &obj_board_event_lawnmower::scorey, 0, -22, 10, ease::quad);
+    scr_darudbubble_xytail(substringargs(Text{"A score of ~1?! IMPRESSIVE!", "lawn_impressive"}(), {fmt::to_string(points)}), 500, 336, 484, 372, 60);
+    for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
+    rova->cantleave = false;
+    gamestart = is_over;
+}
+
+// Never in the mower's row or column: one has to turn it.
+void obj_board_event_lawnmower::sprout() {
+    const Ref<obj_board_lawnmower> mower = the<obj_board_lawnmower>();
+    if (count<obj_board_weedmow>() >= most_weeds) return;
+    for (int tried = 0; tried < tries; tried++) {
+        const double to_x = board_tilex(chance::whole(2, 9)), to_y = board_tiley(chance::whole(2, 5));
+        if (mower && (same(to_x, mower->x) || same(to_y, mower->y))) continue;
+        bool is_taken = false;
+        for (const obj_board_weedmow& weed : each<obj_board_weedmow>()) is_taken = is_taken || (same(weed.x, to_x) && same(weed.y, to_y));
+        if (!is_taken) return void(make<obj_board_weedmow>(to_x, to_y));
+    }
+}
+
+void obj_board_event_lawnmower::draw() {
+    if (!active || scorey <= -22) return;
+    const draw::Keep keep;
+    const double left = board_tilex(0), top = board_tiley(0) + scorey;
+    draw::state().colour = colour::black;
+    draw::rectangle(left, top, left + board::width - 1, top + 21);
+    draw::state().colour = colour::white;
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::text(left + 4, top + 4, fmt::format("TIME: {}", std::lround(gametimer / 30.0)));
+    const std::string score = fmt::format("SCORE: {}", mowscore * points_a_weed);
+    draw::text(left + board::width - 4 - draw::text_width(score), top + 4, score);
+}

@@ -1,0 +1,139 @@
+// One lover comes in the party's pocket. In the studio they see each other again, and the host is called away at the worst moment.
+#include "board/effects.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/island/lovers.hpp"
+#include "board/levels/island/lovers_peak.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "flags/show.hpp"
+#include "overworld/movers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/board.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+constexpr int carried = 1, has_jumped_out = 2;  // obj_board_inventory::skyfriendo
+constexpr double left_x = 14, right_x = 542, left_y = 254, right_y = 254, host_away = 784;
+
+const Talk come_out = {"lovers_come_out", {{"darud", "* Alright^1, this is it folks!"}, {"darud", "* Come out^1, you two!"}}};
+const Talk open_eyes = {"lovers_open_eyes", {{"darud", "* Alright^1, open your eyes!"}}};
+const Talk about_to_meet = {"lovers_about_to_meet", {{"darud", "* Wow^1, looks like your game characters are just about to meet..."}, {"darud", "* ..^1. At Lover's Peak!!!"}}};
+const Talk he_is_sorry = {"lovers_sorry_sun", {"* El..^1. Dezoda..^1. I..^1. I'm sorry...", "* Rerozi^1, I..^1. I'm sorry too^1, I...", "* It's okay^1, we still love each other^1, right!?", "* Of^1, of course^1! I'm just..^1. sorry I..."}};
+const Talk she_is_sorry = {"lovers_sorry_cloud", {"* La..^1. Rerozi..^1. I..^1. I'm sorry...", "* Dezoda^1, I..^1. I'm sorry too^1, I...", "* It's okay^1, we still love each other^1, right!?", "* Of^1, of course^1! I'm just..^1. sorry I..."}};
+const Talk duty_calls = {"lovers_duty_calls", {{"darud", "* Oops^1! Duty calls^1! Gotta go^1, kids!"}, {"darud", "* (I'll give them a little alone time...)"}}};
+const Talk next_room = {"lovers_next_room", {"* I can't wait^1! I'm going to the next room!"}};
+const Talk oh_rerozi = {"lovers_oh_rerozi", {"* Oh^1, Rerozi^1, I--"}};
+const Talk oh_dezoda = {"lovers_oh_dezoda", {"* Oh^1, Dezoda^1, I--"}};
+
+}  // namespace
+
+struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
+    void entered() override {
+        const bool carries = the<obj_board_inventory>()->skyfriendo == carried;
+        if (con == 0 && carries) {
+            duzazi->follow = false;
+            scr_pathfind_to_point("duzazi", 5, 6, facing::up);
+            scr_pathfind_to_point("daroz", 6, 6, facing::up);
+            story = reunion();
+            return;
+        }
+        duzazi->follow = true;
+        daroz->sleepy = true;
+        scr_pathfind_to_point("daroz", chance::whole(5, 6), chance::whole(2, 6), facing::down);
+        if (con == 0 && !std::exchange(remarked, true))
+            remarks = couch({{15, "duzazi", {"Looks kind of like the desert board.", "lovers_desert"}, 60}, {75, "darud", {"What!? The trees are green! Green!!!", "lovers_green"}, 60}});
+    }
+    void shown() override { remarks.step(); }
+    void left() override { remarks = {}; }
+
+private:
+    Sequence remarks;
+    bool remarked = false;
+
+    Sequence host_says(const Talk& talk) {
+        darud->bounce = 1;
+        return in_studio(talk);
+    }
+
+    Sequence reunion() {
+        while (global::interact != 0 || !rova->canfreemove || !is_on_trigger(rova, "b2lovershallway")) co_await frames(1);
+        destroy_all<obj_board_playercamera>();
+        take_player();
+        con = 1;
+        mus_fade(global::currentsong[1], 10);
+        snd_play(snd_battle_land, 0.7, 0.7);
+        const bool sun = !sun_waits();  // is the one who comes
+        const Ref<obj_studio_lover> comes = studio_lover(sun, -128, left_y), waits = studio_lover(!sun, 768, right_y);
+        co_await host_says(come_out);
+
+        const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+        bag->skyfriendo = has_jumped_out;
+        const LoverPictures& looks = board_pictures(sun);
+        const Ref<obj_board_marker> small = scr_board_marker(bag->x + 8, bag->y + 174, looks.calm, 0, 0);
+        scr_move_to_point_over_time(waits, right_x, right_y, 30);
+        scr_move_to_point_over_time(comes, left_x, left_y, 30);
+        co_await frames(2);
+        scr_jump_to_point(small, board_tilex(5.5), board_tiley(4), 15, 24);
+        co_await frames(25);
+        scr_depth_board(small);
+        small->sprite = looks.eyesclosed;
+        co_await frames(18);
+        co_await host_says(open_eyes);
+
+        co_await frames(14);
+        comes->mood = waits->mood = Mood::flustered;
+        scr_shakeobj(comes);
+        scr_shakeobj(waits);
+        small->sprite = looks.sad;
+        snd_play(snd_spare);
+        co_await frames(50);
+        darud->bounce = 1;
+        co_await in_studio(about_to_meet, [this](int line) {
+            if (line != 2) return;
+            darud->bounce = 1;
+            mus_initloop("tvromance.ogg");
+        });
+        co_await frames(30);
+        co_await in_studio(sun ? he_is_sorry : she_is_sorry, [comes, waits](int line) {
+            const Mood mood = line <= 2 ? Mood::nervous : Mood::gleeful;
+            (line % 2 == 1 ? comes : waits)->mood = mood;
+        });
+
+        scr_shakeobj(darud, 20);
+        darud->communication = 1;
+        co_await frames(30);
+        co_await in_studio(duty_calls);
+        darud->communication = 0;
+        scr_lerpvar(darud, &Instance::x, darud->x, host_away, 30, ease::quad, ease::in);
+        snd_play(snd_noise);
+        global::flag[flag_host_is_away] = 1;
+        co_await frames(45);
+        scr_shakeobj_ext(comes, 0, 6);
+        snd_play(snd_spare, 0.65, 1.2);
+        co_await frames(10);
+        comes->mood = Mood::proud;
+        small->sprite = looks.gloat;
+        co_await in_studio(next_room);
+
+        co_await frames(5);
+        small->vspeed = -4;
+        scr_doom(small, 60);
+        co_await frames(25);
+        waits->mood = Mood::flustered;
+        co_await in_studio(sun ? oh_rerozi : oh_dezoda);
+
+        free_player();
+        rova->facing = facing::up;
+        scr_pathfind_to_point("daroz", 6, 1, facing::down);
+        scr_board_caterpillar_interpolate_duzazi(this);
+        duzazi->follow = true;
+        const Ref<obj_b2loverscliff> peak = the<obj_b2loverscliff>();
+        peak->favored = waits, peak->unfavored = comes;
+        peak->ready = true;
+    }
+};

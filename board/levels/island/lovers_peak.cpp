@@ -1,0 +1,298 @@
+// "When two true lovers stand side by side here ..." But three are stronger than two, says somebody who wasn't asked.
+#include "board/levels/island/lovers_peak.hpp"
+
+#include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/game_room.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/props/npc.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "overworld/movers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/board.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/lovers.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/board.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/portraits.hpp"
+
+namespace {
+
+constexpr int bridge_appears_for = 60;  // frames
+constexpr Colour impure = rgb(202, 45, 45);
+constexpr draw::Point heart{5, 4};  // cell: here lovers stand
+constexpr double on_the_ground = 999999;
+constexpr int duzazi_tries = 90, rova_tries = 120;  // frames on the heart
+
+// --- The one who waits ---
+const Talk told_to_wait = {"peak_legend", {"OH^1, OH^1, DARUD TOLD ME TO WAIT HERE AT LOVER'S PEAK.", "THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...", "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.", "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
+const Talk legend = {"peak_legend_again", {"THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...", "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.", "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
+const BoardSays waits{"b2overlook", spr_board_dezoda, [](obj_board_npc& it) -> Reply { return it.read ? legend : told_to_wait; }};
+
+// --- The third ---
+const Talk excuse_me = {"peak_excuse_me", {{"rozozi", 1, "* Ah^1, there thou art! And this must be thine ex!"}}};
+const Talk who_is_that = {"peak_who", {"* E-ex!? Who is THAT!?", "* I don't know^1! I mean^1, I know him^1, but^1, sorry^1, I..."}};
+const Talk let_him = {"peak_let_him", {{"rozozi", 4, "* Prithee^1, let a candle say his piece."}, {"rozozi", 1, "* I can read a room^1. I light most of them."}, {"rozozi", 4, "* Come hither^1, both of you. Closer. There's a draught."}}};
+const Talk together = {"peak_together", {{"rozozi", 4, "* You two should not be apart!"}, {"rozozi", 4, "* You should be TOGETHER!"}}};
+const Talk with_me = {"peak_with_me", {{"rozozi", 4, "* ... With ME."}, {"rozozi", 4, "* For three are stronger than one!"}}};
+const Talk but_we_are_two = {"peak_but_two", {"* But^1, there are already two of u"}};
+const Talk agreed = {"peak_agreed", {{"rozozi", 1, "* Sure^1, three are stronger than two! And than other numbers!"},
+                                     {"rozozi", 6, "* Are we all in agreement?"},
+                                     "* If we say yes^1, are we together again?",
+                                     "* Together^1? You and me^1? And..^1. the candle?",
+                                     {"rozozi", 1, "* Yes^1, yes^1, they've got it! Off we go!"},
+                                     {"rozozi", 4, "* CUE THE RAINBOW!"}}};
+const Talk throuple = {"peak_throuple", {{"rozozi", 3, "* (So they're not the only battle throuple in town any more...)"}}};
+
+enum { one_hand, speaks, folded, open_arms, at_hips };  // pictures of Rozozi
+
+}  // namespace
+
+struct obj_board_overlookfriendo : Object<obj_board_overlookfriendo, obj_board_npc> {
+    void create() override {
+        extflag = "b2overlook";
+        textside = 1;
+        animate = false;
+        Parent::create();
+        sprite = board_pictures(sun_waits()).calm;
+        pose = board_pictures(sun_waits()).pose;
+    }
+};
+
+// Hidden until somebody calls it. Two cells wide.
+struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
+    int con = 0;  // 1: it appears, from below; 2: it is there
+    int timer = 0;
+    FIELDS(con, timer)
+
+    obj_b2_badbridge() {
+        sprite = spr_b2_badbridge;
+        depth = on_the_ground;
+    }
+    void create() override { timer = con == 2 ? bridge_appears_for : 0; }
+    void step() override {
+        if (walls.empty() && con == 0)
+            for (const int cell : {0, 1}) walls.push_back(make<obj_board_solid>(x + cell * board::cell, y));
+        if (con == 0) return;
+        if (timer++ == 0) {
+            depth = on_the_ground;
+            for (const Ref<obj_board_solid>& wall : walls) wall->destroy();
+            scr_board_gridreset();
+        }
+        if (timer == bridge_appears_for) con = 2;
+    }
+    void draw() override {
+        if (con == 0) return;
+        const double seen = std::round(16 * std::min(1.0, static_cast<double>(timer) / bridge_appears_for));
+        draw::sprite_part(sprite, 0, {0, 16 - seen, 32, seen}, scr_even(x), scr_even(y) + 2 * (16 - seen), {2, 2});
+        const double glow = std::round(std::abs(std::sin(timer / 30.0) * 4)) / 4 - 0.5;
+        if (con < 2 || glow <= 0) return;
+        const draw::Keep keep;
+        draw::state().solid = true;
+        draw::state().solid_colour = impure;
+        draw::sprite(sprite, 0, scr_even(x), scr_even(y), {2, 2, 0, colour::white, glow});
+    }
+
+private:
+    std::vector<Ref<obj_board_solid>> walls;
+};
+
+// Over his portrait, while he speaks: he can't keep them still.
+struct obj_rozozi_facehands : Object<obj_rozozi_facehands> {
+    enum Pose { hidden, one, both, wide, together };
+    int con = hidden;
+    FIELDS(con)
+
+    obj_rozozi_facehands() { depth = -100; }
+    void draw_end() override {
+        constexpr draw::Point left[] = {{-60, 160}, {-60, 160}, {44, 112}, {20, 84}, {-60, 160}}, right[] = {{160, 160}, {130, 96}, {120, 112}, {148, 84}, {82, 118}};
+        constexpr int pictures[] = {0, 0, 0, 1, 3};
+        constexpr double ease = 0.25;
+        for (const auto& [hand, target] : {std::pair{&lh, left[con]}, {&rh, right[con]}}) hand->x = lerp(hand->x, target.x, ease), hand->y = lerp(hand->y, target.y, ease);
+        if (global::fc != face::rozozi || !exists<obj_face>()) return;
+        const double x = camerax() + 30, y = cameray() + 10;
+        if (lh.x > 0) draw::sprite(spr_rozozi_hand, pictures[con], x + scr_even(lh.x), y + scr_even(lh.y), {-2, 2});
+        if (rh.y < 140) draw::sprite(spr_rozozi_hand, pictures[con], x + scr_even(rh.x), y + scr_even(rh.y), {2, 2});
+    }
+
+private:
+    draw::Point lh{-60, 160}, rh{160, 160};
+};
+
+// --- The screen --------------------------------------------------------------------------------------------------------------------------------
+
+void obj_b2loverscliff::entered() {
+    if (visit == 1) scr_board_marker(board_tilex(heart.x) + 4, board_tiley(heart.y) + 6, spr_board_heart, 0, on_the_ground);
+    if (ready && con == 0) {
+        story = rozozi_comes();
+        return;
+    }
+    if (jokes == second_joke) {
+        jokes = no_more_jokes;
+        remarks = couch({{15, "darud", {"There's still only one lover here, folks!", "peak_one_lover"}, 60}, {75, "duzazi", {"Is one lover... still a lover?", "peak_still_lover"}, 60, spr_duzazi_walk_right}});
+    }
+    daroz->sleepy = true;
+    scr_pathfind_to_point("daroz", 10, chance::whole(5, 6), facing::right);
+}
+
+void obj_b2loverscliff::left() {
+    remarks = {};
+    if (jokes == first_joke) jokes = second_joke;
+}
+
+void obj_b2loverscliff::shown() {
+    remarks.step();
+    if (!ready) stand.step();
+    const Ref<obj_board_overlookfriendo> friendo = the<obj_board_overlookfriendo>();
+    if (ready || jokes != nobody_asked || !friendo || friendo->read == 0 || global::interact != 0) return;
+    jokes = first_joke;
+    if (the<obj_board_inventory>()->dizura) {
+        remarks = couch({{1, "darud", {"Two true lovers, kids!#You know what that means!", "peak_you_know"}, 60}, {60, "daroz", {"What if we get two Dizuras to stand there?", "peak_two_dizuras"}, 80}, {140, "darud", {"Let's NOT, for the viewers' sake!", "peak_viewers"}, 80}});
+        return;
+    }
+    remarks = couch({{1, "darud", {"Two true lovers, kids!#You know what that means!", "peak_you_know"}, 60}, {60, "daroz", {"Duzazi, get on the heart.#We'll find you somebody.", "peak_get_on"}, 80}});
+    if (!std::exchange(stand_is_tried, true)) stand = heart_stand();
+}
+
+// Who stands on the heart long enough hears what the host thinks of it.
+Sequence obj_b2loverscliff::heart_stand() {
+    co_await frames(60);
+    while (is_on_trigger(rova, "b2lovestand") || is_on_trigger(duzazi, "b2lovestand")) co_await frames(1);
+    int rova_stood = 0, duzazi_stood = 0;
+    while (rova_stood < rova_tries && duzazi_stood < duzazi_tries) {
+        rova_stood = is_on_trigger(rova, "b2lovestand") ? rova_stood + 1 : 0;
+        duzazi_stood = is_on_trigger(duzazi, "b2lovestand") ? duzazi_stood + 1 : 0;
+        co_await frames(1);
+    }
+    const bool both = rova_stood > 0 && duzazi_stood > 0;
+    if (both) remark("daroz", {"Done. Now we just move the other guy.", "peak_other_guy"}, 90);
+    else remark("daroz", {"There. I got two people.", "peak_got_two"}, 80);
+    co_await frames(both ? 60 : 50);
+    if (both) remark("darud", {"YOU CAN'T USE ROVA AND DUZAZI!!", "peak_not_both"}, 80);
+    else if (duzazi_stood > 0) remark("darud", {"DUZAZI DOESN'T COUNT!!!", "peak_not_duzazi"}, 80);
+    else remark("darud", {"ROVA DOESN'T COUNT!!!", "peak_not_rova"}, 80);
+}
+
+static void line_up(Ref<obj_mainchara_board> piece, double column) {
+    scr_move_to_point_over_time(piece, board_tilex(column), board_tiley(6), 25);
+    piece->facing = facing::up;
+}
+static void rise(Ref<obj_board_marker> it) {
+    if (!it) return;
+    it->vspeed = -4;
+    it->friction = -0.01;
+    scr_doom(it, 60);
+}
+
+Sequence obj_b2loverscliff::rozozi_comes() {
+    con = 1;
+    take_player();
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
+    duzazi->follow = false;
+    const bool sun = sun_waits();
+    const Ref<obj_board_marker> rozozi_board = scr_board_marker(board_tilex(5), board_tiley(4), spr_board_rozozi);
+    const Ref<obj_board_marker> other_board = scr_board_marker(board_tilex(3), board_tiley(4), board_pictures(!sun).sad);
+    Ref<obj_board_marker> friend_board;
+    if (const Ref<obj_board_overlookfriendo> waiting = the<obj_board_overlookfriendo>()) {
+        friend_board = scr_board_marker(waiting->x, waiting->y, waiting->sprite);
+        waiting->destroy();
+    }
+    line_up(duzazi, 4);
+    line_up(rova, 5.5);
+    line_up(daroz, 7);
+    mus_fade(global::currentsong[1], 4);
+    snd_play_delay(this, snd_break, 4);
+    favored->mood = Mood::glum;
+    unfavored->mood = Mood::flustered;
+
+    const Ref<obj_marker> rozozi = scr_dark_marker(camerax() + 640, cameray() + 264, spr_rozozi_scene);
+    rozozi->frame_speed = 0;
+    rozozi->depth = 96000;
+    co_await frames(61);
+    scr_move_to_point_over_time(rozozi, camerax() + 430, rozozi->y, 30);
+    co_await frames(44);
+    snd_play(snd_battle_land);
+    const Ref<obj_rozozi_facehands> hands = make<obj_rozozi_facehands>();
+    hands->con = obj_rozozi_facehands::one;
+    co_await in_studio(excuse_me);
+    co_await in_studio(who_is_that, [this](int line) {
+        const Ref<obj_studio_lover> speaks = line == 1 ? unfavored : favored;
+        scr_shakeobj(speaks);
+        speaks->mood = line == 1 ? Mood::angry : Mood::nervous;
+    });
+    co_await frames(20);
+    co_await in_studio(let_him, [rozozi, hands](int line) {
+        rozozi->frame = line == 1 ? speaks : line == 2 ? folded : at_hips;
+        hands->con = line == 2 ? obj_rozozi_facehands::together : obj_rozozi_facehands::both;
+    });
+    co_await frames(30);
+    scr_move_to_point_over_time(unfavored, 330, unfavored->y, 40);
+    co_await frames(60);
+    unfavored->mood = Mood::angry;
+    favored->mood = Mood::nervous;
+    co_await in_studio(together, [this, rozozi, hands](int line) {
+        favored->mood = unfavored->mood = line == 1 ? Mood::flustered : Mood::gleeful;
+        rozozi->frame = line == 1 ? one_hand : folded;
+        hands->con = line == 1 ? obj_rozozi_facehands::one : obj_rozozi_facehands::together;
+    });
+    co_await frames(30);
+    favored->mood = unfavored->mood = Mood::flustered;
+    rozozi->frame = open_arms;
+    hands->con = obj_rozozi_facehands::wide;
+    snd_play(snd_battle_land);
+    co_await in_studio(with_me);
+
+    // Nobody hears the end of this.
+    co_await frames(10);
+    favored->mood = unfavored->mood = Mood::nervous;
+    ::say(but_we_are_two)->side = 0;
+    co_await frames(50);
+    k_d();
+    co_await frames(2);
+    co_await in_studio(agreed, [this, rozozi, hands](int line) {
+        rozozi->frame = line == 1 ? open_arms : line == 2 ? folded : speaks;
+        hands->con = line == 1 ? obj_rozozi_facehands::wide : line == 2 ? obj_rozozi_facehands::together : obj_rozozi_facehands::both;
+        if (line == 3) unfavored->mood = Mood::calm;
+        if (line == 4) favored->mood = Mood::calm;
+        if (line != 5) return;
+        favored->drop();
+        unfavored->drop();
+        favored->visible = unfavored->visible = false;
+        rozozi->sprite = spr_rozozi_hugs;
+        rozozi->frame = 0;
+    });
+
+    for (obj_b2_badbridge& bridge : each<obj_b2_badbridge>()) bridge.con = std::max(bridge.con, 1);
+    snd_play(snd_spare, 1, 0.8);
+    co_await frames(15);
+    scr_jump_to_point(other_board, rozozi_board->x - 26, rozozi_board->y - 30, 12, 10);
+    if (friend_board) scr_jump_to_point(friend_board, rozozi_board->x + 26, rozozi_board->y - 30, 12, 10);
+    co_await frames(40);
+    scr_move_to_point_over_time(rozozi_board, rozozi_board->x + 16, rozozi_board->y, 4);
+    if (friend_board) scr_move_to_point_over_time(friend_board, friend_board->x + 16, friend_board->y, 4);
+    scr_move_to_point_over_time(other_board, other_board->x + 16, other_board->y, 4);
+    co_await frames(8);
+    rozozi->hspeed = 4;
+    rise(rozozi_board);
+    rise(other_board);
+    rise(friend_board);
+    co_await frames(4);
+    co_await in_studio(throuple);
+    hands->destroy();
+    scr_doom(rozozi, 90);
+    scr_doom(favored, 1);
+    scr_doom(unfavored, 1);
+
+    mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
+    free_player();
+    duzazi->follow = true;
+    scr_board_caterpillar_interpolate_duzazi(this);
+    con = 2;
+    remark("daroz", {"What'd he say?", "peak_what"}, 60);
+}

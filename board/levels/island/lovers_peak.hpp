@@ -1,0 +1,22 @@
+// Lover's Peak, as the hallway below it knows it.
+#pragma once
+
+#include "board/levels/island/lovers.hpp"
+#include "board/screen_event.hpp"
+
+struct obj_b2loverscliff : Object<obj_b2loverscliff, obj_board_event> {
+    bool ready = false;                       // the two have met again
+    Ref<obj_studio_lover> favored, unfavored;  // in the studio
+    FIELDS(ready)
+
+    void entered() override;
+    void shown() override;
+    void left() override;
+
+private:
+    Sequence rozozi_comes();
+    Sequence heart_stand();
+    Sequence remarks, stand;
+    enum { nobody_asked, first_joke, second_joke, no_more_jokes } jokes = nobody_asked;
+    bool stand_is_tried = false;
+};

@@ -1,0 +1,113 @@
+// Below the bombs lies the host's own bonus zone. Daroz helps herself; who leads her away in time is praised, and paid. A little.
+#include "board/levels/carrying.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/points.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/heroes.hpp"
+#include "sounds/board.hpp"
+#include "sounds/things.hpp"
+
+struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
+    enum { waiting, raids, raided, left_early, over };
+    bool stolen = false;  // by Rova, too
+    FIELDS(stolen)
+
+    void entered() override {
+        if (con == waiting) {
+            con = raids;
+            story = raid();
+        } else if (con == raided) {
+            host({"Can't I have ONE bonus zone#to myself?", "b2hole_one"}, 150);
+            con = over;
+        } else if (con == left_early) {
+            host({"And back they come! Where's#the RESPECT for my zone?!", "b2hole_respect"}, 80);
+            con = over;
+        }
+    }
+
+    void shown() override {
+        stolen = stolen || is_on_trigger(rova, "b2moneyholestole");
+        if (carried) reach_higher();
+    }
+
+    void left() override {
+        if (carried) set_down(*this, carried);
+        duzazi->follow = true;
+        if (con != raids) return;
+        con = left_early;
+        if (darudhere() && !stolen) praise();
+        else con = over;
+    }
+
+private:
+    Ref<obj_board_grabobject> carried;  // Duzazi, who reaches what lies above her
+
+    static void host(const Text& text, int lifetime) {
+        if (darudhere()) remark("darud", text, lifetime);
+    }
+
+    void reach_higher() const {
+        for (const Ref<obj_board_pointsGet>& points : [&] {
+                 std::vector<Ref<obj_board_pointsGet>> above;
+                 for (obj_board_pointsGet& it : each<obj_board_pointsGet>())
+                     if (it.active && touching_at<obj_mainchara_board>(it, it.x, it.y + board::cell) == daroz) above.push_back(it);
+                 return above;
+             }())
+            points->pick_up();
+    }
+
+    Sequence raid() {
+        duzazi->follow = false;
+        daroz->sleepy = true;
+        host({"Hey! That's my SECRET#BONUS ZONE!", "b2hole_secret"}, 90);
+        co_await walk("daroz", 2, 1);
+        if (darudhere()) remark("daroz", {"Looks like MY secret bonus zone.", "b2hole_mine"}, 80);
+        co_await walk("daroz", 9, 1);
+        co_await walk("daroz", 10, 5);
+        co_await walk("daroz", 1, 5);
+        host({"Good luck reaching the REST!", "b2hole_luck"}, 80);
+        scr_pathfind_to_point("duzazi", 2, 5, facing::up);
+        co_await frames(60);
+        if (darudhere()) remark("darud", {"My investments are safe#from the SHORT!", "b2hole_short"}, 90);
+        else remark("daroz", {"Hmm, hmm, hmm...", "b2hole_hum"}, 60);
+        co_await frames(80);
+        remark("duzazi", {"Daroz, please, let us just go...", "b2hole_go"}, 90);
+        co_await walk("duzazi", 2, 4, facing::left);
+        co_await walk("daroz", 2, 4, facing::up);
+        scr_shakeobj(ra_real);
+        snd_play(snd_board_blip);
+        remark("duzazi", {"W-wait, not like THIS--", "b2hole_wait"}, 70);
+        carried = carry_duzazi(*this);
+        co_await frames(30);
+        co_await walk("daroz", 9, 4);
+        co_await frames(10);
+        pose(*this, "duzazi", spr_duzazi_walk_right_unhappy, 100);
+        remark("duzazi", {"I am COVERED in ill-gotten gains.", "b2hole_gains"}, 90);
+        set_down(*this, carried);
+        co_await walk("daroz", 7, 5, facing::down);
+        daroz->sleepy = true;
+        host({"They said digital currency#was SAFE!", "b2hole_safe"}, 90);
+        con = raided;
+    }
+
+    // Wherever the party is by then.
+    void praise() {
+        const auto later = [this](int after, auto act) {
+            scr_script_delayed(this, after, [this, act] {
+                if (con == left_early) act();
+            });
+        };
+        later(1, [] { remark("duzazi", {"Good idea to leave, Rova. That bonus wasn't ours.", "b2hole_good"}, 90); });
+        later(90, [] { remark("darud", {"What HONESTY! What KINDNESS!#That must be rewarded!", "b2hole_honest"}, 90); });
+        later(180, [] { remark("darud", {"Here! A whole POINT!", "b2hole_point"}, 90); });
+        later(220, [] {
+            const Ref<obj_board_pointsGetDisplay> gift = make<obj_board_pointsGetDisplay>(360, 398);
+            gift->amount = 1;
+            gift->outofboard = true;
+        });
+    }
+};

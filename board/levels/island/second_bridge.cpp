@@ -1,0 +1,81 @@
+// The second puzzle of bridges. With the controllers swapped it is the player's; else Daroz can't believe that she has to do it.
+#include "board/levels/island/island.hpp"
+#include "board/levels/island/bombs.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/props/bridge_puzzle.hpp"
+#include "board/props/plates.hpp"
+#include "core/globals.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "pictures/heroes.hpp"
+#include "show/tv_room.hpp"
+
+namespace {
+
+constexpr int puzzle_number = 2, gives_up_after = 60;
+constexpr std::string_view solves_it =
+    "still 1 press 1 still 9 down 6 left 3 still 7 press 1 still 15 right 16 still 1 up 8 press 1 still 5 down 8 left 31 still 9 press 1 still 2";
+
+}  // namespace
+
+struct obj_b2bridgepuzzle2_alt : Object<obj_b2bridgepuzzle2_alt, obj_board_event> {
+    void entered() override {
+        puzzle = bridge_puzzle(puzzle_number);
+        if (puzzle->solved) return;
+        const bool is_players = global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited;
+        story = is_players ? player_solves() : daroz_solves();
+    }
+    void shown() override {
+        if (!puzzle->solved || !story.over()) return;
+        if (timer == 1) duzazi->follow = rova->controlled;
+        if (timer == 15 && !daroz->controlled) scr_pathfind_to_point("daroz", chance::whole(2, 4), chance::whole(2, 3), facing::down);
+    }
+    void left() override { rova->cantleave = false; }
+
+private:
+    Ref<obj_board_event_bridgepuzzle> puzzle;
+
+    Sequence player_solves() {
+        hand_controller_to("daroz");
+        duzazi->follow = false;
+        co_await frames(5);
+        scr_pathfind_to_point("rova", 9, 4, facing::down);
+        co_await frames(10);
+        scr_pathfind_to_point("duzazi", 10, 4, facing::down);
+        co_await frames(30);
+        remark("daroz", {"Hey, why don't we just stay as these characters?", "bridge3_stay"}, 100);
+        co_await frames(95);
+        remark("daroz", {"Until I find something cool I wanna throw.", "bridge3_throw"}, 90);
+        co_await frames(90);
+        remark("duzazi", {"... if it's okay! Haha.", "bridge3_okay"}, 90);
+        duzazi->sleepy = true;
+        while (!puzzle->solved) co_await frames(1);
+        scr_board_gridreset();
+        co_await frames(15);
+        remark("duzazi", {"Oh! Nice solve, Rova!", "bridge3_rova"}, 60);
+        duzazi->sleepy = false;
+        co_await walk("rova", 2, 5, facing::down);
+        hand_controller_to("rova");
+        duzazi->follow = true;
+    }
+
+    Sequence daroz_solves() {
+        co_await frames(15);
+        for (obj_board_resettile& tile : each<obj_board_resettile>())
+            if (tile.puzzleid == puzzle_number) tile.pressed = obj_board_resettile::off;
+        co_await walk("daroz", 8, 2, facing::up);
+        rova->cantleave = true;
+        remark("daroz", {"Can't believe I have to do this.", "bridge3_have_to"}, 70);
+        co_await replay("daroz", walk_of(solves_it));
+        for (int waits = 0; !puzzle->solved; waits++) {
+            if (waits == gives_up_after) puzzle->dosolve = true;
+            co_await frames(1);
+        }
+        rova->cantleave = false;
+        scr_board_gridreset();
+        daroz->sleepy = true;
+        co_await frames(15);
+        remark("duzazi", {"Nice solve, Daroz!", "bridge3_daroz"}, 70);
+    }
+};

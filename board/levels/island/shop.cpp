@@ -1,0 +1,48 @@
+#include "board/levels/island/shop.hpp"
+
+#include "board/camera.hpp"
+#include "board/levels/walls.hpp"
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board.hpp"
+
+void obj_island_shop::entered() {
+    snd_pause(global::currentsong[1]);
+    if (visit == 1) {
+        zezeruv = board_wall(*this, 5.5, 1, spr_board_npc_zezeruv);
+        open();
+        scr_board_gridreset();
+    }
+    scr_pathfind_to_point("daroz", chance::one_of({1, 2, 9, 10}), 6, facing::down);
+}
+
+void obj_island_shop::left() {
+    snd_resume(global::currentsong[1]);
+    if (sign) sign->destroy();
+}
+
+void obj_island_shop::draw() {
+    if (!active || !board_idle()) return;
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().align = draw::Align::centre;
+    draw::state().colour = colour::white;
+    draw_labels();
+}
+
+void obj_island_shop::label(const Instance& goods, std::string_view text) {
+    draw::text(goods.x + 16, goods.y + 36, string_hash_to_newline_ex(text), {.line_height = 18});
+}
+
+void obj_island_shop::put_up(const Text& text) {
+    if (sign) sign->destroy();
+    sign = make<obj_board_shopwriter>(x, y);
+    sign->shopstring = text();
+}
+
+Ref<obj_board_pickup> obj_island_shop::lay_out(std::string_view type, double column, double row) {
+    const Ref<obj_board_pickup> goods = instance_create_board<obj_board_pickup>(column, row);
+    goods->type = type;
+    goods->active = true;
+    return goods;
+}

@@ -1,0 +1,199 @@
+// The first puzzle of bridges: Daroz swaps the controllers, so the player has her hands now. Whoever has Rova is up to mischief.
+#include "board/effects.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/walks.hpp"
+#include "board/props/block.hpp"
+#include "board/props/bridge.hpp"
+#include "board/props/bridge_puzzle.hpp"
+#include "board/props/water_tile.hpp"
+#include "board/camera.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "board/tools/grab.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/shakes.hpp"
+#include "pictures/battle_heroes.hpp"
+#include "pictures/board.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/props.hpp"
+#include "show/tv_room.hpp"
+#include "sounds/enemies.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+constexpr int puzzle_number = 0;
+constexpr int surfboard_after = 900;  // frames of play
+constexpr double beside_duzazi = 10;  // pixels
+constexpr Colour wood = rgb(180, 106, 55);
+
+std::string again(std::string_view steps, int times) {
+    std::string all;
+    for (int i = 0; i < times; i++) all += std::string(steps) + " ";
+    return walk_of(all);
+}
+
+}  // namespace
+
+struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
+    void create() override {
+        Parent::create();
+        visible = false;
+    }
+    void entered() override {
+        puzzle = bridge_puzzle(puzzle_number);
+        if (was_played) return;
+        duzazi->follow = false;
+        scr_pathfind_to_point("duzazi", 2, 4, facing::down);
+        scr_pathfind_to_point("daroz", 1, 5, facing::right);
+        story = she_swaps();
+    }
+
+    void shown() override {
+        remarks.step();
+        mischief.step();
+        if (plays) play();
+        if (!was_played || !story.over()) return;
+        if (timer == 1) duzazi->follow = true;
+        if (timer != 8) return;
+        if (daroz->x > 320) scr_pathfind_to_point("daroz", chance::whole(1, 2), chance::whole(2, 5), facing::down);
+        else scr_pathfind_to_point("daroz", 10, chance::whole(3, 6), facing::down);
+    }
+    void left() override {
+        remarks = {};
+        mischief = {};
+        if (duzazi) duzazi->visible = true;
+        for (obj_board_bridge_placed& plank : each<obj_board_bridge_placed>())
+            if (plank.sprite == spr_board_duzazi_surfboard) plank.destroy();
+        if (std::exchange(plays, false) && !puzzle->solved) hand_controller_to("rova");
+    }
+
+private:
+    Ref<obj_board_event_bridgepuzzle> puzzle;
+    Sequence remarks, mischief;
+    bool plays = false, was_played = false, pestering = false, knocked_off = false, is_surfboard = false;
+    int play_time = 0;
+
+    // --- Look over there ---------------------------------------------------------------------------------------------------------
+
+    Sequence she_swaps() {
+        while (!is_on_trigger(rova, "b2bridgepuzzle1trig")) co_await frames(1);
+        rova->cantleave = true;
+        remarks = couch({{0, "duzazi", {"Oh! Another puzzle!", "bridge2_another"}, 80},
+                         {31, "daroz", {"...", "bridge2_thinks"}, 60, spr_daroz_walk_up_dw},
+                         {90, "duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80, spr_duzazi_walk_left},
+                         {150, "daroz", {"Look over there!", "bridge2_over_there"}, 45, spr_darozb_attackready_unarmed, snd_noise},
+                         {190, "duzazi", {"Huh?", "bridge2_huh"}, 50, spr_duzazi_walk_right}});
+        co_await frames(85);
+        rova->canfreemove = rova->controlled = false;
+        for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.destroy();
+        co_await frames(120);
+        co_await rewire(su_real, spr_controllerwires_skr);
+        remarks = couch({{0, "daroz", {"Let's go, easy puzzle.", "bridge2_lets_go"}, 90}});
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.cantleave = true;
+        hand_controller_to("daroz");
+        daroz->facing = facing::down;
+        global::interact = 0;
+        plays = was_played = true;
+        mischief = pester();
+    }
+
+    // --- Somebody has Rova, and doesn't know what to do with him --------------------------------------------------------------------
+
+    Sequence pester() {
+        pestering = true;
+        scr_pathfind_end("rova");
+        co_await frames(90);
+        co_await walk("rova", 1, 4, facing::right);
+        co_await frames(90);
+        scr_play_recording("rova", again("right 3 still 2 left 3 still 2", 15));
+        remarks = couch({{60, "daroz", {"Eww, Rova, stop trying to hug Duzazi.", "bridge2_hug"}, 90}, {140, "duzazi", {"K... Rova!?", "bridge2_k_rova"}, 80}});
+        co_await frames(151);
+        setxy(rova, board_tilex(1), board_tiley(4));
+        setxy(duzazi, board_tilex(2), board_tiley(4));
+        while (true) {  // round and round, one corner apart
+            scr_play_recording("rova", again("right 8 up 8 left 8 down 8", 10));
+            scr_play_duzazi_recording(again("up 8 left 8 down 8 right 8", 10));
+            co_await frames(320);
+        }
+    }
+    static void setxy(Ref<> piece, double to_x, double to_y) { piece->x = to_x, piece->y = to_y; }
+
+    void end_pestering() {
+        pestering = false;
+        mischief = {};
+        for (const std::string_view who : {"rova", "duzazi"}) {
+            scr_pathfind_end(who);
+            scr_play_recording(who, walk_of("still 1"));
+        }
+    }
+
+    // --- The player's turn ------------------------------------------------------------------------------------------------------------------
+
+    void play() {
+        const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
+        if (puzzle->solved) return be_praised();
+        const bool holds_friend = held && is<obj_mainchara_board>(held->grabbedid);
+        if (pestering && holds_friend) {
+            end_pestering();
+            if (!std::exchange(knocked_off, true))
+                remarks = couch({{55, "daroz", {"Uhh... knock it off, \"Rova\".#You're uh, distracting me.", "bridge2_distracting"}, 120, spr_daroz_walk_right_dw},
+                                 {175, "duzazi", {"S-Sorry, Daroz!", "bridge2_sorry"}, 60, spr_duzazi_walk_left}});
+        }
+        play_time += duzazi->visible && !is_surfboard;
+        const bool is_close = std::abs(daroz->x - duzazi->x - 16) < 16 + beside_duzazi + 16 && std::abs(daroz->y - duzazi->y - 16) < 16 + beside_duzazi + 16;
+        if (play_time < surfboard_after || is_surfboard || held || is_close) return;
+        is_surfboard = true;
+        end_pestering();
+        become_surfboard();
+    }
+
+    void become_surfboard() {
+        const Ref<obj_board_bridge> plank = make<obj_board_bridge>(board::cell_of(duzazi->x), board::cell_of(duzazi->y));
+        plank->sprite = spr_board_duzazi_surfboard;
+        plank->puzzleid = puzzle_number;
+        plank->active = true;
+        duzazi->visible = false;
+        setxy(duzazi, board_tilex(11), board_tiley(0));
+        scr_shakeobj(ra_real);
+        remarks = couch({{8, "duzazi", {"--oh!!", "bridge2_oh"}, 80, {}, snd_noise},
+                         {30, "daroz", {"I KNEW YOU COULD TURN INTO#A SURF BOARD!", "bridge2_surfboard"}, 100, spr_daroz_walk_right_dw}});
+    }
+
+    void be_praised() {
+        plays = false;
+        end_pestering();
+        for (obj_board_bridge& plank : each<obj_board_bridge>()) {
+            if (!plank.active) continue;
+            board_puff(plank.x, plank.y, wood);
+            plank.destroy();
+        }
+        scr_board_gridreset();
+        bool surfboard_lies = false;
+        for (const obj_board_bridge_placed& it : each<obj_board_bridge_placed>()) surfboard_lies = surfboard_lies || it.sprite == spr_board_duzazi_surfboard;
+        if (!duzazi->visible && !surfboard_lies) {
+            duzazi->visible = true;
+            setxy(duzazi, rova->x, rova->y);
+        }
+        duzazi->follow = !surfboard_lies;
+        scr_board_caterpillar_interpolate_duzazi(this);
+        global::flag[flag_lifts_no_pieces] = 0;
+        const int resets = puzzle->resetcount;
+        remarks = resets >= 5 ? couch({{15, "daroz", {"Took you long enough, dumbass.", "bridge2_long_enough"}, 60}, {60, "duzazi", {"Huh? No, Daroz, you did great!", "bridge2_did_great"}, 60}})
+                  : resets >= 2 ? couch({{15, "duzazi", {"Wow!! Great job, Daroz!!", "bridge2_great_job"}, 60}, {60, "daroz", {"Yeah, great job, \"Daroz.\"", "bridge2_quotes"}, 60}})
+                                : couch({{15, "duzazi", {"Daroz!! That was amazing!!", "bridge2_amazing"}, 60}, {60, "daroz", {"You doubted my geniusness?", "bridge2_geniusness"}, 60}});
+        story = rova_goes_on();
+    }
+
+    Sequence rova_goes_on() {
+        co_await frames(2);
+        co_await walk("rova", 10, 7, facing::down);
+        co_await frames(6);
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.cantleave = false;
+        hand_controller_to("rova");
+        take_player();
+        the<obj_board_camera>()->shift = Shift::down;
+    }
+};

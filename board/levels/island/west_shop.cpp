@@ -1,0 +1,76 @@
+// Good deals in the west: a key and a dinner. There are no keys on this island.
+#include "board/levels/island/shop.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/props/shop_item.hpp"
+#include "board/props/tv_dinner.hpp"
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "sounds/walking.hpp"
+#include "text/bubbles.hpp"
+
+namespace {
+
+constexpr Text good_deals = {"GOOD DEALS GOOD#DEALS, HEH HEH.", "west_shop_deals"}, oops = {"OOPS! GUESS I MADE#AN INNOCENT MISTAKE.", "west_shop_oops"},
+               key_label = {"KEY", "west_shop_key"}, free_label = {"FREE", "west_shop_free"}, dinner_label = {"TV DINNER", "b1store_dinner"};
+constexpr int key_price = 100, dinner_price = 50;
+constexpr draw::Point counter_left{3, 4}, counter_right{8, 4};  // cells
+
+}  // namespace
+
+struct obj_b2westshop : Object<obj_b2westshop, obj_island_shop> {
+    void entered() override {
+        Parent::entered();
+        if (!dinner && zezeruv) stock();
+        has_pockets = obj_board_duveviro::fits();
+        if (zezeruv) put_up(good_deals);
+    }
+    void shown() override {
+        if (key || std::exchange(key_is_sold, true)) return;
+        story = he_runs_away();
+    }
+
+private:
+    Ref<obj_board_store_key> key;
+    Ref<obj_board_duveviro> dinner;
+    bool key_is_sold = false, has_pockets = true;
+
+    void open() override {
+        key = instance_create_board<obj_board_store_key>(counter_left.x, counter_left.y);
+        key->cost = key_price;
+        key->active = true;
+    }
+    void stock() {
+        dinner = instance_create_board<obj_board_duveviro>(counter_right.x, counter_right.y);
+        dinner->cost = dinner_price;
+        dinner->mystring = dinner_label() + "#" + fmt::format("{}", dinner_price);
+    }
+    void draw_labels() const override {
+        if (key) label(*key, key_label() + "#" + fmt::format("{}", key->cost));
+        if (!dinner || dinner->con != obj_board_duveviro::offered) return;
+        if (!has_pockets) draw::state().colour = colour::grey;
+        label(*dinner, dinner->cost == 0 && has_pockets ? free_label() : dinner->mystring);
+    }
+
+    // The door is shut until he is gone.
+    Sequence he_runs_away() {
+        constexpr double out_of_sight = 96;
+        if (dinner) dinner->tempblock = true;
+        const Ref<obj_board_solid> shut[] = {instance_create_board<obj_board_solid>(5, 7), instance_create_board<obj_board_solid>(6, 7)};
+        rova->cantleave = true;
+        remark("duzazi", {"Wait, there aren't any keys this time...", "west_shop_no_keys"}, 80);
+        while (exists<obj_couchwriter>()) co_await frames(1);
+        put_up(oops);
+        while (!sign->textcomplete) co_await frames(1);
+        co_await frames(30);
+        snd_play_pitch(snd_wing, 1.8);
+        snd_play(snd_noise, 0.4, 1.8);
+        scr_lerpvar(zezeruv, &Instance::x, zezeruv->x, zezeruv->x - 480, 18, ease::quad, ease::in);
+        while (zezeruv->x > out_of_sight) co_await frames(1);
+        zezeruv->destroy();
+        if (dinner) dinner->tempblock = false, dinner->cost = 0;
+        for (const Ref<obj_board_solid>& it : shut) it->destroy();
+        rova->cantleave = false;
+        sign->destroy();
+    }
+};
