@@ -1,8 +1,8 @@
 #include "battle/slots.hpp"
 
 #include "battle/enemy.hpp"
-#include "battle/recruits.hpp"
 #include "core/instances.hpp"
+#include "party/recruits.hpp"
 
 void scr_monster_statreset(int enemy) {
     const std::size_t i = at(enemy);

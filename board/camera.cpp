@@ -1,9 +1,9 @@
 #include "board/camera.hpp"
 
 #include "board/controller.hpp"
+#include "board/moves.hpp"
 #include "board/piece.hpp"
 #include "board/transition.hpp"
-#include "board/moves.hpp"
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "show/tv_room.hpp"

@@ -75,7 +75,7 @@ double centery(const Instance& at, const Instance& like) { return at.y - draw::s
 double centerx(const Instance& it) { return centerx(it, it); }
 double centery(const Instance& it) { return centery(it, it); }
 
-static Ref<> player() { return Ref<>(detail::first(type_of<obj_mainchara>())); }
+Ref<> player() { return Ref<>(detail::first(type_of<obj_mainchara>())); }
 double charaX() { return player()->x + player()->width() / 2; }
 double charaY() { return player()->y + player()->height() - 8; }
 double charaHeartX() { return player()->x + 20; }

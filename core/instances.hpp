@@ -38,6 +38,7 @@ double centerx(const Instance&);  // the middle of its picture
 double centery(const Instance&);
 double centerx(const Instance& at, const Instance& like);  // the middle of a picture like the other's, if it stood here
 double centery(const Instance& at, const Instance& like);
+Ref<> player();   // the figure that is steered in the overworld, if there is one
 double charaX();  // of the player: the middle of the body, the feet, and where the soul shows
 double charaY();
 double charaHeartX();

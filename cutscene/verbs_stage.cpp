@@ -2,9 +2,9 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "gfx/fades.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/camera.hpp"
-#include "overworld/fades.hpp"
 #include "overworld/player.hpp"
 
 // --- Waiting -----------------------------------------------------------------------------------------------------------

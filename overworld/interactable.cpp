@@ -4,7 +4,6 @@
 #include "overworld/depth.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/player.hpp"
-#include "party/menu/field_menu.hpp"
 #include "pictures/shapes.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -22,7 +21,6 @@ void begin_talk() {
     global::msc = global::fc = global::fe = 0;
     global::msgno = -1;
     global::typer = global::darkzone == 1 ? 6 : 5;
-    for (obj_darkcontroller& menu : each<obj_darkcontroller>()) menu.charcon = 0;
 }
 
 void release_player(Answers& it, int confirm_buffer) {

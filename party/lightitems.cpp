@@ -5,7 +5,6 @@
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
 #include "flags/town.hpp"
-#include "overworld/player.hpp"
 #include "party/items.hpp"
 #include "pictures/props.hpp"
 #include "rooms/town.hpp"
@@ -120,10 +119,10 @@ auto row_of(const Rows& rows, int id) -> decltype(&rows[0]) {
 }
 
 bool stands_near(Sprite figure) {
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
-    if (!player) return false;
+    const Ref<> rova = player();
+    if (!rova) return false;
     for (const Instance& it : each<Instance>())
-        if (it.sprite == figure && std::abs(it.x - player->x) <= 20 && std::abs(it.y - player->y) <= 40) return true;
+        if (it.sprite == figure && std::abs(it.x - rova->x) <= 20 && std::abs(it.y - rova->y) <= 40) return true;
     return false;
 }
 

@@ -3,7 +3,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
-#include "overworld/fades.hpp"
+#include "gfx/fades.hpp"
 #include "pictures/effects.hpp"
 #include "rooms/menus.hpp"
 #include "save/chapter_file.hpp"

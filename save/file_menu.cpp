@@ -4,7 +4,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
-#include "overworld/fades.hpp"
+#include "gfx/fades.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "save/completion.hpp"

@@ -1,13 +1,13 @@
 // The host's part of the light game: he moves about, leaps over the party and claps out lights. The less he can still stand,
 // the faster he gets, and the more lights there are.
+#include "enemies/darud/light_game.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/darud/fighter.hpp"
-#include "enemies/darud/light_game.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/fades.hpp"
 #include "gfx/shake.hpp"
-#include "overworld/fades.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/host.hpp"

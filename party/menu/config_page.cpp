@@ -7,7 +7,7 @@
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "flags/settings.hpp"
-#include "overworld/fades.hpp"
+#include "gfx/fades.hpp"
 #include "party/menu/drawing.hpp"
 #include "sounds/menu.hpp"
 #include "text/messages.hpp"

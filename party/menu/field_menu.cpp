@@ -21,7 +21,7 @@ struct obj_savemenu;
 
 namespace {
 
-constexpr int menu_open = 5, item_talks = 6;  // global::interact
+constexpr int talks = 1, menu_open = 5, item_talks = 6;  // global::interact
 constexpr double bar_height = 80, panel_height = 60;
 
 constexpr struct {
@@ -76,6 +76,7 @@ void obj_darkcontroller::step() {
         }
     }
     running = global::interact == menu_open;
+    if (global::interact == talks) charcon = 0;
     said_above = running && opened >= 0 ? page().about() : "";
     if (global::interact == item_talks && !d_ex()) global::interact = 0;
     slide();

@@ -1,5 +1,4 @@
 // Everybody who came along: a list, a page for each, and seats at the cafe.
-#include "battle/recruits.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -7,6 +6,7 @@
 #include "party/menu/cafe_seat.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
+#include "party/recruits.hpp"
 #include "pictures/people.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"

@@ -1,6 +1,6 @@
 // How those behind the stage look whom scenes only call by their tag.
-#include "battle/recruits.hpp"
 #include "overworld/npc_room.hpp"
+#include "party/recruits.hpp"
 #include "pictures/board.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/dozadov.hpp"
@@ -8,8 +8,8 @@
 #include "pictures/props.hpp"
 #include "pictures/tv_world.hpp"
 #include "pictures/vezuroror.hpp"
-#include "pictures/zezeruv.hpp"
 #include "pictures/zavuvo.hpp"
+#include "pictures/zezeruv.hpp"
 #include "rooms/backstage.hpp"
 #include "rooms/studio.hpp"
 

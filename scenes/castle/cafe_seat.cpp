@@ -1,13 +1,13 @@
 // Who sits at the castle's cafe, and what they say about it.
 #include <cmath>
 
-#include "battle/recruits.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/battle.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/interactable.hpp"
 #include "party/menu/cafe_seat.hpp"
+#include "party/recruits.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"

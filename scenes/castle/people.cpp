@@ -1,14 +1,14 @@
 // How the people of the castle and its town look. Some have their place only once enough enemies have been recruited.
-#include "battle/recruits.hpp"
 #include "core/globals.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/npc_room.hpp"
+#include "party/recruits.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/dozadov.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
-#include "pictures/dozadov.hpp"
 #include "rooms/castle.hpp"
 
 namespace {

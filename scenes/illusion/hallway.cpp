@@ -6,7 +6,7 @@
 #include "cutscene/verbs.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
-#include "party/members.hpp"
+#include "overworld/members.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/illusion.hpp"

@@ -10,7 +10,7 @@
 #include "cutscene/host/darud.hpp"
 #include "flags/overworld.hpp"
 #include "flags/texts.hpp"
-#include "overworld/fades.hpp"
+#include "gfx/fades.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "overworld/shakes.hpp"

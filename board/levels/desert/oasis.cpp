@@ -1,8 +1,8 @@
 // The oasis, and the two who live for its weather. Once it is dry, they want to talk about it: on the air, with weapons.
 #include "battle/on_board.hpp"
+#include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
-#include "board/battles/manager.hpp"
 #include "board/health.hpp"
 #include "board/points.hpp"
 #include "board/props/npc.hpp"

@@ -14,8 +14,8 @@
 #include "overworld/shakes.hpp"
 #include "pictures/islands.hpp"
 #include "pictures/props.hpp"
-#include "sounds/board.hpp"
 #include "show/tv_room.hpp"
+#include "sounds/board.hpp"
 
 namespace {
 

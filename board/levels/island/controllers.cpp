@@ -1,6 +1,6 @@
 // On the island the three swap controllers for a while. Who holds which is seen at the wires of the console.
-#include "board/levels/island/island.hpp"
 #include "board/game_room.hpp"
+#include "board/levels/island/island.hpp"
 #include "core/sounds.hpp"
 #include "overworld/movers.hpp"
 #include "overworld/shakes.hpp"

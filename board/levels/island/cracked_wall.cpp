@@ -1,6 +1,6 @@
 // A cracked wall with moss on it. Behind it lie the bombs, and from there it opens. Here the host comes back.
-#include "board/levels/island/island.hpp"
 #include "board/levels/island/bombs.hpp"
+#include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walls.hpp"
 #include "board/props/npc.hpp"

@@ -2,8 +2,8 @@
 
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
-#include "board/points.hpp"
 #include "board/levels/island/lawnmower.hpp"
+#include "board/points.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"

@@ -1,8 +1,8 @@
 #include "board/levels/island/lovers.hpp"
 
+#include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/props/npc.hpp"
-#include "board/effects.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"

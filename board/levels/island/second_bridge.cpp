@@ -1,6 +1,6 @@
 // The second puzzle of bridges. With the controllers swapped it is the player's; else Daroz can't believe that she has to do it.
-#include "board/levels/island/island.hpp"
 #include "board/levels/island/bombs.hpp"
+#include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/bridge_puzzle.hpp"

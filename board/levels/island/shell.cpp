@@ -1,7 +1,7 @@
 // A shell on the beach. Duzazi isn't used to going first.
 #include "board/camera.hpp"
-#include "board/levels/island/island.hpp"
 #include "board/levels/island/bombs.hpp"
+#include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
 #include "core/globals.hpp"

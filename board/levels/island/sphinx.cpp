@@ -1,8 +1,8 @@
 // The island's sphinx has one last question, or three. Then it takes the holiday that nobody has won.
 #include "board/enemies/quiz_chaser.hpp"
 #include "board/game_room.hpp"
-#include "board/levels/island/island.hpp"
 #include "board/levels/desert/sphinx.hpp"
+#include "board/levels/island/island.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"

@@ -16,8 +16,8 @@
 #include "show/tv_room.hpp"
 #include "sounds/walking.hpp"
 #include "text/bubbles.hpp"
-#include "text/messages.hpp"
 #include "text/dialoguer.hpp"
+#include "text/messages.hpp"
 
 namespace {
 

@@ -1,4 +1,5 @@
 // The first puzzle of bridges: Daroz swaps the controllers, so the player has her hands now. Whoever has Rova is up to mischief.
+#include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/walks.hpp"
@@ -6,7 +7,6 @@
 #include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
 #include "board/props/water_tile.hpp"
-#include "board/camera.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"

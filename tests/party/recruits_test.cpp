@@ -1,5 +1,5 @@
 // Who was spared often enough comes along, whatever a share of one is in fractions.
-#include "battle/recruits.hpp"
+#include "party/recruits.hpp"
 
 #include <doctest/doctest.h>
 

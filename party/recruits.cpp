@@ -1,4 +1,4 @@
-#include "battle/recruits.hpp"
+#include "party/recruits.hpp"
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"

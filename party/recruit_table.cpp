@@ -1,14 +1,14 @@
 // Who they are when nobody fights them: a line for the list, and one for a seat at the cafe.
-#include "battle/recruits.hpp"
 #include "core/numbers.hpp"
+#include "party/recruits.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/couple.hpp"
 #include "pictures/dozadov.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
-#include "pictures/zezeruv.hpp"
 #include "pictures/zavuvo.hpp"
+#include "pictures/zezeruv.hpp"
 #include "text/messages.hpp"
 
 namespace {

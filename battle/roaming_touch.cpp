@@ -1,5 +1,6 @@
 // A touch in the room becomes a battle: the enemy starts, then runs to its place while the party runs to theirs.
 #include "battle/back.hpp"
+#include "battle/roaming.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -11,7 +12,6 @@
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
-#include "overworld/roaming.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/effects.hpp"

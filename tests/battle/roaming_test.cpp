@@ -1,4 +1,4 @@
-#include "overworld/roaming.hpp"
+#include "battle/roaming.hpp"
 
 #include <doctest/doctest.h>
 

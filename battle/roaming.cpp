@@ -1,5 +1,6 @@
-#include "overworld/roaming.hpp"
+#include "battle/roaming.hpp"
 
+#include "battle/roaming_shapes.hpp"
 #include "battle/state.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -9,7 +10,6 @@
 #include "overworld/depth.hpp"
 #include "overworld/emotes.hpp"
 #include "overworld/player.hpp"
-#include "overworld/roaming_shapes.hpp"
 #include "overworld/solids.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"

@@ -1,4 +1,4 @@
-#include "party/members.hpp"
+#include "overworld/members.hpp"
 
 #include "overworld/followers.hpp"
 

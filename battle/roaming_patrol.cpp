@@ -1,7 +1,7 @@
 // The ways in which an overworld enemy passes its time. Rooms choose one by its number.
+#include "battle/roaming.hpp"
 #include "core/globals.hpp"
 #include "overworld/player.hpp"
-#include "overworld/roaming.hpp"
 #include "overworld/solids.hpp"
 
 struct obj_solidenemy;

@@ -1,4 +1,4 @@
-#include "overworld/fades.hpp"
+#include "gfx/fades.hpp"
 
 #include "engine/engine.hpp"
 

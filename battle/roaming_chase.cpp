@@ -1,7 +1,7 @@
 // The ways in which an overworld enemy runs after the player. Rooms choose one by its number.
+#include "battle/roaming.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
-#include "overworld/roaming.hpp"
 
 namespace {
 
