@@ -1,6 +1,8 @@
 #include "board/levels/desert/rock_secret.hpp"
 
 #include "board/effects.hpp"
+#include "board/levels/partners.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/block.hpp"
 #include "board/warps.hpp"
