@@ -34,7 +34,8 @@ struct Line {
     std::vector<Event> events;
     std::vector<Mark> marks;
     double beats = 0;
-    std::string instrument;  // when it isn't the track's own
+    std::size_t sounding = 0;  // how many of the last events a '-' makes longer, also in the next row
+    std::string instrument;    // when it isn't the track's own
 
     double level(double beat) const {
         double level = 1;
@@ -124,7 +125,7 @@ private:
     }
 
     void cell(std::string word, double start, double length) {
-        if (word == ".") return void(sounding = 0);
+        if (word == ".") return void(line.sounding = 0);
         if (word == "-") return hold(length);
         if (word.find_first_not_of("xXo.-") == std::string::npos) return hits(word, start, length);
         double volume = 1;
@@ -136,7 +137,7 @@ private:
         const std::vector<double> chord = read_chord(word.substr(0, star));
         if (star != std::string::npos) return scatter(chord, static_cast<int>(decimal(word.substr(star + 1))), start, length);
         if (!broken.empty()) return break_up(chord, start, length, volume);
-        sounding = chord.size();
+        line.sounding = chord.size();
         for (std::size_t i = 0; i < chord.size(); i++)
             line.events.push_back({start, length, chord[i], sliding ? last_pitch : chord[i], volume, static_cast<int>(i)});
         last_pitch = chord[0];
@@ -144,7 +145,7 @@ private:
 
     void hold(double length) {
         if (line.events.empty()) throw std::runtime_error("'-' holds the note before, but there is none");
-        for (std::size_t i = 0; i < sounding; i++) line.events[line.events.size() - 1 - i].length += length;
+        for (std::size_t i = 0; i < line.sounding; i++) line.events[line.events.size() - 1 - i].length += length;
     }
 
     void hits(const std::string& word, double start, double length) {  // x.x.X.o. of an instrument that has its own pitch
@@ -152,7 +153,7 @@ private:
         for (std::size_t i = 0; i < word.size(); i++) {
             const double volume = word[i] == 'X' ? accent : word[i] == 'o' ? aside : 1;
             if (word[i] == '-') hold(each);
-            else if (word[i] != '.') line.events.push_back({start + each * static_cast<double>(i), each, 440, 440, volume}), sounding = 1;
+            else if (word[i] != '.') line.events.push_back({start + each * static_cast<double>(i), each, 440, 440, volume}), line.sounding = 1;
         }
     }
 
@@ -162,7 +163,7 @@ private:
             const double pitch = chord[dice.bits() % chord.size()];
             line.events.push_back({start + when * length, 0.1, pitch, pitch, volume});
         }
-        sounding = 0;
+        line.sounding = 0;
     }
 
     void break_up(const std::vector<double>& chord, double start, double length, double volume) {  // broken 1232: its notes in that order
@@ -177,7 +178,7 @@ private:
             const double pitch = chord[note % chord.size()] * std::exp2(static_cast<double>(note / chord.size()));  // above the chord it starts again
             line.events.push_back({start + each * static_cast<double>(i), each, pitch, pitch, i == 0 ? volume : volume * 0.85});
         }
-        sounding = 1;
+        line.sounding = 1;
     }
 
     // d3+a+f: each note is the next one of its name above the one before. A note without octave stays in that of the last cell.
@@ -200,7 +201,6 @@ private:
     std::string broken;
     double up = 1;
     int octave = 4;
-    std::size_t sounding = 0;  // how many of the last events a '-' makes longer
     double last_pitch = 440;
 };
 
