@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "audio.hpp"
@@ -54,6 +55,49 @@ TEST_CASE("a line of notes is played as it is written") {
     CHECK(notes("| b3+d+f - |") == "-1:0-400 2:0-400 5:0-400 ");  // a chord goes upwards
     CHECK(notes("broken 121. | c4+e c+g |") == "0:0-50 4:50-100 0:100-150 0:200-250 7:250-300 0:300-350 ");
     CHECK(notes("| c4 . . . | % |") == "0:0-100 0:400-500 ");
+    CHECK(notes("| . . . c4 |\nt | - . . . |") == "0:300-500 ");  // held into the next row
+}
+
+// The band's game asks for what is played: whoever moves a note moves it in both files.
+TEST_CASE("each note of a chart is one that is heard, for as long as it is held") {
+    using Tracks = std::vector<std::string>;
+    const Tracks voice{"va", "ve", "vi", "vo", "vu"}, drums{"kick", "snare", "clap", "hat", "ride", "tom", "cymbal"};
+    const struct {
+        std::string chart, song;
+        Tracks tracks;
+    } lanes[] = {{"karaoke_lead", "ch3_karaoke", {"guitar"}},
+                 {"karaoke_solo_easy", "ch3_karaoke", {"guitar"}},
+                 {"karaoke_solo_medium", "ch3_karaoke", {"guitar"}},
+                 {"karaoke_solo_hard", "ch3_karaoke", {"guitar"}},
+                 {"karaoke_finale", "ch3_karaoke", {"guitar"}},
+                 {"karaoke_drums", "ch3_karaoke", drums},
+                 {"karaoke_vocals", "ch3_karaoke", voice},
+                 {"practice_lead", "ch3-practice_song", {"guitar"}},
+                 {"practice_drums", "ch3-practice_song", {"drum"}},
+                 {"practice_vocals", "ch3-practice_song", {"voice"}},
+                 {"tutorial_lead", "ch3_tvtime", {"guitar"}},
+                 {"tutorial_drums", "ch3_tvtime", drums},
+                 {"tutorial_vocals", "ch3_tvtime", {"lead", "high"}},
+                 {"darud_lead", "darud_battle", {"guitar"}},
+                 {"darud_drums", "darud_battle", drums},
+                 {"darud_vocals", "darud_battle", {"voices"}},
+                 {"brashbuster_boss_lead", "brashbuster_boss", {"lead"}},
+                 {"vapor_lead", "battle_vapor", {"sax"}}};
+    constexpr double unheard = 0.03;  // seconds, that nobody notices
+    for (const auto& lane : lanes) {
+        std::vector<ScoreNote> played;
+        for (const Track& track : read_score("assets/music/" + lane.song + ".song").tracks)
+            if (std::ranges::find(lane.tracks, track.name) != lane.tracks.end()) played.insert(played.end(), track.notes.begin(), track.notes.end());
+        each_line("assets/music/" + lane.chart + ".chart", [&](const std::string& line) {
+            if (line.empty()) return;
+            const std::vector<std::string> row = split(line, ',');
+            const double start = std::stod(row.at(0)), end = std::max(start, std::stod(row.at(2)));
+            CAPTURE(lane.chart);
+            CAPTURE(line);
+            CHECK(std::ranges::any_of(played, [&](const ScoreNote& note) { return std::abs(note.start - start) < unheard; }));
+            CHECK(std::ranges::any_of(played, [&](const ScoreNote& note) { return note.start < end + unheard && note.end > end - unheard; }));
+        });
+    }
 }
 
 TEST_CASE("short lines go round until the longest one is over, and what doesn't fit is told") {

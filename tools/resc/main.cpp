@@ -61,7 +61,8 @@ int main(int count, char** words) {
     CLI::App app("Makes the game's pictures, fonts, sounds, music and rooms from their sources.");
     app.require_subcommand(1);
     path assets = "assets", built = "build/assets", out;
-    std::string what;
+    std::string what, chart;
+    resc::Stretch seen;
     bool art_only = false;
     int scale = 3, code = 0;
     app.add_option("--assets", assets, "the folder with the sources")->capture_default_str();
@@ -95,7 +96,13 @@ int main(int count, char** words) {
     command = app.add_subcommand("plot", "draw a sound's wave");
     command->add_option("SOUND", what, "a name or a file")->required();
     command->add_option("PNG", out)->required();
-    command->callback([&] { write_png(out, resc::plot(resc::read_sound(heard(built, what)), what)); });
+    command->add_option("--from", seen.from, "where to begin, in seconds");
+    command->add_option("--for", seen.length, "how many seconds");
+    command->add_option("--chart", chart, "the notes of assets/music/CHART.chart below it");
+    command->callback([&] {
+        const auto notes = chart.empty() ? std::vector<resc::Asked>() : resc::read_chart(assets / "music" / (chart + ".chart"));
+        write_png(out, resc::plot(resc::read_sound(heard(built, what)), what, seen, notes));
+    });
 
     command = app.add_subcommand("play", "play a sound or a piece of music");
     command->add_option("SOUND", what, "a name or a file")->required();

@@ -1,10 +1,22 @@
-// A sound to look at: its wave above, its loudness and length told beside it.
+// A sound to look at: its wave above, its loudness and length told beside it, and below it the notes that a chart asks for.
 #pragma once
 
+#include "files.hpp"
 #include "image.hpp"
 
 namespace resc {
 
-Image plot(const std::vector<float>& samples, const std::string& name);
+struct Asked {  // a note of a chart; an end of 0: a tap
+    double time = 0;
+    int lane = 0;
+    double end = 0;
+};
+
+struct Stretch {
+    double from = 0, length = 0;  // seconds; a length of 0: up to the end
+};
+
+Image plot(const std::vector<float>& samples, const std::string& name, Stretch seen = {}, const std::vector<Asked>& chart = {});
+std::vector<Asked> read_chart(const path&);
 
 }  // namespace resc
