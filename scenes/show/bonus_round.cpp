@@ -11,6 +11,7 @@
 #include "scenes/cover.hpp"
 #include "scenes/show/round_stage.hpp"
 #include "show/stage/laugh_track.hpp"
+#include "show/stage/standing_host.hpp"
 #include "sounds/stage.hpp"
 #include "sounds/tv.hpp"
 #include "sounds/walking.hpp"
@@ -111,9 +112,12 @@ private:
         c_wait(20);
         c_say(cancelled);
         c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, "bonus_confirmed");
+        c_script(small_hosts_dance);
         c_host(stance::cheering);
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, beside_the_screen, 12, ease::quad, ease::out);
+        c_wait(12);
+        c_script(he_shakes_with_laughter);
         c_say(confirmed);
         c_script([this] {
             audience->audience_pause = true;
@@ -121,6 +125,17 @@ private:
         });
         c_wait(40);
         c_say(nobody_asked);
+    }
+
+    static void small_hosts_dance() {  // along the lower edge of the screen
+        for (const double from : {150, 330}) make<obj_ch3_latenitesign>(from, 240)->mode = obj_ch3_latenitesign::dancing;
+    }
+    static void he_shakes_with_laughter() {
+        const Ref<obj_actor_darud> host = the<obj_actor_darud>();
+        const Ref<obj_darud_shimmyarms> laughing = make<obj_darud_shimmyarms>(host->x, host->y);
+        laughing->rate = 3;
+        laughing->depth = host->depth;
+        host->visible = false;
     }
 
     void everybody_out() const {
