@@ -10,25 +10,36 @@ struct obj_rhythmgame_event_reroriz : Object<obj_rhythmgame_event_reroriz> {
     Colour tori_col_a = colour::white, tori_col_b = colour::white;
     FIELDS(init, lastbeat, left_beat, right_beat)
 
-    void create() override {
-        using Lights = obj_rhythmgame_event_reroriz;
-        musicm = music_events();
+    void create() override { follow(music_events()); }
+    void step() override {
+        const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+        if (!band || !band->song_initialized) return void(init = 0);
+        if (init != 0) return;
+        init = 1;
+        if (band->musicm != musicm) follow(band->musicm);
+        musicm->bpm = band->bpm;
+        musicm->beat_offset = 0.5;
+        follow_the_beat();
+    }
+    void follow(const Ref<obj_music_event_reroriz>& music) {
+        musicm = music;
         musicm->beat_offset += musicm->bpm / 2;
         constexpr double whole_beats = 1;
+        using Lights = obj_rhythmgame_event_reroriz;
         scr_music_event_add(25, this, &Lights::tori_col_a, hexcolor(0x00FFFF), whole_beats);
         scr_music_event_add(26, this, &Lights::tori_col_b, hexcolor(0xFF0000), whole_beats);
         scr_music_event_add(27, this, &Lights::tori_col_a, hexcolor(0xFFFF00), whole_beats);
         scr_music_event_add(28, this, &Lights::tori_col_b, hexcolor(0xFF00FF), whole_beats);
         scr_music_event_add(30, this, &Lights::tori_col_a, colour::white, whole_beats);
         scr_music_event_add(31, this, &Lights::tori_col_b, colour::white, whole_beats);
-        scr_music_beat([self = Ref<Lights>(this)] { self->flash(); });
+        follow_the_beat();
     }
-    void step() override {
-        const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-        if (init != 0 || !band || !band->song_initialized) return;
-        init = 1;
-        musicm->bpm = band->bpm;
-        musicm->beat_offset = 0.5;
+    // The music tells one only. The band's lamps want to know, too.
+    void follow_the_beat() {
+        scr_music_beat([self = Ref<obj_rhythmgame_event_reroriz>(this)] {
+            self->flash();
+            if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) band->beat = true;
+        });
     }
     void flash() {
         (lastbeat == 0 ? left_beat : right_beat) = 1;
