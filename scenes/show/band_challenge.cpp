@@ -186,8 +186,9 @@ private:
             band->effects->spotlight_active(light, 1);
             who->silhouette = false;
             audience->audience_bounce = true;
+            audience->audience_bounce_stop = false;
         });
-        c_wait(40);
+        c_wait_until([this] { return audience->audience_bounce_stop; });
     }
 
     void rova_strikes_a_pose() {
