@@ -168,10 +168,10 @@ Instance::Box obj_mainchara::weak_spot() const { return {x + heart_x, y + heart_
 
 // The heart's outline: a rectangle and the two lines below it.
 void obj_mainchara::take_hits() {
-    global::inv -= 1;
+    if (--global::inv >= 0) return;
     const double left = x + heart_x, top = y + heart_y;
     const auto hit = [](const Ref<obj_overworldbulletparent>& bullet) {
-        if (global::inv < 0 && bullet) bullet->hits();
+        if (bullet) bullet->hits();
     };
     hit(in_rectangle<obj_overworldbulletparent>(left, top, left + 15, top + 9));
     hit(on_line<obj_overworldbulletparent>(left, top + 9, left + 7, top + 17));

@@ -21,7 +21,7 @@ struct obj_savemenu;
 
 namespace {
 
-constexpr int talks = 1, menu_open = 5, item_talks = 6;  // global::interact
+constexpr int talks = 1, item_talks = 6;  // global::interact
 constexpr double bar_height = 80, panel_height = 60;
 
 constexpr struct {
@@ -31,7 +31,7 @@ constexpr struct {
 constexpr double caption_x = 20, first_tab_x = 140, tab_distance = 80, purse_right = 620;
 enum { lit, dim, framed };  // pictures of a tab
 
-constexpr int remark_clear = 50, remark_fades = 10;            // frames
+constexpr int remark_clear = 50, remark_fades = 10;  // frames
 constexpr double remark_y = 460;
 
 // Quickly at first, then softly.

@@ -10,8 +10,10 @@
 #include "party/menu/item_page.hpp"
 #include "party/menu/power_page.hpp"
 
+inline constexpr int menu_open = 5;  // global::interact
+
 struct obj_darkcontroller : Object<obj_darkcontroller> {
-    int charcon = 0;  // 1: the party's panel shall be seen
+    int charcon = 0;                    // 1: the party's panel shall be seen
     std::array<std::string, 3> remark;  // what somebody says under their box
     std::string said_above;             // in place of the top bar
     int at = 0;                         // of the top bar
@@ -39,7 +41,7 @@ private:
     const std::array<MenuPage*, 4> pages{&items, &equipment, &powers, &config};
 
     bool running = false;
-    int opened = -1;  // the page; -1: the top bar
+    int opened = -1;            // the page; -1: the top bar
     double bar = 0, panel = 0;  // how far they have slid in
     int remarks_age = 0;        // frames
 };
