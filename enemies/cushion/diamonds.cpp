@@ -2,6 +2,7 @@
 #include "enemies/cushion/diamonds.hpp"
 
 #include "core/numbers.hpp"
+#include "core/timed.hpp"
 #include "pictures/suits.hpp"
 
 namespace {
@@ -111,7 +112,24 @@ struct RisingDiamonds : Pattern {
         it.place<obj_dbullet_vert>(soul->centre_x() + aside, soul->centre_y() + chance::between(140, 180) * it.side);
     }
 };
-const PatternOf<HomingDiamonds> homing(0);
+// Chains rise from the box's lower edge and sink again, each a step further from the enemy. The third enemy leaves it to the others.
+struct Chains : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        constexpr double apart = 30, rises = 7, sinks = 0.25;
+        constexpr int every = 8, links = 4, between_links = 2;  // frames
+        if (it.btimer < every || (it.sameattack == 3 && it.creator == 2)) return;
+        it.btimer = 0;
+        const double x = it.x - apart * it.made++;
+        for (int link = 0; link < links; link++)
+            scr_script_delayed(it, 1 + link * between_links, [me = Ref<obj_dbulletcontroller>(it), x] {
+                const Ref<obj_regularbullet> diamond = me->launch<obj_regularbullet>(x, me->maxy, 90, rises, spr_diamondbullet_vert);
+                diamond->gravity = sinks;
+                diamond->grazepoints = 4;
+            });
+    }
+};
+const PatternOf<HomingDiamonds> homing(0), homing_again(49);
 const PatternOf<RisingDiamonds> rising(1);
+const PatternOf<Chains> chains(4);
 
 }  // namespace

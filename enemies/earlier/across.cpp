@@ -1,0 +1,210 @@
+// What crosses the box: beams, stars, axes that come back, flames that sway, and pieces that meet over the soul.
+#include "battle/patterns.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/suits.hpp"
+#include "pictures/weather.hpp"
+#include "sounds/enemies.hpp"
+
+namespace {
+
+// --- A beam through one of three lanes, after a thin line --------------------------------------------------------------------------
+
+constexpr int lanes = 3, beam_warns = 14, beam_burns = 6;  // frames
+
+}  // namespace
+
+struct obj_dorozudivive_laserbullet : Object<obj_dorozudivive_laserbullet, obj_collidebullet> {
+    int attackdirection = 0;  // the lane, from above
+    FIELDS(attackdirection)
+
+    obj_dorozudivive_laserbullet() {
+        sprite = spr_laserbeam;
+        frame_speed = 0;
+        active = destroyonhit = false;
+    }
+    void step() override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box || ++timer > beam_warns + beam_burns) return destroy();
+        active = timer > beam_warns;
+        const double lane = box->height() / lanes;
+        x = gt_minx();
+        y = gt_miny() + lane * (attackdirection + 0.5);
+        xscale = box->width() / draw::sprite_width(sprite);
+        yscale = (active ? lane * 0.8 : 4) / draw::sprite_height(sprite);
+        alpha = active ? 1 : timer % 4 < 2 ? 0.8 : 0.4;
+    }
+
+private:
+    int timer = 0;
+};
+
+// Thrown from the right, it turns round in the air.
+struct obj_axebullet : Object<obj_axebullet, obj_collidebullet> {
+    obj_axebullet() {
+        sprite = spr_axebullet;
+        xscale = yscale = 2;
+        destroyonhit = false;
+        damage = 30;
+        grazepoints = timepoints = 4;
+        hspeed = -7.6 - chance::below(1.5);
+        vspeed = chance::between(-2, 2);
+        gravity = 0.13;
+        gravity_direction = 0;
+    }
+    void step() override {
+        if (++timer % 3 == 0) angle += 45;
+        if (x >= camerax() + 700) destroy();
+    }
+
+private:
+    int timer = 0;
+};
+
+struct obj_rovire_fire_bullet : Object<obj_rovire_fire_bullet, obj_collidebullet> {
+    double siner = 0, maxy = 300;
+    int dir = 1;
+    FIELDS(siner, maxy, dir)
+
+    obj_rovire_fire_bullet() {
+        sprite = spr_rerozi_fire;
+        frame_speed = 0.5;
+        gravity = 0.15;
+    }
+    void end_step() override {
+        hspeed = 3 * std::sin(siner++ / 10) * dir;
+        if (gravity > 0 && y > maxy) {
+            y = maxy;
+            vspeed = gravity = 0;
+        }
+    }
+};
+
+// Follows the soul along its side of the box, steps back, and rushes at its counterpart.
+struct obj_jigsawbullet : Object<obj_jigsawbullet, obj_collidebullet> {
+    int side = 0;  // 0 left, 1 below, 2 right, 3 above
+    FIELDS(side)
+
+    obj_jigsawbullet() {
+        sprite = spr_ch2_dojo_puzzlebullet_solid;
+        frame_speed = 0;
+        xscale = yscale = 2;
+        active = destroyonhit = false;
+        alpha = 0;
+    }
+    void step() override {
+        constexpr int launches = 30, falls_until = 40, fades = 12;  // frames
+        if (alpha < 1 && locked == 0) active = at_least(alpha += 0.1, 1);
+        angle = side * 90;
+        if (locked > 0) {
+            if (++locked <= fades) return;
+            active = false;
+            if ((alpha -= 0.2) <= 0) destroy();
+            return;
+        }
+        if (++timer < launches) follow_soul();
+        if (timer == launches) {
+            direction = side * 90 + 180;
+            speed = 4;
+            gravity = 1.2;
+            gravity_direction = side * 90;
+        }
+        if (timer == falls_until) gravity = 0;
+    }
+    void meet(obj_jigsawbullet& other) {
+        if (timer < 30 || !active || !other.active || locked > 0) return;
+        lock();
+        other.lock();
+    }
+    static void collisions(Touch<obj_jigsawbullet>& when) { when.touches<&obj_jigsawbullet::meet>(); }
+
+private:
+    int timer = 0, locked = 0;
+    void lock() {
+        speed = gravity = 0;
+        locked = std::max(locked, 1);
+    }
+    void follow_soul() {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (!soul) return;
+        double& along = side % 2 == 0 ? y : x;
+        const double goal = side % 2 == 0 ? soul->centre_y() : soul->centre_x();
+        if (std::abs(goal - along) >= 10) along += goal > along ? 3 : -3;
+    }
+};
+
+namespace {
+
+struct Beams : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        constexpr int next = 14;  // frames
+        if (it.btimer < next * (it.difficulty + 1)) return;
+        it.btimer = 0;
+        it.side = lane = lane < 0 || lane == 1 ? chance::whole(0, lanes - 1) : (lane + chance::whole(0, 1)) % lanes;
+        snd_play_pitch(snd_laser_charge, 1.2);
+        const Ref<obj_dorozudivive_laserbullet> beam = it.place<obj_dorozudivive_laserbullet>(it.x, it.y);
+        beam->attackdirection = lane;
+        beam->grazepoints = 4;
+    }
+    int lane = -1;
+};
+
+struct Stars : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        if (!it.every(26)) return;
+        if (const Ref<obj_growtangle> box = the<obj_growtangle>())
+            it.launch<obj_regularbullet>(box->x + chance::whole(-40, 40), box->y - 120, 270, 4, spr_starbullet_test);
+    }
+};
+
+// `special` axes, and a pause; 0: without end.
+struct Axes : Pattern {
+    void begin(obj_dbulletcontroller& it) override { it.btimer = -12; }
+    void frame(obj_dbulletcontroller& it) override {
+        constexpr int between = 12, pause = 45;  // frames
+        if (it.btimer < between) return;
+        it.btimer = 0;
+        it.place<obj_axebullet>(it.maxx + 80, (it.miny + it.maxy) / 2);
+        snd_play(snd_dice_throw);
+        if (++it.made != static_cast<int>(it.special)) return;
+        it.made = 0;
+        it.btimer = -pause;
+    }
+};
+
+// In bursts of one to four, each swaying the other way.
+struct Flames : Pattern {
+    int left = chance::whole(1, 4), way = randomsign(), siner = 0;
+    void frame(obj_dbulletcontroller& it) override {
+        siner++;
+        if (!it.every(5)) return;
+        const Ref<obj_rovire_fire_bullet> flame = it.place<obj_rovire_fire_bullet>((it.minx + it.maxx) / 2, it.miny);
+        flame->siner = siner;
+        flame->dir = way;
+        flame->maxy = it.maxy - 8;
+        if (--left > 0) return;
+        left = chance::whole(1, 4);
+        way = -way;
+    }
+};
+
+struct Pairs : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box || it.btimer <= 30 * it.ratio) return;
+        it.btimer = 0;
+        const int first = chance::whole(0, 1);
+        for (const int side : {first, first + 2})
+            it.place<obj_jigsawbullet>(box->x - x_towards(120, side * 90), box->y - y_towards(120, side * 90))->side = side;
+    }
+};
+
+const PatternOf<Beams> beams(34);
+const PatternOf<Stars> stars(63);
+const PatternOf<Axes> axes(77);
+const PatternOf<Flames> flames(78);
+const PatternOf<Pairs> pairs(79);
+
+}  // namespace

@@ -1,0 +1,122 @@
+// A ball of water that drinks the rain it calls, and grows.
+#include "battle/patterns.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/animations.hpp"
+#include "pictures/weather.hpp"
+#include "sounds/weather.hpp"
+
+struct obj_watercooler_bullet_rainball;
+
+// Falls into its ball from any side.
+struct obj_rainball_drop : Object<obj_rainball_drop, obj_regularbullet> {
+    Ref<obj_watercooler_bullet_rainball> boss;
+    double from = 0, away = 150, pace = 0;  // its side of the ball, and how far it is
+    obj_rainball_drop() {
+        sprite = spr_ch3_bullet_raindrop;
+        alpha = 0;
+        wall_destroy = false;
+    }
+    void fall() {
+        alpha = std::min(1.0, alpha + 0.1);
+        angle = from + 270;
+        away -= pace += 0.2;
+        const Ref<> ball = Ref<>(boss.handle());
+        x = ball->x + x_towards(away, from);
+        y = ball->y + y_towards(away, from);
+    }
+};
+
+struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball, obj_regularbullet> {
+    double special = 0;  // how it moves
+    int threshold = 3;   // frames between drops
+    int side = randomsign();
+    double size = 1;
+    FIELDS(special, threshold, side, size)
+
+    obj_watercooler_bullet_rainball() {
+        sprite = spr_rainball;
+        destroyonhit = false;
+    }
+    void create() override {
+        Parent::create();
+        scr_turntimer(300);
+    }
+
+    void step() override {
+        constexpr int grazed_again_after = 10;  // frames
+        if (++timer >= threshold) {
+            timer = 0;
+            call_drop();
+        }
+        for (obj_rainball_drop& drop : each<obj_rainball_drop>())
+            if (drop.boss == Ref<obj_watercooler_bullet_rainball>(this)) {
+                drop.fall();
+                if (drop.away <= width() / 2) drink(drop);
+            }
+        if (++regrazetimer >= grazed_again_after) regrazetimer = grazed = 0;
+        move();
+        xscale = yscale = size / 2;
+    }
+
+private:
+    int timer = 0, count = 0, regrazetimer = 0, siner = 0;
+
+    // Every fifth falls through the soul, the one before nearly.
+    void call_drop() {
+        double from = chance::whole(0, 359);
+        if (count >= 4 && exists<obj_heart>()) from = scr_at_player(x, y) + (count == 4 ? chance::whole(-30, 30) : 0);
+        count = count >= 5 ? 1 : count + 1;
+        const Ref<obj_rainball_drop> drop = childbullet<obj_rainball_drop>(x + x_towards(150, from), y + y_towards(150, from));
+        drop->boss = this;
+        drop->from = from;
+        drop->grazepoints = 1;
+        snd_play_x(snd_raindrop, 0.3 + size / 8, 0.5 + chance::below(0.1));
+    }
+    void drink(obj_rainball_drop& drop) {
+        size += 0.05;
+        if (global::turntimer >= 10) {
+            const Ref<obj_animation> splash = scr_animation(drop.x, drop.y, spr_raindrop_splash);
+            splash->xscale = splash->yscale = 0.5;
+            splash->angle = drop.angle + 90;
+        }
+        drop.destroy();
+    }
+    void move() {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        siner++;
+        if (same(special, 1)) x = xstart + std::sin(siner / 10.0) * siner / 10 * side;
+        if (same(special, 2)) x = xstart + 2 * std::sin(siner / 10.0), y = ystart + 2 * std::cos(siner / 10.0);
+        if (special < 3 || !box) return;
+        threshold = 8;
+        x = box->x + 50 * std::sin(siner / 40.0) * side;
+        y = box->y + 50 * std::cos(siner / 40.0) * side;
+    }
+};
+
+namespace {
+
+struct RainBall : Pattern {
+    int balls = 1;
+    bool came = false;
+    void frame(obj_dbulletcontroller& it) override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (came || !box || !exists<obj_heart>()) return;
+        came = true;
+        for (int i = 0; i < balls; i++) {
+            const int side = i == 0 ? -1 : 1;
+            const auto ball = it.place<obj_watercooler_bullet_rainball>(box->x + (balls > 1 ? 50 * side : 0), box->y);
+            ball->special = it.special;
+            if (balls == 1) continue;
+            ball->side = side;
+            ball->threshold = 7;
+        }
+    }
+};
+struct TwoRainBalls : RainBall {
+    TwoRainBalls() { balls = 2; }
+};
+const PatternOf<RainBall> rain_ball(135);
+const PatternOf<TwoRainBalls> two_rain_balls(136);
+
+}  // namespace
