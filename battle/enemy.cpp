@@ -24,8 +24,8 @@ GLOBALS(onlyattack)
 
 namespace {
 constexpr int balloon_style = 50;
-constexpr int confirm_after = 15;   // frames of a balloon
-constexpr int bullets_after = 12;   // frames of the bullets' phase
+constexpr int confirm_after = 15;  // frames of a balloon
+constexpr int bullets_after = 12;  // frames of the bullets' phase
 constexpr int hurt_for = 30, dodges_for = 20;
 constexpr double tired_below = 0.5;  // of its hit points
 }  // namespace
@@ -73,7 +73,7 @@ void obj_monsterparent::talk() {
         if (const std::string says = line(); !says.empty()) {
             global::typer = balloon_style;
             msgset(0, says);
-            scr_enemyblcon(x, y + height() / 3, balloon());
+            scr_enemyblcon(mouth().x, mouth().y, balloon());
         }
     }
     if (anybody(&obj_battlerules::talk_goes_on)) return;
@@ -104,8 +104,8 @@ void obj_monsterparent::fly() {
     turns++;
     global::monsterattackname[at(myself)] = chosen.name;
     scr_turntimer(chosen.frames);
-    const Ref<obj_dbulletcontroller> pattern = scr_bulletspawner(*this, chosen.pattern);
-    attack_begins(pattern);
+    const Ref<obj_dbulletcontroller> others = chosen.for_all ? obj_dbulletcontroller::fellow(chosen.pattern) : Ref<obj_dbulletcontroller>();
+    attack_begins(others ? others : scr_bulletspawner(*this, chosen.pattern));
     if (const std::string words = message(); !words.empty()) global::battlemsg = words;
 }
 
@@ -232,11 +232,16 @@ void obj_monsterparent::draw() {
 void obj_monsterparent::draw_body() {
     siner += frame_speed;
     const double away = state == dodging ? 30 * std::sin(std::min(dodgetimer, dodges_for) * 3.14159 / dodges_for) : 0;
-    draw::sprite(worn(), siner, x + away, y, look());
+    draw_part(worn(), siner, away);
+}
+
+// With the white flash of one that is chosen in a menu.
+void obj_monsterparent::draw_part(Sprite part, double picture, double dx, double dy) const {
+    draw::sprite(part, picture, x + dx, y + dy, look());
     if (!flash) return;
     const draw::Keep keep;
     draw::state().solid = true;
-    draw::sprite(worn(), siner, x + away, y, {xscale, yscale, angle, colour::white, 0.6 - 0.4 * std::cos(fsiner / 5.0)});
+    draw::sprite(part, picture, x + dx, y + dy, {xscale, yscale, angle, colour::white, 0.6 - 0.4 * std::cos(fsiner / 5.0)});
 }
 
 void obj_enemy_animation::clean_up() {

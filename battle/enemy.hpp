@@ -13,11 +13,12 @@
 #include "text/talk.hpp"
 
 struct Attack {
-    std::string name;       // alike names know of each other
-    double pattern = 0;     // battle/patterns.hpp
-    double bid = 1;         // the highest opens the box
-    double frames = 140;    // of its own bullets, at least
-    BoxWish box{};          // only the one that opens it is asked
+    std::string name;      // alike names know of each other
+    double pattern = 0;    // battle/patterns.hpp
+    double bid = 1;        // the highest opens the box
+    double frames = 140;   // of its own bullets, at least
+    BoxWish box{};         // only the one that opens it is asked
+    bool for_all = false;  // a single pattern attacks for all who chose it
 };
 
 struct obj_dbulletcontroller;
@@ -31,20 +32,20 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     enum State { idle, hurt = 3, dodging };
     int state = idle;
     int mytarget = 0;
-    int turns = 0;           // in which it attacked
-    bool ambushed = false;   // the enemies had the first turn
+    int turns = 0;          // in which it attacked
+    bool ambushed = false;  // the enemies had the first turn
     bool recruitable = true;
     int recruitcount = 1;
     bool freezable = true;
-    bool fatal = false;      // who strikes it down has killed it
+    bool fatal = false;  // who strikes it down has killed it
     bool candodge = false;
-    bool tires = true;       // when half of its hit points are gone
+    bool tires = true;  // when half of its hit points are gone
     double hurtamt = 0;
-    int rtimer = 0;          // frames since the bullets began
+    int rtimer = 0;  // frames since the bullets began
     int talktimer = 0, talkmax = 90;
     Sprite idlesprite, hurtsprite, sparedsprite;
     double hurtspriteoffx = 0, hurtspriteoffy = 0;
-    Con con = 0;             // of a scene of its own
+    Con con = 0;                              // of a scene of its own
     bool flash = false, becomeflash = false;  // it is chosen in a menu
     int fsiner = 0;
     double siner = 0, shakex = 0;
@@ -59,34 +60,36 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     void alarm4() override { con += 1; }
 
     // --- What is its own -------------------------------------------------------------------------------------------------------------
-    virtual std::string line() { return ""; }       // what it says before it attacks; nothing: no balloon
+    virtual std::string line() { return ""; }  // what it says before it attacks; nothing: no balloon
     virtual int balloon() { return balloon::to_text; }
-    virtual Attack attack() { return {}; }          // chosen when it begins to talk
-    virtual std::string message() { return ""; }    // for the party's next turn
-    virtual void act(int /*hero*/, int /*row*/) {}  // by character; ends with reply(...), or with plays_act()
+    virtual draw::Point mouth() const { return {x, y + height() / 3}; }  // where its balloon's tail ends
+    virtual Attack attack() { return {}; }                               // chosen when it begins to talk
+    virtual std::string message() { return ""; }                         // for the party's next turn
+    virtual void act(int /*hero*/, int /*row*/) {}                       // by character; ends with reply(...), or with plays_act()
     virtual void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {}
     virtual bool agrees_to(int /*hero*/, int /*row*/) const { return true; }  // an ACT that has its price
     virtual bool hides_hp() const { return false; }
-    virtual void somebody_speaks() const {}         // who says the panel's words: scr_speaker(...)
+    virtual void somebody_speaks() const {}  // who says the panel's words: scr_speaker(...)
     virtual void draw_body();
+    void draw_part(Sprite, double picture, double dx = 0, double dy = 0) const;  // of its body
 
     // --- What happens to it ------------------------------------------------------------------------------------------------------------
-    virtual void set_up();      // it knows its slot
+    virtual void set_up();  // it knows its slot
     virtual void spared();
-    virtual void farewell();    // of a friend: seen, and counted
-    virtual void left() {}      // it isn't in the fight any more
+    virtual void farewell();       // of a friend: seen, and counted
+    virtual void left() {}         // it isn't in the fight any more
     virtual void was_shot_at() {}  // with hearts
     void be_hurt();
     void dodge();
-    void scr_monsterdefeat();   // out of the fight: what it brings is added up
+    void scr_monsterdefeat();  // out of the fight: what it brings is added up
 
     // --- Words for single enemies ------------------------------------------------------------------------------------------------------
     void reply(const Talk&, const std::vector<std::string>& values = {});  // in the panel; goes on when it is read
     void reply(const std::string& text);
     void reply(const Text& alone, std::initializer_list<Text> among_others);  // simultaneous: one of them, as a line of several
-    void plays_act() { actcon = playing; }  // the ACT takes its time: act_over() ends it
+    void plays_act() { actcon = playing; }                                    // the ACT takes its time: act_over() ends it
     void act_over() { actcon = done; }
-    void plays(Sequence scene);      // the same, written down as a sequence: it ends the ACT
+    void plays(Sequence scene);       // the same, written down as a sequence: it ends the ACT
     Sequence says(std::string text);  // for a sequence: `co_await says(...)` shows it in the panel until it is read
     static Sequence all_read();
     void leave_after_act();  // spared by the ACT that it answers: nobody sees it any more, but it still ends that ACT
@@ -105,7 +108,8 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     int simultotal = 0;
 
 protected:
-    Attack chosen;  // for this turn
+    Attack chosen;          // for this turn
+    bool together = false;  // its reply is one of several
 
 private:
     void talk();
@@ -116,8 +120,7 @@ private:
     void answer_hero(int hero, int row, int& due_flag);
     void scr_enemy_hurt();
     int hurtshake = 0, dodgetimer = 0;
-    bool together = false;  // the reply is one of several
-    int answers = 0;        // whom
+    int answers = 0;  // whom
     bool leaving = false;
     Sequence scene;
 };

@@ -17,6 +17,7 @@ struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
     obj_dozadov_enemy();
     void step() override;
     std::string line() override;
+    draw::Point mouth() const override { return {x - 10, y + 60}; }
     Attack attack() override;
     std::string message() override;
     void act(int hero, int row) override;

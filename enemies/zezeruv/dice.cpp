@@ -14,12 +14,12 @@ struct obj_vovazo_enemy;
 namespace {
 
 constexpr double die_damage = 66, burst_damage = 55, middle_damage = 44;
-constexpr int between = 12;                      // frames from die to die
-constexpr double wall = 65, ground = 58;         // pixels from the box's middle
+constexpr int between = 12;               // frames from die to die
+constexpr double wall = 65, ground = 58;  // pixels from the box's middle
 constexpr int settles_for = 15, bursts_after = 20;
-constexpr int to_next_face = 4, four = 12;       // pictures: a face, and three in between
+constexpr int to_next_face = 4, four = 12;  // pictures: a face, and three in between
 constexpr double green_from = 10, green_to = 15;
-constexpr int last_frames = 30;                  // of a turn without dice
+constexpr int last_frames = 30;  // of a turn without dice
 
 void set_off(Ref<obj_collidebullet> it, const BulletValues& from, double strength) {
     it->target = from.target;
@@ -81,6 +81,7 @@ struct obj_bullet_dice : Object<obj_bullet_dice, obj_collidebullet> {
         if (std::abs(x + hspeed - box->x) > wall) {
             rot_speed *= -0.8;
             hspeed *= -0.9;
+            x += hspeed;
         }
         if (!settling) vspeed = scr_approach(vspeed, max_speed, 0.4);
         else if (decel > 0) settle();
@@ -137,7 +138,9 @@ private:
 
     void settle() {
         const auto calm = [](double& value, double by) { value = scr_approach(value, 0, std::max(0.1, std::abs(value) / by)); };
-        calm(vspeed, decel);
+        const double pace = std::hypot(hspeed, vspeed), slower = pace > 0 ? scr_approach(pace, 0, std::max(0.1, pace / decel)) / pace : 0;
+        vspeed *= slower;
+        hspeed *= slower;
         calm(hspeed, decel * decel);
         calm(rot_speed, decel);
         decel--;
@@ -206,7 +209,6 @@ struct Dice : Pattern {
     const int* start = starts[chance::whole(0, 5)];
 
     void begin(obj_dbulletcontroller& it) override {
-        if (obj_dbulletcontroller::fellow(120) != Ref<obj_dbulletcontroller>(it)) return;  // one throws for all
         int players = 0;
         for (const obj_zezeruv_enemy& player : each<obj_zezeruv_enemy>()) {
             if (!in_fight(player.myself) || !player.visible) continue;
@@ -220,7 +222,7 @@ struct Dice : Pattern {
 
     void frame(obj_dbulletcontroller& it) override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box || obj_dbulletcontroller::fellow(120) != Ref<obj_dbulletcontroller>(it)) return;
+        if (!box) return;
         if (left == 0) {
             if (!exists<obj_bullet_dice>()) global::turntimer = std::min<double>(global::turntimer, last_frames);
             return;

@@ -18,8 +18,8 @@
 
 namespace {
 
-enum { type = 59, squabble = 123 };                      // monster; the encounter in which Daroz has Rova's controller
-enum { check, bet_on_four, cheat_all, pay };            // Rova's ACTs
+enum { type = 59, squabble = 123 };           // monster; the encounter in which Daroz has Rova's controller
+enum { check, bet_on_four, cheat_all, pay };  // Rova's ACTs
 constexpr double price = 150;
 
 const Monster row{{
@@ -40,7 +40,8 @@ constexpr Text lines[] = {{"Will I win?&Or will I win... BIG?", "zezeruv_1"},
                           {"Raise the stakes and&ROLL ROLL ROLL!", "zezeruv_2"},
                           {"Rock me, spill me,&shock and thrill me!", "zezeruv_3"}};
 constexpr Text rare_line{"Life is a numbers game...&You ever heard that?", "zezeruv_rare"};
-constexpr Text chain[] = {{"It's a lucky's world!&Do or die!", "zezeruv_chain_1"}, {"Does or dice!", "zezeruv_chain_2"}, {"Don't or dien't!", "zezeruv_chain_3"}};
+constexpr Text chain[] = {
+    {"It's a lucky's world!&Do or die!", "zezeruv_chain_1"}, {"Does or dice!", "zezeruv_chain_2"}, {"Don't or dien't!", "zezeruv_chain_3"}};
 constexpr Text when_bet[] = {{"YEAH! Touch&these 4's and&taste the THRILL!", "zezeruv_thrill"}, {"Put it all on&Green 4! Alright!!", "zezeruv_alright"}};
 constexpr Text when_cheated[] = {{"(You do know&that makes my&attack stronger...)", "zezeruv_cheated_1"},
                                  {"(This girl...&she boggles&the mind.)", "zezeruv_cheated_2"},
@@ -107,7 +108,7 @@ std::string obj_zezeruv_enemy::line() {
     return chance::whole(0, 100) < 10 ? rare_line() : one_of(lines);
 }
 
-Attack obj_zezeruv_enemy::attack() { return {.name = "Dice Attack", .pattern = 120, .frames = 230}; }
+Attack obj_zezeruv_enemy::attack() { return {.name = "Dice Attack", .pattern = 120, .frames = 230, .for_all = true}; }
 
 std::string obj_zezeruv_enemy::message() {
     const int turn = turns;
@@ -136,7 +137,12 @@ void obj_zezeruv_enemy::act(int hero, int row) {
     }
     if (hero == who::duzazi) {
         add_mercy(50);
-        return reply({"* Duzazi swore not to cheat!&* Daroz swore to cheat! (That didn't help...)", "zezeruv_duzazi_alone"}, {{"* Duzazi swore not to cheat!", "zezeruv_duzazi"}});
+        const std::string oath = stringsetloc("* Duzazi swore not to cheat!", "zezeruv_duzazi");
+        if (together) return reply(oath);
+        msgset(0, oath + "/");
+        msgnextloc("* Daroz swore to cheat! (That didn't help...)/%", "zezeruv_daroz_swears");
+        scr_battletext_default(*this);
+        return;
     }
     switch (row) {
         case check:
@@ -145,9 +151,12 @@ void obj_zezeruv_enemy::act(int hero, int row) {
             return reply(stringsetloc("* ZEZERUV - AT \\I0 DF \\I1 &* This crooked gambler from Card Castle always bets it all!", "zezeruv_check"));
         case bet_on_four:
             bet = true;
-            return reply({"* You bet you could touch the Dice when it's a GREEN 4!", "zezeruv_bet_alone"}, {{"* Bet: Touch the GREEN 4's!", "zezeruv_bet_together"}});
-        case cheat_all: return plays(cheat_on_dice());
-        default: return plays(bribe());
+            return reply({"* You bet you could touch the Dice when it's a GREEN 4!", "zezeruv_bet_alone"},
+                         {{"* Bet: Touch the GREEN 4's!", "zezeruv_bet_together"}});
+        case cheat_all:
+            return plays(cheat_on_dice());
+        default:
+            return plays(bribe());
     }
 }
 
@@ -213,13 +222,13 @@ Sequence obj_zezeruv_enemy::bribe() {
     co_await says(stringsetloc("* You and Duzazi used 150 POINTs to BRIBE the enemy!", "zezeruv_bribed"));
     if (first) {
         co_await first_bribe();
-    } else {
-        const Duzazi duzazi;
-        duzazi.step_out();
-        co_await duzazi.cries(stringsetloc("It's, it's not a...", "zezeruv_bribe_again"));
-        duzazi.step_back();
-        cancel_partners();
+        co_return;
     }
+    const Duzazi duzazi;
+    duzazi.step_out();
+    co_await duzazi.cries(stringsetloc("It's, it's not a...", "zezeruv_bribe_again"));
+    duzazi.step_back();
+    cancel_partners();
     leave_after_act();
 }
 
@@ -236,8 +245,10 @@ Sequence obj_zezeruv_enemy::first_bribe() {
     co_await duzazi.cries(stringsetloc("W-wait, maybe&I shouldn't...", "zezeruv_bribe_4"));
     if (scr_monsterpop() > 1) {
         cancel_partners();
-        visible = false;
+        leave_after_act();
         co_await duzazi.cries(stringsetloc("WAIT!!!", "zezeruv_bribe_5"));
+    } else {
+        leave_after_act();
     }
     duzazi.step_back();
 }

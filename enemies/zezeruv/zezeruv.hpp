@@ -9,12 +9,13 @@ struct obj_zezeruv_enemy : Object<obj_zezeruv_enemy, obj_monsterparent> {
     bool bet = false;    // a touched green four is worth something to it
     bool cheat = false;  // there are only fours
     bool sharpshootballoon = false;
-    double sharpshootmercy = 0;
-    FIELDS(bet, cheat, sharpshootmercy)
+    FIELDS(bet, cheat)
 
     obj_zezeruv_enemy();
     void step() override;
     std::string line() override;
+    draw::Point mouth() const override { return {x - 10, global::monstery[at(myself)] - 10}; }
+    void was_shot_at() override { sharpshootballoon = true; }
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
@@ -31,7 +32,6 @@ private:
     Sequence throw_dice();
     void doodle();
 
-    int rr = 0;
     std::string instead;  // what it says because of the others
     int cheatcount = 0;
     bool rovamarker = false, duzazimarker = false;
