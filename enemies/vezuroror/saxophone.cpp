@@ -12,12 +12,12 @@ struct obj_volumeup;
 
 namespace {
 
-constexpr double volley_every = 40;                    // frames, times the pattern's ratio
-constexpr int apart = 5, next_of_several = 25;         // frames
-constexpr draw::Point bell{22, 84};                    // from the player's corner
+constexpr double volley_every = 40;             // frames, times the pattern's ratio
+constexpr int apart = 5, next_of_several = 25;  // frames
+constexpr draw::Point bell{22, 84};             // from the player's corner
 constexpr double note_speed = 21, graze = 4, step_x = 150, unrolls = 0.05;
-constexpr int lasts = 30;                              // frames after its last note
-constexpr int pieces = 80;                             // of a drawn staff
+constexpr int lasts = 30;   // frames after its last note
+constexpr int pieces = 80;  // of a drawn staff
 constexpr Colour red = rgb(255, 0, 0), grey = rgb(128, 128, 128);
 
 // One that plays alone has long phrases; several have short ones, which stay a while.
@@ -59,6 +59,7 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
     void step() override {
         if (!way) write();
         if (progress <= phrase.begins) return;
+        if (progress > phrase.begins + 1 && std::exchange(plays_fast, false) && player) player->frame_speed = 1 / 6.0;
         if (firedShots == phrase.notes) {
             if (++after >= lasts) destroy();
             return;
@@ -75,6 +76,7 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
 private:
     std::shared_ptr<Path> way;
     int timer = 0, after = 0;
+    bool plays_fast = false;
 
     void write() {
         const Ref<obj_heart> soul = the<obj_heart>();
@@ -102,13 +104,13 @@ private:
             static constexpr Sound notes[] = {snd_blue_note1, snd_blue_note2, snd_blue_note3, snd_blue_note4, snd_blue_note5};
             for (const Sound note : notes) snd_stop(note);
             snd_play(notes[chance::whole(0, 4)]);
+            plays_fast = true;
             if (player) player->frame_speed = 1 / 3.0;
         }
         if (const Ref<obj_shadowman_sax_bullet> note = childbullet<obj_shadowman_sax_bullet>(x, y)) {
             note->grazepoints = graze;
             note->way = way;
         }
-        if (firedShots == phrase.notes && player) player->frame_speed = 1 / 6.0;
     }
 
     // Five lines, which part on their way, and bars between.
@@ -121,12 +123,12 @@ private:
             const double from = piece / static_cast<double>(pieces), to = (piece + 1) / static_cast<double>(pieces);
             const draw::Point a = way->at(from), b = way->at(to);
             const double length = std::max(0.01, std::hypot(b.x - a.x, b.y - a.y)), nx = -(b.y - a.y) / length, ny = (b.x - a.x) / length;
-            const double gap = from < 0.25 ? 2 + 3 * from * 4 : 5 + 3 * (from - 0.25) / 0.75;
+            const double gap = from < 0.25 ? lerp_ease_out(2, 5, from * 4, 2) : lerp_ease_in(5, 8, (from - 0.25) / 0.75, 2);
             const double age = clamp01(paled + (shown - from) * 4);
             const Colour ink = merge_colour(red, grey, age);
             for (int line = -2; line <= 2; line++)
                 draw::line(a.x + nx * gap * line, a.y + ny * gap * line, b.x + nx * gap * line, b.y + ny * gap * line, 1, ink, ink);
-            if (piece % 8 == 0) draw::line(a.x - nx * gap * 2, a.y - ny * gap * 2, a.x + nx * gap * 2, a.y + ny * gap * 2, 1, ink, ink);
+            if (piece % 4 == 0) draw::line(a.x - nx * gap * 2, a.y - ny * gap * 2, a.x + nx * gap * 2, a.y + ny * gap * 2, 1, ink, ink);
         }
     }
 };

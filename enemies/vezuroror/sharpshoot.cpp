@@ -1,4 +1,5 @@
 // Sharpshoot: the party shoots hearts at hats, socks and buttons. Whoever had enough of the fight before leaves at the ninth.
+#include "pictures/sharpshoot.hpp"
 #include "battle/heroes.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
@@ -9,13 +10,13 @@
 #include "core/timed.hpp"
 #include "enemies/darud/light_game.hpp"
 #include "enemies/vezuroror/vezuroror.hpp"
+#include "gfx/animations.hpp"
 #include "overworld/movers.hpp"
 #include "overworld/shakes.hpp"
 #include "party/party.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/enemy_bullets.hpp"
-#include "pictures/sharpshoot.hpp"
 #include "pictures/vezuroror.hpp"
 #include "pictures/vovazo.hpp"
 #include "sounds/enemies.hpp"
@@ -42,11 +43,14 @@ struct Mark {
     Sprite shape, hit;  // on the enemy, over its dimmed picture
     double mercy;
     bool flies_off;
+    double pace = 0;  // pictures a frame of its own; 0: it moves as the enemy does
 };
-const Mark hat{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_hat, {}, 10, true}, socks{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_socks, {}, 10, true};
-const Mark buttons[] = {{&type_of<obj_vovazo_enemy>(), spr_vovazo_sharpshoot2, spr_vovazo_spare_sharpshoot2, 5, false},
-                        {&type_of<obj_zezeruv_enemy>(), spr_zezeruv_sharpshoot, spr_zezeruv_sharpshoot2, 5, false},
-                        {&type_of<obj_zavuvo_enemy>(), spr_zavuvo_sharpshoot2, spr_zavuvo_sharpshoot2, 5, false}};
+const Mark hat{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_hat, {}, 10, true},
+    socks{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_socks, {}, 10, true};
+const Mark buttons[] = {{&type_of<obj_vovazo_enemy>(), spr_vovazo_sharpshoot2, spr_vovazo_spare_sharpshoot2, 5, false, 0.25},
+                        {&type_of<obj_zezeruv_enemy>(), spr_zezeruv_sharpshoot, spr_zezeruv_sharpshoot2, 5, false, 0.5},
+                        {&type_of<obj_zavuvo_enemy>(), spr_zavuvo_sharpshoot2, spr_zavuvo_sharpshoot2, 5, false, 1 / 6.0}};
+const Mark& remote = buttons[0];  // its buttons light up in all colours
 const Mark floating{nullptr, spr_shadowman_sharpshoot_cursor, {}, 10, true};
 
 const Mark& mark_of(const obj_monsterparent& enemy, bool aims_at_hats) {
@@ -60,15 +64,21 @@ const Mark& mark_of(const obj_monsterparent& enemy, bool aims_at_hats) {
 
 struct obj_sharpshoot;
 
+static void splash(double x, double y) {
+    const Ref<obj_animation> splash = scr_animation(x, y, spr_attack_slap2, 0.5);
+    splash->colour = colour::red;
+    splash->depth = -999999;
+}
+
 struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoot_target> {
     Ref<obj_monsterparent> enemy;
     const Mark* mark = &floating;
     bool hittable = true;
-    bool spare = false;      // it had enough mercy before: hits send it away
+    bool spare = false;  // it had enough mercy before: hits send it away
     int hits_left = hits_to_leave;
-    double mercy = 0;        // is given when the shooting is over
+    double mercy = 0;  // is given when the shooting is over
     int shake = 0;
-    double darkness = 0;     // over the enemy
+    double darkness = 0;  // over the enemy
     bool dims = true;
     FIELDS(hittable, spare, hits_left, mercy, dims)
 
@@ -84,7 +94,8 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
         }
         if (!enemy) return destroy();
         depth = enemy->depth - 1;
-        frame = enemy->siner;
+        if (mark->pace > 0) play();
+        else frame = enemy->siner;
         wander += mark == &floating ? 0.1 : 0;
         x = enemy->x + (mark == &floating ? enemy->width() / 2 + 20 * std::sin(wander) : 0);
         y = enemy->y + (mark == &floating ? enemy->height() / 2 + 12 * std::cos(wander) : 0);
@@ -95,8 +106,13 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
 
     void be_hit() {
         shake = 6;
-        snd_play(snd_heart_hit);
-        if (mark->hit) sprite = mark->hit;
+        if (mark == &remote) snd_play_pitch(snd_remote_click, 0.8 + chance::below(0.4));
+        else snd_play(snd_heart_hit);
+        if (mark->hit) {
+            sprite = mark->hit;
+            frame = 0;
+        }
+        flickers = 5 * flicker;
         if (!spare) mercy += mark->mercy;
         else if (--hits_left > 0) return;
         enemy->was_shot_at();
@@ -114,10 +130,34 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
         if (!hittable && !flies) return;
         const double dx = shake > 0 ? chance::below(2 * shake) - shake : 0;
         shake = std::max(0, shake - 1);
+        if (mark == &remote) light_up();
         draw::sprite(sprite, frame, x + dx, y, look());
     }
 
 private:
+    static constexpr int flicker = 3;  // frames for a colour
+    int flickers = 0;                  // frames left
+    double glow = 0;
+    Colour next = colour::white;
+
+    void play() {
+        frame += mark->pace;
+        if (frame < draw::sprite_frames(sprite)) return;
+        frame = 0;
+        if (mark != &remote) sprite = mark->shape;
+    }
+    // It lures in red and yellow, and answers each hit with colours.
+    void light_up() {
+        if (sprite == mark->shape) {
+            colour = merge_colour(colour::red, colour::yellow, 0.5 + 0.5 * std::sin(glow += 0.5));
+        } else if (flickers > 0) {
+            if (flickers % flicker == 0) next = flickers > flicker ? scr_make_color_hsv(chance::whole(0, 255), 250, 255) : colour::white;
+            colour = merge_colour(colour, next, 1.0 / (1 + --flickers % flicker));
+        } else {
+            colour = colour::white;
+        }
+    }
+
     double wander = chance::below(6);
     bool flies = false;
 
@@ -148,12 +188,14 @@ struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
         hspeed = chance::one_of({2, -1, -2, 1});
         vspeed = -10 - chance::below(3);
         gravity = 2;
+        fades_below = y + 20;
+        splash(x, y);
         target.be_hit();
     }
     static void collisions(Touch<obj_shadowman_sharpshoot_heart>& when) { when.touches<&obj_shadowman_sharpshoot_heart::hits>(); }
 
     void step() override {
-        if (spent && vspeed > 10) alpha -= 0.2;
+        if (spent && y > fades_below) alpha -= 0.2;
         const double left = x - camerax(), top = y - cameray();
         if (alpha <= 0 || left < -80 || left > 760 || top < -80 || top > 580) destroy();
     }
@@ -166,9 +208,13 @@ struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
         older_x = std::exchange(last_x, x);
         older_y = std::exchange(last_y, y);
     }
-    void create() override { older_x = last_x = x, older_y = last_y = y; }
+    void create() override {
+        older_x = last_x = x, older_y = last_y = y;
+        splash(x, y);
+    }
 
 private:
+    double fades_below = 0;
     double last_x = 0, last_y = 0, older_x = 0, older_y = 0;
 };
 
@@ -203,7 +249,7 @@ struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>
         for (const obj_sharpshoot_mark& mark : each<obj_sharpshoot_mark>())
             if (mark.hittable) it = mark;
         if (!ready || !it) return "";
-        constexpr int flight = 8;                                                                // frames until a heart is there
+        constexpr int flight = 8;                                                       // frames until a heart is there
         const double height = it->mark == &hat ? 0.1 : it->mark == &socks ? 0.9 : 0.5;  // where it is on the figure
         const auto towards = [](double way, const char* back, const char* forth) { return way < -steps / 2 ? back : way > steps / 2 ? forth : ""; };
         return fmt::format("menu {} {}", towards(it->x + it->width() / 2 - x, "left", "right"),
@@ -212,7 +258,9 @@ struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>
 
     void draw() override {
         siner++;
-        const auto sight = [&](double dx, double dy, double size, double clear) { draw::sprite(sprite, 0, x + dx, y + dy, {size, size, angle, colour, alpha * clear}); };
+        const auto sight = [&](double dx, double dy, double size, double clear) {
+            draw::sprite(sprite, 0, x + dx, y + dy, {size, size, angle, colour, alpha * clear});
+        };
         sight(2 * std::sin(siner / 4), 2 * std::cos(siner / 4), xscale + 0.5, 1 / 4.0);
         sight(0, 0, xscale, 1 / 3.0);
         sight(0, 0, xscale - 0.5, 1 / 1.5);
@@ -309,7 +357,8 @@ private:
 
     Sequence play() {
         const bool hats = exists<obj_zavuvo_enemy>() || global::encounterno == 132;
-        host->reply(hats ? stringsetloc("* Everyone gets ready to knock the enemies' hats off!", "sharpshoot_hats") : stringsetloc("* Everyone gets ready to knock the enemies' socks off!", "sharpshoot_socks"));
+        host->reply(hats ? stringsetloc("* Everyone gets ready to knock the enemies' hats off!", "sharpshoot_hats")
+                         : stringsetloc("* Everyone gets ready to knock the enemies' socks off!", "sharpshoot_socks"));
         take_aim();
         while (exists<obj_writer>()) co_await frames(1);
         explain();
@@ -331,15 +380,26 @@ private:
         destroy();
     }
 
+    // Each leans into the shot, and stands back again when it is over.
+    static void lean(int way) {
+        constexpr std::pair<std::string_view, draw::Point> steps[] = {{"rova", {-8, -12}}, {"daroz", {-8, -6}}, {"duzazi", {-4, 0}}};
+        for (const auto& [name, step] : steps) {
+            const Ref<obj_heroparent> hero = battle_hero(name);
+            if (!hero) continue;
+            hero->x += way * step.x;
+            hero->y += way * step.y;
+        }
+    }
     static void take_aim() {
+        lean(1);
         scr_act_charsprite("duzazi", spr_duzazib_aim);
         scr_act_charsprite("daroz", spr_darozb_aim);
         scr_act_charsprite("rova", spr_rovab_aim);
         snd_play(snd_heart_shot);
     }
     void explain() {
-        msgset(0, stringsetsubloc("* Aim with ~1~2 and ~3~4!&* Fire with ~5!", "sharpshoot_keys", scr_get_input_name(3), scr_get_input_name(1), scr_get_input_name(2), scr_get_input_name(0),
-                                  scr_get_input_name(6)));
+        msgset(0, stringsetsubloc("* Aim with ~1~2 and ~3~4!&* Fire with ~5!", "sharpshoot_keys", scr_get_input_name(3), scr_get_input_name(1),
+                                  scr_get_input_name(2), scr_get_input_name(0), scr_get_input_name(6)));
         scr_battletext_default(*host)->skipme = 1;
     }
     static void set_up_marks(bool hats) {
@@ -377,6 +437,7 @@ private:
         for (obj_shadowman_sharpshoot_cursor& it : each<obj_shadowman_sharpshoot_cursor>()) it.stopshooting = true;
         destroy_all<obj_writer>();
         scr_act_charsprite_end();
+        lean(-1);
     }
     static void drop_hats() {
         for (obj_shadowman_enemy& it : each<obj_shadowman_enemy>()) {

@@ -10,7 +10,7 @@ struct obj_zavuvo_enemy;
 
 namespace {
 constexpr double muzzle_x = 36, muzzle_y = 84;
-constexpr int loaded = 4;  // the picture in which it waits
+constexpr int loaded = 4;                         // the picture in which it waits
 constexpr int first_after = 16, fires_after = 8;  // frames
 }  // namespace
 
@@ -67,7 +67,9 @@ namespace {
 
 struct Cannon : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        if (const Ref<obj_vovazo_cannon_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_cannon_reroriz>(it, 0, 24)) armed->load(it.ratio);
+        const Ref<obj_vovazo_cannon_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_cannon_reroriz>(it, 0, 24);
+        if (!armed) return;
+        armed->load(it.ratio);
     }
 };
 const PatternOf<Cannon> cannon(66);

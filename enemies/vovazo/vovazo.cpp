@@ -1,6 +1,7 @@
 // A remote control that works for the show. It has a button for everything, and pushes people around with them.
 //
 //   laser.cpp, cannon.cpp   its attacks          volume.cpp   what its ACTs do to the battle's sound
+#include "pictures/vovazo.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/slots.hpp"
@@ -11,8 +12,8 @@
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/lettering.hpp"
-#include "pictures/vovazo.hpp"
 #include "sounds/enemies.hpp"
+#include "sounds/things.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
@@ -42,7 +43,9 @@ constexpr Text usual_lines[] = {{"Hoofah&doofah.", "vovazo_1"},
                                 {"Yeah, yeah,&Mr. Darud's&orders.", "vovazo_2"},
                                 {"Yeah, yeah,&show your ID!", "vovazo_3"},
                                 {"Deez buttons&ain't for&show, twerps.", "vovazo_4"}};
-constexpr Text lines_when_loud[] = {{"CAN SOMEONE&TURN THAT&BACK DOWN?", "vovazo_loud_1"}, {"WHAT? I CAN'T&HEAR YOU!!!", "vovazo_loud_2"}, {"TURN IT UP??&OKAY, YOU DA BOSS!", "vovazo_loud_3"}};
+constexpr Text lines_when_loud[] = {{"CAN SOMEONE&TURN THAT&BACK DOWN?", "vovazo_loud_1"},
+                                    {"WHAT? I CAN'T&HEAR YOU!!!", "vovazo_loud_2"},
+                                    {"TURN IT UP??&OKAY, YOU DA BOSS!", "vovazo_loud_3"}};
 constexpr Text remarks[] = {{"* Vovazo clicks and clacks, zip and zaps.", "vovazo_remark_1"},
                             {"* Vovazo quickly presses the buttons on its chest.", "vovazo_remark_2"},
                             {"* Vovazo keeps just popping all night long.", "vovazo_remark_3"},
@@ -61,8 +64,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     bool volumeused = false, mutedlastturn = false, sactused = false, ractused = false, sharpshootballoon = false;
     bool muted = false;
     int VolumeUpcount = 0;
-    double sharpshootmercy = 0;
-    FIELDS(VolumeUpcount, muted, sharpshootmercy)
+    FIELDS(VolumeUpcount, muted)
 
     obj_vovazo_enemy() {
         sprite = idlesprite = spr_vovazo_idle;
@@ -71,6 +73,8 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         frame_speed = 0.2;
     }
 
+    draw::Point mouth() const override { return {x, y + 36}; }
+    void was_shot_at() override { sharpshootballoon = true; }
     std::string line() override {
         rr = chance::whole(0, 3);
         std::string says = usual_lines[rr]();
@@ -113,10 +117,14 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         if (hero == who::daroz) return plays(be_mashed());
         if (hero == who::duzazi) return plays(show_captions());
         switch (row) {
-            case check: return reply(stringsetloc("* VOVAZO - \"Hoofer\", \"Clicker-Clacker\", any name, it'll do the work.", "vovazo_check"));
-            case volume_up: return plays(turn_up());
-            case mute_button: return plays(mute());
-            default: return plays(turn_off());
+            case check:
+                return reply(stringsetloc("* VOVAZO - \"Hoofer\", \"Clicker-Clacker\", any name, it'll do the work.", "vovazo_check"));
+            case volume_up:
+                return plays(turn_up());
+            case mute_button:
+                return plays(mute());
+            default:
+                return plays(turn_off());
         }
     }
 
@@ -158,6 +166,7 @@ private:
         leave_after_act();
     }
 
+    // It goes through all its colours, and through all its channels' voices.
     Sequence be_mashed() {
         constexpr int colours = 6, fades_for = 3;
         sactused = true;
@@ -166,14 +175,19 @@ private:
         be_hurt();
         msgset(0, stringsetloc("* Daroz mashed random buttons!/%", "vovazo_daroz"));
         scr_battletext_default(*this);
-        for (int i = 0; i < colours; i++) {
-            const Colour goal = i + 1 == colours ? colour::white : rgb(chance::whole(60, 255), chance::whole(60, 255), chance::whole(60, 255));
-            snd_play_pitch(snd_remote_click, 1 + chance::below(2));
+        const Sound voice = snd_loop(snd_fountain_make);
+        double pitch = 1;
+        for (int i = 1; i <= colours; i++) {
+            const Colour before = colour, goal = i == colours ? colour::white : scr_make_color_hsv(chance::whole(0, 255), 250, 255);
+            const double pitch_before = std::exchange(pitch, 1 + chance::below(2));
             for (int t = 1; t <= fades_for; t++) {
-                colour = t == fades_for ? goal : colour;
+                const double share = t / static_cast<double>(fades_for);
+                colour = merge_colour(before, goal, share);
+                snd_pitch(voice, std::lerp(pitch_before, pitch, share));
                 co_await frames(1);
             }
         }
+        snd_stop(voice);
         co_await all_read();
     }
 
