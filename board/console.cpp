@@ -1,36 +1,59 @@
 #include "board/console.hpp"
 
+#include <iterator>
+#include <sstream>
+
+#include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/grey.hpp"
 #include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "board/tools/grab.hpp"
 #include "core/controls.hpp"
 #include "core/easing.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/overworld.hpp"
+#include "flags/party.hpp"
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
+#include "pictures/studio.hpp"
 #include "sounds/board.hpp"
 #include "sounds/stage.hpp"
 #include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
 
 namespace {
-constexpr int time_to_quit = 15, time_to_walk = 15;  // frames
+constexpr int time_to_quit = 15, time_to_walk = 15, time_to_look = 15, time_to_look_back = 8;  // frames
 constexpr double line = 28;
 }  // namespace
 
 obj_b3bs_console::obj_b3bs_console() { mask = shape_area; }
 
 void obj_b3bs_console::create() {
-    const std::string who = piece;
-    player = make<obj_mainchara_board>(playx, playy, [&](obj_mainchara_board& it) {
-        it.name = who;
+    if (dontdelete) bring_in(playx, playy);
+}
+
+std::vector<std::string> obj_b3bs_console::characters() const {
+    std::istringstream names(playerid);
+    std::vector<std::string> all{std::istream_iterator<std::string>(names), {}};
+    if (canswitch) all.insert(all.end(), static_cast<std::size_t>(global::flag[flag_controllers_given]), "dizura");
+    return all;
+}
+
+void obj_b3bs_console::bring_in(double at_x, double at_y) {
+    const std::vector<std::string> all = characters();
+    player = make<obj_mainchara_board>(at_x, at_y, [&](obj_mainchara_board& it) {
+        it.name = all[static_cast<std::size_t>(characterIndex) % all.size()];
         it.freeroam = it.dontteam = true;
     });
 }
+
+// --- Up to it, and away again ---------------------------------------------------------------------------------------------------
 
 void obj_b3bs_console::addressed() {
     if (con != idle || buffer > 0 || cantuse) return;
@@ -40,6 +63,7 @@ void obj_b3bs_console::addressed() {
 
 void obj_b3bs_console::walk_up() {
     global::interact = 1;
+    if (camx >= 0) glide_to(camx, camy, time_to_look);
     scr_cutscene_make(this);
     const Cast cast = scr_maincharacters_actors();
     const auto stand = [&](int who, double dx, double dy) {
@@ -70,46 +94,95 @@ void obj_b3bs_console::take_controller() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     rova->freeze = rova->fun = 1;
     rova->sprite = spr_rovau_holdcontroller;
+    snd_play(snd_board_switch, 1, player ? 1.1 : 0.8);
+    if (!player) {
+        bring_in(playx, playy);
+        board_puff(player->x, player->y);
+    }
     player->controlled = player->canfreemove = true;
-    snd_play(snd_board_switch, 1, 1.1);
 }
 
 void obj_b3bs_console::put_it_down() {
-    if (endplay == 0) snd_play(snd_board_switch, 1, 0.9);
-    con = idle;
-    buffer = 6;
+    if (endplay == 0) snd_play(snd_board_switch, 1, dontdelete ? 0.9 : 0.8);
     player->controlled = false;
+    if (!dontdelete) {
+        if (player->stoolforme) player->x = player->stool->x, player->y = player->stool->y, player->stool->destroy();
+        board_puff(player->x, player->y);
+        if (!starts_anew) playx = player->x, playy = player->y;
+        player->destroy();
+    }
+    destroy_all<obj_board_grayregion>();
+    destroy_all<obj_board_playercamera>();
+    global::flag[flag_menu_shut] = 0;
+    if (!leads_view) return free_rova();
+    con = looks_back;
+    buffer = time_to_look_back;
+    glide_to(the<obj_mainchara>()->x - 301, 0, time_to_look_back / 2);
+}
+
+void obj_b3bs_console::free_rova() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     rova->freeze = rova->fun = 0;
     rova->onebuffer = 5;
+    if (std::exchange(leads_view, false)) rova->cutscene = 0;
     global::facing = std::max(0, endplay - 1);
-    global::flag[flag_menu_shut] = 0;
     canceltimer = endplay = 0;
+    con = idle;
+    buffer = 6;
+}
+
+void obj_b3bs_console::glide_to(double to_x, double to_y, int frames) {
+    the<obj_mainchara>()->cutscene = 1;
+    leads_view = true;
+    viewx = camerax(), viewy = cameray();
+    scr_lerpvar(this, &obj_b3bs_console::viewx, viewx, to_x, frames);
+    scr_lerpvar(this, &obj_b3bs_console::viewy, viewy, to_y, frames);
+}
+
+// --- Playing --------------------------------------------------------------------------------------------------------------------
+
+bool obj_b3bs_console::may_hand_on() const {
+    return canswitch && buffer <= 0 && global::interact == 0 && !exists<obj_board_playercamera>() && !player->stoolforme && !exists<obj_board_grabobject>() && !bw_ex();
+}
+
+void obj_b3bs_console::hand_on() {
+    buffer = 3;
+    characterIndex = (characterIndex + 1) % static_cast<int>(characters().size());
+    const double at_x = player->x, at_y = player->y;
+    player->destroy();
+    bring_in(at_x, at_y);
+    player->controlled = true;
+    board_puff(at_x, at_y);
+    snd_play(snd_board_switch, 1, 1.1 + characterIndex / 10.0);
 }
 
 // Who only runs or digs with it hasn't had enough yet.
 bool obj_b3bs_console::holds_cancel() const {
-    return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex();
+    return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() && board_idle() &&
+           !exists<obj_board_grabobject>();
 }
 
 void obj_b3bs_console::step() {
     if (buffer > 0) buffer--;
     prompts = std::clamp(prompts + (con == plays ? 0.1 : -0.1), 0.0, 1.0);
+    if (leads_view) world::view().x = scr_even(viewx), world::view().y = scr_even(viewy);
     if (con == walks_up && !exists<obj_cutscene_master>()) take_controller();
+    if (con == looks_back && buffer <= 0) free_rova();
     if (con != plays) return;
     the<obj_mainchara>()->onebuffer = 5;  // confirm is for the piece
+    if (button3_p() && may_hand_on()) hand_on();
     canceltimer = !button2_h() ? 0 : holds_cancel() ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
 }
 
-// "[Z] : Dig", or with a pad the button's picture in place of the name.
-static void write_prompt(double right, double top, int input, const std::string& before, const std::string& after) {
+// "[Z] : Dig", or with a pad the button's picture in place of the name. Returns where it begins.
+static double write_prompt(double right, double top, int input, const std::string& before, const std::string& after) {
     const std::string name = scr_get_input_name(input);
     const bool is_picture = name.starts_with("\\*");
     draw::text(right, top, before + (is_picture ? "   " : name) + after);
-    if (!is_picture) return;
     const double left = right - draw::text_width(after) - draw::text_width("   ");
-    draw::sprite(scr_getbuttonsprite(name[2]), 0, left, top + 4, {2, 2});
+    if (is_picture) draw::sprite(scr_getbuttonsprite(name[2]), 0, left, top + 4, {2, 2});
+    return right - draw::text_width(before + (is_picture ? "   " : name) + after);
 }
 
 void obj_b3bs_console::draw_screen() {
@@ -118,7 +191,13 @@ void obj_b3bs_console::draw_screen() {
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::right;
     const double right = 720 - 100 * scr_ease_out(prompts, ease::cubic);
-    write_prompt(right, 408, button::confirm, "", " : " + stringsetloc("Action", "console_action"));
+    double top = canswitch ? 408 - line : 408;
+    write_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action"));
+    top += line;
     draw::state().colour = merge_colour(colour::white, colour::red, clamp01(canceltimer / (1.2 * time_to_quit)));
-    write_prompt(right, 408 + line, button::cancel, stringsetloc("Hold", "console_hold") + " ", " : " + stringsetloc("Quit", "console_quit"));
+    const double quit_left = write_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold") + " ", " : " + stringsetloc("Quit", "console_quit"));
+    const double gone = static_cast<double>(canceltimer) / time_to_quit;
+    draw::sprite(spr_quiz_hud_timer, 28 - 29 * gone, quit_left - 36, top + 3, {1, 1, 0, draw::state().colour, clamp01(canceltimer / 8.0)});
+    draw::state().colour = colour::white;
+    if (canswitch) write_prompt(right, top + line, button::menu, "", " : " + stringsetloc("Switch Characters", "console_switch"));
 }

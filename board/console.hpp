@@ -7,28 +7,44 @@
 #include "overworld/interactable.hpp"
 
 struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
-    enum Step { idle = 0, walks_up = 1, plays = 2 };
+    enum Step { idle = 0, walks_up = 1, plays = 2, looks_back = 3 };
     Con con = idle;
-    std::string piece = "rova";                 // who is played
-    double playx = 420, playy = 190;            // where it begins, in the room
-    double controlxpos = 0, controlypos = 0;    // where Rova stands
-    bool cantuse = false;
+    std::string playerid = "rova daroz duzazi";  // who can be played; the menu button hands on
+    int characterIndex = 0;
+    bool canswitch = true, cantuse = false;
+    double playx = 420, playy = 190;              // where the piece is brought in, in the room: later on, where it was left
+    bool starts_anew = false;                     // no, always there
+    bool dontdelete = false;                      // it stays on the board while nobody plays
+    double gscreenx = 32, gscreeny = 32;          // the screen in the room: its picture is a television's
+    int gscreenw = 320, gscreenh = 240;
+    double controlxpos = 0, controlypos = 0;      // where Rova stands
+    double camx = -1, camy = 0;                   // what the view glides to for a play; -1: it stays
     int endplay = 0;  // a request: 1 and more ends the play at once, and Rova faces that much less one
     int canceltimer = 0;
-    FIELDS(con, piece, playx, playy, controlxpos, controlypos, cantuse, endplay, canceltimer)
+    FIELDS(con, playerid, characterIndex, canswitch, cantuse, playx, playy, starts_anew, dontdelete, gscreenx, gscreeny, gscreenw, gscreenh, controlxpos, controlypos,
+           camx, camy, endplay, canceltimer)
 
     obj_b3bs_console();
     void create() override;
     void addressed() override;
     void step() override;
     void draw_screen() override;
-    Ref<obj_mainchara_board> player;  // on the board; it stays there when nobody plays
+    Ref<obj_mainchara_board> player;  // on the board
 
 private:
-    int buffer = 0;
-    double prompts = 0;  // how far they have come in
+    void bring_in(double x, double y);
     void walk_up();
     void take_controller();
+    void hand_on();
+    bool may_hand_on() const;
     void put_it_down();
+    void free_rova();
     bool holds_cancel() const;
+    void glide_to(double x, double y, int frames);
+    std::vector<std::string> characters() const;
+
+    int buffer = 0;
+    double prompts = 0;                  // how far they have come in
+    bool leads_view = false;
+    double viewx = 0, viewy = 0;
 };

@@ -1,5 +1,6 @@
 #include "board/controller.hpp"
 
+#include "board/console.hpp"
 #include "board/piece.hpp"
 
 PathGrid global::grid;
@@ -17,10 +18,17 @@ void obj_board_controller::plan_grid() {
             for (int column = std::max(0, first(box.left)); column <= last(box.right) && column * board::cell < world::room_width(); column++)
                 global::grid.block(column, row);
     };
-    for (const obj_board_solid& wall : each<obj_board_solid>()) block(wall);
+    for (const obj_board_solid& wall : each<obj_board_solid>())
+        if (wall.blocks_ways()) block(wall);
     for (const obj_board_blockpath& area : each<obj_board_blockpath>()) block(area);
 }
 
 void obj_board_controller::draw() {
+    if (const Ref<obj_b3bs_console> console = the<obj_b3bs_console>()) {
+        filter(console->gscreenx, console->gscreeny, console->gscreenw, console->gscreenh);
+    } else {
+        const auto [left, top] = board::corner();
+        filter(left, top, static_cast<int>(board::width), static_cast<int>(board::height));
+    }
     if (std::exchange(grid_reset, false)) plan_grid();
 }

@@ -1,7 +1,7 @@
 // One in every room with a board: it knows the pieces and the ways between the walls, and makes a television's picture of what lies in its glass.
 #pragma once
 
-#include "engine/engine.hpp"
+#include "board/screen.hpp"
 #include "engine/path_grid.hpp"
 
 struct obj_mainchara_board;
@@ -10,18 +10,13 @@ namespace global {
 extern PathGrid grid;  // of the room's cells; anew after every move of the board
 }
 
-struct obj_board_controller : Object<obj_board_controller> {
+struct obj_board_controller : Object<obj_board_controller>, ScreenPicture {
     Ref<obj_mainchara_board> rova_object, daroz_object, duzazi_object;
     bool violence = true;  // enemies attack from the start
     int killedacatbefore = 0;
 
     bool grid_reset = true;  // scr_board_gridreset() asks for it
 
-    bool drawcrt = true;           // the picture is that of a curved television
-    int crt_glitch = 0;            // frames in which it jumps
-    double crt_glitchstrength = 10;  // more is less
-    double chromStrength = 0.5;    // how far the colours part
-    double crttimer = 0;
     FIELDS(rova_object, daroz_object, duzazi_object, violence, killedacatbefore, grid_reset, drawcrt, crt_glitch, crt_glitchstrength, chromStrength, crttimer)
 
     obj_board_controller();
@@ -29,5 +24,4 @@ struct obj_board_controller : Object<obj_board_controller> {
 
 private:
     void plan_grid();
-    draw::Surface seen, shown;
 };
