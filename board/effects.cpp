@@ -8,6 +8,7 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
+#include "sounds/board.hpp"
 #include "sounds/menu.hpp"
 
 // --- Afterimages, puffs, bursts ---------------------------------------------------------------------------------------------
@@ -109,6 +110,27 @@ void scr_board_photosparkle(Ref<> it, Ref<> frame, int lifetime) {
     });
     scr_doom(star, 45);
 }
+
+void obj_board_perfumefountainphotoeffect::create() {
+    song = snd_loop(snd_board_glitter);
+    snd_volume(song, 0, 0);
+    snd_volume(song, 1, 5);
+}
+
+void obj_board_perfumefountainphotoeffect::draw() {
+    constexpr int circles = 24, closes = 8, rests = 19;
+    timer++;
+    const double radius = mydist * std::clamp(1 - static_cast<double>(timer - circles) / closes, 0.0, 1.0);
+    for (int i = 0; i < 4; i++) {
+        const double direction = 90 * (i + timer / 8.0);
+        draw::sprite(spr_board_sparkle, timer / 8.0, scr_even(x + x_towards(radius, direction)), scr_even(y + y_towards(radius, direction)), {2, 2});
+    }
+    if (timer < circles + closes + rests) return;
+    snd_play(snd_board_chime);
+    destroy();
+}
+
+void obj_board_perfumefountainphotoeffect::clean_up() { snd_stop(song); }
 
 // --- Transitions -----------------------------------------------------------------------------------------------------------------
 

@@ -45,6 +45,21 @@ struct obj_board_crytear : Object<obj_board_crytear, obj_board_parent> {};
 void scr_board_flash();  // lights up the television's picture
 void scr_board_photosparkle(Ref<> photographed, Ref<> frame, int lifetime = 8);
 
+// Four sparkles circle a place, and close in on it.
+struct obj_board_perfumefountainphotoeffect : Object<obj_board_perfumefountainphotoeffect> {
+    double mydist = 32;  // pixels from the place
+    FIELDS(mydist)
+
+    obj_board_perfumefountainphotoeffect() { depth = 899990; }
+    void create() override;
+    void draw() override;
+    void clean_up() override;
+
+private:
+    int timer = 0;
+    Sound song;
+};
+
 // A ring of stars that closes around a place.
 struct obj_board_startransition : Object<obj_board_startransition> {
     double targx = 0, targy = 0;

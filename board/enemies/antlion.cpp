@@ -1,7 +1,5 @@
 #include "board/enemies/antlion.hpp"
 
-#include "board/effects.hpp"
-#include "board/points.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -13,7 +11,7 @@
 
 namespace {
 constexpr double crawls = 1, rushes = 5, left_edge = 160, right_edge = 448, top_edge = 136, bottom_edge = 256;
-constexpr int points = 10, frames_of_pose = 100;
+constexpr int frames_of_pose = 100;
 }  // namespace
 
 obj_board_antlion::obj_board_antlion() {
@@ -40,9 +38,9 @@ void obj_board_antlion::step() {
         if (timer >= 8) visible = special = false, go_on(hide ? stays_below : below);
     } else if (con == rises) {
         speed = 0;
-        if (timer == 0) visible = true, snd_play(snd_board_dig, 0.7, 0.6);
+        if (timer == 0) visible = true, snd_play(snd_board_antlion, 0.7, 0.6);
         frame = std::clamp(timer / 2, 0, 2);
-        if (timer >= 6) go_on(dances), snd_play(snd_board_dig, 1, 1.2);
+        if (timer >= 6) go_on(dances), snd_play(snd_board_antlion, 1, 1.2);
     } else if (con == dances) {
         speed = 0;
         frame = 4 + timer / 4 % 2;
@@ -77,10 +75,8 @@ void obj_board_antlion::photographed() {
         memspeed = speed;
         speed = 0;
         go_on(poses);
-        const Ref<obj_board_playercamera> camera = the<obj_board_playercamera>();
-        if (camera) camera->be_special(flag_antlion_photo.number);
-        scr_board_photosparkle(this, camera);
-    } else if (!std::exchange(photod, true)) {
-        make<obj_board_pointsGetDisplay>(x + 16, y + 16)->amount = points;
+        take_special_photo(flag_antlion_photo, x + 16, y + 16, 32);
+    } else {
+        pay_for_photo(*this);
     }
 }

@@ -4,11 +4,13 @@
 
 #include "board/effects.hpp"
 #include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "overworld/interactable.hpp"
 #include "pictures/board.hpp"
+#include "rooms/board.hpp"
 #include "sounds/board.hpp"
 
 namespace {
@@ -77,6 +79,7 @@ void obj_board_npc::addressed() {
 }
 
 void obj_board_npc::photographed() {
+    if (world::room() == room_board_2 || world::room() == room_board_3) pay_for_photo(*this);
     if (!pose || sprite == pose) return;
     const Sprite idle = sprite;
     const double pace = frame_speed;

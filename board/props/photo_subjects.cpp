@@ -3,6 +3,7 @@
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -18,13 +19,6 @@ constexpr int frames_to_burst = 15;
 
 const Talk half_a_flower = {"board2_torn_flower", {"HALF OF ITS PETALS ARE MISSING.", "HALF OF ITS STEM IS MISSING.", "HALF OF ITS MIDDLE IS MISSING.", "AND YET IT STANDS."}};
 
-void take_special_photo(Ref<> subject, Flag mark) {
-    const Ref<obj_board_playercamera> camera = the<obj_board_playercamera>();
-    if (!camera) return;
-    camera->be_special(mark.number);
-    scr_board_photosparkle(subject, camera);
-}
-
 }  // namespace
 
 struct obj_board_b2tornflower : Object<obj_board_b2tornflower, obj_board_interactable_solid> {
@@ -36,7 +30,7 @@ struct obj_board_b2tornflower : Object<obj_board_b2tornflower, obj_board_interac
     void create() override { scr_depth_board(this); }
     void draw() override { draw_self_board(*this); }
     void photographed() override {
-        if (!std::exchange(photod, true)) take_special_photo(this, flag_photos + 0);
+        if (!std::exchange(photod, true)) take_special_photo(flag_photos + 0, centerx(*this), centery(*this));
     }
     void addressed() override {
         if (global::interact != 0) return;
@@ -62,7 +56,7 @@ struct obj_b2_photocactus : Object<obj_b2_photocactus, obj_board_solid> {
         depth = 999899;
     }
     void photographed() override {
-        if (!std::exchange(photod, true)) take_special_photo(this, flag_photos + 2);
+        if (!std::exchange(photod, true)) take_special_photo(flag_photos + 2, x + 16, y + 16);
     }
     void draw() override {  // its spines glitter: it is in love
         draw_self_board(*this);
@@ -89,11 +83,11 @@ struct obj_board_photoblock : Object<obj_board_photoblock, obj_board_solid> {
     void photographed() override {
         if (std::exchange(photod, true)) return;
         scr_script_delayed(this, frames_to_burst, [this] {
-            make<obj_board_breakpoof>(x, y);
-            snd_play(snd_break);
-            const Ref<obj_board_marker> flies = scr_board_marker(x, y, sprite, 0, 5000);
-            flies->vspeed = -16;
-            scr_doom(flies, 20);
+            snd_play(snd_board_start);
+            board_puff(x, y);
+            const Ref<obj_board_marker> flies = scr_board_marker(x, y, sprite, 0, depth);
+            flies->gravity = -2;
+            scr_doom(flies, 120);
             destroy();
             scr_board_gridreset();
         });

@@ -1,9 +1,13 @@
 #include "board/tools/camera_frame.hpp"
 
 #include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/grey.hpp"
 #include "board/moves.hpp"
+#include "board/points.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -22,7 +26,14 @@ namespace {
 
 constexpr double half_cell = board::cell / 2.0;
 constexpr int frames_to_close = 4, frame_of_look = 5, frame_to_open = 8, frames_to_reopen = 3, frame_of_end = 21, frame_of_photo = 61;
-constexpr int photo_rises = 20, photo_ends = 56;
+constexpr int photo_hangs = 20, photo_flies = 5, photo_shines = 20, stars_end = 36, photo_sinks = 50, photo_ends = 56;  // frames, once it is seen
+
+void throw_star(double x, double y, double direction, double speed, double friction, int lifetime, double depth) {
+    const Ref<obj_board_marker> star = scr_board_marker(x, y, spr_board_startransition, 0, depth);
+    star->frame = chance::whole(0, 3);
+    star->direction = direction, star->speed = speed, star->friction = friction;
+    scr_doom(star, lifetime);
+}
 
 }  // namespace
 
@@ -56,15 +67,14 @@ void obj_board_playercamera::aim() {
 }
 
 static void host_counts_photos() {
-    static const Text remarks[] = {{"You got SPECIAL PHOTO!#Just 2 more!!!", "photo_special_1"},
-                                   {"Another SPECIAL PHOTO!#Just 1 more!!!", "photo_special_2"},
-                                   {"Three SPECIAL PHOTOs!#Head back to RAZAZERE SHRINE...", "photo_special_3"},
-                                   {"A FOURTH SPECIAL PHOTO?!#Unbelievable!!!", "photo_special_4"}};
+    static const Text first{"You got SPECIAL PHOTO!#Just 2 more!!!", "photo_special_1"}, second{"Another SPECIAL PHOTO!#Just 1 more!!!", "photo_special_2"},
+        third{"Three SPECIAL PHOTOs!#Head back to RAZAZERE SHRINE...", "photo_special_3"}, fourth{"A FOURTH SPECIAL PHOTO?!#Unbelievable!!!", "photo_special_4"};
+    if (global::flag[flag_host_is_away] == 1) return;
     int taken = 0;
     for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo}) taken += global::flag[it] == 1;
-    if (taken == 0 || global::flag[flag_host_is_away] == 1) return;
+    const Text& remark = taken == 2 ? second : taken == 3 ? third : taken == 4 ? fourth : first;
     for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
-    scr_darudbubble_xytail(remarks[taken - 1](), 500, 336, 484, 372, 120);
+    scr_darudbubble_xytail(remark(), 500, 336, 484, 372, 120);
 }
 
 void obj_board_playercamera::stay_on_board() {
@@ -91,11 +101,15 @@ void obj_board_playercamera::click() {
         scr_lerpvar(this, &obj_board_playercamera::rectprog, 0, 1, frames_to_close);
     }
     if (timer == frame_of_look) look_at_all();
-    if (timer == frame_to_open) scr_lerpvar(this, &obj_board_playercamera::rectprog, 1, 0, frames_to_reopen);
+    if (timer == frame_to_open) {
+        scr_lerpvar(this, &obj_board_playercamera::rectprog, 1, 0, frames_to_reopen);
+        rova->canfreemove = false;
+    }
     if (flagtoset == 0 && timer == frame_of_end) put_away();
     if (flagtoset != 0 && timer == frame_of_photo) {
         con = shows;
         timer = 0;
+        hang_up_photo();
     }
 }
 
@@ -109,33 +123,62 @@ void obj_board_playercamera::look_at_all() {
         }
         if (it && !piece) it->photographed();
     }
+    if (flagtoset != 0) return;
+    destroy_all<obj_board_grayregion>();
+    const Ref<obj_board_grayregion> grey = make<obj_board_grayregion>(x, y);
+    grey->xscale = camwidth * board::cell, grey->yscale = camheight * board::cell;
 }
 
-// Rova holds it up.
+void obj_board_playercamera::hang_up_photo() {
+    const double middle_x = x + (camwidth - 1) * half_cell, middle_y = y + (camheight - 1) * half_cell;
+    photo = scr_board_marker(middle_x, middle_y, spr_board_photo, 0, depth + 1);
+    for (int i = 0; i < 16; i++) throw_star(middle_x, middle_y, 22.5 * i, 20, 0.1, 15, depth + 1);
+}
+
+// Rova holds it up, and it shines.
 void obj_board_playercamera::show_photo() {
-    timer++;
-    if (timer == 5) {
+    const int shown = ++timer - (photo_hangs - photo_flies);
+    if (shown == photo_flies) {
         rova->facing = facing::down;
+        rova->fun = 1;
         rova->sprite = rova->dsprite_item;
-        const Ref<obj_board_marker> photo = scr_board_marker(x + camwidth * half_cell, y + camheight * half_cell, spr_board_photo, 0, depth + 1);
-        scr_lerpvar(photo, &Instance::x, photo->x, rova->x + half_cell, 5, 2, ease::in);
-        scr_lerpvar(photo, &Instance::y, photo->y, rova->y - half_cell, 5, 2, ease::out);
-        scr_doom(photo, photo_ends - 5);
+        rova->frame = 0;
+        scr_lerpvar(photo, &Instance::x, photo->x, rova->x, photo_flies, ease::quad, ease::in);
+        scr_lerpvar(photo, &Instance::y, photo->y, rova->y - board::cell, photo_flies, ease::quad);
     }
-    if (timer == photo_rises) snd_play(snd_board_start);
-    if (timer == photo_ends) put_away();
+    if (shown == photo_shines) snd_play(snd_board_start);
+    if (shown >= photo_shines && shown < stars_end && shown % 2 == 0)
+        for (const int side : {0, 180}) throw_star(photo->x, photo->y, 10 * (shown - photo_shines) + side, 5, 0.25, chance::whole(13, 16), depth + 2);
+    if (shown == photo_sinks) {
+        photo->depth = rova->depth;
+        scr_lerpvar(photo, &Instance::y, photo->y, photo->y + 30, photo_ends - photo_sinks, ease::quad);
+    }
+    if (shown == photo_ends) put_away();
+}
+
+void pay_for_photo(obj_board_parent& subject, int points) {
+    if (!std::exchange(subject.photod, true)) make<obj_board_pointsGetDisplay>(centerx(subject), centery(subject))->amount = points;
+}
+
+void take_special_photo(Flag mark, double x, double y, double radius) {
+    constexpr int pause = 10;
+    const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
+    if (!frame) return;
+    frame->be_special(mark.number);
+    scr_script_delayed(frame, pause, [x, y, radius] { make<obj_board_perfumefountainphotoeffect>(x, y)->mydist = radius; });
 }
 
 void obj_board_playercamera::put_away() {
     for (const Pose& pose : poses)
         if (pose.who) pose.who->fun = pose.fun, pose.who->sprite = pose.sprite;
+    if (photo) photo->destroy();
     if (rova) {
         rova->fun = 0;
         if (rova->hurttimer <= 0) rova->canfreemove = true;
     }
     if (flagtoset != 0) {
         global::flag[Flag(flagtoset)] = 1;
-        host_counts_photos();
+        if (!notalk) host_counts_photos();
     }
     destroy();
 }

@@ -1,9 +1,10 @@
 // Rova's photo camera: a frame that the player moves over the board. Whoever is in it when it clicks is told by photographed().
 //
-//     void photographed() override { the<obj_board_playercamera>()->be_special(flag); }   Rova holds this photo up
+//     void photographed() override { take_special_photo(flag, x, y); }   this photo Rova holds up, and the host counts it
 #pragma once
 
 #include "board/piece.hpp"
+#include "flags/flag.hpp"
 
 struct obj_board_playercamera : Object<obj_board_playercamera> {
     int camwidth = 3, camheight = 3;  // cells
@@ -15,6 +16,7 @@ struct obj_board_playercamera : Object<obj_board_playercamera> {
     bool controllable = true;  // false: a scene steers it, by moving it and by take_picture()
     bool picturetaken = false;
     int flagtoset = 0;         // of a special photo
+    bool notalk = false;       // the host doesn't count it aloud
     double rectprog = 0;       // how far the shutter is closed
     FIELDS(camwidth, camheight, con, timer, controllable, picturetaken, flagtoset, rectprog)
 
@@ -31,6 +33,7 @@ private:
     void aim();
     void click();
     void look_at_all();
+    void hang_up_photo();
     void show_photo();
     void stay_on_board();
     void keep_picture();
@@ -40,7 +43,12 @@ private:
         Sprite sprite;
     };
     std::vector<Pose> poses;
+    Ref<obj_board_marker> photo;
     int held[4] = {-1, -1, -1, -1};  // frames that each direction has been held
     int blink = 0;
     bool saves = false;
 };
+
+void pay_for_photo(obj_board_parent& subject, int points = 10);  // once
+// What the frame shows is a story's: it glitters around this place, and the flag becomes 1.
+void take_special_photo(Flag mark, double x, double y, double radius = 48);

@@ -123,7 +123,8 @@ private:
             if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return;
         con = has_photo;
         rova->facing = facing::down;
-        frame->be_special(flag_console_holes.number);  // all is dug by now, and its number is free again
+        take_special_photo(flag_console_holes, frame->x + 64, frame->y + 46, 72);  // all is dug by now, and its number is free again
+        frame->notalk = true;
         story = it_wakes();
     }
 

@@ -54,7 +54,9 @@ struct obj_b2perfumespring_triggerarea : Object<obj_b2perfumespring_triggerarea,
         xscale = 0.75, yscale = 3.8;
         visible = false;
     }
-    void photographed() override { the<obj_board_playercamera>()->be_special((flag_photos + 1).number); }
+    void photographed() override {
+        if (!std::exchange(photod, true)) take_special_photo(flag_photos + 1, 336, 160);
+    }
     void addressed() override { welcome = say_welcome(); }
 
     void step() override {

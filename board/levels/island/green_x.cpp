@@ -5,8 +5,10 @@
 #include "board/levels/remarks.hpp"
 #include "board/props/block.hpp"
 #include "board/props/plates.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/studio.hpp"
 #include "overworld/followers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
@@ -36,8 +38,7 @@ struct obj_b2_greenxsolve : Object<obj_b2_greenxsolve, obj_board_parent> {
     }
     void photographed() override {
         if (std::exchange(photod, true)) return;
-        board_puff(x, y, yellow);
-        snd_play(snd_board_start);
+        take_special_photo(flag_console_holes, x + 16, y + 16, 64);
         remark("daroz", {"That's going on the fridge.", "b2greenx_fridge"}, 80);
     }
 };

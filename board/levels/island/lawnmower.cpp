@@ -6,12 +6,10 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/lawn.hpp"
-#include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
 
 namespace {
 constexpr double first_pace = 2, gain = 0.2;  // pixels a frame
-constexpr double out_of_the_way = -9999;
 constexpr int frames_to_sprout = 15;
 constexpr draw::Point ways[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
 }  // namespace
@@ -40,28 +38,22 @@ void obj_board_lawnmower::addressed() {
 
 void obj_board_lawnmower::step() {
     scr_depth_board(this);
+    if (const Ref<obj_mainchara_board> rova = board_piece("rova"); active && rova) rova->cambuff = 2;  // nobody takes photos here
     if (movingtimer == 0) return;
     if (++movingtimer % 2 == 0) {
-        snd_stop(snd_board_dig);
-        snd_play(snd_board_dig, 0.5, 1 + pace / 10);
+        snd_stop(snd_board_mower);
+        snd_play(snd_board_mower, 1, 1 + pace / 10);
     }
     const double to_x = x + way.x * pace, to_y = y + way.y * pace;
-    if (mysolid) mysolid->x = out_of_the_way;  // until the end of the step
-    if (touching_at<obj_board_solid>(*this, to_x, to_y) || touching_at<obj_board_solidenemy>(*this, to_x, to_y)) {
+    if (touching_at<obj_board_solidenemy>(*this, to_x, to_y)) {  // walls it flies over
         x = board::cell_of(x), y = board::cell_of(y);
         movingtimer = 0;
         frame_speed = 0.1;
-        snd_play(snd_put_down);
+        snd_play(snd_board_bump);
         return;
     }
     x = to_x, y = to_y;
     pace += gain;
-}
-
-obj_board_solidenemy::obj_board_solidenemy() {
-    mask = shape_cell;
-    xscale = yscale = 1;
-    visible = false;
 }
 
 obj_board_weedmow::obj_board_weedmow() {

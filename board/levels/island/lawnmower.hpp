@@ -20,11 +20,6 @@ private:
     draw::Point way;
 };
 
-// Stops the mower, and nobody else.
-struct obj_board_solidenemy : Object<obj_board_solidenemy, obj_board_parent> {
-    obj_board_solidenemy();
-};
-
 struct obj_board_weedmow : Object<obj_board_weedmow, obj_board_parent> {
     obj_board_weedmow();
     void create() override;
