@@ -23,6 +23,7 @@ void be_area(Instance& it) {  // one cell, until the map stretches it
 
 obj_board_solid::obj_board_solid() { be_area(*this); }
 obj_board_blockpath::obj_board_blockpath() { be_area(*this); }
+obj_board_solidenemy::obj_board_solidenemy() { be_area(*this); }
 obj_board_trigger::obj_board_trigger() { be_area(*this); }
 
 obj_board_marker::obj_board_marker() { depth = 850000; }

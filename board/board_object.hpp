@@ -43,6 +43,7 @@ struct obj_board_interactable : Object<obj_board_interactable, obj_board_parent>
 // The map's walls come from its letters. Nobody walks into one, and ways lead around it.
 struct obj_board_solid : Object<obj_board_solid, obj_board_parent> {
     obj_board_solid();  // unseen, one cell
+    virtual bool blocks_ways() const { return true; }
 };
 struct obj_board_interactable_solid : Object<obj_board_interactable_solid, obj_board_solid> {
     obj_board_interactable_solid() { visible = true; }
@@ -50,6 +51,11 @@ struct obj_board_interactable_solid : Object<obj_board_interactable_solid, obj_b
 // Only ways lead around it; who walks by hand passes.
 struct obj_board_blockpath : Object<obj_board_blockpath, obj_board_parent> {
     obj_board_blockpath();
+};
+
+// Stops blocks that are pushed, and a mower. Pieces pass.
+struct obj_board_solidenemy : Object<obj_board_solidenemy, obj_board_parent> {
+    obj_board_solidenemy();
 };
 
 // An unseen area with a name in `extflag`: scenes ask who is in it.

@@ -20,9 +20,8 @@ namespace {
 
 constexpr int rich = 200, poor = 20, dinner = item::duveviro, frames_to_leave = 41;
 
-const Talk lost = {"board_lost_first", {{"darud", "* What the...!? You actually LOST!?"},
-                                        {"darud", "* We can't have THAT on TV!^1! The SHOW MUST GO ON!!"},
-                                        {"darud", "* You're gonna continue RIGHT where you left off!"}}};
+const Talk lost = {"board_lost_first", {{"darud", "* What the...!? You actually LOST!?"}}};
+const Talk show_goes_on = {"board_lost_show", {{"darud", "* We can't have THAT on TV!^1! The SHOW MUST GO ON!!"}, {"darud", "* You're gonna continue RIGHT where you left off!"}}};
 const Talk lost_again = {"board_lost_again", {{"darud", "* GAME OVER!!^1! Another LOSS^1, another PUNISHMENT!!!"}}};
 const Talk heard_of_it = {"board_lost_away", {{"darud", "* HEY^1! I was just out of the room and I heard you got a GAME OVER!!"}}};
 const Talk loss_punishment = {"board_lost_away_punishment", {{"darud", "* Another LOSS^1, another PUNISHMENT!!!"}}};
@@ -100,8 +99,9 @@ private:
         const bool is_away = global::flag[flag_host_is_away] == 1, is_first = times_lost == 1;
         const Talk& opening = is_away ? heard_of_it : is_first ? lost : lost_again;
         opening.set_messages();
-        if (is_away) go_on(loss_punishment);
-        else if (is_first && kind != Punishment::dinners) go_on(a_little);
+        if (is_first) go_on(show_goes_on);
+        else if (is_away) go_on(loss_punishment);
+        if (is_first && kind != Punishment::dinners) go_on(a_little);
         go_on(kind == Punishment::some ? some_points : kind == Punishment::all ? all_points : kind == Punishment::dinners ? pathetic : no_points);
         d_make()->side = 0;
     }

@@ -17,6 +17,8 @@ struct obj_dogcheck2;
 struct obj_darkcontroller;
 struct obj_savemenu;
 
+void board_debug_keys();
+
 // M pauses the music of a battle and lets it go on.
 void scr_music_mute() {
     const Sound music = global::batmusic[1];
@@ -46,6 +48,7 @@ struct obj_debug_keys : Object<obj_debug_keys> {
     void step() override {
         scr_music_mute();
         save_and_load();
+        if (scr_debug()) board_debug_keys();
         constexpr int f7 = 118;
         int key = f7;
         for (Type* tool : {&type_of<obj_snd_maker>(), &type_of<obj_lerptest>(), &type_of<obj_perspective_test>(), &type_of<obj_dogcheck2>()}) {

@@ -1,6 +1,7 @@
 #include "board/enemies/boulder.hpp"
 
 #include "board/camera.hpp"
+#include "board/grey.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -28,9 +29,9 @@ void obj_board_boulder::step() {
     if (y > hop_below) {
         vspeed = -6 + chance::between(0, 2);
         hop_below = y + falls_between_hops;
-        snd_play(snd_put_down, 0.5, 0.8);
+        snd_play(snd_board_boulder, 0.5, 0.8);
     }
-    if (y > gone_below) return destroy();
+    if (y > gone_below || touching<obj_board_grayregion>(*this)) return destroy();
     if (board_idle()) x = std::clamp(x, board_tilex(1), board_tilex(10));
 }
 
@@ -40,10 +41,9 @@ void obj_board_boulder::draw() {
 }
 
 void obj_boulderDropper::step() {
-    if (!active || global::interact != 0 || !board_idle()) {
-        if (!active) timer = 0, has_begun = false;
-        return;
-    }
+    if (!active) timer = 0, has_begun = slides_in = false;
+    if (active && !board_idle() && !std::exchange(slides_in, true)) drop_beyond_edge();
+    if (!active || global::interact != 0 || !board_idle()) return;
     if (!std::exchange(has_begun, true)) {
         timer = droprate - 1;
         drop(290 + chance::whole(0, 60), -chance::whole(0, 60));
@@ -51,6 +51,14 @@ void obj_boulderDropper::step() {
     if (++timer < droprate) return;
     drop(180 + chance::whole(0, 320), -chance::whole(0, 40));
     timer = chance::whole(0, dropratefluctuation);
+}
+
+// Two are falling already when the screen slides in.
+void obj_boulderDropper::drop_beyond_edge() {
+    const Shift side = the<obj_board_camera>()->shift;
+    if (side != Shift::left && side != Shift::right) return;
+    const double middle = side == Shift::left ? -80 : 720;
+    for (const double aside : {-40, 40}) drop(middle + aside + chance::whole(-20, 20), 20 + chance::whole(0, 60));
 }
 
 void obj_boulderDropper::drop(double at_x, double at_y) { make<obj_board_boulder>(at_x, at_y); }

@@ -24,5 +24,6 @@ struct obj_boulderDropper : Object<obj_boulderDropper, obj_board_parent> {
 
 private:
     void drop(double x, double y);
-    bool has_begun = false;
+    void drop_beyond_edge();
+    bool has_begun = false, slides_in = false;
 };

@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
+#include "board/hazard.hpp"
 #include "board/health.hpp"
 #include "board/piece.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -12,6 +13,8 @@
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
 #include "flags/battle.hpp"
+#include "gfx/outlines.hpp"
+#include "gfx/sprites.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board.hpp"
@@ -23,6 +26,11 @@ namespace {
 constexpr int dazzled = 90, looks_about = 30;
 constexpr double walks = 4;
 constexpr Colour aura = rgb(255, 0, 0), ice = rgb(78, 187, 195);
+
+Sprite walking_towards(double direction) {
+    if (direction <= 45 || direction >= 315) return spr_board_enemy_shadowman_right;
+    return direction < 135 ? spr_board_enemy_shadowman_up : direction <= 225 ? spr_board_enemy_shadowman_left : spr_board_enemy_shadowman_down;
+}
 
 }  // namespace
 
@@ -36,6 +44,7 @@ obj_chaseenemy_board::obj_chaseenemy_board() {
 void obj_chaseenemy_board::step() {
     if (!active) return;
     scr_depth_board(this);
+    if (is_default()) sprite = walking_towards(direction);
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     if (!rova) return;
     const bool is_held = (!rova->canfreemove && !exists<obj_board_playercamera>()) || global::interact != 0 || rova->boat;
@@ -46,35 +55,37 @@ void obj_chaseenemy_board::step() {
         speed = 0;
         if (--freeze == 10) scr_shakeobj(this, 5, 1);
     } else {
-        const Box me = box(), him = rova->box();
-        const double gap = std::hypot(std::max({0.0, him.left - me.right, me.left - him.right}), std::max({0.0, him.top - me.bottom, me.top - him.bottom}));
-        if (!triggered) pace();
-        if (!triggered && gap < spotradius) {
-            triggered = true;
-            myspeed = std::abs(speed);
-            if (!nobaloon) {
-                const Ref<obj_board_marker> sign = scr_board_marker(x + 8, y - board::cell, spr_board_excl, 0, depth - 1);
-                scr_lerpvar(sign, &Instance::y, sign->y, sign->y - 8, 10);
-                scr_doom(sign, 10);
-                snd_play(snd_board_switch);
-            }
-        }
-        if (triggered && (neverstop || gap < spotradius)) chase(*rova);
-        else if (triggered) triggered = false, speed = myspeed = 0;
+        const bool is_near = gap_between(*this, *rova) < spotradius;
+        if (!triggered) is_default() ? look_about() : wander();
+        if (!triggered && is_near) notice();
+        if (triggered && (neverstop || is_near)) chase(*rova);
+        else if (triggered) give_up();
     }
+    frame = speed > 0 ? frame + speed / 10 : 1;
     for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this))
         if (piece == rova && global::interact == 0 && board_idle()) return catch_him();
 }
 
-void obj_chaseenemy_board::pace() {
+void obj_chaseenemy_board::look_about() {
+    constexpr int right = 0, left = 180;
+    constexpr struct { int frame, direction, speed; } steps[] = {{4, left, 0}, {8, right, 2}, {12, left, 0}, {16, right, 0}, {22, left, 2}, {26, right, 0}, {30, left, 0}, {40, right, 1}};
     pacetimer++;
+    for (const auto& step : steps)
+        if (pacetimer == step.frame) speed = step.speed, direction = step.direction;
+    triggered = pacetimer >= 40;
+}
+
+void obj_chaseenemy_board::wander() {
+    pacetimer++;
+    if (pacetimer < looks_about && pacetimer % 8 == 0) direction = direction < 90 ? 180 : 0;
     if (pacetimer == looks_about) {
         direction = 90 * chance::whole(0, 3);
         speed = walks;
         pacepivottime = chance::one_of({4, 8, 16});
     }
     if (speed > 0) {
-        if (touching_at<obj_board_solid>(*this, x + hspeed, y + vspeed)) direction = std::fmod(direction + 180, 360);
+        const double to_x = x + hspeed, to_y = y + vspeed;
+        if (touching_at<obj_board_solid>(*this, to_x, to_y) || touching_at<obj_board_hazard>(*this, to_x, to_y)) direction = std::fmod(direction + 180, 360);
         if (y + vspeed >= board_tiley(6)) direction = 90;
         if (y + vspeed <= board_tiley(0.5)) direction = 270;
         if (x + hspeed >= board_tilex(10)) direction = 180;
@@ -82,7 +93,24 @@ void obj_chaseenemy_board::pace() {
     }
     if (pacetimer <= looks_about + pacepivottime) return;
     speed = 0;
-    pacetimer = chance::whole(0, 30) - 15;
+    pacetimer = chance::whole(-15, 15);
+}
+
+void obj_chaseenemy_board::notice() {
+    triggered = true;
+    myspeed = std::abs(speed);
+    if (is_default()) return;
+    const Ref<obj_board_marker> sign = scr_board_marker(x + 8, y - board::cell, spr_board_excl, 0, depth - 1);
+    scr_lerpvar(sign, &Instance::y, sign->y, sign->y - 8, 10, ease::quad, ease::in);
+    scr_doom(sign, 10);
+    snd_play(snd_board_alarm);
+}
+
+// It slows down first.
+void obj_chaseenemy_board::give_up() {
+    myspeed += (-0.25 - myspeed) / 4;
+    speed = std::max(0.0, myspeed);
+    if (myspeed <= 0) triggered = false, myspeed = pacetimer = 0;
 }
 
 void obj_chaseenemy_board::chase(const Instance& rova) {
@@ -106,7 +134,9 @@ void obj_chaseenemy_board::photographed() {
 }
 
 void obj_chaseenemy_board::screen_left() {
-    if (active) destroy();
+    if (!active) return;
+    scr_doom(scr_board_marker(x, y, sprite, 0, depth), 15);  // seen while the screen moves
+    destroy();
 }
 
 void obj_chaseenemy_board_spawner::arrived() {
@@ -126,20 +156,38 @@ void obj_chaseenemy_board::catch_him() {
     battle->encounterno = encounterno, battle->encounterflag = encounterflag;
     if (const auto frame_of_photo = the<obj_board_playercamera>()) frame_of_photo->put_away();
     scr_doom(scr_board_marker(x, y, sprite, 0, depth), 30);
+    if (is_default()) {
+        const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth);
+        hat->vspeed = -8, hat->gravity = 1;
+        scr_doom(hat, 15);
+    }
     if (daddy) daddy->destroy();
     destroy();
 }
 
 void obj_chaseenemy_board::draw() {
     const double left = scr_even(x), top = scr_even(y);
+    const double wide = width(), high = height(), k = std::min(80 / high, 1.0);
+    const bool is_frozen = freeze > 20 || (freeze > 1 && freeze / 3 % 2 == 0);  // it flickers before it thaws
+    const Colour glow_colour = is_frozen ? ice : aura;
     if (freeze == 0) glow += 0.25;
+
     {
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
         for (int i = 0; i < 5; i++) {  // a flame of five copies that swell and fade
-            const double a = 9 * i + std::fmod(3 * glow, 9), up = 1 - std::cos(a / 45 * std::numbers::pi / 2);
-            draw::sprite(sprite, frame, left - a / 8, top - 12 * up, {xscale + a / 90, yscale + up / 2, 0, freeze > 1 ? ice : aura, (1 - up) * 0.5});
+            const double a = 9 * i + std::fmod(3 * glow, 9), ax = 0.75 * a + 4 * std::sin(a / 4), ay = 45 * (1 - std::cos(a / 45 * std::numbers::pi / 2));
+            draw::sprite(sprite, frame, left - ax / 180 * wide, top - ay / 82 * high * k, {xscale + ax / 36, yscale + ay / 36 * k, 0, glow_colour, alpha * (1 - ay / 45) * 0.5});
         }
     }
+    const double sway = std::sin(glow / 5), lift = std::cos(glow / 5);
+    for (const int side : {1, -1})
+        draw_sprite_ext_centerscale(this, sprite, frame, left + side * sway * std::min(280 / wide, 4.0), top + side * lift * std::min(400 / high, 5.0), xscale,
+                                    yscale + side * sway * std::min(16 / high, 0.2), 0, glow_colour, 0.2);
+    scr_draw_outline_ext(sprite, frame, left, top, xscale, yscale, 0, glow_colour, 0.3, 2);
     draw_self_board(*this);
+    if (!is_frozen) return;
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    draw::sprite(sprite, frame, left, top, {xscale, yscale, 0, ice, 1});
 }

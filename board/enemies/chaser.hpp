@@ -1,4 +1,4 @@
-// It paces about until Rova comes near, then it runs after him. Where it touches him, a battle begins.
+// It looks left and right, then it runs after Rova. Where it touches him, a battle begins.
 #pragma once
 
 #include "board/board_object.hpp"
@@ -6,15 +6,15 @@
 struct obj_chaseenemy_board : Object<obj_chaseenemy_board, obj_board_parent> {
     int encounterno = 52;
     int encounterflag = 0;    // what becomes of them is kept there
+    std::string chaseflag = "default";  // any other: it wanders until Rova comes near, and keeps the picture it was given
     double spotradius = 72, maxspeed = 4;
     bool neverstop = true;    // once it has seen him it never gives up
-    bool nobaloon = false;
     bool triggered = false;
     double myspeed = 0;
     int freeze = 0;           // frames; a photo dazzles it
     int pacetimer = 0, pacepivottime = 16;
     Ref<> daddy;              // goes with it
-    FIELDS(encounterno, encounterflag, spotradius, maxspeed, neverstop, nobaloon, triggered, myspeed, freeze, pacetimer)
+    FIELDS(encounterno, encounterflag, chaseflag, spotradius, maxspeed, neverstop, triggered, myspeed, freeze, pacetimer)
 
     obj_chaseenemy_board();
     void step() override;
@@ -24,8 +24,12 @@ struct obj_chaseenemy_board : Object<obj_chaseenemy_board, obj_board_parent> {
     void screen_left() override;
 
 private:
-    void pace();
+    bool is_default() const { return chaseflag == "default"; }
+    void look_about();
+    void wander();
+    void notice();
     void chase(const Instance& rova);
+    void give_up();
     void catch_him();
     double glow = 0;
 };

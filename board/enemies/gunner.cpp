@@ -1,6 +1,8 @@
 #include "board/enemies/gunner.hpp"
 
 #include "board/camera.hpp"
+#include "board/effects.hpp"
+#include "board/grey.hpp"
 #include "board/piece.hpp"
 #include "board/points.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -16,9 +18,9 @@
 
 namespace {
 
-constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_for_bunny = 25, bunny_stays = 27, reward_comes_after = 20;
+constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_for_bunny = 25, reward_comes_after = 20, is_seen_hit = 45;
 constexpr double bullet_speed = 6, stands_above = 18;
-constexpr Colour ember = rgb(255, 120, 0);
+constexpr Colour ember = rgb(255, 120, 0), spent = rgb(210, 210, 210);
 
 }  // namespace
 
@@ -32,6 +34,7 @@ obj_board_shadowgunner::obj_board_shadowgunner() {
 void obj_board_shadowgunner::create() {
     y -= stands_above;
     startWait = chance::whole(10, 25);
+    buntimer = chance::whole(23, 31);
 }
 
 void obj_board_shadowgunner::step() {
@@ -45,11 +48,12 @@ void obj_board_shadowgunner::step() {
     timer++;
     if (timer == startWait) {
         alpha = 1;
-        snd_play(snd_egg, 1, 1.2);
+        snd_play(snd_board_gunner, 1, 1.2);
+        stir_leaves();
     }
     for (int shot = 1; shot <= shots && !bunny; shot++)
         if (timer == startWait + shot * (shootWait + shootRate)) shoot();
-    if (timer >= startWait + (bunny ? bunny_stays : stays)) leave();
+    if (timer >= startWait + (bunny ? buntimer : stays)) leave();
 }
 
 void obj_board_shadowgunner::shoot() {
@@ -61,9 +65,16 @@ void obj_board_shadowgunner::shoot() {
 }
 
 void obj_board_shadowgunner::leave() {
-    snd_play(snd_egg);
-    scr_board_marker(x, y, spr_board_shadowgunner_leaves, 0.25, depth - 1, 2, true);
+    snd_stop(snd_board_gunner);
+    snd_play(snd_board_gunner);
+    stir_leaves();
     destroy();
+}
+
+void obj_board_shadowgunner::stir_leaves() {
+    const Ref<obj_board_marker> leaves = scr_board_marker(x, y, spr_board_shadowgunner_leaves, 0.25, depth - 1);
+    leaves->gravity = 0.5;
+    scr_doom(leaves, 8);
 }
 
 void obj_board_shadowgunner::photographed() {
@@ -71,15 +82,17 @@ void obj_board_shadowgunner::photographed() {
     if (alpha <= 0 || phototaken) return;
     phototaken = true;
     alpha = 0;
+    const Ref<obj_board_marker> hit = scr_board_marker(x + (looks_left ? board::cell : 0), y, bunny ? spr_board_shadowbunny_hit : spr_board_enemy_shadowman_hit, 0, depth);
+    if (looks_left) hit->xscale = -2;
+    scr_doom(hit, is_seen_hit);
     if (!bunny) {
-        const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth);
+        const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth - 1);
         hat->vspeed = -10, hat->gravity = 1;
-        scr_doom(hat, reward_comes_after);
+        scr_script_delayed(hat, reward_comes_after, [hat] { hat->vspeed = hat->gravity = 0; });  // back on his head
+        scr_doom(hat, is_seen_hit);
     }
-    scr_script_delayed(this, reward_comes_after, [this] {
-        make<obj_board_pointsGetDisplay>(x + 16, y)->amount = bunny ? reward_for_bunny : reward;
-        destroy();
-    });
+    scr_script_delayed(this, reward_comes_after, [this] { make<obj_board_pointsGetDisplay>(x + 16, y)->amount = bunny ? reward_for_bunny : reward; });
+    scr_doom(this, is_seen_hit);
 }
 
 void obj_board_shadowgunner::draw() {
@@ -94,15 +107,20 @@ obj_board_enemy_bullet::obj_board_enemy_bullet() {
 }
 
 void obj_board_enemy_bullet::step() {
-    const bool is_outside = x > board_tilex(13) || x < board_tilex(0) || y > board_tiley(9) || y < board_tiley(0);
+    if (active_hitbox && touching<obj_board_grayregion>(*this)) {  // grey ones hurt nobody
+        active_hitbox = false;
+        scr_doom(this, static_cast<int>(speed / 8) + 2);
+    }
+    const bool is_outside = !board_idle() || x > board_tilex(13) || x < board_tilex(0) || y > board_tiley(9) || y < board_tiley(0);
     if (++timer >= bullet_lasts || is_outside) destroy();
 }
 
 void obj_board_enemy_bullet::photographed() {
+    board_puff(x - 8, y - 8, ember);
     make<obj_board_pointsGetDisplay>(x + 16, y)->amount = 1;
     destroy();
 }
 
 void obj_board_enemy_bullet::draw() {
-    draw::sprite(sprite, frame, scr_even(x), scr_even(y), {2, 2, 0, merge_colour(ember, colour::yellow, std::abs(std::sin(timer / 6.0))), 1});
+    draw::sprite(sprite, frame, scr_even(x), scr_even(y), {2, 2, 0, active_hitbox ? merge_colour(ember, colour::yellow, std::abs(std::sin(timer / 6.0))) : spent, 1});
 }

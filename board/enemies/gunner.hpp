@@ -22,7 +22,9 @@ struct obj_board_shadowgunner : Object<obj_board_shadowgunner, obj_board_parent>
 private:
     void shoot();
     void leave();
+    void stir_leaves();
     bool looks_left = false;
+    int buntimer = 27;  // frames that a rabbit stays
 };
 
 // Where one may hide; the screen's story chooses.

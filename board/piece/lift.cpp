@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/effects.hpp"
+#include "board/grey.hpp"
 #include "board/moves.hpp"
 #include "board/props/grass.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -12,8 +13,6 @@
 #include "pictures/board_pieces.hpp"
 #include "sounds/menu.hpp"
 
-struct obj_board_camsolid;
-struct obj_board_lawnmower;
 struct obj_gameover_minigame;
 
 namespace {
@@ -82,7 +81,10 @@ void obj_mainchara_board::clear_pots() {
         if (++graballpots_timer == 1) facing = std::max(0, grab_dir), doagrab = true;
         if (graballpots_timer == 10) graballpots_timer = 0, graballpots_con = 2;
     } else if (graballpots_con == 2) {
-        if (++graballpots_timer == 1) turn_to_wall();
+        if (++graballpots_timer == 1) {
+            turn_to_wall();
+            if (x > board_tilex(10) - 1) facing = facing::left, sprite = lsprite;  // too narrow to throw
+        }
         if (graballpots_timer == 3) doagrab = true;
         if (graballpots_timer >= firstpotwait) graballpots_timer = graballpots_con = 0, firstpotwait = 5;
     }
@@ -108,7 +110,7 @@ void obj_mainchara_board::take_photo() {
     const bool is_asked = std::exchange(takephoto, false);
     if (!(press_1 || is_asked) || name != "rova" || !controlled || !is_free || global::interact != 0 || has_addressed || cambuff > 0 || mycam) return;
     if (exists<obj_gameover_minigame>()) return;
-    if (touching<obj_board_camsolid>(*this) != Ref<obj_board_camsolid>()) {
+    if (touching<obj_board_camsolid>(*this)) {
         board_sign(this, x, y - 24, spr_board_nophoto);
         snd_stop(snd_refuse);
         snd_play(snd_refuse);

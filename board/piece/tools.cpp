@@ -19,6 +19,7 @@
 #include "sounds/board.hpp"
 #include "text/writer.hpp"
 
+struct obj_board_boat;
 struct obj_board_treasuremarker;
 struct obj_gameshow_battlemanager;
 struct obj_pushableblock_board;
@@ -53,6 +54,8 @@ void obj_mainchara_board::address() {
         const auto find = [&]<class T>(T*) { return Ref<obj_board_parent>(in_rectangle<T>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this)); };
         Ref<obj_board_parent> it = find(static_cast<obj_board_interactable_solid*>(nullptr));
         if (!it) it = find(static_cast<obj_board_interactable*>(nullptr));
+        constexpr draw::Point ahead[] = {{0, board::cell}, {board::cell, 0}, {0, -board::cell}, {-board::cell, 0}};
+        if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + ahead[facing].x, y + ahead[facing].y).handle());  // a jump away
         if (it) {
             it->facing = opposite(facing);
             it->addressed();

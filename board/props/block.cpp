@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
+#include "pictures/heroes.hpp"
 #include "sounds/board.hpp"
 
 namespace {
@@ -35,6 +36,8 @@ void obj_pushableblock_board::addressed() {
     push(pusher->facing);
 }
 
+bool obj_pushableblock_board::is_stool() const { return sprite == spr_duzazi_board_stoolforme; }
+
 void obj_pushableblock_board::push(int way) {
     dir = way;
     con = asked;
@@ -44,7 +47,11 @@ void obj_pushableblock_board::push(int way) {
 bool obj_pushableblock_board::is_stopped_at(double to_x, double to_y) {
     if (blocked || touching_at<obj_board_solid>(*this, to_x, to_y)) return true;
     if (const Ref<obj_mainchara_board> piece = touching_at<obj_mainchara_board>(*this, to_x, to_y); blockedbyplayer && piece && piece->visible && piece->alpha > 0) return true;
-    return is_in_ring(box_at(to_x, to_y));
+    if (touching_at<obj_board_solidenemy>(*this, to_x, to_y) || is_in_ring(box_at(to_x, to_y))) return true;
+    // One of its kind in the outer ring holds all the others.
+    for (const obj_pushableblock_board& other : each<obj_pushableblock_board>())
+        if (&other != this && other.active && other.type().is(type()) && is_in_ring(other.box())) return true;
+    return false;
 }
 
 void obj_pushableblock_board::step() {
@@ -59,10 +66,10 @@ void obj_pushableblock_board::step() {
     }
     if (con == asked) {
         if (is_stopped_at(x + steps_x[dir], y + steps_y[dir])) {
-            snd_play(snd_put_down, 1, 1.2);
+            snd_play(is_stool() ? snd_board_stool : snd_board_bump, 1, 1.2);
             return end_push();
         }
-        for (int i = 0; i < 3; i++) snd_play_delay(this, snd_board_dig, 1 + 2 * i, 1, 1.5 + 0.05 * i);
+        for (int i = 0; i < 3; i++) snd_play_delay(this, is_stool() ? snd_board_stool : snd_board_push, 1 + 2 * i, 1, 1.5 + 0.05 * i);
         fromx = x, fromy = y;
         pushcount++;
         timer = 0;

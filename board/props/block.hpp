@@ -20,6 +20,8 @@ struct obj_pushableblock_board : Object<obj_pushableblock_board, obj_board_inter
     obj_pushableblock_board();
     void addressed() override;
     void push(int way);
+    bool is_stool() const;  // it is Duzazi: ways lead through him
+    bool blocks_ways() const override { return !is_stool(); }
     void step() override;
     void draw() override { draw_self_board(*this); }
 

@@ -1,8 +1,11 @@
 #include "board/props/grass.hpp"
 
+#include "board/effects.hpp"
 #include "board/moves.hpp"
 #include "board/points.hpp"
+#include "board/props/bomb.hpp"
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/party.hpp"
@@ -14,12 +17,14 @@ namespace {
 
 constexpr int frames_to_pull = 10, frames_to_cash = 20, frames_with_coin = 14, frames_with_pot = 4;
 constexpr double coin_rises = 28;
+constexpr Colour sand = rgb(255, 236, 189);
 
 }  // namespace
 
 obj_board_grabbablegrass::obj_board_grabbablegrass() {
     sprite = spr_board_grabbablegrass;
     depth = 999990;
+    active = true;
 }
 
 void obj_board_grabbablegrass::pull(Ref<obj_mainchara_board> daroz) {
@@ -37,11 +42,15 @@ void obj_board_grabbablegrass::pull(Ref<obj_mainchara_board> daroz) {
 
 void obj_board_grabbablegrass::step() {
     sway++;
+    if (!active && con != carried) return destroy();
     if (con != pulled) return;
     timer++;
     if (timer == frames_to_pull) find();
     if (timer < frames_to_cash) return;
-    if (type_of_find == "coin") make<obj_board_pointsGetDisplay>(grabdaddy->x + 16, grabdaddy->y - 12)->amount = value;
+    if (type_of_find == "coin") {
+        board_puff(grabdaddy->x, grabdaddy->y - coin_rises);
+        make<obj_board_pointsGetDisplay>(grabdaddy->x + 16, grabdaddy->y + 16 - coin_rises)->amount = value;
+    }
     be_gone();
 }
 
@@ -51,22 +60,32 @@ void obj_board_grabbablegrass::find() {
         sprite = spr_board_jar;
         con = carried;
         board_lift(grabdaddy, this);
-        return free_her(frames_with_pot);
+        return free_her(frames_with_pot, true);
     }
+    if (type_of_find == "bomb" || type_of_find == "puzzlebomb") return find_bomb();
     if (type_of_find == "coin") {
         snd_play(snd_grab);
         const Ref<obj_board_marker> coin = scr_board_marker(grabdaddy->x, grabdaddy->y, spr_board_pointsGet);
         scr_lerpvar(coin, &Instance::y, coin->y, coin->y - coin_rises, 4, 2);
         scr_doom(coin, frames_to_cash - frames_to_pull);
     } else {
-        snd_play(snd_board_dig);
+        snd_play(snd_break);
+        board_puff(x, y, sand);
         scr_board_marker(x, y, spr_board_dizura_dug, 0, 999999);
     }
     free_her(frames_with_coin);
 }
 
-void obj_board_grabbablegrass::free_her(int frames) {
-    scr_script_delayed(grabdaddy, frames, [her = grabdaddy, carries = con == carried] {
+void obj_board_grabbablegrass::find_bomb() {
+    const Ref<obj_board_bomb> bomb = make<obj_board_bomb>(x, y);
+    if (type_of_find == "puzzlebomb") bomb->fatal = false, bomb->throwdist = 1, bomb->aim = laid;
+    board_lift(grabdaddy, bomb);
+    free_her(frames_with_pot, true);
+    be_gone();
+}
+
+void obj_board_grabbablegrass::free_her(int frames, bool carries) {
+    scr_script_delayed(grabdaddy, frames, [her = grabdaddy, carries] {
         her->fun = 0;
         her->grab = carries;
         her->sprite = carries ? her->carry_sprite(her->facing) : her->walk_sprite(her->facing);
@@ -77,20 +96,33 @@ void obj_board_grabbablegrass::free_her(int frames) {
 // The pot breaks, and the tuft grows where it lies.
 void obj_board_grabbablegrass::landed() {
     snd_play(snd_break);
-    scr_board_marker(x, y, spr_board_shards, 0.34, depth, 2, true);
+    make<obj_board_breakpoof>(x, y);
     be_gone();
 }
 
 void obj_board_grabbablegrass::be_gone() {
     if (infinite && type_of_find != "marker") {
         const Ref<obj_board_grabbablegrass> next = make<obj_board_grabbablegrass>(x, y);
-        next->type_of_find = type_of_find, next->value = value, next->puzzleid = puzzleid;
-        next->infinite = next->active = true;
+        static_cast<GrassFinds&>(*next) = *this;
     }
     destroy();
 }
 
 void obj_board_grabbablegrass::draw() {
-    const bool is_there = con == grows || con == carried || infinite || timer < frames_to_pull;
-    if (active && is_there) draw_self_board(*this);
+    if (con == grows) frame = std::floor(std::abs(std::sin(sway / 15.0)) * draw::sprite_frames(sprite));
+    if (active && (con == grows || con == carried || infinite)) draw_self_board(*this);
+}
+
+void obj_board_grabbablegrassspawner::step() {
+    if (!active || made) return;
+    made = true;
+    grass = make<obj_board_grabbablegrass>(x, y);
+    static_cast<GrassFinds&>(*grass) = *this;
+}
+
+void obj_board_grabbablegrassspawner::screen_shown() {
+    obj_board_parent::screen_shown();
+    if (active) return;
+    if (grass) grass->destroy();
+    made = false;
 }

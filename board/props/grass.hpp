@@ -1,17 +1,20 @@
-// A tuft that Daroz pulls out: below it are POINTs, nothing, or a pot to throw.
+// A tuft that Daroz pulls out: below it are POINTs, nothing, or something to throw. Each visit of its screen finds it grown again.
 //
-//     g grass obj_board_grabbablegrass type_of_find=coin value=20
+//     g grass obj_board_grabbablegrassspawner type_of_find=coin value=20
 //
 // She calls pull(); it gives her her freedom back.
 #pragma once
 
 #include "board/tools/grab.hpp"
 
-struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_parent>, BoardThrow {
-    std::string type_of_find = "coin";  // "coin", "marker": a hole, "pot"
+struct GrassFinds {
+    std::string type_of_find = "coin";  // "coin", "marker": a hole, "pot", "bomb", "puzzlebomb": one that hurts nobody
     int value = 20;                     // POINTs
-    bool infinite = false;              // it grows again
+    bool infinite = false;              // it grows again at once
     int puzzleid = -1;
+};
+
+struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_parent>, GrassFinds, BoardThrow {
     enum { grows = 0, pulled = 1, carried = 20 };
     int con = grows;
     FIELDS(type_of_find, value, infinite, puzzleid, con)
@@ -24,8 +27,21 @@ struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_par
 
 private:
     void find();
+    void find_bomb();
     void be_gone();
-    void free_her(int frames);
+    void free_her(int frames, bool carries = false);
     Ref<obj_mainchara_board> grabdaddy;
     int timer = 0, sway = 0;
+};
+
+struct obj_board_grabbablegrassspawner : Object<obj_board_grabbablegrassspawner, obj_board_parent>, GrassFinds {
+    FIELDS(type_of_find, value, infinite, puzzleid)
+
+    obj_board_grabbablegrassspawner() { visible = false; }
+    void step() override;
+    void screen_shown() override;
+
+private:
+    Ref<obj_board_grabbablegrass> grass;
+    bool made = false;
 };

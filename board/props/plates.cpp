@@ -18,7 +18,7 @@ BoardPlate::BoardPlate() {
 void BoardPlate::step() {
     if (used) return;
     const bool was_pressed = std::exchange(pressed, is_stood_on());
-    if (pressed != was_pressed) snd_play(snd_board_blip, 1, pressed ? 1.4 : 1.1);
+    if (pressed != was_pressed) snd_play(snd_board_plate, 1, pressed ? 1.4 : 1.1);
     frame = pressed;
 }
 
@@ -38,8 +38,8 @@ void obj_board_resettile::step() {
     bool is_on = false;
     for (const Ref<obj_mainchara_board>& it : all_touching<obj_mainchara_board>(*this)) is_on = is_on || it == piece;
     if (is_on && !pressed) {
-        snd_stop(snd_board_switch);
-        snd_play(snd_board_switch);
+        snd_stop(snd_board_reset);
+        snd_play(snd_board_reset);
         reset = true;
         if (resetcounttimer <= 0) resetcount++, resetcounttimer = frames_between_counts;
     }

@@ -1,5 +1,6 @@
 #include "board/props/pot.hpp"
 
+#include "board/effects.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board.hpp"
@@ -21,7 +22,7 @@ void obj_board_grabbleObject::landed() {
     grabcount++;
     if (!breakable) return;
     snd_play(snd_break);
-    scr_board_marker(x, y, spr_board_shards, 0.34, depth, 2, true);
+    make<obj_board_breakpoof>(x, y);
     destroy();
 }
 

@@ -94,11 +94,11 @@ Sequence obj_board_oasis::offer() {
 
 Sequence obj_board_oasis::drink() {
     watercount--;
-    snd_play(snd_board_heal);
+    snd_play(snd_board_drink);
     const bool is_empty = watercount <= 0;
     if (is_empty) {
         global::flag[flag_oasis_dry] = 1;
-        snd_play(snd_board_heal, 1, 0.5);
+        snd_play(snd_board_drink, 1, 0.5);
         snd_pause(global::currentsong[1]);
         dry_up(Drought::drunk);
     } else {

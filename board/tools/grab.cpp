@@ -129,7 +129,9 @@ void obj_board_grabobject::begin_flight() {
     }
     con = in_flight;
     timer = 0;
-    fromx = imagex, fromy = imagey;
+    constexpr double quarter = 0.25;  // of a cell, ahead of her
+    fromx = grabdaddy->x + quarter * steps_x[grabdaddy->facing], fromy = grabdaddy->y + quarter * steps_y[grabdaddy->facing];
+    imagefromx = imagex, imagefromy = imagey;
 }
 
 void obj_board_grabobject::step() {
@@ -153,10 +155,9 @@ void obj_board_grabobject::step() {
         begin_flight();
     } else if (con == in_flight) {
         const double done = static_cast<double>(++timer) / throwtime;
-        imagex = fromx + (aimx - fromx) * done;
-        imagey = fromy + (aimy - fromy) * done;
+        imagex = std::lerp(imagefromx, aimx, done), imagey = std::lerp(imagefromy, aimy, done);
         height_above = arc * (1 - (2 * done - 1) * (2 * done - 1));
-        x = imagex, y = imagey;
+        x = std::lerp(fromx, aimx, done), y = std::lerp(fromy, aimy, done);
         if (timer >= throwtime) land();
     }
 }
@@ -188,11 +189,12 @@ void obj_board_grabobject::free_carrier() {
     grabdaddy->canfreemove = true;
 }
 
-// A friend is carried on to the next screen, a thing stays where it was lifted.
+// A friend walks on by himself, a thing stays where it was lifted.
 void obj_board_grabobject::screen_left() {
-    if (!grabbedid || is_piece(grabbedid)) return;
-    put_down(sourcex, sourcey);
-    if (grabdaddy) grabdaddy->grabbed = {}, grabdaddy->grab = 0;
+    if (!grabbedid) return;
+    if (grabdaddy && is_piece(grabbedid)) put_down(grabdaddy->x, grabdaddy->y);
+    else put_down(sourcex, sourcey);
+    free_carrier();
     destroy();
 }
 
@@ -208,13 +210,14 @@ void obj_board_grabobject::end_step() {
 
 void obj_board_grabobject::draw() {
     const draw::Look twice{2, 2, 0, colour::white, 1};
-    const bool shows_aim = drawreticle && con == carried && lifetimer > 2 && grabdaddy && grabdaddy->canfreemove;
+    const bool is_free = grabdaddy && (grabdaddy->canfreemove || grabdaddy->graballpots);
+    const bool shows_aim = drawreticle && con == carried && lifetimer > 2 && is_free;
     if (shows_aim && aim == BoardThrow::plank) {
         for (int i = 0; i < size; i++) draw::sprite(spr_board_bridge_reticle, blocked ? 0 : 1, aimx + i * board::cell, aimy, twice);
     } else if (shows_aim && blocked && aim != BoardThrow::tossed) {
         draw::sprite(spr_board_throw_reticle, 0, aimx, aimy, twice);
     }
-    if (con == in_flight && height_above >= 10) draw::sprite(spr_board_shadow, 1, scr_even(imagex), scr_even(imagey), twice);
+    if (con == in_flight && height_above >= 10) draw::sprite(spr_board_shadow, 1, scr_even(x), scr_even(y), twice);
     if (picture) draw::sprite(picture, picture_frame, scr_even(imagex), scr_even(imagey - height_above), {picture_xscale, picture_yscale, 0, colour::white, 1});
 }
 

@@ -63,7 +63,8 @@ private:
     void put_down(double x, double y);
 
     int timer = 0;
-    double fromx = 0, fromy = 0, imagex = 0, imagey = 0, height_above = 0;
+    double fromx = 0, fromy = 0, imagefromx = 0, imagefromy = 0;  // of the flight, on the ground and over her head
+    double imagex = 0, imagey = 0, height_above = 0;
     double xoff = 0;
     int size = 1;
     bool fits[2] = {false, false};  // of a plank's cells

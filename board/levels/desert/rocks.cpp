@@ -5,6 +5,7 @@
 #include "board/levels/carrying.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
+#include "board/props/flat_duzazi.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -118,14 +119,9 @@ struct obj_b1rocks1 : Object<obj_b1rocks1, RocksScreen> {
         scr_pathfind_end("daroz");
         story = come_along();
     }
-    void left() override {
-        Parent::left();
-        stand_up();
-    }
-    void party_stands_up() override { stand_up(); }
 
 private:
-    Ref<obj_board_marker> flat;
+    Ref<obj_board_splattered_duzazi> flat;
 
     Sequence come_along() {
         RocksMemory& so_far = memory();
@@ -180,18 +176,12 @@ private:
         co_await cross_alone("$&@!!");
     }
 
-    // Until the party goes on.
     void lie_flat() {
         snd_play(snd_splat);
         scr_stop_duzazi_recording();
         duzazi->visible = false;
-        flat = scr_board_marker(scr_even(duzazi->x), scr_even(duzazi->y) + 20, spr_board_duzazi_hurt, 0, duzazi->depth);
-        flat->yscale = 0.75;
-    }
-    void stand_up() {
-        if (!flat) return;
-        flat->destroy();
-        duzazi->visible = true;
+        flat = make<obj_board_splattered_duzazi>(scr_even(duzazi->x), scr_even(duzazi->y));
+        flat->splatside = rova->x < 320 ? 1 : 2;
     }
 };
 

@@ -1,0 +1,97 @@
+// Short ways for whoever tries a board: health, POINTs, things in the bag, control, and places far away.
+#include "board/camera.hpp"
+#include "board/game_room.hpp"
+#include "board/moves.hpp"
+#include "board/piece.hpp"
+#include "board/points.hpp"
+#include "board/props/raft.hpp"
+#include "board/props/water.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
+#include "rooms/board.hpp"
+#include "show/tv_room.hpp"
+#include "sounds/board.hpp"
+
+namespace {
+
+constexpr int shift = 16, arrow_up = 38, pad_plus = 107, pad_minus = 109;
+
+// With W: to a screen, by its corner on the map, and where the pieces arrive.
+struct Leap {
+    Room room;
+    int key;
+    double screen_x, screen_y, x, y;
+    bool without_host = false;
+};
+const Leap leaps[] = {{room_board_1, 'V', 512, 1088, 800, 1280},        {room_board_2, 'P', 2432, 1600, 2656, 1792},      {room_board_2, 'E', 2816, 3392, 2816, 3488, true},
+                      {room_board_2, 'V', 3200, 832, 3376, 1052, true}, {room_board_2, 'F', 2816, 3392, 3104, 3520, true}, {room_board_3, 'V', 512, 1088, 704, 1280},
+                      {room_board_3, 'R', 1280, 1600, 1632, 1712},      {room_board_3b, 'V', 128, 1600, 288, 1728}};
+
+bool invulnerable = false;
+
+bool pressed(int key) { return tavik_kb_check_pressed(key); }
+void tell(const char* what, bool is_on) {
+    note("{}: {}", what, is_on);
+    snd_play(snd_board_switch, 1, is_on ? 1.6 : 0.8);
+}
+void toggle(const char* what, Flag flag) {
+    global::flag[flag] = global::flag[flag] == 0;
+    tell(what, global::flag[flag] == 1);
+}
+
+void leap(const Leap& to) {
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.visible = piece.canfreemove = true;
+    for (const std::string_view who : {"daroz", "duzazi"}) scr_pathfind_end(who);
+    if (to.without_host) global::flag[flag_host_is_away] = 1;
+    scr_board_instawarp(to.screen_x, to.screen_y, to.x, to.y);
+}
+
+void steer(std::string_view name) {
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = piece.name == name;
+}
+
+void change_pieces() {
+    const Ref<obj_mainchara_board> rova = board_piece("rova");
+    if (pressed('1')) steer("rova");
+    if (pressed('2')) steer("daroz");
+    if (pressed('3')) steer("duzazi"), board_piece("duzazi")->follow = false;
+    if (pressed('I')) invulnerable = !invulnerable, tell("nobody falls", invulnerable);
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+        if (invulnerable) piece.myhealth++;
+        if (pressed('H')) piece.myhealth = 1;
+        if (pressed('5')) piece.myhealth = piece.maxhealth, piece.invincible = !piece.invincible;
+        if (tavik_kb_check('C') && pressed('M')) piece.canfreemove = true, piece.cantleave = false;
+    }
+    if (tavik_kb_check(shift) && pressed('V') && rova) rova->camera = !rova->camera, tell("camera", rova->camera);
+    if (tavik_kb_check(shift) && pressed(arrow_up)) toggle("daroz lifts", flag_daroz_can_lift);
+}
+
+void fill_bag() {
+    const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+    if (pressed('Q')) bag->qcount = std::min(bag->qcount + 1, 2);
+    if (!pressed('K')) return;
+    bag->keycount = std::min(bag->keycount + 1, 4);
+    if (world::room() != room_board_1) bag->dizura = 1;
+    if (tavik_kb_check('W')) bag->keycount = 4, bag->sunmoonstone = bag->dizura = 1;
+}
+
+}  // namespace
+
+void board_debug_keys() {
+    const Ref<obj_ch3_gameshow> show = the<obj_ch3_gameshow>();
+    if (!show || !show->init) return;
+    change_pieces();
+    fill_bag();
+    if (pressed(pad_plus)) scr_board_score({}, 100);
+    if (pressed(pad_minus)) scr_board_score({}, -100);
+    if (world::room() == room_board_1 && tavik_kb_check(shift) && pressed('W')) dry_up(Drought::drunk);
+    if (!tavik_kb_check('W')) return;
+    for (const Leap& to : leaps)
+        if (to.room == world::room() && pressed(to.key)) leap(to);
+    if (world::room() != room_board_2) return;
+    if (pressed('T')) toggle("the host is away", flag_host_is_away), scr_resetgameshowcharacter("darud", 4);
+    if (pressed('B')) setxy_board(make<obj_board_boat>(1856, 3296));
+}
