@@ -12,7 +12,6 @@
 
 namespace {
 constexpr int frames_to_arrive = 150;  // free ones; then a walk is over, however it went
-constexpr draw::Point host_bubble{500, 336}, host_head{484, 372};
 }  // namespace
 
 obj_board_event::obj_board_event() { visible = false; }
@@ -95,13 +94,11 @@ Sequence obj_board_event::couch(std::vector<Remark> remarks) {
         now = remark.frame;
         if (!unsaid.empty()) unsaid.erase(unsaid.begin());  // two talks at once share it
         if (remark.sound) snd_play(remark.sound);
+        scr_couchtalk(remark.text(), remark.who, obj_couchwriter::same_speaker, remark.lifetime);
         if (remark.who == "darud") {
-            scr_couchclear("duzazi");  // he sits right beside him
-            scr_darudbubble_xytail(remark.text(), host_bubble.x, host_bubble.y, host_head.x, host_head.y, remark.lifetime);
             if (darud) darud->bounce = 1;
             continue;
         }
-        scr_couchtalk(remark.text(), remark.who, obj_couchwriter::everybody, remark.lifetime);
         const Ref<> person = remark.who == "rova" ? Ref<>(kr_real) : remark.who == "daroz" ? Ref<>(su_real) : Ref<>(ra_real);
         if (!remark.pose || !person) continue;
         person->sprite = remark.pose;

@@ -134,9 +134,11 @@ void obj_couchwriter::take_seat() {
     const draw::Point seat = quiz ? viewer.quiz_seat : viewer.seat;
     x = camerax() + seat.x;
     y = cameray() + seat.y;
-    if (viewer.voice != &voice::host || quiz) return;
-    for (const obj_couchwriter& other : each<obj_couchwriter>())
-        if (viewer_named(other.speaker).voice == &voice::duzazi) y = cameray() + 294;  // who sits beside him
+    if (quiz) return;
+    for (obj_couchwriter& other : each<obj_couchwriter>()) {  // Duzazi sits beside the host, who speaks over him
+        if (viewer.voice == &voice::host && viewer_named(other.speaker).voice == &voice::duzazi) y = cameray() + 294;
+        if (viewer.voice == &voice::duzazi && other.speaker == "darud") other.y = std::min(other.y, cameray() + 294);
+    }
 }
 
 void obj_couchwriter::draw() {
@@ -154,9 +156,9 @@ void obj_couchwriter::draw() {
     const draw::Keep keep;
     prepare_drawing();
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
-    const double edge = y + up * h;
-    Bubble{x, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * 20}, 4}.draw();
-    draw_remark(x, y, mystring, customcolor.value_or(viewer.colour));
+    const double edge = y + up * h, middle = std::clamp(x, camerax() + w + 12, camerax() + 628 - w);  // all of it is on the screen
+    Bubble{middle, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * 20}, 4}.draw();
+    draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));
 }
 
 Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view speaker, int clears, int drawtime, double x, double y) {

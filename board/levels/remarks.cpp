@@ -7,14 +7,9 @@
 #include "show/tv_room.hpp"
 #include "text/bubbles.hpp"
 
-namespace {
-constexpr draw::Point host_bubble{500, 336}, host_head{484, 372};
-}
-
 void remark(std::string_view who, const Text& text, int lifetime, const std::vector<std::string>& values) {
-    const std::string words = substringargs(text(), values);
-    if (who != "darud") return void(scr_couchtalk(words, who, obj_couchwriter::same_speaker, lifetime));
-    scr_darudbubble_xytail(words, host_bubble.x, host_bubble.y, host_head.x, host_head.y, lifetime);
+    scr_couchtalk(substringargs(text(), values), who, obj_couchwriter::same_speaker, lifetime);
+    if (who != "darud") return;
     if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) host->bounce = 1;
 }
 

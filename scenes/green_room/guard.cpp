@@ -1,0 +1,139 @@
+// A Vovazo guards the taped door. He never fights a pal, he sounds like a drum, and he mistrusts whoever does nothing.
+#include "battle/controller.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/battle.hpp"
+#include "flags/studio.hpp"
+#include "overworld/player.hpp"
+#include "overworld/says.hpp"
+#include "overworld/shakes.hpp"
+#include "overworld/tv_turn_off.hpp"
+#include "pictures/people.hpp"
+#include "pictures/vovazo.hpp"
+#include "rooms/show.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/green_room/green_room.hpp"
+#include "sounds/things.hpp"
+#include "sounds/walking.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/slots.hpp"
+#include "text/writer.hpp"
+
+struct obj_encounterbasic;
+
+namespace {
+
+constexpr int one_vovazo = 138, flag_of_him = 589;
+constexpr double his_depth = 97900;
+enum { fight_him, press_his_buttons, do_nothing };
+
+const Talk nobody_gets_in = {"green_guard", {"* Nobody gets inside.^1 Host's orders."}};
+const Talk whispers = {"green_guard_whispers", {{"duzazi", 'J', "* (Rova...^1 This seems pretty suspicious.)"}}};
+const Talk what_now = {"green_guard_what_now", {}, {"#Fight#him", "#Press his#buttons", "Don't do anything"}};
+const Talk we_are_pals = {"green_guard_pals", {"* Host said:^1 if anybody wants to fight^1, DON'T fight 'em.", "* So we're pals.^1 Now smile."}};
+const Talk bongos = {"green_guard_bongos", {"* (You played his chest like the bongos.)\\S0%%"}};
+const Talk hands_off = {"green_guard_hands_off", {"* HEY!^1 Hands off the merchandise!"}};
+const Talk sneezes = {"green_guard_sneezes", {"* That's my...^1 ah...^1 AH...^1 AH-CHANNEL!!!"}};
+const Talk ticklish = {"green_guard_ticklish", {"* NO!^1 Not the buttons!^1 I'm TICKLISH!", "* Go in^1, go in!^1 But be out of there quickly!"}};
+const Talk suspicious = {"green_guard_suspicious", {"* You're doing nothing.^1 That's AWFULLY suspicious.", "* Somebody ought to teach you a lesson.^1 I'm somebody."}};
+
+const Dialogue what_to_do{1319,
+                          []() -> Reply {
+                              if (global::flag[flag_guard_is_suspicious] == 0) go_on(whispers);
+                              global::flag[flag_guard_is_suspicious] = 1;
+                              return what_now;
+                          },
+                          [](int) -> Reply { return nothing; }};
+
+const Says guard{room_dw_green_room, "vovazo_board_2", [](Answers&, int) -> Reply {
+                     the<obj_room_green_room>()->con = obj_room_green_room::asks_the_guard;
+                     return scene;
+                 }};
+
+}  // namespace
+
+// Whoever has been ticklish or beaten once is not seen here again.
+void obj_room_green_room::put_guard() {
+    for (obj_npc_room& it : each<obj_npc_room>())
+        if (it.extflag == "vovazo") vovazo_npc = it;
+    if (global::plot < plot_concert_is_over) return;
+    vovazo_npc->extflag = "vovazo_board_2";
+    if (global::plot >= plot_show_is_over || global::flag[flag_guard] == guard_has_left || global::flag[flag_guard_fought] == 1) vovazo_npc->destroy();
+}
+
+Sequence obj_room_green_room::he_says(const Talk& talk) {
+    say(talk);
+    for (; d_ex(); co_await frames(1)) {
+        const Ref<obj_writer> writer = the<obj_writer>();
+        const bool talks = writer && writer->halt == obj_writer::typing;
+        vovazo_marker->frame_speed = talks ? 0.2 : 0;
+        if (!talks) vovazo_marker->frame = 0;
+    }
+}
+
+Sequence obj_room_green_room::ask_the_guard() {
+    global::interact = 1;
+    vovazo_marker = scr_dark_marker_depth(vovazo_npc->x, vovazo_npc->y, his_depth, spr_npc_vovazo_talk);
+    vovazo_npc->visible = false;
+    co_await he_says(nobody_gets_in);
+    scr_text(1319);
+    d_make();
+    while (d_ex()) co_await frames(1);
+    const int answer = global::choice;
+    if (answer == press_his_buttons && global::flag[flag_guard] == 0) co_return co_await he_sneezes();
+    if (answer == press_his_buttons) co_await he_leaves();
+    if (answer == do_nothing) co_await he_attacks();
+    if (answer == fight_him) co_await he_says(we_are_pals);
+    if (vovazo_npc) vovazo_npc->visible = true;
+    if (vovazo_marker) vovazo_marker->destroy();
+    global::interact = 0;
+    global::facing = 0;
+    the<obj_mainchara>()->onebuffer = 5;
+}
+
+// Everything goes dark, and the party is in the room that he has switched to.
+Sequence obj_room_green_room::he_sneezes() {
+    global::writersnd[0] = snd_bongos;
+    say(bongos);
+    while (d_ex() || snd_is_playing(snd_bongos)) co_await frames(1);
+    vovazo_marker->frame_speed = 0;
+    vovazo_marker->sprite = spr_vovazo_hurt;
+    vovazo_marker->y += 8;
+    scr_shakeobj(vovazo_marker);
+    say(hands_off);
+    while (d_ex()) co_await frames(1);
+    vovazo_marker->sprite = spr_vovazo_spare;
+    vovazo_marker->frame_speed = 2;
+    vovazo_marker->y += 12;
+    snd_play(snd_sneeze);
+    say(sneezes);
+    while (d_ex()) co_await frames(1);
+    vovazo_npc->destroy();
+    global::flag[flag_guard] = guard_has_sneezed;
+    const Ref<obj_tvturnoff_reroriz> dark = make<obj_tvturnoff_reroriz>(vovazo_marker->x, vovazo_marker->y);
+    dark->kind = obj_tvturnoff_reroriz::to_room;
+    dark->roomtarg = room_dw_teevie_preview;
+}
+
+Sequence obj_room_green_room::he_leaves() {
+    co_await he_says(ticklish);
+    snd_play(snd_slide_start);
+    scr_lerpvar(vovazo_marker, &Instance::x, vovazo_marker->x, camerax() - 100, 30, ease::quad, ease::in);
+    co_await frames(31);
+    global::flag[flag_guard] = guard_has_left;
+    vovazo_npc->destroy();
+}
+
+Sequence obj_room_green_room::he_attacks() {
+    co_await he_says(suspicious);
+    global::flag[flag_outcome_goes_to] = flag_of_him;
+    vovazo_marker->sprite = spr_vovazo_jump;
+    vovazo_marker->x -= 6, vovazo_marker->y += 14;
+    vovazo_marker->frame = 8;
+    vovazo_marker->depth = 8000;
+    scr_battle(one_vovazo, 0, {vovazo_marker});
+    while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+    global::flag[flag_guard_fought] = 1;
+    vovazo_npc->destroy();
+}

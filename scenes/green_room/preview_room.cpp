@@ -1,0 +1,236 @@
+// What is on next hangs here on the walls. Somebody sells a letter that others must earn.
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
+#include "overworld/movers.hpp"
+#include "overworld/npc_room.hpp"
+#include "overworld/player.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/says.hpp"
+#include "overworld/solids.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/people.hpp"
+#include "pictures/studio.hpp"
+#include "pictures/tv_world.hpp"
+#include "pictures/zezeruv.hpp"
+#include "rooms/show.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/shut_doors.hpp"
+#include "show/point_display.hpp"
+#include "show/ranks.hpp"
+#include "sounds/board.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/walking.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr double plot_rests = 120, plot_second_board_is_over = 160, plot_nobody_sells = 180, plot_doors_open = 250;
+constexpr double price = 1500;
+
+bool is_second_board() { return global::plot >= plot_second_board_is_over; }
+Flag false_rank() { return is_second_board() ? flag_false_rank_2 : flag_false_rank_1; }
+Number& rank_now() { return global::flag[flag_board_rank + is_second_board()]; }
+
+// Whoever has earned an S, or has bought one for this board, doesn't need him.
+bool sells_a_rank() {
+    if (global::plot < plot_rests || global::plot >= plot_nobody_sells) return false;
+    if (rank_now() >= rank::S || global::flag[false_rank()] != 0) return false;
+    return !is_second_board() || global::flag[flag_false_rank_1] != 0 || global::flag[flag_board_rank + 0] >= rank::S;
+}
+
+const Talk counts = {"preview_counts", {"* ...1498^1, 1499^1, 1500.^1 And not one of them sticky.^1 Deal."}};
+const Talk an_s = {"preview_an_s", {"* One S^1, coming up.^1 Don't look.^1 Artists hate that."}};
+const Talk here_it_is = {"preview_here_it_is", {"* Here.^1 Still warm.^1 Wear it on your back^1, where nobody asks questions.", "* Good luck!^1 You never saw me!^1 I never saw an S!"}};
+
+}  // namespace
+
+struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
+    enum { idle = -1, has_paid = 10, running = 20 };
+    Con con = idle;
+    FIELDS(con)
+
+    void create() override {
+        if (global::plot < plot_doors_open) shut_doors(room_dw_teevie_dust, "preview_ropes");
+        somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
+        somebody(1084, 134, "vending", spr_dw_tvland_preview_vending);
+        if (global::plot < plot_second_board_is_over) somebody(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::second_pose;
+        else if (global::plot < plot_doors_open) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
+        gambler(948, 134, "zezeruv");
+        if (!sells_a_rank()) return;
+        zezeruv_cheater_marker = gambler(1100, 488, rank_now() <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");
+    }
+
+    void step() override {
+        if (con == has_paid && global::interact == 0 && !exists<obj_dialoguer>()) {
+            con = running;
+            he_makes_an_s();
+        }
+        if (con != running || exists<obj_cutscene_master>()) return;
+        con = idle;
+        global::interact = 0;
+        global::facing = 0;
+        global::flag[false_rank()] = 1;
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        rova->usprite = spr_rovau_dark_cool;
+        rova->onebuffer = 5;
+    }
+
+private:
+    Ref<obj_marker> zezeruv_cheater_marker;
+
+    static Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks) {
+        const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
+        it->extflag = tag;
+        it->sprite = looks;
+        scr_depth(it);
+        return it;
+    }
+
+    // They are addressed from all around.
+    static Ref<obj_marker> gambler(double x, double y, const char* tag) {
+        const Ref<obj_marker> it = scr_dark_marker(x, y, spr_npc_zezeruv);
+        it->frame_speed = 0.2;
+        scr_depth(it);
+        const Ref<obj_readable_room1> place = make<obj_readable_room1>(x + 8, y + 16);
+        place->extflag = tag;
+        place->xscale = place->yscale = 3;
+        scr_sizeexact(make<obj_solidblock>(x, y + 32), 80, 40);
+        return it;
+    }
+
+    void he_makes_an_s() {
+        const Ref<obj_marker> he = zezeruv_cheater_marker;
+        const double stands = he->y, ducks = stands - 10;
+        global::interact = 1;
+        global::facing = 0;
+        scr_cutscene_make(this);
+        const Cast cast = scr_maincharacters_actors();
+        const auto all_face = [&cast](const char* way) {
+            for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+                c_sel(who);
+                c_facing(way);
+            }
+        };
+        he->frame = he->frame_speed = 0;
+        c_sel(cast.rova);
+        c_walkdirect(1124, 538, 15);
+        c_sel(cast.daroz);
+        c_walkdirect(1167, 545, 15);
+        c_sel(cast.duzazi);
+        c_walkdirect_wait(1081, 549, 15);
+        all_face("u");
+        c_msgside("top");
+        c_say(counts);
+        c_var_lerp_instance(he, &Instance::y, stands, ducks, 5);
+        c_wait(5);
+        c_sel(cast.rova);
+        c_shakeobj();
+        c_soundplay(snd_grab);
+        c_soundplay(snd_coins);
+        c_var_lerp_instance(he, &Instance::y, ducks, stands, 5);
+        c_wait(30);
+        c_say(an_s);
+        c_var_lerp_instance(he, &Instance::y, stands, ducks, 5);
+        c_var_instance(he, &Instance::sprite, spr_zezeruv_spin);
+        c_var_instance(he, &Instance::frame_speed, 0.5);
+        c_wait(15);
+        c_soundplay(snd_drumroll);
+        c_wait(60);
+        c_var_instance(he, &Instance::sprite, spr_npc_zezeruv);
+        c_var_instance(he, &Instance::frame_speed, 0);
+        c_var_lerp_instance(he, &Instance::y, ducks, stands, 10);
+        c_wait(30);
+        c_soundplay(snd_item);
+        c_say(here_it_is);
+        c_soundplay(snd_jump);
+        c_script([he] {  // over the ropes, and away
+            scr_jump_to_point(he, 1101, 694, 15, 15);
+            for (obj_readable_room1& it : each<obj_readable_room1>())
+                if (it.extflag == "zezeruv_cheater") it.destroy();
+        });
+        c_wait(5);
+        all_face("d");
+        c_wait(30);
+        c_soundplay(snd_slide_start);
+        c_var_lerp_to_instance(he, &Instance::y, 1060, 30);
+        c_wait(45);
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+};
+
+namespace {
+
+// --- What they say ----------------------------------------------------------------------------------------------------------------
+
+const Talk ropes = {"preview_ropes", {"* (\"TV WORLD^1, COMING SOON\"^1, says a sign behind the ropes.)", "* (Below it^1, smaller:^1 \"SOON IS A PROFESSIONAL TERM\".)"}};
+const Talk poster_1 = {"preview_poster_1", {"* (A poster.^1 \"THE PHYSICAL CHALLENGE 2:^1 MORE PHYSICAL\".)"}};
+const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AND OTHER DISASTERS\".)", "* (Somebody has cried on it.^1 In a very small area.)"}};
+const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", 'E', "* I would rather it were not."}}};
+
+const Talk closest_pal = {"preview_vovazo",
+                          {"* See this Zezeruv beside me?^1 My closest pal.", "* His kind breaks rules.^1 I'm here for people who break rules.", "* He's nice^1, though."}};
+const Talk only_one = {"preview_vovazo_later", {"* He's the only one that I trust."}};
+const Talk worried = {"preview_vovazo_worried", {"* They come from Card Castle^1, those gamblers.", "* What if he turns to stone?^1 He owes me a game."}};
+const Talk saw_it = {"preview_vovazo_saw_it", {"* I saw what you bought.^1 Only a FOOL is tricked by that.^1 Congrats on your S!"}};
+const Says vovazo{room_dw_teevie_preview, "vovazo", [](Answers&, int talked) -> Reply {
+                      if (global::flag[flag_false_rank_1] != 0 || global::flag[flag_false_rank_2] != 0) return saw_it;
+                      if (is_second_board()) return worried;
+                      return talked ? only_one : closest_pal;
+                  }};
+
+const Talk plays_fair = {"preview_zezeruv", {"* I play fair now.^1 Since I met him^1, cheating feels like cheating.", "* It's terrible."}};
+const Talk still_fair = {"preview_zezeruv_later", {"* I lost twelve games today.^1 He was so happy."}};
+const Talk far_off = {"preview_zezeruv_far_off", {"* When this show is over^1, we'll go and see what's behind those ropes.", "* Just him and me^1, and one marked deck.^1 For old times' sake."}};
+const Talk a_ticket = {"preview_zezeruv_ticket", {"* You wouldn't have a ticket to spare^1, would you?"}};
+const Says zezeruv{room_dw_teevie_preview, "zezeruv", [](Answers&, int talked) -> Reply {
+                       if (is_second_board()) return talked ? a_ticket : far_off;
+                       return talked ? still_fair : plays_fair;
+                   }};
+
+const Talk purple_cliffs = {"preview_curtain", {"* Behind me were the purple cliffs once.^1 Couch after couch.", "* Dusty^1, empty worlds^1, as far as a curtain can see."}};
+const Talk his_light = {"preview_curtain_later", {"* Nobody saw those worlds until HE switched on his light.", "* So everybody saw them in his light.", "* Thank the host^1, won't you?"}};
+const Says curtain{room_dw_teevie_preview, "curtain", [](Answers&, int talked) -> Reply { return talked ? his_light : purple_cliffs; }};
+
+const Talk before_the_theatre = {"preview_zavuvo",
+                                 {"* Purple cliffs.^1 A frozen waste^1, a basin^1, a desert.^1 I have pictures.",
+                                  "* On that^1, they built one little theatre.", "* It grew.^1 Nobody knows who watered it."}};
+const Talk black_and_white = {"preview_zavuvo_later", {"* Some left^1, in the black-and-white days.", "* You can't see it in the pictures.^1 They left very quietly."}};
+const Says zavuvo{room_dw_teevie_preview, "zavuvo", [](Answers&, int talked) -> Reply { return talked ? black_and_white : before_the_theatre; }};
+
+const Says machine{room_dw_teevie_preview, "vending", 1298};
+
+// --- The letter ---------------------------------------------------------------------------------------------------------------------
+
+const Talk not_for_z = {"preview_not_for_z", {"* Psst!^1 I sell...^1 Wait.^1 You got a Z?", "* Listen.^1 I'm a cheater.^1 Not a magician.", "* Nobody would EVER believe it."}};
+const Says refuses{room_dw_teevie_preview, "zezeruv_z_rank", not_for_z};
+
+const Talk offer = {"preview_offer",
+                    {"* Psst!^1 You look like somebody who'd LOVE to have an S-rank.", "* I know a way.^1 It's quick^1, it's clean^1, and it's wrong.",
+                     "* All that I need is 1500 POINTs.", "* That's fifteen^1 hundred^1 POINTs."},
+                    {"#Give#1500 POINTs", "#No thanks"}};
+const Talk too_few = {"preview_too_few", {"* Let's see...^1 ten^1, twenty^1, a button...", "* That's not 1500.^1 Too late now.^1 My trust is gone."}};
+const Talk your_loss = {"preview_your_loss", {"* Your loss.^1 Literally.^1 That's what the other letters stand for."}};
+const Dialogue buys{1300,
+                    []() -> Reply {
+                        make<obj_pointdisplay>();
+                        return offer;
+                    },
+                    [](int choice) -> Reply {
+                        if (choice != 0) return your_loss;
+                        if (global::flag[flag_points] < price) return too_few;
+                        global::flag[flag_points] -= price;
+                        the<obj_room_tvland_preview>()->con = obj_room_tvland_preview::has_paid;
+                        return nothing;
+                    }};
+const Says cheater{room_dw_teevie_preview, "zezeruv_cheater", 1300};
+
+}  // namespace
