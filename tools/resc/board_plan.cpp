@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 #include "canvas.hpp"
@@ -27,7 +28,8 @@ struct Place {  // of a screen, or of a cell on it
 std::string name_of(Place place) { return fmt::format("{} {}", place.column, place.row); }
 
 struct Target {
-    Place screen, cell;
+    Place screen;
+    double column, row;  // of the cell, or between two
 };
 
 // What stands on a cell.
@@ -151,7 +153,7 @@ private:
 
     static Target target(const std::vector<std::string>& order, std::size_t from) {
         if (order.size() < from + 4) throw std::runtime_error("a target is a screen's column and row, and a cell's");
-        return {{number(order[from]), number(order[from + 1])}, {number(order[from + 2]), number(order[from + 3])}};
+        return {{number(order[from]), number(order[from + 1])}, std::stod(order[from + 2]), std::stod(order[from + 3])};
     }
 
     static Thing thing(const std::vector<std::string>& order, std::size_t from) {
@@ -238,7 +240,7 @@ private:
         });
         for (const auto& [place, screen] : screens)
             for (const Placed& placed : screen.placed) check_target(place, placed.thing);
-        if (!is_free(start)) tell("the board begins at screen {}, cell {}, where nobody can stand", name_of(start.screen), name_of(start.cell));
+        if (!is_free(start)) tell("the board begins at screen {}, cell {} {}, where nobody can stand", name_of(start.screen), start.column, start.row);
     }
 
     char letter(Place screen, Place place) const {
@@ -246,16 +248,20 @@ private:
     }
 
     bool is_free(const Target& to) const {
-        if (to.cell.column < 0 || to.cell.column >= columns || to.cell.row < 0 || to.cell.row >= rows) return false;
-        const Meaning* meaning = at(to.screen, to.cell);
-        return meaning && !meaning->wall && !meaning->thing;
+        if (to.column < 0 || to.column > columns - 1 || to.row < 0 || to.row > rows - 1) return false;
+        for (const double column : {std::floor(to.column), std::ceil(to.column)})
+            for (const double row : {std::floor(to.row), std::ceil(to.row)}) {
+                const Meaning* meaning = at(to.screen, {static_cast<int>(column), static_cast<int>(row)});
+                if (!meaning || meaning->wall || meaning->thing) return false;
+            }
+        return true;
     }
 
     void check_target(Place screen, const Thing& thing) {
         const bool is_warp = thing.type.find("_warp") != std::string::npos && thing.type != "obj_board_specialwarp" && thing.type != "obj_board_bs_warp";
         if (is_warp && !thing.to) tell("screen {}: {} leads nowhere; add: to SCREEN CELL", name_of(screen), thing.type);
         if (thing.to && !is_free(*thing.to))
-            tell("screen {}: {} leads to screen {}, cell {}, where nobody can stand", name_of(screen), thing.type, name_of(thing.to->screen), name_of(thing.to->cell));
+            tell("screen {}: {} leads to screen {}, cell {} {}, where nobody can stand", name_of(screen), thing.type, name_of(thing.to->screen), thing.to->column, thing.to->row);
     }
 
     // Nobody walks off the board's edge into nothing.
@@ -338,7 +344,7 @@ private:
             each_thing(place, put);
             for (const Placed& placed : screen.placed) put(placed.thing, placed.x, placed.y, placed.w, placed.h);
         }
-        map.add_object("obj_mainchara_board", {x_of(start.screen) + start.cell.column * cell, y_of(start.screen) + start.cell.row * cell});
+        map.add_object("obj_mainchara_board", {x_of(start.screen) + static_cast<int>(start.column * cell), y_of(start.screen) + static_cast<int>(start.row * cell)});
         map.add_object("obj_board_camera", {0, 0});  // last: what was asked for in a step is done in it
     }
 
@@ -352,9 +358,9 @@ private:
     static json fields_of(const Thing& thing) {
         json fields = json::array();
         if (thing.to) {
-            const auto [screen, place] = *thing.to;
+            const auto [screen, column, row] = *thing.to;
             fields = {tiled::property("warpx", x_of(screen)), tiled::property("warpy", y_of(screen)),
-                      tiled::property("playerX", x_of(screen) + place.column * cell), tiled::property("playerY", y_of(screen) + place.row * cell)};
+                      tiled::property("playerX", x_of(screen) + column * cell), tiled::property("playerY", y_of(screen) + row * cell)};
         }
         for (const std::string& field : thing.fields) fields.push_back(tiled::property_from(field));
         return fields;

@@ -11,6 +11,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "flags/overworld.hpp"
 #include "flags/show.hpp"
@@ -33,8 +34,13 @@ constexpr std::string_view from_the_middle =
     "up-right 5 up 5 up-left 2 left 2 still 5 down 7 still 20";
 constexpr std::string_view from_the_right =
     "still 13 down 22 down-left 1 left 56 up 8 up-right 1 right 46 down-right 3 down 5 down-left 2 left 9 still 20";
-constexpr std::string_view from_below =
-    "still 6 up 13 left 37 still 3 left 5 up-left 1 up 17 up-right 1 right 5 still 23 down 10 down-right 1 right 72 down-right 2 down 9 left 12 still 36";
+constexpr std::string_view from_below[] = {
+    "still 19 up 13 up-left 1 left 36 still 2 up 4 still 2 right 70 down 6 still 2 left 18 up-left 3 up 16 still 1 left 3 still 8 left 34 still 13 right 4 still 23 down 2 "
+    "still 13 down 10 down-left 1 left 14 still 11 down 7 still 3 right 3 still 18 right 7 still 32",
+    "still 6 up 13 left 37 still 3 left 5 up-left 1 up 17 up-right 1 right 5 still 23 down 10 down-right 1 right 72 down-right 2 down 9 left 12 still 36",
+    "still 9 up 4 up-left 4 up 1 up-left 2 left 33 still 2 right 44 up-right 6 up 9 up-left 3 left 7 up-left 2 up 7 up-right 1 right 7 still 2 left 9 still 5 right 9 still 1 "
+    "left 9 still 3 up 1 still 5 down 14 down-right 2 right 15 down-right 2 down 3 left 18 up-left 2 up 3 up-right 1 right 14 down-right 3 down 3 down-left 1 left 15 up-left 2 "
+    "up 3 up-right 1 right 11 down-right 3 down 1 down-left 3 left 35 down-left 2 down 5 right 14 still 9 right 2 still 50"};
 
 }  // namespace
 
@@ -53,10 +59,12 @@ struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
         if (visit == 1) story = arrive();
         else if (!host_was_asked()) story = comment_on_host();
     }
+    void left() override { wander = {}; }
     void shown() override {
         if (visit == 1) return;
         if (timer == 1) duzazi->follow = true;
-        if (timer == 3) wander_again();
+        if (timer == 3) daroz->sleepy = true, wander = wander_again();
+        wander.step();
     }
 
 private:
@@ -69,10 +77,9 @@ private:
             piece->x += 16;
         }
         while (exists<obj_board_transition>()) co_await frames(1);
-        snd_free_all();
-        mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
         int picture = 0;
         for (const Ref<obj_mainchara_board>& piece : party) {
+            if (piece == duzazi) snd_free_all(), mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
             const Ref<obj_board_startransition> star = make<obj_board_startransition>(320, 192);
             star->sprite = spr_board_startransition;
             star->frame = picture++;
@@ -107,16 +114,22 @@ private:
         while (!host_was_asked()) co_await frames(1);
         co_await frames(15);
         pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 55);
-        remark("daroz", {"Which button turns him off?", "board1_mute"}, 55);
+        remark("daroz", {"Which button turns him off?", "board1_mute"}, 90);
         co_await frames(60);
         remark("darud", {"That button's a#PREMIUM FEATURE!", "board1_premium"}, 90);
     }
 
-    // From where the scroll has put her.
-    void wander_again() const {
-        daroz->sleepy = true;
-        if (same(daroz->x, 288)) scr_play_daroz_recording(walk_of(from_the_middle));
-        else if (same(daroz->y, 288)) scr_play_daroz_recording(walk_of(from_below));
-        else if (same(daroz->x, 416)) scr_play_daroz_recording(walk_of(from_the_right));
+    // By where the way back has put her.
+    Sequence wander_again() {
+        if (same(daroz->x, board_tilex(6))) {
+            scr_play_daroz_recording(walk_of(from_the_middle));
+        } else if (same(daroz->y, board_tiley(7))) {
+            co_await walk("daroz", 5.5, 7);
+            scr_play_daroz_recording(walk_of(from_below[chance::whole(0, 2)]));
+        } else if (same(daroz->x, board_tilex(9))) {
+            scr_play_daroz_recording(walk_of(from_the_right));
+        }
     }
+
+    Sequence wander;
 };

@@ -7,6 +7,7 @@ namespace {
 
 constexpr int looks_round = 10;                 // frames
 constexpr double together = 16, arrived = 2;    // pixels, on both axes
+constexpr double between_them = 372;            // the first field's two safe places
 
 bool is_near(const Instance& a, double x, double y, double gap) { return std::abs(a.x - x) <= gap && std::abs(a.y - y) <= gap; }
 
@@ -31,7 +32,7 @@ struct CactusField : Object<CactusField, obj_board_event> {
     }
 
 protected:
-    virtual Refuge refuge_for(const Instance& duzazi) const { return {duzazi.x > board_tilex(7.5) ? 10.0 : 7.0, duzazi.x > board_tilex(7.5) ? 2.0 : 1.0}; }
+    virtual Refuge refuge_for(const Instance& duzazi) const { return duzazi.x > between_them ? Refuge{10, 2} : Refuge{7, 1}; }
     virtual Sequence wander() { co_return; }
 
 private:

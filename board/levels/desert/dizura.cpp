@@ -73,7 +73,11 @@ private:
         him->destroy();
     }
 };
-void dizura_looks_in(const Text& remark) { make<obj_dizura_looks_in>()->remark = remark(); }
+Ref<obj_dizura_looks_in> dizura_looks_in(const Text& remark) {
+    const Ref<obj_dizura_looks_in> him = make<obj_dizura_looks_in>();
+    him->remark = remark();
+    return him;
+}
 
 void be_gone_in_smoke(std::vector<Ref<obj_board_grabbleObject>>& pots) {
     for (const Ref<obj_board_grabbleObject>& pot : pots)
@@ -139,7 +143,8 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
     void shown() override {
         look_after_pots();
         places.step();
-        if (has_wondered && !solved && global::flag[flag_daroz_can_lift] != 1 && ++frames_helpless == 120) dizura_looks_in(cute_guy);
+        if (talks > 0 && has_wondered && !solved && global::flag[flag_daroz_can_lift] != 1 && ++frames_helpless == 60) pity = feel_sorry();
+        pity.step();
         if (!story.over()) return;
         hint_at_throwing();
         if (talks > 0 && !std::exchange(are_placed, true)) places = take_places();
@@ -152,7 +157,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
     }
 
     void left() override {
-        story = {}, places = {};  // nothing here waits for the party
+        story = {}, places = {}, pity = {};  // nothing here waits for the party
         be_gone_in_smoke(small_pots);
         be_gone_in_smoke(gate);
         daroz->graballpots = false;
@@ -177,7 +182,7 @@ private:
     Ref<obj_board_switchtile> button;
     Ref<obj_board_marker> dizura, carried;
     std::vector<Ref<obj_board_grabbleObject>> small_pots, gate;  // by the switch; before the exits
-    Sequence places;
+    Sequence places, pity;
     bool are_placed = false, has_wondered = false, has_remembered = false, clicks_only = false;
     int frames_helpless = 0, frames_strong = 0, frames_gate = 0, blink = 0;
 
@@ -245,6 +250,16 @@ private:
         co_await remark(0, {"Do these pots DO anything?", "board1_do_pots"});
         while (button->pressed) co_await frames(1);
         scr_pathfind_to_point("daroz", darozs_cell.x, darozs_cell.y, facing::up);
+    }
+
+    Sequence feel_sorry() {
+        const Ref<obj_dizura_looks_in> him = dizura_looks_in(cute_guy);
+        him->speaks = 75, him->goes = 180;
+        while (him) co_await frames(1);
+        co_await frames(15);
+        scr_couchtalk(Text{"I fear there is nothing we can do for now...", "board1_nothing_for_now"}(), "duzazi", obj_couchwriter::same_speaker, 120);
+        co_await frames(120);
+        scr_couchtalk(Text{"Yeah. Sorry, cactus guy.", "board1_sorry_cactus_guy"}(), "daroz", obj_couchwriter::same_speaker, 90);
     }
 
     // --- With it --------------------------------------------------------------------------------------------------------------------

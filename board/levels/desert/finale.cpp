@@ -1,6 +1,9 @@
 // The desert's end: two halls, and the door to the physical challenge. Whatever one answers, it is next.
 #include "board/camera.hpp"
+#include "board/cells.hpp"
+#include "board/effects.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/levels/walls.hpp"
 #include "board/props/tree_gate.hpp"
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
@@ -15,20 +18,39 @@
 #include "overworld/player.hpp"
 #include "overworld/shakes.hpp"
 #include "party/party.hpp"
+#include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/pyramids.hpp"
 #include "rooms/show.hpp"
+#include "sounds/board.hpp"
 #include "sounds/tv.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-// The gap in the screen below, through which the party has come.
-void shut_way_back(const obj_board_event& event) {
-    const auto [x, y] = board_place(event, 5, 8);
-    make<obj_board_solid>(x, y)->xscale = 2;
-}
+// Nobody goes back: what lies beyond the gap is shut at once, and the gap itself as soon as everybody has come out of it.
+struct WayBack {
+    void shut(const obj_board_event& event) {
+        const auto [x, y] = board_place(event, 5, 8);
+        make<obj_board_solid>(x, y)->xscale = 2;
+    }
+    void step(const obj_board_event& event) {
+        if (is_bricks) return;
+        for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
+            if (piece.y > board_tiley(6)) return;
+        is_bricks = true;
+        for (const int column : {5, 6}) {
+            const Ref<obj_board_solid> bricks = board_wall(event, column, 7, spr_board_bricktile);
+            board_puff(bricks->x, bricks->y);
+        }
+        snd_play(snd_put_down);
+        scr_board_gridreset();
+    }
+
+private:
+    bool is_bricks = false;
+};
 
 const Talk are_you_ready = {"b1finale_ready",
                             {"THIS DOOR LEADS TO THE PHYSICAL CHALLENGE.", "A GRUELING ENCOUNTER^1, TESTING ALL YOUR SKILLS. YES^1, BOTH.",
@@ -40,7 +62,7 @@ const Talk are_you_ready = {"b1finale_ready",
 struct obj_b1_finalehalls : Object<obj_b1_finalehalls, obj_board_event> {
     void entered() override {
         if (visit > 1) return;
-        shut_way_back(*this);
+        way_back.shut(*this);
         mus_volume(global::currentsong[1], 0, 60);
         story = couch({{0, "darud", {"Next comes... the FINAL TEST!#No music! That's how serious it is!", "b1finale_test"}, 120}});
     }
@@ -48,7 +70,11 @@ struct obj_b1_finalehalls : Object<obj_b1_finalehalls, obj_board_event> {
         if (visit > 1) return;
         if (timer == 5) scr_pathfind_to_point("daroz", 6, 0, facing::down);
         if (timer == 15) scr_pathfind_to_point("duzazi", 5, 0, facing::down);
+        way_back.step(*this);
     }
+
+private:
+    WayBack way_back;
 };
 
 struct obj_b1_finale : Object<obj_b1_finale, obj_board_event> {
@@ -56,10 +82,11 @@ struct obj_b1_finale : Object<obj_b1_finale, obj_board_event> {
     FIELDS(door_used)
 
     void entered() override {
-        shut_way_back(*this);
+        way_back.shut(*this);
         story = couch({{0, "darud", {"The door to the#PHYSICAL CHALLENGE!", "b1finale_door"}, 90}, {89, "daroz", {"Oh. So THAT'S where it goes.", "b1finale_where"}, 90}});
     }
     void shown() override {
+        way_back.step(*this);
         if (door_used) return;
         if (timer == 5) scr_pathfind_to_point("daroz", 4, 2, facing::right);
         if (timer == 15) scr_pathfind_to_point("duzazi", 7, 2, facing::left);
@@ -70,6 +97,8 @@ struct obj_b1_finale : Object<obj_b1_finale, obj_board_event> {
     }
 
 private:
+    WayBack way_back;
+
     Sequence challenge() {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
         duzazi->follow = false;

@@ -14,6 +14,7 @@
 #include "pictures/studio.hpp"
 #include "sounds/board.hpp"
 #include "sounds/couch.hpp"
+#include "sounds/tv.hpp"
 
 struct obj_gameover_minigame;
 struct obj_gameshow_battlemanager;
@@ -55,6 +56,7 @@ struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
         daroz_idles = {};
         if (!was_warned || !trees.is_shut() || std::exchange(was_mocked, true)) return;
         remark("darud", {"Absolutely SPINELESS!#My mother fought that guy. TWICE!", "b1enemy_spineless"}, 110);
+        snd_play_delay(this, snd_crowd_boo, 15);
     }
 
 private:
@@ -88,6 +90,7 @@ private:
     Sequence yogurt() {
         co_await frames(20);
         remark("darud", {"Now THAT was a battle!#A free tube of YOGURT for the party!", "b1enemy_yogurt"}, 120);
+        snd_play_delay(this, snd_crowd_cheer, 10);
         co_await frames(40);
         snd_play(snd_throw);
         const Ref<obj_marker> tube = scr_dark_marker_depth(-20, 380, kr_real->depth + 100, spr_gameshow_yogurttube_centerpoint);

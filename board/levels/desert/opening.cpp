@@ -29,11 +29,11 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
         duzazi->follow = false;
         setxy_board(duzazi, 272, 384);
         story = couch({{0, "darud", {"Start up your thumbs! It's our#state-of-the-art VIDEO ADVENTURE!", "board0_start"}, 95},
-                       {95, "daroz", {"Hey, that's me! I'm moving!", "board0_moving"}, 60},
-                       {156, "duzazi", {"H-how does it work?", "board0_how"}, 60},
-                       {320, "daroz", {"...Are these the GRAPHICS?", "board0_graphics"}, 80, spr_daroz_walk_right_dw_unhappy},
-                       {350, "duzazi", {"Daroz!!", "board0_daroz"}, 60, spr_duzazi_shocked_left},
-                       {380, "darud", {"They're CUTTING EDGE!#Careful, you could cut yourself!", "board0_edge"}, 80}});
+                       {94, "daroz", {"Hey, that's me! I'm moving!", "board0_moving"}, 60},
+                       {129, "duzazi", {"H-how does it work?", "board0_how"}, 60},
+                       {319, "daroz", {"...Are these the GRAPHICS?", "board0_graphics"}, 80, spr_daroz_walk_right_dw_unhappy},
+                       {349, "duzazi", {"Daroz!!", "board0_daroz"}, 60, spr_duzazi_shocked_left},
+                       {379, "darud", {"They're CUTTING EDGE!#Careful, you could cut yourself!", "board0_edge"}, 80}});
     }
 
     void shown() override {
@@ -66,8 +66,8 @@ private:
 struct obj_board_event_intro1 : Object<obj_board_event_intro1, obj_board_event> {
     void entered() override {
         if (visit > 1) return;
-        story = couch({{1, "duzazi", {"May I finish the manual first? I'm on \"Table of Contents\".", "board0_manual"}, 110, spr_duzazi_walk_right_unhappy},
-                       {112, "darud", {"No time to read!#ADVENTURE waits for nobody,#and it's double-parked!", "board0_no_manual"}, 120}});
+        story = couch({{1, "duzazi", {"May I finish the manual first, please?", "board0_manual"}, 80, spr_duzazi_walk_right_unhappy},
+                       {60, "darud", {"ADVENTURE waits for nobody!#And it's double-parked!", "board0_no_manual"}, 120}});
     }
     void shown() override {
         if (timer == 1) duzazi->follow = true;

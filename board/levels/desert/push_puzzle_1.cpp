@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr int partners_go = 30, hint_comes = 120, patience = 300;                // frames
+constexpr int partners_go = 30, they_go_when_solved = 10, hint_comes = 120, patience = 300;  // frames
 constexpr int frames_fast = 13 * 30, frames_slow = 30 * 30;                       // below: impressive; from the second on: endless
 constexpr int pause_when_solved = 16;
 const std::string_view puzzle = "push1", in_the_way = "yogurteasteregg";
@@ -66,7 +66,7 @@ void obj_bpush1::entered() {
 
 void obj_bpush1::shown() {
     if (clock_runs) eventtimer++;
-    if (timer == partners_go) {
+    if (timer == (solved ? they_go_when_solved : partners_go)) {
         daroz->sleepy = true;
         if (solved) scr_pathfind_to_point("daroz", chance::one_of({3, 4, 6, 7}), chance::whole(3, 4), facing::down);
         else scr_pathfind_to_point("daroz", 4, 4, facing::down), scr_pathfind_to_point("duzazi", 6, 4, facing::down);
@@ -123,10 +123,9 @@ Sequence obj_bpush1::wait_for_push() {
 Sequence obj_bpush1::fly_yogurt() {
     rova->cantleave = true;
     su_real->sprite = spr_daroz_walk_right_dw;
-    co_await frames(20);
-    if (was_pushed() || is_in_the_way()) {
-        free_rova();
-        co_return;
+    for (int waited = 0; waited < 20; waited += !is_in_the_way()) {
+        co_await frames(1);
+        if (was_pushed()) co_return free_rova();
     }
     rova->canfreemove = false;
     remark("daroz", {"Rova. Don't move.", "b1push1_dont_move"}, 60);

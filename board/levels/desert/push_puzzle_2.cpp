@@ -25,6 +25,7 @@
 #include "sounds/board.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/menu.hpp"
+#include "sounds/things.hpp"
 #include "sounds/tv.hpp"
 #include "text/bubbles.hpp"
 
@@ -33,7 +34,7 @@ namespace {
 const std::string_view puzzle = "push2";
 constexpr int three_vezurorors = 132, flag_of_them = 581;
 constexpr int pushes_that_are_many = 9;
-constexpr int he_calls = 300, awkward = 450, break_is_near = 600, commercial = 720;  // frames in which nobody pushes him
+constexpr int he_explains = 60, he_calls = 300, awkward = 450, break_is_near = 600, commercial = 720;  // frames in which nobody pushes him
 constexpr double love_song_depth = 89999;
 constexpr Colour stool_green = rgb(19, 210, 111);
 
@@ -107,6 +108,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
     }
 
     void shown() override {
+        jeer.step();
         if (solved) return;
         if (!started && is_at_start()) story = begin();
         if (started && !is_ending) watch_blocks();
@@ -183,11 +185,14 @@ private:
             if (block.it->con != obj_pushableblock_board::idle || block.it->waspushed == block.pushes) continue;
             block.pushes = block.it->waspushed;
             has_changed = true;
-            if (cover_goal(*block.it)) continue;
+            if (cover_goal(*block.it)) {
+                tell_way(true);
+                continue;
+            }
             const int distance = nearest_goal(*block.it);
             const bool was_stuck = std::exchange(block.is_stuck, distance == never);
             if (block.is_stuck && !was_stuck) tell_stuck();
-            else if (distance > block.distance) tell_wrong_way();
+            else if (distance != block.distance) tell_way(distance < block.distance);
             block.distance = distance;
         }
         if (goals_left() == 0) {
@@ -242,16 +247,31 @@ private:
     }
 
     void tell_stuck() {
-        snd_play(snd_wrong);
         const Ref<obj_bpush1> first = the<obj_bpush1>();
-        if (first && first->timeresult == obj_bpush1::fast) remark("darud", {"I take back \"child's play\".#Children play BETTER!", "b1push2_stuck_fast"}, 120);
-        else remark("darud", {"Ooooh! It's STUCK!#That one hurt to watch!", "b1push2_stuck"}, 120);
-        snd_play_delay(this, snd_crowd_aww, 10);
+        if (first && first->timeresult == obj_bpush1::fast) jeer = boo(30, {"I take back \"child's play\".#Children play BETTER!", "b1push2_stuck_fast"}, 120);
+        else jeer = boo(30, {"Ooooh! It's STUCK!#That one hurt to watch!", "b1push2_stuck"}, 120);
     }
 
-    void tell_wrong_way() {
-        if (++wrong_ways == 1) remark("darud", {"WRONG WAY! That block is going#the WRONG WAY!", "b1push2_wrong_way"}, 90);
-        else if (wrong_ways == 3) remark("darud", {"One of you is a real BLOCK HEAD!#And I don't mean the block!", "b1push2_block_head"}, 90);
+    // Twice, and only if something has gone right in between.
+    void tell_way(bool is_right) {
+        if (is_right && mistakes == one) mistakes = one_and_better;
+        if (is_right) return;
+        if (mistakes == none) {
+            mistakes = one;
+            jeer = boo(35, {"WRONG WAY! That block is going#the WRONG WAY!", "b1push2_wrong_way"}, 90, snd_crowd_gasp);
+        } else if (mistakes == one_and_better) {
+            mistakes = two;
+            jeer = boo(25, {"One of you is a real BLOCK HEAD!#And I don't mean the block!", "b1push2_block_head"}, 90, snd_splat);
+        }
+    }
+
+    Sequence boo(int after, Text text, int lifetime, Sound with = {}) {
+        snd_play(snd_wrong);
+        co_await frames(after);
+        remark("darud", text, lifetime);
+        if (with) snd_play(with);
+        co_await frames(10);
+        snd_play(snd_crowd_aww);
     }
 
     // --- Duzazi helps ---
@@ -280,7 +300,7 @@ private:
 
     Sequence rescue() {
         is_rescue = true;
-        while (exists<obj_couchwriter>() || exists<obj_darudtalkbubble>()) co_await frames(1);  // let him finish
+        while (!jeer.over() || exists<obj_couchwriter>()) co_await frames(1);  // let him finish
         mus_volume(global::currentsong[1], 0, 30);
         const Cell place = stool_place();
         co_await walk("duzazi", place.column, place.row, facing::down);
@@ -310,9 +330,14 @@ private:
         raise_love_wall();
         co_await frames(40);
         ra_real->sprite = spr_duzazi_shocked_behind;
+        ra_real->x += 10, ra_real->y -= 6;
         scr_shakeobj(ra_real);
+        snd_play(snd_shake);
         remark("duzazi", {"Wh... what is that SIGN!?", "b1push2_sign"}, 60);
-        co_await frames(90);
+        co_await frames(30);
+        scr_resetgameshowcharacter("rova");
+        rova->facing = facing::down;
+        co_await frames(he_explains);
         blush({"I-ignore it, please! Just push me!", "b1push2_ignore_it"}, 120);
         co_await wait_for_push();
     }
@@ -339,20 +364,22 @@ private:
         pushsong = mus_loop(snd_init("tvromance.ogg"));
         lovewall = scr_dark_marker_depth(0, 0, love_song_depth, spr_gameshow_lovewall);
         scr_lerpvar(lovewall, &Instance::alpha, 0, 1, 30);
+        snd_play_delay(this, snd_twinkle, 30);
         sign = scr_dark_marker_depth(320, -64, love_song_depth - 10, scr_loc_get_sprite("spr_gameshow_pushingbuddies"));
         scr_lerpvar(sign, &Instance::y, -64, 60, 30, ease::elastic);
     }
 
     Sequence wait_for_push() {
-        for (int waited = 1; stool && stool->pushcount == 0; waited++) {
+        for (int waited = he_explains + 1; stool && stool->pushcount == 0; waited++) {
             co_await frames(1);
             if (!stool || stool->pushcount > 0) break;
             if (waited == he_calls) {
                 remark("duzazi", {"Rova...?", "b1push2_rova"}, 90);
                 ra_real->sprite = spr_duzazi_walk_left_unhappy;
+                snd_play(snd_crowd_aww);
                 mus_volume(pushsong, 0, 30);
             }
-            if (waited == awkward) remark("darud", {"This is getting AWKWARD!#Just PUSH him already!", "b1push2_awkward"}, 120);
+            if (waited == awkward) snd_play(snd_crowd_aww), remark("darud", {"This is getting AWKWARD!#Just PUSH him already!", "b1push2_awkward"}, 120);
             if (waited == break_is_near) {
                 stool->blocked = true;
                 blush({"...", "b1push2_dots"}, 120);
@@ -376,6 +403,7 @@ private:
         stool_pushes = stool->waspushed;
         if (cover_goal(*stool)) return;
         if (stool_pushes == pushes_that_are_many) {
+            snd_play(snd_shake);
             scr_shakeobj(ra_real);
             blush({"Rova, wh... why are you pushing me so MUCH!?", "b1push2_so_much"}, 120);
         }
@@ -407,6 +435,7 @@ private:
 
     Sequence finish() {
         is_ending = true;
+        jeer = {};
         co_await frames(30);
         solved = true;
         trees.open();
@@ -434,6 +463,8 @@ private:
     Ref<obj_pushableblock_board> stool;
     Ref<obj_marker> lovewall, sign;
     Sound pushsong;
-    int wrong_ways = 0, stool_pushes = 0;
+    Sequence jeer;
+    enum { none, one, one_and_better, two } mistakes = none;
+    int stool_pushes = 0;
     bool started = false, is_rescue = false, is_ending = false, has_guards = false, must_look = false;
 };

@@ -15,6 +15,7 @@
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/board.hpp"
+#include "sounds/couch.hpp"
 #include "sounds/things.hpp"
 #include "text/bubbles.hpp"
 
@@ -69,7 +70,7 @@ protected:
         set_off(*daroz);
         for (int walked = 0; walked < longest_walk && !is_there(*daroz, went_left); walked++) {
             if (!curse.empty() && daroz->iframes > 0) {
-                scr_couchtalk(curse, "daroz", obj_couchwriter::everybody, 60);
+                scr_couchtalk(curse, "daroz", obj_couchwriter::same_speaker, 60);
                 curse = {};
             }
             co_await frames(1);
@@ -79,10 +80,10 @@ protected:
 
     // Duzazi over her head is as good as an umbrella.
     Sequence carry_duzazi() {
-        co_await frames(10);
         if (!std::exchange(memory().explained, true)) remark("daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, 120);
         carried = ::carry_duzazi(*this);
         guarded = daroz;
+        co_await frames(10);
         const bool went_left = goes_left(*daroz);
         set_off(*daroz);
         int hurts = 0;
@@ -91,6 +92,8 @@ protected:
                 hurts = 20;
                 if (!std::exchange(memory().cried, true)) {
                     pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
+                    ra_real->x -= 18, ra_real->y -= 8;
+                    scr_shakeobj(ra_real);
                     remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
                 }
                 snd_play(snd_board_hurt);
@@ -109,11 +112,6 @@ protected:
 // --- The first two ------------------------------------------------------------------------------------------------------------------
 
 struct obj_b1rocks1 : Object<obj_b1rocks1, RocksScreen> {
-    void create() override {
-        Parent::create();
-        global::flag[flag_falling_things] = 0;
-    }
-
     void entered() override {
         duzazi->follow = false;
         scr_pathfind_end("daroz");
@@ -136,9 +134,10 @@ private:
             global::flag[flag_falling_things] = 2;
             remark("darud", {"Watch out!#FALLING PEACHES!", "b1rocks_peaches"}, 80);
             co_await frames(60);
-            pose(*this, "duzazi", spr_duzazi_walk_right_unhappy, 80);
+            pose(*this, "duzazi", spr_duzazi_walk_right, 120);
             remark("duzazi", {"Weren't those rocks just now?", "b1rocks_just_now"}, 80);
             co_await frames(60);
+            ra_real->sprite = spr_duzazi_walk_right_unhappy;
             remark("darud", {"What?", "b1rocks_what"}, 80);
             co_await frames(100);
         }
@@ -146,10 +145,13 @@ private:
         if (!std::exchange(so_far.charged, true)) co_return co_await charge();
         if (so_far.lazy == RocksMemory::eager) {
             so_far.lazy = RocksMemory::refused;
+            snd_play(snd_shake);
+            pose(*this, "daroz", spr_daroz_walk_right_dw, 90);
             scr_shakeobj(su_real);
             remark("daroz", {"Nope. You cross the bridge, Rova.", "b1rocks_nope"}, 80);
         } else if (so_far.lazy == RocksMemory::refused) {
             so_far.lazy = RocksMemory::cheered;
+            pose(*this, "duzazi", spr_duzazi_smile_up, 90);
             remark("duzazi", {"I believe in you, Rova!", "b1rocks_believe"}, 80);
         }
     }
@@ -192,23 +194,33 @@ struct obj_b1rocks2 : Object<obj_b1rocks2, RocksScreen> {
         duzazi->follow = false;
         scr_pathfind_end("daroz");
         story = come_along();
+        if (!std::exchange(told, true)) talk = tell();
+    }
+    void shown() override { talk.step(); }
+    void left() override {
+        Parent::left();
+        talk = {};
     }
 
 private:
+    Sequence talk;
     bool told = false, has_crossed = false, waits = false;
 
+    Sequence tell() {
+        co_await frames(10);
+        remark("darud", {"Still falling:#PEACHES!", "b1rocks_still"}, 60);
+        co_await frames(60);
+        remark("duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, 80);
+        co_await frames(80);
+        remark("darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"}, 90);
+    }
+
     Sequence come_along() {
-        if (!std::exchange(told, true)) {
-            co_await frames(10);
-            remark("darud", {"Still falling:#PEACHES!", "b1rocks_still"}, 60);
-            co_await frames(60);
-            remark("duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, 80);
-            co_await frames(80);
-            remark("darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"}, 90);
-            co_await frames(60);
-        }
+        co_await frames(15);
         if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
+        if (memory().lazy == RocksMemory::refused) has_crossed = true;  // she has had enough
         if (!std::exchange(has_crossed, true)) co_return co_await cross_alone("$&@ rocks!!");
+        while (!talk.over() || exists<obj_couchwriter>()) co_await frames(1);
         if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, 120);
     }
 };

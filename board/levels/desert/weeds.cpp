@@ -40,9 +40,10 @@ struct obj_board_darozdig_groundspots : Object<obj_board_darozdig_groundspots, o
 // --- She digs ----------------------------------------------------------------------------------------------------------------------
 
 struct obj_board_darozdig_fakedaroz : Object<obj_board_darozdig_fakedaroz, obj_board_parent> {
-    bool finished = false;
+    bool is_ready = false;   // she has come to her place, and begins in a moment
     bool found_key = false;  // the last one
-    FIELDS(finished, found_key)
+    bool finished = false;
+    FIELDS(is_ready, found_key, finished)
 
     void create() override { work = dig_all(); }
     void step() override {
@@ -55,10 +56,14 @@ struct obj_board_darozdig_fakedaroz : Object<obj_board_darozdig_fakedaroz, obj_b
 
 private:
     static constexpr double step_length = 4, pace = 0.25;
-    static constexpr int breath = 3, frames_between_escapes = 15;
+    static constexpr int breath = 3, frames_between_escapes = 15, rolls_up_sleeves = 30;
 
     Sequence dig_all() {
+        co_await go(&Instance::x, board_tilex(5), facing::right, facing::left);
+        co_await go(&Instance::y, board_tiley(3), facing::down, facing::up);
         look(facing::down, false);
+        is_ready = true;
+        co_await frames(rolls_up_sleeves);
         for (;;) {
             std::vector<Ref<obj_board_darozdig_groundspots>> weeds;
             for (obj_board_darozdig_groundspots& it : each<obj_board_darozdig_groundspots>()) weeds.push_back(it);
@@ -196,6 +201,7 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
     void left() override {
         if (state != digs) return;
         if (digger) digger->destroy();
+        play_board_song();
         end_dig();
         bool has_weeds = exists<obj_board_darozdig_groundspots>();
         state = has_weeds ? untouched : done;
@@ -246,34 +252,43 @@ private:
 
         digger = make<obj_board_darozdig_fakedaroz>(daroz->x, daroz->y);
         digger->active = true;
-        play_song("zuzi_varozaru.ogg", 1.2);
-        su_real->sprite = spr_daroz_walk_right_dw;
-        scr_resetgameshowcharacter_delay("daroz", 30);
+        while (!digger->is_ready) co_await frames(1);
+        co_await frames(15);
+        pose(*this, "daroz", spr_daroz_walk_right_dw, 30);
         remark("daroz", {"Weeds? I got this.", "b1weeds_got_this"}, 60);
-        co_await frames(60);
-        ra_real->sprite = spr_duzazi_walk_left;
-        remark("duzazi", {"Hooray, Daroz! Such diligence!", "b1weeds_hooray"}, 60);
-        co_await frames(65);
-        ra_real->sprite = spr_duzazi_shocked_behind;
-        scr_shakeobj(ra_real);
-        scr_resetgameshowcharacter_delay("duzazi", 60);
-        remark("duzazi", {"D-Daroz! Please WATCH where you throw!", "b1weeds_watch"}, 60);
-        co_await frames(75);
-        remark("daroz", {"Watch what?", "b1weeds_watch_what"}, 60);
+        co_await frames(15);
+        play_song("zuzi_varozaru.ogg", 1.2);
+        has_her_song = true;
+        Sequence talk = talk_about_it();
         while (!digger->finished) {
-            co_await frames(1);
+            talk.step();
             if (duzazi->myhealth <= 0 && !std::exchange(lost_duzazi, true)) {
+                talk = {};
                 remark("duzazi", {"DAROOOOZ!!", "b1weeds_daroz"}, 80);
                 scr_shakeobj(ra_real);
             }
+            if (digger->found_key) play_board_song();
+            co_await frames(1);
         }
-        play_song(the<obj_ch3_gameshow>()->boardmusic, 1);
+        play_board_song();
         co_await frames(20);
         const double at_x = digger->x, at_y = digger->y;
         digger->destroy();
         daroz->x = at_x, daroz->y = at_y;
         daroz->visible = daroz->canfreemove = true;
         co_await give_key();
+    }
+
+    Sequence talk_about_it() {
+        co_await frames(5);
+        pose(*this, "duzazi", spr_duzazi_walk_left, 60);
+        remark("duzazi", {"Hooray, Daroz! Such diligence!", "b1weeds_hooray"}, 60);
+        co_await frames(65);
+        pose(*this, "duzazi", spr_duzazi_shocked_behind, 60);
+        scr_shakeobj(ra_real);
+        remark("duzazi", {"D-Daroz! Please WATCH where you throw!", "b1weeds_watch"}, 60);
+        co_await frames(75);
+        remark("daroz", {"Watch what?", "b1weeds_watch_what"}, 60);
     }
 
     Sequence give_key() {
@@ -312,6 +327,9 @@ private:
         return couch({{5, "daroz", {"Wanna do that again?", "b1weeds_again"}, 70}, {65, "duzazi", {"No, thank you. Truly. No.", "b1weeds_no"}, 60}});
     }
 
+    void play_board_song() {
+        if (std::exchange(has_her_song, false)) play_song(the<obj_ch3_gameshow>()->boardmusic, 1);
+    }
     void play_song(const std::string& file, double pitch) {
         mus_volume(global::currentsong[1], 0, 30);
         scr_script_delayed(this, 31, [file, pitch] {
@@ -324,5 +342,5 @@ private:
 
     Ref<obj_board_darozdig_fakedaroz> digger;
     std::vector<Ref<obj_board_solid>> statues;
-    bool hinted = false, lost_duzazi = false, has_said_goodbye = false;
+    bool has_her_song = false, hinted = false, lost_duzazi = false, has_said_goodbye = false;
 };
