@@ -29,7 +29,7 @@
 namespace {
 
 // The results' clock stands still at these until a row has been counted.
-constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at = 84, counting_at = 112, complete_at = 126, rank_at = 140, closing_at = 150;
+constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at = 56, secrets_told = 84, counting_at = 112, complete_at = 126, rank_at = 140, closing_at = 150;
 constexpr int drop_time = 60, pause_time = 24;
 constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60);
 constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
@@ -45,6 +45,7 @@ void cue(int rank) {  // a row is done
 int rank_from(double value, const std::vector<double>& lines) {
     return static_cast<int>(std::ranges::count_if(lines, [value](double line) { return value >= line; }));
 }
+double secret_row_at(std::size_t row) { return secrets_at + 14 * static_cast<double>(row); }
 bool holds_on() { return button1_h() || button3_h(); }
 
 }  // namespace
@@ -87,10 +88,10 @@ void obj_round_evaluation::create() {
     if (boardnumber == 2) {
         double photos = global::flag[flag_antlion_photo];
         for (int i = 0; i < flag_photos.count; i++) photos += global::flag[flag_photos + i];
-        if (photos >= 4) secrets.push_back({"EXTRA PHOTO!", "results_photo"});
-        if (global::flag[flag_moss_eaten] == 1) secrets.push_back({"ATE MOSS!", "results_moss"});
-    } else if (global::flag[flag_board_keys] > 3) {
-        secrets.push_back({"EXTRA KEY!", "results_key"});
+        if (photos >= 4) secrets.push_back({{"EXTRA PHOTO!", "results_photo"}});
+        if (global::flag[flag_moss_eaten] == 1) secrets.push_back({{"ATE MOSS!", "results_moss"}});
+    } else if (const int extra_keys = static_cast<int>(global::flag[flag_board_keys]) - 3; extra_keys > 0) {
+        secrets.push_back({{"EXTRA KEY!", "results_key"}, std::min(extra_keys, 2)});
     }
 }
 
@@ -132,10 +133,12 @@ void obj_round_evaluation::step_clock() {
     if (same(before, 0)) snd_play(snd_impact), shakes = 12;
     if (passes(7) || passes(complete_at)) snd_play(snd_drumroll);
     if (passes(battles_at) || passes(points_at) || passes(challenge_at)) snd_play(snd_popup);
-    if (passes(challenge_at + 14)) {
-        if (secrets.empty()) rtimer = counting_at;
-        else snd_play(snd_great_shine), rtimer = secrets_at;
-        for (std::size_t i = 0; i < secrets.size(); i++) grade.add_secret();
+    if (passes(challenge_at) && secrets.empty()) rtimer = counting_at;
+    for (std::size_t i = 0; i < secrets.size(); i++) {
+        if (!passes(secret_row_at(i))) continue;
+        snd_play(snd_great_shine);
+        for (int n = 0; n < secrets[i].times; n++) grade.add_secret();
+        if (i + 1 == secrets.size()) rtimer = secrets_told;
     }
     if (passes(rank_at)) {
         const int rank = grade.rank();
@@ -251,11 +254,12 @@ void obj_round_evaluation::draw_rows() {
         write(374, 3, fmt::format("{}", challenge.shown), centre);
         rank_of_row(3, grade.challenge, challenge.is_done);
     }
-    if (rtimer >= secrets_at && yyscroll >= 0)
-        for (std::size_t i = 0; i < secrets.size(); i++) {
-            write(120, 4 + static_cast<double>(i), stringsetloc("SECRET BONUS", "results_secret"));
-            write(560, 4 + static_cast<double>(i), secrets[i](), right);
-        }
+    for (std::size_t i = 0; i < secrets.size() && rtimer > secret_row_at(i); i++) {
+        if (boardnumber == 2 && yyscroll < 0) break;
+        const double row = 4 + static_cast<double>(i);
+        write(120, row, stringsetloc("SECRET BONUS", "results_secret"));
+        write(560, row, secrets[i].text() + (secrets[i].times > 1 ? fmt::format(" x{}", secrets[i].times) : ""), right);
+    }
     if (rtimer > complete_at) {
         write(320, 7, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
         write(320, 7.6, stringsetloc("YOU GOT", "results_you_got"), centre);
@@ -325,10 +329,7 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
         constexpr double behind_the_set = 990101;
         const Ref<obj_round_evaluation> results = the<obj_round_evaluation>();
         darknessalpha += darknesscon == 1 ? 0.05 : -0.05;
-        const draw::Keep keep;
-        draw::state().colour = colour::black;
-        draw::state().alpha = clamp01(darknessalpha);
-        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+        draw_stage();
         if (darknesscon == 1 && darknessalpha >= 2) {
             darknesscon = 2;
             results->depth = behind_the_set;
@@ -338,6 +339,15 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
         results->persistent = false;
         results->show_vignette(8);
         destroy();
+    }
+
+private:
+    // The stage with its lights out: only the big screen shines, and the board is on it.
+    void draw_stage() const {
+        const draw::Keep keep;
+        draw::state().solid = true;
+        draw::state().solid_colour = colour::black;
+        draw::sprite(spr_dw_gameshow_bg, 0, 0, world::room() == room_dw_rhythm ? 100 : 0, {.xscale = 2, .yscale = 2, .alpha = clamp01(darknessalpha)});
     }
 };
 

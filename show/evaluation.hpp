@@ -43,7 +43,11 @@ private:
     bool tallest_ever = false;        // a stack of food
     bool everybody_loved_it = false;  // the kitchen's best end: its letter is T whatever the score
     RoundGrade grade;
-    std::vector<Text> secrets;
+    struct Secret {
+        Text text;
+        int times = 1;
+    };
+    std::vector<Secret> secrets;
     double yyscroll = 0, star_anim = 0, star_x = 0, star_y = 0, shakes = 0;
     int bounces = 0, in_air = 0, blink = 0;
     double white_overlay_alpha = 0, tv_vignette_alpha = 0;

@@ -19,6 +19,7 @@
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/title_card.hpp"
 #include "sounds/tv.hpp"
+#include "text/dialogue/dialogue.hpp"
 
 namespace {
 
@@ -32,6 +33,8 @@ const Talk who_cooks = {"kitchen_who_cooks",
                          {"daroz", '9', "* I'll take FIRE."},
                          {"duzazi", 'E', "* ...D-Daroz^1, fire is not a dish."},
                          {"darud", "* It is TONIGHT!^1 Rova^1, darling^1, you're the waiter!\\M1"}}};
+const Talk recipe = {"kitchen_recipe", {}, {"#Instructions#please", "#Let's go"}};
+const Talk no_recipe = {"kitchen_no_recipe", {{"darud", "* No recipe^1, no questions^1, no FIRE EXTINGUISHER!^1 I like you!\\M2"}}};
 const Talk catch_it = {"kitchen_catch", {{"darud", "* Food falls down.^1 Your hat goes UNDER it!"}}};
 const Talk throw_it = {"kitchen_throw", {{"darud", "* A guest below?^1 Drop the whole stack!^1 The higher^1, the RICHER!"}}};
 const Talk jump = {"kitchen_jump", {{"darud", "* And what Daroz cooks^1, you jump over."}}};
@@ -61,8 +64,9 @@ struct obj_chef_take : Object<obj_chef_take> {
 };
 
 struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
-    Con con = 0;  // 1: he introduces it, 2: they cook
-    FIELDS(con)
+    Con con = 0;  // 1: he introduces it, 2: they cook, 10: he explains, 20: nobody has asked him to
+    int customcon = 0;
+    FIELDS(con, customcon)
 
     void create() override {
         global::interact = 1;
@@ -71,6 +75,8 @@ struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
 
     void step() override {
         if (con == 0) begin();
+        if (con == 10 && customcon == 1) after(&obj_ch3_GSA04::he_explains);
+        if (con == 20 && customcon == 1) after(&obj_ch3_GSA04::he_approves);
         if (con == 1 && !exists<obj_cutscene_master>()) {
             global::plot = plot_kitchen_open;
             they_cook();
@@ -100,7 +106,18 @@ private:
         set_the_stage();
         title();
         he_welcomes();
-        he_explains();
+        c_msc(1302);
+        c_talk_wait();
+        c_waitcustom();
+    }
+
+    void after(void (obj_ch3_GSA04::*answer)()) {
+        con = 1;
+        customcon = 0;
+        c_waitcustom_end();
+        (this->*answer)();
+        c_say(go);
+        c_mus_free_all();
         c_terminatekillactors();
     }
 
@@ -146,12 +163,21 @@ private:
         c_say(welcome);
         c_host(stance::laughing);
         c_say(who_cooks);
+    }
+    void he_leaves() const {
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, host_away, 15, ease::quad, ease::in);
         c_wait(10);
     }
 
+    void he_approves() {
+        c_host(stance::cheering);
+        c_say(no_recipe);
+        he_leaves();
+    }
+
     void he_explains() {
+        he_leaves();
         c_script([this] { lessons = make<obj_dw_chef_lessons>(); });
         c_wait(24);
         c_msgside("bottom");
@@ -160,8 +186,6 @@ private:
         teach(lesson::jump, jump);
         c_script([this] { lessons->target_scale = 2; });
         c_wait(24);
-        c_say(go);
-        c_mus_free_all();
     }
     void teach(lesson::Lesson which, const Talk& words) {
         c_script([this, which] { lessons->open(which); });
@@ -171,3 +195,8 @@ private:
         c_wait(6);
     }
 };
+
+static const Dialogue asks_for_recipe{1302, recipe, [](int choice) -> Reply {
+                                          the<obj_ch3_GSA04>()->con = choice == 0 ? 10 : 20;
+                                          return nothing;
+                                      }};

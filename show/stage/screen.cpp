@@ -96,8 +96,11 @@ void obj_dw_gameshow_screen::transition_to_state(const std::string& state, int f
 // --- Drawing ---------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_gameshow_screen::draw() {
-    if (exists<obj_screen_results>()) return;
     depth = wall_depth;
+    if (exists<obj_screen_results>()) {  // they shine through from behind
+        draw::sprite(spr_dw_gameshow_bg, 0, 0, 0, {2, 2});
+        return;
+    }
     if (screen_state != current_screen_state) {
         current_screen_state = screen_state;
         star_bg_active = is_bg_active(screen_state);
