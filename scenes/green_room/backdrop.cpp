@@ -76,6 +76,9 @@ struct obj_dw_green_room_bg_fx : Object<obj_dw_green_room_bg_fx, obj_studio_back
         if (global::plot >= 280) pace = 0.4;  // the show is over
     }
 };
+struct obj_dw_preview_room_bg_fx : Object<obj_dw_preview_room_bg_fx, obj_studio_backdrop> {
+    obj_dw_preview_room_bg_fx() { floor_bottom = 780, slant = 0.5; }
+};
 struct obj_dw_inbetween_room_bg_fx : Object<obj_dw_inbetween_room_bg_fx, obj_studio_backdrop> {
     obj_dw_inbetween_room_bg_fx() { wall_top = 80, wall_bottom = 200; }
 };

@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
+#include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "overworld/says.hpp"
 #include "party/equipment.hpp"
@@ -13,7 +14,9 @@
 #include "rooms/show.hpp"
 #include "show/ranks.hpp"
 #include "sounds/menu.hpp"
+#include "sounds/tv.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/slots.hpp"
 
 namespace {
 
@@ -39,6 +42,23 @@ const Dialogue at_the_bar{1258,
                               return what_now;
                           },
                           [](int choice) -> Reply { return choice == 0 ? use_the_machine : choice == 1 ? old_times : house_is_yours; }};
+
+// --- Later he wants to know how it was --------------------------------------------------------------------------------------------
+
+const Talk how_was_it = {"green_davi_how_was_it", {"* Say.^1 How were the games^1, kid?"}, {"#Super fun", "#Eh"}};
+const Talk appreciates = {"green_davi_appreciates", {"* Well, good for you!^1 Really.", "* The host needs somebody who appreciates him.^1 Badly."}};
+const Talk knew_it = {"green_davi_knew_it",
+                      {"* I knew it.^1 There's something missing^1, isn't there?", "* Some action.^1 Some mystery.^1 Some FREEDOM.",
+                       "* (Psst.^1 Get yourself into that room for S-Rankers...)\\S0"}};
+const Talk real_game = {"green_davi_real_game", {"* I knew it.^1 There's something missing^1, isn't there?", "* Good thing that we've got the REAL game^1, kid.\\S0"}};
+const Talk not_a_job = {"green_davi_not_a_job", {"* Games are supposed to be fun^1, kid.^1 Not a job."}};
+const Dialogue how_were_the_games{1306, how_was_it, [](int choice) -> Reply {
+                                      Number& verdict = global::flag[flag_verdict_on_games];
+                                      if (verdict == 0) verdict = choice + 1;
+                                      if (choice == 0) return appreciates;
+                                      global::writersnd[0] = snd_twinkle;
+                                      return global::flag[flag_sword_route] < 3 ? knew_it : real_game;
+                                  }};
 
 // --- What he keeps below the counter: a prize for each board, by its rank ----------------------------------------------------------
 
@@ -82,7 +102,10 @@ Reply hand_over_the_prize() {
 
 const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
                     if (keeps_a_prize()) return hand_over_the_prize();
-                    return 1258;
+                    if (global::plot < plot_concert_is_over) return 1258;
+                    global::flag[flag_davi_has_greeted] = 1;
+                    if (global::flag[flag_verdict_on_games] != 0) return not_a_job;
+                    return 1306;
                 }};
 
 }  // namespace

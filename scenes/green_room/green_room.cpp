@@ -37,7 +37,7 @@ struct obj_dw_ch3_dizura_spin;
 
 namespace {
 
-constexpr double plot_arrives = 120, plot_rests = 121, plot_concert_is_over = 150, plot_has_had_enough = 160;
+constexpr double plot_arrives = 120, plot_rests = 121, plot_has_had_enough = 160;
 
 // --- They arrive ---------------------------------------------------------------------------------------------------------------
 
@@ -95,9 +95,9 @@ void obj_room_green_room::create() {
     global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
     gather_the_party();
     shut_doors(room_dw_puzzlecloset_0, "green_door_taped");
-    shut_doors(room_dw_teevie_preview, "green_door_preview");
     shut_doors(room_dw_ranking_hub, "green_door_ranking");
     put_guests();
+    put_guard();
     if (global::plot <= plot_arrives) con = arrival;
     else if (global::plot >= plot_concert_is_over && global::plot < plot_has_had_enough) con = unhappy_talk;
     if (con == idle) return;
@@ -124,14 +124,16 @@ void obj_room_green_room::put_guests() {
     if (global::plot >= plot_concert_is_over) {
         make<obj_dw_ch3_dizura_spin>(1020, 380);
         const auto one_of_three = [](double x, double y, Sprite picture) {
-            const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
-            it->extflag = "rozozi";
-            it->sprite = picture;
+            const Ref<obj_marker> it = scr_dark_marker(x, y, picture);
+            it->frame_speed = 0.1;
             scr_depth(it);
         };
         one_of_three(776, 222, spr_npc_dezoda_talk);
         one_of_three(846, 204, spr_npc_rozozi);
         one_of_three(922, 222, spr_npc_rerozi_talk);
+        const Ref<obj_readable_room1> all_three = make<obj_readable_room1>(776, 240);
+        all_three->extflag = "rozozi";
+        scr_sizeexact(all_three, 214, 100);
         return;
     }
     dezoda = guest(798, 220, "dezoda_gaming", spr_npc_dezoda_blush_gaming, 0.1);
@@ -143,8 +145,14 @@ void obj_room_green_room::put_guests() {
 }
 
 void obj_room_green_room::step() {
+    guard_scene.step();
     if (con == running && !exists<obj_cutscene_master>()) return end();
     if (con == idle || con == running || d_ex()) return;
+    if (con == asks_the_guard) {
+        con = idle;
+        guard_scene = ask_the_guard();
+        return;
+    }
     const Con scene = con;
     con = running;
     plot_after = global::plot;

@@ -1,15 +1,17 @@
 // The green room: who waits in it depends on the story, and some of them want to be talked to at length.
 #pragma once
 
+#include "core/sequence.hpp"
 #include "cutscene/actor.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/npc_room.hpp"
+#include "text/talk.hpp"
 
 struct obj_solidblock;
 
 struct obj_room_green_room : Object<obj_room_green_room> {
     // Requests; each takes the player and gives him back.
-    enum Scene { idle = -1, arrival = 50, unhappy_talk = 55, dizura_has_a_job = 60, dezoda_alone = 150 };
+    enum Scene { idle = -1, arrival = 50, unhappy_talk = 55, dizura_has_a_job = 60, asks_the_guard = 70, dezoda_alone = 150 };
     Con con = idle;
     FIELDS(con)
 
@@ -17,6 +19,7 @@ struct obj_room_green_room : Object<obj_room_green_room> {
     void step() override;
 
 private:
+    static constexpr double plot_concert_is_over = 150, plot_show_is_over = 280;
     enum { running = 99 };
     Cast cast;
     Ref<obj_npc_room_animated> dizura, dezoda, gambler;
@@ -32,4 +35,16 @@ private:
     void talk_of_the_next_round();
     void meet_dizura();
     void comfort_dezoda();
+
+    // --- The guard (guard.cpp) ---
+    enum { guard_has_sneezed = 1, guard_has_left = 2 };
+    Sequence guard_scene;
+    Ref<obj_npc_room> vovazo_npc;
+    Ref<obj_marker> vovazo_marker;  // stands in for him while he is asked
+    void put_guard();
+    Sequence he_says(const Talk&);
+    Sequence ask_the_guard();
+    Sequence he_sneezes();
+    Sequence he_leaves();
+    Sequence he_attacks();
 };

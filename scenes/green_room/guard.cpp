@@ -1,6 +1,8 @@
 // A Vovazo guards the taped door. He never fights a pal, he sounds like a drum, and he mistrusts whoever does nothing.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/studio.hpp"
@@ -17,6 +19,7 @@
 #include "sounds/walking.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
+#include "text/messages.hpp"
 #include "text/slots.hpp"
 #include "text/writer.hpp"
 
@@ -59,7 +62,7 @@ void obj_room_green_room::put_guard() {
         if (it.extflag == "vovazo") vovazo_npc = it;
     if (global::plot < plot_concert_is_over) return;
     vovazo_npc->extflag = "vovazo_board_2";
-    if (global::plot >= plot_show_is_over || global::flag[flag_guard] == guard_has_left || global::flag[flag_guard_fought] == 1) vovazo_npc->destroy();
+    if (global::plot >= plot_show_is_over || same(global::flag[flag_guard], guard_has_left) || global::flag[flag_guard_fought] == 1) vovazo_npc->destroy();
 }
 
 Sequence obj_room_green_room::he_says(const Talk& talk) {
@@ -88,7 +91,6 @@ Sequence obj_room_green_room::ask_the_guard() {
     if (vovazo_npc) vovazo_npc->visible = true;
     if (vovazo_marker) vovazo_marker->destroy();
     global::interact = 0;
-    global::facing = 0;
     the<obj_mainchara>()->onebuffer = 5;
 }
 

@@ -6,6 +6,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
 #include "flags/show.hpp"
+#include "gfx/markers.hpp"
 #include "overworld/movers.hpp"
 #include "overworld/npc_room.hpp"
 #include "overworld/player.hpp"
@@ -36,13 +37,13 @@ constexpr double price = 1500;
 
 bool is_second_board() { return global::plot >= plot_second_board_is_over; }
 Flag false_rank() { return is_second_board() ? flag_false_rank_2 : flag_false_rank_1; }
-Number& rank_now() { return global::flag[flag_board_rank + is_second_board()]; }
+int rank_of(int board) { return static_cast<int>(global::flag[flag_board_rank + board]); }  // 0 and 1
 
 // Whoever has earned an S, or has bought one for this board, doesn't need him.
 bool sells_a_rank() {
     if (global::plot < plot_rests || global::plot >= plot_nobody_sells) return false;
-    if (rank_now() >= rank::S || global::flag[false_rank()] != 0) return false;
-    return !is_second_board() || global::flag[flag_false_rank_1] != 0 || global::flag[flag_board_rank + 0] >= rank::S;
+    if (rank_of(is_second_board()) >= rank::S || global::flag[false_rank()] != 0) return false;
+    return !is_second_board() || global::flag[flag_false_rank_1] != 0 || rank_of(0) >= rank::S;
 }
 
 const Talk counts = {"preview_counts", {"* ...1498^1, 1499^1, 1500.^1 And not one of them sticky.^1 Deal."}};
@@ -64,7 +65,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         else if (global::plot < plot_doors_open) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
         gambler(948, 134, "zezeruv");
         if (!sells_a_rank()) return;
-        zezeruv_cheater_marker = gambler(1100, 488, rank_now() <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");
+        zezeruv_cheater_marker = gambler(1100, 488, rank_of(is_second_board()) <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");
     }
 
     void step() override {
@@ -100,8 +101,8 @@ private:
         scr_depth(it);
         const Ref<obj_readable_room1> place = make<obj_readable_room1>(x + 8, y + 16);
         place->extflag = tag;
-        place->xscale = place->yscale = 3;
-        scr_sizeexact(make<obj_solidblock>(x, y + 32), 80, 40);
+        place->xscale = 3, place->yscale = 5;
+        scr_sizeexact(make<obj_solidblock>(x, y + 58), 80, 40);
         return it;
     }
 
@@ -112,7 +113,7 @@ private:
         global::facing = 0;
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
-        const auto all_face = [&cast](const char* way) {
+        const auto all_face = [&cast](Facing way) {
             for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
                 c_sel(who);
                 c_facing(way);
@@ -120,11 +121,11 @@ private:
         };
         he->frame = he->frame_speed = 0;
         c_sel(cast.rova);
-        c_walkdirect(1124, 538, 15);
+        c_walkdirect(1124, 574, 15);
         c_sel(cast.daroz);
-        c_walkdirect(1167, 545, 15);
+        c_walkdirect(1171, 581, 15);
         c_sel(cast.duzazi);
-        c_walkdirect_wait(1081, 549, 15);
+        c_walkdirect_wait(1077, 585, 15);
         all_face("u");
         c_msgside("top");
         c_say(counts);

@@ -23,14 +23,27 @@ const Talk racing = {"green_racing",
                      {"* (It's a racing game.^1 Two cars wait at the start.)",
                       "* (The second controller has bite marks.^1 They are still wet.)",
                       {"daroz", 'K', "* It said it was strawberry."}}};
-const Talk old_screen = {"green_old_screen",
-                         {"* (An old television.^1 It shows a fish tank.)", "* (The fish look at something behind you.)", {"daroz", '2', "* If you lick the glass^1, you see rainbows."}}};
+
+const Talk fish_tank = {"green_old_screen", {"* (An old television.^1 It shows a fish tank.)", "* \"HEY!\"^1 says somebody unseen.^1 \"I was watching that!\""}};
+const Talk still_watching = {"green_old_screen_again", {"* (The fish are at a very exciting part.)"}};
+const Talk licked = {"green_old_screen_licked",
+                     {{"daroz", '2', "* If you lick the glass^1, you see rainbows."}, {"duzazi", 'K', "* How did you find that out?"}, {"daroz", 'M', "* ...Science."}}};
+const Talk magnets = {"green_old_screen_magnets", {{"daroz", '2', "* And magnets.^1 You wouldn't BELIEVE magnets."}}};
+const Talk rainbows = {"green_old_screen_rainbows", {{"daroz", '2', "* You know that you get rainbows if you lick old screens^1, right?"}}, {"#Obviously", "#No thanks"}};
+const Talk of_course = {"green_old_screen_of_course", {{"daroz", '8', "* Ha!^1 Of course you'd know that^1, weirdo."}}};
+const Talk not_now = {"green_old_screen_not_now", {{"daroz", 'H', "* I didn't mean RIGHT NOW!"}}};
+const Talk enough = {"green_old_screen_enough", {{"daroz", '0', "* I've had enough TV for one life."}}};
+const Dialogue lick_it{1282, rainbows, [](int choice) -> Reply { return choice == 0 ? of_course : not_now; }};
+const Says old_screen{room_dw_green_room, "tv_right", [](Answers&, int talked) -> Reply {
+                          if (global::plot >= 150) return talked ? Reply(enough) : Reply(1282);
+                          if (global::flag[flag_dezoda_comforted] != 0) return talked ? magnets : licked;
+                          return talked ? still_watching : fish_tank;
+                      }};
 const Talk empty_shelf = {"green_bar", {"* (The bar serves juice^1, and questions.)"}};
 
 // --- Doors to where nobody can go yet ----------------------------------------------------------------------------------------------------
 
 const Talk taped = {"green_door_taped", {"* (Somebody has used all the tape in the building on this door.)", "* (From behind it comes the sound of more tape.)"}};
-const Talk preview = {"green_door_preview", {"* (\"COMING SOON\"^1, it says.)", "* (The door handle isn't in yet^1, either.)"}};
 const Talk ranking = {"green_door_ranking", {"* (\"HALL OF RANKS\".)", "* (It's locked^1, so that nobody can move his letter.)"}};
 const Talk only_stars = {"green_door_changing", {"* (Exclusive changing room for S-Rank players only!)"}, {"#Enter", "#Do not"}};
 const Talk being_used = {"green_door_changing_used", {"* (You knock.)", "* \"One MOMENT!\"^1 says somebody.^1 \"I'm between two faces!\""}};
@@ -59,11 +72,20 @@ const Talk thanks = {"green_dezoda_thanks", {"* Thanks^1, Rova.^1 It's only driz
 const Says dezoda{room_dw_green_room, "dezoda_gaming", [](Answers&, int) -> Reply {
                       return global::flag[flag_dezoda_comforted] != 0 ? Reply(thanks) : begin(obj_room_green_room::dezoda_alone);
                   }};
+const Talk missed_it = {"green_rozozi",
+                        {{"rozozi", 5, "* So there was a CHEF game^1, and nobody lit ME?"},
+                         {"duzazi", 'X', "* Forgive us^1, Sir Rozozi!^1 We did not know that you cook!"},
+                         {"rozozi", 1, "* COOK?^1 I am the very flame beneath the pan!"},
+                         {"daroz", '1', "* 'S fine.^1 I brought my own."},
+                         {"rozozi", 5, "* Thine own FIRE!?"},
+                         {"rozozi", 4, "* ...Is she taller than me?"},
+                         {"rozozi", 3, "* (Next time I shall bring a souffle.)"}}};
 const Talk made_up = {"green_made_up",
-                      {{"rozozi", 6, "* These two have made up!^1 On MY couch!^1 With FEELINGS!"},
+                      {{"rozozi", 6, "* Behold!^1 These two have made up!^1 On a COUCH!^1 With FEELINGS!"},
                        "* Tonight's weather: sunny spells!",
-                       "* ...And a rainbow^1, if he holds still."}};
-const Says the_three{room_dw_green_room, "rozozi", made_up};
+                       "* ...And a rainbow^1, if he holds still.",
+                       {"rozozi", 3, "* (The rainbow was mine idea.)"}}};
+const Says the_three{room_dw_green_room, "rozozi", [](Answers&, int talked) -> Reply { return talked ? made_up : missed_it; }};
 const Says dizura{room_dw_green_room, "dizura", [](Answers&, int) -> Reply { return begin(obj_room_green_room::dizura_has_a_job); }};
 
 }  // namespace
