@@ -120,11 +120,12 @@ std::string scr_get_input_name(int input) {
     return "[" + shown + "]";
 }
 
+bool is_sony_pad() { return is_playstation() || global::gamepad_type == "Sony DualShock 4" || global::gamepad_type == "DualSense Wireless Controller"; }
+
 Sprite scr_getbuttonsprite(char letter) {
-    const bool sony = is_playstation() || global::gamepad_type == "Sony DualShock 4" || global::gamepad_type == "DualSense Wireless Controller";
     if (letter == 'j' || letter == 'J') {
         const std::string side = letter == 'j' ? "l" : "r";
-        return scr_is_switch_os() ? picture("switch", side + "Stick") : picture(sony ? "ps4" : "xbox", side);
+        return scr_is_switch_os() ? picture("switch", side + "Stick") : picture(is_sony_pad() ? "ps4" : "xbox", side);
     }
     return scr_getbuttonsprite(code_of(letter));
 }

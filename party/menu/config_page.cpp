@@ -66,21 +66,36 @@ void ConfigPage::open() {
     row = 0;
 }
 
+// What a row opens is there in the same frame.
 bool ConfigPage::step() {
-    if (stage == list) return choose_row();
+    if (stage == list && !choose_row()) {
+        buffers.onebuffer = buffers.twobuffer = rests;
+        return false;
+    }
     if (stage == volume) change_volume();
-    if (stage == border) change_border();
     if (stage == to_title) leave_to_title();
-    if (stage == controls && !keys.step()) stage = list;
+    if (stage == controls && !keys.step()) back_to_list();
+    if (stage == border) change_border();
     return true;
+}
+
+// Both buttons keep what was set.
+bool ConfigPage::leaves() { return (button1_p() && buffers.onebuffer < 0) || (button2_p() && buffers.twobuffer < 0); }
+
+void ConfigPage::back_to_list() {
+    stage = list;
+    buffers.onebuffer = buffers.twobuffer = rests;
 }
 
 bool ConfigPage::choose_row() {
     const std::vector<Row> shown = rows();
-    move_within(row, static_cast<int>(shown.size()), up_p(), down_p());
+    if (up_p() || down_p()) snd_play(snd_menu_move);  // at the ends, too
+    row = std::clamp(row - up_p() + down_p(), 0, static_cast<int>(shown.size()) - 1);
+    const Setting setting = shown[static_cast<std::size_t>(row)].setting;
     if (!confirms()) return !cancels();
+    buffers.twobuffer = rests;
     timer = 0;
-    switch (shown[static_cast<std::size_t>(row)].setting) {
+    switch (setting) {
         case Setting::volume: stage = volume; break;
         case Setting::controls:
             keys.open();
@@ -91,24 +106,26 @@ bool ConfigPage::choose_row() {
         case Setting::running: toggle(global::flag[flag_auto_run]); break;
         case Setting::border: stage = border; break;
         case Setting::title: stage = to_title; break;
-        case Setting::back: return false;
+        case Setting::back: snd_play(snd_menu_cancel); return false;
     }
     return true;
 }
 
 void ConfigPage::change_volume() {
-    if (left_h() == right_h()) timer = 0;
-    else {
+    timer--;
+    if (left_h() || right_h()) {
         Number& volume = global::flag[flag_master_volume];
-        volume = std::clamp(volume + (right_h() ? volume_step : -volume_step), 0.0, 1.0);
-        if (timer++ % ticks_every == 0) {
+        volume = std::clamp(volume + volume_step * (right_h() - left_h()), 0.0, 1.0);
+        if (timer < 0) {
             apply_master_volume();
             snd_play(snd_menu_move);
+            timer = ticks_every - 1;
         }
     }
-    if (!confirms() && !cancels()) return;
+    if (!leaves()) return;
+    snd_play(snd_menu_select);
     apply_master_volume();
-    stage = list;
+    back_to_list();
 }
 
 void ConfigPage::change_border() {
@@ -117,24 +134,25 @@ void ConfigPage::change_border() {
         choose_border(border_choices[choice].english);
         the<obj_border_controller>()->init_border();
     }
-    if (!confirms() && !cancels()) return;
+    if (!leaves()) return;
     ossafe_ini_open(fmt::format("config_{}.ini", global::filechoice));
     ini_write("BORDER", "TYPE", global::screen_border_id);
     ossafe_ini_close();
     ossafe_savedata_save();
-    stage = list;
+    back_to_list();
 }
 
 void ConfigPage::leave_to_title() {
     if (timer++ == 0) {
         snd_free_all();
         scr_fadeout(black_after);
+        if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->hide_border(1.0 / black_after);
     }
     if (timer >= title_after) game_restart_true();
 }
 
 void ConfigPage::draw() const {
-    menu::box(::left, top, ::right, bottom);
+    menu::box(::left, langopt(top, 85.0), ::right, langopt(bottom, 412.0));
     if (stage == to_title) return;
     if (stage == controls) return keys.draw();
     const std::string title = stringsetloc("CONFIG", "config_heading");

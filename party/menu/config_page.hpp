@@ -15,9 +15,11 @@ private:
     void change_volume();
     void change_border();
     void leave_to_title();
+    static bool leaves();
+    void back_to_list();
 
     Stage stage = list;
     int row = 0;
-    int timer = 0;  // frames since the volume last ticked, or since the way to the title began
+    int timer = 0;  // frames until the volume ticks again, or since the way to the title began
     ControlsPage keys;
 };

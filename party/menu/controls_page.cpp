@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
+#include "core/numbers.hpp"
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
@@ -14,20 +15,41 @@
 
 namespace {
 
-constexpr double heading_y = 96, rows_y = 130, row_height = 28;
+constexpr double heading_y = 96, rows_y = 130;
 constexpr double name_x = 112, key_x = 330, button_x = 480;
 constexpr int flash_frames = 10;
+constexpr Colour chosen_row = rgb(0, 255, 255);
 
 constexpr Text functions[] = {{"DOWN", "controls_down"},       {"RIGHT", "controls_right"},   {"UP", "controls_up"},
                               {"LEFT", "controls_left"},       {"CONFIRM", "controls_confirm"}, {"CANCEL", "controls_cancel"},
                               {"MENU", "controls_menu"},       {"Reset to default", "controls_reset"}, {"Finish", "controls_finish"}};
 constexpr int bindings = 7, reset_row = 7, finish_row = 8, row_count = 9;  // the first seven are the inputs themselves
 
-// These have a second meaning that can't be given away; they only end the wait.
-constexpr int enter = 13, shift = 16, control = 17, escape = 27, reserved[] = {enter, shift, control, escape, 91, 92};
+// Digits, letters, and these can be bound: signs, Insert, Delete, the 0 beside them, arrows, Backspace and Alt.
+constexpr int other_keys[] = {186, 187, 188, 189, 190, 191, 192, 219, 220, 221, 222, 45, 46, 96, 91, 37, 39, 38, 40, 8, 18};
+// These mean confirm, cancel and menu to everybody, or belong to the system; they only end the wait.
+constexpr int enter = 13, shift = 16, control = 17, escape = 27, windows_keys[] = {91, 92};
 
+bool ends_the_wait() {
+    const auto pressed = [](int key) { return tavik_kb_check_pressed(key); };
+    return pressed(enter) || pressed(shift) || pressed(control) || pressed(escape) || (system_in_use() == System::windows && std::ranges::any_of(windows_keys, pressed));
+}
 
-bool is_reserved(int key) { return std::ranges::find(reserved, key) != std::end(reserved); }
+std::optional<int> pressed_key() {
+    std::optional<int> found;
+    for (int key = '0'; key <= 'Z'; key++)
+        if (tavik_kb_check_pressed(key)) found = key;
+    for (const int key : other_keys)
+        if (tavik_kb_check_pressed(key)) found = key;
+    return found;
+}
+std::optional<int> pressed_button() {
+    const obj_gamecontroller& pads = *the<obj_gamecontroller>();
+    std::optional<int> found;
+    for (int code = input::face1; pads.gamepad_active && code <= input::pad_right; code++)
+        if (input::pad_pressed(pads.gamepad_id, code)) found = code;
+    return found;
+}
 
 // What another row had goes to the one that had this.
 void swap_in(std::array<int, button::count>& codes, int row, int code) {
@@ -53,27 +75,29 @@ bool ControlsPage::step() {
         return true;
     }
     move_within(row, row_count, up_p(), down_p());
-    if (!confirms()) return true;
+    if (!confirms_silently()) return true;
+    snd_play(row == reset_row ? snd_right : snd_menu_select);
     if (row < bindings) listening = true;
     if (row == reset_row) {
         scr_controls_default();
         flash = flash_frames;
     }
     if (row != finish_row) return true;
+    snd_play(snd_menu_cancel);
     controls_save(global::filechoice);
     ossafe_savedata_save();
     return false;
 }
 
 void ControlsPage::listen() {
-    if (!global::is_console)
-        for (int key = 0; key < 256; key++) {
-            if (!tavik_kb_check_pressed(key)) continue;
-            if (is_reserved(key)) listening = false;
-            else if (!key_name(key).empty()) return bind_key(key);
+    if (!global::is_console) {
+        if (ends_the_wait()) {
+            listening = false;
+            return;
         }
-    for (int code = input::face1; code <= input::pad_right; code++)
-        if (input::pad_pressed(the<obj_gamecontroller>()->gamepad_id, code)) return bind_button(code);
+        if (const std::optional<int> key = pressed_key()) return bind_key(*key);
+    }
+    if (const std::optional<int> code = pressed_button()) bind_button(*code);
 }
 
 void ControlsPage::bind_key(int key) {
@@ -93,17 +117,18 @@ void ControlsPage::bind_button(int code) {
 void ControlsPage::heard() {
     snd_play(snd_menu_select);
     listening = false;
-    deaf = 1;
+    deaf = rests;
 }
 
 void ControlsPage::draw() const {
-    const bool keys = !global::is_console, buttons = pad_mode();
+    const bool keys = !global::is_console, tall_buttons = is_sony_pad(), in_use = the<obj_gamecontroller>()->gamepad_active, buttons = tall_buttons || in_use;
+    const double row_height = 28 + tall_buttons + langopt(0, 1);
     menu::write(name_x, heading_y, stringsetloc("Function", "controls_function"), menu::not_now);
     if (keys) menu::write(key_x, heading_y, stringsetloc("Key", "controls_key"), menu::not_now);
-    if (buttons) menu::write(button_x - 34, heading_y, keys ? stringsetloc("Gamepad", "controls_gamepad") : stringsetloc("Button", "controls_button"), menu::not_now);
+    if (in_use || !keys) menu::write(button_x - 34, heading_y, keys ? stringsetloc("Gamepad", "controls_gamepad") : stringsetloc("Button", "controls_button"), menu::not_now);
     for (int i = 0; i < row_count; i++) {
         const double y = rows_y + row_height * i;
-        const Colour colour = i != row ? colour::white : listening ? menu::worse : i == reset_row && flash > 0 ? menu::better : rgb(0, 255, 255);
+        const Colour colour = i != row ? colour::white : listening ? menu::worse : i == reset_row ? merge_colour(chosen_row, menu::better, std::max(0.0, flash / 10.0 - 0.1)) : chosen_row;
         menu::write(name_x, y, functions[i](), colour);
         if (i == row) menu::heart(name_x - 30, y);
         if (i >= bindings) continue;

@@ -17,6 +17,6 @@ private:
 
     int row = 0;
     bool listening = false;  // the next key is the row's
-    int deaf = 0;            // frames in which a new button isn't heard as what it means now
+    int deaf = rests + 1;    // frames in which a button isn't heard: it has just opened the page, or means something new
     int flash = 0;           // frames, after everything was set back
 };

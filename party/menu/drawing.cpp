@@ -41,6 +41,8 @@ void icon(double x, double y, int icon, Colour colour) { picture(spr_dmenu_items
 void caption(int frame, double x, double y, double scale) { picture(scr_loc_get_sprite("spr_dmenu_captions"), frame, x, y, scale); }
 void heart(double x, double y) { picture(spr_heart, 0, x, y + 6, 1); }
 
+double bob() { return 3 * std::sin(jewel / 12.0); }
+
 double width(const std::string& text) {
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");

@@ -20,6 +20,7 @@ void icon(double x, double y, int icon, Colour = colour::white);
 void caption(int frame, double x, double y, double scale = 2);  // a heading of the equipment's and the powers' pages
 void heart(double x, double y);                                 // beside a text that is written at y
 double width(const std::string& text);
+double bob();  // of the arrows beside a list
 
 }  // namespace menu
 

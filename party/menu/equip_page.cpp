@@ -16,11 +16,14 @@
 namespace {
 
 constexpr int slot_count = 3, rows = 6, entries = 48;
-constexpr int repeats_after = 7, repeats_every = 2;  // frames that up or down is held
 
-constexpr double worn_x = 312, worn_y = 98, worn_distance = 38;
-constexpr double list_x = 354, row_height = 27, scroll_x = 566;
-constexpr double stats_x = 74, label_x = 100, value_x = 220;
+constexpr double gear_line_x = 292, worn_x = 312, worn_y = 98, worn_distance = 30;
+constexpr double list_x = 354, scroll_x = 566;
+double row_height() { return langopt(27.0, 28.0); }
+constexpr double value_x = 220;
+double wider() { return langopt(0.0, 22.0); }  // to the left
+double stats_x() { return 74 - wider(); }
+double label_x() { return 100 - wider(); }
 
 constexpr int most_ribbons = 15;
 constexpr int new_weapon = 26, new_armor = 16;  // trophies
@@ -60,9 +63,9 @@ Gear EquipPage::carried(int place) const {
 }
 
 bool EquipPage::step() {
-    if (stage == members) return choose_member();
-    stage == slots ? choose_slot() : choose_gear();
-    return true;
+    if (stage == list) choose_gear();
+    if (stage == slots) choose_slot();
+    return stage != members || choose_member();
 }
 
 bool EquipPage::choose_member() {
@@ -81,16 +84,14 @@ void EquipPage::choose_slot() {
 
 void EquipPage::choose_gear() {
     scroll();
-    if (button1_p()) put_on();
+    if (confirms_silently(5)) put_on();
     else if (cancels()) stage = slots;
 }
 
 void EquipPage::scroll() {
-    held_for = up_h() != down_h() ? held_for + 1 : 0;
-    const bool fires = held_for == 1 || (held_for > repeats_after && (held_for - repeats_after) % repeats_every == 1);
     Window& it = window();
-    const int next = it.at + (down_h() ? 1 : -1);
-    if (!fires || next < 0 || next >= entries) return;
+    const int next = it.at - up.moves(up_h(), up_p()) + down.moves(down_h(), down_p());
+    if (next == it.at || next < 0 || next >= entries) return;
     it.at = next;
     it.first = std::clamp(it.first, next - rows + 1, next);
     snd_play(snd_menu_move);
@@ -110,6 +111,7 @@ void EquipPage::put_on() {
     if (!for_weapons() && who == who::duzazi && gear.id == armor::blue_ribbon && global::flag[flag_ribbon_worn] < most_ribbons) global::flag[flag_ribbon_worn] += 1;
     if (gear.id) report_trophy(for_weapons() ? new_weapon : new_armor);
     snd_play(snd_item);
+    buffers.twobuffer = rests;
     stage = slots;
 }
 
@@ -121,8 +123,10 @@ std::string EquipPage::about() const {
 // --- Drawing ---------------------------------------------------------------------------------------------------------
 
 void EquipPage::draw() const {
-    hero_box::draw(member, stage == members);
-    hero_box::draw_caption(hero_box::stats, hero_box::left + 16);
+    hero_box::draw(member, stage == members, wider(), langopt(0.0, 24.0));
+    menu::fill(gear_line_x, hero_box::top, gear_line_x + hero_box::thickness, hero_box::middle_y, colour::white);
+    hero_box::draw_caption(hero_box::equipped, worn_x, hero_box::top_line_y);
+    hero_box::draw_caption(hero_box::stats, stats_x() + 2);
     hero_box::draw_caption(for_weapons() ? hero_box::weapons : hero_box::armors, hero_box::middle_x + 24);
     draw_worn();
     draw_stats();
@@ -147,18 +151,18 @@ void EquipPage::draw_list() const {
     const Window& it = window();
     for (int row = 0; row < rows; row++) {
         const Gear gear = carried(it.first + row);
-        const double y = hero_box::list_y + row_height * row;
+        const double y = hero_box::list_y + row_height() * row;
         const Colour colour = gear.wearers.has(who) ? colour::white : menu::not_now;
         menu::icon(list_x, y + 6, gear.icon, colour);
         menu::write_within(list_x + 26, y, scroll_x - list_x - 36, gear.id ? gear.name() : "---------", gear.id ? colour : menu::nothing_there);
         if (stage == list && it.first + row == it.at) menu::heart(list_x - 26, y);
     }
     if (stage != list) return;
-    constexpr double track_y = hero_box::list_y + 24, track = 118, thumb = 5;
+    constexpr double track_y = hero_box::list_y + 24, track = 118, way = 115;
     const int last_first = entries - rows;
-    const double thumb_y = track_y + (track - thumb) * it.first / last_first, bob = 3 * std::sin(global::time / 6);
+    const double thumb_y = track_y + way * it.first / last_first, bob = menu::bob();
     menu::fill(scroll_x, track_y, scroll_x + 5, track_y + track, menu::nothing_there);
-    menu::fill(scroll_x, thumb_y, scroll_x + 5, thumb_y + thumb, colour::white);
+    menu::fill(scroll_x, thumb_y - 1, scroll_x + 5, thumb_y + 4, colour::white);
     if (it.first > 0) menu::picture(spr_morearrow, 0, scroll_x + 3, track_y - 12 - bob, -2);
     if (it.first < last_first) menu::picture(spr_morearrow, 0, scroll_x + 3, track_y + track + 12 + bob, 2);
 }
@@ -175,17 +179,17 @@ void EquipPage::draw_stats() const {
         const double change = compares ? offered.*stat.of_gear - now.*stat.of_gear : 0;
         std::string value = fmt::format("{}", std::floor(stat.base[id] + bonus[0] + bonus[1] + bonus[2]) + change);
         if (compares && for_weapons() && stat.of_gear == &Gear::at && is_english()) value += change > 0 ? fmt::format("(+{})", change) : fmt::format("({})", change);
-        menu::icon(stats_x, y + 6, stat.icon);
-        menu::write(label_x, y, stat.name());
+        menu::icon(stats_x(), y + 6, stat.icon);
+        menu::write(label_x(), y, stat.name());
         menu::write_within(value_x, y, hero_box::middle_x - value_x - 6, value, change > 0 ? menu::better : change < 0 ? menu::worse : colour::white);
-        y += row_height;
+        y += row_height();
     }
-    for (int i = 0; i < slot_count; i++, y += row_height) {
+    for (int i = 0; i < slot_count; i++, y += row_height()) {
         const bool refitted = compares && i == slot;
         const Gear gear = refitted ? offered : worn(i);
         const bool has_one = !gear.ability.key.empty(), differs = refitted && offered.ability.english != now.ability.english;
         const Colour colour = differs ? (has_one ? menu::better : menu::worse) : refitted || (stage != list && has_one) ? colour::white : menu::nothing_there;
-        if (has_one) menu::icon(stats_x, y + 6, gear.ability_icon, menu::chosen);
-        menu::write_within(label_x, y, hero_box::middle_x - label_x - 8, has_one ? gear.ability() : no_ability(), colour);
+        if (has_one) menu::icon(stats_x(), y + 6, gear.ability_icon, menu::chosen);
+        menu::write_within(label_x(), y, hero_box::middle_x - label_x() - 8, has_one ? gear.ability() : no_ability(), colour);
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "party/equipment.hpp"
+#include "party/menu/held_key.hpp"
 #include "party/menu/page.hpp"
 
 // EQUIP: what everybody wears, and what they could wear instead.
@@ -39,5 +40,5 @@ private:
     int member = 0;
     int slot = 0;  // the weapon, then two armours
     Window weapons, armors;
-    int held_for = 0;  // frames in which up or down was held
+    HeldKey up, down;
 };

@@ -28,7 +28,7 @@ constexpr struct {
     Sprite tab;
     int caption;  // picture of the words beside the tabs
 } tabs[] = {{spr_dmenu_tab_item, 0}, {spr_dmenu_tab_equip, 1}, {spr_dmenu_tab_power, 3}, {spr_dmenu_tab_config, 4}};
-constexpr double caption_x = 20, first_tab_x = 140, tab_distance = 80, purse_right = 620;
+constexpr double caption_x = 12, first_tab_x = 120, tab_distance = 100, purse_x = 520, purse_width = 112;
 enum { lit, dim, framed };  // pictures of a tab
 
 constexpr int remark_clear = 50, remark_fades = 10;  // frames
@@ -39,7 +39,7 @@ double slide_in(double at, double goal) {
     const double gap = goal - at;
     return gap <= 1 ? goal : at + (gap > 40 ? 30 : std::round(gap / 2.5));
 }
-double slide_out(double at, double fast_below) { return std::max(0.0, at - (at >= fast_below ? std::round(at / 2.5) : 30)); }
+double slide_out(double at, double fast_below) { return at > 0 ? at - (at >= fast_below ? std::round(at / 2.5) : 30) : 0; }
 
 }  // namespace
 
@@ -50,46 +50,60 @@ bool MenuPage::move(int& at, int count, bool back, bool forth) {
     return true;
 }
 bool MenuPage::move_within(int& at, int count, bool back, bool forth) { return (forth ? at < count - 1 : at > 0) && move(at, count, back, forth); }
-bool MenuPage::confirms() {
-    if (!button1_p()) return false;
+bool MenuPage::confirms_silently(int rest) {
+    if (!button1_p() || buffers.onebuffer >= 0) return false;
+    buffers.onebuffer = rest;
+    return true;
+}
+bool MenuPage::confirms(int rest) {
+    if (!confirms_silently(rest)) return false;
     snd_play(snd_menu_select);
     return true;
 }
 bool MenuPage::cancels() {
-    if (!button2_p()) return false;
-    snd_play(snd_menu_move);
+    if (!button2_p() || buffers.twobuffer >= 0) return false;
+    buffers.twobuffer = rests;
+    snd_play(snd_menu_cancel);
     return true;
 }
 
-obj_darkcontroller::obj_darkcontroller() { depth = 50; }  // before the room, behind texts and fades
+obj_darkcontroller::obj_darkcontroller() {
+    depth = 50;  // before the room, behind texts and fades
+    MenuPage::buffers = {};
+}
 
 void obj_darkcontroller::step() {
-    const bool open = global::interact == menu_open;
-    if (open && !running) {  // this frame's press has opened it
-        opened = -1;
+    if (global::interact == menu_open) {
+        if (!running) {  // this frame's press has opened it
+            opened = -1;
+            MenuPage::buffers.threebuffer = MenuPage::rests;
+        }
         charcon = 1;
-    } else if (open) {
-        if (opened < 0) choose_page();
-        else if (!page().step()) {
+        if (opened >= 0 && !page().step()) {
             opened = -1;
             pick(-1);
         }
+        if (opened < 0) choose_page();
     }
     running = global::interact == menu_open;
     if (global::interact == talks) charcon = 0;
     said_above = running && opened >= 0 ? page().about() : "";
     if (global::interact == item_talks && !d_ex()) global::interact = 0;
     slide();
+    MenuPage::buffers.pass();
     duvor_lives();
 }
 
 void obj_darkcontroller::choose_page() {
     const int count = static_cast<int>(std::size(tabs));
+    const MenuBuffers& buffers = MenuPage::buffers;
     MenuPage::move(at, count, left_p(), right_p());
-    if (MenuPage::confirms()) {
+    if (buffers.twobuffer < 0 && MenuPage::confirms()) {
         opened = at;
         page().open();
-    } else if (button2_p() || button3_p()) close();
+    } else if ((button2_p() && buffers.twobuffer < 0) || (button3_p() && buffers.threebuffer < 0)) {
+        close();
+    }
 }
 
 void obj_darkcontroller::close() {
@@ -117,12 +131,13 @@ void obj_darkcontroller::draw() {
 
 void obj_darkcontroller::draw_top_bar() const {
     const double y = bar - 60;
-    menu::picture(scr_loc_get_sprite("spr_darkmenudesc"), tabs[at].caption, caption_x, y + 8);
+    menu::picture(scr_loc_get_sprite("spr_darkmenudesc"), tabs[at].caption, caption_x, y + 4);
     for (int i = 0; i < static_cast<int>(std::size(tabs)); i++)
-        menu::picture(tabs[i].tab, opened == i ? framed : at == i ? lit : dim, first_tab_x + tab_distance * i, y - 4);
+        menu::picture(tabs[i].tab, opened == i ? framed : at == i ? lit : dim, first_tab_x + tab_distance * i, y);
     const double points = global::flag[flag_points];
-    menu::write_right(purse_right, y + (points > 0 ? -4 : 10), stringsetsubloc("D$ ~1", "menu_money", global::gold));
-    if (points > 0) menu::write_right(purse_right, y + 24, stringsetsubloc("PTs ~1", "menu_points", points));
+    const double purse_y = y + (points > 0 ? 3 : 10);
+    menu::write_within(purse_x, purse_y, purse_width, stringsetsubloc("D$ ~1", "menu_money", global::gold));
+    if (points > 0) menu::write_within(purse_x, purse_y + 28, purse_width, stringsetsubloc("PTs ~1", "menu_points", points));
 }
 
 void obj_darkcontroller::say(int slot, const std::string& text) {

@@ -11,6 +11,7 @@
 #include "party/menu/drawing.hpp"
 #include "party/menu/field_menu.hpp"
 #include "party/panel.hpp"
+#include "pictures/props.hpp"
 #include "sounds/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -19,9 +20,9 @@
 namespace {
 
 constexpr int places = 12, columns = 2;
-constexpr double left = 70, top = 90, right = 570, bottom = 360;
-constexpr double mode_x = 130, mode_distance = 150, mode_y = 102;
-constexpr double list_x = 112, column_width = 236, list_y = 150, row_height = 32;
+constexpr double left = 70, top = 90, right = 570, bottom = 360, wider_in_japanese = 24;
+constexpr double mode_x = 160, mode_distance = 120, mode_y = 102;
+constexpr double list_x = 112, column_width = 236, list_y = 154, row_height = 30;
 constexpr double heart_gap = 30;
 constexpr Text mode_names[] = {{"USE", "menu_item_use"}, {"TOSS", "menu_item_toss"}, {"KEY", "menu_item_key"}};
 constexpr Colour useless = rgb(192, 192, 192);
@@ -54,6 +55,13 @@ void toss_manual() {
     say(talk)->free = 1;
 }
 
+// He hears that somebody goes through the pockets, and leans out beside the list.
+void draw_dizura() {
+    constexpr int period = 75, polite = 50, wag = 5;  // frames; then his tongue is out
+    const int moment = static_cast<int>(global::time) % period;
+    menu::picture(spr_ch3_dw_zavuvo_dizura_tongue, moment < polite ? 0 : 1 + moment / wag % 2, 586, 350);
+}
+
 }  // namespace
 
 void ItemPage::open() {
@@ -64,14 +72,12 @@ void ItemPage::open() {
 int ItemPage::thing_at(int place) const { return (mode == key ? global::keyitem : global::item)[static_cast<std::size_t>(place)]; }
 std::string ItemPage::name_at(int place) const { return mode == key ? scr_keyiteminfo(thing_at(place)).name : item_menu_name(thing_at(place)); }
 
+// Whoever steps back is heard there in the same frame.
 bool ItemPage::step() {
-    switch (stage) {
-        case modes: return choose_mode();
-        case things: choose_thing(); break;
-        case targets: choose_target(); break;
-        case sure: ask_whether_sure(); break;
-    }
-    return true;
+    if (stage == targets) choose_target();
+    if (stage == sure) ask_whether_sure();
+    if (stage == things) choose_thing();
+    return stage != modes || choose_mode();
 }
 
 bool ItemPage::choose_mode() {
@@ -82,7 +88,7 @@ bool ItemPage::choose_mode() {
         thing = 0;
         return true;
     }
-    return !cancels();
+    return buffers.onebuffer >= 0 || !cancels();
 }
 
 // Two columns; the mark never leaves what lies in them.
@@ -96,18 +102,19 @@ void ItemPage::choose_thing() {
         thing = next;
         snd_play(snd_menu_move);
     }
-    if (button2_p()) {
-        snd_play(snd_menu_move);
+    if (cancels()) {
         stage = modes;
         return;
     }
-    if (!button1_p()) return;
     if (mode == key) {
+        if (!confirms_silently()) return;
+        buffers.twobuffer = 1;
         const int id = thing_at(thing);
         if (scr_keyiteminfo(id).usable) use_key_item(id, thing);
         else snd_play(snd_refuse);
         return;
     }
+    if ((mode == use && buffers.twobuffer >= 0) || !confirms_silently(3)) return;
     const Target target = scr_iteminfo(thing_at(thing)).target;
     if (mode == use && target == Target::none) return;
     snd_play(snd_menu_select);
@@ -118,7 +125,7 @@ void ItemPage::choose_thing() {
 
 void ItemPage::choose_target() {
     if (global::charselect != everybody_picked && move(member, party_size(), left_p(), right_p())) pick(member);
-    if (button1_p()) use_thing();
+    if (buffers.twobuffer < 0 && confirms_silently()) use_thing();
     else if (cancels()) back_to_things();
 }
 
@@ -131,7 +138,7 @@ void ItemPage::use_thing() {
 }
 
 void ItemPage::ask_whether_sure() {
-    if (button1_p()) toss_thing();
+    if (confirms_silently()) toss_thing();
     else if (cancels()) back_to_things();
 }
 
@@ -147,7 +154,9 @@ void ItemPage::back_to_things() {
     pick(-1);
     stage = things;
     if (thing > 0 && !thing_at(thing)) thing--;
-    if (!thing_at(thing)) stage = modes;
+    if (thing_at(thing)) return;
+    stage = modes;
+    buffers.onebuffer = buffers.twobuffer = rests;
 }
 
 std::string ItemPage::about() const {
@@ -157,18 +166,20 @@ std::string ItemPage::about() const {
 }
 
 void ItemPage::draw() const {
-    menu::box(left, top, right, bottom);
+    const double wider = langopt(0.0, wider_in_japanese);
+    menu::box(left - wider, top, right + wider, bottom);
     for (int i = 0; i < static_cast<int>(std::size(mode_names)); i++) {
-        const double x = mode_x + mode_distance * i;
+        const double x = mode_x - wider + mode_distance * i;
         menu::write(x, mode_y, mode_names[i](), stage == modes ? colour::white : i == mode ? menu::chosen : menu::not_now);
         if (stage == modes && i == mode) menu::heart(x - heart_gap, mode_y);
     }
     for (int i = 0; i < places; i++) {
-        const double x = list_x + column_width * (i % columns), y = list_y + row_height * (i / columns);
+        const double x = i % columns == 0 ? list_x - wider : list_x + column_width, y = list_y + row_height * (i / columns);
         const std::string name = name_at(i);
         const bool idle = mode == key && !scr_keyiteminfo(thing_at(i)).usable;
         menu::write(x + 2, y + 2, name, menu::shadow);
         menu::write(x, y, name, stage == modes ? menu::not_now : idle ? useless : colour::white);
         if (stage == things && i == thing) menu::heart(x - heart_gap, y);
     }
+    if (mode == key && stage == things && scr_keyitemcheck(key::dizura)) draw_dizura();
 }

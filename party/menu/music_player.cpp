@@ -77,7 +77,8 @@ class MusicPlayer : public TownScreen {
         draw::text(on.xx + 440, on.yy + 375, stringsetloc("Left / Right: \nChange Pages.", "music_pages"), {.line_height = 16});
         draw::text(on.xx + 440, on.yy + 410, on.subtype == for_the_town ? stringsetloc("The song you play\nwill be the town\nBGM.", "music_town") : stringsetloc("Play songs\nfreely.", "music_freely"), {.line_height = 16});
         menu::write(440, 320, stringsetloc("Now Playing", "music_now"), colour::lime);
-        menu::write(440, 345, playing < 0 ? "" : ticker(shown_name(playing), ++age), colour::lime, 0.5);
+        draw::state().colour = colour::lime;
+        draw::text(on.xx + 440, on.yy + 350, playing < 0 ? "" : ticker(shown_name(playing), ++age));
     }
 };
 static const TownScreenOf<MusicPlayer> music_player(5);

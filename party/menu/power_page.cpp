@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
 #include "party/equipment.hpp"
@@ -10,23 +11,29 @@
 #include "party/menu/hero_box.hpp"
 #include "party/panel.hpp"
 #include "party/spells.hpp"
-#include "pictures/board.hpp"
-#include "pictures/props.hpp"
 #include "party/route.hpp"
+#include "pictures/board.hpp"
+#include "pictures/menu.hpp"
+#include "pictures/props.hpp"
 #include "rooms/studio.hpp"
 #include "text/messages.hpp"
+
+#include <fonts.hpp>
 
 namespace {
 
 constexpr int spell_places = 6;
-constexpr double row_height = 27, icon_x = 74, label_x = 100, value_x = 220;
+constexpr double value_x = 220;
+double wider() { return langopt(0.0, 15.0); }  // to the left
+double icon_x() { return 74 - wider(); }
+double label_x() { return 100 - wider(); }
 constexpr double title_x = 322, title_y = 108;
 constexpr double cost_x = 350, spell_x = 410;
 constexpr double dog_sleeps = 4;  // times in a hundred
 
 
 double flag(Flag it) { return global::flag[it]; }
-double row_y(int row) { return hero_box::list_y + row_height * row; }
+double row_y(int row) { return hero_box::list_y + langopt(25, 28) * row; }
 
 // --- What somebody is good for. The last that is true holds. -------------------------------------------------------------
 
@@ -72,20 +79,22 @@ std::string title_of(int character) {
 // --- The rows below attack, defense and magic -----------------------------------------------------------------------------
 
 void write_row(int row, int icon, const Text& name, const std::string& value, double squeezed = 1) {
-    menu::icon(icon_x, row_y(row) + 6, icon);
-    menu::write(label_x, row_y(row), name(), colour::white, squeezed);
+    menu::icon(icon_x(), row_y(row) + 6, icon);
+    menu::write(label_x(), row_y(row), name(), colour::white, squeezed);
     menu::write(value_x, row_y(row), value);
 }
-void write_unknown(int row) { menu::write(label_x, row_y(row), stringsetloc("???", "menu_power_unknown"), menu::nothing_there); }
+void write_unknown(int row) { menu::write(label_x(), row_y(row), stringsetloc("???", "menu_power_unknown"), menu::nothing_there); }
 std::string count_up_to(double most, Flag it) { return fmt::format("{}", std::clamp(flag(it), 0.0, most)); }
 
 void draw_rova(bool dog) {
     if (dog) {
-        menu::write(label_x, row_y(3), stringsetloc("Dog:", "menu_power_dog"));
-        menu::picture(spr_dog_sleep, std::floor(global::time / 30), value_x, row_y(3) - 6, 1);
+        menu::write(label_x(), row_y(3), stringsetloc("Dog:", "menu_power_dog"));
+        menu::picture(spr_dog_sleep, std::floor(global::time / 30), 170, row_y(3) - 8);
     } else write_unknown(3);
     if (flag(flag_beaten_on_board) > 0) {
-        menu::write(icon_x + 4, row_y(4), "*");
+        const draw::Keep keep;
+        draw::state().font = fnt_mainbig;  // in every language
+        draw::text(camerax() + icon_x() + 4, cameray() + row_y(4), "*");
         menu::write(value_x, row_y(4), count_up_to(9999, flag_beaten_on_board));
     } else write_unknown(4);
 }
@@ -93,13 +102,20 @@ void draw_rova(bool dog) {
 void draw_daroz() {
     write_row(3, icon::rude, {"Rudeness", "menu_power_rudeness"}, "100");
     if (flag(flag_grass_plucked) <= 0) return write_unknown(4);
-    menu::picture(spr_board_grabbablegrass, 0, icon_x, row_y(4) + 8, 1);
+    menu::picture(spr_board_grabbablegrass, std::floor(global::time / 7.5), icon_x(), row_y(4) + 8, 1);
     write_row(4, icon::none, {"Plucked", "menu_power_plucked"}, count_up_to(99, flag_grass_plucked));
 }
 
 void draw_duzazi() {
-    if (flag(flag_friends_carried) > 0) write_row(3, icon::better, {"Carried", "menu_power_carried"}, count_up_to(99, flag_friends_carried));
-    else write_unknown(3);
+    if (flag(flag_friends_carried) > 0) {
+        write_row(3, icon::none, {"Carried", "menu_power_carried"}, count_up_to(99, flag_friends_carried));
+        const double x = icon_x() + 10, y = row_y(3) + 16;  // an arrow that points up, with a stem
+        draw::sprite(spr_custommenu_arrow_nooutline, 0, camerax() + x, cameray() + y, {2, 2, 180});
+        menu::fill(x - 12, y, x + 12, y + 8, colour::black);
+        menu::fill(x - 4, y, x + 4, y + 8, colour::white);
+    } else {
+        write_unknown(3);
+    }
     write_row(4, icon::fluff, {"Fluffiness", "menu_power_fluffiness"}, "", langopt(0.8, 1.0));
     menu::icon(value_x, row_y(4) + 6, icon::fluff);
 }
@@ -120,21 +136,28 @@ void PowerPage::open() {
 }
 
 bool PowerPage::step() {
-    if (!reads_spells) {
-        if (move(member, party_size(), left_p(), right_p())) {
-            pick(member);
-            dog = party_size() > 1 && chance::below(100) < dog_sleeps;
-        }
-        if (!confirms()) return !cancels();
-        reads_spells = true;
-        spell = 0;
-        return true;
+    if (reads_spells) read_spells();
+    return reads_spells || choose_member();
+}
+
+bool PowerPage::choose_member() {
+    if (move(member, party_size(), left_p(), right_p())) {
+        pick(member);
+        if (party_size() > 1) dog = chance::below(100) < dog_sleeps;
     }
+    if (!confirms()) return !cancels();
+    reads_spells = true;
+    spell = 0;
+    return true;
+}
+
+void PowerPage::read_spells() {
     const auto& known = global::spell[static_cast<std::size_t>(character())];
     const int count = static_cast<int>(std::find(known.begin(), known.begin() + spell_places, 0) - known.begin());
     move_within(spell, count, up_p(), down_p());
-    if (cancels()) reads_spells = false;
-    return true;
+    if (!cancels()) return;
+    reads_spells = false;
+    buffers.onebuffer = rests;
 }
 
 std::string PowerPage::about() const {
@@ -142,8 +165,8 @@ std::string PowerPage::about() const {
 }
 
 void PowerPage::draw() const {
-    hero_box::draw(member, !reads_spells);
-    hero_box::draw_caption(hero_box::stats, hero_box::left + 16);
+    hero_box::draw(member, !reads_spells, wider(), langopt(0.0, 17.0));
+    hero_box::draw_caption(hero_box::stats, icon_x() + 2);
     hero_box::draw_caption(hero_box::spells, spell_x);
     hero_box::draw_caption(hero_box::tp_cost, cost_x - 18);
     menu::write(title_x, title_y, title_of(character()));
@@ -163,7 +186,7 @@ void PowerPage::draw_stats() const {
     if (character() == who::zideza) draw_zideza();
     constexpr int guts[] = {0, 2, 3, 1, 0};
     write_row(5, icon::guts, {"Guts:", "menu_stat_guts"}, "");
-    for (int i = 0; i < guts[id]; i++) menu::icon(value_x - 30 + 22 * i, row_y(5) + 6, icon::guts);
+    for (int i = 0; i < guts[id]; i++) menu::icon(value_x - 30 + langopt(0, 16) + 20 * i, row_y(5) + 6, icon::guts);
 }
 
 void PowerPage::draw_spells() const {

@@ -11,6 +11,8 @@ public:
     std::string about() const override;
 
 private:
+    bool choose_member();
+    void read_spells();
     void draw_stats() const;
     void draw_spells() const;
     int character() const;

@@ -18,9 +18,17 @@ constexpr double squished = 0.5;
 constexpr Text unknown{"?", "recruits_unknown"}, not_yet{"Not yet fully recruited", "recruits_not_yet"};
 constexpr Text info_keys{"~1: More Info#~2: Quit", "recruits_info_keys"}, seat_keys{"~1: Place   ~2: Return", "recruits_seat_keys"}, place_key{"~1: Place", "recruits_place_key"},
     return_key{"~1: Return", "recruits_return_key"}, cannot_place{"Cannot Place", "recruits_cannot_place"}, back_key{"Press ~1 to Return", "recruits_back_key"};
+// A pad's buttons are pictures, drawn into the gaps or beside the word.
+constexpr Text more_info{"More Info", "recruits_info"}, quit{"Quit", "recruits_quit"}, place{"Place", "recruits_place"}, go_back{"Return", "recruits_return"},
+    seat_buttons{"      Place                 Return", "recruits_seat_buttons"}, back_button{"Press         to Return", "recruits_back_button"};
 
 std::string confirm_name() { return scr_get_input_name(button::confirm); }
 std::string cancel_name() { return scr_get_input_name(button::cancel); }
+
+void draw_button(double x, double y, int button, const Text& does = {"", ""}) {
+    menu::picture(scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(button)]), 0, x, y + 2);
+    menu::write(x + 34, y, does());
+}
 
 Colour light_of(int chapter) {
     constexpr Colour lights[] = {colour::black, rgb(128, 0, 128), rgb(0, 255, 255), rgb(0, 128, 0)};
@@ -59,10 +67,11 @@ class RecruitsScreen : public TownScreen {
         }
         for (int i = 0; with_seats && i < 4; i++)
             if (const Ref<obj_cafe_seat> there = seat(i))
-                tables.options.push_back({.text = " ", .effect = grid::custom, .top_comment = stringsetsub(seat_keys(), confirm_name(), cancel_name()), .x = there->x + 40, .y = there->y + 35});
+                tables.options.push_back({.text = " ", .effect = grid::custom, .top_comment = pad_mode() ? seat_buttons() : stringsetsub(seat_keys(), confirm_name(), cancel_name()), .x = there->x + 40, .y = there->y + 35});
         if (tables.options.size() < 4)
             for (grid::Option& it : pages.options) it.selectable = false;  // nowhere to sit
         on.menus = {names, pages, tables};
+        on.display_buttons = pad_mode();
     }
 
     void step(obj_fusionmenu& on) override {
@@ -106,7 +115,9 @@ class RecruitsScreen : public TownScreen {
         menu::write(473 - menu::width(it.name()) / 2, 240, it.name());
         menu::write(368, 280, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), colour::white, 0.8);
         menu::write_right(576, 280, stringsetsubloc("LV ~1", "recruits_level", level(it)));
-        menu::write(380, 320, stringsetsub(info_keys(), confirm_name(), cancel_name()));
+        if (!pad_mode()) return menu::write(380, 320, stringsetsub(info_keys(), confirm_name(), cancel_name()));
+        draw_button(380, 320, button::confirm, more_info);
+        draw_button(380, 350, button::cancel, quit);
     }
 
     void draw_page(const Recruit& it, int number) const {
@@ -136,10 +147,18 @@ class RecruitsScreen : public TownScreen {
             menu::write(std::min(560.0, 580 - right) - menu::width(stat) * squished, y, stat, colour::white, squished);
             y += 40;
         }
-        if (!with_seats) return menu::write(80, 400, stringsetsub(back_key(), cancel_name()));
-        if (it.placeable) menu::write(80, 400, stringsetsub(place_key(), confirm_name()));
-        else menu::write(80, 400, cannot_place(), menu::not_now);
-        menu::write(320, 400, stringsetsub(return_key(), cancel_name()));
+        const bool buttons = pad_mode();
+        if (!with_seats) {
+            const double to_left = is_english() ? 0 : 81, to_right = is_english() ? 0 : 38;
+            menu::write(80 + (buttons ? to_right : 0), 400, buttons ? back_button() : stringsetsub(back_key(), cancel_name()));
+            if (buttons) draw_button(165 - to_left, 400, button::cancel);
+            return;
+        }
+        if (!it.placeable) menu::write(80, 400, cannot_place(), menu::not_now);
+        else if (buttons) draw_button(80, 400, button::confirm, place);
+        else menu::write(80, 400, stringsetsub(place_key(), confirm_name()));
+        if (buttons) draw_button(320, 400, button::cancel, go_back);
+        else menu::write(320, 400, stringsetsub(return_key(), cancel_name()));
     }
 
     static std::string level(const Recruit& it) { return it.level ? fmt::format("{}", it.level) : "???"; }

@@ -68,9 +68,9 @@ void obj_vending_machine::type(const std::string& text, bool at_the_left) {
     make<obj_writer>(camerax() + (at_the_left ? 30 : right_x), cameray() + vending_top)->depth = depth - 10;
 }
 void obj_vending_machine::move_mark() {
-    if (menu >= sell_items && menu <= sell_armor) return;
+    const bool is_list = menu >= sell_items && menu <= sell_armor;  // these don't go round
     const int rows = menumax + 1, step = down_p() - up_p();
-    if (step == 0 || menu >= static_cast<int>(menuc.size())) return;
+    if (step == 0 || is_list || at(talking) || at(talking_to_leave) || at(leaving)) return;
     mark() = (mark() + step + rows) % rows;
     if (rows > 1) snd_play(snd_menu_move);
 }

@@ -12,6 +12,7 @@
 #include "engine/object.hpp"
 #include "flags/flag.hpp"
 #include "party/equipment.hpp"
+#include "party/menu/held_key.hpp"
 
 struct Good {
     enum Kind { item, weapon, armor, key, event } kind = item;
@@ -108,7 +109,7 @@ private:
     int jewel = 0;
 
     int pagemax = 0;  // the first row that a list shows
-    int hold_up = 0, hold_down = 0;
+    HeldKey hold_up, hold_down;
     bool from_storage = false;
 };
 

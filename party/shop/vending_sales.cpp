@@ -15,7 +15,6 @@
 namespace {
 
 constexpr int rows = 5;                    // of a list at once
-constexpr int repeats_after = 8, repeats_every = 2;  // frames
 constexpr Colour empty = rgb(64, 64, 64);
 constexpr double left_x = 60, price_x = 280, right_x = 430;
 
@@ -98,14 +97,7 @@ void obj_vending_machine::sale_list() {
 
     if (!asking) {
         menumax = last;
-        const auto held = [](bool down, bool pressed, int& frames) {
-            if (!down) return frames = 0, false;
-            if (++frames < repeats_after) return pressed;
-            frames = repeats_after - repeats_every;
-            return true;
-        };
-        if (down_h()) hold_up = 0;
-        const bool down = held(down_h(), down_p(), hold_down), up = held(up_h() && !down_h(), up_p(), hold_up);
+        const bool down = hold_down.moves(down_h(), down_p()), up = hold_up.moves(up_h() && !down_h(), up_p());
         if ((down && here < last) || (up && here > 0)) {
             here += down ? 1 : -1;
             snd_play(snd_menu_move);
