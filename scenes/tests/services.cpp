@@ -8,11 +8,12 @@
 #include "text/messages.hpp"
 
 struct obj_shop_vending_reverse;
+struct obj_shop_vending_ranking;
 
 struct obj_service : Object<obj_service, obj_interactablesolid> {
     int type = 0, subtype = 0;  // of a town menu
     int asks = 0;               // or the number of a talk
-    bool machine = false;       // or the reverse vending machine
+    int machine = 0;            // or a vending machine that doesn't ask first: 1 takes things, 2 money
     FIELDS(type, subtype, asks, machine)
 
     void addressed() override {
@@ -23,7 +24,8 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
             myinteract = 3;
             return;
         }
-        if (machine) return static_cast<void>(make<obj_shop_vending_reverse>(camerax(), cameray()));
+        if (machine == 1) return static_cast<void>(make<obj_shop_vending_reverse>(camerax(), cameray()));
+        if (machine == 2) return static_cast<void>(make<obj_shop_vending_ranking>(camerax(), cameray()));
         const Ref<obj_fusionmenu> menu = make<obj_fusionmenu>();
         menu->type = type;
         menu->subtype = subtype;

@@ -1,5 +1,8 @@
-// The reverse machine of the ranking hub: it takes things and gives money.
+// The machines of the ranking hub: one takes things and gives money, the other takes money and gives POINTs.
+#include "core/globals.hpp"
 #include "party/shop/vending.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/messages.hpp"
 #include "text/talk.hpp"
 
 static const Talk glad = {"vending_glad", {"* (You felt glad.)"}};
@@ -10,4 +13,12 @@ struct obj_shop_vending_reverse : Object<obj_shop_vending_reverse, obj_vending_m
         menu_list = {{{"Sell", "vending_sell"}, selling}, {{"Sell", "vending_sell"}, selling}, {{"Swell", "vending_swell"}, talking, "swell"}, {{"Exit", "vending_exit"}, leaving}};
     }
     void talk(std::string_view, int) override { glad.set_messages(); }
+};
+
+struct obj_shop_vending_ranking : Object<obj_shop_vending_ranking, obj_vending_machine> {
+    void stock() override {
+        default_text = {"* (It's an exchange#machine.)&* (Put DARK DOLLARS in^1,#POINTs come out.)", "vending_ranking"};
+        menu_list = {{{"Exchange", "vending_exchange_row"}, talking, "exchange", in_a_box}, {{"Exit", "vending_exit"}, leaving}};
+    }
+    void talk(std::string_view, int) override { scr_text(global::msc = 1272); }
 };
