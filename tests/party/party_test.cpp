@@ -38,7 +38,7 @@ struct Journey {
         global::input_pressed[button] = global::input_held[button] = 1;
         world.run();
         global::input_pressed = global::input_held = {};
-        world.run();
+        world.run(2);  // a button rests for a moment
     }
 };
 
