@@ -63,13 +63,15 @@ void Player::run_line(const std::string& text) {
     else if (line.take("press ")) press(line, false);
     else if (line.take("wait ")) wait(line);
     else if (line.take("mash ")) mash(line);
+    else if (line.take("always ")) always(line);
     else if (line.take("pad ")) pad(line);
     else if (line.take("trace ")) trace(line);
     else if (line.take("clock ")) clock(line);
     else if (line.take("region ")) here::pretend_region(line.word());
     else if (line.take("print ")) fmt::print("{} = {}\n", text.substr(text.find("print ") + 6), text_of(line.value()));
+    else if (line.take("pictures of ")) prefix = line.word() + "_";
     else if (line.take("picture ")) {
-        const std::string file = pictures + "/" + line.word();
+        const std::string file = pictures + "/" + prefix + line.word();
         taken.push_back(world::frame());
         for (const long age : draw::ages_of_kept_pictures()) taken.push_back(world::frame() - age);
         if (!pictures.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
@@ -172,6 +174,18 @@ void Player::mash(Expression& line) {
     for (const std::string& word : words) hold_key(word, false);
 }
 
+// always hold KEYS / always press KEYS: from here on, beside what the lines say; always nothing: no longer
+void Player::always(Expression& line) {
+    if (line.take("nothing")) {
+        always_held = always_pressed = {};
+        return;
+    }
+    input::Devices& keys = line.take("hold ") ? always_held : always_pressed;
+    if (&keys == &always_pressed && !line.take("press ")) throw std::runtime_error("keys can always be held or pressed");
+    do set_held(keys, program.keys, line.word(), true);
+    while (line.take("+ "));
+}
+
 // PILOT [to PLAN] N, or until CONDITION: an automatic player has the keys
 bool Player::steer(Expression& line) {
     const auto pilot = std::ranges::find_if(program.pilots, [&](const auto& known) { return line.take(known.first); });
@@ -254,7 +268,10 @@ void Player::clock(Expression& line) {
 void Player::step() {
     const auto next = std::lower_bound(moments.begin(), moments.end(), world::frame());
     draw::rest(next == moments.end() || *next > world::frame() + lead_up);
-    input::frame(devices);
+    input::Devices now = devices;
+    now.keys |= always_held.keys | (always_pressed.keys & ~last_keys);
+    last_keys = now.keys;
+    input::frame(now);
     audio::frame(1.0 / world::frames_per_second);
     world::run_frame();
     if (world::asked_to_restart()) start();

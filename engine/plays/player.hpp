@@ -28,6 +28,7 @@ private:
     void press(class Expression&, bool hold);
     void repeat_until(class Expression&, const std::function<void()>& action);
     void mash(class Expression&);
+    void always(class Expression&);
     void pad(class Expression&);
     bool steer(class Expression&);
     bool begin_scene(class Expression&);
@@ -41,6 +42,9 @@ private:
     Moments moments;       // when to take them
     std::string folder;    // of the play that runs
     std::string name;      // of the outermost play
+    std::string prefix;    // of its pictures' names
     int traces = 0;        // so far
     input::Devices devices;
+    input::Devices always_held, always_pressed;  // whatever else a line does
+    std::bitset<256> last_keys;                  // held in the frame before
 };
