@@ -39,6 +39,11 @@ const Says daroz{room_dw_couch_overworld_02, "daroz", [](Answers&, int) -> Reply
     return std::exchange(global::flag[flag_daroz_hint], 1) == 0 ? daroz_hint : daroz_again;
 }};
 
+// --- The rules beside the hourglass, a picture for those who don't read ---------------------------------------------------------
+
+const Talk rules = {"couch_rules",
+                    {"* (It's the rules of a game.)", "* (\"Everybody stands on a lit tile.^1 Everybody^1, at once.\")", "* (\"No pushing.\")", {"daroz", 'K', "* Pushing's the best part."}}};
+
 // --- The chest under the dust ------------------------------------------------------------------------------------------------
 
 const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty^1, but it smells of adventure.)"}};
