@@ -1,6 +1,7 @@
 // A floor puzzle against the clock: an hourglass lights up tiles, and the party has to stand on all of them at once.
 // Three times, and three gates of spikes are open for good.
 #include "core/instances.hpp"
+#include "core/musicers/interlude.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
 #include "gfx/markers.hpp"
@@ -10,6 +11,7 @@
 #include "overworld/player.hpp"
 #include "pictures/props.hpp"
 #include "pictures/tv_world.hpp"
+#include "sounds/couch.hpp"
 #include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
@@ -17,7 +19,7 @@
 
 namespace {
 
-constexpr int failmax = 160;  // frames of sand
+constexpr int failmax = 160;  // frames of sand, and of its song
 constexpr int solved_plot = 22;
 constexpr int hardly_ran = 5;        // frames
 constexpr double gates_x = 1200, gates_y = 1120, cell = 40;
@@ -102,7 +104,9 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
         sprite = spr_hourglass_switch_on;
         shut_gates();
         next_stage();
+        race.begin("couch_sand.ogg");
     }
+    void clean_up() override { race.end(); }
 
     void step() override {
         int stood_on = 0;
@@ -118,6 +122,8 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
     }
 
 private:
+    Interlude race;
+
     void shut_gates() {
         wonamt = 0;
         for (std::size_t gate = 0; gate < block.size(); gate++) {
@@ -157,6 +163,7 @@ private:
         snd_play(snd_gate);
         funbuffer = 7;
         if (wonamt < 3) return;
+        race.end();
         snd_play(snd_solved);
         snd_play(snd_solved_shine, 0.25);
         if (global::plot < solved_plot) global::plot = solved_plot;
@@ -175,6 +182,8 @@ private:
         active = 0;
         sprite = spr_hourglass_switch_off;
         snd_play(snd_glowtile_stage);
+        race.end();
+        snd_play(snd_too_late);
         failamt++;
         put_out();
     }

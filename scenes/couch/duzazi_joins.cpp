@@ -71,6 +71,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
             global::interact = 0;
             global::facing = 0;
             global::plot = 20;
+            snd_resume(global::currentsong[1]);
             con = 99;
         }
         if (noskip)
@@ -166,7 +167,8 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
         c_wait(30);
 
         const std::array<int, 3> everybody{cast.rova, cast.daroz, cast.duzazi};
-        c_soundplay(snd_spin);
+        c_script([] { snd_pause(global::currentsong[1]); });  // nobody strikes a pose to the sound of wind
+        c_soundplay(snd_pose_coming);
         for (const int slot : everybody) {
             c_sel(slot);
             c_spin(2);

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "core/globals.hpp"
+#include "core/musicers/interlude.hpp"
 #include "core/musicers/musicer.hpp"
 #include "flags/settings.hpp"
 #include "tests/frame.hpp"
@@ -85,6 +86,23 @@ TEST_CASE("a faded song plays on unheard, a paused one goes on where it was") {
     box.run(30);
     CHECK(audio::position(song) == Approx(place + 1));
     CHECK(audio::gain(song) == Approx(0.8));
+}
+
+TEST_CASE("a song waits for the quick one in its middle, and goes on where it was") {
+    Jukebox box;
+    mus_initloop("song.ogg");
+    const Sound slow = global::currentsong[1];
+    box.run(30);
+    Interlude quick;
+    quick.begin("song.ogg");
+    quick.begin("song.ogg", true);  // another one, before the first is over
+    box.run(30);
+    CHECK(global::currentsong[1] == slow);
+    CHECK(audio::position(slow) == Approx(1));
+    quick.end();
+    quick.end();
+    box.run(30);
+    CHECK(audio::position(slow) == Approx(2));
 }
 
 TEST_CASE("rooms start their music once, into silence, in their part of the story") {

@@ -1,0 +1,18 @@
+#include "core/musicers/interlude.hpp"
+
+#include <utility>
+
+void Interlude::begin(const std::string& file, bool loop) {
+    end();
+    waits = global::currentsong[1];
+    snd_pause(waits);
+    song = snd_init(file);
+    if (loop) mus_loop(song);
+    else mus_play(song);
+}
+
+void Interlude::end() {
+    if (!song) return;
+    snd_free(std::exchange(song, {}));
+    snd_resume(std::exchange(waits, {}));
+}
