@@ -187,6 +187,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         scr_funnytext_init(0, 8, -58, scr_loc_get_sprite("spr_funnytext_amazing_01"));
         scr_funnytext_init(1, 0, 0, scr_loc_get_sprite("spr_funnytext_tears"));
         setxy(cast.rova_actor, 1930, 862);
+        cast.rova_actor->forget_motion();  // else he turns to where he came from
         scr_actor_facing(cast.rova_actor, "r");
         daroz = add_actor(cast, daroz_x, floor_y, "daroz");
         duzazi = add_actor(cast, 2106, cameray() - 200, "duzazi");  // she holds him: he is in her picture
