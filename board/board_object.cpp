@@ -6,6 +6,7 @@
 obj_board_parent::obj_board_parent() {
     frame_speed = 0;
     xscale = yscale = 2;
+    depth = 999990;  // behind the studio's wall, also while it waits on another screen
 }
 
 void obj_board_parent::screen_shown() {

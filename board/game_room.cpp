@@ -26,6 +26,7 @@ std::string song_of_this_room() {
 
 void obj_ch3_gameshow::create() {
     global::facing = 2;
+    global::flag[flag_menu_shut] = 1;
     for (obj_mainchara& player : each<obj_mainchara>()) player.freeze = player.cutscene = 1;
     static_cast<TvRoom&>(*this) = furnish_tv_room();
     make<obj_solidblocksized>(couch->x, couch->y + 20)->xscale = draw::sprite_width(couch->sprite) / 20.0;

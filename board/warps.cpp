@@ -34,6 +34,12 @@ void obj_board_warptouch::step() {
     }
 }
 
+obj_board_warpdoor::obj_board_warpdoor() {
+    mask = shape_cell;
+    xscale = yscale = 1;
+    depth = 999900;
+}
+
 void obj_board_warpdoor::addressed() {
     if (global::interact == 0 && board_idle()) post(*this);
 }

@@ -21,7 +21,7 @@ struct obj_board_warptouch : Object<obj_board_warptouch, obj_board_parent>, Boar
 struct obj_board_warpdoor : Object<obj_board_warpdoor, obj_board_interactable>, BoardTarget {
     FIELDS(warpx, warpy, playerX, playerY)
 
-    obj_board_warpdoor() { depth = 999900; }
+    obj_board_warpdoor();
     void addressed() override;
 };
 
