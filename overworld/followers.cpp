@@ -93,6 +93,7 @@ void obj_caterpillarchara::end_step() {
         scr_depth(this);
         depth += 5;  // behind the player, on the same spot
         if (name == "duzazi" && sprite == dsprite) depth += 20;
+        if (slides) depth = std::max(depth, the<obj_mainchara>()->depth + 5);  // whoever slid first lands in front
     }
     const double nowx = x, nowy = y;
     const Ref<obj_mainchara> player = the<obj_mainchara>();

@@ -16,7 +16,7 @@ namespace {
 
 const Talk wait = {"duzazi_joins_wait", {{"duzazi", 'P', "* Rova!^1 Daroz!^1&Please wait for me!"}}};
 const Talk hey = {"duzazi_joins_hey", {{"daroz", '7', "* Hey^1, it's Duzazi!"}}};
-const Talk presence = {"duzazi_joins_presence", {{"duzazi", 'd', "* I felt a dark presence^1, so I ran here at once."}, {"duzazi", 'E', "* The Rora Dizuzovi should lie ahead of us."}}};
+const Talk presence = {"duzazi_joins_presence", {{"duzazi", 'd', "* I felt a dark presence^1, so I ran here at once."}, {"duzazi", 'E', "* The Rora Dizuzovi^1, the dark fountain^1, should lie ahead of us."}}};
 const Talk night = {"duzazi_joins_night",
                     {{"daroz", '7', "* After you left^1, I went to Rova's."},
                      {"daroz", '9', "* Almost baked a pie."},
