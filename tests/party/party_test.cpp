@@ -38,7 +38,7 @@ struct Journey {
         global::input_pressed[button] = global::input_held[button] = 1;
         world.run();
         global::input_pressed = global::input_held = {};
-        world.run(2);  // a button rests for a moment
+        world.run(3);  // a button rests for a moment
     }
 };
 
@@ -181,6 +181,35 @@ TEST_CASE("the menu's pages carry out what is chosen") {
     CHECK(first(global::item, 4) == Places{item::manual, 0, 0, 0});
     press({cancel, cancel, cancel});
     CHECK(global::interact == 0);
+}
+
+TEST_CASE("who presses twice in a moment steps back once") {
+    Journey journey;
+    global::party = {who::rova};
+    make<obj_darkcontroller>();
+    global::interact = 5;
+    journey.world.run();
+    journey.press(button::confirm);  // ITEM
+    for (int i = 0; i < 3; i++) {
+        global::input_pressed[button::cancel] = 1;
+        journey.world.run();
+        global::input_pressed = {};
+    }
+    CHECK(global::interact == 5);
+    global::input_pressed[button::cancel] = 1;
+    journey.world.run();
+    CHECK(global::interact == 0);
+}
+
+TEST_CASE("a held direction moves on from its 8th frame, every 2nd") {
+    HeldKey down;
+    std::vector<int> moves;
+    for (int frame = 1; frame <= 13; frame++)
+        if (down.moves(true, frame == 1)) moves.push_back(frame);
+    CHECK(moves == std::vector{1, 8, 10, 12});
+    down.moves(false, false);
+    CHECK(down.moves(true, true));
+    CHECK(!down.moves(true, false));
 }
 
 TEST_CASE("who may wear what") {
