@@ -20,6 +20,7 @@ inline constexpr Flag flag_lodestone_look{1036};                        // 0, 1,
 inline constexpr Flag flag_ribbon_worn{1037};                           // how often by Duzazi, up to 15
 inline constexpr Flag flag_duvor_stage{1038};                           // 0 silent, 1 it chirps, 2 it speaks
 inline constexpr Flag flag_controllers_given{1099};                     // those that giggle
+inline constexpr Flag flag_egg_given{930};  // 1: the forgotten man has given his keepsake
 inline constexpr Flag flag_crystal_looked{1269}, flag_crystal_looked_twice{1270};  // through it, 1 after it
 inline constexpr Flag flag_glass_looked{1271}, flag_glass_looked_twice{1272};
 inline constexpr Flag flag_heart_candy{342};     // 1 eaten alone, 2 shared with Daroz, 3 given to Viduru, 4 sold to Divo

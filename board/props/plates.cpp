@@ -45,3 +45,8 @@ void obj_board_resettile::step() {
     }
     pressed = is_on;
 }
+
+obj_board_resetbell::obj_board_resetbell() {
+    sprite = spr_board_rovaresetbell;
+    depth = 999995;
+}

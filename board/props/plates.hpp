@@ -31,3 +31,6 @@ struct obj_board_resettile : Object<obj_board_resettile, obj_board_parent> {
     obj_board_resettile();
     void step() override;
 };
+struct obj_board_resetbell : Object<obj_board_resetbell, obj_board_resettile> {
+    obj_board_resetbell();
+};

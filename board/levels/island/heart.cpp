@@ -1,4 +1,5 @@
 // An island like a heart, and one of its trees is redder than the others. Who asks it has found the TROPIC OF LOVE, for as long as he stays.
+#include "board/grey.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/text_box.hpp"
@@ -40,6 +41,7 @@ struct obj_board_tree_grayscale : Object<obj_board_tree_grayscale, obj_board_int
         if (++timer % 3 == 0) colour = merge_colour(tints[index % all], tints[(index + 1) % all], timer / static_cast<double>(frames_a_tint));
         if (timer >= frames_a_tint) timer = 0, index++;
     }
+    void create() override;
     void draw() override { draw_self_board(*this); }
     void addressed() override;
 
@@ -57,6 +59,24 @@ struct obj_board_tree_grayscale : Object<obj_board_tree_grayscale, obj_board_int
 private:
     int timer = 0, index = 0;
 };
+
+// On a photo one sees which tree is the one: it keeps its colour where all is grey.
+struct BlushOnPhoto : Object<BlushOnPhoto> {
+    Ref<obj_board_tree_grayscale> tree;
+    double bossblush = 0;
+
+    BlushOnPhoto() { depth = 99899; }  // over the television's picture
+    void draw() override {
+        if (!tree) return destroy();
+        const bool is_seen = tree->active && touching<obj_board_grayregion>(*tree) && !exists<obj_board_playercamera>();
+        bossblush = is_seen ? bossblush + (1.1 - bossblush) / 4 : 0;
+        if (is_seen) draw::sprite(tree->sprite, tree->frame, scr_even(tree->x), scr_even(tree->y), {2, 2, 0, tree->colour, clamp01(bossblush)});
+    }
+};
+
+void obj_board_tree_grayscale::create() {
+    if (boss) make<BlushOnPhoto>()->tree = this;
+}
 
 // --- The party ----------------------------------------------------------------------------------------------------------------------------------
 
