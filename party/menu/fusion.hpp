@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "engine/object.hpp"
+#include "overworld/interactable.hpp"
 
 struct Fusion {
     std::string result;
@@ -11,6 +11,6 @@ struct Fusion {
 };
 
 // Whoever does it: the menu hands over to him, and he frees the player.
-struct obj_smith : Object<obj_smith> {
+struct obj_smith : Object<obj_smith, obj_interactablesolid> {
     virtual void fuse(const Fusion&) {}
 };

@@ -1,0 +1,186 @@
+// The castle's smith: he makes one thing out of two, and straightens the party out, with his head.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "flags/texts.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "party/menu/fusion.hpp"
+#include "party/menu/town_menu.hpp"
+#include "party/party.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/menu.hpp"
+#include "pictures/props.hpp"
+#include "sounds/menu.hpp"
+#include "sounds/things.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/speakers.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr int fusion_list = 1;                   // type of the town's menu
+constexpr int winds_up = 30, works_on_one = 36;  // frames
+constexpr int first_fusion = 50, next_fusion = 18;
+constexpr int last_blow_picture = 9, blow = 4;  // of spr_hammerguy_hit
+constexpr double resting = 0.05, talking = 0.2, hitting = 0.5;
+
+const Talk introduction = {"smith_introduction",
+                           {{"no_name", "* Welcome to the bakery^1! It smells of bread and of sparks."},
+                            {"no_name", "* I am Ruvazod^1, the smith. They had a counter free."},
+                            {"no_name", "* The tools here puzzle me^1. What does one forge with a whisk?"},
+                            {"no_name", "* But bring me two things^1, and I'll knock them into a better one!"}},
+                           {"#Fuse Items", "#Fix Us", "Chat", "Leave"}};
+const Talk welcome = {"smith_welcome", {{"no_name", "* Welcome back^1! My head is still hard."}}, {"#Fuse Items", "#Fix Us", "Chat", "Leave"}};
+const Talk care = {"smith_care", {{"no_name", "* A body is like a blade^1. It wants to be looked after!"}, {"no_name", "* Hold still^1, and feel my technique!"}}};
+const Talk bread = {"smith_bread", {{"no_name", "* They knead it^1, they let it rest^1, they put it into the fire... and then they EAT it?"}}};
+const Talk farewell = {"smith_farewell", {{"no_name", "* The farther you travel^1, the more I can make of it^1. Come again!"}}};
+const Talk healed = {"smith_healed", {{"* (Everyone's HP was restored.)"}, {"no_name", "* No dents left^1! You'd be surprised how many people are crooked."}}};
+const Talk technique = {"smith_technique", {{"no_name", "* Huh-hah^1! Let's feel my technique!"}}};
+const Talk faster = {"smith_faster", {{"no_name", "* Let's pick up the pace."}}};
+const Talk made = {"smith_made", {"* (You got ~1!)"}};
+
+}  // namespace
+
+struct obj_npc_hammerguy : Object<obj_npc_hammerguy, obj_smith> {
+    int talked = 0, times_fused = 0;
+    FIELDS(talked, times_fused)
+
+    obj_npc_hammerguy() { sprite = spr_hammerguy, frame_speed = resting; }
+    void create() override {
+        scr_darksize(this);
+        scr_depth(this);
+    }
+
+    void addressed() override {
+        begin_talk();
+        scr_speaker("noone");
+        global::flag[flag_mood] = 0;
+        scr_text(global::msc = 1101);
+        mydialoguer = d_make();
+        myinteract = 3;
+        frame_speed = talking;
+        talked++;
+    }
+    void step() override {
+        if (myinteract == 3 && work.over() && !d_ex()) {
+            stand(resting * 2);
+            myinteract = 0;
+            if (!exists<obj_fusionmenu>()) release_player(*this);
+        }
+        work.step();
+        if (sprite != spr_hammerguy_hit) return;
+        if (frame > last_blow_picture) frame -= last_blow_picture + 1;
+        if (same(frame, blow)) snd_play(snd_hammer);
+    }
+
+    void treat() { work = fix_everybody(); }
+    void fuse(const Fusion& it) override {
+        fusion = it;
+        work = make_one_of_two();
+    }
+
+    void draw() override {
+        if (shows != Shows::nothing) draw_bags();
+        draw_self();
+    }
+
+private:
+    Sequence work;
+    Fusion fusion;
+    enum class Shows { nothing, ingredients, blows, result } shows = Shows::nothing;
+    int blows_for = 0;  // frames
+
+    void stand(double speed) { sprite = spr_hammerguy, frame = 0, frame_speed = speed; }
+    void hit() { sprite = spr_hammerguy_hit, frame = 0, frame_speed = hitting; }
+
+    static Sequence box_closed() {
+        while (d_ex()) {
+            global::interact = 1;
+            co_await frames(1);
+        }
+    }
+
+    // --- Whoever wants it is hammered into shape, the last one first ----------------------------------------------------------
+    Sequence fix_everybody() {
+        co_await box_closed();
+        snd_pause(global::currentsong[1]);
+        snd_play(snd_boost);
+        sprite = spr_hammerguy_powerup, frame = 0, frame_speed = hitting;
+        co_await frames(winds_up);
+        hit();
+        for (int slot = 2; slot >= 0; slot--) {
+            if (slot > 0 && global::party[static_cast<std::size_t>(slot)] == who::nobody) continue;
+            const Ref<> member = slot == 0 ? Ref<>(the<obj_mainchara>()) : global::cinstance[static_cast<std::size_t>(slot - 1)];
+            if (member) member->visible = false;
+            const Ref<obj_marker> figure = on_the_anvil(global::party[static_cast<std::size_t>(slot)]);
+            co_await frames(works_on_one);
+            if (figure) figure->destroy();
+            if (member) member->visible = true;
+        }
+        stand(resting);
+        snd_resume(global::currentsong[1]);
+        for (const int it : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(it)] = global::maxhp[static_cast<std::size_t>(it)];
+        snd_play(snd_heal);
+        ::say(healed);
+        co_await box_closed();
+        release_player(*this, 10);
+    }
+    Ref<obj_marker> on_the_anvil(int character) const {
+        constexpr double behind = 400000;
+        if (character == who::rova) return scr_dark_marker_depth(x + 105, y + 30, behind, spr_rovad_dark);
+        if (character == who::daroz) return scr_dark_marker_depth(x + 85, y + 15, behind, spr_daroz_exasperated);
+        if (character == who::duzazi) return scr_dark_marker_depth(x + 90, y + 35, behind, spr_duzazi_walk_down_unhappy);
+        return {};
+    }
+
+    // --- Two bags become one ----------------------------------------------------------------------------------------------------
+    Sequence make_one_of_two() {
+        while (exists<obj_fusionmenu>()) co_await frames(1);
+        global::interact = 1;
+        const bool first = ++times_fused == 1;
+        ::say(first ? technique : faster);
+        shows = Shows::ingredients;
+        co_await box_closed();
+        global::interact = 1;
+        hit();
+        shows = Shows::blows;
+        blows_for = 0;
+        co_await frames(first ? first_fusion : next_fusion);
+        stand(resting);
+        shows = Shows::result;
+        ::say(made, {fusion.result});
+        snd_play(snd_item);
+        co_await box_closed();
+        shows = Shows::nothing;
+        release_player(*this);
+    }
+
+    void draw_bags() {
+        constexpr double bags_y = 59, first_x = 96, second_x = 132, result_x = 114;
+        constexpr int beaten = 8, flat = 27, flash = 45, done = 47;  // frames
+        const auto bag = [this](double at, int picture) { draw::sprite(spr_itemBag, picture, x + at, y + bags_y, {2, 2}); };
+        if (shows == Shows::blows) blows_for++;
+        if (shows == Shows::result || (shows == Shows::blows && blows_for >= done)) return bag(result_x, fusion.made);
+        const bool whole = shows == Shows::ingredients || blows_for < beaten;
+        const int picture = blows_for < flat ? 4 : blows_for < flash ? 5 : 6;
+        bag(first_x, whole ? fusion.first : picture);
+        bag(second_x, whole ? fusion.second : picture);
+    }
+};
+
+static const Dialogue ask{1101, []() -> Reply { return the<obj_npc_hammerguy>()->talked > 0 ? welcome : introduction; },
+                          [](int choice) -> Reply {
+                              if (choice == 0) {
+                                  make<obj_fusionmenu>()->type = fusion_list;
+                                  return nothing;
+                              }
+                              if (choice == 1) the<obj_npc_hammerguy>()->treat();
+                              return choice == 1 ? care : choice == 2 ? bread : farewell;
+                          }};
