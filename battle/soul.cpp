@@ -60,18 +60,21 @@ void obj_heart::step() {
     }
     go(px, py);
 
-    if (std::exchange(dmgnoise, false)) {
-        snd_stop(snd_hurt);
-        snd_play(snd_hurt);
-    }
     global::inv -= 1;
     if (global::inv > 0) frame += 0.25;  // it blinks while nothing can hurt it
     else frame = 0;
     global::heartx = x + 2 - camerax();
     global::hearty = y + 2 - cameray();
-    for (const Ref<obj_collidebullet>& bullet : all_touching<obj_collidebullet>(*this))
-        if (bullet) bullet->hits();
     if (color == 1) shoot();
+}
+
+// Only when all have moved: what hits is what is seen.
+void obj_heart::meet(obj_collidebullet& bullet) { bullet.hits(); }
+void obj_heart::collisions(Touch<obj_heart>& when) { when.touches<&obj_heart::meet>(); }
+void obj_heart::end_step() {
+    if (!std::exchange(dmgnoise, false)) return;
+    snd_stop(snd_hurt);
+    snd_play(snd_hurt);
 }
 
 // Along walls, and over corners that are no higher than a step.
@@ -196,16 +199,22 @@ bool scr_precise_hit(const Instance& bullet, double size, bool circle) {
 
 // --- There and back ----------------------------------------------------------------------------------------------------------------------------
 
+// Three flat outlines that spread.
 struct obj_heartburst : Object<obj_heartburst> {
-    obj_heartburst() {
-        sprite = spr_heart_centered;
-        depth = 19;
-        frame_speed = 0;
-    }
-    void step() override {
-        xscale = yscale = xscale + 0.25;
-        alpha -= 0.125;
-        if (alpha <= 0) destroy();
+    int burst = 0;
+    obj_heartburst() { depth = 19; }
+    void draw() override {
+        constexpr int lasts = 11;
+        constexpr double middle = 9, half = obj_heart::size / 2;
+        burst++;
+        const auto outline = [&](Sprite shape, double smallest, double speed, double opacity) {
+            const double wide = smallest + burst * speed, high = smallest + burst * speed / 2;
+            draw::sprite(shape, 0, x + middle - half * wide, y + middle - half * high, {wide, high, 0, colour::white, clamp01(opacity - burst / 6.0)});
+        };
+        outline(spr_heartoutline2, 0.25, 1, 0.8);
+        outline(spr_heartoutline, 0.25, 1 / 1.5, 1);
+        outline(spr_heartoutline, 0.2, 1 / 2.5, 1.2);
+        if (burst >= lasts) destroy();
     }
 };
 
@@ -221,7 +230,7 @@ struct obj_soul_flight : Object<obj_soul_flight> {
         end = to;
         move_towards(end.x, end.y, distance(x, y, end.x, end.y) / flight);
     }
-    void burst() const { make<obj_heartburst>(x + obj_heart::size / 2, y + obj_heart::size / 2); }
+    void burst() const { make<obj_heartburst>(x, y); }
 };
 
 struct obj_heartmarker : Object<obj_heartmarker> {};  // where the soul goes when there is no box

@@ -4,6 +4,7 @@
 #include "core/autoplay.hpp"
 #include "engine/engine.hpp"
 
+struct obj_collidebullet;
 struct obj_grazebox;
 
 struct obj_heart : Object<obj_heart>, Steered {
@@ -18,8 +19,11 @@ struct obj_heart : Object<obj_heart>, Steered {
     obj_heart();
     void create() override;
     void step() override;
+    void end_step() override;
     void draw() override;
     void clean_up() override;
+    void meet(obj_collidebullet&);
+    static void collisions(Touch<obj_heart>& when);
 
     double centre_x() const { return x + size / 2; }
     double centre_y() const { return y + size / 2; }

@@ -26,6 +26,7 @@ struct Danger {
     const Instance* it;
     Box box;
     double dx, dy;  // a frame
+    double ax, ay;  // so much more in each: it falls
 };
 
 // What was seen a frame ago: some things move without a speed.
@@ -42,7 +43,7 @@ std::vector<Danger> look_around() {
     for (const Instance& it : each<Instance>()) {
         const auto* danger = dynamic_cast<const Hurts*>(&it);
         if (!danger || !danger->hurts()) continue;
-        Danger& now = dangers.emplace_back(Danger{&it, it.box(), it.hspeed, it.vspeed});
+        Danger& now = dangers.emplace_back(Danger{&it, it.box(), it.hspeed, it.vspeed, x_towards(it.gravity, it.gravity_direction), y_towards(it.gravity, it.gravity_direction)});
         places.emplace_back(it.handle(), draw::Point{it.x, it.y});
         const auto before = std::ranges::find(seen.places, it.handle(), [](const auto& place) { return place.first; });
         if (fresh && before != seen.places.end()) now.dx = it.x - before->second.x, now.dy = it.y - before->second.y;
@@ -56,7 +57,7 @@ double cost(const std::vector<Danger>& dangers, const Box& body, int frame) {
     double sum = 0;
     for (const Danger& danger : dangers)
         for (const int when : {frame - 1, frame}) {  // it may move before the danger does, or after it
-            const double dx = -danger.dx * when, dy = -danger.dy * when;
+            const double fallen = when * (when + 1) / 2.0, dx = -danger.dx * when - danger.ax * fallen, dy = -danger.dy * when - danger.ay * fallen;
             if (!meet(danger.box, moved(body, dx, dy, narrow))) continue;
             const auto hit = [&](double wider) {
                 const Box there = moved(body, dx, dy, wider);
