@@ -1,6 +1,7 @@
 // What the player chooses: a button for each member in turn, then something from a list, then for whom.
 //
 // Each press counts once: a page that a press opens doesn't hear the same press again.
+#include "battle/act_buttons.hpp"
 #include "battle/acts.hpp"
 #include "battle/casting.hpp"
 #include "battle/controller.hpp"
@@ -133,7 +134,10 @@ void obj_battlecontroller::say_message() {
 }
 
 void obj_battlecontroller::command_row() {
-    say_message();
+    const Ref<obj_act_buttons> only = the<obj_act_buttons>();
+    if (only) only->wait_for_rova();
+    if (!only || !only->turning()) say_message();
+    if (only && only->busy()) return;
     int& button = mark();
     const auto move = [&](int by, int& locks) {
         button = (button + by + button_of::count) % button_of::count;
@@ -145,10 +149,11 @@ void obj_battlecontroller::command_row() {
 
     if (button1_p() && twobuffer < 0) {
         onebuffer = 1;
+        if (only) return only->press(*this);
         selnoise = true;
         return press(button);
     }
-    if (slot() > 0 && button2_p() && onebuffer < 0) {
+    if (slot() > 0 && (!only || only->picks_an_act) && button2_p() && onebuffer < 0) {
         twobuffer = 1;
         scr_prevhero();
     }

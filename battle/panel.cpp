@@ -2,6 +2,7 @@
 //
 // Places are those of the screen. The panel slides only while it is drawn, so whoever hides it also stops it.
 #include "battle/controller.hpp"
+#include "battle/act_buttons.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes.hpp"
 #include "battle/magic_list.hpp"
@@ -51,26 +52,32 @@ Colour pulsing_blue(int siner) { return merge_colour(tired_blue, colour::white, 
 Colour soft(Colour ink) { return merge_colour(ink, colour::white, 0.5); }
 
 // Quick at first, slower as the box nears its height; it sinks faster.
-double raise(double lift) {
-    constexpr double most = 32;
-    for (const auto& [below, more] : {std::pair{32, 2}, {24, 4}, {16, 6}, {8, 8}})
+double raise(double lift, bool over_grid) {
+    constexpr std::pair<int, int> button_row[] = {{32, 2}, {24, 4}, {16, 6}, {8, 8}}, grid[] = {{170, 2}, {160, 4}, {150, 6}, {140, 12}, {32, 32}};
+    for (const auto& [below, more] : over_grid ? std::span<const std::pair<int, int>>(grid) : button_row)
         if (lift < below) lift += more;
-    return std::min(lift, most);
+    return std::min(lift, over_grid ? 170.0 : 32.0);
 }
-double sink(double lift) { return lift > 14 ? lift - 15 : 0; }
+double sink(double lift, bool over_grid) {
+    if (!over_grid) return lift > 14 ? lift - 15 : 0;
+    return lift > 46 ? lift - 32 : 0;
+}
 
-// Light runs over the box whose turn it is.
-void selection(double x, double y, Colour ink, int siner) {
+// Light runs over the box whose turn it is. `higher`: as far as a grid of buttons goes up.
+void selection(double x, double y, Colour ink, int siner, double higher) {
     const draw::Keep keep;
     draw::state().colour = ink;
-    draw::rectangle(x, y, x + 210, y + 3);
+    if (same(higher, 0)) draw::rectangle(x, y, x + 210, y + 3);
+    else draw::rectangle(x, y + 40 - higher, x + 212, y + 43 - higher);
+    const double up = 0.75 * higher, sliding = same(higher, 0) ? 1 : std::max(0.0, (higher - 140) / 30);
     for (int i = 0; i < 12; i++) {
         const double turn = (siner + i * 10 * std::numbers::pi) / 60;
+        const auto line = [&](double at_x, double top) { draw::rectangle(at_x, top - up, at_x + 1, y + 33); };
         draw::state().alpha = clamp01(std::sin(turn));
-        const auto line = [&](double at_x, double top) { draw::rectangle(at_x, top, at_x + 1, y + 33); };
         line(x, y - 3);
         line(x + 211, y - 3);
         if (std::cos(turn) >= 0) continue;
+        draw::state().alpha *= sliding;
         line(x - 30 * std::sin(turn) + 30, y);
         line(x + 210 + 30 * std::sin(turn) - 30, y);
     }
@@ -92,6 +99,7 @@ void obj_battlecontroller::draw() {
     if (anybody(&obj_battlerules::panel_hidden)) return;
     t_siner++;
     slide();
+    if (const Ref<obj_act_buttons> only = the<obj_act_buttons>()) only->frame();
     const double top = 480 - bp;
     menu::fill(-10, top - 4, 700, 481, colour::black);
     menu::fill(-10, top - 3, 700, top - 2, bcolor);
@@ -113,16 +121,21 @@ void obj_battlecontroller::draw() {
 
 void obj_battlecontroller::draw_boxes() {
     const double top = 480 - bp;
+    const Ref<obj_act_buttons> only = the<obj_act_buttons>();
+    const bool over_grid = only && only->rozozigridenabled;
     s_siner += 2;
     for (const int slot : slots) {
         if (!character_in(slot)) continue;
         const bool current = global::charturn == slot;
         double& lift = mmy[at(slot)];
-        lift = current ? raise(lift) : sink(lift);
+        lift = current ? raise(lift, over_grid) : sink(lift, over_grid);
         const double x = party_box_x(slot);
-        if (current && global::myfight == side::menu) selection(camerax() + x, cameray() + top, member_colour(character_in(slot)), s_siner);
-        if (lift > 0) draw_buttons(slot, x, top + 5);
-        draw_party_box(slot, top, {lift, current, 8});
+        if (over_grid && lift > 0) menu::fill(x + 2, top - 1 - lift, x + 210, top + 33, colour::black);
+        if (current && global::myfight == side::menu)
+            selection(camerax() + x, cameray() + top, member_colour(character_in(slot)), s_siner, over_grid ? lift : 0);
+        if (lift > 0 && (!only || only->introtimer < 30)) draw_buttons(slot, x, top + 5);
+        if (only) only->draw_buttons(slot, x, top + 5, lift);
+        draw_party_box(slot, top, {lift, current, 8, over_grid});
     }
 }
 

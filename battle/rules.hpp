@@ -5,14 +5,17 @@
 //     struct knight_rules : Object<knight_rules, obj_battlerules> {
 //         bool game_over() const override { return false; }     // his last blow has a scene of its own
 //     };
+//
+// Nothing but ACTs: battle/act_buttons.hpp
 #pragma once
 
+#include "core/language.hpp"
 #include "engine/object.hpp"
 
 struct obj_battlerules : Object<obj_battlerules> {
     // --- What the party may do ---------------------------------------------------------------------------------------------------
     virtual bool stands_still() const { return false; }     // menus, timers and victory wait
-    virtual bool only_acts() const { return false; }        // every button is an ACT
+    virtual Text partners_act() const { return {}; }      // its name in their lists, when the enemies are different ones
     virtual bool panel_hidden() const { return false; }     // and nothing in it counts on
     virtual double panel_lowered() const { return 0; }      // pixels
     virtual bool talk_goes_on() const { return false; }     // the enemies' balloons wait for somebody's scene

@@ -1,5 +1,6 @@
 #include "battle/tension_bar.hpp"
 
+#include "battle/act_buttons.hpp"
 #include "battle/encounters.hpp"
 #include "battle/rules.hpp"
 #include "battle/state.hpp"
@@ -12,7 +13,8 @@
 
 namespace {
 constexpr Colour orange = rgb(255, 160, 64), golden = rgb(255, 208, 32);
-constexpr double left = 38, top = 40;  // where it rests
+constexpr double top = 40;  // of the screen
+constexpr double out_of_the_way = -90;
 }  // namespace
 
 obj_tensionbar::obj_tensionbar() { depth = 60; }
@@ -53,7 +55,10 @@ Colour obj_tensionbar::goal_colour() const {
 
 void obj_tensionbar::draw() {
     if (anybody(&obj_battlerules::panel_hidden)) return;
-    y = cameray() + top;
+    const Ref<obj_act_buttons> only = the<obj_act_buttons>();
+    const bool in_the_way = only && only->rozozigridenabled && scr_isphase(Phase::menu) && global::bmenuno == page::commands && global::charturn == 0;
+    yoffset += ((in_the_way ? out_of_the_way : 0) - yoffset) / 4;
+    y = cameray() + top + yoffset;
     rise();
     tsiner++;
     const double w = draw::sprite_width(spr_tensionbar), h = draw::sprite_height(spr_tensionbar);

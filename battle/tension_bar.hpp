@@ -18,6 +18,7 @@ private:
     double level(double tp) const;  // how far from its top
     Colour goal_colour() const;
     int tsiner = 0;
+    double yoffset = 0;
     bool maxed = false;
     draw::Surface gauge;
 };

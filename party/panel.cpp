@@ -81,7 +81,13 @@ void draw_party_box(int slot, double top, const PartyBox& box) {
     const Look& look = look_of(global::party[place]);
     const bool lit = box.lit || global::charselect == slot || global::charselect == everybody_picked;
     const double x = camerax() + party_box_x(slot), bottom = cameray() + top, y = bottom - box.lift, inside = y + box.contents;
-    fill(x, y - 3, x + box_width, bottom - 2, lit ? look.colour : frame_colour);
+    const Colour frame = lit ? look.colour : frame_colour;
+    if (box.floats && box.lift > 0) {
+        fill(x, y - 3, x + box_width, y - 2, frame);
+        for (const double side : {x, x + box_width - 1}) fill(side, y - 3, side + 1, y + 47, frame);
+    } else {
+        fill(x, y - 3, x + box_width, bottom - 2, frame);
+    }
     fill(x + 2, y - 1, x + box_width - 2, y - 1 + box_height, colour::black);
     draw::sprite(look.head, global::faceaction[place], x + 13, inside);
     draw::sprite(scr_loc_get_sprite(look.name_plate), 0, x + 51, inside + 3);

@@ -56,6 +56,8 @@ Keys Fighter::keys() const {
     if (manner == strikes) return ::fight("win");
     if (manner == befriends) return ::fight("spare");
     if (manner == gives_up) return ::fight("lose");
+    if (manner == still) return {};
+    if (manner == presses) return {wanted};
     if (exists<obj_heart>()) return dodge("");
     return world::frame() % 2 == 0 ? Keys{chance::one_of({"confirm", "confirm", "confirm", "cancel", "left", "right", "up", "down", "menu"})} : Keys();
 }

@@ -14,7 +14,7 @@
 
 class Fighter {
 public:
-    enum Manner { strikes, befriends, mashes, gives_up };  // the last one neither dodges nor fights
+    enum Manner { strikes, befriends, mashes, gives_up, still, presses };  // who gives up neither dodges nor fights
     enum End { won, lost, hangs };
 
     explicit Fighter(int encounter, unsigned luck = 1);
@@ -25,6 +25,7 @@ public:
     std::string where() const;  // how far the battle is, for messages
 
     Manner manner = strikes;
+    std::string wanted;  // the key that it presses
     long frames = 0, hits = 0;
 
 private:

@@ -1,0 +1,117 @@
+#include "battle/act_buttons.hpp"
+
+#include <doctest/doctest.h>
+
+#include "party/party.hpp"
+#include "tests/battle/fighter.hpp"
+
+namespace {
+
+struct Battle : Fighter {
+    Battle() : Fighter(126) {
+        while (!exists<obj_battlecontroller>()) frame();
+        make<obj_act_buttons>();
+        manner = still;
+        run(40);  // until all five say ACT
+        chance::seed(3);
+    }
+    void run(int frames) {
+        for (int i = 0; i < frames; i++) frame();
+    }
+    // One press, in this very frame.
+    void press(const char* key) {
+        manner = presses;
+        wanted = key;
+        frame();
+        manner = still;
+        frame();
+    }
+    static obj_act_buttons& buttons() { return *the<obj_act_buttons>(); }
+    static int& mark() { return the<obj_battlecontroller>()->menuc[page::commands][at(global::charturn)]; }
+};
+
+}  // namespace
+
+TEST_CASE("where only ACTs are allowed, each button is one") {
+    Battle battle;
+    for (const int slot : {0, 1}) {
+        CHECK(global::charturn == slot);
+        battle.press("confirm");
+        CHECK(global::faceaction[at(slot)] == head::acts);
+    }
+    battle.press("cancel");  // nobody takes it back
+    CHECK(global::charturn == 2);
+}
+
+TEST_CASE("a spade runs along the buttons, faster for who catches it") {
+    Battle battle;
+    Battle::buttons().bring_spade();
+    const auto frames_until_it_moves = [&] {
+        const int was = Battle::buttons().spade_cell();
+        int frames = 0;
+        while (Battle::buttons().spade_cell() == was && frames < 50) battle.frame(), frames++;
+        return frames;
+    };
+    frames_until_it_moves();
+    CHECK(Battle::buttons().spade_cell() == 4);
+    CHECK(frames_until_it_moves() == 7);
+    CHECK(frames_until_it_moves() == 7);
+    CHECK(Battle::buttons().spade_cell() == 1);  // round and round
+
+    for (const int wait : {5, 3}) {
+        const int slot = global::charturn, caught = Battle::buttons().spadepower;
+        Battle::mark() = Battle::buttons().spade_cell() - 1;
+        battle.press("confirm");
+        CHECK(Battle::buttons().spadepower == caught + 1);
+        battle.run(12);
+        CHECK(global::charturn == slot + 1);
+        frames_until_it_moves();
+        CHECK(frames_until_it_moves() == wait);
+    }
+    // Beside it: the turn is lost, and nothing gained.
+    Battle::mark() = Battle::buttons().spade_cell() % 5;
+    battle.press("confirm");
+    battle.run(12);
+    CHECK(Battle::buttons().spadepower == 2);
+    CHECK(!scr_isphase(Phase::menu));
+}
+
+TEST_CASE("on the grid candles fall first, and a heart for who needs it") {
+    Battle battle;
+    obj_act_buttons& it = Battle::buttons();
+    it.bring_spade();
+    it.rozozigridenabled = true;
+    it.phase = 2;
+    it.candle_first();
+
+    // Two candles that Rova steps aside from, then the spade.
+    int candles = 0;
+    for (int frame = 0; frame < 400 && it.spade_cell() < 1; frame++) {
+        const int before = it.candle_cell();
+        const int column = (std::max(it.candle_cell(), 1) - 1) % 5;
+        Battle::mark() = (column + 2) % 5;
+        battle.frame();
+        candles += before > 20 && it.candle_cell() != before;
+    }
+    CHECK(candles == 2);
+    CHECK(it.spade_cell() >= 1);
+    CHECK(global::charturn == 0);
+
+    // Whoever stands in their way is out.
+    it.candle_first();
+    while (it.candle_cell() < 1) battle.frame();
+    Battle::mark() = (it.candle_cell() - 1) % 5;
+    battle.run(60);
+    CHECK(global::charturn == 1);
+
+    for (const int who : {who::rova, who::daroz, who::duzazi}) global::maxhp[at(who)] = 100, global::hp[at(who)] = 20;
+    it.candle_first();
+    for (int frame = 0; frame < 300 && (it.heart_cell() < 21 || it.heart_cell() > 25); frame++) {
+        Battle::mark() = (std::max(it.candle_cell(), 1) + 1) % 5;
+        battle.frame();
+    }
+    Battle::mark() = (it.heart_cell() - 1) % 5;
+    battle.press("confirm");
+    battle.run(12);
+    CHECK(global::hp[who::rova] == doctest::Approx(70));
+}
