@@ -37,4 +37,5 @@ void scr_monstersetup(int enemy) {
     global::mercymax[i] = row->mercymax;
     const std::pair<int, const std::vector<Act>*> heroes[] = {{who::rova, &row->rova}, {who::daroz, &row->daroz}, {who::duzazi, &row->duzazi}, {who::zideza, &row->zideza}};
     for (const auto& [hero, list] : heroes) std::copy_n(list->begin(), std::min<std::size_t>(list->size(), act_rows), acts[i][at(hero)].begin());
+    if (row->also) row->also(enemy);
 }

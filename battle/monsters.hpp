@@ -28,6 +28,7 @@ struct MonsterRow {
     double sparepoint = 10;  // mercy that one SPARE gives
     double mercymax = 100;
     std::vector<Act> rova{}, daroz{}, duzazi{}, zideza{};
+    void (*also)(int enemy) = nullptr;  // what depends on the day, when the row is in its slot
 };
 
 struct Monster : MonsterRow {

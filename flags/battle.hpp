@@ -31,6 +31,7 @@ inline constexpr Flag flag_count_beaten{40}, flag_count_spared{41}, flag_count_p
 inline constexpr Flag flag_zezeruv_bribes{509}, flag_zezeruv_cheats{510};
 inline constexpr FlagRow flag_heroes_photographed{513, 3};  // by Zavuvo: Rova, Daroz, Duzazi
 
+inline constexpr Flag flag_watercoolers_met{1119};
 inline constexpr FlagRow flag_encounters{580, 14};    // how each of this chapter's battles ended
 inline constexpr FlagRow flag_recruits{600, 80};      // by the enemy's type: 0 to 1 the share of spares, -1 lost
 inline constexpr FlagRow flag_cafe_seats{800, 4};     // the type of the recruit who sits there

@@ -12,6 +12,7 @@ inline constexpr Flag flag_cursor_stays{357};          // 1: at the western clif
 inline constexpr Flag flag_western_chest{468};         // 0 none, 2 holds the weapon
 inline constexpr Flag flag_for_later_chapters{457};                // 1 in every new game
 inline constexpr Flag flag_rurozas_met{500}, flag_round_four{426};  // what is said in their battles
+inline constexpr Flag flag_izivi_knows_better{246}, flag_mice_faced{379};         // and what can be done there
 
 // How the secret battles ended: 0 never fought.
 inline constexpr Flag flag_secret_boss_1{241}, flag_secret_boss_2{571}, flag_secret_boss_3{1047};

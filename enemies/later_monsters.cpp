@@ -1,0 +1,55 @@
+// The rows of those who appear later in this chapter. Whoever is written takes its row along into its own file.
+#include "battle/monsters.hpp"
+#include "core/globals.hpp"
+#include "flags/battle.hpp"
+#include "party/equipment.hpp"
+#include "party/party.hpp"
+
+namespace {
+
+const Act check = check_act, plain_check{.name = {"Check", "act_check"}};
+const Act daroz_joins{.name = standard_names[0], .simultaneous = true}, duzazi_joins{.name = standard_names[1], .simultaneous = true},
+    daroz_alone{.name = standard_names[0]}, duzazi_alone{.name = standard_names[1]};
+
+// Who has met it before knows how to talk to it.
+void warmer_or_cooler(int enemy) {
+    constexpr int moonwarmer = 140;  // encounter
+    if (global::flag[flag_watercoolers_met] <= 0) return;
+    auto& rows = acts[at(enemy)][who::rova];
+    rows[2] = {.name = global::encounterno == moonwarmer ? Text{"ActWarmer", "watercooler_warmer"} : Text{"ActCool", "watercooler_cool"}, .with = With::both};
+    rows[3] = {.name = {"Flirt", "watercooler_flirt"}};
+}
+void higher_bet(int enemy) {
+    const auto wears = [](std::size_t who) { return global::chararmor1[who] == armor::zuzozurava || global::chararmor2[who] == armor::zuzozurava; };
+    if (wears(who::rova) || wears(who::daroz) || wears(who::duzazi)) acts[at(enemy)][who::daroz][1].name = {"Bet30", "host_bet30"};
+}
+
+// Type, name, hit points, attack, defence, money, the mercy of one SPARE, and as much as it takes; the ACTs of Rova, Daroz,
+// Duzazi and Zideza; what depends on the day.
+const Monster to_come[] = {
+    Monster{{58, {"Watercooler", "monster_watercooler"}, 1879, 8, 0, 200, 8, 100, {check, {.name = {"BegForMercy", "later_act_begformercy"}}}, {daroz_joins},
+             {duzazi_joins}, {}, warmer_or_cooler}},
+    Monster{{102, {"Rozozi", "monster_rozozi"}, 1, 10, 0, 100, 0, 100, {{.name = {"Acting", "later_act_acting"}}},
+             {{.name = {"S Acting", "later_act_s_acting"}, .simultaneous = true}}, {{.name = {"R Acting", "later_act_r_acting"}, .simultaneous = true}}}},
+    Monster{{103, {"Darud", "monster_darud"}, 5500, 13, 0, 0, 0, 100, {check,
+             {.name = {"Minigame", "later_act_minigame"}, .about = {"Play#game", "later_about_play_game"}, .cost = 20, .with = With::both},
+             {.name = {"Minigame", "later_act_minigame"}, .about = {"Play#game", "later_about_play_game"}, .cost = 65, .with = With::daroz},
+             {.name = {"Minigame", "later_act_minigame"}, .about = {"Play#game", "later_about_play_game"}, .cost = 65, .with = With::duzazi},
+             {.name = {"Minigame", "later_act_minigame"}, .about = {"Play#game", "later_about_play_game"}, .cost = 110},
+             {.name = {"ILoveTV", "later_act_ilovetv"}, .about = {"Earn#score", "later_about_earn_score"}, .simultaneous = true}},
+             {{.name = standard_names[0], .about = {"Earn#score", "later_about_earn_score"}, .simultaneous = true},
+             {.name = {"Bet20", "later_act_bet20"}, .about = {"No damage#= points", "later_about_no_damage_points"}}},
+             {{.name = standard_names[1], .about = {"Earn#score", "later_about_earn_score"}, .simultaneous = true},
+             {.name = {"PopularBoy", "later_act_popularboy"}, .about = {"Duzazi#HPChange#=score", "later_about_duzazi_hpchange_score"}}}, {}, higher_bet}},
+    Monster{{104, {"", ""}, 7300, 40, 0, 0, 0, 100, {check, {.name = {"HoldBreath", "later_act_holdbreath"}}}, {daroz_alone}, {duzazi_alone}}},
+    Monster{{105, {"Darud", "monster_darud"}, 5500, 13, 0, 0, 0, 100, {{.name = {"ILOVETV", "later_act_ilovetv_x"}, .with = With::both},
+             {.name = {"Resist", "later_act_resist"}, .with = With::both}}}},
+    Monster{{106, {"Dezoda", "monster_dezoda"}, 4440, 11, 0, 100, 0, 100, {plain_check,
+             {.name = {"Umbrella", "later_act_umbrella"}, .about = {"Blocks#bullets", "later_about_blocks_bullets"}},
+             {.name = {"WarmHat", "later_act_warmhat"}, .about = {"Blocks#bullets", "later_about_blocks_bullets"}}}, {daroz_joins}, {duzazi_joins}}},
+    Monster{{107, {"Rerozi", "monster_rerozi"}, 4440, 11, 0, 100, 0, 100, {plain_check,
+             {.name = {"Telescope", "later_act_telescope"}, .about = {"Blocks#bullets", "later_about_blocks_bullets"}},
+             {.name = {"Sunglasses", "later_act_sunglasses"}, .about = {"Blocks#bullets", "later_about_blocks_bullets"}}}, {daroz_joins}, {duzazi_joins}}},
+};
+
+}  // namespace
