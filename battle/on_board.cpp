@@ -47,7 +47,10 @@ void obj_boardbattle::step() {
         battletimer = 0;
         if (++battleseconds == 60) battleseconds = 0, battleminutes++;
     }
-    if (boardend || !scr_isphase(Phase::bullets) || std::ranges::any_of(slots, stands)) return;
+    if (!boardend && scr_isphase(Phase::bullets) && std::ranges::none_of(slots, stands)) lose();
+}
+
+void obj_boardbattle::lose() {
     boardend = true;
     global::specialbattle = lost_on_board;
     for (obj_heroparent& hero : each<obj_heroparent>()) hero.sprite = hero.wears.defeat;

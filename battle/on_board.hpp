@@ -16,7 +16,8 @@ struct obj_boardbattle : Object<obj_boardbattle, obj_battlerules> {
 
     void create() override;
     void step() override;
-    void alarm11() override;  // lost
+    void lose();
+    void alarm11() override;
     bool game_over() const override { return false; }
 };
 

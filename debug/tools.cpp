@@ -1,4 +1,5 @@
 // Small tools for those who make the game. They do something only while `global::debug` is 1: start it with `mossgrove debug`.
+#include "battle/controller.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -6,6 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
+#include "debug/battles.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/props.hpp"
 #include "save/chapter_file.hpp"
@@ -39,14 +41,15 @@ static void save_and_load() {
     world::restart_room();
 }
 
-// Always there in debug mode: F7 to F10 open a tool, and close it again.
+// Always there in debug mode: F7 to F10 open a tool, and close it again. Battles have keys of their own.
 struct obj_debug_keys : Object<obj_debug_keys> {
     obj_debug_keys() {
-        visible = false;
+        depth = -10000;
         persistent = true;
     }
     void step() override {
         scr_music_mute();
+        if (exists<obj_battlecontroller>()) return battle_keys();
         save_and_load();
         if (scr_debug()) board_debug_keys();
         constexpr int f7 = 118;
@@ -57,6 +60,7 @@ struct obj_debug_keys : Object<obj_debug_keys> {
             else make(*tool, camerax() + camerawidth() / 2, 206);
         }
     }
+    void draw() override { draw_partners_acts(); }
 };
 
 // F11 lists all objects in the room that show its picture.

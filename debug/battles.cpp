@@ -1,0 +1,81 @@
+#include "debug/battles.hpp"
+
+#include "battle/box.hpp"
+#include "battle/casting.hpp"
+#include "battle/controller.hpp"
+#include "battle/enemy.hpp"
+#include "battle/heroes.hpp"
+#include "battle/numbers.hpp"
+#include "battle/on_board.hpp"
+#include "core/keyboard.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "gfx/animations.hpp"
+#include "party/healing.hpp"
+#include "party/party.hpp"
+#include "pictures/effects.hpp"
+
+static void scr_turn_skip() {
+    if (global::turntimer > 0 && exists<obj_growtangle>() && scr_isphase(Phase::bullets)) global::turntimer = 0;
+}
+
+static void scr_raise_party() {
+    finish_numbers();
+    for (const int slot : slots) {
+        if (!character_in(slot)) continue;
+        const double hp = global::hp[at(character_in(slot))], amount = hp <= 0 ? 5 - hp : 1;
+        scr_heal(slot, amount);
+        show_heal(slot, amount);
+        global::charinstance[at(slot)]->tu--;
+    }
+}
+
+static void scr_weaken_enemies() {
+    for (const int enemy : slots) {
+        if (!in_fight(enemy)) continue;
+        double& hp = global::monsterhp[at(enemy)];
+        const double x = global::monsterx[at(enemy)], y = global::monstery[at(enemy)];
+        const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(x, y + 20 - 20 * global::hittarget[at(enemy)]);
+        number->damage = hp - 1;
+        scr_dark_animation(x, y, spr_realisticexplosion)->depth = number->depth + 1;
+        if (hp > 1) global::monsterinstance[at(enemy)]->be_hurt();
+        hp = 1;
+    }
+}
+
+void battle_keys() {
+    constexpr int f1 = 112;
+    const auto pressed = [](int f) { return tavik_kb_check_pressed(f1 - 1 + f); };
+    if (tavik_kb_check_pressed('V')) scr_turn_skip();
+    if (pressed(3)) scr_raise_party();
+    if (pressed(5)) scr_wincombat();
+    if (pressed(6)) scr_weaken_enemies();
+    if (pressed(8)) scr_weaken_party(true);
+    if (pressed(9)) global::tension = 0;
+    if (pressed(10)) global::tension = global::maxtension;
+    if (const Ref<obj_boardbattle> on_board = the<obj_boardbattle>(); on_board && pressed(11)) on_board->lose();
+}
+
+// Beside each enemy, a line in the partner's colour for each of its ACTs.
+void draw_partners_acts() {
+    const int page = global::bmenuno;
+    if (!tavik_kb_check('A') || !scr_isphase(Phase::menu) || (page != page::magic && page != page::act_enemy && page != page::partner_act)) return;
+    constexpr double left = -200, line = 18;
+    const draw::Keep keep;
+    scr_loc_set_draw_font("main");
+    for (const int enemy : slots) {
+        if (!in_fight(enemy)) continue;
+        const double x = global::monsterx[at(enemy)] + left;
+        double y = global::monstery[at(enemy)];
+        for (const int partner : {who::daroz, who::duzazi, who::zideza}) {
+            if (!scr_havechar(partner)) continue;
+            draw::state().colour = merge_colour(member_colour(partner), colour::white, 0.5);
+            for (const Act& act : acts[at(enemy)][at(partner)]) {
+                if (!act.open) continue;
+                const std::string kind = standard_names[partner - who::daroz](), name = act.name();
+                draw::text(x, y, name == kind ? kind : kind + " - " + name);
+                y += line;
+            }
+        }
+    }
+}
