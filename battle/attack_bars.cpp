@@ -23,6 +23,10 @@ constexpr int early = 15, late = 5;      // frames: outside of them a press meet
 constexpr int after_last = 50, nobody_fights = 3;
 constexpr int flash_for = 5;
 
+// Daroz, when nobody tells her what to do.
+constexpr int waits = 15, adds = 25;  // frames after the last bolt, and for her blow
+constexpr double blow = 160;
+
 double score(int off) { return off == 0 ? 150 : off == 1 ? 120 : off == 2 ? 110 : 100 - 2 * off; }
 
 struct Lane {
@@ -54,13 +58,20 @@ struct obj_burstbolt : Object<obj_burstbolt> {
 struct obj_attackpress : Object<obj_attackpress>, Wishes {
     PerSlot<Lane> lanes;
     int boltx = 0, posttimer = 0, timermax = nobody_fights;
+    int by_herself = -1;  // Daroz's slot, as long as she is yet to strike
     bool fade = false;
     double fadeamt = 0;
-    FIELDS(boltx, posttimer)
+    FIELDS(boltx, posttimer, timermax)
 
     obj_attackpress() { depth = 2; }
 
     void create() override {
+        global::hittarget = global::chartarget;  // numbers of the same moment don't stand side by side
+        const int daroz = slot_of(who::daroz);
+        if (global::charauto[who::daroz] == 1 && stands(daroz) && global::charmove[at(daroz)] == 1) {
+            by_herself = daroz;
+            timermax = after_last;
+        }
         std::vector<int> order;
         for (const int slot : slots) {
             lanes[at(slot)].fights = global::charaction[at(slot)] == action::fight && stands(slot);
@@ -113,6 +124,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         const bool done = std::ranges::all_of(lanes, [](const Lane& lane) { return !lane.fights || lane.handed_over; });
         if (!enemies) posttimer = std::max(posttimer, timermax - 34);
         if (done || !enemies) posttimer++;
+        if (by_herself >= 0 && enemies && posttimer > waits) strike_by_herself();
         if (posttimer > timermax) hand_over();
         if (fade || !enemies) {
             fadeamt += 0.08;
@@ -186,6 +198,13 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
                 burst->colour = merge_colour(member_colour(character_in(slot)), colour::white, 0.5);
             }
         }
+    }
+
+    void strike_by_herself() {
+        const int slot = std::exchange(by_herself, -1);
+        const bool misses = global::automiss[at(global::chartarget[at(slot)])] == 1;
+        global::charinstance[at(slot)]->strike(misses ? 0 : blow);
+        posttimer -= adds;
     }
 
     void hand_over() {

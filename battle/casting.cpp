@@ -8,11 +8,13 @@
 #include "battle/outcomes.hpp"
 #include "battle/spell_effects.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "flags/party.hpp"
 #include "party/equipment.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
+#include "pictures/battle.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
@@ -137,7 +139,9 @@ void scr_spell(int what, int caster) {
         case brash_sword: {
             spelldelay = 30;
             const int enemy = enemy_for(caster);
-            if (enemy >= 0) scr_damage_enemy(enemy, against(enemy, attack(caster) * 10 - global::monsterdf[at(enemy)] * 3), caster)->delay = 8;
+            if (enemy < 0) break;
+            scr_damage_enemy(enemy, against(enemy, attack(caster) * 10 - global::monsterdf[at(enemy)] * 3), caster)->delay = 8;
+            make_slash(enemy, spr_attack_mash1);
             break;
         }
         case heal_prayer: heal(target, heal_with_equipment(magic(caster) * 5, caster)); break;
@@ -209,7 +213,10 @@ struct obj_spellphase : Object<obj_spellphase>, Speaks {
     int wait = 0;    // frames until the next one
 
     void step() override {
-        if (global::myfight != side::spells) return destroy();
+        if (global::myfight != side::spells) {
+            safe_delete(battlewriter);
+            return destroy();
+        }
         if (slot >= 0 && (battlewriter || global::charinstance[at(slot)]->state == obj_heroparent::casting || global::charinstance[at(slot)]->state == obj_heroparent::using_item)) return;
         if (slot >= 0 && wait-- > 0) return;
         do slot++;

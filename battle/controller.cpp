@@ -3,6 +3,7 @@
 #include "battle/box.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes.hpp"
+#include "battle/magic_list.hpp"
 #include "battle/numbers.hpp"
 #include "battle/on_board.hpp"
 #include "battle/rules.hpp"
@@ -51,6 +52,7 @@ void obj_battlecontroller::create() {
     global::bmenuno = page::commands;
     global::charturn = global::currentactingchar = 0;
     global::tension = global::tensionselect = 0;
+    global::battleactcount = {};
     global::turntimer = 120;
     for (const Flag flag : {flag_battle_outcome, flag_violence, flag_practice_lost, flag_won_at_turns_end}) global::flag[flag] = 0;
     for (const int slot : slots) global::flag[flag_enemy_outcomes + slot] = 0;
@@ -102,12 +104,17 @@ void obj_battlecontroller::step() {
     open_unclaimed_box();
     count_turn_down();
     if (global::myfight == side::acts && scr_monsterpop() == 0 && !exists<obj_writer>()) scr_wincombat();
-    if (global::myfight == side::next_encounter && --chain_pause <= 0) scr_mnendturn();
+    if (global::myfight == side::next_encounter && --chain_pause <= 0) meet_next_enemies();
 
     constexpr int thorn_hurts_every = 6;
     const std::size_t zideza = who::zideza;
     if (global::charweapon[zideza] == weapon::thorn_ring && siner % thorn_hurts_every == 0 && global::hp[zideza] > std::round(global::maxhp[zideza] / 3)) global::hp[zideza] -= 1;
     siner++;
+}
+
+void obj_battlecontroller::meet_next_enemies() {
+    for (obj_heroparent& hero : each<obj_heroparent>()) hero.rest();
+    scr_mnendturn();
 }
 
 // Enemies who don't care leave it to the battle.

@@ -42,6 +42,7 @@ struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
 
 private:
     void celebrate();
+    void meet_next_enemies();
     void leave_when_read();
     void open_unclaimed_box();
     void count_turn_down();

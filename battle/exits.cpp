@@ -2,6 +2,7 @@
 
 #include "battle/enemy.hpp"
 #include "battle/outcomes.hpp"
+#include "battle/stand_ins.hpp"
 #include "core/easing.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
@@ -83,13 +84,6 @@ struct obj_deathanim : Object<obj_deathanim> {
     }
 };
 
-struct obj_icebody : Object<obj_icebody> {  // stays where it stood until the battle is over
-    void create() override { colour = rgb(140, 200, 255); }
-    void step() override {
-        if (!global::fighting) destroy();
-    }
-};
-
 struct obj_sparestar : Object<obj_sparestar> {
     obj_sparestar() {
         sprite = spr_sparestar;
@@ -133,7 +127,7 @@ void scr_defeatrun(obj_monsterparent& enemy) {
             if (!frozen) say(lost_word);
         }
     }
-    if (frozen) picture_of<obj_icebody>(enemy, enemy.hurtsprite);
+    if (frozen) picture_of<obj_frozennpc>(enemy, enemy.hurtsprite)->inbattle = 1;
     else if (enemy.fatal) picture_of<obj_deathanim>(enemy, enemy.hurtsprite);
     else picture_of<obj_defeatanim>(enemy, enemy.hurtsprite);
     enemy.destroy();

@@ -43,7 +43,7 @@ constexpr int blow_lands = 11, spell_works = 16;  // frames after the pose began
 constexpr double perfect = 150;
 constexpr double act_holds_at = 7, act_ends_at = 10;
 constexpr int recoils_for = 15;
-constexpr int black_shard = weapon::black_shard;
+constexpr int asleep = 5;  // global::charcond
 
 Type& type_of_hero(int character) {
     switch (character) {
@@ -54,34 +54,41 @@ Type& type_of_hero(int character) {
     }
 }
 
-// What a blow leaves on the enemy.
+}  // namespace
+
 struct obj_basicattack : Object<obj_basicattack> {
     int maxindex = 3;
+    obj_basicattack() {
+        depth = -15;
+        xscale = yscale = 2;
+        frame_speed = 0.334;
+    }
+    void create() override {
+        if (const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>()) battle->damagenoise = true;
+    }
     void step() override {
         if (frame >= maxindex) destroy();
     }
 };
-
-void slash(int enemy, int character, bool hard) {
+Ref<obj_basicattack> make_slash(int enemy, Sprite look) {
     const Ref<obj_basicattack> mark = make<obj_basicattack>(global::monsterx[at(enemy)] + chance::below(6), global::monstery[at(enemy)] + chance::below(6));
-    mark->depth = -15;
-    mark->xscale = mark->yscale = hard ? 2.5 : 2;
-    mark->frame_speed = character == who::rova ? 0.334 : 0.5;
-    mark->maxindex = character == who::rova ? 3 : 4;
-    const Sprite marks[] = {spr_attack_cut1, spr_attack_cut1, spr_attack_mash2, spr_attack_slap1, spr_attack_slap2};
-    mark->sprite = marks[character];
-    if (global::charweapon[at(character)] == black_shard) {
-        mark->sprite = spr_attack_shard;
-        mark->frame_speed = 0.334;
-    }
-    if (character == who::daroz) {
-        snd_play(snd_impact);
-        scr_shakescreen();
-    }
-    if (const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>()) battle->damagenoise = true;
+    mark->sprite = look;
+    return mark;
 }
 
-}  // namespace
+static void slash(int enemy, int character, bool hard) {
+    constexpr Sprite marks[] = {spr_attack_cut1, spr_attack_cut1, spr_attack_mash2, spr_attack_slap1, spr_attack_slap2};
+    const bool shard = global::charweapon[at(character)] == weapon::black_shard;
+    const Ref<obj_basicattack> mark = make_slash(enemy, shard ? spr_attack_shard : marks[character]);
+    if (hard) mark->xscale = mark->yscale = 2.5;
+    if (character != who::rova) {
+        if (!shard) mark->frame_speed = 0.5;
+        mark->maxindex = 4;
+    }
+    if (character != who::daroz) return;
+    snd_play(snd_impact);
+    scr_shakescreen();
+}
 
 const HeroLook& look_of_hero(int character) { return looks[std::clamp<int>(character, who::rova, who::zideza) - 1]; }
 
@@ -150,8 +157,7 @@ void obj_heroparent::step() {
 
 void obj_heroparent::stand() {
     acttimer = 0;
-    const int face = global::faceaction[at(myself)];
-    constexpr int asleep = 5;
+    int& face = global::faceaction[at(myself)];
     siner++;
     if (face == head::defends) {
         show(wears.defend, defendtimer);
@@ -159,7 +165,10 @@ void obj_heroparent::stand() {
         return;
     }
     defendtimer = 0;
-    if (global::charcond[at(myself)] == asleep) return show(wears.defeat, 0);
+    if (global::charcond[at(myself)] == asleep) {
+        face = head::asleep;
+        return show(wears.defeat, 0);
+    }
     show(face == head::fights ? wears.attackready : face == head::uses_item ? wears.itemready : face == head::casts || face == head::spares ? wears.spellready : face == head::acts ? wears.actready : wears.idle, siner / 5.0);
 }
 
@@ -221,8 +230,8 @@ void obj_heroparent::win() {
 
 void obj_heroparent::reel() {
     int& face = global::faceaction[at(myself)];
-    constexpr int asleep = 5;
     if (global::charcond[at(myself)] == asleep) {  // that wakes anybody
+        face = head::hurt;
         global::charcond[at(myself)] = 0;
         global::charmove[at(myself)] = 1;
     }
@@ -266,6 +275,13 @@ void obj_heroparent::strike(double gathered) {
     points = gathered;
     state = attacking;
     attacktimer = 0;
+}
+
+void obj_heroparent::rest() {
+    state = standing;
+    attacktimer = acttimer = defendtimer = 0;
+    attacked = itemed = flash = false;
+    siner = fsiner = 0;
 }
 
 void obj_heroparent::land_blow() {

@@ -36,6 +36,7 @@ struct obj_heroparent : Object<obj_heroparent> {
     void draw() override;
     void become(int character, int slot);
     void strike(double points);  // from the bars
+    void rest();                 // whatever it was doing
 
 private:
     void stand();
@@ -67,6 +68,9 @@ struct obj_herozideza;
 Ref<obj_heroparent> make_hero(int character, int slot, double x, double y);
 Ref<obj_heroparent> battle_hero(std::string_view name);  // "rova", "daroz", "duzazi", "zideza"; none when he isn't there
 const HeroLook& look_of_hero(int character);
+
+struct obj_basicattack;
+Ref<obj_basicattack> make_slash(int enemy, Sprite);  // what a blow leaves on it
 
 // --- For scenes within battles ------------------------------------------------------------------------------------------------------------
 

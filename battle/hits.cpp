@@ -232,7 +232,11 @@ void scr_weaken_party(bool show) {
     for (const int slot : slots) {
         if (!character_in(slot)) continue;
         if (show && global::charinstance[at(slot)]) {
-            if (hp_in(slot) > 1) be_hurt(slot);
+            if (hp_in(slot) > 1) {
+                be_hurt(slot);
+                snd_stop(snd_hurt);
+                snd_play(snd_hurt);
+            }
             number_over(slot, std::max(0.0, hp_in(slot) - 1), obj_dmgwriter::to_party);
         }
         if (hp_in(slot) > 0) hp_in(slot) = 1;

@@ -1,5 +1,6 @@
 #include "battle/magic_list.hpp"
 
+#include "battle/rules.hpp"
 #include "party/party.hpp"
 #include "party/spells.hpp"
 
@@ -14,6 +15,12 @@ static bool mixed() {
     return std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::monstertype[at(enemy)] != global::monstertype[0]; });
 }
 
+static std::string kind_of_act(int who) {
+    for (const obj_battlerules& rules : each<obj_battlerules>())
+        if (const std::string name = rules.partners_act()(); !name.empty()) return name;
+    return standard_names[who - who::daroz]();
+}
+
 void scr_spellmenu_setup() {
     const bool only_kinds = mixed();
     for (const int slot : slots) {
@@ -24,7 +31,7 @@ void scr_spellmenu_setup() {
         for (int row = 0; row < act_rows; row++) {
             const Act& act = acts[0][at(who)][at(row)];
             if (who == who::nobody || !act.open) continue;
-            list[at(row)] = {Power::act, only_kinds && who != who::rova ? standard_names[who - who::daroz]() : act.name(), act.about(), act.cost};
+            list[at(row)] = {Power::act, only_kinds && who != who::rova ? kind_of_act(who) : act.name(), act.about(), act.cost};
             reserved = std::max(reserved, row + 1);
         }
         for (std::size_t known = 0; known < powers; known++) {

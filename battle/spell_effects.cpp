@@ -106,7 +106,7 @@ struct obj_pacifyspell : Object<obj_pacifyspell> {
         const Colour goal = comes ? flashcolor : colour::white;
         const auto part = [&](int shift) { return static_cast<int>(lerp(target->colour >> shift & 255, goal >> shift & 255, comes ? 0.12 : 0.16)); };
         target->colour = rgb(part(0), part(8), part(16));
-        if (timer < back) return;
+        if (timer <= back) return;
         target->colour = colour::white;
         destroy();
     }
@@ -151,7 +151,7 @@ struct obj_spell_mist : Object<obj_spell_mist> {
             snd_play(snd_ghostappear);
             if (success) snd_play(snd_spell_pacify);
         }
-        if (initdelay-- > 0) return;
+        if (--initdelay > 0) return;
         siner++;
         const double opacity = std::max(0.0, std::sin(siner / 9.0) - 0.3 + (success ? 0.3 : 0)), amp = std::sin(siner / 9.0) * 30;
         const double dx = std::sin(siner / 6.0) * amp, dy = std::cos(siner / 6.0) * amp / 2;
@@ -163,7 +163,8 @@ struct obj_spell_mist : Object<obj_spell_mist> {
                 enemy->spared();
             }
         if (success && siner <= 24 && siner % 3 == 0) {
-            const Ref<obj_icespell_hexagon> flake = make<obj_icespell_hexagon>(x - 60 + chance::below(120), y - 30 + chance::below(60));
+            const Ref<obj_icespell_hexagon> flake =
+                make<obj_icespell_hexagon>(x + 3 * width() * (chance::below(1) - 0.5), y + 2 * height() * (chance::below(1) - 0.5));
             flake->sprite = spr_icespell_snowflake;
             flake->xscale = flake->yscale = 0.5;
             flake->spins = true;

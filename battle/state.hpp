@@ -32,7 +32,7 @@ enum { none = 0, fight = 1, spell = 2, item = 4, act = 9, defend = 10 };  // glo
 inline constexpr int spare = 100, first_item = 200;                        // global::charspecial: or a spell's number
 }  // namespace action
 namespace head {
-enum { calm, fights, casts, uses_item, defends, hurt, acts, picked, spares = 10 };  // global::faceaction
+enum { calm, fights, casts, uses_item, defends, hurt, acts, picked, asleep = 9, spares };  // global::faceaction
 }
 
 namespace global {

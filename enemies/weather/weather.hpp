@@ -113,6 +113,7 @@ struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_b
 
     // Rules of this battle
     bool stands_still() const override { return intro < over; }
+    Text partners_act() const override { return {"ILoveTV", "couple_act"}; }
     bool talk_goes_on() const override { return !speech.over(); }
 
     // For automatic players

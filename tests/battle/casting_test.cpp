@@ -1,0 +1,129 @@
+// What things and spells do in a battle, whatever was chosen before and whoever wears what.
+#include "battle/casting.hpp"
+
+#include <doctest/doctest.h>
+
+#include "battle/controller.hpp"
+#include "battle/outcomes.hpp"
+#include "core/globals.hpp"
+#include "flags/party.hpp"
+#include "party/equipment.hpp"
+#include "party/items.hpp"
+#include "party/party.hpp"
+#include "tests/battle/fighter.hpp"
+
+namespace {
+
+using Hp = std::array<double, 3>;  // Rova, Daroz, Duzazi
+
+struct Battle : Fighter {
+    explicit Battle(int encounter = 126) : Fighter(encounter) {
+        while (!exists<obj_battlecontroller>()) frame();
+        manner = still;
+        heal();
+    }
+    static void heal() { set({100, 100, 100}); }
+    static void set(const Hp& hp) {
+        for (const int who : {who::rova, who::daroz, who::duzazi}) {
+            global::maxhp[at(who)] = 100;
+            global::hp[at(who)] = hp[at(who - 1)];
+            global::chararmor1[at(who)] = global::chararmor2[at(who)] = armor::none;
+        }
+    }
+    static Hp hp() { return {global::hp[who::rova], global::hp[who::daroz], global::hp[who::duzazi]}; }
+    void play(int frames) {
+        for (int i = 0; i < frames; i++) frame();
+    }
+};
+
+}  // namespace
+
+TEST_CASE("things heal whom they are for") {
+    Battle battle;
+    const struct {
+        const char* what;
+        int item;
+        Hp before, after;
+        int ribbons = 0;  // that Rova wears, who uses it on Daroz
+    } cases[] = {
+        {"one member", item::dark_candy, {50, 50, 50}, {50, 90, 50}},
+        {"never more than there is room for", item::favwich, {50, 50, 50}, {50, 100, 50}},
+        {"everybody", item::spagetti_code, {50, 60, 95}, {80, 90, 100}},
+        {"each likes it as much as they like it", item::hearts_donut, {10, 10, 10}, {10, 90, 10}},
+        {"a ribbon adds an eighth, rounded up", item::dark_candy, {50, 10, 50}, {50, 55, 50}, 1},
+        {"and another one", item::dark_candy, {50, 10, 50}, {50, 60, 50}, 2},
+        {"mint gives half of all", item::revive_mint, {50, 30, 50}, {50, 80, 50}},
+        {"and all to who is down", item::revive_mint, {50, -50, 50}, {50, 100, 50}},
+        {"dust raises all who are down to a quarter", item::revive_dust, {50, -50, -20}, {60, 25, 25}},
+        {"too little to get up", item::flat_soda, {50, -50, 50}, {50, -30, 50}},
+        {"who gets up has a sixth at least", item::cd_bagel, {50, -80, 50}, {50, 17, 50}},
+        {"nothing to eat", item::dog_dollar, {50, 50, 50}, {50, 50, 50}},
+    };
+    for (const auto& it : cases) {
+        CAPTURE(it.what);
+        Battle::set(it.before);
+        if (it.ribbons > 0) global::chararmor1[who::rova] = armor::blue_ribbon;
+        if (it.ribbons > 1) global::chararmor2[who::rova] = armor::blue_ribbon;
+        global::chartarget[0] = 1;
+        scr_spell(action::first_item + it.item, 0);
+        CHECK(Battle::hp() == it.after);
+    }
+}
+
+TEST_CASE("spells find another enemy when theirs has left, and do what their caster can") {
+    enum { heal_prayer = 2, pacify, zivo_redivi, sleep_mist = 8, ice_shock, ultra_heal = 11 };
+    constexpr int duzazi = 2;  // slot
+
+    Battle battle;
+    global::battlemag = {0, 3, 10};
+    global::battleat = {0, 20, 0};
+    Battle::set({10, 10, 10});
+    global::chartarget[duzazi] = 1;
+    global::chararmor1[who::duzazi] = armor::blue_ribbon;
+    scr_spell(heal_prayer, duzazi);
+    CHECK(global::hp[who::daroz] == doctest::Approx(10 + 57));
+
+    // It gets better with each time, up to the fifth.
+    global::flag[flag_ultra_heals_cast] = 4;
+    for (const double heals : {25, 25}) {
+        Battle::set({10, 10, 10});
+        scr_spell(ultra_heal, duzazi);
+        CHECK(global::hp[who::daroz] == doctest::Approx(10 + heals));
+    }
+
+    // The first of two frogs is asleep already: the blow goes to the other one.
+    global::monsterstatus[0] = 1;
+    global::chartarget = {0, 0, 0};
+    scr_spell(pacify, duzazi);
+    CHECK(outcome_of(0) == outcome::pacified);
+    CHECK(!in_fight(0));
+    const double before = global::monsterhp[1];
+    scr_spell(zivo_redivi, 1);
+    battle.play(40);
+    CHECK(before - global::monsterhp[1] == doctest::Approx(3 * 5 + 20 * 11 - 3 * global::monsterdf[1]));
+    CHECK(global::chartarget[1] == 0);  // what was chosen stays chosen
+
+    // Weak magic counts as one point; whom the ice defeats stays there, frozen.
+    const double after_blow = global::monsterhp[1];
+    scr_spell(ice_shock, 1);
+    battle.play(20);
+    CHECK(after_blow - global::monsterhp[1] >= 120);
+    CHECK(after_blow - global::monsterhp[1] <= 130);
+    global::monsterhp[1] = 20;
+    scr_spell(ice_shock, 1);
+    battle.play(20);
+    CHECK(outcome_of(1) == outcome::frozen);
+}
+
+TEST_CASE("mist puts to sleep who is tired, one after the other") {
+    Battle battle(131);
+    global::monsterstatus = {1, 0, 1};
+    constexpr int sleep_mist = 8, asleep_after = 12, next_one_waits = 10;
+    scr_spell(sleep_mist, 0);
+    battle.play(asleep_after);
+    CHECK(!in_fight(0));
+    CHECK(in_fight(2));
+    battle.play(2 * next_one_waits);
+    CHECK(in_fight(1));
+    CHECK(!in_fight(2));
+}
