@@ -86,12 +86,19 @@ void obj_monsterparent::talk() {
 
 // A play that tries one pattern waits until it is chosen, with its box and its time; what is never chosen comes all the same.
 Attack obj_monsterparent::choose_attack() {
+    if (!lined_up.empty() && lined_up.front().wait-- <= 0) {
+        const Attack next = lined_up.front().attack;
+        lined_up.pop_front();
+        return next;
+    }
     Attack choice = attack();
     if (global::onlyattack < 0) return choice;
     for (int tries = 0; tries < 30 && !same(choice.pattern, global::onlyattack); tries++) choice = attack();
     choice.pattern = global::onlyattack;
     return choice;
 }
+
+void obj_monsterparent::scr_qb(const Attack& attack, int wait) { lined_up.push_back({attack, wait}); }
 
 // The first with the highest bid opens the box for all.
 void obj_monsterparent::claim() {

@@ -4,6 +4,8 @@
 // read first. Its strength and its ACTs are a row of data beside it: battle/monsters.hpp.
 #pragma once
 
+#include <deque>
+
 #include "battle/balloons.hpp"
 #include "battle/box.hpp"
 #include "battle/bullets.hpp"
@@ -93,6 +95,8 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     Sequence says(std::string text);  // for a sequence: `co_await says(...)` shows it in the panel until it is read
     static Sequence all_read();
     void leave_after_act();  // spared by the ACT that it answers: nobody sees it any more, but it still ends that ACT
+    void scr_qb(const Attack&, int wait = 0);  // lines it up: it comes after so many turns of attack()'s own choice
+    void scr_qb_reset() { lined_up.clear(); }
     void add_mercy(double percent) { scr_mercyadd(myself, percent); }
     double hp_share() const { return global::monsterhp[at(myself)] / std::max(1.0, global::monstermaxhp[at(myself)]); }
     bool spareable() const { return global::mercymod[at(myself)] >= global::mercymax[at(myself)]; }
@@ -114,6 +118,11 @@ protected:
 private:
     void talk();
     Attack choose_attack();
+    struct LinedUp {
+        Attack attack;
+        int wait;
+    };
+    std::deque<LinedUp> lined_up;
     void claim();
     void fly();
     void answer();

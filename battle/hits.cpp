@@ -16,6 +16,7 @@
 #include "overworld/player.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
+#include "rooms/show.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/things.hpp"
 
@@ -55,9 +56,12 @@ int aimed_at(int target) {
 }
 
 // Outside of battles the party's own figures stand in for the heroes.
+Ref<> figure_of(int slot) {
+    if (const Ref<> hero = global::charinstance[at(slot)]) return hero;
+    return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[at(slot - 1)]);
+}
 Ref<obj_dmgwriter> number_over(int slot, double amount, int type) {
-    Ref<> figure = global::charinstance[at(slot)];
-    if (!figure) figure = slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[at(slot - 1)]);
+    const Ref<> figure = figure_of(slot);
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(figure->x, figure->y + figure->height() - 24);
     number->damage = amount;
     number->type = type;
@@ -219,7 +223,7 @@ void scr_damage_all_overworld(const Hit& hit) {
         const double loss = hp > 0 ? std::max(1.0, std::min(hit.damage, hp - 1)) : 0;
         if (loss > 0) {
             hp -= loss;
-            number_over(slot, loss, obj_dmgwriter::to_party);
+            if (const Ref<> figure = figure_of(slot); figure && (figure->visible || world::room() == room_shootout)) number_over(slot, loss, obj_dmgwriter::to_party);
         }
         hp = std::max(hp, 1.0);
     }

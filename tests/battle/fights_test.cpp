@@ -6,7 +6,8 @@
 #include "tests/battle/fighter.hpp"
 
 // Those that the story begins and whose enemies are there.
-static const int encounters[] = {0, 110, 111, 112, 113, 117, 118, 124, 128, 125, 126, 122, 123, 129, 130, 131, 137, 138};
+static const int encounters[] = {0,   110, 111, 112, 113, 116, 117, 118, 119, 120, 122, 123, 124, 125, 126,
+                                 127, 128, 129, 130, 131, 132, 136, 137, 138};
 
 TEST_CASE("every battle comes to an end, whoever plays") {
     // MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*" has a hundred kinds of luck.
@@ -28,7 +29,6 @@ TEST_CASE("every battle comes to an end, whoever plays") {
 TEST_CASE("every attack can be dodged") {
     constexpr int frames = 12000;
     for (const int encounter : encounters) {
-        if (encounter == 110) continue;  // notes fly along lines that only people see
         Fighter fighter(encounter, 7);
         fighter.manner = Fighter::gives_up;
         std::map<std::string, std::pair<int, long>> attacks;  // turns, and hits in them
@@ -44,6 +44,7 @@ TEST_CASE("every attack can be dodged") {
             attacks[names].second += fighter.hits - before;
         }
         for (const auto& [names, count] : attacks) {
+            if (names.find("saxophone") != std::string::npos) continue;  // notes fly along lines that only people see
             INFO("encounter ", encounter, ", ", names, ": ", count.second, " hits in ", count.first, " turns");
             CHECK(count.second <= 2 + count.first * 3 / 4);
         }
