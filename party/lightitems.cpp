@@ -29,7 +29,7 @@ const struct {
     {light::bandage, {"Bandage", "light_bandage"}, {"light_bandage_about", {{"* \"Bandage\" - Heals 10 HP&* It has met every knee in town."}}}},
     {light::bouquet, {"Bouquet", "light_bouquet"}, {"light_bouquet_about", {{"* \"Bouquet\" - Flowers that lean toward people."}, {"* You could offer them to somebody."}}}},
     {light::ball_of_junk, {"Ball of Junk", "light_junk"}, {"light_junk_about", {{"* \"Ball of Junk\" - Everything that you put into your pockets, hugging."}}}},
-    {light::halloween_pencil, {"Halloween Pencil", "light_halloween_pencil"}, {"light_halloween_pencil_about", {{"* \"Halloween Pencil\" - Weapon 1 AT&* The bats on it need a holiday."}}}},
+    {light::halloween_pencil, {"Halloween Pencil", "light_halloween_pencil"}, {"light_halloween_pencil_about", {{"* \"Halloween Pencil\" - Weapon 1 AT&* The bats on it need a vacation."}}}},
     {light::lucky_pencil, {"Lucky Pencil", "light_lucky_pencil"}, {"light_lucky_pencil_about", {{"* \"Lucky Pencil\" - Weapon 1 AT&* It once guessed two answers in a row."}}}},
     {light::egg, {"Egg", "light_egg"}, {"light_egg_about", {{"* \"Egg\" - It's an egg. It would rather not talk about it."}}}},
     {light::cards, {"Cards", "light_cards"}, {"light_cards_about", {{"* \"Cards\" - One is missing. You have an idea which."}}}},

@@ -41,7 +41,7 @@ const Talk back_to_sleep = {"couch_back_to_sleep", {"* (Rova decided to go back 
 const Talk leaving = {"couch_leaving",
                       {{"daroz", 'K', "* ...You're gonna sleep through the whole Dark World?"}, {"daroz", '1', "* Okay.^1 Sure."}, {"daroz", '0', "* More adventure for me."}}};
 const Talk greeting = {"couch_greeting",
-                       {{"darud", 0, "* Well, well, WELL!^1 Did our contestant ride all the way here on a COUCH?"}, {"darud", 0, "* Marvellous!^1 Don't get up!^1 The game's about to start!"}}};
+                       {{"darud", 0, "* Well, well, WELL!^1 Did our contestant ride all the way here on a COUCH?"}, {"darud", 0, "* Marvelous!^1 Don't get up!^1 The game's about to start!"}}};
 
 }  // namespace
 

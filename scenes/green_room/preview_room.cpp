@@ -203,7 +203,7 @@ const Says curtain{room_dw_teevie_preview, "curtain", [](Answers&, int talked) -
 
 const Talk before_the_theatre = {"preview_zavuvo",
                                  {"* Purple cliffs.^1 A frozen waste^1, a basin^1, a desert.^1 I have pictures.",
-                                  "* On that^1, they built one little theatre.", "* It grew.^1 Nobody knows who watered it."}};
+                                  "* On that^1, they built one little theater.", "* It grew.^1 Nobody knows who watered it."}};
 const Talk black_and_white = {"preview_zavuvo_later", {"* Some left^1, in the black-and-white days.", "* You can't see it in the pictures.^1 They left very quietly."}};
 const Says zavuvo{room_dw_teevie_preview, "zavuvo", [](Answers&, int talked) -> Reply { return talked ? black_and_white : before_the_theatre; }};
 

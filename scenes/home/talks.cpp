@@ -68,7 +68,7 @@ const Talk hymns = {"rovire_hymns", {"* (A hymn book.^1 Somebody has written \"L
 const Talk shampoo = {"rovire_shampoo", {"* (The shampoo is for \"fur and wool^1, large\".)"}};
 
 const Talk flush = {"rovire_flush", {"* (It's the toilet.^1 Flush it?)"}, {"#Yes", "#No"}};
-const Talk save_water = {"rovire_save_water", {"* (You saved six litres of water.^1 They will never know.)"}};
+const Talk save_water = {"rovire_save_water", {"* (You saved two gallons of water.^1 They will never know.)"}};
 const Says toilet{room_rovirebathroom, "toilet", 355};
 const Dialogue flushing{355, flush, [](int choice) -> Reply {
     if (choice == 0) return nothing;  // the flush itself belongs to the town's story, which isn't there yet

@@ -110,7 +110,7 @@ const Talk the_desert = {"opening_the_desert",
                          {{"darud", "* Tonight^1, these three will cross the burning^1, merciless DESERT!\\M3"}, {"duzazi", '3', "* A real one!?"}}};
 const Talk with_this = {"opening_with_this", {{"darud", "* With THIS!"}, {"daroz", '0', "* So it's a video game."}}};
 const Talk an_adventure = {"opening_an_adventure",
-                           {{"darud", "* It's an ADVENTURE!^1 In up to FOUR colours!\\M2"},
+                           {{"darud", "* It's an ADVENTURE!^1 In up to FOUR colors!\\M2"},
                             {"daroz", 'K', "* I have better ones at home."},
                             {"darud", "* But do you have THIS at home?"}}};
 const Talk a_mother = {"opening_a_mother", {{"daroz", 'M', "* ...Rova does.^1 Usually."}, {"darud", "* Then let's go and GET her!^1 Because it's...!"}}};
