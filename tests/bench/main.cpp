@@ -4,6 +4,7 @@
 #include <cstring>
 
 void bench_battle();
+void bench_boards();
 void bench_collisions();
 void bench_drawing();
 void bench_effects();
@@ -18,7 +19,7 @@ int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"battle", bench_battle}, {"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}, {"moving", bench_moving},  {"plays", bench_plays},
+    } all[] = {{"battle", bench_battle}, {"boards", bench_boards}, {"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}, {"moving", bench_moving},  {"plays", bench_plays},
                {"saves", bench_saves},           {"start", bench_start},     {"texts", bench_texts},     {"walking", bench_walking}};
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;

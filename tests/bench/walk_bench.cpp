@@ -1,41 +1,79 @@
-// What walking costs: a party of three in the room with everything that feet can meet, with its corners, belts and enemy.
+// What walking costs: a party of three in the room with everything that feet can meet, with its corners, belts and enemy; and on the largest board.
 #include <filesystem>
 
+#include "board/camera.hpp"
+#include "board/piece.hpp"
 #include "engine/engine.hpp"
 #include "party/party.hpp"
+#include "rooms/board.hpp"
 #include "rooms/tests.hpp"
 #include "start/start.hpp"
 #include "tests/bench/bench.hpp"
 
-void bench_walking() {
-    constexpr int frames = 999;
-    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
-    char saves[] = "/tmp/mossgrove-bench-XXXXXX";
-    files::use_folder(mkdtemp(saves));
-    draw::open(draw::Renderer::null, "bench", assets);
-    audio::open(audio::Device::none, assets);
-    world::open(assets);
-    const Program program = the_program();
-    program.start(program);
-    global::party = {who::rova, who::daroz, who::duzazi};
-    world::go_to(room_GMS2_test);
+namespace {
 
+constexpr int frames = 999;
+
+// The game without display and sound, in one of its rooms.
+struct Game {
+    char saves[28] = "/tmp/mossgrove-bench-XXXXXX";
+    explicit Game(Room room) {
+        const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+        files::use_folder(mkdtemp(saves));
+        draw::open(draw::Renderer::null, "bench", assets);
+        audio::open(audio::Device::none, assets);
+        world::open(assets);
+        const Program program = the_program();
+        program.start(program);
+        global::party = {who::rova, who::daroz, who::duzazi};
+        world::go_to(room);
+    }
+    ~Game() {
+        world::clear();
+        audio::close();
+        draw::close();
+        std::filesystem::remove_all(saves);
+    }
+    Game(const Game&) = delete;
+    Game& operator=(const Game&) = delete;
+};
+
+void run_frame(std::initializer_list<std::size_t> keys) {
     input::Devices held;
+    for (const std::size_t key : keys) held.keys[key] = true;
+    input::frame(held);
+    world::run_frame();
+}
+
+}  // namespace
+
+void bench_walking() {
+    const Game game(room_GMS2_test);
     int frame = 0;
     const std::vector<double> times = bench::times(frames, [&] {
         // Round and round, along the walls and into the corners.
         const std::size_t keys[] = {39, 38, 37, 40};
-        held.keys.reset();
-        held.keys[keys[frame / 60 % 4]] = held.keys[keys[frame / 90 % 4]] = held.keys['X'] = true;
-        input::frame(held);
-        world::run_frame();
+        run_frame({keys[frame / 60 % 4], keys[frame / 90 % 4], 'X'});
         frame++;
     });
     bench::row("a party of three walks, the whole frame", times[frames / 2], "ms", "at most 0.05");
     bench::row("the slowest of a hundred", times[frames * 99 / 100], "ms");
+}
 
-    world::clear();
-    audio::close();
-    draw::close();
-    std::filesystem::remove_all(saves);
+// 12 x 8 cells are seen, but the whole board is there, and moves.
+void bench_boards() {
+    const Game game(room_board_2);
+    for (int i = 0; i < 200; i++) run_frame({});
+    bench::row("things on the island", count<obj_board_parent>(), "");
+    const std::vector<double> rests = bench::times(frames, [] { run_frame({}); });
+    bench::row("a frame while it rests", rests[frames / 2], "ms", "at most 1");
+    std::vector<double> moves;
+    for (int i = 0; i < 40; i++) {
+        the<obj_board_camera>()->shift = i % 2 == 0 ? Shift::right : Shift::left;
+        for (const double took : bench::times(18, [] { run_frame({}); })) moves.push_back(took);
+        for (int rest = 0; rest < 5; rest++) run_frame({});
+    }
+    std::sort(moves.begin(), moves.end());
+    bench::row("a frame while it scrolls", moves[moves.size() / 2], "ms", "at most 2");
+    bench::row("the slowest of a hundred", moves[moves.size() * 99 / 100], "ms");
 }
