@@ -74,6 +74,7 @@ struct BoardTools {
     bool camera = false, takephoto = false;
     int camwidth = 4, camheight = 3, cambuff = 0;
     Ref<obj_board_playercamera> mycam;  // the open frame
+    bool poses_for_photos = false;      // Duzazi always does
     // Daroz lifts
     int grab = 0;  // 1: she carries something or pulls grass
     Ref<obj_board_grabobject> grabmarker;

@@ -117,7 +117,7 @@ void obj_board_playercamera::look_at_all() {
     const double right = x + camwidth * board::cell - 4, bottom = y + camheight * board::cell - 4;
     for (const Ref<obj_board_parent>& it : all_in_rectangle<obj_board_parent>(x + 4, y + 4, right, bottom, Precise::box)) {
         const Ref<obj_mainchara_board> piece = it.as<obj_mainchara_board>();
-        if (piece && piece->name == "duzazi") {  // he knows what a camera is for
+        if (piece && (piece->name == "duzazi" || (piece->poses_for_photos && !piece->grab))) {
             piece->facing = facing::down;
             piece->sprite = piece->dsprite_item;
         }

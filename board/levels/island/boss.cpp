@@ -111,6 +111,7 @@ private:
         sign->yloc = board_tiley(1) + (retry ? 4 : 12);
         sign->shopstring = retry ? final_photo_again() : final_photo();
         con = wants_photo;
+        daroz->poses_for_photos = true;
     }
 
     // All three have to be in it.
@@ -125,6 +126,7 @@ private:
         rova->facing = facing::down;
         take_special_photo(flag_console_holes, frame->x + 64, frame->y + 46, 72);  // all is dug by now, and its number is free again
         frame->notalk = true;
+        daroz->poses_for_photos = false;
         story = it_wakes();
     }
 

@@ -58,6 +58,7 @@ struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
 
     void entered() override {
         duzazi->follow = false;
+        daroz->poses_for_photos = true;
         scr_pathfind_to_point("duzazi", 2, 5, facing::up);
         scr_pathfind_to_point("daroz", 9, 5, facing::up);
         if (visit == 1) story = couch({{0, "duzazi", {"Oh, a camera!", "board2_oh_a_camera"}, 60}});
@@ -73,6 +74,7 @@ struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
 
     void left() override {
         duzazi->follow = true;
+        daroz->poses_for_photos = false;
         if (!rova->camera || std::exchange(noreturn, true)) return;
         make<obj_board_solid>(board_tilex(5), board_tiley(7))->xscale = 2;
         scr_board_gridreset();
