@@ -20,6 +20,7 @@ public:
 
     // Fills the message list, behind what go_on() has put there. False: nobody says anything.
     bool add_messages() const;
+    bool asks_another() const { return question != 0; }
     bool is_scene() const { return silence == scene; }
 
 private:

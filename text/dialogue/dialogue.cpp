@@ -28,8 +28,9 @@ bool scr_text(int number) {
     const auto script = scripts().find(number);
     if (script == scripts().end()) return false;
     global::msgno = -1;
-    if (!script->second().add_messages()) msgset(0, "%%");  // the box closes at once
-    global::msc = number;                                   // its answer stands under the next one
+    const Reply reply = script->second();
+    if (!reply.add_messages()) msgset(0, "%%");       // the box closes at once
+    if (!reply.asks_another()) global::msc = number;  // its answer stands under the next one
     return true;
 }
 
