@@ -12,6 +12,11 @@
 #include "pictures/heroes.hpp"
 #include "rooms/show.hpp"
 
+namespace global {
+Number band_difficulty = 0;
+GLOBALS(band_difficulty)
+}  // namespace global
+
 static constexpr double plot_of_replays = 150;
 static constexpr Colour lit_floor = rgb(36, 57, 109);
 

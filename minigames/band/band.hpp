@@ -20,6 +20,10 @@
 #include "minigames/band/song_clock.hpp"
 #include "minigames/band/stems.hpp"
 
+namespace global {
+extern Number band_difficulty;  // 1: the next replay of the concert is strict
+}
+
 struct obj_rhythmgame_effects;
 
 // Who has the band play for some seconds within a battle derives from this and is told how it goes.

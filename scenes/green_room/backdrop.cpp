@@ -85,3 +85,15 @@ struct obj_dw_inbetween_room_bg_fx : Object<obj_dw_inbetween_room_bg_fx, obj_stu
 struct obj_dw_interstitial_room_bg_fx : Object<obj_dw_interstitial_room_bg_fx, obj_studio_backdrop> {
     obj_dw_interstitial_room_bg_fx() { wall_top = 80, wall_bottom = 240, floor_bottom = 360, slant = 1.2; }
 };
+// The hall of ranks: three ways lead out of it, and nothing is around them.
+struct obj_dw_ranking_hub_floor : Object<obj_dw_ranking_hub_floor, obj_studio_backdrop> {
+    obj_dw_ranking_hub_floor() { wall_top = 40, wall_bottom = 244; }
+
+    void draw() override {
+        obj_studio_backdrop::draw();
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        constexpr double room[][4] = {{0, 0, 79, 279}, {0, 360, 879, 480}, {960, 0, 1040, 279}, {960, 360, 1040, 480}};
+        for (const auto& [left, top, right, bottom] : room) draw::rectangle(left, top, right, bottom);
+    }
+};

@@ -95,7 +95,6 @@ void obj_room_green_room::create() {
     global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
     gather_the_party();
     shut_doors(room_dw_puzzlecloset_0, "green_door_taped");
-    shut_doors(room_dw_ranking_hub, "green_door_ranking");
     put_guests();
     put_guard();
     if (global::plot <= plot_arrives) con = arrival;

@@ -44,7 +44,6 @@ const Talk empty_shelf = {"green_bar", {"* (The bar serves juice^1, and question
 // --- Doors to where nobody can go yet ----------------------------------------------------------------------------------------------------
 
 const Talk taped = {"green_door_taped", {"* (Somebody has used all the tape in the building on this door.)", "* (From behind it comes the sound of more tape.)"}};
-const Talk ranking = {"green_door_ranking", {"* (\"HALL OF RANKS\".)", "* (It's locked^1, so that nobody can move his letter.)"}};
 const Talk only_stars = {"green_door_changing", {"* (Exclusive changing room for S-Rank players only!)"}, {"#Enter", "#Do not"}};
 const Talk being_used = {"green_door_changing_used", {"* (You knock.)", "* \"One MOMENT!\"^1 says somebody.^1 \"I'm between two faces!\""}};
 const Dialogue changing_room{1260, only_stars, [](int choice) -> Reply {

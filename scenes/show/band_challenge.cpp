@@ -21,11 +21,6 @@
 #include "sounds/tv.hpp"
 #include "text/dialogue/dialogue.hpp"
 
-namespace global {
-Number band_difficulty = 0;  // 1: the next replay is strict
-GLOBALS(band_difficulty)
-}  // namespace global
-
 struct obj_ch3_GSB02;
 
 namespace {

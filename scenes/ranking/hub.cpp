@@ -1,0 +1,221 @@
+#include "scenes/ranking/hub.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/musicers/musicer.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
+#include "gfx/shake.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/members.hpp"
+#include "overworld/npc_room.hpp"
+#include "overworld/player.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/solids.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/people.hpp"
+#include "pictures/ranking.hpp"
+#include "pictures/studio.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/ranking/doors.hpp"
+#include "scenes/shut_doors.hpp"
+#include "show/ranks.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/things.hpp"
+#include "sounds/walking.hpp"
+#include "text/dialoguer.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr double plot_second_board = 160;  // from here on its rank counts
+constexpr double behind_all = 1000000;
+constexpr double clerk_x = 825, clerk_y = 126;
+
+const Talk no_letter = {"ranking_z",
+                        {"* Welcome to the ABC-Rank rewards room.", "* ...", "* Unfortunately^1, you didn't earn rank A^1, B^1, or C.",
+                         "* You..^1. aren't allowed to use any of these doors.", "* ...", "* There is one room..^1. for people like you..."}};
+
+// --- Rerozi, without his clouds -----------------------------------------------------------------------------------------------
+
+const Talk good_evening = {"ranking_rerozi",
+                           {"* Good evening^1, good evening^1, and good evening!", "* The green room was full of somebody^1, so I shine in here.^1 Can I help?"},
+                           {"#Weather#report", "#Nothing"}};
+const Talk forecast = {"ranking_rerozi_forecast",
+                       {"* Tomorrow: sun!^1 The day after: sun!^1 Sun on all channels!", "* With a little drizzle..^1. in the west..^1. of my face."}};
+const Talk sobs = {"ranking_rerozi_sobs", {"* She always did the drizzle!!"}};
+const Talk dried_out = {"ranking_rerozi_dried_out", {"* Do you know what a sun does alone?^1 It looks at itself.", "* I have had a sunburn since Tuesday.^1 On the INSIDE."}};
+const Talk sobs_again = {"ranking_rerozi_sobs_again", {"* Nobody has called me \"too much\" for DAYS!"}};
+const Talk what_now = {"ranking_rerozi_what_now", {"* Without Dezoda my heart is dry^1, and so is my skin.^1 What do you say^1, Rova?"}, {"You're#strong and#independent", "Your#forecast is#love"}};
+const Talk strong = {"ranking_rerozi_strong", {"* I am!^1 I rise every morning^1, and nobody helps me!", "* They complain^1, even!"}};
+const Talk love = {"ranking_rerozi_love", {"* Love?^1 With how many percent?", "* ...I'll leave a window open."}};
+const Talk thanks = {"ranking_rerozi_thanks", {"* Thanks^1, Rova^1! You shone a little light on my life!"}};
+
+Ref<obj_solidblock> block(double x, double y, double width, double height) {
+    const Ref<obj_solidblock> it = make<obj_solidblock>(x, y);
+    scr_sizeexact(it, width, height);
+    return it;
+}
+Ref<obj_marker> darkness(double x, double y, double width, double height) {
+    const Ref<obj_marker> it = scr_marker(x, y, spr_pixel_white);
+    scr_sizeexact(it, width, height);
+    it->colour = colour::black;
+    it->depth = behind_all;
+    return it;
+}
+
+}  // namespace
+
+Flag obj_room_ranking_hub::board_flag() const { return flag_board_rank + (global::plot < plot_second_board ? 0 : 1); }
+bool obj_room_ranking_hub::counterfeit_active() const { return global::flag[global::plot < plot_second_board ? flag_false_rank_1 : flag_false_rank_2] > 0; }
+
+void obj_room_ranking_hub::create() {
+    scr_musicer("greenroom_detune.ogg");
+    scr_setparty(true, true);
+    const Ref<obj_marker> counter = scr_dark_marker(800, 240, spr_ranking_counter);
+    scr_depth_alt(counter);
+    vovazo_marker = scr_dark_marker_depth(clerk_x, clerk_y, counter->depth + 10, spr_npc_vovazo_talk);
+    vovazo_marker->frame_speed = 0;
+    vovazo_readable = make<obj_readable_room1>(clerk_x + 40, clerk_y + 100);
+    vovazo_readable->xscale = vovazo_readable->yscale = 2;
+    vovazo_readable->extflag = same(global::flag[board_flag()], rank::Z) ? "z_rank" : "vovazo";
+
+    const auto stand = [](double x, double y, const char* tag, Sprite sprite) {
+        const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
+        it->extflag = tag;
+        it->sprite = sprite;
+        scr_depth(it);
+        return it;
+    };
+    if (global::plot < plot_second_board) rerozi_npc = stand(540, 165, "rerozi", spr_npc_rerozi_talk);
+    else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // that was for the other board
+    stand(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
+    open_doors();
+}
+
+void obj_room_ranking_hub::open_doors() {
+    const int earned = static_cast<int>(global::flag[board_flag()]);
+    make<obj_dw_ranking_hub_sign>(800, 46)->init_sign(global::plot < plot_second_board ? "1" : "2",
+                                                      counterfeit_active() ? "S" : scr_get_rank_letter(board_flag(), true));
+    const auto door = [&](double x, char letter, int worth) { make<obj_dw_ranking_door>(x, 134)->init_door(letter, earned >= worth || counterfeit_active()); };
+    door(140, 'a', rank::A);
+    door(280, 'b', rank::B);
+    door(420, 'c', rank::C);
+
+    for (const auto& [behind, says] : {std::pair{room_dw_ranking_b, "ranking_door_b"}, {room_dw_ranking_c, "ranking_door_c"},
+                                       {room_dw_ranking_t, "ranking_door_t"}, {room_dw_ranking_z_hallway, "ranking_door_z"}})
+        shut_doors(behind, says);
+    if (earned != rank::T) {
+        darkness(0, 0, 80, 480);
+        block(0, 280, 80, 80);
+    }
+    if (global::flag[flag_z_way_open] > 0) return;
+    z_rank_cover = darkness(960, 120, 80, 240);
+    z_rank_block = block(960, 120, 40, 240);
+}
+
+void obj_room_ranking_hub::step() {
+    move_the_clerks_mouth();
+    if (con == running && !exists<obj_cutscene_master>()) {
+        con = idle;
+        global::interact = 0;
+        global::facing = 0;
+        the<obj_mainchara>()->onebuffer = 5;
+    }
+    if (con == idle || con == running || d_ex()) return;
+    const Con scene = con;
+    con = running;
+    global::interact = 1;
+    scr_cutscene_make(this);
+    if (scene == z_talk) tell_him_the_worst();
+    if (scene == rerozi_alone) talk_with_rerozi();
+    c_terminatekillactors();
+}
+
+void obj_room_ranking_hub::move_the_clerks_mouth() const {
+    const Ref<obj_writer> writer = the<obj_writer>();
+    const bool is_his = vovazo_readable && (vovazo_readable->myinteract != 0 || con == running) && !lonely;
+    vovazo_marker->frame_speed = is_his && writer && writer->halt == obj_writer::typing ? 0.2 : 0;
+    if (same(vovazo_marker->frame_speed, 0)) vovazo_marker->frame = 0;
+}
+
+void obj_room_ranking_hub::tell_him_the_worst() {
+    c_say(no_letter);
+    c_script([this] { unlock_z_rank(); });
+    c_wait(15);
+    c_script([] { global::flag[flag_z_way_open] = global::plot < plot_second_board ? 1 : 2; });
+}
+
+void obj_room_ranking_hub::unlock_z_rank() {
+    snd_play(snd_thud);
+    scr_shakescreen();
+    safe_delete(z_rank_cover);
+    safe_delete(z_rank_block);
+    safe_delete(vovazo_readable);
+}
+
+// --- Somebody without his other half --------------------------------------------------------------------------------------------
+
+void obj_room_ranking_hub::he_says(const Talk& words) const {
+    c_var_instance(lonely, &Instance::frame_speed, 0.2);
+    c_say(words);
+    c_var_instance(lonely, &Instance::frame_speed, 0);
+    c_var_instance(lonely, &Instance::frame, 0);
+}
+void obj_room_ranking_hub::he_sobs() const {
+    c_soundplay(snd_splash);
+    c_shakeobj_instance(lonely);
+}
+
+void obj_room_ranking_hub::talk_with_rerozi() {
+    cast = scr_maincharacters_actors();
+    rerozi_npc->visible = false;
+    lonely = scr_dark_marker(rerozi_npc->x, rerozi_npc->y, rerozi_npc->sprite);
+    lonely->depth = rerozi_npc->depth;
+    lonely->frame_speed = 0;
+    const auto advised = [this](const Talk& answer, int how) {
+        return [this, &answer, how] {
+            global::flag[flag_rerozi_advised] = how;
+            he_says(answer);
+            he_says(thanks);
+        };
+    };
+    c_ask(good_evening, {[this, advised] {
+              const std::tuple<int, double, double> places[] = {{cast.rova, 559, 264}, {cast.duzazi, 501, 247}, {cast.daroz, 604, 252}};
+              for (const auto& [who, to_x, to_y] : places) {
+                  if (who < 0) continue;
+                  c_sel(who);
+                  c_walkdirect(0, to_y, 8);
+              }
+              c_wait(9);
+              for (const auto& [who, to_x, to_y] : places) {
+                  if (who < 0) continue;
+                  c_sel(who);
+                  c_walkdirect(to_x, to_y, 15);
+              }
+              c_wait(16);
+              for (const auto& [who, to_x, to_y] : places) {
+                  if (who < 0) continue;
+                  c_sel(who);
+                  c_facing("u");
+              }
+              c_wait(30);
+              he_says(forecast);
+              c_wait(30);
+              he_sobs();
+              he_says(sobs);
+              c_wait(45);
+              he_says(dried_out);
+              he_sobs();
+              he_says(sobs_again);
+              c_ask(what_now, {advised(strong, 1), advised(love, 2)});
+          }});
+    c_script([this] {
+        safe_delete(lonely);
+        rerozi_npc->visible = true;
+    });
+    c_actortorova();
+    c_actortocaterpillar();
+}

@@ -1,0 +1,41 @@
+// The hall of ranks: what the last board was worth decides which doors are open. It is built anew at each visit.
+#pragma once
+
+#include "cutscene/actor.hpp"
+#include "flags/flag.hpp"
+#include "gfx/markers.hpp"
+#include "text/talk.hpp"
+
+struct obj_npc_room;
+struct obj_readable_room1;
+struct obj_solidblock;
+
+struct obj_room_ranking_hub : Object<obj_room_ranking_hub> {
+    enum Scene { idle = -1, z_talk = 50, rerozi_alone = 60 };  // requests; each takes the player and gives him back
+    Con con = idle;
+    bool greeted = false;  // the clerk doesn't welcome anybody twice
+    FIELDS(con, greeted)
+
+    void create() override;
+    void step() override;
+
+    Flag board_flag() const;         // where the rank is kept that counts now
+    bool counterfeit_active() const;  // somebody wears an S that he was never given
+
+private:
+    enum { running = 99 };
+    Cast cast;
+    Ref<obj_marker> vovazo_marker, lonely;
+    Ref<obj_readable_room1> vovazo_readable;
+    Ref<obj_npc_room> rerozi_npc;
+    Ref<obj_marker> z_rank_cover;
+    Ref<obj_solidblock> z_rank_block;
+
+    void open_doors();
+    void move_the_clerks_mouth() const;
+    void tell_him_the_worst();
+    void unlock_z_rank();
+    void talk_with_rerozi();
+    void he_says(const Talk&) const;
+    void he_sobs() const;
+};

@@ -1,0 +1,136 @@
+// What the clerk of the hall of ranks explains, what its doors say, and what one can read in the arcade.
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "flags/minigames.hpp"
+#include "flags/show.hpp"
+#include "overworld/says.hpp"
+#include "party/shop/vending.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/ranking/arcade.hpp"
+#include "scenes/ranking/hub.hpp"
+#include "show/ranks.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+struct obj_shop_vending_reverse;
+
+namespace {
+
+obj_room_ranking_hub& hub() { return *the<obj_room_ranking_hub>(); }
+Reply begin(obj_room_ranking_hub::Scene which) {
+    hub().con = which;
+    return scene;
+}
+
+// --- The clerk ------------------------------------------------------------------------------------------------------------------
+
+const Talk welcome = {"ranking_clerk_welcome",
+                      {"* Welcome to the ABC-Rank rewards room.", "* How may we assist you today?"},
+                      {"#My rank and#my rewards", "#What's in#each door", "Don't"}};
+const Talk again = {"ranking_clerk_again", {"* How may we assist you?"}, {"#My rank and#my rewards", "#What's in#each door", "Don't"}};
+
+const Talk amazing = {"ranking_clerk_a", {"* On the previous Board^1, you earned RANK A. You're AMAZING!", "* This means you can use door A^1, B^1, and C!"}};
+const Talk brave = {"ranking_clerk_b",
+                    {"* On the previous Board^1, you earned RANK B. How BRAVE!", "* This means you can use door B^1, and C!",
+                     "* I'm sure you can earn Rank A next time!"}};
+const Talk cringe = {"ranking_clerk_c",
+                     {"* On the previous Board^1, you earned RANK C. You're CRINGE!", "* You are only allowed to use door C!", "* Let's try harder next time!"}};
+const Talk star = {"ranking_clerk_star",
+                   {"* On the previous BOARD^1, you earned RANK ~1. You're a STAR!", "* This means you can use door A^1, B^1, and C!",
+                    "* We also recommend checking out our Star Changing Room.", "* Look in the \"S\" Door in the Green Room below. Enjoy!"}};
+const Talk the_doors = {"ranking_clerk_doors",
+                        {"* A-Door is for ARCADE. You can replay a PHYSICAL CHALLENGE for fun.", "* B-Door is for BALL MACHINE. Spend points to earn random prizes!",
+                         "* C-Door is for COOLER. Feel free to have a drink."}};
+
+Reply about_the_rank() {
+    if (hub().counterfeit_active()) return {star, {"S"}};
+    switch (static_cast<int>(global::flag[hub().board_flag()])) {
+        case rank::A: return amazing;
+        case rank::B: return brave;
+        case rank::C: return cringe;
+        default: return {star, {scr_get_rank_letter(hub().board_flag())}};
+    }
+}
+const Dialogue menu{1333, []() -> Reply { return std::exchange(hub().greeted, true) ? again : welcome; },
+                    [](int choice) -> Reply { return choice == 0 ? about_the_rank() : choice == 1 ? Reply(the_doors) : nothing; }};
+const Says clerk{room_dw_ranking_hub, "vovazo", 1333};
+const Talk silence = {"ranking_z_silence", {"* ..."}};
+const Says clerk_of_z{room_dw_ranking_hub, "z_rank",
+                      [](Answers&, int) -> Reply { return global::flag[flag_z_way_open] > 0 ? Reply(silence) : begin(obj_room_ranking_hub::z_talk); }};
+
+// --- Who else is there --------------------------------------------------------------------------------------------------------------
+
+const Talk shone = {"ranking_rerozi_shone", {"* Thanks for shining a little light on my life.^1 It's usually the other way round."}};
+const Says rerozi{room_dw_ranking_hub, "rerozi",
+                  [](Answers&, int) -> Reply { return global::flag[flag_rerozi_advised] != 0 ? Reply(shone) : begin(obj_room_ranking_hub::rerozi_alone); }};
+const Says vending{room_dw_ranking_hub, "vending", [](Answers&, int) -> Reply {
+                       make(type_of<obj_shop_vending_reverse>(), camerax(), cameray());
+                       return scene;
+                   }};
+
+// --- Doors -----------------------------------------------------------------------------------------------------------------------------
+
+const Talk gold = {"ranking_locked_a", {"* (Door A is barred^1, with bars of gold.)", "* (Somebody has set the bar very high^1, and then three more.)"}};
+const Talk soap = {"ranking_locked_b", {"* (Door B is barred^1, with bars of soap.)", "* (There's no way to slip through.)"}};
+const Talk chocolate = {"ranking_locked_c", {"* (Door C is barred^1, with bars of chocolate.)", "* (One of them has a bite in it.^1 It's a start.)"}};
+const Says door_a{room_dw_ranking_hub, "locked_door_a", gold};
+const Says door_b{room_dw_ranking_hub, "locked_door_b", soap};
+const Says door_c{room_dw_ranking_hub, "locked_door_c", chocolate};
+
+const Talk counting = {"ranking_door_b", {"* (\"BACK SOON\"^1, says a note.^1 \"COUNTING BALLS.\")", "* (\"ONE\"^1, says somebody behind the door.)"}};
+const Talk cooling = {"ranking_door_c", {"* (The cooler is still being cooled.)"}};
+const Talk for_the_best = {"ranking_door_t", {"* (\"ONLY FOR THE BEST\"^1, it says.)", "* (They are still looking for furniture that is good enough.)"}};
+const Talk for_the_others = {"ranking_door_z", {"* (The way for people like you.)", "* (It's under construction^1, like people like you.)"}};
+
+// --- The arcade ----------------------------------------------------------------------------------------------------------------------------
+
+const Talk coming_soon = {"arcade_poster_coming_soon", {"* (\"COMING SOON!\")"}};
+const Talk locked = {"arcade_door_locked",
+                     {"* (\"COMING SOON ON BOARD 2!\")",
+                      {"duzazi", 'J', "* What might it be?^1 A challenge for the mind^1, perhaps?"},
+                      {"daroz", 'K', "* It's got a monster on it^1, dude."}}};
+const Says poster{room_dw_ranking_a, "poster_coming_soon", coming_soon};
+const Says door{room_dw_ranking_a, "door_locked", locked};
+
+const Talk no_score = {"arcade_no_score", {"* (No high score has been recorded.)"}};
+const Talk best_score = {"arcade_best_score", {"* (BEST SCORE: ~1)", "* (BEST RANK: ~2)"}};
+Reply scr_get_high_score_text(Flag score, Flag rank) {
+    const double best = global::flag[score];
+    if (best <= 0) return no_score;
+    return {best_score, {as_value(best), scr_get_rank_letter(rank)}};
+}
+
+const Talk cooking_poster = {"arcade_poster_chef", {"* (It's a poster for COOKING CHALLENGE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
+const Talk cooking_tips = {"arcade_tips_chef",
+                           {"* (COOKING CHALLENGE: tips and tricks.)", "* (The taller the stack that you throw^1, the more points it is worth.)",
+                            "* (Special guests pay more.^1 They can afford it.)", "* (Jump over a fire: 2 points.)", "* (Catch food while you jump: 1 point.)"}};
+const Talk rock_poster = {"arcade_poster_band", {"* (It's a poster for ROCK VIDEO.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
+const Talk rock_tips = {"arcade_tips_band",
+                        {"* (ROCK VIDEO: tips and tricks.)", "* (A note that is hit in time shines gold^1, and gives extra points.)",
+                         "* (Left and right play notes^1, too.)", "* (Long notes want the button to be held.)"}};
+
+const Dialogue cooking_scores{1339, cooking_poster, [](int choice) -> Reply {
+                                  if (choice == 0) return scr_get_high_score_text(flag_chef_score, flag_chef_rank);
+                                  return choice == 1 ? Reply(cooking_tips) : nothing;
+                              }};
+const Dialogue rock_scores{1341, rock_poster, [](int choice) -> Reply {
+                               if (choice == 0) return scr_get_high_score_text(flag_concert_score, flag_concert_rank);
+                               return choice == 1 ? Reply(rock_tips) : nothing;
+                           }};
+const Says about_cooking{room_dw_ranking_a, "poster_chef", 1339};
+const Says about_rock{room_dw_ranking_a, "poster_band", 1341};
+
+Reply start(std::string_view game, int difficulty = 0) {
+    for (obj_dw_ranking_minigame_door& it : each<obj_dw_ranking_minigame_door>())
+        if (it.game_type == game) it.start_game(difficulty);
+    return scene;
+}
+const Talk cook = {"arcade_door_chef", {"* (It's the door to the COOKING SHOW.^1 Play it?)"}, {"#Play#COOKING SHOW", "#Quit"}};
+const Talk rock = {"arcade_door_band", {"* (It's the door to the ROCK VIDEO.^1 Play it?)"}, {"#Play#ROCK VIDEO", "#Quit"}};
+const Talk mode = {"arcade_door_band_mode", {"* (Which mode would you like to play?)"}, {"#Normal mode", "#Difficult mode", "Don't play"}};
+const Dialogue play_chef{1345, cook, [](int choice) -> Reply { return choice == 0 ? start("chef") : nothing; }};
+const Dialogue play_band{1347, rock, [](int choice) -> Reply { return choice == 0 ? Reply(1349) : nothing; }};
+const Dialogue play_band_in{1349, mode, [](int choice) -> Reply { return choice < 2 ? start("band", choice) : nothing; }};
+const Says to_the_kitchen{room_dw_ranking_a, "door_chef", 1345};
+const Says to_the_concert{room_dw_ranking_a, "door_band", 1347};
+
+}  // namespace
