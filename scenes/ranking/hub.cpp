@@ -31,6 +31,7 @@
 namespace {
 
 constexpr double plot_second_board = 160;  // from here on its rank counts
+constexpr double plot_show_is_over = 280;
 constexpr double behind_all = 1000000;
 constexpr double clerk_x = 825, clerk_y = 126;
 
@@ -69,10 +70,14 @@ Ref<obj_marker> darkness(double x, double y, double width, double height) {
 }  // namespace
 
 Flag obj_room_ranking_hub::board_flag() const { return flag_board_rank + (global::plot < plot_second_board ? 0 : 1); }
-bool obj_room_ranking_hub::counterfeit_active() const { return global::flag[global::plot < plot_second_board ? flag_false_rank_1 : flag_false_rank_2] > 0; }
+bool obj_room_ranking_hub::counterfeit_active() const {
+    return global::plot < plot_show_is_over && global::flag[global::plot < plot_second_board ? flag_false_rank_1 : flag_false_rank_2] > 0;
+}
 
 void obj_room_ranking_hub::create() {
-    scr_musicer("greenroom_detune.ogg");
+    const bool is_over = global::plot >= plot_show_is_over;
+    if (is_over) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
+    else scr_musicer("greenroom_detune.ogg");
     scr_setparty(true, true);
     const Ref<obj_marker> counter = scr_dark_marker(800, 240, spr_ranking_counter);
     scr_depth_alt(counter);
@@ -92,26 +97,33 @@ void obj_room_ranking_hub::create() {
     if (global::plot < plot_second_board) rerozi_npc = stand(540, 165, "rerozi", spr_npc_rerozi_talk);
     else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // that was for the other board
     stand(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
-    open_doors();
+    if (is_over) stand(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
+    open_doors(is_over);
+    if (!is_over) return;
+    safe_delete(vovazo_marker);
+    safe_delete(vovazo_readable);
 }
 
-void obj_room_ranking_hub::open_doors() {
+void obj_room_ranking_hub::open_doors(bool is_over) {
     const int earned = static_cast<int>(global::flag[board_flag()]);
     make<obj_dw_ranking_hub_sign>(800, 46)->init_sign(global::plot < plot_second_board ? "1" : "2",
                                                       counterfeit_active() ? "S" : scr_get_rank_letter(board_flag(), true));
-    const auto door = [&](double x, char letter, int worth) { make<obj_dw_ranking_door>(x, 134)->init_door(letter, earned >= worth || counterfeit_active()); };
-    door(140, 'a', rank::A);
-    door(280, 'b', rank::B);
-    door(420, 'c', rank::C);
+    const auto door = [&](double x, char letter, int worth, bool stays_open) {
+        make<obj_dw_ranking_door>(x, 134)->init_door(letter, stays_open && (earned >= worth || counterfeit_active()));
+    };
+    door(140, 'a', rank::A, !is_over);
+    door(280, 'b', rank::B, true);
+    door(420, 'c', rank::C, !is_over);
 
     for (const auto& [behind, says] : {std::pair{room_dw_ranking_b, "ranking_door_b"}, {room_dw_ranking_c, "ranking_door_c"},
                                        {room_dw_ranking_t, "ranking_door_t"}, {room_dw_ranking_z_hallway, "ranking_door_z"}})
         shut_doors(behind, says);
-    if (earned != rank::T) {
+    if (earned != rank::T || is_over) {
         darkness(0, 0, 80, 480);
         block(0, 280, 80, 80);
     }
-    if (global::flag[flag_z_way_open] > 0) return;
+    constexpr double has_seen_enough = 3;
+    if (is_over ? earned == rank::Z && global::flag[flag_sword_route] >= has_seen_enough : global::flag[flag_z_way_open] > 0) return;
     z_rank_cover = darkness(960, 120, 80, 240);
     z_rank_block = block(960, 120, 40, 240);
 }
@@ -135,6 +147,7 @@ void obj_room_ranking_hub::step() {
 }
 
 void obj_room_ranking_hub::move_the_clerks_mouth() const {
+    if (!vovazo_marker) return;
     const Ref<obj_writer> writer = the<obj_writer>();
     const bool is_his = vovazo_readable && (vovazo_readable->myinteract != 0 || con == running) && !lonely;
     vovazo_marker->frame_speed = is_his && writer && writer->halt == obj_writer::typing ? 0.2 : 0;

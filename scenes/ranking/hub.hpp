@@ -31,7 +31,7 @@ private:
     Ref<obj_marker> z_rank_cover;
     Ref<obj_solidblock> z_rank_block;
 
-    void open_doors();
+    void open_doors(bool is_over);
     void move_the_clerks_mouth() const;
     void tell_him_the_worst();
     void unlock_z_rank();

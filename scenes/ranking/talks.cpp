@@ -12,6 +12,7 @@
 #include "text/dialogue/dialogue.hpp"
 
 struct obj_shop_vending_reverse;
+struct obj_shop_vending_ranking;
 
 namespace {
 
@@ -62,10 +63,13 @@ const Says clerk_of_z{room_dw_ranking_hub, "z_rank",
 const Talk shone = {"ranking_rerozi_shone", {"* Thanks for shining a little light on my life.^1 It's usually the other way round."}};
 const Says rerozi{room_dw_ranking_hub, "rerozi",
                   [](Answers&, int) -> Reply { return global::flag[flag_rerozi_advised] != 0 ? Reply(shone) : begin(obj_room_ranking_hub::rerozi_alone); }};
-const Says vending{room_dw_ranking_hub, "vending", [](Answers&, int) -> Reply {
-                       make(type_of<obj_shop_vending_reverse>(), camerax(), cameray());
-                       return scene;
-                   }};
+template <class Machine>
+Reply open(Answers&, int) {
+    make<Machine>(camerax(), cameray());
+    return scene;
+}
+const Says vending{room_dw_ranking_hub, "vending", open<obj_shop_vending_reverse>};
+const Says exchange{room_dw_ranking_hub, "vending_exchange", open<obj_shop_vending_ranking>};
 
 // --- Doors -----------------------------------------------------------------------------------------------------------------------------
 
