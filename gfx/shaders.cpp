@@ -33,7 +33,7 @@ void tone_off() { draw::state().shader = nullptr; }
 // --- Fixed changes -------------------------------------------------------------------------------------------------------------------
 
 void sand_grey_on() {
-    constexpr Colour grounds[] = {rgb(255, 236, 189), rgb(255, 215, 140), rgb(151, 183, 255), rgb(177, 193, 227)};
+    constexpr Colour grounds[] = {rgb(0xf6, 0xd2, 0xb0), rgb(0xe0, 0xa9, 0x86), rgb(0xa4, 0xd0, 0x70), rgb(0x98, 0xc8, 0xf8)};  // sand, its ripples, lawn, foam
     static const draw::ShaderRef shader = [&] {
         const draw::ShaderRef made = draw::shader(R"(
 uniform vec3 sand1, sand2, sand3, sand4;

@@ -10,7 +10,7 @@ void tone_off();
 
 // --- Fixed changes: nothing to say but on and off -----------------------------------------------------------------------------
 
-void sand_grey_on();  // grey as an old photo, in which the boards' sand and water are one even tone
+void sand_grey_on();  // grey as an old photo, in which the boards' sand, lawn and foam are one even tone
 void sand_grey_off();
 void inverted_on();  // as on a negative
 void inverted_off();
