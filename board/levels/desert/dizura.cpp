@@ -3,7 +3,6 @@
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/health.hpp"
-#include "board/levels/remarks.hpp"
 #include "board/props/plates.hpp"
 #include "board/props/pot.hpp"
 #include "board/props/water.hpp"
