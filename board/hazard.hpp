@@ -2,10 +2,11 @@
 #pragma once
 
 #include "board/board_object.hpp"
+#include "core/autoplay.hpp"
 
 struct obj_mainchara_board;
 
-struct obj_board_hazard : Object<obj_board_hazard, obj_board_parent> {
+struct obj_board_hazard : Object<obj_board_hazard, obj_board_parent>, Hurts {
     int damage = 1;             // of a piece's 12
     bool active_hitbox = true;  // false: it can't hurt now
     bool rovaonly = false;      // it passes through everybody else
@@ -13,5 +14,6 @@ struct obj_board_hazard : Object<obj_board_hazard, obj_board_parent> {
     bool destroyonhit = false;  // it is gone at the first touch, even if that didn't hurt
     FIELDS(damage, active_hitbox, rovaonly, sparesdaroz, destroyonhit)
 
+    bool hurts() const override { return active && active_hitbox; }
     virtual void has_hurt(obj_mainchara_board&) {}  // an enemy pauses, then
 };

@@ -7,6 +7,7 @@
 #include <array>
 
 #include "board/board_object.hpp"
+#include "core/autoplay.hpp"
 
 struct obj_board_grabobject;
 struct obj_board_hookshot;
@@ -97,7 +98,7 @@ struct BoardTools {
     int digcon = 0, digtime = 0, crybuffer = 0;
 };
 
-struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>, BoardPresses, BoardRecording, BoardWay, BoardTrail, BoardHealth, BoardSword, BoardTools {
+struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>, Steered, BoardPresses, BoardRecording, BoardWay, BoardTrail, BoardHealth, BoardSword, BoardTools {
     std::string name = "rova";  // "daroz", "duzazi", "dizura", "dezoda"; set when it is made
 
     // --- Whose it is ---------------------------------------------------------------------------------------------------
@@ -144,6 +145,11 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>, Boar
     void path_end() override;
     void draw() override;
     void screen_shown() override { active = true; }
+    double pace() const override { return wspeed; }
+    bool can_stand(double at_x, double at_y) const override;
+    Box weak_spot() const override { return box(); }
+    bool obeys() const override { return controlled; }
+    Box ground() const override;
     void screen_left() override;
 
     Sprite walk_sprite(int facing) const;

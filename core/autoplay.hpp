@@ -5,7 +5,7 @@
 
 #include <string>
 
-#include "engine/instance.hpp"
+#include "core/directions.hpp"
 
 // Whoever hurts those who touch it.
 struct Hurts {
@@ -19,6 +19,8 @@ struct Steered {
     virtual double pace() const = 0;                       // pixels a frame along each axis
     virtual bool can_stand(double x, double y) const = 0;  // no wall is there
     virtual Instance::Box weak_spot() const = 0;           // what must not be touched, in the room
+    virtual bool obeys() const { return true; }            // of several figures only one does
+    virtual Instance::Box ground() const { return {camerax(), cameray(), camerax() + 600, cameray() + 440}; }  // where it can walk to from here
 };
 
 // A game with rules of its own says how it is played well: keys in the words of plays, "left + confirm".

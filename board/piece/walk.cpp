@@ -34,6 +34,12 @@ bool moves(double step) { return step > 0 || step < 0; }
 
 }  // namespace
 
+bool obj_mainchara_board::can_stand(double at_x, double at_y) const { return !is_blocked(*this, at_x - x, at_y - y); }
+Instance::Box obj_mainchara_board::ground() const {
+    const auto [left, top] = board::corner();
+    return {left, top, left + board::width - board::cell, top + board::height - board::cell};
+}
+
 void obj_mainchara_board::take_presses() {
     nopress = !any_direction();
     if (controlled) clear_presses();

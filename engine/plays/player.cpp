@@ -46,6 +46,10 @@ void Player::play(const std::string& file) {
         if (const std::size_t comment = line.find('#'); comment != std::string::npos) line.erase(comment);
         while (!line.empty() && std::isspace(static_cast<unsigned char>(line.back()))) line.pop_back();
         if (line.find_first_not_of(' ') == std::string::npos) continue;
+        if (line.starts_with("alone ")) {  // how it begins when no other play has led there
+            if (!outer.empty()) continue;
+            line.erase(0, 6);
+        }
         try {
             run_line(line);
         } catch (const std::runtime_error& wrong) {

@@ -154,7 +154,7 @@ Keys dodge(const std::string& towards) {
     const Keys wished = wishes();
     const Instance* me = nullptr;  // the newest: a soul before the one whose it is
     for (const Instance& it : each<Instance>())
-        if (dynamic_cast<const Steered*>(&it)) me = &it;
+        if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->obeys()) me = &it;
     if (!wished.empty() || !me) return wished;
 
     if (seen.frame != world::frame() - 1) seen.home = {me->x, me->y};

@@ -1,0 +1,90 @@
+// Walks like somebody who sees the whole screen: around walls, to the side where it goes on, or to somebody.
+#include <deque>
+#include <map>
+
+#include "core/autoplay.hpp"
+#include "engine/engine.hpp"
+#include "tests/pilots/pilots.hpp"
+
+namespace {
+
+constexpr int stride = 8;      // pixels between the places that it thinks of
+constexpr int thinks_anew = 24;  // frames: blocks move, doors open
+
+using Place = std::pair<int, int>;  // strides from where it stands
+constexpr Place ways[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
+
+struct Plan {
+    long made = -1, followed = -1;  // frames
+    std::string towards;
+    std::deque<draw::Point> way;
+} plan;
+
+struct Aim {
+    int dx = 0, dy = 0;  // a side of the screen
+    const Instance* it = nullptr;
+
+    explicit Aim(const std::string& word, draw::Point from) {
+        if (word == "left") dx = -1;
+        else if (word == "right") dx = 1;
+        else if (word == "up") dy = -1;
+        else if (word == "down") dy = 1;
+        else if (Type* type = Type::named(word)) {
+            for (const Instance& one : each<Instance>())
+                if (one.type().is(*type) && (!it || far(one, from) < far(*it, from))) it = &one;
+        } else throw std::runtime_error("nobody walks to " + word);
+    }
+    static double far(const Instance& one, draw::Point from) { return std::hypot(one.x - from.x, one.y - from.y); }
+    double distance(draw::Point at) const { return it ? far(*it, at) : -(dx * at.x + dy * at.y); }
+    // Only the side that it wants may be crossed.
+    bool may_leave(const Instance::Box& ground, draw::Point at) const {
+        return !it && (at.x >= ground.left || dx < 0) && (at.x <= ground.right || dx > 0) && (at.y >= ground.top || dy < 0) && (at.y <= ground.bottom || dy > 0);
+    }
+};
+
+std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, const std::string& towards) {
+    const Aim aim(towards, {me.x, me.y});
+    const Instance::Box ground = steered.ground();
+    const auto point = [&](Place place) { return draw::Point{me.x + place.first * stride, me.y + place.second * stride}; };
+    const auto is_inside = [&](draw::Point at) { return at.x >= ground.left && at.x <= ground.right && at.y >= ground.top && at.y <= ground.bottom; };
+
+    std::map<Place, Place> came_from{{{0, 0}, {0, 0}}};
+    Place best{0, 0};
+    for (std::deque<Place> next{{0, 0}}; !next.empty(); next.pop_front()) {
+        const Place place = next.front();
+        if (aim.distance(point(place)) < aim.distance(point(best))) best = place;
+        if (!is_inside(point(place)) && place != Place{0, 0}) continue;
+        for (const auto& [dx, dy] : ways) {
+            const Place there{place.first + dx, place.second + dy};
+            const draw::Point at = point(there);
+            if (came_from.contains(there) || (!is_inside(at) && !aim.may_leave(ground, at)) || !steered.can_stand(at.x, at.y)) continue;
+            came_from[there] = place;
+            next.push_back(there);
+        }
+    }
+    std::deque<draw::Point> way;
+    for (Place place = best; place != Place{0, 0}; place = came_from[place]) way.push_front(point(place));
+    return way;
+}
+
+}  // namespace
+
+Keys walk(const std::string& towards) {
+    const Instance* me = nullptr;
+    for (const Instance& it : each<Instance>())
+        if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->obeys()) me = &it;
+    if (!me) return {};
+    const auto& steered = dynamic_cast<const Steered&>(*me);
+
+    const long now = world::frame();
+    if (plan.followed != now - 1 || plan.towards != towards || now - plan.made >= thinks_anew) plan = {now, now, towards, find_way(*me, steered, towards)};
+    plan.followed = now;
+    const double near = steered.pace() / 2;
+    while (plan.way.size() > 1 && std::abs(plan.way.front().x - me->x) <= near && std::abs(plan.way.front().y - me->y) <= near) plan.way.pop_front();
+    if (plan.way.empty()) return {};
+    const double dx = plan.way.front().x - me->x, dy = plan.way.front().y - me->y;
+    Keys keys;
+    if (std::abs(dx) > near) keys.emplace_back(dx < 0 ? "left" : "right");
+    if (std::abs(dy) > near) keys.emplace_back(dy < 0 ? "up" : "down");
+    return keys;
+}
