@@ -5,7 +5,8 @@
 
 #include <string>
 
-#include "core/directions.hpp"
+#include "engine/instance.hpp"
+#include "engine/world.hpp"
 
 // Whoever hurts those who touch it.
 struct Hurts {
@@ -20,7 +21,10 @@ struct Steered {
     virtual bool can_stand(double x, double y) const = 0;  // no wall is there
     virtual Instance::Box weak_spot() const = 0;           // what must not be touched, in the room
     virtual bool obeys() const { return true; }            // of several figures only one does
-    virtual Instance::Box ground() const { return {camerax(), cameray(), camerax() + 600, cameray() + 440}; }  // where it can walk to from here
+    virtual Instance::Box ground() const {  // where it can walk to from here
+        const auto& view = world::view();
+        return {view.x, view.y, view.x + 600, view.y + 440};
+    }
 };
 
 // A game with rules of its own says how it is played well: keys in the words of plays, "left + confirm".
