@@ -64,6 +64,7 @@ std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, con
     }
     std::deque<draw::Point> way;
     for (Place place = best; place != Place{0, 0}; place = came_from[place]) way.push_front(point(place));
+    if (aim.it) way.push_back({aim.it->x, aim.it->y});  // and faces it
     return way;
 }
 
