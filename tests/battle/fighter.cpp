@@ -13,9 +13,9 @@
 
 static constexpr long longest = 30L * 60 * 12;  // frames of a battle
 
-Fighter::Fighter(int encounter, unsigned luck) {
+Fighter::Fighter(int encounter, unsigned luck, draw::Renderer renderer) {
     const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
-    draw::open(draw::Renderer::null, "test", assets);
+    draw::open(renderer, "test", assets);
     audio::open(audio::Device::none, assets);
     world::open(assets);
     const Program program = the_program();

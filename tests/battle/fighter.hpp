@@ -17,7 +17,7 @@ public:
     enum Manner { strikes, befriends, mashes, gives_up, still, presses };  // who gives up neither dodges nor fights
     enum End { won, lost, hangs };
 
-    explicit Fighter(int encounter, unsigned luck = 1);
+    explicit Fighter(int encounter, unsigned luck = 1, draw::Renderer = draw::Renderer::null);
     ~Fighter();
 
     End fight(Manner);

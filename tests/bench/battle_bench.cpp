@@ -7,12 +7,13 @@
 #include "tests/battle/fighter.hpp"
 #include "tests/bench/bench.hpp"
 
-void bench_battle() {
+static std::vector<double> crowded(draw::Renderer renderer) {
     constexpr int frames = 600, bullets = 600;
-    Fighter fighter(131);
+    Fighter fighter(131, 1, renderer);
+    draw::Surface seen;
     while (!exists<obj_heart>()) fighter.frame();
     fighter.manner = Fighter::gives_up;  // its thoughts are not the game's
-    const std::vector<double> times = bench::times(frames, [&] {
+    return bench::times(frames, [&] {
         global::turntimer = 100;
         global::inv = 10;
         for (int missing = bullets - count<obj_collidebullet>(); missing > 0; missing--) {
@@ -23,7 +24,15 @@ void bench_battle() {
             bullet->speed = 3;
         }
         fighter.frame();
+        if (renderer == draw::Renderer::null) return;
+        draw::copy_frame(seen);
+        draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
     });
-    bench::row("600 bullets, three enemies, without drawing", times[frames / 2], "ms", "at most 2");
-    bench::row("the slowest of a hundred", times[frames * 99 / 100], "ms");
+}
+
+void bench_battle() {
+    const std::vector<double> undrawn = crowded(draw::Renderer::null), drawn = crowded(draw::Renderer::offscreen);
+    bench::row("600 bullets, three enemies, without drawing", undrawn[undrawn.size() / 2], "ms", "at most 2");
+    bench::row("the slowest of a hundred", undrawn[undrawn.size() * 99 / 100], "ms");
+    bench::row("the same, software renderer", drawn[drawn.size() / 2], "ms", "at most 12");
 }
