@@ -22,13 +22,14 @@
 namespace {
 
 constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[] = {30, 260}, hearts[] = {10, 230};
-constexpr double about_x = 500, cost_y = 440;
+constexpr double about_act_x = 500, cost_y = 440;
 constexpr Colour bcolor = rgb(51, 32, 51), grey = rgb(128, 128, 128), dark_red = rgb(128, 0, 0), green = rgb(0, 255, 0), orange = rgb(255, 160, 64),
                  mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
 constexpr int pacify = 3, sleep_mist = 8;      // spells for tired enemies
 constexpr int tiredness_is_no_use = 31;        // in this encounter
 
 double row_y(int row) { return first_row + row_height * row; }
+double about_x() { return langopt(500, 496); }
 
 // Letters that run from one colour into another.
 void write_blend(double x, double y, const std::string& text, Colour left, Colour right) {
@@ -42,8 +43,8 @@ void write_half(double x, double y, const std::string& text, Colour ink = colour
     draw::state().colour = ink;
     draw::text(camerax() + x, cameray() + y, text, {.xscale = xscale, .yscale = 0.5});
 }
-void write_cost(double percent) { menu::write(about_x, cost_y, fmt::format("{}{}", percent, stringsetloc("% TP", "percent_tp")), orange); }
-void heart_at(int entry) { menu::picture(spr_heart, 0, hearts[entry % 2], row_y(entry / 2) + 10, 1); }
+void write_cost(double percent, double x) { menu::write(x, cost_y, fmt::format("{}{}", percent, stringsetloc("% TP", "percent_tp")), orange); }
+void heart_at(int entry, double further = 0) { menu::picture(spr_heart, 0, hearts[entry % 2] + (entry % 2) * further, row_y(entry / 2) + 10, 1); }
 
 bool somebody_is_tired() {
     return global::encounterno != tiredness_is_no_use && std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::monsterstatus[at(enemy)] == 1; });
@@ -230,20 +231,20 @@ void obj_battlecontroller::draw_powers() const {
         menu::write(columns[entry % 2], row_y(entry / 2), it.name, ink);
     }
     const Power& chosen = power(global::charturn, mark);
-    menu::write(about_x, first_row, chosen.about, grey);
-    if (const double percent = std::floor(100 * chosen.cost / global::maxtension + tolerance); percent > 0) write_cost(percent);
+    menu::write(about_x(), first_row, chosen.about, grey);
+    if (const double percent = std::floor(100 * chosen.cost / global::maxtension + tolerance); percent > 0) write_cost(percent, about_x());
 }
 
 void obj_battlecontroller::draw_items() const {
     const auto& bag = tempitem[at(global::charturn)];
     const int mark = mark_on(page::items), first = mark / 6 * 6;
-    heart_at(mark - first);
+    heart_at(mark - first, langopt(0, 10));
     for (int entry = 0; entry < 6; entry++)
         if (const int id = bag[at(first + entry)]; id != item::none) menu::write_within(columns[entry % 2], row_y(entry / 2), 200, scr_iteminfo(id).name());
     const double wave = 2 * std::sin(s_siner / 10.0);
     if (first > 0) draw::sprite(spr_morearrow, 0, camerax() + 470, cameray() + 395 - wave, {1, -1});
     else if (global::item[6] != item::none) menu::picture(spr_morearrow, 0, 470, 445 + wave, 1);
-    menu::write(about_x, first_row, scr_iteminfo(bag[at(mark)]).effect(), grey);
+    menu::write(about_x(), first_row, scr_iteminfo(bag[at(mark)]).effect(), grey);
 }
 
 void obj_battlecontroller::draw_acts() const {
@@ -267,6 +268,6 @@ void obj_battlecontroller::draw_acts() const {
         const double squeezed = std::clamp((206 - heads) / std::max(1.0, menu::width(act.name())), 0.5, 1.0);
         menu::write(x + heads, y, act.name(), may_act(enemy, who, entry) ? colour::white : grey, squeezed);
     }
-    menu::write(about_x, first_row, rows[at(mark)].about(), grey);
-    if (global::tensionselect > 0) write_cost(std::round(100 * rows[at(mark)].cost / global::maxtension));
+    menu::write(about_act_x, first_row, rows[at(mark)].about(), grey);
+    if (global::tensionselect > 0) write_cost(std::round(100 * rows[at(mark)].cost / global::maxtension), about_act_x);
 }
