@@ -199,7 +199,7 @@ private:
     void wait_for_others();
 
     // piece/lift.cpp
-    static constexpr int lift_of_pots = 5;
+    static constexpr int lift_of_pots = 5, lift_of_friends = 6;
     void use_hands();
     void lift_what_is_near();
     void clear_pots();

@@ -47,16 +47,13 @@ void obj_mainchara_board::lift_what_is_near() {
     Ref<obj_board_parent> best;
     for (const Ref<obj_board_parent>& it :
          all_in_rectangle<obj_board_parent>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this))
-        if (it->lift > 0 && (!best || it->lift < best->lift)) best = it;
+        if (it->lift > 0 && (!best || it->lift < best->lift) && (controlled || it->lift != lift_of_friends)) best = it;  // friends only the player lifts
     if (!best) {
         if (const Ref<obj_board_grabbablegrass> tuft = touching<obj_board_grabbablegrass>(*this)) tuft->pull(this);
         return;
     }
     if (const Ref<obj_mainchara_board> piece = best.as<obj_mainchara_board>()) {
-        if (piece->name == "rova" || !controlled || global::flag[flag_lifts_no_pieces] == 1) {
-            if (controlled) scr_board_blcon(this, piece->x, piece->y - 24, spr_board_nophoto);
-            return;
-        }
+        if (piece->name == "rova" || global::flag[flag_lifts_no_pieces] == 1) return scr_board_blcon(this, piece->x, piece->y - 24, spr_board_nophoto);
         piece->canfreemove = false;
     } else {
         global::grid.clear(static_cast<int>(best->x) / cell, static_cast<int>(best->y) / cell);

@@ -52,6 +52,7 @@ Ref<obj_mainchara_board> controlled_piece() {
 obj_mainchara_board::obj_mainchara_board() {
     mask = spr_board_rova_walk_down;  // all pieces have the same feet, whatever they show
     depth = 800000;
+    lift = lift_of_friends;
 }
 
 void obj_mainchara_board::create() {

@@ -217,7 +217,8 @@ void obj_mainchara_board::hand_control_on() {
     switchbuff = bw_ex() || exists<obj_writer>() ? 10 : switchbuff - 1;
     if (switchbuff > 0 || !controlled || global::interact != 0 || !button3_p() || !(canfreemove || stoolforme)) return;
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.switchbuff = 2;
-    const Ref<obj_mainchara_board> next = board_piece(name == "daroz" ? "duzazi" : name == "duzazi" ? "rova" : "daroz");
+    Ref<obj_mainchara_board> next = board_piece(name == "daroz" ? "duzazi" : name == "duzazi" ? "rova" : "daroz");
+    if (next && next == Ref<obj_mainchara_board>(grabbed.as<obj_mainchara_board>())) next = board_piece("rova");  // who is carried steers nobody
     if (!next) return;
     controlled = false;
     next->controlled = true;

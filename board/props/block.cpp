@@ -26,6 +26,7 @@ obj_pushableblock_board::obj_pushableblock_board() {
     xscale = yscale = 2;
     lift = 1;
     throwdist = 1;
+    active = true;  // made while its screen is shown, it can be pushed at once
 }
 
 void obj_pushableblock_board::addressed() {
