@@ -94,7 +94,8 @@ void play_room_music() { start_into_silence("greenroom_detune.ogg", 0.7); }
 void obj_room_green_room::create() {
     global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
     gather_the_party();
-    shut_doors(room_dw_puzzlecloset_0, "green_door_taped");
+    shut_doors(room_dw_puzzlecloset_0, global::plot >= plot_show_is_over ? "green_door_untaped" : "green_door_taped");
+    if (global::plot >= plot_show_is_over) return put_late_room();
     put_guests();
     put_guard();
     if (global::plot <= plot_arrives) con = arrival;
@@ -121,6 +122,8 @@ void obj_room_green_room::put_guests() {
         return it;
     };
     if (global::plot >= plot_concert_is_over) {
+        for (obj_npc_room& it : each<obj_npc_room>())
+            if (it.extflag == "zezeruv") it.destroy();
         make<obj_dw_ch3_dizura_spin>(1020, 380);
         const auto one_of_three = [](double x, double y, Sprite picture) {
             const Ref<obj_marker> it = scr_dark_marker(x, y, picture);

@@ -29,6 +29,7 @@ private:
 
     void gather_the_party();
     void put_guests();
+    void put_late_room();  // after_the_show.cpp
     void begin(double x, double y);
     void end();
     void arrive();

@@ -62,7 +62,7 @@ void obj_room_green_room::put_guard() {
         if (it.extflag == "vovazo") vovazo_npc = it;
     if (global::plot < plot_concert_is_over) return;
     vovazo_npc->extflag = "vovazo_board_2";
-    if (global::plot >= plot_show_is_over || same(global::flag[flag_guard], guard_has_left) || global::flag[flag_guard_fought] == 1) vovazo_npc->destroy();
+    if (same(global::flag[flag_guard], guard_has_left) || global::flag[flag_guard_fought] == 1) vovazo_npc->destroy();
 }
 
 Sequence obj_room_green_room::he_says(const Talk& talk) {

@@ -1,0 +1,183 @@
+// The green room when the show is over: snow on every screen, a stone behind the bar, and a list of who is still employed.
+#include "core/border.hpp"
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "flags/battle.hpp"
+#include "flags/show.hpp"
+#include "flags/studio.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/says.hpp"
+#include "overworld/scenery.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/green_room.hpp"
+#include "pictures/people.hpp"
+#include "pictures/studio.hpp"
+#include "pictures/zezeruv.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/show.hpp"
+#include "scenes/green_room/green_room.hpp"
+#include "scenes/shut_doors.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+// --- Snow ---------------------------------------------------------------------------------------------------------------------------
+
+struct obj_dw_ch3_tvsnow : Object<obj_dw_ch3_tvsnow> {
+    double bgdepth = 1000301;
+    int timer = 0;
+    bool veil = false;  // darkens what is behind it
+    FIELDS(bgdepth, timer, veil)
+
+    void draw() override {
+        struct Layer {
+            double pace, sway, scale;
+        };
+        constexpr Layer layers[] = {{12, 48, 1}, {13, 57, 1}, {14, 64, 0.5}};
+        depth = bgdepth;
+        timer++;
+        for (const auto& [pace, sway, scale] : layers)
+            draw::sprite_tiled(spr_green_snow, 0, camerax() * 0.75 + std::ceil(timer / pace + 18 * std::sin(timer / sway)), timer / (pace / 2), {.xscale = scale, .yscale = scale, .alpha = 0.1});
+        if (!veil) return;
+        const draw::Keep keep;
+        draw::state().colour = rgb(0, 0, 102);
+        draw::state().alpha = 0.4;
+        draw::rectangle(0, 0, 9999, 9999);
+    }
+};
+
+// --- Who works here ---------------------------------------------------------------------------------------------------------------------
+
+namespace {
+
+constexpr int employees = 6, first_employee = 54;  // of the recruits
+double employee(int i) { return global::flag[flag_recruits + (first_employee + i)]; }
+bool is_lost() {
+    for (int i = 0; i < employees; i++)
+        if (same(employee(i), -1)) return true;
+    return false;
+}
+bool is_complete() {
+    double all = 0;
+    for (int i = 0; i < employees; i++) all += employee(i);
+    return same(all, employees);
+}
+
+const Talk the_list = {"green_list", {"* It's a list of Darud's remaining employees."}};
+const Talk not_all = {"green_list_open", {"* Looks like you haven't recruited all of them yet."}};
+const Talk all_of_them = {"green_list_complete", {"* Looks like you've recruited everyone."}};
+const Talk resigned = {"green_list_lost", {"* (Looks like some people resigned due to getting hurt on the job.)", "* (Seems you'll never recruit everyone.)"}};
+
+}  // namespace
+
+struct obj_green_clipboard : Object<obj_green_clipboard> {
+    bool talked = false;  // in this visit
+    int siner = 0;
+    FIELDS(talked, siner)
+
+    void create() override {
+        sprite = spr_green_clipboard;
+        scr_darksize(this);
+        scr_depth(this);
+        const Ref<obj_readable_room1> place = make<obj_readable_room1>(x, y + 30);
+        place->extflag = "clipboard";
+        scr_sizeexact(place, 40, 50);
+    }
+    void draw() override {
+        siner++;
+        draw::sprite(sprite, 0, x + 2, y + 2, {.xscale = 2, .yscale = 2, .alpha = 0.125});
+        draw_self();
+        for (int i = 0; i < employees; i++)
+            if (employee(i) > 0.5) draw::sprite(spr_pxwhite, 0, x + 6, y + 8 + 4 * i, {20, 2, 0, colour::red, 0.8});
+        if (talked || is_lost() || is_complete()) return;
+        draw::sprite(spr_5x5shine, siner / 16.0, x - 2, y - 2, {.xscale = 2, .yscale = 2, .alpha = 1.5 + std::sin(siner / 30.0)});
+    }
+};
+
+namespace {
+const Says clipboard{room_dw_green_room, "clipboard", [](Answers&, int) -> Reply {
+                         global::flag[flag_employees_read] = 1;
+                         the<obj_green_clipboard>()->talked = true;
+                         go_on(the_list);
+                         return is_lost() ? resigned : is_complete() ? all_of_them : not_all;
+                     }};
+}  // namespace
+
+// --- Who has taken the bar over -------------------------------------------------------------------------------------------------------------
+
+struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
+    obj_dw_ch3_green_room_zezeruv() {
+        sprite = spr_npc_zezeruv;
+        frame_speed = 0.2;
+        depth = 98210;  // behind the counter, before the shelf
+    }
+    void draw() override {  // he isn't seen below it when he crouches
+        constexpr double counter_ends = 170;
+        const double rows = std::min<double>(draw::sprite_height(sprite), (counter_ends - y) / 2);
+        draw::sprite_part(sprite, frame, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x, y, {2, 2});
+    }
+};
+
+namespace {
+
+const Talk hear_more = {"green_stone_story",
+                        {"* Him?^1 He's been a stone for a while.", "* He was only a plug^1, you know.",
+                         "* But you played with him as if he were any other toy.^1 That makes you feel special.", "* Maybe it even gave him an ego.^1 Want to hear more?"},
+                        {"Yes", "No"}};
+const Talk long_story = {"green_stone_long_story",
+                         {"* He always knew better.^1 Even about cards.^1 Even about MY cards.", "* The host couldn't get rid of him^1, so he gave him a bar.",
+                          "* He never fit in with us from Card Castle.", "* His first joke here:^1 \"Watt's up?\"^1 Nobody laughed.^1 It got so quiet.",
+                          "* And they never let him touch the POINTs.", "* So nobody will miss him.^1 ...I polish him on Tuesdays."}};
+const Talk like_the_host = {"green_stone_like_the_host", {"* He was like the host^1, come to think of it.", "* Both of them stuck in a past of their own."}};
+const Talk relieved = {"green_stone_relieved", {"* Phew.^1 I'm no good at sad ones."}};
+const Dialogue about_davi{1403, hear_more, [](int choice) -> Reply {
+                              if (choice != 0) return relieved;
+                              return std::exchange(global::flag[flag_bar_talk], Number(2)) < 2 ? long_story : like_the_host;
+                          }};
+
+const Talk with_the_stone = {"green_stone_davi", {"* What do you want with that old stone^1, Rova?"}};
+const Talk quiet_bar = {"green_davi_absent", {"* (An empty bar.^1 It's so quiet that you can hear the juice.)"}};
+const Talk left_door = {"green_left_door_exit", {"* (The door is locked.)"}};
+const Talk untaped = {"green_door_untaped", {"* (The tape is gone.)", "* (Something heavy leans against the door from the other side.^1 It snores.)"}};
+
+const Says behind_the_bar{room_dw_green_room, "zezeruv_drink", [](Answers&, int) -> Reply {
+                              if (global::flag[flag_bar_talk] == 0) {
+                                  global::flag[flag_bar_talk] = 1;
+                                  const Ref<obj_dw_ch3_green_room_zezeruv> he = the<obj_dw_ch3_green_room_zezeruv>();
+                                  scr_lerpvar(he, &Instance::y, he->y, 60, 10, ease::quad, ease::out);
+                              }
+                              return 1403;
+                          }};
+
+Ref<obj_readable_room1> put_sign(double x, double y, double width, double height, const char* says) {
+    const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
+    scr_sizeexact(it, width, height);
+    it->says = says;
+    return it;
+}
+
+}  // namespace
+
+void obj_room_green_room::put_late_room() {
+    constexpr double in_front_of_all = 9999, crouches = 96, stands = 60;
+    const Ref<obj_dw_ch3_tvsnow> snow = make<obj_dw_ch3_tvsnow>();
+    snow->bgdepth = in_front_of_all;
+    snow->veil = true;
+    for (obj_npc_room& it : each<obj_npc_room>())
+        if (it.sprite != spr_dw_green_room_vending) it.destroy();
+    for (obj_scenery& it : each<obj_scenery>())
+        if (it.sprite == spr_green_door_taped) it.sprite = spr_dw_green_room_door_tape_opened;
+    for (obj_readable_room1& it : each<obj_readable_room1>())
+        if (it.says == "green_bar") it.destroy();
+    shut_doors(room_dw_b3bs_interstitial, "green_left_door_exit");
+    make<obj_green_clipboard>(1250, 90);
+    if (global::flag[flag_sword_route] >= 3) {
+        put_sign(600, 120, 280, 60, "green_davi_absent");
+        return;
+    }
+    const Ref<obj_marker> stone = scr_dark_marker(715, 60, spr_npc_davi_stone);
+    scr_depth(stone);
+    make<obj_dw_ch3_green_room_zezeruv>(775, global::flag[flag_bar_talk] == 0 ? crouches : stands);
+    put_sign(700, 120, 60, 60, "green_stone_davi");
+    put_sign(770, 120, 80, 60, "")->extflag = "zezeruv_drink";
+}
