@@ -217,7 +217,7 @@ struct obj_spellphase : Object<obj_spellphase>, Speaks {
             safe_delete(battlewriter);
             return destroy();
         }
-        if (slot >= 0 && (battlewriter || global::charinstance[at(slot)]->state == obj_heroparent::casting || global::charinstance[at(slot)]->state == obj_heroparent::using_item)) return;
+        if (battlewriter || waits_for_cast) return;  // whoever closes the text at once has to see the spell, too
         if (slot >= 0 && wait-- > 0) return;
         do slot++;
         while (slot < party_slots && !casts(slot));

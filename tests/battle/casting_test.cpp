@@ -12,6 +12,8 @@
 #include "party/party.hpp"
 #include "tests/battle/fighter.hpp"
 
+struct obj_spell_frostfall;
+
 namespace {
 
 using Hp = std::array<double, 3>;  // Rova, Daroz, Duzazi
@@ -126,4 +128,21 @@ TEST_CASE("mist puts to sleep who is tired, one after the other") {
     battle.play(2 * next_one_waits);
     CHECK(in_fight(1));
     CHECK(!in_fight(2));
+}
+
+TEST_CASE("the next one waits for a spell's end, however fast its text is closed") {
+    Battle battle;
+    constexpr int frost_fall = 10;
+    global::monsterhp = global::monstermaxhp = {5000, 5000, 0};
+    global::charaction[0] = action::spell;
+    global::charspecial[0] = frost_fall;
+    scr_attackphase();
+    battle.wanted = "confirm";
+    for (int i = 0; i < 300 && !scr_isphase(Phase::bars); i++) {
+        battle.manner = i % 2 == 0 ? Fighter::presses : Fighter::still;
+        battle.frame();
+    }
+    CHECK(scr_isphase(Phase::bars));
+    CHECK(global::monsterhp[1] < 5000);
+    CHECK(!exists<obj_spell_frostfall>());
 }
