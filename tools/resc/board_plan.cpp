@@ -41,6 +41,7 @@ struct Thing {
 
 struct Meaning {
     std::string ground, over;  // tiles; a terrain joins its neighbours
+    std::string under;         // what is seen below a terrain's edges; else the board's base
     bool wall = false;   // for whoever walks
     bool river = false;  // the raft goes there
     std::optional<Thing> thing;
@@ -91,7 +92,7 @@ private:
             if (order.size() < count) throw std::runtime_error(fmt::format("write: {}", form));
         };
         if (order[0].size() == 1) {
-            needs(2, "LETTER GROUND[+TILE] [wall|river|ford] [TYPE [to SCREEN CELL] [FIELD=VALUE ...]]");
+            needs(2, "LETTER GROUND[/BASE][+TILE] [wall|river|ford] [TYPE [to SCREEN CELL] [FIELD=VALUE ...]]");
             (here ? here->meanings : meanings)[order[0][0]] = meaning(order);
         } else if (order[0] == "tiles") {
             needs(2, "tiles SET");
@@ -171,8 +172,8 @@ private:
     }
 
     static Meaning meaning(const std::vector<std::string>& order) {
-        const auto ground = split(order[1], '+');
-        Meaning meaning{ground[0], ground.size() > 1 ? ground[1] : "", false, false, {}};
+        const auto tiles = split(order[1], '+'), ground = split(tiles[0], '/');
+        Meaning meaning{ground[0], tiles.size() > 1 ? tiles[1] : "", ground.size() > 1 ? ground[1] : "", false, false, {}};
         std::size_t next = 2;
         const std::string way = order.size() > next ? order[next] : "";
         meaning.wall = way == "wall" || way == "river";
@@ -235,7 +236,7 @@ private:
         each_cell([&](Place screen, Place place) {
             const Meaning* meaning = at(screen, place);
             if (!meaning) return tell("screen {}: nothing says what '{}' is", name_of(screen), letter(screen, place));
-            know_tile(meaning->ground), know_tile(meaning->over);
+            know_tile(meaning->ground), know_tile(meaning->under), know_tile(meaning->over);
             if (meaning->thing) check_target(screen, *meaning->thing);
         });
         for (const auto& [place, screen] : screens)
@@ -293,7 +294,7 @@ private:
             const std::size_t index = static_cast<std::size_t>((top + y) * map.columns + left + x);
             const bool joins = tiles->is_terrain(meaning->ground);
             if (joins && std::ranges::find(terrains, meaning->ground) == terrains.end()) terrains.push_back(meaning->ground);
-            const std::string& tile = joins ? base : meaning->ground;
+            const std::string& tile = !joins ? meaning->ground : meaning->under.empty() ? base : meaning->under;
             if (tiles->has(tile)) ground[index] = tiles->at(tile, x, y);
             if (tiles->has(meaning->over)) over[index] = tiles->at(meaning->over, x, y);
         });
