@@ -92,9 +92,10 @@ bool are_the_same(std::string_view one, std::string_view other) {
     return &a == &b && (&a != &anybody_else || one == other);
 }
 
+constexpr int on_couch = 22, host_has_room = 32;  // letters a line
+
 // Breaks a line at its last blank once it has so many letters.
-std::string wrapped(std::string text) {
-    constexpr int letters_a_line = 22;
+std::string wrapped(std::string text, int letters_a_line) {
     if (text.find('#') != std::string::npos || !is_english()) return text;
     std::size_t blank = 0;
     int letters = 0;
@@ -118,7 +119,7 @@ void obj_couchwriter::step() {
 void obj_couchwriter::set_up() {
     quiz = exists<obj_quizsequence>();
     if (drawtime < 0) drawtime = reading_time(mystring);
-    mystring = string_hash_to_newline_ex(wrapped(mystring));
+    mystring = string_hash_to_newline_ex(wrapped(mystring, on_couch));
     const Viewer& viewer = viewer_named(speaker);
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
     for (obj_couchwriter& other : each<obj_couchwriter>())
@@ -203,7 +204,7 @@ void obj_darudtalkbubble::set_up() {
         for (obj_darudtalkbubble& other : each<obj_darudtalkbubble>())
             if (&other != this) other.destroy();
     if (lifetime < 0) lifetime = reading_time(text);
-    text = string_hash_to_newline_ex(text);
+    text = string_hash_to_newline_ex(wrapped(text, host_has_room));
     make<obj_hostvoice>()->alarm[0] = 1;
 }
 
