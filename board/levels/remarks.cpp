@@ -18,11 +18,11 @@ void pose(const obj_board_event& here, std::string_view who, Sprite picture, int
     scr_resetgameshowcharacter_delay(who, lifetime);
 }
 
-Sequence hurried(int length) {
+Sequence hurried(int length, bool by_confirm) {
     constexpr int held_counts_after = 5, pressed_counts_after = 1;  // frames, so that one press never skips two remarks
     for (int now = 1; now < length; now++) {
         co_await frames(1);
-        if (!(now > held_counts_after && button3_h()) && !(now > pressed_counts_after && button1_p())) continue;
+        if (!(now > held_counts_after && button3_h()) && !(by_confirm && now > pressed_counts_after && button1_p())) continue;
         destroy_all<obj_darudtalkbubble>();
         destroy_all<obj_couchwriter>();
         break;

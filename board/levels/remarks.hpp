@@ -10,4 +10,4 @@
 // A bubble over the couch, at once; it takes the place of the speaker's last one. "darud" jumps with his.
 void remark(std::string_view who, const Text&, int lifetime, const std::vector<std::string>& values = {});
 void pose(const obj_board_event& here, std::string_view who, Sprite, int lifetime);
-Sequence hurried(int length);
+Sequence hurried(int length, bool by_confirm = true);

@@ -7,6 +7,7 @@
 #include "board/levels/walks.hpp"
 #include "board/props/bomb.hpp"
 #include "board/props/breakable_block.hpp"
+#include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
@@ -98,6 +99,7 @@ Sequence obj_b2bombfun::turn_is_over() {
     co_await frames(15);
     remark("daroz", {"...", "bombs_thinks"}, 40);
     co_await frames(50);
+    scr_board_forcethrow();
     co_await rewire(su_real, spr_controllerwires_ksr_tangle, 16);
     hand_controller_to("rova");
     rova->cantleave = false;

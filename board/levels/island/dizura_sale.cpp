@@ -3,8 +3,8 @@
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/island/island.hpp"
+#include "board/levels/island/shopkeeper.hpp"
 #include "board/levels/remarks.hpp"
-#include "board/levels/walls.hpp"
 #include "board/props/shop_item.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -58,6 +58,7 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
     }
 
     void shown() override {
+        if (sign && zezeruv->grabbed) sign->active = false, sign->textcomplete = true;
         const bool aims = exists<obj_board_playercamera>();
         if (aims && !aimed)
             for (const Ref<obj_b2_pale_nine>& nine : nines) nine->photod = false;
@@ -83,13 +84,14 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
     }
 
 private:
+    Ref<obj_board_zezeruv_grabbable> zezeruv;
     Ref<obj_board_store_key> dizura;
     Ref<obj_b2_pale_nine> nines[2];
     Ref<obj_board_shopwriter> sign;
     bool aimed = false, has_called = false, has_asked = false;
 
     void open() {
-        board_wall(*this, 5.5, 1, spr_board_npc_zezeruv)->frame_speed = 0.05;
+        zezeruv = shopkeeper(*this);
         dizura = make<obj_board_store_key>(board_tilex(5.5), board_tiley(4.5), [](obj_board_store_key& it) { it.mytype = "dizura"; });
         dizura->cost = full_price;
         dizura->active = true;

@@ -1,21 +1,33 @@
 // Two shops for clothes. Nothing in them costs anything, and it shows.
+#include "board/camera.hpp"
+#include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/shop.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/levels/walks.hpp"
+#include "board/tools/grab.hpp"
+#include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
+#include "flags/board.hpp"
 #include "overworld/followers.hpp"
+#include "overworld/player.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
+#include "show/tv_room.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/board.hpp"
 #include "sounds/walking.hpp"
+#include "text/bubbles.hpp"
 
 namespace {
 
 constexpr Text touch_it = {"TOUCH THE ITEM#TO WEAR IT!", "fashion_touch"}, you_look_great = {"YOU LOOK GREAT!#HEH, HEH!", "fashion_great"},
                retired = {"GUESS I'M RETIRED.", "fashion_retired"}, please_leave = {"PLEASE LEAVE,#YOU SMELL SO BAD.", "fashion_leave"},
-               smells_like = {"SMELLS LIKE#DEZEDOZUV", "fashion_smells"};
+               smells_like = {"SMELLS LIKE#DEZEDOZUV", "fashion_smells"}, daroz_wears = {"WOW, DAROZ#WEARS RIBBONS?", "fashion_daroz_wears"};
 constexpr Text ribbon_label = {"RIBBON", "fashion_ribbon"}, deodorant_label = {"PIZZA#DEODORANT#(FOR NERDS)", "fashion_deodorant"};
+constexpr draw::Point before_stairs_screen{2432, 3392}, before_stairs{2688, 3584};  // on the map: from there they came
 
 }  // namespace
 
@@ -61,13 +73,25 @@ private:
     }
 };
 
+// --- The second one --------------------------------------------------------------------------------------------------------------
+//
+// On the first visit Duzazi has Rova's controller and the player Daroz's. "Rova" has something to say about the deodorant. It is over
+// once Daroz wears something: that is more than she can bear.
+
 struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
     void entered() override {
         Parent::entered();
+        if (zezeruv) zezeruv->go_back(*this);
         put_up(is_there(bow) || is_there(deodorant) ? touch_it : retired);
-        duzazi->follow = true;
+        swapped = global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited && !was_thrown_out;
+        if (!swapped) return;
+        hand_controller_to("daroz");
+        story = he_is_told();
     }
     void shown() override {
+        turn_rova();
+        if (swapped) return watch_daroz();
+        if (timer == 1) duzazi->follow = true;
         if (!is_there(bow) && !std::exchange(bow_is_worn, true)) {
             put_up(you_look_great);
             she_says({"THAT'S what we came back for!?", "fashion_came_back"}, spr_daroz_exasperated);
@@ -77,14 +101,25 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
             she_says({"You've earned that controller.#And you needed that.", "fashion_needed"}, spr_daroz_walk_right_dw);
         }
     }
+    void left() override {
+        Parent::left();
+        frames_between_turns = 0;
+    }
 
 private:
     Ref<obj_board_pickup> bow, deodorant;
     bool bow_is_worn = false, somebody_smells = false;
+    bool swapped = false, was_thrown_out = false, is_angry = false, was_lifted = false;
+    int frames_between_turns = 0;  // of Rova, who wants to tell something; 0: he doesn't
+    static constexpr int slowly = 9, quickly = 5;
 
     void open() override {
         bow = lay_out("ribbon", 3, 4);
         deodorant = lay_out("deodorant", 8, 4);
+    }
+    void look_around() const override {
+        if (daroz->x < 320) scr_pathfind_to_point("daroz", 5, 5, facing::down);
+        else scr_pathfind_to_point("daroz", chance::whole(9, 10), chance::whole(5, 6), facing::down);
     }
     void draw_labels() const override {
         if (is_there(bow)) label(*bow, ribbon_label());
@@ -95,5 +130,166 @@ private:
         scr_shakeobj(su_real);
         snd_play(snd_noise);
         remark("daroz", text, 90);
+    }
+
+    // --- Rova means something ---
+    void turn_rova() const {
+        if (frames_between_turns > 0 && timer % frames_between_turns == 0) rova->facing = rova->facing == facing::right ? facing::left : facing::right;
+    }
+    void rova_looks(int way) {
+        frames_between_turns = 0;
+        rova->facing = way;
+    }
+
+    Sequence he_is_told() {
+        co_await frames(30);
+        duzazi->follow = false;
+        scr_pathfind_to_point("rova", 6.5, 4, facing::right);
+        co_await frames(30);
+        remark("daroz", {"Ha! \"PIZZA DEODORANT#(FOR NERDS)\"!", "fashion_for_nerds"}, 120);
+        co_await frames(2);
+        scr_pathfind_to_point("duzazi", 5.5, 4, facing::right);
+        co_await frames(118);
+        frames_between_turns = slowly;
+        co_await frames(30);
+        remark("daroz", {"Hey, Duzazi, I think Rova's#trying to tell you something.", "fashion_telling"}, 130);
+        co_await frames(130);
+        remark("duzazi", {"Rova... do you think I need...?", "fashion_i_need"}, 110);
+        co_await frames(95);
+        rova_looks(facing::left);
+        co_await frames(5);
+        remark("duzazi", {"I'm not sure how I would even#need that sort of thing.", "fashion_not_sure"}, 150);
+        co_await frames(100);
+        frames_between_turns = quickly;
+        co_await frames(50);
+        remark("duzazi", {"...", "fashion_silence"}, 90);
+        co_await frames(90);
+        remark("duzazi", {"Well, if it's for Rova...", "fashion_for_rova"}, 90);
+        co_await frames(76);
+        rova_looks(facing::right);
+        co_await frames(4);
+        co_await walk("duzazi", 8, 4);
+        while (deodorant) co_await frames(1);
+        co_await he_smells();
+    }
+
+    Sequence he_smells() {
+        co_await frames(10);
+        remark("duzazi", {"I-I hope this is better.", "fashion_better"}, 80);
+        co_await frames(90);
+        scr_play_recording("rova", in_the_fumes());
+        co_await frames(30);
+        remark("daroz", {"HAHA! Rova's huffing the fumes!", "fashion_fumes"}, 60);
+        co_await frames(60);
+        remark("duzazi", {"Um, maybe one of you could--", "fashion_one_of_you"}, 50);
+        co_await frames(50);
+        scr_stop_recording("rova");
+        rova->facing = facing::down;
+        scr_pathfind_to_point("duzazi", 10, 6, facing::down);
+        remark("duzazi", {"I'll just go and read the#instruction manual for a bit.", "fashion_manual"}, 120);
+    }
+
+    // Another way in nearly every frame.
+    static std::string in_the_fumes() {
+        std::string steps = "still 2";
+        for (int left = 90; left > 0; left--) {
+            steps += " " + std::string(chance::one_of<std::string_view>({"left", "left", "right", "right", "right", "up", "down", "up-left", "up-right", "down-left", "down-right"}));
+            steps += " " + std::to_string(chance::whole(1, 3));
+        }
+        return walk_of(steps);
+    }
+
+    // --- Daroz minds ---
+    void watch_daroz() {
+        if (is_angry) return;
+        bool wears_something = false;
+        for (const obj_board_pickup& goods : each<obj_board_pickup>()) wears_something = wears_something || (goods.active && goods.pickupname == "daroz");
+        const bool all_is_taken = !is_there(bow) && !is_there(deodorant) && story.over();  // by the others: nothing is left to wait for
+        if (wears_something || all_is_taken) {
+            is_angry = true;
+            frames_between_turns = 0;
+            story = wears_something ? she_loses_it() : they_go();
+            return;
+        }
+        const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
+        if (was_lifted || !held || held->grabbedid != Ref<>(duzazi)) return;
+        was_lifted = true;
+        frames_between_turns = 0;
+        story = {};
+        remark("duzazi", {"--oh!", "fashion_oh"}, 80);
+    }
+
+    Sequence she_loses_it() {
+        scr_board_forcethrow();
+        if (zezeruv) zezeruv->leave();
+        duzazi->follow = false;
+        scr_pathfind_end("rova"), scr_pathfind_end("duzazi");
+        scr_stop_recording("rova");
+        scr_shakeobj(su_real);
+        su_real->sprite = spr_daroz_exasperated;
+        snd_play(snd_noise);
+        remark("daroz", {"HEY! WHAT THE --", "fashion_what_the"}, 80);
+        co_await frames(40);
+
+        // Over the couch she goes.
+        destroy_all<obj_couchwriter>();
+        su_real->depth = kr_real->depth - 2;
+        su_real->sprite = spr_daroz_pounceright;
+        su_real->hspeed = 14, su_real->vspeed = -10, su_real->gravity = 2, su_real->friction = 0.8;
+        snd_play(snd_jump);
+        co_await frames(6);
+        ra_real->sprite = spr_duzazi_shocked_left;
+        ra_real->hspeed = 4, ra_real->friction = 0.6;
+        ra_real->y -= 6;
+        su_real->y = 392;
+        su_real->hspeed /= 2, su_real->vspeed = su_real->gravity = 0;
+        su_real->sprite = spr_daroz_walk_right_dw_unhappy;
+        snd_play(snd_battle_land, 0.8, 1.6);
+        kr_real->hspeed = 8, kr_real->friction = 0.9;
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
+        co_await frames(3);
+        kr_real->sprite = spr_roval_dark;
+        snd_play(snd_noise);
+        put_up(daroz->ribbon > 0 ? daroz_wears : smells_like);
+        co_await frames(11);
+        go_back_to_seat(su_real, "daroz", spr_daroz_walk_left_dw_unhappy);
+        co_await frames(23);
+        remark("daroz", {"YOU made me wear that,#didn't you!?", "fashion_made_me"}, 90);
+        co_await frames(4);
+        ra_real->x += 12;
+        ra_real->sprite = spr_duzazi_walk_left_sad;
+        co_await frames(16);
+        scr_pathfind_to_point("rova", daroz->x - 32, daroz->y, facing::right);
+        co_await frames(40);
+        ra_real->sprite = spr_duzazi_wonder_left;
+        remark("duzazi", {"\"Made\" you... wear it...?", "fashion_made_you"}, 60);
+        co_await frames(50);
+        frames_between_turns = quickly;
+        scr_shakeobj(su_real, 8, 2);
+        snd_play(snd_noise);
+        remark("daroz", {"Get it OFF! Take it OFF!", "fashion_off"}, 80);
+        co_await frames(35);
+        go_back_to_seat(kr_real, "rova", spr_roval_dark);
+        scr_resetgameshowcharacter_delay("duzazi", 60);
+        global::flag[flag_couch_keeps_poses] = 1;
+        co_await they_go();
+    }
+    void go_back_to_seat(Ref<> it, std::string_view who, Sprite walks) const {
+        it->hspeed = it->vspeed = it->gravity = 0;
+        scr_resetgameshowcharacter(who, 15);
+        it->sprite = walks;
+        it->frame_speed = 0.25;
+        scr_resetgameshowcharacter_delay(who, 30);
+    }
+
+    // "Rova" has seen enough, and the others come along.
+    Sequence they_go() {
+        frames_between_turns = 0;
+        co_await walk("rova", 5.5, 7, facing::down);
+        was_thrown_out = true;
+        shopping_is_over();
+        hand_controller_to("rova");
+        snd_play(snd_board_stairs);
+        scr_quickwarp(before_stairs_screen.x, before_stairs_screen.y, before_stairs.x, before_stairs.y);
     }
 };

@@ -3,6 +3,8 @@
 #include "board/levels/island/island.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/bridge_puzzle.hpp"
+#include "board/props/tree_gate.hpp"
+#include "board/props/water_tile.hpp"
 #include "board/props/raft.hpp"
 #include "core/globals.hpp"
 #include "flags/show.hpp"
@@ -29,13 +31,15 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
         if (!rova->boat && !std::exchange(seen, seen || is_on_trigger(rova, "b2bridgeintro_convstart")) && seen)
             remarks = couch({{5, "duzazi", {"It looks like some kind of puzzle...", "bridge1_puzzle"}, 80}, {80, "daroz", {"Sit back. I got this.", "bridge1_got_this"}, 80}});
         if (puzzle->solved && story.over() && timer == 15) wander();
+        if (squabble_is_over() && puzzle->solved && rova->x > 320 && timer == 15 && !std::exchange(was_smelt, true))
+            remarks = couch({{0, "daroz", {"Huh. Smells like nothing here.", "bridge1_nothing"}, 80}});
     }
     void left() override { rova->cantleave = false; }
 
 private:
     Ref<obj_board_event_bridgepuzzle> puzzle;
     Sequence remarks;
-    bool seen = false;
+    bool seen = false, was_smelt = false;
 
     Sequence she_builds() {
         co_await frames(10);
@@ -83,3 +87,10 @@ private:
         }
     }
 };
+
+void first_bridge_falls_apart() {
+    const Ref<obj_b2bridgeintro> here = the<obj_b2bridgeintro>();
+    const auto [left, top] = board_place(*here, 0, 0);
+    for (obj_board_bridge_placed& plank : each<obj_board_bridge_placed>())
+        if (plank.x >= left && plank.x < left + board::width && plank.y >= top && plank.y < top + board::height) plank.destroy();
+}

@@ -14,60 +14,82 @@
 #include "pictures/heroes.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/walking.hpp"
+#include "text/bubbles.hpp"
 
 namespace {
 constexpr double seat = 484, away = 784, at_height = 576;  // the host's, in the studio
+constexpr double behind_the_trees = 356;                   // pixels: here Rova can be led away
+
+const std::vector<draw::Point> in_the_left_half{{3, 1}, {3, 2}, {2, 5}, {3, 6}, {1, 6}}, at_the_trees{{6, 1}, {7, 1}, {6, 3}, {7, 3}, {6, 2}},
+    in_the_corner{{10, 6}, {10, 5}, {9, 6}, {8, 5}, {8, 4}}, around_the_stairs{{8, 4}, {8, 5}, {9, 5}, {9, 6}, {10, 5}, {10, 6}};
+const std::pair<draw::Point, const std::vector<draw::Point>&> places_of_hers[] = {
+    {{0, 3.5}, in_the_left_half}, {{1, 0}, in_the_left_half}, {{10, 0}, at_the_trees}, {{11, 3.5}, in_the_corner}, {{7, 6}, around_the_stairs}};
 }  // namespace
 
 // --- Off he goes ---------------------------------------------------------------------------------------------------------------
 
 struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
+    enum { listens, is_called, unwatched, goes_shopping, back_from_shop, leads_on, quiet };
+
     void entered() override {
-        if (gone) return;
-        story = he_leaves();
+        if (global::flag[flag_back_to_normal] == 1) con = quiet;
     }
     void shown() override {
-        if (!gone || !story.over() || timer != 16) return;
-        duzazi->follow = rova->controlled;
-        daroz->sleepy = true;
-        if (!daroz->controlled) scr_pathfind_to_point("daroz", daroz->x > 300 ? chance::whole(8, 10) : 2, chance::whole(5, 6), facing::down);
+        if (con == listens && is_on_trigger(rova, "darudleave1")) {
+            con = is_called;
+            departure = he_leaves();
+        }
+        if (con == unwatched) con = goes_shopping, story = they_go_shopping();
+        if (con == back_from_shop) con = leads_on, story = rova_leads_on();
+        if (con == quiet && timer == 16) wander();
     }
-    // Whoever leaves in the middle of it finds him gone.
     void left() override {
-        if (global::flag[flag_host_is_away] == 0) return;
-        gone = true;
-        darud->x = away;
-        global::flag[flag_couch_keeps_poses] = 0;
+        if (con == goes_shopping) con = back_from_shop;
+        if (con == leads_on) con = quiet;
     }
+    void end_step() override { departure.step(); }  // he doesn't wait for anybody
 
 private:
-    bool gone = false;
+    Sequence departure;
 
     Sequence he_leaves() {
-        while (!is_on_trigger(rova, "darudleave1")) co_await frames(1);
         global::flag[flag_host_is_away] = global::flag[flag_couch_keeps_poses] = 1;
         darud->communication = 1;
+        first_bridge_falls_apart();
         co_await frames(30);
         remark("darud", {"What's up with my antennas!?", "island_antennas"}, 80);
         co_await frames(80);
         remark("darud", {"I'll be RIGHT back!#Don't touch that dial!", "island_right_back"}, 80);
+        const Ref<obj_darudtalkbubble> his_last_words = the<obj_darudtalkbubble>();
         scr_shakeobj(darud);
         co_await frames(40);
         darud->communication = 0;
-        scr_move_to_point_over_time(darud, away, at_height, 30);
+        scr_lerpvar(darud, &Instance::x, darud->x, away, 30, ease::back, ease::in);
+        if (his_last_words) scr_lerpvar(his_last_words, &Instance::x, his_last_words->x, his_last_words->x + away - seat, 30, ease::back, ease::in);
         snd_play_delay(this, snd_noise, 4);
         co_await frames(70);
         global::flag[flag_couch_keeps_poses] = 0;
-        gone = true;
-        if (global::flag[flag_back_to_normal] == 1) co_return;
-        co_await daroz_goes_on();
+        con = unwatched;
     }
 
-    // Daroz's controller is the player's again, and Duzazi has Rova.
-    Sequence daroz_goes_on() {
-        while (rova->x <= 356) co_await frames(1);
+    // Duzazi has Rova's controller, and sees something nice behind the stairs.
+    Sequence they_go_shopping() {
+        while (rova->x <= behind_the_trees) co_await frames(1);
+        hand_controller_to("daroz");
+        duzazi->follow = true;
+        co_await frames(30);
+        scr_pathfind_to_point("rova", 7, 6);
+        co_await frames(25);
+        scr_pathfind_to_point("duzazi", 7, 6);
+    }
+
+    Sequence rova_leads_on() {
         hand_controller_to("daroz");
         duzazi->follow = false;
+        co_await frames(5);
+        scr_resetgameshowcharacter("duzazi", 10);
+        pose(*this, "duzazi", spr_duzazi_walk_left_sad, 100);
+        global::flag[flag_couch_keeps_poses] = 0;
         remark("duzazi", {"Um... is it just me, or are the#controllers still switched?", "island_still_switched"}, 90);
         co_await walk("rova", 11, 3, facing::right);
         co_await frames(6);
@@ -75,7 +97,21 @@ private:
         take_player();
         the<obj_board_camera>()->shift = Shift::right;
     }
+
+    // Away from where she came in.
+    void wander() const {
+        duzazi->follow = true;
+        daroz->sleepy = true;
+        if (daroz->controlled) return;
+        for (const auto& [at, spots] : places_of_hers)
+            if (std::hypot(daroz->x - board_tilex(at.x), daroz->y - board_tiley(at.y)) < 80) {
+                const draw::Point to = spots[static_cast<std::size_t>(chance::whole(0, static_cast<int>(spots.size()) - 1))];
+                scr_pathfind_to_point("daroz", to.x, to.y, facing::down);
+            }
+    }
 };
+
+void shopping_is_over() { the<obj_b2darudleave1>()->con = obj_b2darudleave1::back_from_shop; }
 
 // --- And back, at the rainbow bridge ----------------------------------------------------------------------------------------------------
 
@@ -94,6 +130,7 @@ private:
     Sequence he_comes() {
         while (rova->boat || !is_on_trigger(rova, "b2loverbridge")) co_await frames(1);
         is_back = true;
+        ice_is_left_behind();
         scr_board_gridreset();
         co_await frames(9);
         global::flag[flag_host_is_away] = 0;

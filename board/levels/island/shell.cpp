@@ -4,11 +4,17 @@
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
+#include "board/props/pot.hpp"
+#include "board/props/tree_gate.hpp"
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 
 namespace {
+
+constexpr draw::Point place{8, 2};  // cell
+constexpr double out_of_the_way = -9999;
+
 const Talk sea = {"board2_shell", {"IT'S A CONCH SHELL^1. YOU HEAR THE SEA.", "THE SEA ASKS IF YOU'RE WINNING."}};
 const Talk sea_again = {"board2_shell_again", {"THE SEA HAS HUNG UP."}};
 const BoardSays shell{"b2shell", spr_board_shell, [](obj_board_npc& it) -> Reply { return it.read ? sea_again : sea; }};
@@ -17,16 +23,42 @@ const BoardSays shell{"b2shell", spr_board_shell, [](obj_board_npc& it) -> Reply
 struct obj_b2quiz2 : Object<obj_b2quiz2, obj_board_event> {
     void entered() override {
         const bool is_swapped = global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited;
+        lay_shell(is_swapped);
         if (is_swapped && !was_first) story = he_goes_first();
     }
     void shown() override {
+        if (had_projectile && !projectile) is_broken = true;
+        had_projectile = static_cast<bool>(projectile);
         if (!story.over()) return;
         if (timer == 1) duzazi->follow = true;
         if (timer == 14) daroz->sleepy = true, scr_pathfind_to_point("daroz", chance::whole(2, 3), 4, facing::down);
     }
 
 private:
-    bool was_first = false;
+    bool was_first = false, is_broken = false, had_projectile = false;
+
+    // The shell is something to throw for Daroz, and something to listen to for everybody else.
+    void lay_shell(bool for_daroz) {
+        if (projectile) projectile->destroy();
+        had_projectile = false;
+        for (obj_board_npc& conch : each<obj_board_npc>()) {
+            if (conch.extflag != "b2shell") continue;
+            if (is_broken) return conch.destroy();
+            const auto [x, y] = board_place(*this, place.x, place.y);
+            conch.x = for_daroz ? out_of_the_way : x, conch.y = y;
+            conch.active = !for_daroz;
+            if (for_daroz) projectile = make_projectile(x, y);
+        }
+        scr_board_gridreset();
+    }
+    static Ref<obj_board_grabbleObject> make_projectile(double x, double y) {
+        const Ref<obj_board_grabbleObject> it = make<obj_board_grabbleObject>(x, y);
+        it->sprite = spr_board_shell;
+        it->extflag = "shell";
+        it->active = true;
+        return it;
+    }
+    Ref<obj_board_grabbleObject> projectile;
 
     Sequence he_goes_first() {
         hand_controller_to("daroz");

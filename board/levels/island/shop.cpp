@@ -1,20 +1,18 @@
 #include "board/levels/island/shop.hpp"
 
 #include "board/camera.hpp"
-#include "board/levels/walls.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
-#include "pictures/board.hpp"
 
 void obj_island_shop::entered() {
     snd_pause(global::currentsong[1]);
     if (visit == 1) {
-        zezeruv = board_wall(*this, 5.5, 1, spr_board_npc_zezeruv);
+        zezeruv = shopkeeper(*this);
         open();
-        scr_board_gridreset();
     }
-    scr_pathfind_to_point("daroz", chance::one_of({1, 2, 9, 10}), 6, facing::down);
+    if (!daroz->controlled) look_around();
 }
+void obj_island_shop::look_around() const { scr_pathfind_to_point("daroz", chance::one_of({1, 2, 9, 10}), 6, facing::down); }
 
 void obj_island_shop::left() {
     snd_resume(global::currentsong[1]);
@@ -23,6 +21,7 @@ void obj_island_shop::left() {
 
 void obj_island_shop::draw() {
     if (!active || !board_idle()) return;
+    if (sign && zezeruv && zezeruv->grabbed) sign->active = false, sign->textcomplete = true;
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit");
     draw::state().align = draw::Align::centre;

@@ -1,6 +1,7 @@
 // A shop on the island: the music stays outside, Daroz looks about, and a sign is typed over the counter.
 #pragma once
 
+#include "board/levels/island/shopkeeper.hpp"
 #include "board/props/pickup.hpp"
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
@@ -15,11 +16,12 @@ struct obj_island_shop : Object<obj_island_shop, obj_board_event> {
     void draw() override;
 
 protected:
-    Ref<obj_board_solid> zezeruv;
+    Ref<obj_board_zezeruv_grabbable> zezeruv;
     Ref<obj_board_shopwriter> sign;
 
     virtual void open() {}  // the goods lie where they are sold
     virtual void draw_labels() const {}
+    virtual void look_around() const;  // Daroz does
     void put_up(const Text&);
     bool says(const Text& text) const { return sign && sign->shopstring == text(); }
     static void label(const Instance& goods, std::string_view text);

@@ -21,7 +21,8 @@
 
 namespace {
 
-constexpr int to_console = 16;  // frames
+constexpr int to_console = 16;        // frames
+constexpr bool by_menu_only = false;  // the player has things to lift
 constexpr std::string_view finds_forward = "still 11 up 25 still 16 right 4 still 20 up 24 still 5 right 2 still 12 up 16 still 6 down 7";
 constexpr std::string_view panics =
     "still 8 left 3 up 2 up-right 3 down 2 down-left 4 right 2 up 1 left 3 up-left 2 down-right 4 up 2 right 3 down 3 left 2 up-right 3 down-left 2 up 4 right 1 left 3 "
@@ -73,6 +74,7 @@ private:
     Sequence fix(Sprite wires) {
         global::flag[flag_daroz_can_lift] = 0;
         for (const std::string_view who : {"rova", "daroz", "duzazi"}) scr_pathfind_end(who);
+        scr_board_forcethrow();
         co_await rewire(su_real, wires, to_console);
         global::flag[flag_daroz_can_lift] = 1;
         duzazi->follow = false;
@@ -92,7 +94,8 @@ private:
         co_await frames(20);
         remark("duzazi", {"D-Daroz! Please switch me back!!", "squabble_switch_back"}, 60);
         co_await frames(30);
-        scr_shakeobj(su_real, 4);
+        su_real->sprite = spr_darozr_dark_laugh;
+        su_real->frame_speed = 0.25;
         snd_play(snd_noise);
         remark("daroz", {"HAHAHA!! He's running into a TREE!", "squabble_tree"}, 65);
         co_await frames(70);
@@ -145,6 +148,11 @@ private:
     }
 };
 
+bool squabble_is_over() {
+    const Ref<obj_b2enemysquabble> it = the<obj_b2enemysquabble>();
+    return it && it->battlecon == obj_b2enemysquabble::over;
+}
+
 // --- The crossroads: whoever has the controller chooses -------------------------------------------------------------------------------------
 
 struct obj_b2duzazichoose : Object<obj_b2duzazichoose, obj_board_event> {
@@ -181,12 +189,12 @@ private:
         remark("duzazi", {"So... um...", "choose_um"}, 60);
         co_await frames(65);
         remark("duzazi", {"Rova, which way should I go?", "choose_which"}, 90);
-        co_await frames(80);
+        co_await hurried(80, by_menu_only);
         su_real->sprite = spr_daroz_walk_right_dw_unhappy;
         scr_shakeobj(su_real);
         ra_real->sprite = spr_duzazi_shocked_left;
         remark("daroz", {"Duzazi! YOU have the controller!#YOU choose!", "choose_you"}, 100);
-        co_await frames(100);
+        co_await hurried(100, by_menu_only);
         scr_resetgameshowcharacter("all");
         remark("duzazi", {"This way... seems nice.", "choose_this_way"}, 100);
         has_chosen = true;

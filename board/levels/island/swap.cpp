@@ -55,6 +55,10 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
         remarks.step();
         mischief.step();
         if (plays) play();
+        if (squabble_is_over() && !was_remembered && is_on_trigger(rova, "b2retreadcomment")) {
+            was_remembered = true;
+            remarks = couch({{0, "duzazi", {"Umm, nice job on this puzzle, Rova...", "bridge2_nice_job"}, 80}, {91, "daroz", {"Hey, I got the throwing thingy.", "bridge2_thingy"}, 80}});
+        }
         if (!was_played || !story.over()) return;
         if (timer == 1) duzazi->follow = true;
         if (timer != 8) return;
@@ -73,7 +77,7 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
 private:
     Ref<obj_board_event_bridgepuzzle> puzzle;
     Sequence remarks, mischief;
-    bool plays = false, was_played = false, pestering = false, knocked_off = false, is_surfboard = false;
+    bool plays = false, was_played = false, pestering = false, knocked_off = false, is_surfboard = false, was_remembered = false;
     int play_time = 0;
 
     // --- Look over there ---------------------------------------------------------------------------------------------------------
