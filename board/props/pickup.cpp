@@ -26,7 +26,7 @@ struct Looks {
 const Looks looks[] = {
     {"key", spr_board_key, 6},         {"coin", spr_board_pointsGet},     {"power", spr_board_power},         {"sunmoonstone", spr_board_sunmoonstone},
     {"q", spr_board_qtoken},           {"dizura", spr_board_dizura_down}, {"camera", spr_board_camera}, {"ribbon", spr_board_ribbon},
-    {"deodorant", spr_board_deodorant}};
+    {"deodorant", spr_board_deodorant}, {"voucher", spr_board_voucher}};
 
 }  // namespace
 
@@ -79,7 +79,7 @@ void obj_board_pickup::be_taken(Ref<obj_mainchara_board> by) {
 }
 
 void obj_board_pickup::count() const {
-    if (type == "coin") make<obj_board_pointsGetDisplay>(x + 16, y)->amount = value;
+    if (type == "coin" || type == "voucher") make<obj_board_pointsGetDisplay>(x + 16, y)->amount = value;
     if (type == "power") global::flag[flag_daroz_can_lift] = 1;
     if (type == "camera")
         if (const Ref<obj_mainchara_board> rova = board_piece("rova")) rova->camera = true;

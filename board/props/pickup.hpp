@@ -4,7 +4,7 @@
 //     C dunes obj_board_pickup type=coin value=50
 //
 // "power" lets Daroz lift; "sunmoonstone", "dizura", "q" and "camera" are kept beside the television.
-// A "ribbon" is worn by its finder; "deodorant" is smelt. What lies under a block or a cactus is
+// A "ribbon" is worn by its finder; "deodorant" is smelt; a "voucher" pays its value. What lies under a block or a cactus is
 // seen and found once that has gone. Scenes that make a key for all to see set `type` and nothing else; who was taken is gone: `if (!key)`.
 #pragma once
 
@@ -12,7 +12,7 @@
 
 struct obj_board_pickup : Object<obj_board_pickup, obj_board_parent> {
     std::string type = "coin";
-    int value = 50;  // POINTs of a coin
+    int value = 50;  // POINTs of a coin or a voucher
     enum { covered = 0, lies = 2, taken = 3 };
     int con = covered;
     std::string pickupname;  // who took it

@@ -9,6 +9,7 @@
 #include "board/levels/remarks.hpp"
 #include "board/levels/walls.hpp"
 #include "board/moves.hpp"
+#include "board/props/npc.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
@@ -162,6 +163,8 @@ private:
             while (true) co_await frames(1);  // until the party stands up
         }
         con = is_quiet;
+        for (obj_board_npc& it : each<obj_board_npc>())
+            if (it.extflag == "b2intro") it.destroy();  // the host's welcome is out of date
         duzazi->follow = true;
         scr_board_caterpillar_interpolate_duzazi(this);
         free_player();

@@ -33,6 +33,7 @@ struct GunnerScreen : Object<GunnerScreen, obj_board_event> {
 
 protected:
     virtual std::string_view place() const { return extflag; }  // its gunners'
+    virtual bool is_good(const obj_board_shadowgunner_spawn& /*spot*/) const { return true; }
     virtual void step_partners() {}
     Ref<obj_board_shadowgunner> gunner;
 
@@ -43,7 +44,7 @@ private:
         std::vector<draw::Point> spots;
         const bool party_is_left = controlled_piece()->x < middle;
         for (const obj_board_shadowgunner_spawn& it : each<obj_board_shadowgunner_spawn>())
-            if (it.extflag == place() && scr_board_onscreen(it) && (it.x > middle) == party_is_left) spots.push_back({it.x, it.y});
+            if (it.extflag == place() && scr_board_onscreen(it) && (it.x > middle) == party_is_left && is_good(it)) spots.push_back({it.x, it.y});
         if (spots.empty()) return;
         const draw::Point spot = spots[static_cast<std::size_t>(chance::whole(0, static_cast<int>(spots.size()) - 1))];
         gunner = make<obj_board_shadowgunner>(spot.x, spot.y);
@@ -62,9 +63,15 @@ struct obj_b2danger1 : Object<obj_b2danger1, GunnerScreen> {
         Parent::left();
         put_him_down();
     }
+    void party_stands_up() override {
+        if (!active) return;
+        was_rescued = true;  // not again: she only gets out of here
+        scr_play_daroz_recording(walk_of(daroz->y < upper_part ? "still 5 down 64" : "still 5 up 64"));
+    }
 
 protected:
     std::string_view place() const override { return "b2danger1"; }
+    bool is_good(const obj_board_shadowgunner_spawn& spot) const override { return spot.dir_down; }
 
     void step_partners() override {
         if (rova->boat) {
@@ -118,25 +125,4 @@ protected:
 
 private:
     bool has_shouted = false;
-};
-
-// --- Where nobody shoots, she only looks for a place of her own ------------------------------------------------------------------
-
-struct obj_b2enemyskyfriendo : Object<obj_b2enemyskyfriendo, obj_board_event> {
-    void shown() override {
-        if (timer == 1) duzazi->follow = true;
-        if (timer != 15) return;
-        if (!is_hunted()) scr_pathfind_to_point("daroz", 5, 3, facing::down);
-        else scr_pathfind_to_point("daroz", daroz->x < middle ? 2 : 10, daroz->x < middle ? 2 : 3, facing::down);
-    }
-};
-
-struct obj_b2skyfriendotop : Object<obj_b2skyfriendotop, obj_board_event> {
-    void shown() override {
-        if (timer == 1) duzazi->follow = true;
-        if (timer != 15) return;
-        daroz->sleepy = true;
-        if (daroz->x < 355) scr_pathfind_to_point("daroz", 10, 4, facing::down);
-        else scr_pathfind_to_point("daroz", chance::whole(5, 7), 5, facing::down);
-    }
 };

@@ -1,42 +1,38 @@
-// Screens of the island where nobody has anything to do: Duzazi follows, Daroz finds a place for a nap, and somebody remarks on the view.
-#include "board/levels/island/island.hpp"
+#include "board/levels/island/quiet.hpp"
+
+#include "board/game_room.hpp"
+#include "board/levels/partners.hpp"
 #include "board/levels/remarks.hpp"
 #include "core/globals.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
+#include "pictures/heroes.hpp"
 
-struct QuietScreen : Object<QuietScreen, obj_board_event> {
-    void entered() override { ashore = 0; }
-    void shown() override {  // anew after each landing
-        if (rova->boat) return void(ashore = 0);
-        ashore++;
-        if (ashore == 1) {
-            scr_pathfind_end("duzazi");
-            duzazi->follow = true;
-        }
-        if (ashore != 15) return;
-        const Spot to = spot();
-        scr_pathfind_to_point("daroz", to.column, to.row, to.facing);
-        daroz->sleepy = true;
+namespace {
+constexpr double middle = 320;  // pixels
+}
+
+void QuietScreen::shown() {
+    if (rova->boat) return void(ashore = 0);
+    ashore++;
+    if (ashore == 1) {
+        scr_pathfind_end("duzazi");
+        duzazi->follow = true;
     }
-
-protected:
-    struct Spot {
-        double column, row;
-        int facing = facing::down;
-    };
-    virtual Spot spot() const { return {5, 5}; }
-    int ashore = 0;  // frames since the party has come, or has landed
-};
+    if (ashore != sets_out) return;
+    const Spot to = spot();
+    scr_pathfind_to_point("daroz", to.column, to.row, to.facing);
+    if (dozes) daroz->sleepy = true;
+}
 
 // --- The waterfall. Those who know the desert's rocks are told about them ----------------------------------------------------------------
 
 struct obj_b2waterfall : Object<obj_b2waterfall, QuietScreen> {
+    obj_b2waterfall() { dozes = true; }
     void entered() override {
-        QuietScreen::entered();
         if (visit == 1) story = joke();
     }
-    Spot spot() const override { return {1.5 + chance::between(0, 7), 4}; }
+    Spot spot() const override { return {chance::between(1.5, 8.75), 4}; }
 
 private:
     Sequence joke() {
@@ -52,7 +48,46 @@ private:
     }
 };
 
-// --- By raft ---------------------------------------------------------------------------------------------------------------------------------
+// --- Ways that lead on --------------------------------------------------------------------------------------------------------------------
+
+struct obj_b2enemyskyfriendo : Object<obj_b2enemyskyfriendo, QuietScreen> {
+    Spot spot() const override {
+        if (!is_hunted()) return {5, 3};
+        return {daroz->x < middle ? 2.0 : 10.0, 2};
+    }
+};
+
+struct obj_b2skyfriendotop : Object<obj_b2skyfriendotop, QuietScreen> {
+    obj_b2skyfriendotop() { dozes = true; }
+    Spot spot() const override {
+        if (daroz->x < 355) return {10, 4};
+        return {static_cast<double>(chance::whole(5, 7)), 5};
+    }
+};
+
+// Somebody roams here, and she keeps out of it until he is gone.
+struct obj_b2enemy1 : Object<obj_b2enemy1, obj_board_event> {
+    void entered() override { has_strolled = rova->boat; }
+    void shown() override {
+        if (rova->boat) has_strolled = true;
+        if (timer == 1) duzazi->follow = !rova->boat;
+        if (has_strolled || timer < 15 || is_hunted()) return;
+        has_strolled = true;
+        daroz->sleepy = true;
+        scr_pathfind_to_point("daroz", chance::whole(6, 8), chance::whole(3, 6), facing::down);
+    }
+
+private:
+    bool has_strolled = false;
+};
+
+struct obj_b2westpip : Object<obj_b2westpip, obj_board_event> {
+    void entered() override {
+        if (visit == 1 && darudhere()) remark("darud", {"What lies THIS way? I'll be honest:#Even I don't know!", "b2west_dont_know"}, 80);
+    }
+};
+
+// --- By the water -------------------------------------------------------------------------------------------------------------------------
 
 struct obj_b2_southwaterarea : Object<obj_b2_southwaterarea, obj_board_event> {
     void shown() override {
@@ -65,9 +100,41 @@ private:
     bool has_told = false;
 };
 
+struct obj_b2southwest : Object<obj_b2southwest, QuietScreen> {
+    obj_b2southwest() { dozes = true; }
+    void shown() override {
+        Parent::shown();
+        if (rova->boat && !darudhere() && !std::exchange(has_asked, true)) {
+            pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 120);
+            remark("duzazi", {"Um, Rova... where are we going?", "b2southwest_where"}, 120);
+        }
+        if (the<obj_board_inventory>()->skyfriendo == 0 || !darudhere() || std::exchange(has_urged, true)) return;
+        remark("darud", {"You've got company! Back to LOVER'S PEAK!#We're almost at the end!", "b2southwest_peak"}, 140);
+    }
+    Spot spot() const override {
+        if (daroz->x <= 304) return {1.5, 4};
+        if (daroz->y < 180) return {9, 2};
+        return {static_cast<double>(chance::whole(8, 9)), 4};
+    }
+
+private:
+    bool has_asked = false, has_urged = false;
+};
+
+struct obj_b2mowdock : Object<obj_b2mowdock, QuietScreen> {
+    obj_b2mowdock() { dozes = true; }
+    Spot spot() const override { return {5, 2}; }
+};
+
+struct obj_b2sphinxdock : Object<obj_b2sphinxdock, QuietScreen> {
+    obj_b2sphinxdock() { sets_out = 10; }
+    Spot spot() const override { return {9, 1}; }
+};
+
+// --- Before Derozeri ----------------------------------------------------------------------------------------------------------------------
+
 struct obj_b2atlantisentrance : Object<obj_b2atlantisentrance, QuietScreen> {
     void entered() override {
-        QuietScreen::entered();
         if (has_told || !darudhere()) return;
         has_told = true;
         remark("darud", {"DEROZERI! It's beautiful#this time of year!", "b2entrance_beautiful"}, 120);
@@ -76,4 +143,12 @@ struct obj_b2atlantisentrance : Object<obj_b2atlantisentrance, QuietScreen> {
 
 private:
     bool has_told = false;
+};
+
+struct obj_b2atlantispreview : Object<obj_b2atlantispreview, QuietScreen> {
+    obj_b2atlantispreview() { dozes = true; }
+    Spot spot() const override {
+        if (daroz->x < 230) return {1, 5};
+        return {6, 3};
+    }
 };

@@ -3,6 +3,8 @@
 #include "board/game_room.hpp"
 #include "board/levels/desert/sphinx.hpp"
 #include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/props/pickup.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -80,4 +82,25 @@ private:
         rova->facing = facing::down;
         free_player();
     }
+};
+
+// --- What it sat in front of ----------------------------------------------------------------------------------------------------------------
+
+struct obj_b2sphinxvoucher : Object<obj_b2sphinxvoucher, obj_board_event> {
+    void entered() override {
+        duzazi->follow = true;
+        if (visit > 1) return;
+        voucher = instance_create_board<obj_board_pickup>(5.5, 3.5);
+        voucher->type = "voucher";
+        voucher->value = 100;
+        voucher->active = true;
+    }
+    void shown() override {
+        if (voucher || std::exchange(is_taken, true)) return;
+        if (darudhere()) remark("darud", {"Congrats kids, you've earned it!", "b2voucher_earned"}, 60);
+    }
+
+private:
+    Ref<obj_board_pickup> voucher;
+    bool is_taken = false;
 };

@@ -36,7 +36,13 @@ struct obj_board_b2_watersign : Object<obj_board_b2_watersign, obj_board_interac
     void addressed() override {
         if (global::interact == 0 && !decor && story.over()) story = be_read();
     }
-    void step() override { story.step(); }
+    void step() override {
+        if (ice_is_known() && story.over()) return destroy();  // they have done their duty
+        story.step();
+    }
+    void destroyed() override {
+        if (boatsolid) boatsolid->destroy();
+    }
     void draw() override {
         const double bob = active && !grabbed ? 2 * std::sin(++siner / 16.0) : 0;
         draw::sprite(sprite, frame, scr_even(x), scr_even(y - 4 + bob), {2, 2});
@@ -102,3 +108,5 @@ private:
     Ref<obj_board_boatsolid> boatsolid;
     int siner = 0;
 };
+
+void put_sign_into_river(double x, double y) { make<obj_board_b2_watersign>(x, y); }

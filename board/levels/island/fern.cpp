@@ -1,0 +1,52 @@
+// Who looks into every corner of the island finds something behind a fern, and the host wishes that he hadn't.
+#include "board/camera.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
+
+struct obj_b2ferntalk : Object<obj_b2ferntalk, obj_board_event> {
+    void end_step() override { talk.step(); }  // it goes on from screen to screen
+    void be_over() { talk = {}; }
+
+private:
+    Sequence talk = what_is_in_there();
+
+    static Sequence come_to(std::string_view place) {
+        const auto shows = [place] {
+            for (const obj_board_trigger& it : each<obj_board_trigger>())
+                if (it.active && it.extflag == place) return true;
+            return false;
+        };
+        while (!shows()) co_await frames(1);
+    }
+    static Sequence next_screen() {
+        while (board_idle()) co_await frames(1);
+        while (!board_idle()) co_await frames(1);
+        co_await frames(1);
+    }
+
+    Sequence what_is_in_there() {
+        co_await come_to("explore1");
+        if (darudhere()) remark("darud", {"When I said EXPLORE, I didn't mean THIS MUCH! C'mon!", "b2fern_explore"}, 120);
+        co_await come_to("explore2");
+        if (darudhere()) remark("darud", {"You're really getting a kick out of this, huh?!", "b2fern_kick"}, 120);
+        while (!active || !board_idle()) co_await frames(1);
+        remark("daroz", {"Woah, what's in THERE?", "b2fern_there"}, 60);
+        if (darudhere()) {
+            co_await frames(60);
+            if (darudhere()) remark("darud", {"Nothing! Ignore that! It's just a leftover!", "b2fern_ignore"}, 120);
+        }
+        co_await next_screen();
+        if (!darudhere()) co_return remark("daroz", {"Man, wish we could get in there.", "b2fern_wish"}, 80);
+        remark("daroz", {"... a leftover...?", "b2fern_leftover"}, 60);
+        co_await frames(60);
+        remark("darud", {"Huh? I mean... uh... it's unfinished!", "b2fern_unfinished"}, 90);
+        co_await next_screen();
+        remark("daroz", {"What was in it?", "b2fern_in_it"}, 70);
+        co_await frames(70);
+        remark("darud", {"Nothing! It just goes back to...", "b2fern_back_to"}, 120);
+        co_await next_screen();
+        remark("darud", {"It doesn't matter! Let's get back to the game!", "b2fern_game"}, 120);
+    }
+};
+
+void end_fern_talk() { the<obj_b2ferntalk>()->be_over(); }
