@@ -4,6 +4,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/instance.hpp"
 #include "engine/world.hpp"
@@ -12,6 +13,9 @@
 struct Hurts {
     virtual ~Hurts() = default;
     virtual bool hurts() const = 0;
+    // Where it will hurt in so many frames. Who doesn't say it goes straight on.
+    virtual bool goes_straight_on() const { return true; }
+    virtual std::vector<Instance::Box> will_hurt(int /*frames*/) const { return {}; }
 };
 
 // Whom the player steers through them.

@@ -33,6 +33,7 @@ struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbu
     std::shared_ptr<const Path> way;
 
     obj_shadowman_sax_bullet() { sprite = spr_shadowman_note; }
+    bool goes_straight_on() const override { return false; }  // its staff knows
     void create() override {
         Parent::create();
         if (exists<obj_volumeup>()) xscale = yscale = 1.5;
@@ -48,7 +49,7 @@ private:
     bool rides = false;
 };
 
-struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletparent> {
+struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletparent>, Hurts {
     Phrase phrase = solo;
     bool aim_at_player = true;
     Ref<obj_enemy_animation> player;
@@ -58,6 +59,7 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
 
     void step() override {
         if (!way) write();
+        if (firedShots > 0) since++;
         if (progress <= phrase.begins) return;
         if (progress > phrase.begins + 1 && std::exchange(plays_fast, false) && player) player->frame_speed = 1 / 6.0;
         if (firedShots == phrase.notes) {
@@ -65,6 +67,21 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
             return;
         }
         if (++timer % 2 == 1) play();
+    }
+
+    bool hurts() const override { return way != nullptr; }
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int in) const override {
+        constexpr double half = 10;
+        const double since_first = in + (firedShots > 0 ? since : -std::max(0.0, phrase.begins - progress) / unrolls);
+        std::vector<Box> notes;
+        for (int i = 0; i < phrase.notes; i++) {
+            const double share = (since_first - 2 * i) * note_speed / way->length();
+            if (share < 0 || share > 1) continue;
+            const draw::Point there = way->at(share);
+            notes.push_back({there.x - half, there.y - half, there.x + half, there.y + half});
+        }
+        return notes;
     }
 
     void draw() override {
@@ -76,6 +93,7 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
 private:
     std::shared_ptr<Path> way;
     int timer = 0, after = 0;
+    int since = 0;  // frames since its first note
     bool plays_fast = false;
 
     void write() {

@@ -10,23 +10,26 @@
 
 namespace {
 
-constexpr int ahead = 10;             // frames
+constexpr int ahead = 10;                           // frames
 constexpr int reach = ahead, side = 2 * reach + 1;  // steps it can get away in that time, each way
-constexpr double narrow = 6;          // pixels: it doesn't like to be this close
+constexpr double narrow = 6;                        // pixels: it doesn't like to be this close
 
 // What things cost; it takes the cheapest way.
 constexpr double touched = 1000, close = 20, a_step = 0.1, away_from_home = 0.02, way_made = 0.5;
 
 using Box = Instance::Box;
 
-Box moved(const Box& box, double dx, double dy, double wider = 0) { return {box.left + dx - wider, box.top + dy - wider, box.right + dx + wider, box.bottom + dy + wider}; }
+Box moved(const Box& box, double dx, double dy, double wider = 0) {
+    return {box.left + dx - wider, box.top + dy - wider, box.right + dx + wider, box.bottom + dy + wider};
+}
 bool meet(const Box& a, const Box& b) { return a.left <= b.right && b.left <= a.right && a.top <= b.bottom && b.top <= a.bottom; }
 
 struct Danger {
     const Instance* it;
     Box box;
-    double dx, dy;  // a frame
-    double ax, ay;  // so much more in each: it falls
+    double dx, dy;                             // a frame
+    double ax, ay;                             // so much more in each: it falls
+    std::vector<std::vector<Box>> foretold{};  // by frame, for what doesn't go straight on
 };
 
 // What was seen a frame ago: some things move without a speed.
@@ -43,7 +46,10 @@ std::vector<Danger> look_around() {
     for (const Instance& it : each<Instance>()) {
         const auto* danger = dynamic_cast<const Hurts*>(&it);
         if (!danger || !danger->hurts()) continue;
-        Danger& now = dangers.emplace_back(Danger{&it, it.box(), it.hspeed, it.vspeed, x_towards(it.gravity, it.gravity_direction), y_towards(it.gravity, it.gravity_direction)});
+        Danger& now = dangers.emplace_back(
+            Danger{&it, it.box(), it.hspeed, it.vspeed, x_towards(it.gravity, it.gravity_direction), y_towards(it.gravity, it.gravity_direction)});
+        if (!danger->goes_straight_on())
+            for (int frame = 0; frame <= ahead; frame++) now.foretold.push_back(danger->will_hurt(frame));
         places.emplace_back(it.handle(), draw::Point{it.x, it.y});
         const auto before = std::ranges::find(seen.places, it.handle(), [](const auto& place) { return place.first; });
         if (fresh && before != seen.places.end()) now.dx = it.x - before->second.x, now.dy = it.y - before->second.y;
@@ -55,7 +61,12 @@ std::vector<Danger> look_around() {
 // What it costs to be there in so many frames.
 double cost(const std::vector<Danger>& dangers, const Box& body, int frame) {
     double sum = 0;
-    for (const Danger& danger : dangers)
+    for (const Danger& danger : dangers) {
+        if (!danger.foretold.empty()) {
+            for (const Box& there : danger.foretold[static_cast<std::size_t>(frame)])
+                sum += meet(there, body) ? touched : meet(there, moved(body, 0, 0, narrow)) ? close : 0;
+            continue;
+        }
         for (const int when : {frame - 1, frame}) {  // it may move before the danger does, or after it
             const double fallen = when * (when + 1) / 2.0, dx = -danger.dx * when - danger.ax * fallen, dy = -danger.dy * when - danger.ay * fallen;
             if (!meet(danger.box, moved(body, dx, dy, narrow))) continue;
@@ -66,6 +77,7 @@ double cost(const std::vector<Danger>& dangers, const Box& body, int frame) {
             if (hit(0)) sum += touched;
             else if (hit(narrow)) sum += close;
         }
+    }
     return sum;
 }
 
