@@ -79,23 +79,23 @@ private:
         blowamt = std::min(blowamt, full);
         over_for = 1;
         on->dust(15);
-        bool away = false;
+        bool away = false, anybody_away = false;
         for (const Ref<obj_dozadov_enemy>& it : targets()) {
             it->blowanimtimer = 0;
             if (!it->all_clean()) {
                 it->take_breath(blowamt);
-            } else if (on == it) {
-                away = true;
-                it->leave_after_act();
-            } else {
-                it->spared();
+                continue;
             }
+            anybody_away = true;
+            if (on != it) it->spared();
+            else away = true, it->leave_after_act();
         }
-        if (away) forget_partners();
-        outcome = away              ? stringsetloc("* The enemy was blown away!/%", "croak_away")
-                  : !on->all_clean() ? blowamt > 0 ? stringsetloc("* It became even dirtier!/%", "croak_more") : stringsetloc("* Nothing happened!/%", "croak_nothing")
-                  : on->is_rabbit()  ? stringsetloc("* What the!? It was an imposter!/%", "croak_imposter")
-                                     : stringsetloc("* It revealed its dirtier self!/%", "croak_revealed");
+        if (anybody_away) forget_partners();
+        outcome = away ? stringsetloc("* The enemy was blown away!/%", "croak_away")
+                  : !on->all_clean()
+                      ? blowamt > 0 ? stringsetloc("* It became even dirtier!/%", "croak_more") : stringsetloc("* Nothing happened!/%", "croak_nothing")
+                  : on->is_rabbit() ? stringsetloc("* What the!? It was an imposter!/%", "croak_imposter")
+                                    : stringsetloc("* It revealed its dirtier self!/%", "croak_revealed");
     }
     // What they had in mind for this turn went with the wind.
     static void forget_partners() {

@@ -67,7 +67,8 @@ namespace {
 
 struct Cannon : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        const Ref<obj_vovazo_cannon_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_cannon_reroriz>(it, 0, 24);
+        const double aside = exists<obj_zavuvo_enemy>() ? 0 : 24;  // beside a camera he only stretches
+        const Ref<obj_vovazo_cannon_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_cannon_reroriz>(it, 0, aside);
         if (!armed) return;
         armed->load(it.ratio);
     }

@@ -81,6 +81,7 @@ obj_zezeruv_enemy::obj_zezeruv_enemy() {
 }
 
 void obj_zezeruv_enemy::step() {
+    frame_speed = spareable() ? 1 / 3.0 : 0.25;
     Parent::step();
     throwing.step();
     if (scr_isphase(Phase::bullets) && global::turntimer <= 1) bet = cheat = false;
