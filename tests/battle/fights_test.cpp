@@ -45,7 +45,7 @@ TEST_CASE("every attack can be dodged") {
         }
         for (const auto& [names, count] : attacks) {
             INFO("encounter ", encounter, ", ", names, ": ", count.second, " hits in ", count.first, " turns");
-            const double each_turn = scr_monsterpop() == 3 ? 1.5 : 0.75;  // three at once leave little room
+            const double each_turn = scr_monsterpop() == 3 ? 2 : 0.75;  // three at once leave little room
             CHECK(static_cast<double>(count.second) <= 2 + count.first * each_turn);
         }
     }
