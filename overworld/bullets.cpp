@@ -1,11 +1,6 @@
 #include "overworld/bullets.hpp"
 
-#include "battle/hits.hpp"
 #include "core/instances.hpp"
-#include "core/sounds.hpp"
-#include "overworld/player.hpp"
-#include "party/menu/field_menu.hpp"
-#include "sounds/battle.hpp"
 
 void disarm_overworld_bullets() {
     for (obj_overworldbulletparent& bullet : each<obj_overworldbulletparent>()) bullet.active = 0;
@@ -13,17 +8,4 @@ void disarm_overworld_bullets() {
 
 void obj_overworldbulletparent::end_step() {
     if (destroyoffscreen && !scr_onscreen_tolerance(this, tolerance)) destroy();
-}
-
-void obj_overworldbulletparent::hits() {
-    constexpr int held_for = 7;  // frames
-    if (active != 1) return;
-    snd_stop(snd_hurt);
-    snd_play(snd_hurt);
-    const Hit cost{damage, target, element};
-    if (target == aim::everybody) scr_damage_all_overworld(cost);
-    else scr_damage(cost);
-    if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->charcon = 1;
-    the<obj_mainchara>()->stun(held_for);
-    hit = true;
 }
