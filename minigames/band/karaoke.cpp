@@ -14,7 +14,7 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
 
     scr_rhythmgame_add_lyric(15.92, "lyrics_law", "WE BREAK THE LAW EVERY NIGHT", "We brush our [3:teeth] ev-ery night");
     scr_rhythmgame_add_lyric(18.26, "lyrics_gasoline", "WE DRINK GASOLINE, JUST FOR FUN", "We drink our milk with a [6:spoon]");
-    scr_rhythmgame_add_lyric(20.87, "lyrics_moon", "THE NEIGHBOURS HAVE MOVED TO THE MOON!!", "Our neigh-bours al-ways ask for this tune");
+    scr_rhythmgame_add_lyric(20.87, "lyrics_moon", "THE NEIGHBORS HAVE MOVED TO THE MOON!!", "Our neigh-bors al-ways ask for this tune");
     scr_rhythmgame_add_lyric(24.4, "lyrics_bed", "WE NEVER, EVER GO TO BED", "We [8:al-ways] go to [6:bed]");
     scr_rhythmgame_add_lyric(26.6, "lyrics_streetlight", "WE HOWL AT EVERY STREETLIGHT!!", "We [6:wave] at ev-ery street-light");
     scr_rhythmgame_add_lyric(29.34, "lyrics_off", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you turn us off, [4:that's] al-right");
@@ -46,7 +46,7 @@ void Karaoke::scr_rhythmgame_notechart_lyrics(int song) {
     // The last time he sings what the host hadn't dared to write.
     scr_rhythmgame_add_lyric(149.48, "lyrics_light", "WE BREAK THE LAW EVERY NIGHT", "We leave a light on at night");
     scr_rhythmgame_add_lyric(151.73, "lyrics_soon", "WE DRINK GASOLINE, JUST FOR FUN", "You said that [4:you'd] be back soon");
-    scr_rhythmgame_add_lyric(154.42, "lyrics_humming", "THE NEIGHBOURS HAVE MOVED TO THE MOON!!", "[9:No-bo-dy] hums [7:a-long] to this [8:tune]");
+    scr_rhythmgame_add_lyric(154.42, "lyrics_humming", "THE NEIGHBORS HAVE MOVED TO THE MOON!!", "[9:No-bo-dy] hums [7:a-long] to this [7:tune]");
     scr_rhythmgame_add_lyric(157.95, "lyrics_dont_want", "WE NEVER, EVER GO TO BED", "We [4:don't] [3:want] to go to bed");
     scr_rhythmgame_add_lyric(160.08, "lyrics_cars", "WE HOWL AT EVERY STREETLIGHT!!", "We [4:count] the [3:cars] light by light");
     scr_rhythmgame_add_lyric(162.8, "lyrics_good_night", "AND IF YOU TURN US OFF, WE WILL BITE", "And if you [3:turn] us off, [3:then] good [4:night]");

@@ -68,9 +68,9 @@ const Talk quarrel = {"checkerboard_quarrel", {
     {"duzazi", 4, "* Daroz^1, you did not help at all."},
     {"duzazi", 'M', "* You kept hitting it^1, and that made it worse!"},
     {"daroz", 'I', "* Hey^1! Hitting things IS helping!"},
-    {"duzazi", 6, "* And the troops back there^1? You terrorised them."},
+    {"duzazi", 6, "* And the troops back there^1? You terrorized them."},
     {"duzazi", 'A', "* And you ate that cake^1! It was somebody's!"},
-    {"dizura", 1, "* In her defence^1, it was a very rude cake."},
+    {"dizura", 1, "* In her defense^1, it was a very rude cake."},
     {"daroz", 5, "* Right^1! Cakes are my enemy^1, too."},
     {"duzazi", 'Q', "* Please^1, Daroz. Could you just act like a hero?"},
 }};

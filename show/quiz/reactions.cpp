@@ -165,7 +165,7 @@ Sequence obj_quizsequence::cancelled_show() {
     remark("darud", {"Hold on, folks.#Somebody's talking in my ear.", "quiz_puppets_host_2"}, 80);
     quizzler->host_pose(spr_darud_listening);
     co_await frames(80);
-    remark("darud", {"...It's been CANCELLED?#While I was ASKING?!", "quiz_puppets_host_3"}, 90);
+    remark("darud", {"...It's been CANCELED?#While I was ASKING?!", "quiz_puppets_host_3"}, 90);
     quizzler->host_pose(spr_darud_sad);
     co_await frames(110);
     remark("darud", {"Everybody's right!#Nobody mention the socks!", "quiz_puppets_host_4"}, 90);
