@@ -347,6 +347,7 @@ private:
         daroz_looks(spr_board_daroz_walk_up_armsup);
         dizura_stands(spr_board_dizura_down);
         co_await says(rescued, 0);
+        free_player();  // until Dizura has landed
         daroz_looks(spr_board_daroz_walk_left_armsup);
         dizura_stands(spr_board_dizura_left);
         const Ref<obj_board_marker> reticle = scr_board_marker(board_tilex(landing.x), board_tiley(landing.y), spr_board_throw_reticle);

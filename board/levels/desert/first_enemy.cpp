@@ -33,6 +33,9 @@ constexpr std::string_view circles =
 }  // namespace
 
 struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
+    bool has_paid = false;  // in yogurt
+    FIELDS(has_paid)
+
     void create() override {
         Parent::create();
         trees.shut(*this, {{5, 7}, {6, 7}, {5, 0}, {6, 0}, {0, 3}, {0, 4}});
@@ -45,7 +48,10 @@ struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
         duzazi->follow = true;
         daroz_idles = idle();
         if (trees.is_shut() && !was_warned) story = warn();
+        if (visit == 1) reward = pay_for_victory();
     }
+
+    void end_step() override { reward.step(); }  // wherever the party is
 
     void shown() override {
         daroz_idles.step();
@@ -64,7 +70,6 @@ private:
         was_warned = was_mocked = true;
         if (global::boardbattleresult == "won") {
             trees.open();
-            story = yogurt();
             return;
         }
         const auto [x0, y0] = board_place(*this, 6, 4);
@@ -87,7 +92,13 @@ private:
         scr_play_daroz_recording(walk_of(circles));
     }
 
-    Sequence yogurt() {
+    // Who has seen him is paid for the next victory, over whomever.
+    Sequence pay_for_victory() {
+        do {
+            while (!exists<obj_gameshow_battlemanager>()) co_await frames(1);
+            while (exists<obj_gameshow_battlemanager>()) co_await frames(1);
+        } while (global::boardbattleresult != "won");
+        has_paid = true;
         co_await frames(20);
         remark("darud", {"Now THAT was a battle!#A free tube of YOGURT for the party!", "b1enemy_yogurt"}, 120);
         snd_play_delay(this, snd_crowd_cheer, 10);
@@ -104,6 +115,6 @@ private:
 
     TreeGate trees;
     Ref<obj_chaseenemy_board_spawner> spawner;
-    Sequence daroz_idles;
+    Sequence daroz_idles, reward;
     bool was_warned = false, was_mocked = false;
 };
