@@ -75,7 +75,7 @@ void obj_rhythmgame::judge() {
 
         const int lives = hardmode ? 0 : press_lives;
         if (pressedtimer[i] <= lives && !near.empty()) hit(lane, near);
-        else if (registered && near.empty() && missnotecon == 0 && (hardmode || (notes.minnote < notes.size() && next > lives / 30.0 + window))) strum(lane);
+        else if (registered && near.empty() && missnotecon != 1 && (hardmode || (notes.minnote < notes.size() && next > lives / 30.0 + window))) strum(lane);
     }
     fame = std::clamp(fame, 0.0, max_fame);
 }

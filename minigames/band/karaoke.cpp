@@ -2,6 +2,7 @@
 
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "gfx/masks.hpp"
 #include "minigames/band/song.hpp"
 
 // --- The words. The host wrote them in a bad mood; Duzazi sings what he can answer for. -------------------------------------------
@@ -75,26 +76,15 @@ void Karaoke::follow(double trackpos) {
 
 namespace {
 
-constexpr double middle_x = 320, middle_y = 420, outline = 2, half_line = 24;
+constexpr double middle_x = 320, middle_y = 420, outline = 2, half_line = 24, edge = 640;
 
-// Only what lies between the edges of a line; a letter on the border is cut.
-void draw_cells(const lyrics::Layout& layout, double left, double top, double from, double to, bool second_line_only, bool first_line_only, Colour colour,
-                Colour rim) {
-    for (const bool is_rim : {true, false}) {
-        draw::state().colour = is_rim ? rim : colour;
-        for (const lyrics::Cell& cell : layout.cells) {
-            if (second_line_only && cell.y < middle_y) continue;
-            if (first_line_only && cell.y > middle_y) continue;
-            if (cell.x < from || cell.x >= to) continue;
-            const draw::TextLook look{.xscale = 2 * cell.squeezed, .yscale = 2};
-            if (!is_rim) {
-                draw::text(left + cell.x, top + cell.y, cell.letter, look);
-                continue;
-            }
-            for (const auto& [dx, dy] : {std::pair{-outline, 0.0}, {outline, 0.0}, {0.0, -outline}, {0.0, outline}})
-                draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, look);
-        }
-    }
+void draw_cells(const lyrics::Layout& layout, double left, double top, Colour colour, Colour rim) {
+    const auto write = [&](double dx, double dy, Colour ink) {
+        draw::state().colour = ink;
+        for (const lyrics::Cell& cell : layout.cells) draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.squeezed, .yscale = 2});
+    };
+    for (const auto& [dx, dy] : {std::pair{-outline, 0.0}, {outline, 0.0}, {0.0, -outline}, {0.0, outline}}) write(dx, dy, rim);
+    write(0, 0, colour);
 }
 
 }  // namespace
@@ -133,19 +123,26 @@ void Karaoke::draw(double left, double top, double trackpos, const Notes& notes)
     draw::state().font = scr_loc_get_font("main");
     draw::state().align = draw::Align::centre;
     draw::state().valign = draw::Valign::middle;
-    const bool two_lines = sung.line_switch > 0;
-    const auto unsung = [&](double from, bool second, bool first) { draw_cells(shown, left, top, from, 640, second, first, colour::white, colour::black); };
-    const auto done = [&](double to, bool second, bool first) { draw_cells(sung, left, top, 0, to, second, first, colour::blue, colour::white); };
-    if (!two_lines) {
-        unsung(border, false, false);
-        done(border, false, false);
-    } else if (on_second_line) {
-        done(640, false, true);
-        unsung(border, true, false);
-        done(border, true, false);
+    // Between two places of a row, in pixels around the middle: the border runs through the letters.
+    const auto show = [&](const lyrics::Layout& layout, double from, double to, double above, double below) {
+        if (to <= from) return;
+        scr_draw_set_mask(true);
+        draw::rectangle(left + from, top + middle_y + above, left + to - 1, top + middle_y + below - 1);
+        scr_draw_in_mask_begin();
+        if (&layout == &sung) draw_cells(layout, left, top, colour::blue, colour::white);
+        else draw_cells(layout, left, top, colour::white, colour::black);
+        scr_draw_in_mask_end();
+    };
+    const auto sing = [&](double above, double below) {
+        show(shown, border, edge, above, below);
+        show(sung, 0, border, above, below);
+    };
+    if (sung.line_switch == 0) return sing(-half_line, half_line);
+    if (on_second_line) {
+        show(sung, 0, edge, -2 * half_line, 0);
+        sing(0, 2 * half_line);
     } else {
-        unsung(border, false, true);
-        done(border, false, true);
-        unsung(0, true, false);
+        sing(-2 * half_line, 0);
+        show(shown, 0, edge, 0, 2 * half_line);
     }
 }

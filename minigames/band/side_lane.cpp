@@ -65,7 +65,7 @@ bool obj_rhythmgame_chart::strike(int pad) {
         rhythmgame->missnotecon = missnotecon = 1;
         rhythmgame->fixed_penalty = rhythmgame->fame > 3000 ? 200 : in_soundcheck ? 100 : -1;
     }
-    if (fade > 0 && !in_soundcheck) snd_play(snd_drum_hit, std::min(1.0, fade));
+    if (fade > 0 && !in_soundcheck) snd_play(snd_drum_hit, std::min(1.0, fade), rhythmgame->pitch);
     performer->sprite = std::array{spr_daroz_drum_play, spr_daroz_drum_play_right, spr_daroz_drum_play_mid}[static_cast<std::size_t>(pad)];
     performer->strike();
     mash_hit = -1;

@@ -125,7 +125,7 @@ void obj_rhythmgame::draw_lamps() {
     draw::state().colour = blue;
     draw_text_transformed_outline(left + side + 34, top - 34, stringsetloc("POPU", "band_popu"), 2, 2);
     draw_text_transformed_outline(left + width - side - 34, top - 34, stringsetloc("LARITY", "band_larity"), 2, 2);
-    draw_score();
+    if (tutorial == 0) draw_score();  // there the host's box lies over it
 }
 
 void obj_rhythmgame::draw_score() const {

@@ -229,7 +229,7 @@ private:
     // The lanes need the room.
     void step_aside(bool aside) const {
         c_sel(host);
-        c_var_lerp_to<Instance>(&Instance::x, aside ? 572 : 334, 12, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::x, aside ? 600 : 334, 12, ease::quad, ease::out);
         c_wait(12);
     }
 
