@@ -20,6 +20,8 @@
 #include "show/evaluation.hpp"
 #include "sounds/tv.hpp"
 #include "text/captions.hpp"
+#include "text/glyphs.hpp"
+#include "text/messages.hpp"
 
 // Where which minigame is played, what it is called after, and who talks when it is over.
 struct obj_board_deathevent;
@@ -248,10 +250,15 @@ void obj_minigame_quit_ui::step() {
 }
 
 void obj_minigame_quit_ui::draw() {
-    if (canceltimer <= 0) return;
+    constexpr int told = 150, fades = 20;  // frames in which the way out is shown
     const draw::Keep keep;
     const double left = camerax() + 16, top = cameray() + 12;
     draw::state().font = fnt_main;
-    draw::state().alpha = clamp01(canceltimer / 10.0);
-    draw_text_outline(left, top, stringsetloc("QUITTING", "minigame_quitting") + std::string(static_cast<std::size_t>(canceltimer / 12), '.'));
+    draw::state().alpha = canceltimer > 0 ? clamp01(canceltimer / 10.0) : clamp01((told - ++age) / static_cast<double>(fades));
+    if (canceltimer > 0) draw_text_outline(left, top, stringsetloc("QUITTING", "minigame_quitting") + std::string(static_cast<std::size_t>(canceltimer / 12), '.'));
+    else if (age < told && !pad_mode()) draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
+    else if (age < told) {
+        draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top, {.alpha = draw::state().alpha});
+        draw_text_outline(left + 20, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));
+    }
 }

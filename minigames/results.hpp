@@ -52,9 +52,9 @@ struct obj_victory_minigame : Object<obj_victory_minigame> {
     void create() override;
 };
 
-// In a replay: who holds the cancel button long enough quits.
+// In a replay: who holds the menu button long enough quits.
 struct obj_minigame_quit_ui : Object<obj_minigame_quit_ui> {
-    int canceltimer = 0;
+    int canceltimer = 0, age = 0;
     static constexpr int canceltime = 45;  // frames
     FIELDS(canceltimer)
 
