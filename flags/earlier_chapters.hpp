@@ -23,5 +23,5 @@ inline constexpr Flag flag_frost_failed{916};          // 1: for good
 inline constexpr FlagRow flag_frost_fights_1{531, 5}, flag_frost_fights_2{553, 4}, flag_frost_fights_3{559, 9};
 inline constexpr Flag flag_frost_fight_alone{538};
 
-inline constexpr Flag flag_dojo_known{431};
+inline constexpr Flag flag_dojo_known{431}, flag_waiter_known{464};  // 1: has introduced himself
 inline constexpr FlagRow flag_dojo_prizes{810, 5};  // 2: taken

@@ -7,6 +7,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
+#include "pictures/vezuroror.hpp"
 #include "pictures/zavuvo.hpp"
 #include "pictures/zezeruv.hpp"
 #include "text/messages.hpp"
@@ -52,10 +53,10 @@ constexpr Recruit table[] = {
     {42, {"Zidadu Vuvozoz", "recruit_42"}, {"Keeps the beat, the books and a grudge.", "recruit_42_about"}, {"New Wave Synth Pop", "recruit_42_likes"},
      {"Mismatched Socks", "recruit_42_dislikes"}, 2, 10, 10, 7, "CAT:ORDER", 1, {}, {"", ""}, false},
     {44, {"Rorirovuv", "recruit_44"}, {"You recruited 3 big mice and you're stuck with it.", "recruit_44_about"}, {"Pretending To Be A Tire", "recruit_44_likes"},
-     {"Losing Momentum", "recruit_44_dislikes"}, 2, 13, 10, 11, "MOUSE:MOUSE:MOUSE", 1, {}, {"* (Three orders^1. One cheese.)/%", "recruit_44_cafe"}, true},
+     {"Losing Momentum", "recruit_44_dislikes"}, 2, 13, 10, 11, "MOUSE:MOUSE:MOUSE", 1, spr_dovezi_mouse, {"* (Three orders^1. One cheese.)/%", "recruit_44_cafe"}, true},
 
     {54, {"Vezuroror", "recruit_54"}, {"Plays until dawn. Here it never dawns.", "recruit_54_about"}, {"Creative", "recruit_54_likes"},
-     {"Business", "recruit_54_dislikes"}, 3, 18, 13, 13, "CHAOS:MUSIC", 25, {}, {"* (It snaps its fingers at the cook^1. In time.)/%", "recruit_54_cafe"}, true},
+     {"Business", "recruit_54_dislikes"}, 3, 18, 13, 13, "CHAOS:MUSIC", 25, spr_shadowman_idle_a, {"* (It snaps its fingers at the cook^1. In time.)/%", "recruit_54_cafe"}, true},
     {55, {"Veradez", "recruit_55"}, {"Has a picture of everything, and a better one of itself.", "recruit_55_about"}, {"Fashion Shoot", "recruit_55_likes"},
      {"The word \"ugly\"", "recruit_55_dislikes"}, 3, 20, 14, 20, "COPY", 2, spr_zavuvo_idle, {"* First the photo^1, darling^1.&* Eating is for later./%", "recruit_55_cafe"}, true},
     {56, {"Vovazo", "recruit_56"}, {"Guards the remote, and is the remote.", "recruit_56_about"}, {"Laser Tag", "recruit_56_likes"},

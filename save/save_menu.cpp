@@ -1,10 +1,11 @@
-// The save dialog: what the slot holds, and whether to write over it.
+// The save dialog: what the slot holds, and whether to write over it. Here the party also gets at what its bag has no room for.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "overworld/player.hpp"
+#include "party/menu/town_menu.hpp"
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/summaries.hpp"
@@ -13,9 +14,10 @@
 #include "text/messages.hpp"
 
 namespace {
-constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 348;
+constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362;
 constexpr double text_left = 140, text_right = 500, middle = 320;
-constexpr double name_y = 138, place_y = 170, choices_y = 244;
+constexpr double name_y = 138, place_y = 170, choices_y = 238;
+constexpr int storage_screen = 4;  // a type of town menu
 constexpr int calm = 5;  // frames in which confirm doesn't address the save point anew
 }  // namespace
 
@@ -29,8 +31,14 @@ struct obj_savemenu : Object<obj_savemenu> {
 
     void step() override {
         if (button2_p() || (saved && button1_p())) return close();
-        if (saved || !choose(choice, 2)) return;
-        if (choice == 1) return close();
+        const std::vector<Choice> offers = offered();
+        if (saved || !choose(choice, static_cast<int>(offers.size()))) return;
+        const Choice chosen = offers[static_cast<std::size_t>(choice)];
+        if (chosen == go_back) return close();
+        if (chosen == storage) {  // it frees the player in its turn
+            make<obj_fusionmenu>()->type = storage_screen;
+            return destroy();
+        }
         wrong = scr_save();
         saved = wrong.empty();
         snd_play(saved ? snd_save : snd_refuse);
@@ -54,11 +62,22 @@ struct obj_savemenu : Object<obj_savemenu> {
         else if (file.exists) write(text_left, place_y, file.place, draw::Align::left, colour);
 
         if (saved) return write(middle, choices_y + choice_height / 2, stringsetloc("Saved.", "savemenu_saved"), draw::Align::centre, colour);
-        draw_choices({wrong.empty() ? stringsetloc("Save", "savemenu_save") : stringsetloc("Try again", "savemenu_again"), stringsetloc("Return", "savemenu_return")}, choice,
-                     middle, choices_y);
+        std::vector<std::string> texts;
+        for (const Choice it : offered()) texts.push_back(text_of(it));
+        draw_choices(texts, choice, middle, choices_y);
     }
 
 private:
+    enum Choice { save, storage, go_back };
+    static std::vector<Choice> offered() {
+        if (!global::darkzone) return {save, go_back};  // the light world has other pockets
+        return {save, storage, go_back};
+    }
+    std::string text_of(Choice it) const {
+        if (it == storage) return stringsetloc("Storage", "savemenu_storage");
+        if (it == go_back) return stringsetloc("Return", "savemenu_return");
+        return wrong.empty() ? stringsetloc("Save", "savemenu_save") : stringsetloc("Try again", "savemenu_again");
+    }
     void look_up() { file = scr_loc_load_ini()[static_cast<std::size_t>(global::filechoice % slot::players)]; }
 
     void close() {

@@ -3,6 +3,10 @@
 
 #include "core/sounds.hpp"
 
+namespace global {
+extern std::string town_song;  // what the player wants to hear in the castle town; empty: its own song
+}
+
 // Tests once, `delay` frames after the room began, and is gone.
 struct obj_musicer_gen : Object<obj_musicer_gen> {
     std::string song = "dogcheck.ogg";

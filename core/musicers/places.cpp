@@ -7,6 +7,11 @@
 
 struct obj_fieldmuslogo;
 
+namespace global {
+std::string town_song;
+GLOBALS(town_song)
+}  // namespace global
+
 struct obj_musicer_changing_room : Object<obj_musicer_changing_room> {
     void create() override { start_into_silence("tv_changingroom.ogg", 0.7); }
 };
@@ -17,7 +22,7 @@ struct obj_musicer_teevie : Object<obj_musicer_teevie> {
     void create() override { start_into_silence("tv_world.ogg", 0.7); }
 };
 struct obj_musicer_darkcastle : Object<obj_musicer_darkcastle> {
-    void create() override { start_into_silence("castletown.ogg", 1); }
+    void create() override { start_into_silence(global::town_song.empty() ? "castletown.ogg" : global::town_song, 1); }
 };
 struct obj_musicer_conbini : Object<obj_musicer_conbini> {
     void create() override { start_into_silence("muscle.ogg", 1); }

@@ -46,7 +46,7 @@ double bob() { return 3 * std::sin(jewel / 12.0); }
 double width(const std::string& text) {
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
-    return draw::text_width(text);
+    return draw::text_width(string_hash_to_newline_ex(text));
 }
 
 }  // namespace menu

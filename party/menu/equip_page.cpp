@@ -142,7 +142,7 @@ void EquipPage::draw_worn() const {
         else menu::picture(spr_dmenu_equip, slot_icons[i], worn_x, y + 2);
         const Gear gear = worn(i);
         menu::icon(worn_x + 40, y + 6, gear.icon);
-        menu::write(worn_x + 66, y, gear.id ? gear.name() : nothing(), gear.id ? colour::white : menu::nothing_there);
+        menu::write_within(worn_x + 66, y, hero_box::right - worn_x - 72, gear.id ? gear.name() : nothing(), gear.id ? colour::white : menu::nothing_there);
     }
 }
 

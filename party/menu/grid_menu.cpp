@@ -78,7 +78,6 @@ void obj_custommenu::move() {
         if (!at_edge) it.coord += way * it.width;
         else if (it.vertical == grid::wrap && it.height >= 2) it.coord -= way * page_height;
         else if (it.vertical == grid::turn_page) turn_page(way, false);
-        else if (it.vertical == grid::stop) it.coord += way * it.width;  // and back into the menu below
     }
     it.coord = std::clamp(it.coord, 0, std::max(0, it.last()));
 }

@@ -22,7 +22,7 @@ namespace {
 constexpr int places = 12, columns = 2;
 constexpr double left = 70, top = 90, right = 570, bottom = 360, wider_in_japanese = 24;
 constexpr double mode_x = 160, mode_distance = 120, mode_y = 102;
-constexpr double list_x = 112, column_width = 236, list_y = 154, row_height = 30;
+constexpr double list_x = 112, column_width = 236, list_y = 154, row_height = 30, name_width = 208;
 constexpr double heart_gap = 30;
 constexpr Text mode_names[] = {{"USE", "menu_item_use"}, {"TOSS", "menu_item_toss"}, {"KEY", "menu_item_key"}};
 constexpr Colour useless = rgb(192, 192, 192);
@@ -67,6 +67,7 @@ void draw_dizura() {
 void ItemPage::open() {
     mode = use;
     stage = modes;
+    marks = {};
 }
 
 int ItemPage::thing_at(int place) const { return (mode == key ? global::keyitem : global::item)[static_cast<std::size_t>(place)]; }
@@ -85,7 +86,7 @@ bool ItemPage::choose_mode() {
     if (button1_p() && (mode == key || thing_at(0))) {
         snd_play(snd_menu_select);
         stage = things;
-        thing = 0;
+        thing = marks[mode == key];
         return true;
     }
     return buffers.onebuffer >= 0 || !cancels();
@@ -104,6 +105,7 @@ void ItemPage::choose_thing() {
     }
     if (cancels()) {
         stage = modes;
+        marks[mode == key] = thing;
         return;
     }
     if (mode == key) {
@@ -156,6 +158,7 @@ void ItemPage::back_to_things() {
     if (thing > 0 && !thing_at(thing)) thing--;
     if (thing_at(thing)) return;
     stage = modes;
+    marks = {};
     buffers.onebuffer = buffers.twobuffer = rests;
 }
 
@@ -177,8 +180,8 @@ void ItemPage::draw() const {
         const double x = i % columns == 0 ? list_x - wider : list_x + column_width, y = list_y + row_height * (i / columns);
         const std::string name = name_at(i);
         const bool idle = mode == key && !scr_keyiteminfo(thing_at(i)).usable;
-        menu::write(x + 2, y + 2, name, menu::shadow);
-        menu::write(x, y, name, stage == modes ? menu::not_now : idle ? useless : colour::white);
+        menu::write_within(x + 2, y + 2, name_width, name, menu::shadow);
+        menu::write_within(x, y, name_width, name, stage == modes ? menu::not_now : idle ? useless : colour::white);
         if (stage == things && i == thing) menu::heart(x - heart_gap, y);
     }
     if (mode == key && stage == things && scr_keyitemcheck(key::dizura)) draw_dizura();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "party/menu/page.hpp"
 
 // ITEM: to use things, to throw them away, to use key items.
@@ -28,5 +30,6 @@ private:
     int mode = use;
     Stage stage = modes;
     int thing = 0;   // the mark in the list
+    std::array<int, 2> marks{};  // where it was in the bag, and among the key items
     int member = 0;  // the one who got something last
 };

@@ -1,14 +1,11 @@
 // The songs of the road so far. What is chosen plays on when the screen is closed.
-#include "party/menu/music_player.hpp"
-
 #include "core/language.hpp"
 #include "core/letters.hpp"
+#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
 #include "text/messages.hpp"
-
-std::string global::town_song;
 
 namespace {
 

@@ -169,7 +169,7 @@ void PowerPage::draw() const {
     hero_box::draw_caption(hero_box::stats, icon_x() + 2);
     hero_box::draw_caption(hero_box::spells, spell_x);
     hero_box::draw_caption(hero_box::tp_cost, cost_x - 18);
-    menu::write(title_x, title_y, title_of(character()));
+    menu::write_within(title_x, title_y, hero_box::right - title_x - 6, title_of(character()));
     draw_stats();
     draw_spells();
 }
@@ -195,7 +195,7 @@ void PowerPage::draw_spells() const {
         if (!id) break;
         const Spell it = scr_spellinfo(id);
         menu::write_right(cost_x + 44, row_y(i), fmt::format("{}%", std::round(it.cost / global::maxtension * 100)), menu::not_now);
-        menu::write(spell_x, row_y(i), it.name(), menu::not_now);
+        menu::write_within(spell_x, row_y(i), hero_box::right - spell_x - 6, it.name(), menu::not_now);
         if (reads_spells && i == spell) menu::heart(cost_x - 28, row_y(i));
     }
 }

@@ -171,7 +171,10 @@ class RecruitsScreen : public TownScreen {
         draw::rectangle(left, top, left + width, top + height, {colour::black, colour::black, light, light});
         draw::state().colour = colour::white;
         draw::rectangle(left, top, left + width, top + height, true);
-        if (!it.figure) return;
+        if (!it.figure) {  // nobody has a picture of them
+            const std::string who = "?";
+            return menu::write(x + width / 2 - menu::width(who) / 2, y + height / 2 - 16, who);
+        }
         const double foot_x = x + 100, foot_y = y + height - 5;
         const double at_x = foot_x + 2 * draw::sprite_xorigin(it.figure) - draw::sprite_width(it.figure), at_y = foot_y + 2 * draw::sprite_yorigin(it.figure) - 2 * draw::sprite_height(it.figure);
         menu::picture(it.figure, animation, at_x, at_y);

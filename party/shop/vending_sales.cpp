@@ -109,7 +109,7 @@ void obj_vending_machine::sale_list() {
         const Entry& entry = list[static_cast<std::size_t>(i)];
         const double y = vending_top + vending_rows * (i - pagemax);
         const bool gap = entry.name == " ";
-        menu::write(left_x, y, gap ? "--------" : entry.name, gap ? empty : colour::white);
+        menu::write_within(left_x, y, price_x - left_x - 8, gap ? "--------" : entry.name, gap ? empty : colour::white);
         if (entry.value > 1) menu::write(price_x, y, stringsetsubloc("$~1", "vending_dollars", sale_price(entry.value)));
     }
     menu::heart(left_x - 30, vending_top + vending_rows * (here - pagemax) + 4);

@@ -1,0 +1,71 @@
+// The castle's cafe: a head waiter who knows where everybody sits, and a box that plays what the town shall hear.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "flags/battle.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/interactable.hpp"
+#include "overworld/npc_room.hpp"
+#include "overworld/says.hpp"
+#include "party/menu/town_menu.hpp"
+#include "party/party.hpp"
+#include "pictures/band.hpp"
+#include "pictures/people.hpp"
+#include "rooms/castle.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+namespace {
+
+constexpr int recruits_list = 3, music_player = 5, for_the_town = 1;  // types of the town's menu, and a subtype
+constexpr int vavevodara = 36;                                         // a recruit
+
+const Talk with_his_men = {"cafe_greeting_with_men",
+                           {"* Good evening^1, boss.", "* There was an incident. Somebody tried to turn us into a second bakery.",
+                            "* My men carried him out. He was spinning^1, and crying.", "* We have wiped the floor. All of it.",
+                            "* It is quiet now. The cups are aligned.", "* Sit down^1, boss. You have earned a chair."},
+                           {"#Check#Recruits", "#Recommendation", "Exit"}};
+const Talk alone = {"cafe_greeting_alone",
+                    {"* Good evening^1, boss.", "* There was an incident. Somebody tried to turn us into a second bakery.",
+                     "* I threw him out by myself. It took until lunch.", "* My men would have lifted him in one go.",
+                     "* They always lifted with their knees...", "* Excuse me. That isn't on the menu.", "* Sit down^1, boss. You have earned a chair."},
+                    {"#Check#Recruits", "#Recommendation", "Exit"}};
+const Talk good_evening = {"cafe_good_evening", {"* Good evening^1, boss. Unwind a little."}, {"#Check#Recruits", "#Recommendation", "Exit"}};
+
+const Talk for_rova = {"cafe_for_rova", {"* For the quiet guest: a chocolate blueberry latte.", "* Please leave some sugar for the others."}};
+const Talk for_daroz = {"cafe_for_daroz", {"* For the lady with the crest: a blackberry tart.", "* On that vest^1, no stain will show. However fast."}};
+const Talk for_duzazi = {"cafe_for_duzazi", {"* For the prince: a vanilla green tea.", "* I know little about him. But I know that he is green."}};
+const Talk for_zideza = {"cafe_for_zideza", {"* For the young lady: a cinnamon eggnog.", "* With shavings of candy cane on top. It snows in there."}};
+
+const Dialogue ask{1135,
+                   []() -> Reply {
+                       if (std::exchange(global::flag[flag_waiter_known], 1) != 0) return good_evening;
+                       return global::flag[flag_recruits + vavevodara] == 1 ? with_his_men : alone;
+                   },
+                   [](int choice) -> Reply {
+                       if (choice == 0) make<obj_fusionmenu>()->type = recruits_list;
+                       if (choice != 1) return nothing;
+                       std::vector<const Talk*> drinks{&for_rova};
+                       if (scr_havechar(who::daroz)) drinks.push_back(&for_daroz);
+                       if (scr_havechar(who::duzazi)) drinks.push_back(&for_duzazi);
+                       if (scr_havechar(who::zideza)) drinks.push_back(&for_zideza);
+                       return *drinks[static_cast<std::size_t>(chance::whole(0, static_cast<int>(drinks.size()) - 1))];
+                   }};
+const Says waiter{room_dw_castle_cafe, spr_npc_vavevodara_cafe, 1135};
+const People staff{room_dw_castle_cafe, {{spr_npc_vavevodara_cafe}}};
+
+}  // namespace
+
+struct obj_castle_jukebox : Object<obj_castle_jukebox, obj_interactablesolid> {
+    obj_castle_jukebox() { sprite = spr_band_amplifier; }
+    void create() override {
+        scr_darksize(this);
+        scr_depth(this);
+    }
+    void addressed() override {
+        myinteract = 0;
+        global::interact = 1;
+        const Ref<obj_fusionmenu> menu = make<obj_fusionmenu>();
+        menu->type = music_player;
+        menu->subtype = for_the_town;
+    }
+};
