@@ -233,7 +233,11 @@ void obj_round_evaluation::draw_rows() {
     const auto rank_of_row = [&](double row, int rank, bool done) {
         write(560, row, rank < 0 ? "?-RANK" : rank_texts[rank](), right, done ? pink : colour::white);
     };
-    write(320, 0, stringsetloc("EVALUATION", "results_title"), centre);
+    const std::string title = stringsetloc("EVALUATION", "results_title");
+    write(320, 0, title, centre);
+    constexpr double line = 80, gap = 10;
+    const double half = draw::text_width(title) / 2, line_y = cameray() + 62 + yyscroll;
+    for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
     if (rtimer > battles_at) {
         write(80, 1, stringsetloc("BATTLES", "results_battles"));
         std::string shown;

@@ -19,11 +19,6 @@ Reply begin(obj_room_green_room::Scene which) {
 const Talk poster = {"green_poster", {"* (This way to the next BOARD^1!!)"}};
 const Talk cactus = {"green_cactus", {"* (It's a cactus.)", "* (Its name tag says \"PLANT^1, EDIBLE\".^1 Somebody has believed it.)"}};
 const Talk other_cactus = {"green_other_cactus", {"* (It's another cactus.)", "* (It has seen what happened to the first one.)"}};
-const Talk racing = {"green_racing",
-                     {"* (It's a racing game.^1 Two cars wait at the start.)",
-                      "* (The second controller has bite marks.^1 They are still wet.)",
-                      {"daroz", 'K', "* It said it was strawberry."}}};
-
 const Talk fish_tank = {"green_old_screen", {"* (An old television.^1 It shows a fish tank.)", "* \"HEY!\"^1 says somebody unseen.^1 \"I was watching that!\""}};
 const Talk still_watching = {"green_old_screen_again", {"* (The fish are at a very exciting part.)"}};
 const Talk licked = {"green_old_screen_licked",

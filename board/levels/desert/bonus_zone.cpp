@@ -21,14 +21,23 @@ struct obj_b1bonuszone : Object<obj_b1bonuszone, obj_board_event> {
     }
 
     void shown() override {
-        if (!has_complained && exists<obj_board_pointsGetDisplay>()) story = complain();
+        if (has_complained || !exists<obj_board_pointsGetDisplay>()) return;
+        has_complained = true;
+        story = {};
+        complaint = complain();
     }
 
-    void left() override { global::flag[flag_couch_keeps_poses] = 0; }
+    void end_step() override {  // she goes on about it wherever the party walks, until something else happens
+        if (complaint.over()) return;
+        if (global::interact == 0) return complaint.step();
+        complaint = {};
+        global::flag[flag_couch_keeps_poses] = 0;
+    }
 
 private:
+    Sequence complaint;
+
     Sequence complain() {
-        has_complained = true;
         scr_pathfind_end("daroz");
         co_await frames(5);
         global::flag[flag_couch_keeps_poses] = 1;
@@ -42,6 +51,7 @@ private:
         scr_resetgameshowcharacter_delay("daroz", 90);
         remark("darud", {"The show has a BUDGET, you know!#Somebody spent it all on sand!", "b1bonus_budget"}, 90);
         co_await frames(90);
+        if (!active) co_return;
         daroz->sleepy = true;
         scr_pathfind_to_point("daroz", chance::whole(3, 8), 6, facing::down);
     }
