@@ -85,7 +85,7 @@ const Talk even_cheese = {"green_dezoda_even_cheese",
 const Talk strong = {"green_dezoda_strong",
                      {"* ...I am.^1 I AM!^1 I'm a whole low-pressure area!", "* Let's see how far he gets without somebody who holds his umbrella.", "* Thank you^1, Rova."}};
 const Talk love = {"green_dezoda_love",
-                   {"* Love...^1 moving in from the west...", "* ...clearing up towards the evening.^1 Yes.^1 I can wait for that.", "* Thank you^1, Rova."}};
+                   {"* Love...^1 moving in from the west...", "* ...clearing up toward the evening.^1 Yes.^1 I can wait for that.", "* Thank you^1, Rova."}};
 
 void play_room_music() { start_into_silence("greenroom_detune.ogg", 0.7); }
 

@@ -53,7 +53,7 @@ const Talk stove = {"rovire_stove", {"* (The stovetop is clean enough to eat fro
 const Talk pie = {"rovire_pie", {"* (A pie is cooling here.^1 It smells of cinnamon and patience.)"}};
 const Says on_the_stove{room_rovirehouse, "stove", [](Answers&, int) -> Reply { return global::plot >= 250 ? pie : stove; }};
 
-const Talk cutters = {"rovire_cutters", {"* (Cookie cutters: a star^1, a moon^1, and one that says \"MATHS\".)"}};
+const Talk cutters = {"rovire_cutters", {"* (Cookie cutters: a star^1, a moon^1, and one that says \"MATH\".)"}};
 
 const Talk trash = {"rovire_trash", {"* (The trashcan smells faintly of flowers.)"}};
 const Talk strong_trash = {"rovire_strong_trash", {"* (The trashcan smells VERY strongly of flowers.)"}};

@@ -34,7 +34,7 @@ const Talk the_island = {"island_the_island",
 const Talk wrong_slide = {"island_wrong_slide", {{"darud", "* ..."}, {"duzazi", '3', "* Is that a television^1, on the floor?"}, {"darud", "* That's the wrong slide."}}};
 const Talk old_picture = {"island_old_picture",
                           {{"daroz", '0', "* Who broke it?"},
-                           {"darud", "* Nobody.^1 It fell.^1 Things fall^1, when nobody looks at them any more."},
+                           {"darud", "* Nobody.^1 It fell.^1 Things fall^1, when nobody looks at them anymore."},
                            {"duzazi", 'M', "* ...You kept the picture."}}};
 const Talk islands_again = {"island_again",
                             {{"darud", "* ISLANDS!!^1 Who likes ISLANDS!?\\M2"}, {"daroz", '2', "* He's sweating static."}, {"darud", "* Thumbs up!^1 Couch down!^1 Off you GO!"}}};

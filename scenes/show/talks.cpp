@@ -23,7 +23,7 @@ const Talk pyramid = {"curtain_pyramid", {"* (It's the back of a pyramid.)", "* 
 const Talk mirror = {"curtain_mirror", {"* (It's you^1, with light bulbs.)", {"daroz", '7', "* Do I look famous?^1 I FEEL famous."}}};
 const Talk balloon = {"curtain_balloon",
                       {"* (It's a balloon of the host.^1 It breathes.)", {"duzazi", 'K', "* Should we knock^1, before we look at him?"}}};
-const Talk clothes = {"curtain_clothes", {"* (Five red tailcoats^1, all the same.)", "* (One is labelled \"CASUAL\".)"}};
+const Talk clothes = {"curtain_clothes", {"* (Five red tailcoats^1, all the same.)", "* (One is labeled \"CASUAL\".)"}};
 const Talk poster = {"curtain_poster", {"* (It's a poster of the host.)", "* (\"To my biggest fan\"^1, it says.^1 He has signed it twice.)"}};
 const Talk monitors = {"curtain_monitors", {"* (This is what people see at home.)", "* (A corner says how many are watching.)", "* (The corner is empty.)"}};
 const Talk crates = {"curtain_crates", {"* (It's a crate of canned laughter.)", "* (Best before last season.)"}};
