@@ -1,6 +1,8 @@
 // What fell into the couch one day, and grew there. Whoever looks at it is told what it was.
+#include "core/globals.hpp"
 #include "overworld/readables.hpp"
 #include "overworld/scenery.hpp"
+#include "party/party.hpp"
 #include "pictures/couch.hpp"
 #include "pictures/shapes.hpp"
 #include "text/talk.hpp"
@@ -9,43 +11,55 @@
 
 namespace {
 
-// The first one of a kind tells the first text, the next one the next.
+// The first one of a kind that is asked tells the first text, the next one the next. The last text is for all others.
 const Talk coins[] = {
     {"lost_coin", {"* (It's a coin as tall as you.)", "* (You can't afford to pick it up.)"}},
     {"lost_coin_2", {"* (Another coin.^1 The face on it looks past you.)"}},
     {"lost_coin_3", {"* (It's a coin.^1 Heads.)", "* (Whatever it was about^1, it's settled.)"}},
-    {"lost_coin_4", {"* (It's a coin.^1 The parking meter still waits for it.)"}},
-    {"lost_coin_5", {"* (A coin from a country that you don't know.)", {"daroz", 'K', "* Then I'm rich there^1, right?"}}},
-    {"lost_coin_6", {"* (It's a coin.)", "* (Duzazi made a wish when he passed it.^1 He won't say what.)"}},
-    {"lost_coin_7", {"* (It's a coin that was bitten.)", {"daroz", 0, "* It wasn't chocolate."}}}};
+    {"lost_coin_4", {"* (It's a coin from a country that you don't know.)", {"daroz", 'K', "* Then I'm rich there^1, right?"}}},
+    {"lost_coin_5", {"* (It's a coin.^1 The parking meter still waits for it.)"}},
+    {"lost_coin_6", {"* (It's a coin.)", {"duzazi", 'O', "* I made a wish when we passed it."}, {"daroz", 9, "* What'd you wish for?"}, {"duzazi", 'D', "* ...That nobody would ask."}}},
+    {"lost_coin_7", {"* (It's a coin that was bitten.)", {"daroz", 0, "* It wasn't chocolate."}}},
+    {"lost_coin_8", {"* (It's a coin.^1 Tails.)", "* (It wants to try again.)"}},
+    {"lost_coin_9", {"* (It's a coin.^1 You know each other by now.)"}}};
 const Talk buttons[] = {
     {"lost_button", {"* (It's a button.^1 Somewhere^1, a coat has been open for years.)"}},
     {"lost_button_2", {"* (It's a button with four holes.)", "* (One for each eye.)"}},
     {"lost_button_3", {"* (It's a button.^1 You press it.)", "* (Nothing happens.^1 It's that kind of button.)"}},
     {"lost_button_4", {"* (It's the spare button.)", "* (It was never asked.)"}},
-    {"lost_button_5", {"* (It's a teddy bear's button.)", "* (It still watches over you.)"}}};
+    {"lost_button_5", {"* (It's a button.^1 Enough of them^1, and there would be a coat.)"}}};
+const Talk blue_buttons[] = {
+    {"lost_blue_button", {"* (It's a teddy bear's button.)", "* (It still watches over you.)"}},
+    {"lost_blue_button_2", {"* (It's a blue button.^1 It popped off when somebody laughed too hard.)"}},
+    {"lost_blue_button_3", {"* (A blue button.^1 It says that it's navy.)"}}};
 const Talk springs[] = {
     {"lost_spring", {"* (It's a spring of the couch.)", "* (It has been waiting to jump on somebody.)"}},
     {"lost_spring_2", {"* (It's a spring^1, a bit early this year.)"}},
     {"lost_spring_3", {"* (Another spring.^1 That explains the couch.)"}},
-    {"lost_spring_4", {"* (It's a spring.^1 It says BOING^1, very quietly.)"}}};
+    {"lost_spring_4", {"* (It's a spring.^1 It says BOING^1, very quietly.)"}},
+    {"lost_spring_5", {"* (It's a spring.)", {"daroz", 7, "* If I jump on it^1- "}, {"duzazi", 3, "* Please don't jump on it!"}}},
+    {"lost_spring_6", {"* (It's a spring.^1 The couch must be sitting on good will alone.)"}}};
 const Talk batteries[] = {
     {"lost_battery", {"* (It's a battery.^1 It hums.)", {"daroz", 'K', "* Don't lick it.^1 Trust me."}}},
     {"lost_battery_2", {"* (It's a battery.^1 One end is positive.)", "* (The other has seen things.)"}},
     {"lost_battery_3", {"* (It's a battery out of a toy that wouldn't stop singing.)", "* (This was no accident.)"}},
-    {"lost_battery_4", {"* (An empty battery.)", "* (It did its best.)"}}};
+    {"lost_battery_4", {"* (It's a battery.^1 \"Not included\"^1, it says.)", "* (It tries not to take it personally.)"}},
+    {"lost_battery_5", {"* (An empty battery.)", "* (It did its best.)"}}};
 const Talk pencils[] = {
     {"lost_pencil", {"* (It's a pencil^1, chewed at the top.)", {"daroz", 0, "* ...Wasn't me."}}},
-    {"lost_pencil_2", {"* (It's a pencil.^1 Its point is made.)"}},
-    {"lost_pencil_3", {"* (It's a pencil.^1 Somebody wrote \"HOMEWRK\" on it and gave up.)"}}};
+    {"lost_pencil_2", {"* (It's a pencil.^1 Somebody wrote \"HOMEWRK\" on it and gave up.)"}},
+    {"lost_pencil_3", {"* (It's a pencil^1, chewed all over.)", {"daroz", 'L', "* Okay^1, THAT one was me."}}},
+    {"lost_pencil_4", {"* (It's a pencil.^1 Its point is made.)"}}};
 const Talk cassettes[] = {
     {"lost_cassette", {"* (It's a cassette.^1 \"SONGS FOR THE CAR\".)", "* (There is no car.)"}},
     {"lost_cassette_2", {"* (It's a cassette.^1 \"DO NOT ERASE\".)", "* (Somebody has taped a cooking show over it.)"}},
-    {"lost_cassette_3", {"* (It's a cassette^1, with a pencil beside it.)", "* (Only old people know why.)"}}};
+    {"lost_cassette_3", {"* (It's a cassette^1, with a pencil beside it.)", "* (Only old people know why.)"}},
+    {"lost_cassette_4", {"* (It's a cassette.^1 \"LEARN TO WHISTLE 2\".)", "* (Part 1 must have gone well.)"}}};
 const Talk dice[] = {
     {"lost_die", {"* (It's a die.^1 It shows a six.)", "* (Now that nobody plays.)"}},
     {"lost_die_2", {"* (It's a die.^1 It shows a one.)", "* (It has been down here to avoid the question.)"}},
-    {"lost_die_3", {"* (It's a die.^1 It fell on its edge.)", "* (They are still arguing upstairs.)"}}};
+    {"lost_die_3", {"* (It's a die.^1 It fell on its edge.)", "* (They are still arguing upstairs.)"}},
+    {"lost_die_4", {"* (It's a die.^1 You'd need a hill to roll it.)"}}};
 const Talk remotes[] = {
     {"lost_remote", {"* (It's the remote control.)", "* (A whole family once looked for this.)"}},
     {"lost_remote_2", {"* (It's another remote control.)", "* (The one that turns on what the other one turns off.)"}},
@@ -62,21 +76,24 @@ const Talk socks[] = {
     {"lost_sock_2", {"* (It's the other other sock.)"}},
     {"lost_sock_3", {"* (It's a sock.^1 It walked here by itself.)"}},
     {"lost_sock_4", {"* (It's a sock with a hole.)", "* (The hole is in good shape.)"}},
-    {"lost_sock_5", {"* (A sock^1, on the run.)", "* (You never saw it.)"}}};
+    {"lost_sock_5", {"* (It's a sock.)", {"duzazi", 'J', "* Should we tell somebody?"}, {"daroz", 'K', "* Who^1, the foot?"}}},
+    {"lost_sock_6", {"* (A sock^1, on the run.)", "* (You never saw it.)"}}};
 const Talk cards[] = {
     {"lost_card", {"* (It's a playing card^1, fast asleep.)"}},
     {"lost_card_2", {"* (It's a playing card.)", "* (Somebody upstairs has been cheating without it.)"}},
-    {"lost_card_3", {"* (It's the rule card of a game.)", "* (\"7.^1 Whoever loses a card^1, loses.\")"}}};
+    {"lost_card_3", {"* (It's the rule card of a game.)", "* (\"7.^1 Whoever loses a card^1, loses.\")"}},
+    {"lost_card_4", {"* (It's a playing card^1, face down.)", "* (It must have had a bad hand.)"}}};
 const Talk popcorn[] = {
-    {"lost_popcorn", {"* (It's a piece of popcorn as big as a pillow.)", {"daroz", 'Q', "* ...How long does popcorn keep?"}, {"duzazi", 'Q', "* Please don't find out."}}},
+    {"lost_popcorn", {"* (It's a piece of popcorn as big as a pillow.)", {"daroz", 'Q', "* ...How long does popcorn keep?"}}},
     {"lost_popcorn_2", {"* (It's popcorn.^1 There is a bite in it that wasn't there before.)", {"daroz", 'K', "* Butter.^1 Classic."}}},
-    {"lost_popcorn_3", {"* (It's popcorn.)", {"daroz", 9, "* I'm only LOOKING at it."}}},
-    {"lost_popcorn_4", {"* (It's a piece that never popped.)", "* (It's waiting for the right moment.)"}}};
+    {"lost_popcorn_3", {"* (It's popcorn.)", {"duzazi", 'M', "* Daroz^1, that has been on the floor."}, {"daroz", 7, "* It's a COUCH.^1 There IS no floor!"}}},
+    {"lost_popcorn_4", {"* (It's popcorn.)", {"daroz", 9, "* I'm only LOOKING at it."}}},
+    {"lost_popcorn_5", {"* (It's a piece that never popped.)", "* (It's waiting for the right moment.)"}}};
 
 const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_coin, coins},
     {spr_couch_button, buttons},
-    {spr_couch_button_blue, buttons},
+    {spr_couch_button_blue, blue_buttons},
     {spr_couch_spring, springs},
     {spr_couch_battery, batteries},
     {spr_couch_pencil, pencils},
@@ -91,25 +108,49 @@ const std::pair<Sprite, std::span<const Talk>> things[] = {
     {spr_couch_popcorn, popcorn},
 };
 
+// Who isn't with them can't have a word in it.
+bool all_here(const Talk& talk) {
+    const auto missing = [](const Talk::Line& line) {
+        return (line.who == "daroz" && !scr_havechar(who::daroz)) || (line.who == "duzazi" && !scr_havechar(who::duzazi));
+    };
+    return std::none_of(talk.all_lines().begin(), talk.all_lines().end(), missing);
+}
+
 }  // namespace
+
+namespace global {
+std::array<int, std::size(things)> lost_things_told{};  // texts of each kind
+GLOBALS(lost_things_told)
+}  // namespace global
+
+struct obj_lost_thing_text : Object<obj_lost_thing_text, obj_readable_room1> {
+    std::size_t kind = 0;
+
+    void addressed() override {
+        if (says.empty()) says = next_text().name();
+        Parent::addressed();
+    }
+
+private:
+    const Talk& next_text() const {
+        const std::span<const Talk> talks = things[kind].second;
+        int& told = global::lost_things_told[kind];
+        while (static_cast<std::size_t>(told) + 1 < talks.size() && !all_here(talks[static_cast<std::size_t>(told)])) told++;
+        const Talk& next = talks[static_cast<std::size_t>(told)];
+        if (static_cast<std::size_t>(told) + 1 < talks.size()) told++;
+        return next;
+    }
+};
 
 struct obj_lost_thing : Object<obj_lost_thing, obj_scenery> {
     void create() override {
         Parent::create();
-        for (const auto& [picture, talks] : things) {
-            if (picture != sprite) continue;
-            const Ref<obj_readable_room1> text = make<obj_readable_room1>(x, y);
-            text->says = talks[which_of_its_kind() % talks.size()].name();
+        for (std::size_t kind = 0; kind < std::size(things); kind++) {
+            if (things[kind].first != sprite) continue;
+            const Ref<obj_lost_thing_text> text = make<obj_lost_thing_text>(x, y);
+            text->kind = kind;
             text->xscale = width() / draw::sprite_width(shape_area);
             text->yscale = height() / draw::sprite_height(shape_area);
         }
-    }
-
-private:
-    // Rooms begin with different ones, too.
-    std::size_t which_of_its_kind() const {
-        std::size_t before = world::room().hash % 8;
-        for (const obj_lost_thing& other : each<obj_lost_thing>()) before += other.sprite == sprite && other.created() < created();
-        return before;
     }
 };

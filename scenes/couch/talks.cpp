@@ -28,9 +28,9 @@ const Dialogue sleep{1296, sleep_again, [](int choice) -> Reply {
 // --- Duzazi and Daroz, who wait at the eyes ----------------------------------------------------------------------------------
 
 const Talk duzazi_hint = {"eyes_duzazi_hint", {{"duzazi", 5, "* ..."}, {"duzazi", 'J', "* Oh!^1 I'm sorry.^1&Surely you need no hint."}}};
-const Talk duzazi_again = {"eyes_duzazi_again", {{"duzazi", 5, "* You only need to press that switch, Rova."}}};
-const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 7, "* Duzazi could do puzzles for us all the time."}, {"daroz", 'K', "* ...If the Light World had any."}}};
-const Talk daroz_again = {"eyes_daroz_again", {{"daroz", 'Q', "* Think he does math?"}, {"daroz", 9, "* Think he does&BOOK REPORTS?"}}};
+const Talk duzazi_again = {"eyes_duzazi_again", {{"duzazi", 'K', "* You only need to press that switch^1, Rova."}}};
+const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 'A', "* Duzazi's good at this."}, {"daroz", 2, "* He could do puzzles for us ALL the time."}, {"daroz", 'K', "* ...If the Light World had any."}}};
+const Talk daroz_again = {"eyes_daroz_again", {{"daroz", 6, "* Think he does math?"}, {"daroz", 'A', "* Think he does&BOOK REPORTS?"}}};
 
 const Says duzazi{room_dw_couch_overworld_02, "duzazi", [](Answers&, int) -> Reply {
     return std::exchange(global::flag[flag_duzazi_hint], 1) == 0 ? duzazi_hint : duzazi_again;
@@ -46,7 +46,7 @@ const Talk rules = {"couch_rules",
 
 // --- The chest under the dust ------------------------------------------------------------------------------------------------
 
-const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty^1, but it smells of adventure.)"}};
+const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty.)", "* (It still smells of adventure.)"}};
 const Says chest{room_dw_couch_points, "points", [](Answers&, int) -> Reply {
     if (global::flag[flag_couch_chest] >= 2) return empty_chest;
     global::flag[flag_couch_chest] = 2;

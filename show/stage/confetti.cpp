@@ -35,6 +35,7 @@ obj_confetti_overworld::obj_confetti_overworld() {
     frame = chance::whole(0, 2 * pictures_a_shape - 1);
     speed = chance::between(10, 30);
     friction = 2;
+    maxDepth = 800100;
     depth = start_depth;
 }
 

@@ -13,7 +13,7 @@ void obj_dw_tv_starbgtile::step() {
         if (input::key_pressed(key)) yscrollspeed = speed;
 }
 
-void obj_dw_tv_starbgtile::draw() { draw_tiles(yscroll); }  // they twinkle as they drift
+void obj_dw_tv_starbgtile::draw() { draw_tiles(yscroll + yscrollspeed); }  // they twinkle as they drift
 
 void obj_dw_tv_starbgtile::draw_tiles(double twinkle) {
     xscroll += xscrollspeed;
