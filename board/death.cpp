@@ -80,3 +80,5 @@ void obj_board_deathevent::stand_up() {
     scr_board_battlehealth();
     destroy();
 }
+
+bool party_is_down() { return exists<obj_board_deathevent>() || exists<obj_gameover_minigame>(); }

@@ -19,3 +19,5 @@ private:
     void hand_over();
     void stand_up();
 };
+
+bool party_is_down();  // from the fall, or a lost battle, until it stands up again

@@ -1,6 +1,7 @@
 #include "board/screen_event.hpp"
 
 #include "board/camera.hpp"
+#include "board/death.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -18,7 +19,7 @@ obj_board_event::obj_board_event() { visible = false; }
 void obj_board_event::draw() {}
 
 void obj_board_event::step() {
-    if (!active || !board_idle()) return;
+    if (!active || !board_idle() || party_is_down()) return;
     if (!std::exchange(is_here, true)) {
         const auto follower = [](std::string_view name) -> Ref<obj_caterpillarchara> {
             for (obj_caterpillarchara& it : each<obj_caterpillarchara>())

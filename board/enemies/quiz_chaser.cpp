@@ -13,8 +13,6 @@
 #include "show/quiz/quiz.hpp"
 #include "text/bubbles.hpp"
 
-struct obj_gameover_minigame;
-
 namespace {
 
 constexpr double top_speed = 8, walks = 2;  // pixels a frame
@@ -62,7 +60,7 @@ void obj_quizchaser::step() {
     if (hspeed < 0) facing = 0;
     frame_speed = speed / (triggered ? 16 : 8);
     if (same(speed, 0)) frame = 0;
-    const bool is_down = rova->myhealth <= 0 || exists<obj_gameover_minigame>() || exists<obj_board_deathevent>();
+    const bool is_down = rova->myhealth <= 0 || party_is_down();
     if (!is_down && touch(*this, *rova)) catch_him();
 }
 

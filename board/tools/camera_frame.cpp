@@ -105,8 +105,8 @@ void obj_board_playercamera::click() {
         scr_lerpvar(this, &obj_board_playercamera::rectprog, 1, 0, frames_to_reopen);
         rova->canfreemove = false;
     }
-    if (flagtoset == 0 && timer == frame_of_end) put_away();
-    if (flagtoset != 0 && timer == frame_of_photo) {
+    if (!special && timer == frame_of_end) put_away();
+    if (special && timer == frame_of_photo) {
         con = shows;
         timer = 0;
         hang_up_photo();
@@ -123,7 +123,7 @@ void obj_board_playercamera::look_at_all() {
         }
         if (it && !piece) it->photographed();
     }
-    if (flagtoset != 0) return;
+    if (special) return;
     destroy_all<obj_board_grayregion>();
     const Ref<obj_board_grayregion> grey = make<obj_board_grayregion>(x, y);
     grey->xscale = camwidth * board::cell, grey->yscale = camheight * board::cell;
@@ -160,13 +160,16 @@ void pay_for_photo(obj_board_parent& subject, int points) {
     if (!std::exchange(subject.photod, true)) make<obj_board_pointsGetDisplay>(centerx(subject), centery(subject))->amount = points;
 }
 
-void take_special_photo(Flag mark, double x, double y, double radius) {
+static void take_photo(int flag, double x, double y, double radius) {
     constexpr int pause = 10;
     const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
     if (!frame) return;
-    frame->be_special(mark.number);
+    frame->be_special(flag);
     scr_script_delayed(frame, pause, [x, y, radius] { make<obj_board_perfumefountainphotoeffect>(x, y)->mydist = radius; });
 }
+
+void take_special_photo(Flag mark, double x, double y, double radius) { take_photo(mark.number, x, y, radius); }
+void take_uncounted_photo(double x, double y, double radius) { take_photo(0, x, y, radius); }
 
 void obj_board_playercamera::put_away() {
     for (const Pose& pose : poses)
@@ -178,7 +181,7 @@ void obj_board_playercamera::put_away() {
     }
     if (flagtoset != 0) {
         global::flag[Flag(flagtoset)] = 1;
-        if (!notalk) host_counts_photos();
+        host_counts_photos();
     }
     destroy();
 }

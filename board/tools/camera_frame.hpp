@@ -15,8 +15,8 @@ struct obj_board_playercamera : Object<obj_board_playercamera> {
     int timer = 0;
     bool controllable = true;  // false: a scene steers it, by moving it and by take_picture()
     bool picturetaken = false;
-    int flagtoset = 0;         // of a special photo
-    bool notalk = false;       // the host doesn't count it aloud
+    bool special = false;      // Rova holds it up
+    int flagtoset = 0;         // of one that the host counts
     double rectprog = 0;       // how far the shutter is closed
     FIELDS(camwidth, camheight, con, timer, controllable, picturetaken, flagtoset, rectprog)
 
@@ -26,7 +26,7 @@ struct obj_board_playercamera : Object<obj_board_playercamera> {
     void draw() override;
 
     void take_picture();
-    void be_special(int story_flag) { flagtoset = story_flag; }
+    void be_special(int story_flag) { special = true, flagtoset = story_flag; }
     void put_away();
 
 private:
@@ -52,3 +52,4 @@ private:
 void pay_for_photo(obj_board_parent& subject, int points = 10);  // once
 // What the frame shows is a story's: it glitters around this place, and the flag becomes 1.
 void take_special_photo(Flag mark, double x, double y, double radius = 48);
+void take_uncounted_photo(double x, double y, double radius);  // the same, but the shrine doesn't ask for it

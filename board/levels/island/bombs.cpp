@@ -5,14 +5,17 @@
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
+#include "board/levels/walls.hpp"
 #include "board/props/bomb.hpp"
 #include "board/props/breakable_block.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/shakes.hpp"
+#include "pictures/board.hpp"
 #include "pictures/islands.hpp"
 #include "pictures/props.hpp"
 #include "show/tv_room.hpp"
@@ -24,7 +27,7 @@ constexpr draw::Point bombs[] = {{3, 2}, {5, 2}, {6, 2}, {8, 2}, {3, 4}, {5, 4},
 constexpr int new_bombs_after = 90;  // frames, while the way is still shut
 constexpr std::string_view to_a_bomb = "up 8 up-left 1 left 8 still 2", steps_back = "right 7 down 4 down-left 1 left 3 still 11";
 
-bool way_is_shut() { return exists<obj_board_breakableblock>(); }
+constexpr draw::Point shuts_the_way{0, 4}, stairs{1, 3}, cellar[] = {{5, 7}, {6, 7}};
 
 }  // namespace
 
@@ -44,10 +47,21 @@ struct obj_b2bombfunswitch : Object<obj_b2bombfunswitch, obj_board_parent> {
     }
 };
 
+bool obj_b2bombfun::way_is_shut() const {
+    return static_cast<bool>(at_point<obj_board_breakableblock>(board_tilex(shuts_the_way.x) + 16, board_tiley(shuts_the_way.y) + 16));
+}
+
+// The host's cellar opens with the wall. While Daroz is the player's nobody is thrown down the stairs.
+void obj_b2bombfun::shut_all_ways() {
+    if (global::flag[flag_back_to_normal] == 0) stairs_shut = instance_create_board<obj_board_solid>(stairs.x, stairs.y);
+    for (std::size_t i = 0; i < std::size(cellar); i++) cellar_shut[i] = board_wall(*this, cellar[i].x, cellar[i].y, spr_board_bricktile);
+    scr_board_gridreset();
+}
+
 void obj_b2bombfun::entered() {
+    if (visit == 1) shut_all_ways();
     if (!std::exchange(visited, 1) && global::flag[flag_back_to_normal] == 0) {
-        hand_controller_to("daroz");
-        duzazi->follow = false;
+        let_duzazi_play_rova();
         scr_pathfind_to_point("duzazi", 1, 6, facing::right);
         scr_pathfind_to_point("rova", 10, 6, facing::up);
     }
@@ -57,13 +71,19 @@ void obj_b2bombfun::entered() {
 
 void obj_b2bombfun::shown() {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = std::max(piece.myhealth, 1);  // nobody falls here, it's only fun
-    without_bombs = exists<obj_board_bomb>() || exists<obj_board_blast>() || !the<obj_b2bombfunswitch>()->pressed || !way_is_shut() ? 0 : without_bombs + 1;
+    if (!is_broken_through && !way_is_shut()) {
+        is_broken_through = true;
+        for (const Ref<obj_board_solid>& it : cellar_shut) board_puff(it->x, it->y), it->destroy();
+        scr_board_gridreset();
+    }
+    without_bombs = exists<obj_board_bomb>() || exists<obj_board_blast>() || !the<obj_b2bombfunswitch>()->pressed || is_broken_through ? 0 : without_bombs + 1;
     if (without_bombs > new_bombs_after) lay_bombs();
     if (!had_fun || !story.over()) return;
     if (timer == 1) duzazi->follow = true;
     if (timer == 8) daroz->sleepy = true, scr_pathfind_to_point("daroz", chance::whole(4, 9), 5, facing::down);
 }
 void obj_b2bombfun::left() {
+    safe_delete(stairs_shut);
     if (the<obj_b2bombfunswitch>()->pressed) had_fun = true;
     hand_controller_to("rova");
 }
@@ -79,6 +99,8 @@ void obj_b2bombfun::lay_bombs() {
 
 Sequence obj_b2bombfun::fun() {
     while (!the<obj_b2bombfunswitch>()->pressed) co_await frames(1);
+    for (obj_board_breakableblockspawner& it : each<obj_board_breakableblockspawner>())
+        if (it.active) it.destroy();  // what breaks now stays broken
     lay_bombs();
     if (global::flag[flag_back_to_normal] == 0) {
         co_await turn_is_over();
@@ -100,6 +122,7 @@ Sequence obj_b2bombfun::turn_is_over() {
     remark("daroz", {"...", "bombs_thinks"}, 40);
     co_await frames(50);
     scr_board_forcethrow();
+    safe_delete(stairs_shut);
     co_await rewire(su_real, spr_controllerwires_ksr_tangle, 16);
     hand_controller_to("rova");
     rova->cantleave = false;

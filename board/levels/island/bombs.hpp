@@ -12,14 +12,16 @@ struct obj_b2bombfun : Object<obj_b2bombfun, obj_board_event> {
     void left() override;
 
 private:
-    bool in_reach() const;
     Sequence fun();
     Sequence turn_is_over();
     Sequence she_throws();
     void lay_bombs();
+    bool way_is_shut() const;
+    void shut_all_ways();
 
-    bool had_fun = false;
+    bool had_fun = false, is_broken_through = false;
     int without_bombs = 0;  // frames
+    Ref<obj_board_solid> stairs_shut, cellar_shut[2];
 };
 
 void open_cracked_wall();  // from this side

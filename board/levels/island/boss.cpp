@@ -15,7 +15,6 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
-#include "flags/studio.hpp"
 #include "pictures/board.hpp"
 #include "sounds/walking.hpp"
 
@@ -125,8 +124,7 @@ private:
             if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return;
         con = has_photo;
         rova->facing = facing::down;
-        take_special_photo(flag_console_holes, frame->x + 64, frame->y + 46, 72);  // all is dug by now, and its number is free again
-        frame->notalk = true;
+        take_uncounted_photo(frame->x + 64, frame->y + 46, 72);
         daroz->poses_for_photos = false;
         story = it_wakes();
     }

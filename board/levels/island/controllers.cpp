@@ -27,6 +27,12 @@ void hand_controller_to(std::string_view name) {
     }
 }
 
+void let_duzazi_play_rova() {
+    hand_controller_to("daroz");
+    board_piece("duzazi")->follow = false;
+    board_piece("rova")->camera = true;
+}
+
 Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console) {
     const double seat_depth = std::exchange(daroz->depth, behind_console);
     daroz->sprite = spr_daroz_walk_up_dw;

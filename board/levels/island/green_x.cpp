@@ -8,7 +8,6 @@
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "flags/studio.hpp"
 #include "overworld/followers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
@@ -38,7 +37,7 @@ struct obj_b2_greenxsolve : Object<obj_b2_greenxsolve, obj_board_parent> {
     }
     void photographed() override {
         if (std::exchange(photod, true)) return;
-        take_special_photo(flag_console_holes, x + 16, y + 16, 64);
+        take_uncounted_photo(x + 16, y + 16, 64);
         remark("daroz", {"That's going on the fridge.", "b2greenx_fridge"}, 80);
     }
 };

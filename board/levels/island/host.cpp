@@ -32,7 +32,7 @@ struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
     enum { listens, is_called, unwatched, goes_shopping, back_from_shop, leads_on, quiet };
 
     void entered() override {
-        if (global::flag[flag_back_to_normal] == 1) con = quiet;
+        if (global::flag[flag_back_to_normal] == 1 || squabble_is_over()) con = quiet;  // they may have run on before he was gone
     }
     void shown() override {
         if (con == listens && is_on_trigger(rova, "darudleave1")) {

@@ -8,6 +8,8 @@ bool darudhere();
 
 // Whose piece the player steers from now on: "rova" or "daroz".
 void hand_controller_to(std::string_view name);
+// Duzazi has Rova's, the camera with it, and the player Daroz's.
+void let_duzazi_play_rova();
 // On the couch Daroz gets up, plugs the controllers in otherwise, and sits down again.
 Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8);
 

@@ -37,8 +37,7 @@ private:
     Ref<obj_board_event_bridgepuzzle> puzzle;
 
     Sequence player_solves() {
-        hand_controller_to("daroz");
-        duzazi->follow = false;
+        let_duzazi_play_rova();
         co_await frames(5);
         scr_pathfind_to_point("rova", 9, 4, facing::down);
         co_await frames(10);

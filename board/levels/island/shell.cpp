@@ -61,8 +61,7 @@ private:
     Ref<obj_board_grabbleObject> projectile;
 
     Sequence he_goes_first() {
-        hand_controller_to("daroz");
-        duzazi->follow = false;
+        let_duzazi_play_rova();
         scr_pathfind_to_point("rova", 7, 2, facing::up);
         co_await frames(15);
         remark("duzazi", {"Haha... I'm just so used to following.", "shell_following"}, 90);
