@@ -63,6 +63,7 @@ void obj_ch3_couch_overworld_controller::create() {
     }
     if (world::room() == room_dw_couch_overworld_intro_left) {
         vovazo = scr_dark_marker(140, 308, spr_vovazo_boo);
+        vovazos_feet = vovazo->y + vovazo->height();
         vovazo->frame = 3;
         scr_depth(vovazo);
         if (global::flag[flag_couch_popped_up] == 0) con = 30;
@@ -82,6 +83,7 @@ void obj_ch3_couch_overworld_controller::step() {
         scr_doom(dustpile, 7);
     }
     if (con == 30 && ++vovazo_timer >= patience && global::interact == 0) pop_up();
+    if (vovazo) vovazo->y = vovazos_feet - vovazo->height();  // however tall he makes himself
 }
 
 void obj_ch3_couch_overworld_controller::swap_prop() {

@@ -13,6 +13,7 @@ struct obj_ch3_couch_overworld_controller : Object<obj_ch3_couch_overworld_contr
     bool open_chest = false;  // somebody has just opened it
     Con chest_con = 0;
     int vovazo_timer = 0;
+    double vovazos_feet = 0;
     Ref<obj_dw_wobbler> special_wobbler;
     Ref<obj_dustpile> dustpile;
     Ref<obj_marker> treasure_marker, vovazo;
