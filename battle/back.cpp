@@ -2,15 +2,21 @@
 
 #include "core/numbers.hpp"
 #include "pictures/battle.hpp"
+#include "rooms/board.hpp"
 
 namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
 constexpr double drift = 0.5;                  // pixels a frame
+constexpr double strength = 0.6;               // of the pattern: whoever fights before it has to be seen first
+// From the upper left, as everywhere; one for each of bgtype.
+constexpr Colour light[] = {rgb(46, 33, 64), rgb(18, 64, 80), rgb(84, 36, 26), rgb(18, 44, 64)};
 }  // namespace
 
 obj_battleback::obj_battleback() {
     depth = 10000;  // the room is behind it, who runs into the battle in front
     alpha = 0;
+    if (world::room() == room_board_1) bgtype = dunes;
+    if (world::room() == room_board_2) bgtype = waves;
 }
 
 void obj_battleback::draw() {
@@ -21,6 +27,7 @@ void obj_battleback::draw() {
     draw::state().colour = colour::black;
     draw::state().alpha = alpha;
     draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height);
-    draw::sprite_tiled(spr_battleback, bgtype, camerax() - drifted, cameray() - drifted, {2, 2, 0, colour::white, alpha / 2});
-    draw::sprite_tiled(spr_battleback, bgtype, camerax() + drifted, cameray() + drifted, {2, 2, 0, colour::white, alpha / 2});
+    draw::sprite_tiled(spr_battleback, bgtype, camerax() - drifted, cameray() - drifted, {2, 2, 0, colour::white, alpha * strength});
+    draw::state().blend = draw::blend::add;
+    draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height, {light[bgtype], colour::black, colour::black, colour::black});
 }

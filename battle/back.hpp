@@ -4,8 +4,8 @@
 #include "engine/object.hpp"
 
 struct obj_battleback : Object<obj_battleback> {
-    enum { lining = 0, dojo = 1 };
-    int bgtype = lining;
+    enum { lining, dojo, dunes, waves };
+    int bgtype = lining;  // what its place is made of
     bool leaving = false;  // it clears up, and goes
     FIELDS(bgtype, leaving)
 

@@ -1,8 +1,11 @@
 // Walls and floors of the studio's rooms: stars drift over a wall, and light from somewhere lies across the floor.
 #include <array>
+#include <cmath>
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "overworld/npc_room.hpp"
+#include "overworld/scenery.hpp"
 #include "pictures/studio.hpp"
 
 namespace {
@@ -19,6 +22,28 @@ struct Beam {
 constexpr Colour pale = rgb(219, 252, 199), green = rgb(161, 219, 134), sand = rgb(235, 206, 158), mint = rgb(187, 235, 164);
 constexpr Beam beams[] = {{-160, 150, pale}, {30, 34, green}, {92, 3, sand, 0.5}, {104, 1, mint, 0.5},
                           {440, 120, pale}, {590, 3, sand, 0.5}, {900, 150, pale}, {1090, 34, green}, {1150, 2, mint, 0.5}};
+
+// It is evening here, too: the corners are dusky, in steps like everything painted.
+constexpr Colour dusk = rgb(60, 32, 84);
+constexpr double dusk_step = 8;
+
+// Between two heights, from one strength to the other
+void draw_dusk(double top, double bottom, double from, double to) {
+    draw::state().colour = dusk;
+    for (double y = top; y < bottom; y += dusk_step) {
+        draw::state().alpha = std::lerp(from, to, (y - top) / (bottom - top));
+        draw::rectangle(0, y, world::room_width(), std::min(y + dusk_step, bottom) - 1);
+    }
+    draw::state().alpha = 1;
+}
+
+// Below what stands here, a little to the right: the light comes from the upper left.
+void draw_shadow(const Instance& it) {
+    const double floor = it.y + it.height();
+    draw::state().colour = dusk;
+    draw::state().alpha = 0.4;
+    draw::ellipse(it.x, floor - 12, it.x + it.width() + 14, floor + 8);
+}
 
 }  // namespace
 
@@ -38,6 +63,7 @@ struct obj_studio_backdrop : Object<obj_studio_backdrop> {
         draw::state().colour = floor_colour;
         draw::rectangle(0, wall_bottom, right, floor_bottom);
         for (const Beam& beam : beams) draw_beam(beam);
+        draw_light();
         draw::state().colour = colour::black;
         draw::rectangle(0, 0, right, wall_top - 1);
         if (floor_bottom < world::room_height()) draw::rectangle(0, floor_bottom, right, world::room_height());
@@ -59,6 +85,21 @@ private:
                 draw::sprite(spr_dw_green_room_bg_fx_wallrow, 0, at + 40, top, {2, 2, 0, tint, alpha / 4});
             }
         }
+    }
+
+    void draw_light() const {
+        constexpr double foot = 12;  // of the wall: a board with a light edge
+        draw_dusk(wall_top, wall_bottom, 0.7, 0.15);
+        draw_dusk(wall_bottom, wall_bottom + 80, 0.5, 0.15);
+        draw_dusk(wall_bottom + 80, floor_bottom, 0.15, 0.45);
+        for (const obj_scenery& it : each<obj_scenery>())
+            if (!it.flat) draw_shadow(it);
+        for (const obj_npc_room& it : each<obj_npc_room>()) draw_shadow(it);
+        draw::state().alpha = 1;
+        draw::state().colour = rgb(56, 36, 28);
+        draw::rectangle(0, wall_bottom - foot, world::room_width(), wall_bottom - 1);
+        draw::state().colour = rgb(184, 104, 44);
+        draw::rectangle(0, wall_bottom - foot + 2, world::room_width(), wall_bottom - foot + 3);
     }
 
     // Half as fast as the view: the light comes from far above.
