@@ -190,5 +190,9 @@ private:
     void draw_mute(double middle, const obj_rhythmgame_lane&, bool icon = true) const;
     void light_lanes();
     double hit_line(double ease) const { return y + 240 - 300 * (1 - ease); }
+    // track_select.cpp
+    bool show_debug = false;
+    std::array<double, 2> lines{};  // times that an author has marked
     void debug_keys();
+    void draw_debug() const;
 };

@@ -1,5 +1,6 @@
 // What the player sees: the stage, what the audience thinks of it, and the three lanes in front.
 #include "core/controls.hpp"
+#include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "fonts.hpp"
@@ -24,6 +25,7 @@ void obj_rhythmgame::draw() {
     if ((song_initialized && intro_con >= 2) || kchart_ease > 0) draw_lanes();
     bottomy = hit_line(kchart_ease);
     if (song_initialized || tutorial > 0) settle_miss();
+    if (scr_debug() && show_debug) draw_debug();
 }
 
 // --- The stage -------------------------------------------------------------------------------------------------------------------------

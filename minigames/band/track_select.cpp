@@ -2,6 +2,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
+#include "core/numbers.hpp"
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
 #include "party/menu/simple_menu.hpp"
@@ -45,8 +46,20 @@ void obj_rhythmgame::debug_keys() {
     if (tavik_kb_check_pressed('I') && tutorial == 0) auto_play = auto_play == 1 ? 0 : 1;
     for (int take = 0; take < 4; take++)
         if (solo_con == 0 && tavik_kb_check_pressed('1' + take)) solo_difficulty = take < 3 ? take : -1;
-    constexpr int f5 = 116, f6 = 117;
+    constexpr int f5 = 116, f6 = 117, minus = 189, equals = 187;
+    if (tavik_kb_check_pressed('O')) show_debug = !show_debug;
+    if (const int louder = tavik_kb_check_pressed(equals) - tavik_kb_check_pressed(minus)) {
+        main_vol = clamp01(main_vol + 0.1 * louder);
+        main_stems().volume(main_vol, oneAtATime ? 0 : main_vol);
+    }
     if (!song_initialized) return;
+    if (tavik_kb_check_pressed('P')) {
+        clock.paused = !clock.paused;
+        for (const Stems* it : {&stems, &solo}) clock.paused ? it->pause() : it->resume();
+    }
+    if (darud_boss && tavik_kb_check_pressed('V')) auto_play = 1;
+    if (tavik_kb_check_pressed('Z')) lines[0] = trackpos;
+    if (tavik_kb_check_pressed('X')) lines[1] = trackpos;
     if (tavik_kb_check_pressed(f5)) {  // over, and won
         constexpr double scores[] = {10000, 14500, 18000, 22000, 25000, 28000};
         for (int i = 0; i < 6; i++)
@@ -64,5 +77,22 @@ void obj_rhythmgame::debug_keys() {
     if (tavik_kb_check_pressed(f6)) {
         fame = 0;
         lose_con = 1;
+    }
+}
+
+void obj_rhythmgame::draw_debug() const {
+    const draw::Keep keep;
+    draw::state().colour = colour::red;
+    for (std::size_t i = 0; i < lines.size(); i++) {
+        const double left = x + 250 + 70 * static_cast<double>(i), line_y = bottomy + (trackpos - lines[i]) * notespeed;
+        if (lines[i] > 0) draw::rectangle(left, line_y - 1, left + 60, line_y + 1);
+    }
+    draw::state().font = fnt_main;
+    const std::string rows[] = {fmt::format("track pos: {:.3f} / {:.3f}", trackpos, track_length), fmt::format("fame: {:.0f} / {:.0f}", fame, max_fame),
+                                fmt::format("first note: {:.2f}", notes.empty() ? 0 : notes[0].notetime), fmt::format("bar: {:.2f}", trackpos / meter)};
+    double row_y = cameray();
+    for (const std::string& row : rows) {
+        draw::text(camerax(), row_y, row);
+        row_y += 30;
     }
 }
