@@ -1,6 +1,7 @@
 // What there is to look at in the green room, and who is glad to be asked.
 #include "core/globals.hpp"
 #include "flags/studio.hpp"
+#include "overworld/npc_room.hpp"
 #include "overworld/says.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/show.hpp"
@@ -48,6 +49,8 @@ const Dialogue changing_room{1260, only_stars, [](int choice) -> Reply {
 const Says changing_door{room_dw_green_room, "changing_room", 1260};
 
 const Says vending{room_dw_green_room, spr_dw_green_room_vending, 1268};
+const People changing_vending{room_dw_changing_room, {{spr_dw_green_room_vending, "vending"}}};
+const Says vending_for_stars{room_dw_changing_room, "vending", 1254};
 
 // --- Who waits here ------------------------------------------------------------------------------------------------------------------------
 
