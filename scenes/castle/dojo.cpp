@@ -1,5 +1,6 @@
 // The dojo: fights for practice, with a prize for the first victory in each. Nobody can lose the game here.
 #include "battle/controller.hpp"
+#include "battle/encounters.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -44,6 +45,12 @@ const Challenge challenges[] = {
     {{"-------------", "dojo_nobody"}, 0, false, {"---", "dojo_nothing"}, "", 0, 3, {" ", "dojo_no_words"}},
 };
 
+// Nobody fights against an empty floor.
+bool has_come(const Challenge& it) {
+    if (it.encounter <= 0) return false;
+    const std::vector<Foe>& foes = encounter(it.encounter).foes;
+    return std::ranges::any_of(foes, [](const Foe& foe) { return foe.object && foe.object->make; });
+}
 auto& prize_flag(const Challenge& it) { return global::flag[flag_dojo_prizes + it.flag]; }
 bool all_won() { return std::ranges::all_of(challenges, [](const Challenge& it) { return same(prize_flag(it), taken); }); }
 
@@ -168,7 +175,7 @@ class DojoScreen : public TownScreen {
         for (const Challenge& it : challenges) {
             const bool claimed = prize_flag(it) != 0;
             list.options.push_back({.text = it.name(),
-                                    .selectable = it.encounter > 0,
+                                    .selectable = has_come(it),
                                     .comments = {{claimed ? stringsetloc("Claimed", "dojo_claimed") + "!" : it.prize(), claimed ? colour::yellow : colour::white, 200, 200, 0}},
                                     .top_comment = it.encounter > 0 ? it.about() : ""});
         }
