@@ -4,6 +4,7 @@
 #include "board/effects.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
+#include "board/props/raft.hpp"
 #include "board/sword.hpp"
 #include "board/text_box.hpp"
 #include "core/controls.hpp"
@@ -19,7 +20,6 @@
 #include "sounds/board.hpp"
 #include "text/writer.hpp"
 
-struct obj_board_boat;
 struct obj_board_treasuremarker;
 struct obj_gameshow_battlemanager;
 struct obj_pushableblock_board;
@@ -55,7 +55,9 @@ void obj_mainchara_board::address() {
         Ref<obj_board_parent> it = find(static_cast<obj_board_interactable_solid*>(nullptr));
         if (!it) it = find(static_cast<obj_board_interactable*>(nullptr));
         constexpr draw::Point ahead[] = {{0, board::cell}, {board::cell, 0}, {0, -board::cell}, {-board::cell, 0}};
-        if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + ahead[facing].x, y + ahead[facing].y).handle());  // a jump away
+        const Ref<obj_board_boat> raft = the<obj_board_boat>();
+        if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());  // this press lands, and takes no photo
+        else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + ahead[facing].x, y + ahead[facing].y).handle());  // a jump away
         if (it) {
             it->facing = opposite(facing);
             it->addressed();

@@ -62,7 +62,6 @@ void obj_board_boat::clean_up() {
 
 void obj_board_boat::addressed() {
     const Ref<obj_mainchara_board> piece = controlled_piece();
-    if (engaged && piece) facing = piece->facing;  // whoever is addressed turns round, but not while one stands on it
     if (piece)
         if (const Ref<obj_board_dock> here = touching<obj_board_dock>(*piece)) dock = here;
     if (engaged || buffer >= 0 || !story.over() || !dock || global::interact != 0) return;
@@ -199,9 +198,10 @@ void obj_board_boat::go(int px, int py) {
     y += py;
 }
 
-// Nudged aside when less than a third of it is in the way.
+// Nudged aside when little of it is in the way.
 void obj_board_boat::round_corner(int px, int py) {
-    for (int aside = pace; aside <= 12; aside += pace)
+    const int most = py > 0 ? 12 : 8;
+    for (int aside = pace; aside <= most; aside += pace)
         for (const int way : {-1, 1}) {
             const double to_x = px != 0 ? x : x + way * aside, to_y = py != 0 ? y : y + way * aside;
             if (!is_free(to_x + px, to_y + py)) continue;
@@ -218,6 +218,7 @@ void obj_board_boat::leave_by_edge() {
     const Shift side = x > to_x ? Shift::right : x < to_x ? Shift::left : y > to_y ? Shift::down : y < to_y ? Shift::up : Shift::none;
     x = to_x, y = to_y;
     if (side == Shift::none) return;
+    if (side != Shift::down) facing = side == Shift::right ? facing::right : side == Shift::left ? facing::left : facing::up;
     const Way next = side == Shift::right ? Way{1, 0} : side == Shift::left ? Way{-1, 0} : side == Shift::down ? Way{0, 1} : Way{0, -1};
     const Ref<obj_board_warpentrance> entrance = touching<obj_board_warpentrance>(*this);
     if (!entrance && !is_free(x + next.x * board::cell, y + next.y * board::cell)) return;
@@ -226,11 +227,16 @@ void obj_board_boat::leave_by_edge() {
     scr_quickwarp(entrance->warpx, entrance->warpy, entrance->playerX, entrance->playerY);
 }
 
-void obj_board_boat::look_for_dock() {
-    if (buffer >= 0 || !button1_p()) return;
-    buffer = 3;
+Ref<obj_board_dock> obj_board_boat::dock_ahead() const {
     const auto [dx, dy] = ahead[facing];
-    dock = touching_at<obj_board_dock>(*this, x + board::cell * dx, y + board::cell * dy);
+    return touching_at<obj_board_dock>(*this, x + board::cell * dx, y + board::cell * dy);
+}
+
+// Who reads or aims a camera presses for that.
+void obj_board_boat::look_for_dock() {
+    if (buffer >= 0 || !button1_p() || global::interact != 0 || exists<obj_board_playercamera>()) return;
+    buffer = 3;
+    dock = dock_ahead();
     if (!dock) return;
     global::interact = 1;
     canfreemove = false;

@@ -21,7 +21,7 @@ struct obj_board_boatsolid : Object<obj_board_boatsolid, obj_board_parent> {
     obj_board_boatsolid();
 };
 
-struct obj_board_boat : Object<obj_board_boat, obj_board_interactable> {
+struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     bool engaged = false;            // the party is on it
     bool canfreemove = false;
     bool updateplayerdepth = true;   // who rides is in front of it
@@ -38,6 +38,7 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_interactable> {
     void draw() override;
     void clean_up() override;
     void go_aboard();                // from anywhere
+    Ref<obj_board_dock> dock_ahead() const;  // a press lands there
 
 private:
     Sequence board_it();
