@@ -6,27 +6,37 @@
 #include "board/props/npc.hpp"
 #include "board/props/pot.hpp"
 #include "board/props/tree_gate.hpp"
+#include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
+#include "text/messages.hpp"
 
 namespace {
 
 constexpr draw::Point place{8, 2};  // cell
 constexpr double out_of_the_way = -9999;
+constexpr int frames_between_talks = 3;
 
-const Talk sea = {"board2_shell", {"IT'S A CONCH SHELL^1. YOU HEAR THE SEA.", "THE SEA ASKS IF YOU'RE WINNING."}};
-const Talk sea_again = {"board2_shell_again", {"THE SEA HAS HUNG UP."}};
-const BoardSays shell{"b2shell", spr_board_shell, [](obj_board_npc& it) -> Reply { return it.read ? sea_again : sea; }};
+const Talk conch = {"board2_shell", {"A CRACKED CONCH^1, SURROUNDED BY WASHED UP GLASS.", "NOT A PERSON SEEMED TO WANT IT.", "LISTEN TO IT?"}, {"LISTEN", "DO NOT"}};
+const Talk ocean = {"board2_shell_ocean", {"THE SOUND OF THE OCEAN...", "A PITY^1, IT WAS JUST REPEATING ALL IT KNEW."}};
+const Talk unheard = {"board2_shell_unheard", {"BUT YOU COULD STILL HEAR THE SOUND OF THE OCEAN."}};
 }  // namespace
 
 struct obj_b2quiz2 : Object<obj_b2quiz2, obj_board_event> {
     void entered() override {
+        may_listen_from = 0;
         const bool is_swapped = global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited;
         lay_shell(is_swapped);
         if (is_swapped && !was_first) story = he_goes_first();
     }
+    bool hold_to_ear() {  // not with the press that has closed its text
+        if (timer < may_listen_from) return false;
+        listening = listen();
+        return true;
+    }
     void shown() override {
+        listening.step();
         if (had_projectile && !projectile) is_broken = true;
         had_projectile = static_cast<bool>(projectile);
         if (!story.over()) return;
@@ -60,6 +70,21 @@ private:
     }
     Ref<obj_board_grabbleObject> projectile;
 
+    Sequence listening;
+    int may_listen_from = 0;
+    Sequence listen() {
+        global::choice = -1;
+        conch.set_messages();
+        bw_make()->stay = 4;
+        while (global::choice == -1 && bw_ex()) co_await frames(1);
+        destroy_all<obj_board_writer>();
+        (global::choice == 0 ? ocean : unheard).set_messages();
+        bw_make()->skip = true;
+        while (bw_ex()) co_await frames(1);
+        may_listen_from = timer + frames_between_talks;
+        free_player();
+    }
+
     Sequence he_goes_first() {
         let_duzazi_play_rova();
         scr_pathfind_to_point("rova", 7, 2, facing::up);
@@ -80,3 +105,7 @@ private:
         the<obj_board_camera>()->shift = Shift::left;
     }
 };
+
+static const BoardSays shell{"b2shell", spr_board_shell, [](obj_board_npc&) -> Reply {
+    return the<obj_b2quiz2>()->hold_to_ear() ? scene : nothing;
+}};
