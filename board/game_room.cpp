@@ -9,6 +9,7 @@
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "overworld/solids.hpp"
+#include "party/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/quiz.hpp"
@@ -25,6 +26,10 @@ std::string song_of_this_room() {
 }  // namespace
 
 void obj_ch3_gameshow::create() {
+    if (scr_debug() && !(scr_havechar(who::daroz) && scr_havechar(who::duzazi))) {  // somebody came here without a story
+        global::party = {who::rova, who::daroz, who::duzazi};
+        world::restart_room();
+    }
     global::facing = 2;
     global::flag[flag_menu_shut] = 1;
     for (obj_mainchara& player : each<obj_mainchara>()) player.freeze = player.cutscene = 1;

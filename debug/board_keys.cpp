@@ -1,5 +1,7 @@
 // Short ways for whoever tries a board: health, POINTs, things in the bag, control, and places far away.
 #include "board/camera.hpp"
+#include "board/controller.hpp"
+#include "board/enemies/chaser.hpp"
 #include "board/game_room.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
@@ -11,13 +13,16 @@
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "flags/show.hpp"
+#include "flags/weather.hpp"
 #include "rooms/board.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board.hpp"
 
+void board_recorder();
+
 namespace {
 
-constexpr int shift = 16, arrow_up = 38, pad_plus = 107, pad_minus = 109;
+constexpr int backspace = 8, shift = 16, arrow_up = 38, f5 = 116, pad_plus = 107, pad_minus = 109;
 
 // With W: to a screen, by its corner on the map, and where the pieces arrive.
 struct Leap {
@@ -65,12 +70,17 @@ void change_pieces() {
         if (pressed('5')) piece.myhealth = piece.maxhealth, piece.invincible = !piece.invincible;
         if (tavik_kb_check('C') && pressed('M')) piece.canfreemove = true, piece.cantleave = false;
     }
+    if (pressed('M') && !tavik_kb_check('C')) snd_free_all();
     if (tavik_kb_check(shift) && pressed('V') && rova) rova->camera = !rova->camera, tell("camera", rova->camera);
     if (tavik_kb_check(shift) && pressed(arrow_up)) toggle("daroz lifts", flag_daroz_can_lift);
 }
 
 void fill_bag() {
     const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+    if (pressed('N') && world::room() == room_board_2) {
+        if (tavik_kb_check(shift)) toggle("the moon is favored", flag_likes_shine);
+        else bag->skyfriendo = 1;
+    }
     if (pressed('Q')) bag->qcount = std::min(bag->qcount + 1, 2);
     if (!pressed('K')) return;
     bag->keycount = std::min(bag->keycount + 1, 4);
@@ -85,6 +95,9 @@ void board_debug_keys() {
     if (!show || !show->init) return;
     change_pieces();
     fill_bag();
+    board_recorder();
+    if (pressed(backspace)) the<obj_board_controller>()->drawcrt = !the<obj_board_controller>()->drawcrt;
+    if (pressed(f5)) destroy_all<obj_chaseenemy_board>();
     if (pressed(pad_plus)) scr_board_score({}, 100);
     if (pressed(pad_minus)) scr_board_score({}, -100);
     if (world::room() == room_board_1 && tavik_kb_check(shift) && pressed('W')) dry_up(Drought::drunk);
@@ -93,5 +106,6 @@ void board_debug_keys() {
         if (to.room == world::room() && pressed(to.key)) leap(to);
     if (world::room() != room_board_2) return;
     if (pressed('T')) toggle("the host is away", flag_host_is_away), scr_resetgameshowcharacter("darud", 4);
+    if (pressed('P')) the<obj_board_inventory>()->skyfriendo = 1, board_piece("rova")->camera = true;
     if (pressed('B')) setxy_board(make<obj_board_boat>(1856, 3296));
 }

@@ -7,6 +7,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
+#include "overworld/player.hpp"
 #include "sounds/board.hpp"
 
 namespace {
@@ -89,8 +90,10 @@ void obj_mainchara_board::walk() {
     nopress = false;
 
     double px = wanted_x, py = wanted_y;
-    slide_along(px, py);
-    if (moves(wanted_x) != moves(wanted_y)) nudge_round_corner(px, py, wanted_x, wanted_y);
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const bool through_walls = scr_debug() && player && player->noclip;
+    if (!through_walls) slide_along(px, py);
+    if (!through_walls && moves(wanted_x) != moves(wanted_y)) nudge_round_corner(px, py, wanted_x, wanted_y);
     x += px;
     y += py;
 }
@@ -179,7 +182,8 @@ void obj_mainchara_board::leave_by_edge() {
 }
 
 void obj_mainchara_board::stay_on_screen() {
-    if (freeroam || the<obj_board_camera>()->con != obj_board_camera::idle || global::flag[flag_pieces_walk_beyond] != 0) return;
+    const bool may_leave = freeroam || (global::flag[flag_pieces_walk_beyond] != 0 && !(controlled && cantleave));
+    if (may_leave || the<obj_board_camera>()->con != obj_board_camera::idle) return;
     const auto [left, top] = board::corner();
     x = std::clamp(x, left, left + board::width - board::cell);
     y = std::clamp(y, top, top + board::height - board::cell);
