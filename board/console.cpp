@@ -18,6 +18,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/overworld.hpp"
 #include "flags/party.hpp"
+#include "flags/show.hpp"
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
@@ -93,7 +94,8 @@ void obj_b3bs_console::take_controller() {
     global::flag[flag_menu_shut] = 1;
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     rova->freeze = rova->fun = 1;
-    rova->sprite = spr_rovau_holdcontroller;
+    const bool is_cool = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
+    rova->sprite = is_cool ? spr_rovau_holdcontroller_cool : spr_rovau_holdcontroller;
     snd_play(snd_board_switch, 1, player ? 1.1 : 0.8);
     if (!player) {
         bring_in(playx, playy);

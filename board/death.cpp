@@ -37,7 +37,7 @@ void obj_board_deathevent::spin() {
         target->facing = 0;
         snd_play(snd_board_spin);
     }
-    if (timer % frames_a_turn == 0) target->sprite = target->carry_sprite(turns[timer / frames_a_turn % 4]);
+    if (timer % frames_a_turn == 0 && timer < frames_of_spin - 1) target->sprite = target->carry_sprite(turns[timer / frames_a_turn % 4]);
     if (timer == frames_of_spin - 5) snd_play(snd_board_fall);
     if (++timer == frames_of_spin) con = hands_over;
 }

@@ -29,7 +29,7 @@ const Talk a_little = {"board_lost_except", {{"darud", "* ..^1. Well^1, except f
 const Talk some_points = {"board_lost_some", {{"darud", "* I WILL be taking some of your POINTs!"}}};
 const Talk all_points = {"board_lost_all", {{"darud", "* I WILL be taking ALL of your POINTs!"}}};
 const Talk pathetic = {"board_lost_dinner", {{"darud", "* Well^1, actually I would punish you^1, but you look so pathetic and hungry!"},
-                                             {"darud", "* Here^1! Take two \\cYDUVeviros\\cW and call me in the morning!"}}};
+                                             {"darud", "* Here^1! Take two \\cYTV Dinners\\cW and call me in the morning!"}}};
 const Talk no_points = {"board_lost_nothing", {{"darud", "* Punishment for ME to have to watch you TANK THESE RATINGS losing at 0 POINTs!!!"}}};
 
 struct Punishment {
@@ -75,10 +75,14 @@ private:
         const Punishment punishment = punishment_for(static_cast<int>(global::flag[flag_points]), can_eat);
         announce(punishment.kind);
         const int last = global::msgno;
+        if (punishment.kind == Punishment::none) {
+            while (d_ex() && scr_getmsgno_d() != last) co_await frames(1);
+            despair();
+        }
         if (punishment.kind == Punishment::dinners || punishment.kind == Punishment::none) {
             while (d_ex() && !scr_msgno_end(last)) co_await frames(1);
             if (punishment.kind == Punishment::dinners) hand_out_dinners();
-            else despair();
+            else snd_play(snd_board_fall);
         }
         while (d_ex()) co_await frames(1);
 
@@ -113,6 +117,5 @@ private:
     }
     static void despair() {
         each_host([](obj_actor_darud& host) { host.bounce = 1, host.sprite = spr_darud_sad; });
-        snd_play(snd_board_fall);
     }
 };

@@ -18,6 +18,7 @@ obj_board_antlion::obj_board_antlion() {
     sprite = spr_board_antlion_blue;
     visible = false;
     speed = crawls;
+    timer = chance::whole(-20, 10);
 }
 
 void obj_board_antlion::step() {

@@ -21,6 +21,6 @@ private:
     void surface();
     void keep_inside();
     void go_on(int next) { con = next, timer = 0; }
-    int ends = 0;  // of this stay
+    int ends = 60;  // of this stay, in frames
     double memspeed = 0;
 };

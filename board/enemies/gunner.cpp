@@ -43,7 +43,7 @@ void obj_board_shadowgunner::step() {
     looks_left = x >= target->x;
     if (bunny) {
         sprite = spr_board_shadowbunny;
-        if (timer > startWait && exists<obj_board_playercamera>()) return;  // it holds still for a photo
+        if (timer < startWait && exists<obj_board_playercamera>()) return;  // it waits until nobody could take a photo at once
     }
     timer++;
     if (timer == startWait) {

@@ -47,7 +47,10 @@ void obj_mainchara_board::lift_what_is_near() {
     Ref<obj_board_parent> best;
     for (const Ref<obj_board_parent>& it :
          all_in_rectangle<obj_board_parent>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this))
-        if (it->lift > 0 && (!best || it->lift < best->lift) && (controlled || it->lift != lift_of_friends)) best = it;  // friends only the player lifts
+    {
+        const bool is_meant = graballpots ? it->lift == lift_of_pots : it->lift > 0 && (controlled || it->lift != lift_of_friends);  // friends only the player lifts
+        if (is_meant && (!best || it->lift < best->lift)) best = it;
+    }
     if (!best) {
         if (const Ref<obj_board_grabbablegrass> tuft = touching<obj_board_grabbablegrass>(*this)) tuft->pull(this);
         return;
@@ -104,9 +107,9 @@ void obj_mainchara_board::take_photo() {
     if (!camera) return;
     cambuff = !board_idle() ? 2 : std::max(0, cambuff - 1);
     const bool is_free = canfreemove || (boat && !mycam);
-    const bool is_asked = std::exchange(takephoto, false);
-    if (!(press_1 || is_asked) || name != "rova" || !controlled || !is_free || global::interact != 0 || has_addressed || cambuff > 0 || mycam) return;
+    if (!(press_1 || takephoto) || name != "rova" || !controlled || !is_free || global::interact != 0 || has_addressed || cambuff > 0 || mycam) return;
     if (exists<obj_gameover_minigame>()) return;
+    takephoto = false;
     if (touching<obj_board_camsolid>(*this)) {
         board_sign(this, x, y - 24, spr_board_nophoto);
         snd_stop(snd_refuse);

@@ -1,10 +1,13 @@
 // How a piece is drawn: blinking, dozing, with bows or stinking.
 #include "board/piece.hpp"
 #include "board/text_box.hpp"
+#include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "pictures/board_pieces.hpp"
+
+struct obj_quizsequence;
 
 namespace {
 constexpr int frames_until_asleep = 300, frames_a_breath = 30;
@@ -14,8 +17,8 @@ void obj_mainchara_board::doze() {
     sleeping = false;
     if (!sleepy) return;
     const bool is_busy = std::abs(x - xprevious) + std::abs(y - yprevious) > 0 || is_moving || any_direction() || press_1 || press_2 || global::interact != 0 ||
-                         bw_ex() || d_ex() || somebody_rides();
-    sleepytimer = is_busy ? 0 : sleepytimer + 1;
+                         bw_ex() || d_ex() || exists<obj_quizsequence>() || somebody_rides();
+    sleepytimer = is_busy ? 0 : sleepytimer + !exists<obj_board_grabobject>();
     if (sleepytimer <= frames_until_asleep) return;
     sleeping = true;
     facing = 0;

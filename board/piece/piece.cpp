@@ -118,7 +118,7 @@ void obj_mainchara_board::set_up() {
     controller->rova_object = this;
     controlled = true;
     if (const auto [left, top] = place_from_last_board(name); left > 0) x = left, y = top;
-    if (!dontteam) bring_party();
+    if (!dontteam && !scr_swordroom()) bring_party();
     forget_last_board();
 }
 

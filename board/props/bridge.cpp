@@ -1,7 +1,11 @@
 #include "board/props/bridge.hpp"
 
+#include "board/camera.hpp"
+#include "board/effects.hpp"
 #include "board/props/water_tile.hpp"
 #include "pictures/board.hpp"
+
+static constexpr Colour wood = rgb(180, 106, 55);
 
 obj_board_bridge::obj_board_bridge() {
     sprite = spr_board_bridge_1x;
@@ -26,6 +30,7 @@ void obj_board_bridgespawner::step() {
     bridge->puzzleid = puzzleid, bridge->xoff = xoff, bridge->size = size;
     bridge->daddy = this;
     if (size == 2) bridge->sprite = spr_board_bridge_2x;
+    for (int i = 0; i < size && board_idle(); i++) board_puff(x + i * board::cell, y, wood);  // it comes back before one's eyes
 }
 
 void obj_board_bridgespawner::screen_shown() {

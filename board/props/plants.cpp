@@ -1,6 +1,7 @@
 #include "board/props/plants.hpp"
 
 #include "board/camera.hpp"
+#include "board/sword.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -34,11 +35,21 @@ void obj_board_tree::struck(int swordlv) {
     if (swordlv > defense) {
         snd_play(snd_break);
         scr_board_marker(x, y + board::cell / 2.0, spr_board_shards, 0.34, depth, 2, true);
+        if (const Ref<obj_board_swordhitbox> sword = the<obj_board_swordhitbox>()) fell_neighbour(sword->facing);
         return destroy();
     }
     if (clink > 0) return;
     clink = frames_between_clinks;
     snd_play(snd_put_down, 1, 1.6);
+}
+
+// Beyond the screen's edge stands another one: the way is free on both sides.
+void obj_board_tree::fell_neighbour(int way) const {
+    const bool is_at_edge[] = {same(y, board_tiley(7)), same(x, board_tilex(11)), same(y, board_tiley(0)), same(x, board_tilex(0))};
+    constexpr draw::Point ahead[] = {{0, board::cell}, {board::cell, 0}, {0, -board::cell}, {-board::cell, 0}};
+    if (!is_at_edge[way]) return;
+    for (obj_board_tree& other : each<obj_board_tree>())
+        if (same(other.x, x + ahead[way].x) && same(other.y, y + ahead[way].y)) return other.destroy();
 }
 
 void obj_board_tree::withered() {

@@ -15,6 +15,7 @@ struct obj_board_tree : Object<obj_board_tree, obj_board_solid> {
     void withered() override;
 
 private:
+    void fell_neighbour(int way) const;
     int clink = 0;  // frames until it sounds again
 };
 
