@@ -88,6 +88,7 @@ constexpr int lesson_time = 90;  // frames of a lesson, then it begins again
 constexpr int opens = 6;
 constexpr double picture_width = 576, picture_height = 250;
 constexpr double floor_y = 152, guests_y = 184;  // of its small stage
+constexpr double kitchen_floor = 312;            // where the kitchen has it
 
 void cook(Sprite sprite, double frame, double x, double height = 0) { draw::sprite(sprite, frame, x, floor_y - 40 - height, {2, 2}); }
 void stack(double x, int dishes, double bottom) {
@@ -179,12 +180,8 @@ void obj_dw_chef_lessons::draw_lesson() {
         const draw::Onto onto(picture);
         const draw::Keep keep;
         draw::clear(rgb(27, 20, 38), 1);
-        draw::state().colour = rgb(60, 69, 96);
-        draw::rectangle(0, floor_y - 8, picture_width, floor_y + 6);
-        draw::state().colour = rgb(232, 160, 64);
-        draw::rectangle(0, floor_y + 6, picture_width, floor_y + 9);
-        draw::state().colour = rgb(74, 20, 40);
-        draw::rectangle(0, floor_y + 10, picture_width, picture_height);
+        // The kitchen itself, cut out around its cook
+        for (const Sprite part : {spr_dw_kitchen, spr_dw_kitchen_wall}) draw::sprite(part, 0, (picture_width - draw::frame_width) / 2, floor_y - kitchen_floor, {2, 2});
         if (shown == lesson::catch_it) catch_it(time);
         if (shown == lesson::throw_it) throw_it(time);
         if (shown == lesson::jump) jump(time);
