@@ -16,6 +16,7 @@
 #include "minigames/band/band.hpp"
 #include "minigames/chef/game.hpp"
 #include "overworld/player.hpp"
+#include "pictures/heroes.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
@@ -346,12 +347,15 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
     }
 
 private:
-    // The stage with its lights out: only the big screen shines, and the board is on it.
+    // The stage with its lights out: only the big screen shines, the board is on it, and two heads are before it.
     void draw_stage() const {
         const draw::Keep keep;
         draw::state().solid = true;
         draw::state().solid_colour = colour::black;
-        draw::sprite(spr_dw_gameshow_bg, 0, 0, world::room() == room_dw_rhythm ? 100 : 0, {.xscale = 2, .yscale = 2, .alpha = clamp01(darknessalpha)});
+        const double alpha = clamp01(darknessalpha), top = world::room() == room_dw_rhythm ? 100 : 0;
+        draw::sprite(spr_dw_gameshow_bg, 0, 0, top, {.xscale = 2, .yscale = 2, .alpha = alpha});
+        draw::sprite_part(spr_darozu_dark_scene, 0, {0, 0, 26, 26}, 165, top + 200, {.xscale = 2, .yscale = 2, .alpha = alpha});
+        draw::sprite_part(spr_duzazi_up_scene, 0, {0, 0, 22, 23}, 249, top + 206, {.xscale = 2, .yscale = 2, .alpha = alpha});
     }
 };
 
