@@ -58,7 +58,8 @@ Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double
     it->extflag = tag;
     it->xscale = columns;
     it->yscale = rows;
-    make<obj_solidblock>(x, y);
+    const Ref<obj_solidblock> wall = make<obj_solidblock>(x, y);  // down to the feet, so that nobody walks into them from below
+    scr_size(wall, columns / 2.0, rows / 2.0);
     return it;
 }
 
@@ -133,27 +134,30 @@ void obj_dw_ch3_curtainroomnpc::faint() {
     if (vezurororcon == overjoyed && !d_ex()) {
         vezurororcon = trembling;
         timer = 0;
-        global::interact = 1;
         hunter->sprite = spr_shadowman_hurt;
         hunter->frame_speed = 0.25;
         scr_shakeobj(hunter, 10);
         snd_play(snd_shock);
     }
+    global::interact = 1;  // in each frame: the closing box gives the player back
     if (vezurororcon == trembling && ++timer == faints_after) {
         vezurororcon = sliding;
         hunter->frame_speed = 0;
         hunter->angle = 90;
+        hunter->depth = 900000;  // on the floor
         hunter->x -= 30;
         hunter->y = hunter_y + 92;
         hunter->hspeed = -9;
         hunter->friction = 0.5;
         hunters_place->extflag = "vezuroror_fallen";
+        if (const Ref<obj_solidblock> wall = touching<obj_solidblock>(*hunters_place)) wall->destroy();  // he lies low
         snd_play(snd_thud);
         snd_play(snd_slide_start);
     }
-    if (vezurororcon == sliding && same(hunter->speed, 0)) {
+    if (vezurororcon == sliding && same(hunter->hspeed, 0)) {
         vezurororcon = quiet;
         hunters_place->x = hunter->x;
+        hunters_place->xscale = 5;
         free_the_player();
     }
 }

@@ -417,6 +417,7 @@ private:
         c_sel(cast.daroz);
         c_facing(facing);
         c_say(talk);
+        c_facing("r");
     }
 
     void he_gives_up() const {
