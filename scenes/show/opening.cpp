@@ -283,6 +283,7 @@ private:
     static Ref<obj_quiz_podium> place_contestant(const Ref<obj_actor>& actor, const std::string& name, double podium_x, double x, double y) {
         setxy(actor, x, y);
         actor->visible = true;
+        actor->forget_motion();  // else they turn to where they came from
         scr_actor_facing(actor, "d");
         const Ref<obj_quiz_podium> podium = make<obj_quiz_podium>(podium_x, podium_y);
         podium->name = name;
@@ -381,7 +382,6 @@ private:
         c_host(stance::standing);
         c_script([] {
             const Ref<obj_confetti_overworld> piece = make<obj_confetti_overworld>(camerax() + 360, cameray() + 250);
-            static_cast<ConfettiFloor&>(*piece) = stage_floor;
             piece->height = 260;
             piece->speed = piece->fallspeed = 0;
         });
