@@ -258,7 +258,7 @@ void obj_minigame_quit_ui::draw() {
     if (canceltimer > 0) draw_text_outline(left, top, stringsetloc("QUITTING", "minigame_quitting") + std::string(static_cast<std::size_t>(canceltimer / 12), '.'));
     else if (age < told && !pad_mode()) draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
     else if (age < told) {
-        draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top, {.alpha = draw::state().alpha});
-        draw_text_outline(left + 20, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));
+        draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top - 8, {2, 2, 0, colour::white, draw::state().alpha});
+        draw_text_outline(left + 36, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));
     }
 }

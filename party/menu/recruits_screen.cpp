@@ -20,7 +20,7 @@ constexpr Text info_keys{"~1: More Info#~2: Quit", "recruits_info_keys"}, seat_k
     return_key{"~1: Return", "recruits_return_key"}, cannot_place{"Cannot Place", "recruits_cannot_place"}, back_key{"Press ~1 to Return", "recruits_back_key"};
 // A pad's buttons are pictures, drawn into the gaps or beside the word.
 constexpr Text more_info{"More Info", "recruits_info"}, quit{"Quit", "recruits_quit"}, place{"Place", "recruits_place"}, go_back{"Return", "recruits_return"},
-    seat_buttons{"  Place      Return", "recruits_seat_buttons"}, back_button{"Press  to Return", "recruits_back_button"};
+    seat_buttons{"   Place         Return", "recruits_seat_buttons"}, back_button{"Press     to Return", "recruits_back_button"};
 
 std::string confirm_name() { return scr_get_input_name(button::confirm); }
 std::string cancel_name() { return scr_get_input_name(button::cancel); }
