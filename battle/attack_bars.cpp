@@ -122,7 +122,7 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         boltx++;
         for (Lane& lane : lanes) lane.flash = std::max(0, lane.flash - 1);
         const bool done = std::ranges::all_of(lanes, [](const Lane& lane) { return !lane.fights || lane.handed_over; });
-        if (!enemies) posttimer = std::max(posttimer, timermax - 34);
+        if (!enemies && posttimer < timermax - 35) posttimer = timermax - 34;
         if (done || !enemies) posttimer++;
         if (by_herself >= 0 && enemies && posttimer > waits) strike_by_herself();
         if (posttimer > timermax) hand_over();

@@ -168,6 +168,7 @@ void obj_battlecontroller::reward() {
                                           : stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* You became stronger./%", "victory_stronger", money);
         snd_play_x(snd_stronger, 0.7, 2);
     }
+    snd_play(snd_victory);
     msgset(0, words);
     scr_battletext_default(*this);
     if (global::flag[flag_wordless_victory] == 1) battlewriter->destroy();

@@ -70,6 +70,7 @@ private:
 
     // panel.cpp
     void slide();
+    void make_room();
     void draw_boxes();
     void draw_buttons(int slot, double x, double top) const;
     void draw_enemies() const;
@@ -79,6 +80,8 @@ private:
     void draw_acts() const;
     PerSlot<double> mmy{};  // how far each box is raised, in pixels
     int s_siner = 0, t_siner = 0;
+    double lowered = 0;  // pixels, because somebody wants it so
+    double panel_top() const { return 480 - bp + lowered; }
 
     bool victoried = false;
     int victortimer = 0;

@@ -42,6 +42,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     bool fatal = false;  // who strikes it down has killed it
     bool candodge = false;
     bool tires = true;  // when half of its hit points are gone
+    bool knows_manual = false;  // somebody has read it out already
     double hurtamt = 0;
     int rtimer = 0;  // frames since the bullets began
     int talktimer = 0, talkmax = 90;

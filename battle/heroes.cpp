@@ -86,7 +86,7 @@ static void slash(int enemy, int character, bool hard) {
         mark->maxindex = 4;
     }
     if (character != who::daroz) return;
-    snd_play(snd_impact);
+    snd_play(snd_daroz_hit);
     scr_shakescreen();
 }
 
@@ -151,7 +151,6 @@ void obj_heroparent::step() {
         if (scr_monsterpop() > 0) scr_spell(global::charspecial[at(myself)], myself);
         state = standing;
         attacktimer = 0;
-        if (std::exchange(force, false)) itemed = false;
     }
 }
 
@@ -169,7 +168,7 @@ void obj_heroparent::stand() {
         face = head::asleep;
         return show(wears.defeat, 0);
     }
-    show(face == head::fights ? wears.attackready : face == head::uses_item ? wears.itemready : face == head::casts || face == head::spares ? wears.spellready : face == head::acts ? wears.actready : wears.idle, siner / 5.0);
+    show(face == head::fights ? wears.attackready : face == head::uses_item ? wears.itemready : face == head::casts ? wears.spellready : face == head::acts ? wears.actready : wears.idle, siner / 5.0);
 }
 
 void obj_heroparent::swing() {
@@ -206,6 +205,12 @@ void obj_heroparent::cast(Sprite worn, int frames) {
     siner++;
     if (!std::exchange(itemed, true)) spelltimer = spell_works;
     show(worn, scr_monsterpop() == 0 ? 0 : std::min<double>(attacktimer, frames));
+    if (force && state == casting && attacktimer >= wears.attackframes) {  // the spell works all the same
+        force = itemed = false;
+        attacktimer = 0;
+        state = standing;
+        return;
+    }
     attacktimer += 0.5;
 }
 

@@ -116,11 +116,10 @@ double all_hp() {
 }
 
 // A hit on all at once shows no numbers.
-void lose_all(const Hit& hit, bool true_damage) {
+void lose_all(const Hit& hit) {
     for (const int slot : slots) {
         if (!character_in(slot) || hp_in(slot) < 0) continue;
-        double damage = true_damage ? hit.damage : scr_damage_calculation(hit.damage, slot);
-        if (!true_damage) damage = std::ceil(damage * scr_element_damage_reduction(hit.element, character_in(slot)));
+        const double damage = std::ceil(scr_damage_calculation(hit.damage, slot) * scr_element_damage_reduction(hit.element, character_in(slot)) - tolerance);
         hp_in(slot) -= guards(slot) ? std::ceil(3 * damage / 4) : damage;
         if (hp_in(slot) > 0) continue;
         hp_in(slot) = -std::round(most_in(slot) / 2);
@@ -160,7 +159,7 @@ Struck scr_damage(const Hit& hit) {
     each_rule([&](obj_battlerules& it) { missed = it.only_a_miss() || missed; });
     Struck struck{slot, {}};
     if (!missed && slot < aim::everybody) struck.dmgwriter = lose(slot, damage);
-    if (!missed && slot == aim::everybody) lose_all(hit, true_damage);
+    if (!missed && slot == aim::everybody) lose_all(hit);
     end_hit(before);
     return struck;
 }
@@ -181,7 +180,7 @@ Struck scr_damage_fixed(const Hit& hit, bool guard) {
     for (obj_battlerules& rules : each<obj_battlerules>()) slot = rules.aim(slot);
     be_hurt(slot);
     Struck struck{slot, {}};
-    if (slot == aim::everybody) lose_all(hit, false);
+    if (slot == aim::everybody) lose_all(hit);
     else struck.dmgwriter = lose(slot, guard && guards(slot) ? std::ceil(2 * hit.damage / 3) : hit.damage);
     end_hit(before, false);
     return struck;

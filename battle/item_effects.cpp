@@ -103,7 +103,8 @@ void read_manual() {
         }
         if (type == vadar) return stringsetloc(" listened politely!", "manual_listened");
         if (type != zariri && type != other_zariri) return std::string();
-        scr_mercyadd(enemy, 50);
+        const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+        if (it && !std::exchange(it->knows_manual, true)) scr_mercyadd(enemy, 50);
         return stringsetloc(" became sentimental!", "manual_sentimental");
     });
     if (heard.empty()) msgnextloc("* But nothing happened.../%", "use_nothing");
@@ -139,7 +140,7 @@ int use_item(int id, int caster, int target) {
     if (revives || effect.everybody) {
         for (const int slot : slots)
             if (character_in(slot)) give(slot, id == item::revive_dust ? raise(slot, 10, 0.25) : id == item::revive_brite ? (hp(slot) > 0 ? 50 : 999) : effect.heals.of(character_in(slot)), caster);
-        return all;
+        return revives ? one : all;
     }
     if (id == item::poison) {
         if (const Ref<obj_heroparent> hero = global::charinstance[at(target)]) hero->poisonamount = poison_lasts;

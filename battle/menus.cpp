@@ -279,6 +279,7 @@ void obj_battlecontroller::aim_at(int target) {
     if (here == page::act_enemy) return open(page::acts);
     if (here == page::partner_act) {
         const int row = mark_on(page::magic);
+        onebuffer = 2;
         return may_act(target, member(), row) ? choose_act(target, row, power(slot(), row).cost) : void();
     }
     global::chartarget[at(slot())] = target;

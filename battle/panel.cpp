@@ -96,12 +96,21 @@ void obj_battlecontroller::slide() {
     }
 }
 
+// Most of the way at once, and in front of whatever it makes room for.
+void obj_battlecontroller::make_room() {
+    double wish = 0;
+    for (const obj_battlerules& rules : each<obj_battlerules>()) wish = std::max(wish, rules.panel_lowered());
+    lowered = wish > 0 ? std::lerp(lowered, wish, 0.4) : 0;
+    if (wish > 0) depth = -999999999;
+}
+
 void obj_battlecontroller::draw() {
     if (anybody(&obj_battlerules::panel_hidden)) return;
+    make_room();
     t_siner++;
     slide();
     if (const Ref<obj_act_buttons> only = the<obj_act_buttons>()) only->frame();
-    const double top = 480 - bp;
+    const double top = panel_top();
     menu::fill(-10, top - 4, 700, 481, colour::black);
     menu::fill(-10, top - 3, 700, top - 2, bcolor);
     menu::fill(-10, top + 34, 700, top + 36, bcolor);
@@ -121,7 +130,7 @@ void obj_battlecontroller::draw() {
 // --- The party -----------------------------------------------------------------------------------------------------------------------------
 
 void obj_battlecontroller::draw_boxes() {
-    const double top = 480 - bp;
+    const double top = panel_top();
     const Ref<obj_act_buttons> only = the<obj_act_buttons>();
     const bool over_grid = only && only->rozozigridenabled;
     s_siner += 2;

@@ -176,6 +176,16 @@ void obj_heart::draw() {
         }
     }
     draw_self();
+    if (!just_hit()) return;
+    const draw::Keep keep;
+    draw::state().solid = true;
+    draw::sprite(sprite, 0, x, y);
+}
+
+// White in the very frame of a hit, and a moment longer.
+bool obj_heart::just_hit() {
+    constexpr int white_for = 4;
+    return global::inv > global::invc * 30 - white_for;
 }
 
 void scr_heartcolor(int color) {

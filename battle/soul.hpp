@@ -34,6 +34,7 @@ struct obj_heart : Object<obj_heart>, Steered {
 private:
     void go(int px, int py);
     void shoot();
+    static bool just_hit();
     bool disableslow = false;  // until cancel was let go once
     int z_hold = 0, chargeshot_delay = 0;
     Sound charge;

@@ -65,17 +65,21 @@ void draw_partners_acts() {
     scr_loc_set_draw_font("main");
     for (const int enemy : slots) {
         if (!in_fight(enemy)) continue;
-        const double x = global::monsterx[at(enemy)] + left;
-        double y = global::monstery[at(enemy)];
+        const double x = global::monsterx[at(enemy)] + left, top = global::monstery[at(enemy)];
+        double y = top, widest = 45;
         for (const int partner : {who::daroz, who::duzazi, who::zideza}) {
             if (!scr_havechar(partner)) continue;
             draw::state().colour = merge_colour(member_colour(partner), colour::white, 0.5);
             for (const Act& act : acts[at(enemy)][at(partner)]) {
                 if (!act.open) continue;
                 const std::string kind = standard_names[partner - who::daroz](), name = act.name();
-                draw::text(x, y, name == kind ? kind : kind + " - " + name);
+                draw::text(x, y, name != kind ? kind + " - " + name : partner == who::daroz ? kind : kind + " - Standard");
+                widest = std::max(widest, draw::text_width(name));
                 y += line;
             }
         }
+        if (same(y, top)) continue;
+        draw::state().colour = rgb(255, 0, 255);
+        draw::rectangle(x - 10, top, x + 75 + widest, y, true);
     }
 }

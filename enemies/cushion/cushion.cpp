@@ -18,7 +18,7 @@ const Monster cushion{{
     .hp = 130,
     .at = 7,
     .gold = 20,
-    .rova = {check_act,
+    .rova = {{.name = check_act.name},
              {.name = {"Warning", "cushion_warning"}},
              {.name = {"Victory", "cushion_victory"}},
              {.name = {"SimuDance", "cushion_dance"}, .simultaneous = true},

@@ -34,9 +34,11 @@ const Monster rabbit{{
     .at = 8,
     .df = 1,
     .gold = 38,
-    .rova = {check_act,
-             {.name = {"Blow On", "varidev_blow"}, .about = {"Mercy#by#mashing", "dozadov_croak_about"}},
-             {.name = {"BreathAll", "varidev_blow_x"}, .about = {"Targets#all by#mashing", "dozadov_croak_x_about"}, .with = With::duzazi}},
+    .rova = {{.name = check_act.name}, {.name = {"Blow On", "varidev_blow"}}, {.name = {"BreathAll", "varidev_blow_x"}, .with = With::duzazi}},
+    .also =
+        [](int enemy) {  // when Daroz was no friend yet
+            if (global::plot < 150 && scr_havechar(who::daroz)) acts[at(enemy)][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
+        },
 }};
 
 constexpr Text frog_dusty[] = {{"Guruuuu---", "dozadov_1"}, {"Woof.", "dozadov_2"}, {"Sizzy snuzz,&what's the buzz?", "dozadov_3"}, {"Hip, hip", "dozadov_4"}};

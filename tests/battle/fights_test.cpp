@@ -10,9 +10,10 @@ static const int encounters[] = {0,   110, 111, 112, 113, 116, 117, 118, 119, 12
                                  127, 128, 129, 130, 131, 132, 136, 137, 138};
 
 TEST_CASE("every battle comes to an end, whoever plays") {
-    // MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*" has a hundred kinds of luck.
-    const char* const many = std::getenv("MANY_FIGHTS");
-    for (unsigned luck = 1; luck <= (many ? static_cast<unsigned>(std::atoi(many)) : 1); luck++)
+    // MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*" has a hundred kinds of luck; MANY_FIGHTS=51-100 the later half.
+    unsigned first = 1, last = 1;
+    if (const char* const many = std::getenv("MANY_FIGHTS"); many && std::sscanf(many, "%u-%u", &first, &last) == 1) last = std::exchange(first, 1);
+    for (unsigned luck = first; luck <= last; luck++)
         for (const int encounter : encounters)
             for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {
                 INFO("encounter ", encounter, ", manner ", static_cast<int>(manner), ", luck ", luck);
