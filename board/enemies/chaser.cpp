@@ -13,6 +13,7 @@
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
 #include "flags/battle.hpp"
+#include "flags/show.hpp"
 #include "gfx/outlines.hpp"
 #include "gfx/sprites.hpp"
 #include "overworld/shakes.hpp"
@@ -139,8 +140,21 @@ void obj_chaseenemy_board::screen_left() {
     destroy();
 }
 
+static void stand_far_from(const Instance& rova, obj_chaseenemy_board& enemy) {
+    double farthest = 0;
+    for (const obj_board_enemySpawnLocation& place : each<obj_board_enemySpawnLocation>()) {
+        const double away = distance(place.x, place.y, rova.x, rova.y);
+        if (!scr_board_onscreen(place) || away <= farthest) continue;
+        farthest = away;
+        enemy.x = place.x, enemy.y = place.y;
+        enemy.direction = place.dir == "right" ? 0 : place.dir == "up" ? 90 : place.dir == "left" ? 180 : 270;
+    }
+}
+
 void obj_chaseenemy_board_spawner::arrived() {
+    if (darudreq && global::flag[flag_host_is_away] == 1) return;
     const Ref<obj_chaseenemy_board> enemy = make<obj_chaseenemy_board>(x, y);
+    if (variablelocation) stand_far_from(*board_piece("rova"), *enemy);
     enemy->encounterno = encounterno;
     enemy->encounterflag = encounterflag;
     enemy->daddy = this;

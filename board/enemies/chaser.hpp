@@ -37,7 +37,15 @@ private:
 // Sends one whenever the party comes to its screen, until a battle has been fought.
 struct obj_chaseenemy_board_spawner : Object<obj_chaseenemy_board_spawner, obj_board_parent> {
     int encounterno = 52, encounterflag = 0;
-    FIELDS(encounterno, encounterflag)
+    bool darudreq = false;          // nobody fights without a host
+    bool variablelocation = false;  // at one of the screen's places for it, as far from Rova as there is one
+    FIELDS(encounterno, encounterflag, darudreq, variablelocation)
     obj_chaseenemy_board_spawner() { visible = false; }
     void arrived() override;
+};
+
+struct obj_board_enemySpawnLocation : Object<obj_board_enemySpawnLocation, obj_board_parent> {
+    std::string dir = "none";  // how he looks there: "up", "right" ...
+    FIELDS(dir)
+    obj_board_enemySpawnLocation() { visible = false; }
 };

@@ -66,12 +66,18 @@ void obj_board_playercamera::aim() {
     if (button1_p()) take_picture();
 }
 
+std::vector<Flag> special_photos() {
+    std::vector<Flag> taken;
+    for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo})
+        if (global::flag[it] == 1) taken.push_back(it);
+    return taken;
+}
+
 static void host_counts_photos() {
     static const Text first{"You got SPECIAL PHOTO!#Just 2 more!!!", "photo_special_1"}, second{"Another SPECIAL PHOTO!#Just 1 more!!!", "photo_special_2"},
         third{"Three SPECIAL PHOTOs!#Head back to RAZAZERE SHRINE...", "photo_special_3"}, fourth{"A FOURTH SPECIAL PHOTO?!#Unbelievable!!!", "photo_special_4"};
     if (global::flag[flag_host_is_away] == 1) return;
-    int taken = 0;
-    for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo}) taken += global::flag[it] == 1;
+    const std::size_t taken = special_photos().size();
     const Text& remark = taken == 2 ? second : taken == 3 ? third : taken == 4 ? fourth : first;
     for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
     scr_darudbubble_xytail(remark(), 500, 336, 484, 372, 120);

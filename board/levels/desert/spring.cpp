@@ -1,7 +1,7 @@
 // A little spring, from which the oasis drinks, and an L in the sand. Dizura knows what an L means.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
-#include "board/game_room.hpp"
+#include "board/levels/dizura_digs.hpp"
 #include "board/props/dig_spot.hpp"
 #include "board/props/npc.hpp"
 #include "board/props/pickup.hpp"
@@ -26,7 +26,6 @@
 namespace {
 
 constexpr int frames_a_boulder = 21, frames_in_air = 16;
-constexpr draw::Point slot{8, 106};           // Dizura's, in the inventory
 constexpr draw::Point digs_at{3, 4}, key_at{6.5, 4};
 constexpr draw::Point holes[] = {{5, 4}, {6, 5}, {7, 4}, {8, 5}, {5, 5}, {6, 4}, {7, 5}, {8, 4}};
 constexpr draw::Point favourites[] = {{3, 2}, {6, 2}, {8, 1}, {9, 3}, {1, 4}, {3, 6}, {10, 5}, {9, 6}};  // Daroz's cells
@@ -79,8 +78,7 @@ struct obj_b1spring : Object<obj_b1spring, obj_board_event> {
         const Ref<obj_board_treasuremarker> mark = active && !has_dug && carries_dizura() ? the_mark() : Ref<obj_board_treasuremarker>();
         if (!mark) return;
         siner++;
-        const double mix = std::round(std::abs(std::sin(siner / 20.0)) * 5) / 5;
-        draw::sprite(spr_board_treasuremarker_lmarkonly, 0, scr_even(mark->x), scr_even(mark->y), {2, 2, 0, merge_colour(glitter_light, glitter_dark, mix), 1});
+        draw_glittering_l(mark->x, mark->y, siner, glitter_light, glitter_dark);
         draw::sprite(spr_shine_white, siner * 0.125, scr_even(mark->x) + 2, scr_even(mark->y) + 2, {2, 2, 0, colour::white, 1});
     }
     void create() override {
@@ -93,10 +91,6 @@ private:
     Sequence stroll;
     int siner = 0;
 
-    static bool carries_dizura() {
-        const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-        return bag && bag->dizura > 0;
-    }
     static Ref<obj_board_treasuremarker> the_mark() {
         for (obj_board_treasuremarker& it : each<obj_board_treasuremarker>())
             if (it.extflag == "dizuradig") return it;
@@ -120,10 +114,8 @@ private:
     }
 
     Sequence dig() {
-        const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         take_player();
-        bag->dizura = 0;
-        const Ref<obj_board_marker> he = scr_board_marker(bag->x + slot.x, bag->y + slot.y, spr_board_dizura_down, 0, 5000);
+        const Ref<obj_board_marker> he = dizura_comes_out(spr_board_dizura_down);
         snd_play(snd_board_start);
         co_await frames(6);
         snd_play(snd_jump);
@@ -139,8 +131,7 @@ private:
         co_await frames(2);
         scr_boarddizura_voice();
         co_await say(l_marks);
-        snd_pause(global::currentsong[1]);
-        const Sound song = mus_play_ext("board_dizura_dig.ogg");
+        const Sound song = digging_song();
         he->sprite = spr_board_dizura_dig;
         he->frame_speed = 0.05;
         co_await fill_spring(he);
@@ -154,10 +145,7 @@ private:
         he->autodepth = false;
         he->depth = 100000;
         he->gravity = -0.5;
-        snd_stop(song);
-        mus_volume(global::currentsong[1], 0);
-        snd_resume(global::currentsong[1]);
-        mus_volume(global::currentsong[1], 1, 15);
+        back_to_board_song(song);
         while (he->y >= board::cell) co_await frames(1);
         he->destroy();
         free_player();

@@ -3,8 +3,10 @@
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/props/raft.hpp"
 #include "board/screen_event.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -39,6 +41,7 @@ void obj_b2intro::create() {
 void obj_b2intro::entered() {
     daroz_wanders = false;
     if (visit == 1) story = arrive();
+    else if (squabble_is_over() && special_photos().size() == 2 && global::flag[flag_photos + 2] == 0 && !std::exchange(was_hinted, true)) story = remember_cactus();
 }
 
 void obj_b2intro::shown() {
@@ -92,14 +95,18 @@ Sequence obj_b2intro::arrive() {
     for (const Ref<obj_mainchara_board>& piece : party) piece->canfreemove = true;
     free_player();
     mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
-    remarks = couch({{0, "darud", {"Welcome to RAZAZERE ISLAND!", "board2_welcome"}, 90},
-                     {90, "daroz", {"Alright Duzazi, turn into a surfboard.", "board2_surfboard"}, 90},
-                     {180, "duzazi", {"I can only be a block...", "board2_only_a_block"}, 90}});
-    for (int i = 0; i < 270; i++) {
-        remarks.step();
-        if (i == 90) said_hello = true;
-        co_await frames(1);
-    }
+    remark("darud", {"Welcome to RAZAZERE ISLAND!", "board2_welcome"}, 90);  // who goes on at once doesn't hear the rest
+    co_await frames(90);
+    said_hello = true;
+    remark("daroz", {"Alright Duzazi, turn into a surfboard.", "board2_surfboard"}, 90);
+    co_await frames(90);
+    remark("duzazi", {"I can only be a block...", "board2_only_a_block"}, 90);
+}
+
+// They have come by it, perhaps without the camera.
+Sequence obj_b2intro::remember_cactus() {
+    co_await frames(30);
+    remark("daroz", {"That cactus by the beach was making eyes at you.#Why don't you take ITS picture?", "board2_cactus_hint"}, 140);
 }
 
 Sequence obj_b2intro::bring_raft() {

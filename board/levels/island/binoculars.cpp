@@ -64,13 +64,14 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
     void create() override { mysolid = make<obj_board_boatsolid>(x, y); }
     void addressed() override {
         const Ref<obj_mainchara_board> rova = controlled_piece();
-        if (global::interact != 0 || !story.over() || !rova) return;
+        if (global::interact != 0 || !story.over() || !rova || (sunk > 0 && !rova->boat)) return;
         global::interact = 1;
         story = !rova->boat ? take_view() : sunk > 0 ? look_in() : throw_from_raft();
     }
     void step() override {
         if (!is_held) scr_depth_board(this);
         story.step();
+        wondering.step();
     }
     void end_step() override {
         if (mysolid && !is_held) mysolid->x = x, mysolid->y = y;
@@ -98,9 +99,16 @@ private:
         while (!button1_p() && !button2_p()) co_await frames(1);
     }
 
+    static Sequence wonder() {
+        remark("duzazi", {"It must be beautiful...", "b2bino_beautiful"}, 80);
+        co_await frames(90);
+        if (darudhere()) remark("darud", {"Trust me, it's a sight to behold!!!", "b2bino_trust_me"}, 80);
+    }
+
     Sequence take_view() {
-        if (!std::exchange(was_asked, true)) remark("duzazi", {"It must be beautiful...", "b2bino_beautiful"}, 80);
+        if (!std::exchange(was_asked, true)) wondering = wonder();
         co_await ask(offer);
+        wondering = {};
         if (global::choice == 0 && global::flag[flag_points] < price) {
             snd_play(snd_refuse);
             co_await tell(too_poor);
@@ -117,7 +125,7 @@ private:
             view->destroy();
             snd_play(snd_board_switch, 1, 1.4);
             global::interact = 0;
-            if (sunk == 0) co_await rip_off();
+            co_await rip_off();
             co_return;
         }
         co_await frames(3);
@@ -179,7 +187,7 @@ private:
         global::interact = 0;
     }
 
-    Sequence story;
+    Sequence story, wondering;
     Ref<obj_board_boatsolid> mysolid;
     bool is_held = false, was_asked = false, was_disappointed = false;
 };

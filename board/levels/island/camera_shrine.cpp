@@ -18,13 +18,6 @@ namespace {
 
 constexpr int photos_for_raft = 3;
 
-std::vector<Flag> special_photos() {
-    std::vector<Flag> taken;
-    for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo})
-        if (global::flag[it] == 1) taken.push_back(it);
-    return taken;
-}
-
 const Talk empty_podium = {"board2_podium", {"A PODIUM FOR HOLDING A PHOTOGRAPH.&A PHOTIUM."}};
 const Talk of_flower = {"board2_podium_flower", {"A PHOTO OF A FLOWER TORN IN TWO."}};
 const Talk of_spring = {"board2_podium_spring", {"A PHOTO OF A SPRING OF GREEN PERFUME."}};
@@ -132,8 +125,8 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
 
 struct obj_b2raftget : Object<obj_b2raftget, obj_board_event> {
     void entered() override {
-        if (con == 0 && special_photos().size() >= photos_for_raft) story = place_photos();
-        else if (con == 1) put_up_sign();
+        if (con == 0 && special_photos().size() >= photos_for_raft) story = bring_raft();
+        else if (con == 1) put_up_sign(), story = place_photos();  // perhaps there is a fourth
     }
     void left() override { destroy_all<obj_board_shopwriter>(); }
 
@@ -145,18 +138,26 @@ private:
         sign->textcol = colour::black;
     }
 
+    static Ref<obj_board_b2_photopodium> podium_with(int flag) {  // 0: a free one
+        for (obj_board_b2_photopodium& podium : each<obj_board_b2_photopodium>())
+            if (podium.myflag == flag) return podium;
+        return {};
+    }
     Sequence place_photos() {
-        con = 1;
-        take_player();
-        std::vector<Flag> photos = special_photos();
-        for (obj_board_b2_photopodium& podium : each<obj_board_b2_photopodium>()) {
-            if (photos.empty()) break;
-            podium.myflag = photos.back().number;
-            photos.pop_back();
+        for (const Flag photo : special_photos()) {
+            const Ref<obj_board_b2_photopodium> podium = podium_with(0);
+            if (!podium || podium_with(photo.number)) continue;
+            podium->myflag = photo.number;
             snd_play(snd_board_start);
-            board_puff(podium.x, podium.y - 20);
+            board_puff(podium->x, podium->y - 20);
             co_await frames(20);
         }
+    }
+
+    Sequence bring_raft() {
+        con = 1;
+        take_player();
+        co_await place_photos();
         co_await frames(10);
         put_up_sign();
         if (const Ref<obj_b2intro> river = the<obj_b2intro>()) river->makeboat = true;

@@ -1,7 +1,8 @@
 // A green spring is blocked. Somebody with a tongue and a shovel would know what to do.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
-#include "board/game_room.hpp"
+#include "board/grey.hpp"
+#include "board/levels/dizura_digs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
@@ -26,8 +27,8 @@
 namespace {
 
 constexpr double dry = 284, full = 164, block_bursts_at = 240;  // where the liquid's surface stands
-constexpr Colour light = rgb(200, 231, 108), green = rgb(131, 188, 25), stone = rgb(196, 96, 83);
-constexpr draw::Point block_at{6, 5}, slot{8, 106}, enters{112, 128};
+constexpr Colour glitter_light = rgb(251, 193, 152), glitter_dark = rgb(134, 89, 84), light = rgb(200, 231, 108), green = rgb(131, 188, 25), stone = rgb(196, 96, 83);
+constexpr draw::Point block_at{6, 5}, enters{112, 128};
 constexpr draw::Point tunnel[] = {{160, 128}, {160, 64}, {448, 64}, {448, 288}, {320, 288}, {320, 256}};
 constexpr double dig_pace = 4;  // pixels a frame
 constexpr std::string_view dance =
@@ -36,11 +37,6 @@ constexpr std::string_view dance =
 const Talk green_bath = {"b2spring_green_bath", {{"dizura", "IS THAT A GREEN BATH!? LEAVE IT TO ME TO GET IT FREE!"}, {"dizura", "DIG^1^1, DIG^1^1, DIG!"}}};
 const Talk green_gold = {"b2spring_green_gold", {{"dizura", "LOOKS LIKE I STRUCK GREEN GOLD^1! TAKE A PICTURE FOR THE AGES!"}}};
 const Talk come_on_in = {"b2spring_come_on_in", {{"dizura", "COME ON IN^1! THIS FRESH AND FRUITY JAMBOREE WILL HEAL YOUR HP!"}}};
-
-bool carries_dizura() {
-    const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-    return bag && bag->dizura > 0;
-}
 
 }  // namespace
 
@@ -106,6 +102,8 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     }
 
     void shown() override {
+        if (!solved && is_grey() && darudhere() && !std::exchange(was_called_grey, true))
+            remark("darud", {"Sorry, the \"grey\" spring is blocked up.", "b2spring_grey"}, 70);
         if (solved || !carries_dizura() || global::interact != 0) return;
         for (obj_mainchara_board& piece : each<obj_mainchara_board>())
             if (is_on_trigger(piece, "b2dizurasalsa")) return void(story = dig());
@@ -114,10 +112,7 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     void draw() override {
         if (!active || !board_idle()) return;
         siner++;
-        if (carries_dizura() && block) {
-            const double mix = std::round(std::abs(std::sin(siner / 20.0)) * 5) / 5;
-            draw::sprite(spr_board_treasuremarker_lmarkonly, 0, block->x, block->y, {2, 2, 0, merge_colour(rgb(251, 193, 152), rgb(134, 89, 84), mix)});
-        }
+        if (carries_dizura() && block) draw_glittering_l(block->x, block->y, siner, glitter_light, glitter_dark);
         if (solved) surface = full + 8 * std::sin(siner / 8.0);
         if (surface >= dry) return;
         const double top = scr_even(surface);
@@ -134,8 +129,14 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
 private:
     Ref<obj_board_solid> block;
     Ref<obj_board_marker> he;
-    bool complained = false, joked = false;
+    bool complained = false, joked = false, was_called_grey = false;
     int siner = 0;
+
+    static bool is_grey() {  // on a photo
+        for (const obj_board_trigger& it : each<obj_board_trigger>())
+            if (it.active && it.extflag == "b2inthesauce" && touching<obj_board_grayregion>(it)) return true;
+        return false;
+    }
 
     Sequence complain() {
         complained = true;
@@ -155,10 +156,9 @@ private:
     }
 
     Sequence dig() {
-        const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         take_player();
-        bag->dizura = 0;
-        he = scr_board_marker(bag->x + slot.x, bag->y + slot.y, spr_board_dizura_spin, 0.5, 5000);
+        he = dizura_comes_out(spr_board_dizura_spin);
+        he->frame_speed = 0.5;
         snd_play(snd_jump);
         scr_jump_to_point_board(he, enters.x, enters.y, 12, 12);
         co_await frames(26);
@@ -167,8 +167,7 @@ private:
         scr_boarddizura_voice();
         co_await say(green_bath);
 
-        snd_pause(global::currentsong[1]);
-        const Sound song = mus_play_ext("board_dizura_dig.ogg");
+        const Sound song = digging_song();
         he->sprite = spr_board_dizura_dug;
         he->depth = 999995;
         for (const draw::Point turn : tunnel) co_await dig_to(turn);
@@ -185,7 +184,7 @@ private:
         solved = true;
         scr_boarddizura_voice();
         co_await say(green_gold);
-        snd_resume(global::currentsong[1]);
+        back_to_board_song(song);
         make<obj_b2perfumespring_triggerarea>(324, 158)->active = true;
         free_player();
     }

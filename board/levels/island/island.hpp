@@ -36,9 +36,9 @@ struct obj_b2intro : Object<obj_b2intro, obj_board_event> {
 
 private:
     Sequence arrive();
+    Sequence remember_cactus();
     Sequence bring_raft();
     Sequence star(Ref<> to, int picture);  // -1: all colors
-    Sequence remarks;
-    bool said_hello = false, daroz_wanders = false;
+    bool was_hinted = false, said_hello = false, daroz_wanders = false;
     int wander_timer = 0;
 };

@@ -1,5 +1,6 @@
 // Who talks on the island. Hints for a photo are gone once it has been taken.
 #include "board/props/npc.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
@@ -11,14 +12,9 @@ const Talk welcome = {"board2_host",
                       {"WELCOME TO THE ISLAND BOARD^1! ALL FISH ARE ACTORS!", "DEROZERI LIES IN THE NORTH!", "TWO LOVERS MUST UNVEIL THE RAINBOW BRIDGE! BRING TISSUES!"}};
 const Talk shrine_shines = {"board2_host_shrine", {"THE CAMERA SHRINE IS SHINING!", "SOMETHING MAY BE HAPPENING INSIDE! OR IT'S THE BULB!"}};
 
-int special_photos() {
-    int taken = global::flag[flag_antlion_photo] == 1;
-    for (int i = 0; i < 3; i++) taken += global::flag[flag_photos + i] == 1;
-    return taken;
-}
 const BoardSays host{"b2intro", spr_board_npc_darud, [](obj_board_npc& it) -> Reply {
     it.textside = 0;
-    return special_photos() >= 3 ? shrine_shines : welcome;
+    return special_photos().size() >= 3 ? shrine_shines : welcome;
 }};
 
 // --- What one could take a photo of ---

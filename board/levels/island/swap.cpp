@@ -79,6 +79,7 @@ private:
     Sequence remarks, mischief;
     bool plays = false, was_played = false, pestering = false, knocked_off = false, is_surfboard = false, was_remembered = false;
     int play_time = 0;
+    draw::Point surfboard_place;
 
     // --- Look over there ---------------------------------------------------------------------------------------------------------
 
@@ -146,6 +147,7 @@ private:
                 remarks = couch({{55, "daroz", {"Uhh... knock it off, \"Rova\".#You're uh, distracting me.", "bridge2_distracting"}, 120, spr_daroz_walk_right_dw},
                                  {175, "duzazi", {"S-Sorry, Daroz!", "bridge2_sorry"}, 60, spr_duzazi_walk_left}});
         }
+        if (is_surfboard && !surfboard_exists()) lay_surfboard();  // after a reset
         play_time += duzazi->visible && !is_surfboard;
         const bool is_close = std::abs(daroz->x - duzazi->x - 16) < 16 + beside_duzazi + 16 && std::abs(daroz->y - duzazi->y - 16) < 16 + beside_duzazi + 16;
         if (play_time < surfboard_after || is_surfboard || held || is_close) return;
@@ -154,11 +156,20 @@ private:
         become_surfboard();
     }
 
-    void become_surfboard() {
-        const Ref<obj_board_bridge> plank = make<obj_board_bridge>(board::cell_of(duzazi->x), board::cell_of(duzazi->y));
+    static bool surfboard_exists() {
+        for (const obj_board_parent& it : each<obj_board_parent>())
+            if (it.sprite == spr_board_duzazi_surfboard) return true;
+        return false;
+    }
+    void lay_surfboard() const {
+        const Ref<obj_board_bridge> plank = make<obj_board_bridge>(surfboard_place.x, surfboard_place.y);
         plank->sprite = spr_board_duzazi_surfboard;
         plank->puzzleid = puzzle_number;
         plank->active = true;
+    }
+    void become_surfboard() {
+        surfboard_place = {board::cell_of(duzazi->x), board::cell_of(duzazi->y)};
+        lay_surfboard();
         duzazi->visible = false;
         setxy(duzazi, board_tilex(11), board_tiley(0));
         scr_shakeobj(ra_real);
@@ -175,8 +186,7 @@ private:
             plank.destroy();
         }
         scr_board_gridreset();
-        bool surfboard_lies = false;
-        for (const obj_board_bridge_placed& it : each<obj_board_bridge_placed>()) surfboard_lies = surfboard_lies || it.sprite == spr_board_duzazi_surfboard;
+        const bool surfboard_lies = surfboard_exists();  // in the water
         if (!duzazi->visible && !surfboard_lies) {
             duzazi->visible = true;
             setxy(duzazi, rova->x, rova->y);

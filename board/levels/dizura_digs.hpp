@@ -1,0 +1,17 @@
+// Dizura rides beside the television until somebody needs a hole. Where one is wanted, an L glitters for who carries him.
+//
+//     if (!carries_dizura()) return;
+//     const Ref<obj_board_marker> he = dizura_comes_out(spr_board_dizura_down);   still at his place; now he jumps
+//     const Sound song = digging_song();
+//     ...
+//     back_to_board_song(song);
+#pragma once
+
+#include "board/board_object.hpp"
+
+bool carries_dizura();
+Ref<obj_board_marker> dizura_comes_out(Sprite looks);
+void draw_glittering_l(double x, double y, int frames_shown, Colour light, Colour dark);
+
+Sound digging_song();  // in place of the board's
+void back_to_board_song(Sound digging);
