@@ -14,6 +14,7 @@
 #include "gfx/afterimages.hpp"
 #include "party/party.hpp"
 #include "rooms/board.hpp"
+#include "rooms/tests.hpp"
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
@@ -32,8 +33,8 @@ constexpr int lost_on_board = 3;                          // global::specialbatt
 }  // namespace
 
 bool on_board() {
-    const Room here = world::room();
-    return here == room_board_1 || here == room_board_2 || here == room_board_3;
+    static constexpr Room boards[] = {room_board_1, room_board_2, room_board_3, room_adventureboardtest, room_boardtest};
+    return std::ranges::find(boards, world::room()) != std::end(boards);
 }
 
 void obj_boardbattle::create() {
