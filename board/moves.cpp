@@ -99,7 +99,7 @@ void scr_board_caterpillar_interpolate(Ref<> who) {
     for (std::size_t k = 0; k < BoardTrail::memory; k++) {
         const double share = static_cast<double>(k) / (BoardTrail::memory - 1);
         piece->remx[k] = std::lerp(rova->x, piece->x, share);
-        piece->remy[k] = std::lerp(rova->y, piece->y + 6, share);
+        piece->remy[k] = std::floor(std::lerp(rova->y, piece->y + 6, share));  // a part of a pixel lower he would hide Rova
     }
     piece->remx[0] = rova->x, piece->remy[0] = rova->y;
 }
