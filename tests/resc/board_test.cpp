@@ -1,0 +1,58 @@
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "canvas.hpp"
+
+using namespace resc;
+
+TEST_CASE("the author of a board hears what would go wrong on it") {
+    const std::string board = R"(tiles board
+start 0 0 4 4
+.  dunes
+X  cliff wall
+1  stairs obj_board_warptouch to 0 0 6 5
+K  dunes obj_board_pickup type=key
+screens 0 0
+XXXXXXXXXXXX
+X..........X
+X..1.......X
+X..........X
+X..........X
+X......K...X
+X..........X
+XXXXXXXXXXXX
+)";
+    const struct {
+        std::string from, to, told;  // told: nothing, all is well
+    } cases[] = {
+        {"", "", ""},
+        {"to 0 0 6 5", "to 0 0 0 5", "obj_board_warptouch leads to screen 0 0, cell 0 5, where nobody can stand"},
+        {"to 0 0 6 5", "to 0 0 7 5", "where nobody can stand"},  // the key lies there
+        {"to 0 0 6 5", "to 1 0 6 5", "where nobody can stand"},  // there is no such screen
+        {" to 0 0 6 5", "", "obj_board_warptouch leads nowhere"},
+        {"start 0 0 4 4", "start 0 0 0 0", "the board begins at screen 0 0, cell 0 0, where nobody can stand"},
+        {"X..........X\nX..1", "X...........\nX..1", "one gets off to the right at cell 11 1, but no screen is there"},
+        {"X......K...X", "X......Q...X", "nothing says what 'Q' is"},
+        {"X......K...X", "X......K..X", "a row has 12 letters; that of screen 0 0 has 11"},
+        {".  dunes\n", ".  dune\n", "the tile set board has no tile called dune"},
+    };
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "mossgrove-board-test", source = folder / "rooms/room_try.board";
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder / "rooms");
+    std::filesystem::create_directory_symlink(std::filesystem::absolute("assets/tilesets"), folder / "tilesets");
+    for (const auto& it : cases) {
+        std::string text = board;
+        REQUIRE(text.find(it.from) != std::string::npos);
+        std::ofstream(source) << text.replace(text.find(it.from), it.from.size(), it.to);
+        std::string told;
+        try {
+            render_board(source, folder);
+        } catch (const std::runtime_error& mistake) {
+            told = mistake.what();
+        }
+        CHECK_MESSAGE((it.told.empty() ? told.empty() : told.find(it.told) != std::string::npos), (it.to + ": " + told));
+    }
+    std::filesystem::remove_all(folder);
+}
