@@ -57,6 +57,7 @@ const Talk have_to_go = {"key_card_have_to_go",
 void lay_pad(double x, double y, draw::Point to) {
     const Ref<obj_board_bs_warp> pad = make<obj_board_bs_warp>(x, y);
     pad->playX = to.x, pad->playY = to.y;
+    pad->buffer = 10;  // not yet, for who has just dug it up
     scr_board_marker(x, y, spr_behind_pad, 0.1, pad_depth);
 }
 
