@@ -3,6 +3,7 @@
 #include "core/numbers.hpp"
 #include "overworld/interactable.hpp"
 #include "party/menu/town_menu.hpp"
+#include "party/shop/vending.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -31,6 +32,8 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
         menu->subtype = subtype;
     }
     void step() override {
-        if (myinteract == 3 && !d_ex()) myinteract = 0;
+        if (myinteract != 3 || d_ex()) return;
+        myinteract = 0;
+        if (!exists<obj_vending_machine>()) release_player(*this);
     }
 };
