@@ -27,7 +27,7 @@ namespace {
 
 constexpr double plot_concert_won = 140, plot_of_replays = 150;
 constexpr int rise_time = 90;  // frames
-constexpr double below_the_view = 960;
+constexpr double below_the_view = 960, beside_rova = 402, beside_the_lanes = 600;
 enum Light { on_daroz, on_rova, on_duzazi };
 
 // --- The stage comes up -------------------------------------------------------------------------------------------------------
@@ -128,7 +128,7 @@ private:
     // --- In its order -----------------------------------------------------------------------------------------------------------------
 
     void set_the_stage() {
-        constexpr double host_x = 334, host_depth = 97500;
+        constexpr double host_depth = 97500;
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
@@ -136,7 +136,7 @@ private:
         c_sel(host);
         c_autodepth(false);
         c_depth(host_depth);
-        c_var_lerp_to_instance(the<obj_actor_darud>(), &Instance::x, host_x, 1);
+        c_var_lerp_to_instance(the<obj_actor_darud>(), &Instance::x, beside_rova, 1);
 
         audience = make<obj_ch3_audience>();
         audience->audience_active = true;
@@ -229,7 +229,7 @@ private:
     // The lanes need the room.
     void step_aside(bool aside) const {
         c_sel(host);
-        c_var_lerp_to<Instance>(&Instance::x, aside ? 600 : 334, 12, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::x, aside ? beside_the_lanes : beside_rova, 12, ease::quad, ease::out);
         c_wait(12);
     }
 
