@@ -11,6 +11,7 @@
 #include "flags/overworld.hpp"
 #include "flags/studio.hpp"
 #include "flags/texts.hpp"
+#include "overworld/camera.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/members.hpp"
 #include "overworld/player.hpp"
@@ -200,6 +201,7 @@ void obj_room_green_room::begin(double x, double y) {
 
 void obj_room_green_room::arrive() {
     begin(350, 133);
+    camerax_set(the<obj_mainchara>()->view_place().x);  // else the card would jump with the view's first move
     const WordCard card(before_the_scene - 2);
     const int host = add_host(cast, 1300, 276);
     plot_after = plot_rests;
