@@ -10,6 +10,7 @@
 #include "core/timed.hpp"
 #include "overworld/interactable.hpp"
 #include "pictures/board.hpp"
+#include "pictures/island_photos.hpp"
 #include "rooms/board.hpp"
 #include "sounds/board.hpp"
 
@@ -27,6 +28,15 @@ struct Person {
 std::map<std::string, Person>& people() {
     static std::map<std::string, Person> all;
     return all;
+}
+Sprite pose_of(Sprite looks) {
+    static const std::pair<Sprite, Sprite> poses[] = {{spr_board_npc_darud, spr_board_npc_darud_pose},
+                                                      {spr_board_npc_zezeruv, spr_board_npc_zezeruv_pose},
+                                                      {spr_board_dezoda_glasses_left, spr_board_dezoda_cute},
+                                                      {spr_board_rerozi_glasses_right, spr_board_rerozi_pose}};
+    for (const auto& [idle, pose] : poses)
+        if (idle == looks) return pose;
+    return {};
 }
 const Person* person(const std::string& name) {
     const auto found = people().find(name);
@@ -80,6 +90,7 @@ void obj_board_npc::addressed() {
 
 void obj_board_npc::photographed() {
     if (world::room() == room_board_2 || world::room() == room_board_3) pay_for_photo(*this);
+    if (!pose) pose = pose_of(sprite);
     if (!pose || sprite == pose) return;
     const Sprite idle = sprite;
     const double pace = frame_speed;
