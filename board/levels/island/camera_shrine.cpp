@@ -1,5 +1,6 @@
 // The camera shrine: a face in the wall, a camera below it, and podiums for the photos. Three special ones bring a raft.
 #include "board/effects.hpp"
+#include "board/levels/island/face.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
@@ -41,12 +42,8 @@ struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
 
     void create() override {
         Parent::create();
-        const auto wall = [this](double dx, double dy, double columns) { make<obj_board_solid>(x + dx, y + dy)->xscale = columns; };
-        const double left = -16, top = -16;  // the event lies in the middle of the first cell
-        scr_board_marker(x + left + 94, y + top + 86, spr_board_shrine_eye, 0, 998080);
-        scr_board_marker(x + left + 254, y + top + 86, spr_board_shrine_eye, 0, 998080);
-        scr_board_marker(x + left + 160, y + top + 96, spr_board_shrine_mouth, 0, 998160);
-        wall(left + 96, top + 96, 1), wall(left + 256, top + 96, 1), wall(left + 160, top + 108, 2);
+        constexpr double higher = 16;
+        face.appear(*this, higher);
     }
 
     void entered() override {
@@ -74,6 +71,7 @@ struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
     }
 
 private:
+    SleepingFace face;
     bool has_camera = false, is_looked_at = false, duzazi_was_in = false, daroz_was_in = false, was_selfie = false;
 
     void look_at(const obj_board_playercamera& photo) {

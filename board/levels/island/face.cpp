@@ -1,5 +1,6 @@
 #include "board/levels/island/face.hpp"
 
+#include "board/grey.hpp"
 #include "board/props/tree_gate.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
@@ -14,10 +15,22 @@ constexpr int wakes = 12, looks = 5;  // frames
 
 }  // namespace
 
+struct obj_board_b2dreaming_pupil : Object<obj_board_b2dreaming_pupil, obj_board_parent> {
+    obj_board_b2dreaming_pupil() {
+        sprite = spr_board_zavuvo_pupil;
+        xscale = yscale = 2;
+        frame_speed = 0;
+        depth = eyes_depth - 1;
+        visible = false;
+    }
+    void step() override { visible = active && in_rectangle<obj_board_grayregion>(x, y, x + 8, y + 8, Precise::box); }
+};
+
 void SleepingFace::appear(const Instance& event, double higher) {
     const auto [left, top] = board_place(event, 0, 0);
     for (std::size_t i = 0; i < eyes.size(); i++)
         eyes[i] = scr_board_marker(left + eye_places[i].x, top + eye_places[i].y - higher, spr_board_shrine_eye, 0, eyes_depth);
+    for (std::size_t i = 0; i < dreams.size(); i++) dreams[i] = make<obj_board_b2dreaming_pupil>(left + pupil_places[i].x, top + pupil_places[i].y - higher);
     mouth = scr_board_marker(left + mouth_place.x, top + mouth_place.y - higher, spr_board_shrine_mouth, 0, mouth_depth);
     for (std::size_t i = 0; i < walls.size(); i++) walls[i] = make<obj_board_solid>(left + wall_places[i].x, top + wall_places[i].y - higher);
     scr_board_gridreset();
@@ -25,6 +38,7 @@ void SleepingFace::appear(const Instance& event, double higher) {
 
 void SleepingFace::wake() {
     remove_walls();
+    for (const Ref<>& it : dreams) it->destroy();
     for (std::size_t i = 0; i < eyes.size(); i++) {
         const double x = eyes[i]->x + pupil_places[i].x - eye_places[i].x, y = eyes[i]->y + pupil_places[i].y - eye_places[i].y;
         pupils[i] = scr_board_marker(x, y, spr_board_zavuvo_pupil, 0, eyes_depth - 1);
@@ -48,6 +62,6 @@ void SleepingFace::remove_walls() {
 
 void SleepingFace::vanish() {
     remove_walls();
-    for (const Ref<obj_board_marker>& it : {eyes[0], eyes[1], pupils[0], pupils[1], mouth})
+    for (const Ref<>& it : std::initializer_list<Ref<>>{eyes[0], eyes[1], pupils[0], pupils[1], mouth, dreams[0], dreams[1]})
         if (it) it->destroy();
 }

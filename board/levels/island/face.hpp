@@ -1,4 +1,4 @@
-// The face in the wall: two eyes and a mouth. It sleeps until somebody wakes it.
+// The face in the wall: two eyes and a mouth. It sleeps until somebody wakes it; but on a photo it looks back.
 //
 //     SleepingFace face;
 //     face.appear(*this);           in create(), in the middle of the event's own screen
@@ -17,6 +17,7 @@ public:
 
 private:
     std::array<Ref<obj_board_marker>, 2> eyes, pupils;
+    std::array<Ref<>, 2> dreams;  // pupils that only a photo shows
     Ref<obj_board_marker> mouth;
     std::array<Ref<obj_board_solid>, 4> walls;
     void remove_walls();
