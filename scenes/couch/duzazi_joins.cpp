@@ -128,13 +128,13 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
         c_say_on(night);
         c_sprite(spr_daroz_tell);
         c_wait_box(night.message(2));
-        c_facing("l");
+        stand("l");
         c_wait_box(night.message(3));
-        c_facing("r");
+        stand("r");
         c_wait_box(night.message(4));
         c_sprite(spr_daroz_tell);
         c_wait_box(night.message(6));
-        c_facing("l");
+        stand("l");
         c_sel(cast.duzazi);
         c_autowalk(false);
         c_sprite(spr_duzazi_delighted);
@@ -144,6 +144,12 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
         c_addxy(0, -6);
         c_autowalk(true);
         c_facing("r");
+    }
+
+    static void stand(Facing facing) {  // not in the middle of a step
+        c_facing(facing);
+        c_imageindex(0);
+        c_imagespeed(0);
     }
 
     void get_going() {
