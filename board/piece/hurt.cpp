@@ -10,6 +10,8 @@
 #include "core/sounds.hpp"
 #include "sounds/board.hpp"
 
+struct obj_board_event;
+
 namespace {
 
 constexpr int safe_frames = 20, knock_length = 32, knock_step = 16, frames_stunned = 5;
@@ -111,5 +113,6 @@ void obj_mainchara_board::stand_up() {
     fun = 0;
     canfreemove = true;
     hitcon = well;
-    for (obj_board_parent& it : each<obj_board_parent>()) it.party_stands_up();
+    for (obj_board_parent& it : each<obj_board_parent>())  // also for a follower: enemies are gone, but no story begins anew
+        if (!is<obj_board_event>(it)) it.party_stands_up();
 }
