@@ -106,7 +106,7 @@ Sequence obj_b2intro::arrive() {
 // They have come by it, perhaps without the camera.
 Sequence obj_b2intro::remember_cactus() {
     co_await frames(30);
-    remark("daroz", {"That cactus by the beach was making eyes at you.#Why don't you take ITS picture?", "board2_cactus_hint"}, 140);
+    remark("daroz", {"That cactus by the beach likes you.#Go and take ITS picture!", "board2_cactus_hint"}, 140);
 }
 
 Sequence obj_b2intro::bring_raft() {

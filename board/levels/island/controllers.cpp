@@ -1,7 +1,9 @@
 // On the island the three swap controllers for a while. Who holds which is seen at the wires of the console.
 #include "board/game_room.hpp"
 #include "board/levels/island/island.hpp"
+#include "board/levels/remarks.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "overworld/movers.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
@@ -59,3 +61,33 @@ Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console) {
     daroz->depth = seat_depth;
     scr_shakeobj(daroz, 4);
 }
+
+// --- To be tried: the host is called away, and behind his back everything is plugged in otherwise -------------------------------
+
+struct obj_board_event_b2swap : Object<obj_board_event_b2swap, obj_board_event> {
+    void shown() override {
+        if (con != 0 || !is_on_trigger(rova, "b2swap")) return;
+        con = 1;
+        story = he_is_called_away();
+    }
+
+private:
+    Sequence he_is_called_away() {
+        constexpr double away = 784;
+        take_player();
+        remark("darud", {"What!? My beeper!? Vovazo got stuck again!? Darnit!", "b2swap_beeper"}, 90);
+        co_await frames(90);
+        remark("darud", {"I have to go. Don't have too much fun without me!", "b2swap_fun"}, 90);
+        co_await frames(70);
+        scr_lerpvar(darud, &Instance::x, darud->x, away, 30, ease::quad, ease::in);
+        co_await frames(60);
+        remark("duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80);
+        co_await frames(60);
+        remark("daroz", {"Look over there!", "bridge2_over_there"}, 45);
+        co_await frames(40);
+        remark("duzazi", {"Huh?", "bridge2_huh"}, 50);
+        co_await rewire(su_real, the<obj_ch3_gameshow>()->wires->sprite);
+        remark("daroz", {"Alright, this puzzle should be easy.", "b2swap_easy"}, 60);
+        free_player();
+    }
+};
