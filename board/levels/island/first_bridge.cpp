@@ -2,6 +2,7 @@
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/walks.hpp"
+#include "board/points.hpp"
 #include "board/props/bridge_puzzle.hpp"
 #include "board/props/tree_gate.hpp"
 #include "board/props/water_tile.hpp"
@@ -82,7 +83,9 @@ private:
         co_await std::move(warnings);
         co_await frames(pays_from - 340);
         while (rova->boat) {
-            if (global::flag[flag_points] > 0) global::flag[flag_points] -= 1;
+            const Ref<obj_board_pointsGetDisplay> fine = make<obj_board_pointsGetDisplay>(rova->x + 16, rova->y);
+            fine->amount = -1;
+            fine->onlyvisual = global::flag[flag_points] <= 0;
             co_await frames(pays_every);
         }
     }
