@@ -49,6 +49,7 @@ void obj_rhythmgame::draw_backdrop() {
     draw::state().blend = draw::blend::add;
     draw::sprite(spr_rhythmgame_bg, bg_con, x, top, {2, 2, 0, colour, std::max(0.0, 0.1 + 0.065 * kchart_ease * std::sin(bg_timer / 6))});
     draw::state().blend = draw::blend::normal;
+    if (!darud_boss) draw::sprite(spr_rhythmgame_valance, bg_con, x, top - stage_top, look);
     draw::sprite(spr_rhythmgame_bg_mask, 1, x, top, {2, 2, 0, colour::white, 0.65 * kchart_ease});
 }
 
