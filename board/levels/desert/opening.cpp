@@ -108,6 +108,7 @@ struct obj_board_event_intro2 : Object<obj_board_event_intro2, obj_board_event> 
 
 private:
     static constexpr double beside_hole = 184;  // pixels of the room
+    static constexpr int patience = 150;        // frames; then they jump from where they are
     Sequence remarks;
 
     void scr_couch_hint() {
@@ -125,7 +126,8 @@ private:
         }
         daroz->sleepy = false;
         rova->canfreemove = false;
-        while (!scr_board_checklocation("duzazi", board_tilex(4.5), beside_hole) || !scr_board_checklocation("daroz", board_tilex(6.5), beside_hole)) co_await frames(1);
+        const auto both_are_there = [] { return scr_board_checklocation("duzazi", board_tilex(4.5), beside_hole) && scr_board_checklocation("daroz", board_tilex(6.5), beside_hole); };
+        for (int waited = 0; waited < patience && !both_are_there(); waited++) co_await frames(1);
         co_await frames(15);
         snd_play_x(snd_jump, 0.8, 1);
         snd_play_x(snd_jump, 0.5, 1.2);
