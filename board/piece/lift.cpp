@@ -44,13 +44,13 @@ void obj_mainchara_board::use_hands() {
 
 void obj_mainchara_board::lift_what_is_near() {
     const Reach& reach = in_hand[facing];
+    const auto is_meant = [this](const obj_board_parent& it) {  // friends only the player lifts
+        return graballpots ? it.lift == lift_of_pots : it.lift > 0 && (controlled || it.lift != lift_of_friends);
+    };
     Ref<obj_board_parent> best;
     for (const Ref<obj_board_parent>& it :
          all_in_rectangle<obj_board_parent>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this))
-    {
-        const bool is_meant = graballpots ? it->lift == lift_of_pots : it->lift > 0 && (controlled || it->lift != lift_of_friends);  // friends only the player lifts
-        if (is_meant && (!best || it->lift < best->lift)) best = it;
-    }
+        if (is_meant(*it) && (!best || it->lift < best->lift)) best = it;
     if (!best) {
         if (const Ref<obj_board_grabbablegrass> tuft = touching<obj_board_grabbablegrass>(*this)) tuft->pull(this);
         return;
