@@ -96,11 +96,28 @@ private:
     int since = 0;  // frames since its first note
     bool plays_fast = false;
 
+    // Several staves may not fill the box: of a few drafts it takes the first that leaves the soul a place within reach, or else the
+    // nearest one.
     void write() {
+        constexpr double reach = 32;
+        constexpr int drafts = 16;
+        if (const Ref<obj_heart> soul = the<obj_heart>()) depth = soul->depth + 1;
+        double nearest = INFINITY;
+        for (int i = 0; i < drafts && nearest > reach; i++) {
+            const auto drafted = std::make_shared<Path>(curve(draft()));
+            std::vector<draw::Point> drafted_line = line_near_box(*drafted);
+            const double far = way_out(drafted_line);
+            if (way && far >= nearest) continue;
+            nearest = far;
+            way = drafted;
+            line = std::move(drafted_line);
+        }
+    }
+
+    std::vector<draw::Point> draft() const {
         const Ref<obj_heart> soul = the<obj_heart>();
         const double middle = the<obj_growtangle>() ? the<obj_growtangle>()->y : cameray() + 170;
         const double soul_x = soul ? soul->centre_x() : -999, soul_y = soul ? soul->centre_y() : middle;
-        if (soul) depth = soul->depth + 1;
         std::vector<draw::Point> points{{x, y}, {x - 30, y - 20}};
         bool next_meets_soul = false;
         for (int i = 1; i <= 4; i++) {
@@ -114,7 +131,34 @@ private:
             }
             points.push_back({at_x, at_y});
         }
-        way = std::make_shared<Path>(curve(points));
+        return points;
+    }
+
+    std::vector<draw::Point> line;  // of its notes, where they cross the box
+
+    static std::vector<draw::Point> line_near_box(const Path& staff) {
+        constexpr double step = 8, margin = 20;
+        std::vector<draw::Point> line;
+        for (double far = 0; far < staff.length(); far += step)
+            if (const draw::Point there = staff.at(far / staff.length()); there.x > gt_minx() - margin && there.x < gt_maxx() + margin) line.push_back(there);
+        return line;
+    }
+
+    // How far the soul has to go to be out of everybody's notes.
+    double way_out(const std::vector<draw::Point>& mine) const {
+        constexpr double body = 14, clear = 20, step = 8;
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (!soul) return 0;
+        std::vector<draw::Point> notes = mine;
+        for (const obj_shadowman_sax_attack& it : each<obj_shadowman_sax_attack>())
+            if (it.after == 0) notes.insert(notes.end(), it.line.begin(), it.line.end());
+        double nearest = INFINITY;
+        for (double at_x = gt_minx() + body; at_x <= gt_maxx() - body; at_x += step)
+            for (double at_y = gt_miny() + body; at_y <= gt_maxy() - body; at_y += step) {
+                const double far = std::max(std::abs(at_x - soul->centre_x()), std::abs(at_y - soul->centre_y()));
+                if (far < nearest && std::ranges::none_of(notes, [&](draw::Point note) { return std::hypot(note.x - at_x, note.y - at_y) < clear; })) nearest = far;
+            }
+        return nearest;
     }
 
     void play() {

@@ -22,8 +22,7 @@ void obj_vovazo_armed::stand_in(obj_dbulletcontroller& it, double aside_x, doubl
     sameattacker = it.sameattacker;
     nuisance = scr_monsterpop() != sameattack;
     damage = 55;
-    const int way = 1 - creator;  // 1 above, 0 in the middle, -1 below
-    slide(this, x + way * aside_x, y + way * aside_y);
+    slide(this, x + aside_x, y + aside_y);
 }
 
 void obj_vovazo_armed::step() {

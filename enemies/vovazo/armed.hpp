@@ -19,7 +19,8 @@ struct obj_vovazo_armed : Object<obj_vovazo_armed, obj_bulletparent> {
         armed->stand_in(it, aside_x, aside_y);
         return armed;
     }
-    void stand_in(obj_dbulletcontroller&, double aside_x, double aside_y);  // for the upper one; the lower one goes the other way
+    static int way_aside(const obj_dbulletcontroller& it) { return 1 - it.creator; }  // 1 from above, 0 in the middle, -1 from below
+    void stand_in(obj_dbulletcontroller&, double aside_x, double aside_y);
 
 protected:
     bool goes_back = false;

@@ -67,10 +67,8 @@ namespace {
 
 struct Cannon : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        const double aside = exists<obj_zavuvo_enemy>() ? 0 : 24;  // beside a camera he only stretches
-        const Ref<obj_vovazo_cannon_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_cannon_reroriz>(it, 0, aside);
-        if (!armed) return;
-        armed->load(it.ratio);
+        const double aside = exists<obj_zavuvo_enemy>() ? -28 : 24 * obj_vovazo_armed::way_aside(it);  // beside a camera he rises out of its picture
+        if (const Ref<obj_vovazo_cannon_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_cannon_reroriz>(it, 0, aside)) armed->load(it.ratio);
     }
 };
 const PatternOf<Cannon> cannon(66);

@@ -203,7 +203,8 @@ namespace {
 
 struct Laser : Pattern {
     void begin(obj_dbulletcontroller& it) override {
-        if (const Ref<obj_vovazo_laser_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_laser_reroriz>(it, -8, 32)) armed->load();
+        const int way = obj_vovazo_armed::way_aside(it);
+        if (const Ref<obj_vovazo_laser_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_laser_reroriz>(it, -8 * way, 32 * way)) armed->load();
     }
     void frame(obj_dbulletcontroller&) override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();

@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include "battle/enemy.hpp"
 #include "battle/soul.hpp"
 #include "battle/state.hpp"
 #include "party/party.hpp"
@@ -49,5 +50,29 @@ TEST_CASE("every attack can be dodged") {
             const double each_turn = scr_monsterpop() == 3 ? 2 : 0.75;  // three at once leave little room
             CHECK(static_cast<double>(count.second) <= 2 + count.first * each_turn);
         }
+    }
+}
+
+// Each pattern by itself, also those whose enemies come later.
+TEST_CASE("every pattern ends, and leaves a way") {
+    constexpr double most = 3000;  // frames of a turn
+    for (const double number : {98, 99, 100, 101, 102, 103, 104, 105, 106, 107, 108, 109, 151, 152, 153, 154}) {
+        Fighter fighter(125, 3);
+        global::onlyattack = number;
+        int turns = 0;
+        double flown = 0;
+        while (turns < 2 && flown < most) {
+            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 9000;
+            const bool flies = exists<obj_heart>();
+            fighter.manner = flies ? Fighter::strikes : Fighter::gives_up;
+            fighter.frame();
+            flown += flies;
+            turns += flies && !exists<obj_heart>();
+        }
+        global::onlyattack = -1;
+        INFO("pattern ", number, ": ", fighter.hits, " hits in ", turns, " turns of ", flown / 2, " frames");
+        CHECK(flown < most);
+        CHECK(fighter.hits <= 3);
+        CHECK(world::lost_accesses() == 0);
     }
 }

@@ -1,7 +1,8 @@
-// What a crowded battle costs: three enemies, the whole panel, and 600 bullets around the soul.
+// What a crowded battle costs: three enemies, the whole panel, 600 bullets around the soul, and as many afterimages.
 #include "battle/bullets.hpp"
 #include "battle/soul.hpp"
 #include "battle/state.hpp"
+#include "gfx/afterimages.hpp"
 #include "party/party.hpp"
 #include "pictures/suits.hpp"
 #include "tests/battle/fighter.hpp"
@@ -23,6 +24,7 @@ static std::vector<double> crowded(draw::Renderer renderer) {
             bullet->direction = chance::below(360);
             bullet->speed = 3;
         }
+        for (int missing = bullets - count<obj_afterimage>(); missing > 0; missing--) scr_afterimage(the<obj_regularbullet>());
         fighter.frame();
         if (renderer == draw::Renderer::null) return;
         draw::copy_frame(seen);
@@ -32,7 +34,7 @@ static std::vector<double> crowded(draw::Renderer renderer) {
 
 void bench_battle() {
     const std::vector<double> undrawn = crowded(draw::Renderer::null), drawn = crowded(draw::Renderer::offscreen);
-    bench::row("600 bullets, three enemies, without drawing", undrawn[undrawn.size() / 2], "ms", "at most 2");
+    bench::row("600 bullets, 600 afterimages, without drawing", undrawn[undrawn.size() / 2], "ms", "at most 1");
     bench::row("the slowest of a hundred", undrawn[undrawn.size() * 99 / 100], "ms");
     bench::row("the same, software renderer", drawn[drawn.size() / 2], "ms", "at most 12");
 }

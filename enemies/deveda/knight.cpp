@@ -1,0 +1,182 @@
+#include "enemies/deveda/knight.hpp"
+
+#include "core/directions.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "gfx/afterimages.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/suits.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+constexpr double half_a_line = 480;  // pixels
+constexpr int dark = 5;              // element
+constexpr int frozen_for = 8;        // frames in which a cut goes after nobody any more
+constexpr double slowest_spin = 2;
+constexpr Colour red = rgb(238, 20, 60), grey = rgb(128, 128, 128);
+
+}  // namespace
+
+// --- The figure ------------------------------------------------------------------------------------------------------------------------
+
+obj_deveda_figure::obj_deveda_figure() {
+    sprite = spr_hollowknave_point_ol;
+    frame_speed = 0;
+    xscale = yscale = 2;
+}
+void obj_deveda_figure::step() {
+    constexpr double arm_up = 5, arm_speed = 0.5;
+    timer++;
+    y = ystart + 8 * std::sin(timer / 16.0);
+    frame = scr_approach(frame, points ? arm_up : 0, arm_speed);
+    if (timer % 4 != 0) return;
+    const Ref<obj_afterimage> trail = scr_afterimage(this);
+    trail->alpha = 0.4;
+    trail->hspeed = 4;
+}
+void obj_deveda_figure::destroyed() {
+    if (who) who->alpha = 1;
+}
+Ref<obj_deveda_figure> knight::figure() { return the<obj_deveda_figure>(); }
+
+// --- A cut -------------------------------------------------------------------------------------------------------------------------------
+
+obj_hollowknave_slash::obj_hollowknave_slash() {
+    sprite = spr_deveda_slash_mark;
+    frame_speed = 0;
+    xscale = 2 * half_a_line / draw::sprite_width(sprite);
+    yscale = 1.5;
+    active = destroyonhit = wall_destroy = false;
+    element = dark;
+    grazepoints = 4;
+}
+
+double obj_hollowknave_slash::turned(int frames) const {
+    double way = angle, pace = spin;
+    for (int i = 0; i < std::min(frames, warns - timer); i++) {
+        way += pace;
+        if (std::abs(pace) > slowest_spin) pace = scr_approach(pace, 0, 1);
+    }
+    return way;
+}
+
+void obj_hollowknave_slash::step() {
+    if (timer < warns) {
+        angle = turned(1);
+        if (std::abs(spin) > slowest_spin) spin = scr_approach(spin, 0, 1);
+    }
+    if (const Ref<obj_heart> soul = the<obj_heart>(); soul && tracks && timer < warns - frozen_for) x = soul->centre_x(), y = soul->centre_y();
+    if (++timer == warns + 1) {
+        snd_stop(snd_sword);
+        snd_play_pitch(snd_sword, 0.9 + chance::below(0.2));
+    }
+    active = timer > warns && timer <= warns + strikes;
+    if (timer > warns + 2 * strikes) destroy();
+}
+
+std::vector<Instance::Box> obj_hollowknave_slash::will_hurt(int frames) const {
+    const int then = timer + frames;
+    if (then <= warns || then > warns + strikes + 1) return {};
+    constexpr double step = 10, near = 240, half = 10;
+    const double way = turned(frames);
+    std::vector<Box> along;
+    for (double far = -near; far <= near; far += step) {
+        const double at_x = x + x_towards(far, way), at_y = y + y_towards(far, way);
+        along.push_back({at_x - half, at_y - half, at_x + half, at_y + half});
+    }
+    return along;
+}
+
+void obj_hollowknave_slash::draw() {
+    const draw::Keep keep;
+    const auto line = [this](double width, Colour ink, double clear) {
+        draw::state().colour = ink;
+        draw::state().alpha = clear;
+        const double dx = x_towards(half_a_line, angle), dy = y_towards(half_a_line, angle);
+        draw::line(x - dx, y - dy, x + dx, y + dy, width);
+    };
+    if (timer <= warns) {
+        const double share = static_cast<double>(timer) / warns;
+        line(12 * (1 - share) + 2, merge_colour(grey, red, share), 0.35 + 0.4 * share);
+        if (!tracks) return;
+        const double far = 120 + 10 * share;
+        return draw::sprite(spr_deveda_diamondbullet_l, 0, x - x_towards(far, angle), y - y_towards(far, angle), {1.5, 1.5, angle, merge_colour(colour::white, red, share), share});
+    }
+    const double left = std::min(1.0, 1 - static_cast<double>(timer - warns - strikes) / strikes);
+    line(16 * left, red, 0.6 * left);
+    line(10 * left, colour::white, left);
+}
+
+Ref<obj_hollowknave_slash> knight::cut(const obj_dbulletcontroller& it, double x, double y, double angle, int warns) {
+    const Ref<obj_hollowknave_slash> made = make<obj_hollowknave_slash>(x, y);
+    if (!made) return made;
+    it.inherit(*made);
+    made->element = dark;
+    made->angle = angle;
+    made->warns = warns;
+    if (const Ref<obj_growtangle> box = the<obj_growtangle>()) made->depth = box->depth - 1;
+    return made;
+}
+
+// --- A sword -----------------------------------------------------------------------------------------------------------------------------
+
+obj_deveda_sword::obj_deveda_sword() {
+    sprite = spr_deveda_diamondbullet_l;
+    destroyonhit = false;
+    grazepoints = 3;
+}
+
+void obj_deveda_sword::step() {
+    constexpr int aimed = 8;  // frames before it flies
+    Parent::step();
+    if (waits > 0) {
+        if (aims && waits > aimed) direction = scr_at_player(x, y) + aside;
+        if (turned) angle += std::clamp(angle_difference(direction, angle), -24.0, 24.0);
+        if (waits <= aimed) x -= x_towards(2, direction), y -= y_towards(2, direction);
+        waits--;
+        return;
+    }
+    if (turned) angle = direction;
+    if (speed < fastest) speed = std::min(fastest, speed + gain);
+}
+
+void obj_deveda_sword::draw() {
+    if (waits > 0 && aims) {  // where it will fly
+        const draw::Keep keep;
+        draw::state().colour = red;
+        draw::state().alpha = 0.5;
+        draw::line(x, y, x + x_towards(half_a_line, angle), y + y_towards(half_a_line, angle), 2);
+    }
+    draw_self();
+}
+
+void obj_deveda_sword::lunge(int after) {
+    speed = 0;
+    waits = after;
+    aims = turned = true;
+    aside = chance::between(-12, 12);
+    gain = 2;
+    fastest = 18;
+    colour = rgb(255, 120, 130);
+}
+
+Ref<obj_deveda_sword> knight::sword(const obj_dbulletcontroller& it, double x, double y, double direction, double speed) {
+    const Ref<obj_deveda_sword> made = make<obj_deveda_sword>(x, y);
+    if (!made) return made;
+    it.inherit(*made);
+    made->element = dark;
+    made->direction = made->angle = direction;
+    made->speed = speed;
+    scr_lerpvar(made, &Instance::alpha, 0, 1, 8);
+    return made;
+}
+
+void knight::resize_box(double xscale, double yscale) {
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box) return;
+    box->maxxscale = xscale;
+    box->maxyscale = yscale;
+    box->growcon = obj_growtangle::growing;
+}

@@ -1,0 +1,87 @@
+// The knight's attacks. He himself hasn't come yet: whoever calls for one by its number lends him a place on the stage.
+//
+//   knight.cpp   his figure, his cuts and his swords, of which all attacks are made
+//   cuts.cpp     lines that show where they will strike       tunnels.cpp   swords that leave a gap to fly through
+//   swords.cpp   swords that fall, stream and circle          circles.cpp   five circles below the box
+//   stars.cpp    stars that burst                             turns.cpp     which number is which attack
+#pragma once
+
+#include "battle/patterns.hpp"
+
+// Stands where the one stood who attacks, until the turn is over.
+struct obj_deveda_figure : Object<obj_deveda_figure, obj_bulletparent> {
+    Ref<> who;
+
+    obj_deveda_figure();
+    void step() override;
+    void destroyed() override;
+    void point() { points = true; }
+
+private:
+    int timer = 0;
+    bool points = false;
+};
+
+// A line across the box: it warns, strikes for a moment, and is gone.
+struct obj_hollowknave_slash : Object<obj_hollowknave_slash, obj_collidebullet> {
+    int warns = 30, strikes = 4;  // frames
+    double spin = 0;              // degrees a frame; it slows down
+    bool tracks = false;          // goes with the soul until it is about to strike
+    FIELDS(warns, strikes, spin, tracks, timer)
+
+    obj_hollowknave_slash();
+    void step() override;
+    void draw() override;
+    bool hurts() const override { return timer <= warns + strikes; }
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int frames) const override;
+
+private:
+    int timer = 0;
+    double turned(int frames) const;  // in so many frames from now
+};
+
+// Takes aim while it waits, draws back, and flies faster and faster.
+struct obj_deveda_sword : Object<obj_deveda_sword, obj_regularbullet> {
+    int waits = 0;  // frames
+    bool aims = false;
+    double aside = 0;  // degrees beside the soul
+    double gain = 0, fastest = 20;
+    bool turned = true;  // its point is where it flies
+    FIELDS(waits, gain, fastest)
+
+    obj_deveda_sword();
+    void step() override;
+    void draw() override;
+    void lunge(int after);  // stops, and is aimed at the soul
+};
+
+namespace knight {
+
+inline constexpr int slow_burning = 999999;  // frames of a turn that its attack ends by itself
+
+// One attack, or a part of a longer one. It lasts about so many frames.
+using Segment = Sequence (*)(obj_dbulletcontroller&, int lasts);
+
+Sequence flurry(obj_dbulletcontroller&, int lasts);  // cuts.cpp
+Sequence duel(obj_dbulletcontroller&, int lasts);
+Sequence wheel(obj_dbulletcontroller&, int lasts);
+Sequence hunt(obj_dbulletcontroller&, int lasts);
+Sequence lines(obj_dbulletcontroller&, int lasts);  // tunnels.cpp
+Sequence gates(obj_dbulletcontroller&, int lasts);
+Sequence tunnel(obj_dbulletcontroller&, int lasts);
+Sequence fall(obj_dbulletcontroller&, int lasts);  // swords.cpp
+Sequence streams(obj_dbulletcontroller&, int lasts);
+Sequence crescents(obj_dbulletcontroller&, int lasts);
+Sequence diagonals(obj_dbulletcontroller&, int lasts);
+Sequence vortex(obj_dbulletcontroller&, int lasts);
+Sequence circles(obj_dbulletcontroller&, int lasts);  // circles.cpp
+Sequence cone(obj_dbulletcontroller&, int lasts);     // stars.cpp
+Sequence roar(obj_dbulletcontroller&, int lasts);
+
+Ref<obj_deveda_figure> figure();
+Ref<obj_hollowknave_slash> cut(const obj_dbulletcontroller&, double x, double y, double angle, int warns);
+Ref<obj_deveda_sword> sword(const obj_dbulletcontroller&, double x, double y, double direction, double speed);
+void resize_box(double xscale, double yscale);
+
+}  // namespace knight

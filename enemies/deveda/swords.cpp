@@ -1,0 +1,135 @@
+// Swords that fall, stream, cross and circle.
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/deveda/knight.hpp"
+#include "pictures/suits.hpp"
+#include "sounds/walking.hpp"
+
+// They turn up above the box, draw back and shoot down, more and more of them; at the end a large one.
+Sequence knight::fall(obj_dbulletcontroller& it, int lasts) {
+    const bool hard = it.difficulty > 0;
+    const auto drop = [&it](double at_x, double at_y, double to_x, double to_y, double size) {
+        const Ref<obj_deveda_sword> blade = knight::sword(it, at_x, at_y, direction_to(at_x, at_y, to_x, to_y), 0);
+        if (!blade) return;
+        blade->waits = 20;
+        blade->xscale = blade->yscale = size;
+        blade->gain = 1;
+        blade->fastest = 18;
+        blade->grazepoints = 12 * size;
+    };
+    if (knight::figure()) knight::figure()->point();
+    for (int between = 29; lasts > 0; between = std::max(hard ? 4 : 5, between - 5)) {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) co_return;
+        const double at_x = box->x + chance::between(-110, 110), to_x = std::clamp(box->x + chance::between(-95, 95), at_x - 40, at_x + 40);
+        drop(at_x, box->y - 110 + chance::below(30), to_x, box->y + 110, 1);
+        lasts -= between;
+        co_await frames(between);
+    }
+    co_await frames(8);
+    if (const Ref<obj_growtangle> box = the<obj_growtangle>())
+        for (const int side : {-1, 1})
+            if (hard || side > 0) drop(box->x + side * chance::between(15, 55), box->y - 100, box->x, box->y, 2);
+    co_await frames(20);
+}
+
+// A line through the soul, and then what flies along it.
+Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
+    constexpr int every = 50, warns = 20, volleys = 3, apart = 8;
+    knight::resize_box(3, 3);
+    for (; lasts > every; lasts -= every) {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (!soul) co_return;
+        const double way = 90 * chance::whole(0, 3) + 45, x = soul->centre_x(), y = soul->centre_y();
+        for (const double beside : {-60.0, 0.0, 60.0}) knight::cut(it, x + x_towards(beside, way + 90), y + y_towards(beside, way + 90), way, warns)->strikes = 1;
+        co_await frames(warns);
+        for (int i = 0; i < volleys; i++) {
+            for (const double beside : {-60.0, 0.0, 60.0}) {
+                const double from_x = x + x_towards(beside, way + 90) - x_towards(260, way), from_y = y + y_towards(beside, way + 90) - y_towards(260, way);
+                knight::sword(it, from_x, from_y, way, 15);
+            }
+            co_await frames(apart);
+        }
+        co_await frames(every - warns - volleys * apart);
+    }
+}
+
+// A swing, and what it leaves in the air flies on; a better opponent gets three.
+Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
+    constexpr int every = 28;
+    const double from_x = camerax() + 480, from_y = cameray() + 160;
+    for (; lasts > every; lasts -= every) {
+        snd_play_pitch(snd_sword, 1.3);
+        const double way = scr_at_player(from_x, from_y) + chance::between(-10, 10);
+        for (int i = it.difficulty == 1 ? -1 : 0; i <= (it.difficulty == 1 ? 1 : 0); i++) {
+            const Ref<obj_regularbullet> wave = it.launch<obj_regularbullet>(from_x, from_y, way + 28 * i, 3, spr_bullet_knightcrescent_hitbox);
+            if (!wave) co_return;
+            wave->angle = wave->direction - 90;
+            wave->friction = -0.2;
+            wave->grazepoints = 3;
+            scr_lerpvar(wave, &Instance::xscale, 0.6, 1.4, 30);
+        }
+        co_await frames(every);
+    }
+}
+
+// Columns that cross the box slantwise, up or down, closer and closer together.
+Sequence knight::diagonals(obj_dbulletcontroller& it, int lasts) {
+    constexpr int in_column = 24, apart = 56, closest = 12;
+    for (int between = 44; lasts > 30; between = std::max(closest, between - 4)) {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) co_return;
+        const int way = randomsign();
+        for (int i = 0; i < in_column; i++) {
+            const double height = way > 0 ? box->y - 100 - apart * i : box->y + 100 + apart * i;
+            const Ref<obj_regularbullet> bit = it.launch<obj_regularbullet>(box->x + 300, height, 0, 0, spr_diamondbullet);
+            if (!bit) co_return;
+            bit->wall_destroy = false;
+            bit->hspeed = -5;
+            bit->vspeed = 6 * way;
+            scr_doom(bit, 260);
+        }
+        lasts -= between;
+        co_await frames(between);
+    }
+}
+
+// --- A ring of swords round the box, now wide, now narrow ------------------------------------------------------------------------------
+
+struct obj_sword_vortex : Object<obj_sword_vortex, obj_regularbullet> {
+    double place = 0;  // degrees on the ring
+
+    obj_sword_vortex() {
+        sprite = spr_deveda_diamondbullet_m;
+        destroyonhit = false;
+        grazepoints = 2;
+        alpha = 0;
+        active = false;
+    }
+    void step() override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) return destroy();
+        timer++;
+        alpha = std::min(1.0, alpha + 0.05);
+        active = alpha >= 1;
+        const double length = 82 + 50 * std::cos(timer / 36.0);
+        place -= std::lerp(3, 1.6, length / 132);
+        x = box->x + x_towards(length, place);
+        y = box->y + y_towards(length, place);
+        angle = place - 90;
+        if (timer % 4 == 0) grazed = 0;
+    }
+
+private:
+    int timer = 0;
+};
+
+Sequence knight::vortex(obj_dbulletcontroller& it, int /*lasts*/) {
+    const int swords = 3 + std::clamp(it.difficulty, 0, 3);
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box) co_return;
+    for (int i = 0; i < swords; i++)
+        if (const Ref<obj_sword_vortex> blade = it.place<obj_sword_vortex>(box->x, box->y)) blade->place = 360.0 * i / swords;
+    co_await frames(1);
+}
