@@ -1,0 +1,169 @@
+// Ba-dum-tss: stars bounce about in the box, and at each rimshot they burst out laughing. And lights in a chain, which turns.
+#include "battle/patterns.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "gfx/afterimages.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/host.hpp"
+#include "pictures/suits.hpp"
+#include "pictures/vovazo.hpp"
+#include "sounds/enemies.hpp"
+
+namespace {
+constexpr double inside = 64;            // pixels from the middle of the box
+constexpr int trail = 14, dark = 5;      // frames; element
+constexpr int laughs = 74, harmless_from = 67, bursts_at = 65, harms_again = 56;  // of a rimshot's countdown
+}  // namespace
+
+struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet> {
+    int rimshot_timer = 0;  // frames left of its laugh
+    FIELDS(rimshot_timer)
+
+    obj_darud_rimshot_star() {
+        sprite = spr_allstar_bullet;
+        frame_speed = 0;
+        destroyonhit = false;
+        element = dark;
+        grazepoints = 4;
+    }
+    void create() override {
+        Parent::create();
+        if (gone()) return;
+        been.fill({x, y});
+        for (Ref<obj_regularbullet>& ball : balls) {
+            ball = childbullet<obj_regularbullet>(x, y);
+            ball->sprite = spr_ball_small;
+            ball->destroyonhit = false;
+            ball->grazepoints = 2;
+            ball->depth = depth + 1;
+        }
+        scr_lerpvar(this, &Instance::alpha, 0, 1, 12);
+    }
+    void step() override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) return destroy();
+        timer++;
+        angle = rimshot_timer > 0 ? 0 : 12 * std::sin(timer / 4.0);
+        if (timer % 30 == 0) grazed = 0;
+        const auto bounce = [](double where, double middle, double& pace) {
+            if ((pace > 0 && where + pace > middle + inside) || (pace < 0 && where + pace < middle - inside)) pace = -pace;
+        };
+        double dx = hspeed, dy = vspeed;
+        bounce(x, box->x, dx);
+        bounce(y, box->y, dy);
+        hspeed = dx, vspeed = dy;
+        std::rotate(been.rbegin(), been.rbegin() + 1, been.rend());
+        been[0] = {x, y};
+        for (std::size_t i = 0; i < balls.size(); i++)
+            if (balls[i]) balls[i]->x = been[7 * (i + 1)].x, balls[i]->y = been[7 * (i + 1)].y, balls[i]->damage = damage, balls[i]->target = target;
+        if (rimshot_timer > 0) laugh();
+    }
+
+private:
+    std::array<Ref<obj_regularbullet>, 2> balls;
+    std::array<draw::Point, trail + 1> been{};  // where it was, frame by frame
+    int timer = 0;
+
+    void laugh() {
+        rimshot_timer--;
+        frame = rimshot_timer / 4 % 2;
+        if (rimshot_timer == harmless_from) active = false, scr_lerpvar(this, &Instance::xscale, 1, 1.6, 6), scr_lerpvar(this, &Instance::yscale, 1, 1.6, 6);
+        if (rimshot_timer == harms_again) active = true, xscale = yscale = 1, frame = 0;
+        if (rimshot_timer != bursts_at) return;
+        constexpr int pieces = 5, harms_for = 36, lives = 48;
+        for (int i = 0; i < pieces; i++) {
+            const double way = 90 + 72 * i;
+            const auto piece = scr_fire_bullet<obj_regularbullet>(x + x_towards(16, way), y + y_towards(16, way), way, 3, spr_starbullet_test, true, this);
+            if (!piece) return;
+            piece->grazepoints = 2.5;
+            piece->colour = rgb(255, 204, 204);
+            scr_script_delayed(piece, harms_for, [piece] { piece->active = false, scr_lerpvar(piece, &Instance::alpha, 1, 0, 12); });
+            scr_doom(piece, lives);
+        }
+    }
+};
+
+// Three lights on a string. It reaches out and turns once round.
+struct obj_lensflare_reroriz : Object<obj_lensflare_reroriz, obj_bulletparent> {
+    double dir = 0;
+    int side = 1;
+
+    obj_lensflare_reroriz() {
+        sprite = spr_lens_flash;
+        frame_speed = 0;
+        colour = colour::grey;
+    }
+    void step() override {
+        constexpr int waits = 24, fades_for = 20;
+        constexpr double longest = 150, full_turn = 360, quickest = 3.5, places[] = {0.1, 0.55, 1};
+        if (!lights[0])
+            for (Ref<obj_regularbullet>& light : lights) {
+                light = childbullet<obj_regularbullet>(x, y);
+                if (!light) return destroy();
+                light->sprite = spr_ball;
+                light->colour = rgb(255, 240, 170);
+                light->active = light->destroyonhit = false;
+                scr_lerpvar(light, &Instance::alpha, 0, 1, 15);
+            }
+        if (++timer < waits) return;
+        const double pace = quickest * reach / longest;
+        reach += std::max(0.1, (longest - reach) / (20 + reach / 4));
+        if (turned < full_turn) dir += side * pace, turned += pace;
+        else fading++;
+        for (std::size_t i = 0; i < lights.size(); i++) {
+            lights[i]->active = fading == 0;
+            lights[i]->x = x + x_towards(reach * places[i], dir);
+            lights[i]->y = y + y_towards(reach * places[i], dir);
+            if (fading > 0) lights[i]->alpha = clamp01(1 - fading / static_cast<double>(fades_for));
+        }
+        alpha = clamp01(1 - fading / static_cast<double>(fades_for));
+    }
+
+private:
+    std::array<Ref<obj_regularbullet>, 3> lights;
+    int timer = 0, fading = 0;
+    double reach = 0, turned = 0;
+};
+
+namespace {
+
+template <int stars, int period, int phase>
+struct Rimshots : Pattern {
+    int side = 90 * chance::whole(0, 3);
+
+    void frame(obj_dbulletcontroller& it) override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        const int t = static_cast<int>(it.btimer);
+        if (!box) return;
+        if (t == 103) fly_in(it, *box, side, 153);
+        if (t == 117 && stars > 1) fly_in(it, *box, side + 90, 142);
+        if (t % period != phase) return;
+        snd_play(snd_dice_burst);
+        for (obj_darud_rimshot_star& star : each<obj_darud_rimshot_star>()) star.rimshot_timer = laughs;
+    }
+    static void fly_in(obj_dbulletcontroller& it, const obj_growtangle& box, double from, double turn) {
+        const auto star = it.launch<obj_darud_rimshot_star>(box.x + x_towards(150, from), box.y + y_towards(150, from), from + turn, 6);
+        if (star) scr_lerpvar(star, &Instance::speed, 6, 3.75, 30);
+    }
+};
+
+struct LensFlares : Pattern {
+    double way = chance::below(360);
+
+    void frame(obj_dbulletcontroller& it) override {
+        const int t = static_cast<int>(it.btimer);
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box || (t != 110 && t != 125)) return;
+        const double from = way + (t == 125 ? 180 : 0);
+        const Ref<obj_lensflare_reroriz> chain = it.place<obj_lensflare_reroriz>(box->x + x_towards(60, from), box->y + y_towards(60, from));
+        chain->dir = from;
+        chain->side = t == 110 ? -1 : 1;
+    }
+};
+
+const PatternOf<LensFlares> lens_flares(127);
+const PatternOf<Rimshots<2, 78, 50>> rimshots(128);
+const PatternOf<Rimshots<1, 27, 20>> quick_rimshots(129);
+
+}  // namespace

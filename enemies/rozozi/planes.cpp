@@ -1,0 +1,141 @@
+// A shadow with a gun steps beside the box, and out of it come toys: planes that draw a banner, and helicopters with bombs.
+#include "battle/patterns.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/suits.hpp"
+#include "pictures/vezuroror.hpp"
+#include "sounds/enemies.hpp"
+
+namespace {
+constexpr int ready = 14, leaves = 12, last_shot = 29;  // frames; the last two of the turn
+constexpr double gun_x = 6, gun_y = 63, barrel = 60, beside_box = 122;
+constexpr double costs = 50;
+}  // namespace
+
+struct obj_rozozi_biplane : Object<obj_rozozi_biplane, obj_regularbullet> {
+    Ref<obj_regularbullet> banner;
+
+    obj_rozozi_biplane() {
+        sprite = spr_toy_plane;
+        frame_speed = 0.5;
+        destroyonhit = false;
+        xscale = yscale = 0;
+    }
+    void step() override {
+        constexpr double quickest = 10, rope = 40;
+        Parent::step();
+        angle = direction + 180;
+        xscale += (1 - xscale) / 5;
+        yscale = xscale;
+        speed += (quickest - speed) / 10;
+        if (++timer == 8 && (banner = childbullet<obj_regularbullet>(x, y))) {
+            banner->sprite = spr_toy_banner;
+            banner->frame_speed = 0.25;
+            banner->destroyonhit = false;
+            banner->xscale = 0;
+        }
+        if (!banner) return;
+        banner->x = x - x_towards(rope, direction);
+        banner->y = y - y_towards(rope, direction);
+        banner->angle = angle;
+        banner->xscale += (1 - banner->xscale) / 10;
+    }
+    void destroyed() override {
+        if (banner) banner->destroy();
+    }
+
+private:
+    int timer = 0;
+};
+
+struct obj_rozozi_helicopter : Object<obj_rozozi_helicopter, obj_regularbullet> {
+    obj_rozozi_helicopter() {
+        sprite = spr_toy_helicopter;
+        frame_speed = 0.5;
+        destroyonhit = false;
+    }
+    void step() override {
+        Parent::step();
+        if (bombs == 0 || --next > 0) return;
+        next = chance::whole(6, 22);
+        bombs--;
+        if (const auto bomb = scr_fire_bullet<obj_regularbullet>(x, y + 8, 270, chance::between(1.25, 2.75), spr_toy_bomb, false, this)) {
+            constexpr int falls_for = 90, fades_for = 10;
+            scr_script_delayed(bomb, falls_for, [bomb] { scr_lerpvar(bomb, &Instance::alpha, 1, 0, fades_for); });
+            scr_doom(bomb, falls_for + fades_for);
+        }
+    }
+
+private:
+    int bombs = 4, next = chance::whole(5, 15);
+};
+
+struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj_bulletparent> {
+    Ref<> who;
+    bool helicopters = false;
+
+    obj_shadowman_tommygyn_rozozi() {
+        sprite = spr_shadowman_idle_bunny;
+        xscale = yscale = 2;
+    }
+    void step() override {
+        const bool box = exists<obj_growtangle>();
+        if (++timer < ready && box) x += (gt_maxx() + beside_box - x) * 0.16;
+        if (global::turntimer < 1) return destroy();
+        if (global::turntimer <= leaves && who) {
+            const double share = (leaves - global::turntimer) / leaves;
+            x = std::lerp(x, who->x, share);
+            y = std::lerp(y, who->y, share);
+        }
+        if (box && timer >= ready && global::turntimer >= last_shot && --next <= 0) shoot();
+    }
+    void draw() override {
+        draw::sprite(spr_shadowman_gun, flash-- > 0, x + gun_x, y + gun_y, {2, 2, gun_angle + 180});
+        draw_self();
+    }
+    void destroyed() override {
+        if (who) who->alpha = 1;
+    }
+
+private:
+    int timer = 0, next = 0, flash = 0;
+    double gun_angle = 180;
+
+    void shoot() {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        const bool above = y + gun_y < box->y;
+        const double aim = scr_at_player(x + gun_x, y + gun_y) + chance::whole(-12, 12);
+        gun_angle = helicopters ? 180 : above ? std::clamp(aim, 181.0, 235.0) : std::clamp(aim, 130.0, 170.0);
+        next = helicopters ? 57 : 38;
+        flash = 2;
+        sprite = spr_shadowman_firing_bunny;
+        snd_play_pitch(snd_tommygun, 0.95 + chance::below(0.1));
+        const double muzzle_x = x + gun_x + x_towards(barrel, gun_angle), muzzle_y = y + gun_y + y_towards(barrel, gun_angle);
+        if (helicopters) fly<obj_rozozi_helicopter>(muzzle_x, muzzle_y, 4);
+        else fly<obj_rozozi_biplane>(muzzle_x, muzzle_y, 1);
+    }
+    template <class Toy>
+    void fly(double from_x, double from_y, double pace) {
+        const Ref<Toy> toy = scr_fire_bullet<Toy>(from_x, from_y, gun_angle, pace, {}, false, this);
+        if (!toy) return;
+        toy->damage = costs;
+        toy->grazepoints = 3;
+    }
+};
+
+namespace {
+
+struct Planes : Pattern {
+    void begin(obj_dbulletcontroller& it) override {
+        if (!it.creatorid) return;
+        const auto gunner = it.place<obj_shadowman_tommygyn_rozozi>(it.creatorid->x, it.creatorid->y);
+        gunner->who = it.creatorid;
+        gunner->depth = it.creatorid->depth;
+        gunner->helicopters = it.creatorid->y < cameray() + 80 && chance::whole(0, 1) == 1;  // only from above
+        it.creatorid->alpha = 0;
+    }
+};
+const PatternOf<Planes> planes(74);
+
+}  // namespace
