@@ -17,15 +17,15 @@ bool obj_darud_fighter::is_in_battle() const {
 
 // The less he can still stand, the redder he gets.
 Colour obj_darud_fighter::battle_colour() const {
-    const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>();
+    const Ref<obj_darud_target> target = the<obj_darud_target>();
     if (!target) return colour::white;
     return merge_colour(colour::red, colour::white, std::clamp((target->darudhp + 0.3) / target->darudhpmax, 0.2, 1.0));
 }
 
 bool obj_darud_fighter::draw_in_battle() {
     if (!is_in_battle()) return false;
-    const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>();
-    const bool plays = exists<obj_lightemup_controller>() && target && target->type == obj_shadowman_sharpshoot_target::host;
+    const Ref<obj_darud_target> target = the<obj_darud_target>();
+    const bool plays = exists<obj_lightemup_controller>() && target;
     if (!exists<obj_lightemup_controller>() || lightemupcon <= light::wait) dance();
     if (plays) play_light_game();
     return true;
@@ -68,7 +68,7 @@ void obj_darud_fighter::dance() {
         put(part, alpha);
         if (flash) put_solid(part, battle_colour(), 0.2);
     }
-    if (const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>()) {
+    if (const Ref<obj_darud_target> target = the<obj_darud_target>()) {
         target->x = x + head.dx;
         target->y = y + near_arm.dy;
     }

@@ -15,7 +15,6 @@
 
 struct obj_battlecontroller;
 struct obj_darud_minigame_ui;
-struct obj_shadowman_sharpshoot_heart;
 
 namespace {
 
@@ -49,7 +48,7 @@ Volley volley_at(double health, int since_big_ball) {
 }
 
 double health() {
-    const Ref<obj_shadowman_sharpshoot_target> target = the<obj_shadowman_sharpshoot_target>();
+    const Ref<obj_darud_target> target = the<obj_darud_target>();
     return target->darudhp / target->darudhpmax;
 }
 
@@ -131,7 +130,7 @@ void obj_darud_fighter::wait_and_see() {
         if (lightemup_endingcon == 1) {
             for (obj_darud_lightemup_bullet& bullet : each<obj_darud_lightemup_bullet>()) bullet.vanish = true;
             destroy_all<obj_afterimage>();
-            while (const Ref<> heart = the<obj_shadowman_sharpshoot_heart>()) heart->destroy();
+            destroy_all<obj_shadowman_sharpshoot_heart>();
             snd_stop(snd_channel_static);
             controller->shooting_enabled = false;
             lightemupcon = light::ending;

@@ -1,27 +1,40 @@
-// The light game, in which the battle against the host ends: what he himself has to know of it. The party's side of it, its
-// cursor, hearts and channels, isn't built yet; the room room_light_game_test shows his.
+// Shoot the lights: the party stands on the left and shoots hearts, lights come at it from the right. At the end of the host's
+// battle it is he who throws them, and he can be hit, too.
+//
+//   light.cpp  a light, and who shoots at it     light_game.cpp  what he does in it     attacks/light_em_up.cpp  lights without him
 #pragma once
 
-#include "engine/object.hpp"
+#include "enemies/vezuroror/hearts.hpp"
 #include "overworld/tv_turn_off.hpp"
 
+// As long as there is one, the party shoots.
 struct obj_lightemup_controller : Object<obj_lightemup_controller> {
-    int transitioninit = 0;  // 1: the last hit has been made; 2: another channel
-    int extra_timer = 0;
+    enum Transition { none, last_hit, other_channel };
+    int transitioninit = none;
+    int extra_timer = 0;  // frames of a change to another channel
     bool shooting_enabled = true;
     FIELDS(transitioninit, extra_timer, shooting_enabled)
+
+    void create() override;
+    void step() override;
+    void draw() override {}
+    void clean_up() override;
+
+private:
+    Ref<obj_shadowman_sharpshoot_cursor> sight;
 };
 
 // Where the hearts hit him, and what he still stands.
-struct obj_shadowman_sharpshoot_target : Object<obj_shadowman_sharpshoot_target> {
-    static constexpr int host = 4;
-    int type = 0;
+struct obj_darud_target : Object<obj_darud_target, obj_shadowman_sharpshoot_target> {
     double darudhp = 100, darudhpmax = 100;
-    FIELDS(type, darudhp, darudhpmax)
+    FIELDS(darudhp, darudhpmax)
 
-    obj_shadowman_sharpshoot_target() { visible = false; }
+    obj_darud_target();
+    void be_hit() override;
+    void draw() override {}
 };
 
+// His own battle isn't written yet. What the light game knows of it:
 struct obj_darud_enemy : Object<obj_darud_enemy> {
     int minigametransition_con = 0;
     int staticfadetimermax = 0;
@@ -29,14 +42,13 @@ struct obj_darud_enemy : Object<obj_darud_enemy> {
 
     obj_darud_enemy() { visible = false; }
 };
-
 struct obj_darud_enemy_bg : Object<obj_darud_enemy_bg> {
     int speedup = 1, slowdown = 0;
     FIELDS(speedup, slowdown)
 };
 
-// A light that he throws: it spreads, waits, and attacks.
-struct obj_darud_lightemup_bullet : Object<obj_darud_lightemup_bullet> {
+// A light: it spreads, waits, and attacks. So many hearts put it out.
+struct obj_darud_lightemup_bullet : Object<obj_darud_lightemup_bullet, obj_shadowman_sharpshoot_target> {
     int hp = 1;
     int timer = 0, damagetimer = 999;  // frames until it strikes
     bool specialmovement = false;      // thrown, not sliding by itself
@@ -46,5 +58,11 @@ struct obj_darud_lightemup_bullet : Object<obj_darud_lightemup_bullet> {
     FIELDS(hp, timer, damagetimer, specialmovement, specialmovementexpansiontime, specialmovementwaittime, specialmovementattacktime, vanish)
 
     obj_darud_lightemup_bullet();
+    void create() override { hittable = false; }
     void step() override;
+    void be_hit() override;
+
+private:
+    int maxhp = 0, shaken = 0;
+    void strike();
 };

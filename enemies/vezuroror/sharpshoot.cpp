@@ -8,7 +8,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/darud/light_game.hpp"
+#include "enemies/vezuroror/hearts.hpp"
 #include "enemies/vezuroror/vezuroror.hpp"
 #include "gfx/animations.hpp"
 #include "overworld/movers.hpp"
@@ -30,10 +30,9 @@ struct obj_zezeruv_enemy;
 
 namespace {
 
-constexpr int hearts = 30, between_volleys = 4, time_for_it = 180;  // frames from the first shot on
+constexpr int time_for_it = 180;  // frames from the first shot on
 constexpr double full = 100;
 constexpr int hits_to_leave = 9;
-constexpr double steps = 12;  // pixels a frame that the sight moves
 constexpr draw::Point time_bar{240, 290};
 constexpr int all_back_after = 10, hats_fall_for = 40;  // frames
 
@@ -64,27 +63,21 @@ const Mark& mark_of(const obj_monsterparent& enemy, bool aims_at_hats) {
 
 struct obj_sharpshoot;
 
-static void splash(double x, double y) {
-    const Ref<obj_animation> splash = scr_animation(x, y, spr_attack_slap2, 0.5);
-    splash->colour = colour::red;
-    splash->depth = -999999;
-}
-
 struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoot_target> {
     Ref<obj_monsterparent> enemy;
     const Mark* mark = &floating;
-    bool hittable = true;
     bool spare = false;  // it had enough mercy before: hits send it away
     int hits_left = hits_to_leave;
     double mercy = 0;  // is given when the shooting is over
     int shake = 0;
     double darkness = 0;  // over the enemy
     bool dims = true;
-    FIELDS(hittable, spare, hits_left, mercy, dims)
+    FIELDS(spare, hits_left, mercy, dims)
 
-    obj_sharpshoot_mark() {
-        visible = true;
-        xscale = yscale = 2;
+    obj_sharpshoot_mark() { xscale = yscale = 2; }
+    draw::Point bullseye() const override {
+        const double height = mark == &hat ? 0.1 : mark == &socks ? 0.9 : 0.5;  // where it is on the figure
+        return {x + width() / 2, y + this->height() * height};
     }
 
     void end_step() override {
@@ -104,7 +97,7 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
 
     bool satisfied() const { return !spare && at_least(global::mercymod[at(enemy->myself)] + mercy, full); }
 
-    void be_hit() {
+    void be_hit() override {
         shake = 6;
         if (mark == &remote) snd_play_pitch(snd_remote_click, 0.8 + chance::below(0.4));
         else snd_play(snd_heart_hit);
@@ -172,136 +165,6 @@ private:
         if (spare) send_away();
     }
     void send_away();
-};
-
-// Flies straight to where the sight was.
-struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
-    bool spent = false;
-    obj_shadowman_sharpshoot_heart() {
-        sprite = spr_shadowman_sharpshoot_heart;
-        xscale = yscale = 0.5;
-        depth = -999999;
-    }
-    void hits(obj_sharpshoot_mark& target) {
-        if (spent || !target.hittable) return;
-        spent = true;
-        hspeed = chance::one_of({2, -1, -2, 1});
-        vspeed = -10 - chance::below(3);
-        gravity = 2;
-        fades_below = y + 20;
-        splash(x, y);
-        target.be_hit();
-    }
-    static void collisions(Touch<obj_shadowman_sharpshoot_heart>& when) { when.touches<&obj_shadowman_sharpshoot_heart::hits>(); }
-
-    void step() override {
-        if (spent && y > fades_below) alpha -= 0.2;
-        const double left = x - camerax(), top = y - cameray();
-        if (alpha <= 0 || left < -80 || left > 760 || top < -80 || top > 580) destroy();
-    }
-    void draw() override {
-        for (int i = 0; i < 8; i++) {
-            const double share = i / 8.0;
-            draw::sprite(sprite, 0, std::lerp(older_x, x, share), std::lerp(older_y, y, share), {xscale, yscale, 0, colour, alpha * (0.1 + i / 16.0)});
-        }
-        draw_self();
-        older_x = std::exchange(last_x, x);
-        older_y = std::exchange(last_y, y);
-    }
-    void create() override {
-        older_x = last_x = x, older_y = last_y = y;
-        splash(x, y);
-    }
-
-private:
-    double fades_below = 0;
-    double last_x = 0, last_y = 0, older_x = 0, older_y = 0;
-};
-
-struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>, Wishes {
-    int ammo = hearts;
-    bool ready = false, stopshooting = false;
-    FIELDS(ammo, ready, stopshooting)
-
-    obj_shadowman_sharpshoot_cursor() {
-        sprite = spr_shadowman_sharpshoot_cursor;
-        xscale = yscale = 3;
-        alpha = 0;
-        depth = -1000000;
-    }
-
-    void step() override {
-        if (!ready) return come_in();
-        const auto axis = [](bool less, bool more) { return steps * (more - less); };
-        x = std::clamp(x + axis(left_h(), right_h()), camerax() + 320, camerax() + 600);
-        y = std::clamp(y + axis(up_h(), down_h()), cameray(), cameray() + 300);
-        if (ammo < 1 || stopshooting || !exists<obj_sharpshoot_mark>()) {
-            alpha -= 0.1;
-            if (alpha <= 0) destroy();
-            return;
-        }
-        if (++shoottimer > 0 && button3_h()) volley();
-    }
-
-    // After a mark that is left, and always shooting.
-    std::string hold() const override {
-        Ref<obj_sharpshoot_mark> it;
-        for (const obj_sharpshoot_mark& mark : each<obj_sharpshoot_mark>())
-            if (mark.hittable) it = mark;
-        if (!ready || !it) return "";
-        constexpr int flight = 8;                                                       // frames until a heart is there
-        const double height = it->mark == &hat ? 0.1 : it->mark == &socks ? 0.9 : 0.5;  // where it is on the figure
-        const auto towards = [](double way, const char* back, const char* forth) { return way < -steps / 2 ? back : way > steps / 2 ? forth : ""; };
-        return fmt::format("menu {} {}", towards(it->x + it->width() / 2 - x, "left", "right"),
-                           towards(it->y + flight * (it->y - it->yprevious) + it->height() * height - y, "up", "down"));
-    }
-
-    void draw() override {
-        siner++;
-        const auto sight = [&](double dx, double dy, double size, double clear) {
-            draw::sprite(sprite, 0, x + dx, y + dy, {size, size, angle, colour, alpha * clear});
-        };
-        sight(2 * std::sin(siner / 4), 2 * std::cos(siner / 4), xscale + 0.5, 1 / 4.0);
-        sight(0, 0, xscale, 1 / 3.0);
-        sight(0, 0, xscale - 0.5, 1 / 1.5);
-
-        const draw::Keep keep;
-        scr_loc_set_draw_font("mainbig");
-        draw::state().align = draw::Align::centre;
-        const double middle = camerax() + 320;
-        draw::text(middle, cameray() + 10, stringsetloc("AMMO", "sharpshoot_ammo"));
-        draw::text(middle - 15, cameray() + 43, fmt::format("{} x", ammo));
-        draw::sprite(spr_shadowman_sharpshoot_heart, 0, middle + 26, cameray() + 62, {0.5, 0.5});
-    }
-
-private:
-    int timer = 0, shoottimer = 0;
-    double siner = 66;
-
-    void come_in() {
-        constexpr int frames = 12;
-        const double share = ++timer / static_cast<double>(frames);
-        alpha = share;
-        xscale = yscale = std::lerp(xscale, 1, share);
-        angle += (394 - angle) * 0.08;
-        x = std::lerp(xstart, xstart + 280 + 300 * (1 - share), share);
-        if (timer < frames) return;
-        angle = 0;
-        ready = true;
-    }
-
-    void volley() {
-        shoottimer = 1 - between_volleys;
-        constexpr std::pair<std::string_view, draw::Point> muzzles[] = {{"rova", {61, 45}}, {"daroz", {76, 42}}, {"duzazi", {79, 47}}};
-        for (const auto& [name, muzzle] : muzzles) {
-            const Ref<obj_heroparent> hero = battle_hero(name);
-            if (!hero || global::hp[at(hero->character)] <= 0 || ammo < 1) continue;
-            ammo--;
-            const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(hero->x + muzzle.x, hero->y + muzzle.y);
-            heart->move_towards(x, y, 50);
-        }
-        snd_play_x(snd_heart_shot, 0.8, 1.2);
-    }
 };
 
 // A new one, from above.

@@ -1,0 +1,130 @@
+#include "enemies/vezuroror/hearts.hpp"
+
+#include "battle/heroes.hpp"
+#include "battle/state.hpp"
+#include "core/controls.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/animations.hpp"
+#include "party/party.hpp"
+#include "pictures/battle.hpp"
+#include "pictures/enemy_bullets.hpp"
+#include "sounds/enemies.hpp"
+
+namespace {
+constexpr int between_volleys = 4;  // frames
+constexpr double steps = 12;        // pixels a frame that the sight moves
+}  // namespace
+
+static void splash(double x, double y) {
+    const Ref<obj_animation> splash = scr_animation(x, y, spr_attack_slap2, 0.5);
+    splash->colour = colour::red;
+    splash->depth = -999999;
+}
+
+obj_shadowman_sharpshoot_heart::obj_shadowman_sharpshoot_heart() {
+    sprite = spr_shadowman_sharpshoot_heart;
+    xscale = yscale = 0.5;
+    depth = -999999;
+}
+void obj_shadowman_sharpshoot_heart::create() {
+    older_x = last_x = x, older_y = last_y = y;
+    splash(x, y);
+}
+void obj_shadowman_sharpshoot_heart::hits(obj_shadowman_sharpshoot_target& target) {
+    if (spent || !target.hittable) return;
+    spent = true;
+    hspeed = chance::one_of({2, -1, -2, 1});
+    vspeed = -10 - chance::below(3);
+    gravity = 2;
+    fades_below = y + 20;
+    splash(x, y);
+    target.be_hit();
+}
+void obj_shadowman_sharpshoot_heart::step() {
+    if (spent && y > fades_below) alpha -= 0.2;
+    const double left = x - camerax(), top = y - cameray();
+    if (alpha <= 0 || left < -80 || left > 760 || top < -80 || top > 580) destroy();
+}
+void obj_shadowman_sharpshoot_heart::draw() {
+    for (int i = 0; i < 8; i++) {
+        const double share = i / 8.0;
+        draw::sprite(sprite, 0, std::lerp(older_x, x, share), std::lerp(older_y, y, share), {xscale, yscale, 0, colour, alpha * (0.1 + i / 16.0)});
+    }
+    draw_self();
+    older_x = std::exchange(last_x, x);
+    older_y = std::exchange(last_y, y);
+}
+
+obj_shadowman_sharpshoot_cursor::obj_shadowman_sharpshoot_cursor() {
+    sprite = spr_shadowman_sharpshoot_cursor;
+    xscale = yscale = 3;
+    alpha = 0;
+    depth = -1000000;
+}
+void obj_shadowman_sharpshoot_cursor::step() {
+    if (!ready) return come_in();
+    const auto axis = [](bool less, bool more) { return steps * (more - less); };
+    x = std::clamp(x + axis(left_h(), right_h()), camerax() + leftmost, camerax() + 600);
+    y = std::clamp(y + axis(up_h(), down_h()), cameray(), cameray() + 300);
+    if (ammo == 0 || stopshooting || (ammo != endless && !exists<obj_shadowman_sharpshoot_target>())) {
+        alpha -= 0.1;
+        if (alpha <= 0) destroy();
+        return;
+    }
+    if (++shoottimer > 0 && button3_h()) volley();
+}
+std::string obj_shadowman_sharpshoot_cursor::hold() const {
+    Ref<obj_shadowman_sharpshoot_target> it;
+    for (const obj_shadowman_sharpshoot_target& mark : each<obj_shadowman_sharpshoot_target>())
+        if (mark.hittable) it = mark;
+    if (!ready || !it) return "";
+    constexpr int flight = 8;  // frames until a heart is there
+    const draw::Point there = it->bullseye();
+    const auto towards = [](double way, const char* back, const char* forth) { return way < -steps / 2 ? back : way > steps / 2 ? forth : ""; };
+    return fmt::format("menu {} {}", towards(there.x + flight * (it->x - it->xprevious) - x, "left", "right"),
+                       towards(there.y + flight * (it->y - it->yprevious) - y, "up", "down"));
+}
+void obj_shadowman_sharpshoot_cursor::draw() {
+    siner++;
+    const auto sight = [&](double dx, double dy, double size, double clear) {
+        draw::sprite(sprite, 0, x + dx, y + dy, {size, size, angle, colour, alpha * clear});
+    };
+    sight(2 * std::sin(siner / 4), 2 * std::cos(siner / 4), xscale + 0.5, 1 / 4.0);
+    sight(0, 0, xscale, 1 / 3.0);
+    sight(0, 0, xscale - 0.5, 1 / 1.5);
+
+    if (ammo == endless) return;
+
+    const draw::Keep keep;
+    scr_loc_set_draw_font("mainbig");
+    draw::state().align = draw::Align::centre;
+    const double middle = camerax() + 320;
+    draw::text(middle, cameray() + 10, stringsetloc("AMMO", "sharpshoot_ammo"));
+    draw::text(middle - 15, cameray() + 43, fmt::format("{} x", ammo));
+    draw::sprite(spr_shadowman_sharpshoot_heart, 0, middle + 26, cameray() + 62, {0.5, 0.5});
+}
+void obj_shadowman_sharpshoot_cursor::come_in() {
+    constexpr int frames = 12;
+    const double share = ++timer / static_cast<double>(frames);
+    alpha = share;
+    xscale = yscale = std::lerp(xscale, 1, share);
+    angle += (394 - angle) * 0.08;
+    x = std::lerp(xstart, xstart + 280 + 300 * (1 - share), share);
+    if (timer < frames) return;
+    angle = 0;
+    ready = true;
+}
+void obj_shadowman_sharpshoot_cursor::volley() {
+    shoottimer = 1 - between_volleys;
+    constexpr std::pair<std::string_view, draw::Point> muzzles[] = {{"rova", {61, 45}}, {"daroz", {76, 42}}, {"duzazi", {79, 47}}};
+    for (const auto& [name, muzzle] : muzzles) {
+        const Ref<obj_heroparent> hero = battle_hero(name);
+        if (!hero || global::hp[at(hero->character)] <= 0 || ammo == 0) continue;
+        if (ammo != endless) ammo--;
+        const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(hero->x + muzzle.x, hero->y + muzzle.y);
+        heart->move_towards(x, y, 50);
+    }
+    snd_play_x(snd_heart_shot, 0.8, 1.2);
+}

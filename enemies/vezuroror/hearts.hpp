@@ -1,0 +1,47 @@
+// The party takes aim: a sight that the player steers, hearts out of everybody's hands, and whatever they hit.
+#pragma once
+
+#include "core/autoplay.hpp"
+#include "engine/object.hpp"
+
+struct obj_shadowman_sharpshoot_target : Object<obj_shadowman_sharpshoot_target> {
+    bool hittable = true;
+    FIELDS(hittable)
+
+    virtual void be_hit() {}
+    virtual draw::Point bullseye() const { return {x, y}; }
+};
+
+// Flies straight to where the sight was.
+struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
+    bool spent = false;
+    obj_shadowman_sharpshoot_heart();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void hits(obj_shadowman_sharpshoot_target&);
+    static void collisions(Touch<obj_shadowman_sharpshoot_heart>& when) { when.touches<&obj_shadowman_sharpshoot_heart::hits>(); }
+
+private:
+    double fades_below = 0;
+    double last_x = 0, last_y = 0, older_x = 0, older_y = 0;
+};
+
+struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>, Wishes {
+    static constexpr int endless = -1;
+    int ammo = 30;
+    bool ready = false, stopshooting = false;
+    double leftmost = 320;  // of the view
+    FIELDS(ammo, ready, stopshooting)
+
+    obj_shadowman_sharpshoot_cursor();
+    void step() override;
+    void draw() override;
+    std::string hold() const override;
+
+private:
+    int timer = 0, shoottimer = 0;
+    double siner = 66;
+    void come_in();
+    void volley();
+};
