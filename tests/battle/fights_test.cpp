@@ -1,10 +1,14 @@
 #include <doctest/doctest.h>
 
 #include "battle/enemy.hpp"
+#include "battle/slots.hpp"
 #include "battle/soul.hpp"
 #include "battle/state.hpp"
 #include "party/party.hpp"
 #include "tests/battle/fighter.hpp"
+
+struct obj_monster1;
+struct obj_placeholderenemy;
 
 // Those that the story begins and whose enemies are there.
 static const int encounters[] = {0,   110, 111, 112, 113, 116, 117, 118, 119, 120, 122, 123, 124, 125, 126,
@@ -76,4 +80,18 @@ TEST_CASE("every pattern ends, and leaves a way") {
         CHECK(fighter.hits <= 2 * turns);
         CHECK(world::lost_accesses() == 0);
     }
+}
+
+TEST_CASE("the oldest enemies fight, too") {
+    for (Type* const kind : {&type_of<obj_placeholderenemy>(), &type_of<obj_monster1>()})
+        for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {
+            Fighter fighter(0, 2);
+            while (!scr_isphase(Phase::menu)) fighter.frame();
+            scr_monster_change(0, 1, *kind);
+            const Fighter::End end = fighter.fight(manner);
+            INFO("manner ", static_cast<int>(manner), ", ", fighter.where());
+            CHECK(end != Fighter::hangs);
+            if (manner <= Fighter::befriends) CHECK(end == Fighter::won);
+            CHECK(world::lost_accesses() == 0);
+        }
 }
