@@ -146,12 +146,12 @@ private:
 
     // How far the soul has to go to be out of everybody's notes.
     double way_out(const std::vector<draw::Point>& mine) const {
-        constexpr double body = 14, clear = 20, step = 8;
+        constexpr double body = 14, clear = 26, step = 8;
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul) return 0;
         std::vector<draw::Point> notes = mine;
         for (const obj_shadowman_sax_attack& it : each<obj_shadowman_sax_attack>())
-            if (it.after == 0) notes.insert(notes.end(), it.line.begin(), it.line.end());
+            if (it.firedShots == 0) notes.insert(notes.end(), it.line.begin(), it.line.end());
         double nearest = INFINITY;
         for (double at_x = gt_minx() + body; at_x <= gt_maxx() - body; at_x += step)
             for (double at_y = gt_miny() + body; at_y <= gt_maxy() - body; at_y += step) {
