@@ -50,7 +50,12 @@ void obj_rhythmgame::draw_backdrop() {
     draw::sprite(spr_rhythmgame_bg, bg_con, x, top, {2, 2, 0, colour, std::max(0.0, 0.1 + 0.065 * kchart_ease * std::sin(bg_timer / 6))});
     draw::state().blend = draw::blend::normal;
     if (!darud_boss) draw::sprite(spr_rhythmgame_valance, bg_con, x, top - stage_top, look);
-    draw::sprite(spr_rhythmgame_bg_mask, 1, x, top, {2, 2, 0, colour::white, 0.65 * kchart_ease});
+    // A haze behind the lanes, which begins above the stage
+    const double haze = 0.65 * kchart_ease;
+    draw::sprite(spr_rhythmgame_bg_mask, 1, x, top, {2, 2, 0, colour::white, haze});
+    draw::state().colour = rgb(13, 10, 20);
+    draw::state().alpha = haze;
+    draw::rectangle(x, top - stage_top, x + draw::frame_width, top - 1);
 }
 
 // Silhouettes stand between the audience and a light, so their shadows fall towards us.
