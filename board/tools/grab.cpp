@@ -46,10 +46,10 @@ Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_b
     if (const Ref<obj_mainchara_board> friend_of_hers = thing.as<obj_mainchara_board>()) {
         friend_of_hers->canfreemove = false;
         scr_pathfind_end(friend_of_hers->name);
-        global::flag[flag_friends_carried] += 1;
     } else {
         scr_board_gridreset();
     }
+    if (is_piece(thing) || thing->sprite == spr_board_duzazi_surfboard) global::flag[flag_friends_carried] += 1;  // he is a surfboard now and then
     return held;
 }
 
