@@ -4,6 +4,7 @@
 #include "board/points.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
+#include "flags/board.hpp"
 #include "flags/overworld.hpp"
 #include "flags/weather.hpp"
 #include "overworld/followers.hpp"
@@ -32,6 +33,7 @@ void obj_ch3_gameshow::create() {
     }
     global::facing = 2;
     global::flag[flag_menu_shut] = 1;
+    global::flag[flag_points_in_battles] = 0;
     for (obj_mainchara& player : each<obj_mainchara>()) player.freeze = player.cutscene = 1;
     static_cast<TvRoom&>(*this) = furnish_tv_room();
     make<obj_solidblocksized>(couch->x, couch->y + 20)->xscale = draw::sprite_width(couch->sprite) / 20.0;
