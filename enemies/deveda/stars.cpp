@@ -22,6 +22,7 @@ struct obj_deveda_pointing_starchild : Object<obj_deveda_pointing_starchild, obj
     obj_deveda_pointing_starchild() { sprite = spr_deveda_starchild_parts; }
     void step() override {
         Parent::step();
+        if (gone()) return;
         frame_speed = 0;
         timer++;
         if (turns_after > 0 && timer >= turns_after) return dash();

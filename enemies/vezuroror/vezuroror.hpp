@@ -2,6 +2,7 @@
 //
 //   vezuroror.cpp  who it is, and what it plays          saxophone.cpp, tommy_gun.cpp  its bullets
 //   boogie.cpp     Rova dances past bullets              sharpshoot.cpp  the party shoots at hats and socks
+//   hearts.cpp     what it shoots with
 #pragma once
 
 #include "battle/enemy.hpp"

@@ -5,6 +5,7 @@
 //   story.cpp     what they say before and after attacks  ending.cpp     out of time
 //   opening.cpp   the host tells the rules                forecast.cpp   what the next attack will be like
 //   mascots.cpp   who throws the weather; how, is a file each in attacks/    sky/   weather for other battles
+//   boasts.cpp    a sun on a string, a ring of snow    umbrella.cpp   what one can hold over the soul
 #pragma once
 
 #include "battle/enemy.hpp"

@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "battle/enemy.hpp"
+#include "battle/patterns.hpp"
 #include "battle/slots.hpp"
 #include "battle/soul.hpp"
 #include "battle/state.hpp"
@@ -57,7 +58,7 @@ TEST_CASE("every attack can be dodged") {
     }
 }
 
-// Each pattern by itself, also those whose enemies come later.
+// Each pattern by itself, also those whose enemies come later: an easy turn, and a hard one.
 TEST_CASE("every pattern ends, and leaves a way") {
     constexpr double most = 3000;  // frames of a turn
     for (const double number : {72.0, 72.1, 73.0, 73.1, 73.5, 74.0, 75.0, 76.0, 98.0, 99.0, 100.0, 101.0, 102.0, 103.0, 104.0, 105.0, 106.0, 107.0,
@@ -71,6 +72,8 @@ TEST_CASE("every pattern ends, and leaves a way") {
             const bool flies = exists<obj_heart>();
             fighter.manner = flies ? Fighter::strikes : Fighter::gives_up;
             fighter.frame();
+            for (obj_dbulletcontroller& fresh : each<obj_dbulletcontroller>())
+                if (same(fresh.btimer, 99)) fresh.difficulty = 2 * turns;
             flown += flies;
             turns += flies && !exists<obj_heart>();
         }
