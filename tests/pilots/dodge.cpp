@@ -58,17 +58,40 @@ std::vector<Danger> look_around() {
     return dangers;
 }
 
-// What it costs to be there in so many frames.
-double cost(const std::vector<Danger>& dangers, const Box& body, int frame) {
-    double sum = 0;
+// Where it has gone from its box after so many frames.
+draw::Point flown(const Danger& danger, int frames) {
+    const double fallen = frames * (frames + 1) / 2.0;
+    return {danger.dx * frames + danger.ax * fallen, danger.dy * frames + danger.ay * fallen};
+}
+
+// Those that can matter anywhere in `around` in that frame.
+std::vector<const Danger*> near(const std::vector<Danger>& dangers, const Box& around, int frame) {
+    std::vector<const Danger*> found;
     for (const Danger& danger : dangers) {
+        const auto comes = [&](int when) {
+            const draw::Point way = flown(danger, when);
+            return meet(moved(danger.box, way.x, way.y), around);
+        };
+        const bool matters = danger.foretold.empty() ? comes(frame - 1) || comes(frame)
+                                                     : std::ranges::any_of(danger.foretold[static_cast<std::size_t>(frame)], [&](const Box& there) { return meet(there, around); });
+        if (matters) found.push_back(&danger);
+    }
+    return found;
+}
+
+// What it costs to be there in so many frames.
+double cost(const std::vector<const Danger*>& dangers, const Box& body, int frame) {
+    double sum = 0;
+    for (const Danger* const it : dangers) {
+        const Danger& danger = *it;
         if (!danger.foretold.empty()) {
             for (const Box& there : danger.foretold[static_cast<std::size_t>(frame)])
                 sum += meet(there, body) ? touched : meet(there, moved(body, 0, 0, narrow)) ? close : 0;
             continue;
         }
         for (const int when : {frame - 1, frame}) {  // it may move before the danger does, or after it
-            const double fallen = when * (when + 1) / 2.0, dx = -danger.dx * when - danger.ax * fallen, dy = -danger.dy * when - danger.ay * fallen;
+            const draw::Point way = flown(danger, when);
+            const double dx = -way.x, dy = -way.y;
             if (!meet(danger.box, moved(body, dx, dy, narrow))) continue;
             const auto hit = [&](double wider) {
                 const Box there = moved(body, dx, dy, wider);
@@ -115,6 +138,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards)
     now[reach][reach].cost = 0;
     for (int frame = 1; frame <= ahead; frame++) {
         Grid next;
+        const std::vector<const Danger*> these = near(dangers, moved(body, 0, 0, frame * pace + narrow + 1), frame);
         for (int x = -frame; x <= frame; x++)
             for (int y = -frame; y <= frame; y++) {
                 if (!can_stand(x, y)) continue;
@@ -126,7 +150,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards)
                         const double sum = before.cost + a_step * (std::abs(dx) + std::abs(dy));
                         if (sum < cell.cost) cell = {sum, frame == 1 ? Steps{dx, dy} : before.first};
                     }
-                if (cell.cost < INFINITY) cell.cost += cost(dangers, moved(body, x * pace, y * pace), frame);
+                if (cell.cost < INFINITY) cell.cost += cost(these, moved(body, x * pace, y * pace), frame);
             }
         now = next;
     }
