@@ -8,8 +8,8 @@ namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
 constexpr double drift = 0.5;                  // pixels a frame
 constexpr double strength = 0.6;               // of the pattern: whoever fights before it has to be seen first
-// From the upper left, as everywhere; one for each of bgtype.
-constexpr Colour light[] = {rgb(46, 33, 64), rgb(18, 64, 80), rgb(84, 36, 26), rgb(18, 44, 64)};
+// From the upper left, as everywhere; one for each of bgtype. It shines through the pattern.
+constexpr Colour light[] = {rgb(115, 82, 160), rgb(45, 160, 200), rgb(210, 90, 65), rgb(45, 110, 160)};
 }  // namespace
 
 obj_battleback::obj_battleback() {
@@ -24,10 +24,7 @@ void obj_battleback::draw() {
     if (alpha <= 0) return destroy();
     drifted += drift;
     const draw::Keep keep;
-    draw::state().colour = colour::black;
     draw::state().alpha = alpha;
-    draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height);
-    draw::sprite_tiled(spr_battleback, bgtype, camerax() - drifted, cameray() - drifted, {2, 2, 0, colour::white, alpha * strength});
-    draw::state().blend = draw::blend::add;
     draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height, {light[bgtype], colour::black, colour::black, colour::black});
+    draw::sprite_tiled(spr_battleback, bgtype, camerax() - drifted, cameray() - drifted, {2, 2, 0, colour::white, alpha * strength});
 }
