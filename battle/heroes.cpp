@@ -19,7 +19,6 @@
 #include "pictures/battle_heroes.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/things.hpp"
-#include "sounds/walking.hpp"
 
 struct obj_herorova : Object<obj_herorova, obj_heroparent> {};
 struct obj_herodaroz : Object<obj_herodaroz, obj_heroparent> {};

@@ -24,7 +24,6 @@
 #include "pictures/shapes.hpp"
 #include "pictures/studio.hpp"
 #include "sounds/board.hpp"
-#include "sounds/stage.hpp"
 #include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
 

@@ -8,7 +8,7 @@
 #include "cutscene/host/darud.hpp"
 #include "minigames/results.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

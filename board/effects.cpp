@@ -8,7 +8,7 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/menu.hpp"
 
 // --- Afterimages, puffs, bursts ---------------------------------------------------------------------------------------------

@@ -9,6 +9,7 @@
 #include "overworld/shakes.hpp"
 #include "pictures/board_pieces.hpp"
 #include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 

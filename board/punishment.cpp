@@ -9,7 +9,7 @@
 #include "minigames/results.hpp"
 #include "party/items.hpp"
 #include "pictures/host.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/menu.hpp"
 #include "text/bubbles.hpp"
 #include "text/dialoguer.hpp"

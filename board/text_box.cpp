@@ -9,7 +9,6 @@
 #include "pictures/board_pieces.hpp"
 #include "rooms/backstage.hpp"
 #include "sounds/board.hpp"
-#include "sounds/menu.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 

@@ -9,7 +9,7 @@
 #include "party/keyitems.hpp"
 #include "party/menu/field_menu.hpp"
 #include "party/panel.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/menu.hpp"
 #include "sounds/things.hpp"
 #include "text/dialoguer.hpp"

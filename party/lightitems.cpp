@@ -8,7 +8,7 @@
 #include "party/items.hpp"
 #include "pictures/props.hpp"
 #include "rooms/town.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/menu.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"

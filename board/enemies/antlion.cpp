@@ -7,7 +7,7 @@
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 constexpr double crawls = 1, rushes = 5, left_edge = 160, right_edge = 448, top_edge = 136, bottom_edge = 256;

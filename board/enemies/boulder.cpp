@@ -7,7 +7,7 @@
 #include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 constexpr double falls_between_hops = 60, gone_below = 400, weight = 0.7;

@@ -18,7 +18,7 @@
 #include "gfx/sprites.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 struct obj_encounterbasic;
 

@@ -15,6 +15,7 @@
 #include "pictures/board.hpp"
 #include "rooms/board.hpp"
 #include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 

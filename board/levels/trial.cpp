@@ -8,7 +8,7 @@
 #include "board/screen_event.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 

@@ -18,6 +18,7 @@
 #include "pictures/heroes.hpp"
 #include "rooms/board.hpp"
 #include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "text/writer.hpp"
 
 struct obj_board_treasuremarker;

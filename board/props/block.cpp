@@ -6,7 +6,7 @@
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 

@@ -5,7 +5,6 @@
 #include "core/sounds.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/desert_west.hpp"
-#include "sounds/board.hpp"
 #include "sounds/things.hpp"
 
 namespace {

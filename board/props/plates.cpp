@@ -4,7 +4,7 @@
 #include "board/props/block.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 constexpr int frames_between_counts = 150;

@@ -9,7 +9,6 @@
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds/board.hpp"
 #include "text/messages.hpp"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/desert_water.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 

@@ -15,7 +15,6 @@
 #include "pictures/host.hpp"
 #include "pictures/studio.hpp"
 #include "pictures/tv_world.hpp"
-#include "sounds/chef.hpp"
 #include "sounds/tv.hpp"
 
 namespace {

@@ -10,7 +10,6 @@
 #include "pictures/host.hpp"
 #include "pictures/vezuroror.hpp"
 #include "sounds/chef.hpp"
-#include "sounds/walking.hpp"
 
 static constexpr double pace = 0.25;  // pictures a frame where a figure runs
 

@@ -15,7 +15,6 @@
 #include "scenes/cover.hpp"
 #include "scenes/shut_doors.hpp"
 #include "sounds/stage.hpp"
-#include "sounds/tv.hpp"
 #include "sounds/walking.hpp"
 
 namespace {

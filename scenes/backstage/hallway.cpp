@@ -20,8 +20,6 @@
 #include "scenes/cover.hpp"
 #include "scenes/shut_doors.hpp"
 #include "sounds/menu.hpp"
-#include "sounds/stage.hpp"
-#include "sounds/things.hpp"
 #include "sounds/walking.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"

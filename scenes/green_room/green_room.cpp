@@ -29,7 +29,6 @@
 #include "scenes/cover.hpp"
 #include "scenes/show/word_card.hpp"
 #include "scenes/shut_doors.hpp"
-#include "sounds/things.hpp"
 #include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 #include "text/funnytext.hpp"

@@ -22,8 +22,6 @@
 #include "scenes/ranking/doors.hpp"
 #include "scenes/shut_doors.hpp"
 #include "show/ranks.hpp"
-#include "sounds/couch.hpp"
-#include "sounds/things.hpp"
 #include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"

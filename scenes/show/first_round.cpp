@@ -13,7 +13,6 @@
 #include "scenes/show/word_card.hpp"
 #include "show/ranks.hpp"
 #include "show/stage/laugh_track.hpp"
-#include "sounds/stage.hpp"
 #include "sounds/tv.hpp"
 #include "sounds/walking.hpp"
 

@@ -7,9 +7,7 @@
 #include "show/stage/screen.hpp"
 #include "show/stage/screen_wipe.hpp"
 #include "show/stage/title_card.hpp"
-#include "sounds/couch.hpp"
 #include "sounds/stage.hpp"
-#include "sounds/tv.hpp"
 
 namespace {
 

@@ -13,7 +13,6 @@
 #include "overworld/player.hpp"
 #include "pictures/studio.hpp"
 #include "sounds/board.hpp"
-#include "sounds/couch.hpp"
 #include "sounds/tv.hpp"
 
 struct obj_gameover_minigame;

@@ -23,6 +23,7 @@
 #include "pictures/studio.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/menu.hpp"
 #include "sounds/things.hpp"

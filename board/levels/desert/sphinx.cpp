@@ -17,7 +17,6 @@
 #include "show/quiz/quiz.hpp"
 #include "sounds/board.hpp"
 #include "sounds/menu.hpp"
-#include "sounds/things.hpp"
 
 namespace {
 

@@ -14,7 +14,6 @@
 #include "overworld/followers.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
 #include "sounds/tv.hpp"
 
 namespace {

@@ -18,6 +18,7 @@
 #include "pictures/heroes.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/menu.hpp"
 #include "text/bubbles.hpp"
 

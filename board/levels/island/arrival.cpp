@@ -17,7 +17,6 @@
 #include "flags/texts.hpp"
 #include "pictures/board_pieces.hpp"
 
-#include "sounds/board.hpp"
 #include "sounds/tv.hpp"
 #include "sounds/walking.hpp"
 

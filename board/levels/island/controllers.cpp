@@ -8,7 +8,6 @@
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/enemies.hpp"
-#include "sounds/walking.hpp"
 
 namespace {
 constexpr double console_x = 274, console_y = 288, seat_x = 140, seat_y = 392;  // of the studio

@@ -21,7 +21,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/walking.hpp"
 
 namespace {

@@ -11,7 +11,6 @@
 #include "overworld/followers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds/board.hpp"
 #include "sounds/walking.hpp"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/lawn.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 constexpr double first_pace = 2, gain = 0.2;  // pixels a frame

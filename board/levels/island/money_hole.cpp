@@ -9,7 +9,6 @@
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/board.hpp"
-#include "sounds/things.hpp"
 
 struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     enum { waiting, raids, raided, left_early, over };

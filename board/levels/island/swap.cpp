@@ -19,7 +19,6 @@
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/enemies.hpp"
 #include "sounds/walking.hpp"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/suits.hpp"
-#include "sounds/enemies.hpp"
 
 namespace {
 constexpr int wave_every = 13, last_wave = 20;  // frames; of the turn
