@@ -3,9 +3,10 @@
 #include "core/globals.hpp"
 #include "flags/show.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/grown_ups.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
-#include "pictures/people.hpp"
+#include "pictures/props.hpp"
 
 namespace {
 
@@ -21,6 +22,11 @@ constexpr SpriteSet sets[] = {
     {"duzaziunhappy", spr_duzazi_walk_down_unhappy, spr_duzazi_walk_right_unhappy, spr_duzazi_walk_up, spr_duzazi_walk_left_unhappy, "duzazi"},
     {"zidezalight", spr_zideza_walk_down_lw, spr_zideza_walk_right_lw, spr_zideza_walk_up_lw, spr_zideza_walk_left_lw},
     {"zidezadark", spr_zideza_walk_down_dw, spr_zideza_walk_right_dw, spr_zideza_walk_up_dw, spr_zideza_walk_left_dw},
+    {"dazazelight", spr_dazaze_walk_down_lw, spr_dazaze_walk_right_lw, spr_dazaze_walk_up_lw, spr_dazaze_walk_left_lw},
+    {"rovire", spr_rovire_walk_down, spr_rovire_walk_right, spr_rovire_walk_up, spr_rovire_walk_left},
+    {"viduru", spr_viduru_walk_down, spr_viduru_walk_right, spr_viduru_walk_up, spr_viduru_walk_left},
+    {"vidozo", spr_vidozo_walk_down, spr_vidozo_walk_right, spr_vidozo_walk_up, spr_vidozo_walk_left},
+    {"queen", spr_queen_down, spr_queen_down, spr_queen_down, spr_queen_down},
     {"dizura", spr_dizura_dt, spr_dizura_rt, spr_dizura_ut, spr_dizura_lt, "dizura"},
     {"darud", spr_darud_pose, spr_darud_pose, spr_darud_pose, spr_darud_pose, "darud"},
 };
@@ -33,6 +39,7 @@ std::string_view set_of_character(std::string_view name) {
     if (name == "daroz") return dark ? "darozdarkeyes" : "darozlighteyes";
     if (name == "duzazi") return "duzazinohat";
     if (name == "zideza") return dark ? "zidezadark" : "zidezalight";
+    if (name == "dazaze") return dark ? "dazazedark" : "dazazelight";
     return name;
 }
 
@@ -40,7 +47,8 @@ const SpriteSet* sprite_set(std::string_view key) {
     const bool holds_false_rank = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
     if (key == "rovadark" && holds_false_rank) key = "rovadark_cool";
     if (key == "darozunhappy") key = global::darkzone == 1 ? "darozunhappy_dark" : "darozunhappy_light";
-    // The older looks of both are those of today.
+    // The older looks of them are those of today.
+    if (key == "duzazihat") key = "duzazinohat";
     if (key == "darozlight") key = "darozlighteyes";
     if (key == "darozdark") key = "darozdarkeyes";
     for (const SpriteSet& set : sets)

@@ -2,6 +2,7 @@
 #include <doctest/doctest.h>
 
 #include "cutscene/verbs.hpp"
+#include "pictures/props.hpp"
 #include "tests/frame.hpp"
 #include "text/dialoguer.hpp"
 
@@ -118,4 +119,18 @@ TEST_CASE("a scene hands over to the next one, with its actors") {
     world.run(3);
     CHECK_FALSE(exists<obj_cutscene_master>());
     CHECK(actor->x == doctest::Approx(7));
+}
+
+TEST_CASE("who has no walking pictures keeps the one that a scene gave him") {
+    TestWorld world;
+    begin_with_actor();
+    const Ref<obj_actor> guest = make<obj_actor>(100, 100);
+    scr_actor_setup(1, guest, "vazore");
+    c_sel(1);
+    c_sprite(spr_queen_down);
+    c_walk("r", 4, 10);
+    c_wait(5);
+    world.run(5);
+    CHECK(guest->x > 100);
+    CHECK(guest->sprite == spr_queen_down);
 }
