@@ -53,7 +53,7 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     void free_player();
     Sequence say(const Talk&);
     Sequence walk(std::string name, double x, double y, int facing = facing::keep);  // who doesn't arrive in 150 free frames is put there
-    Sequence replay(std::string name, std::string presses);
+    Sequence replay(std::string name, std::string presses, double column, double row);  // the log tells who ends in another cell
     Sequence until(std::function<bool()> is_so);
 
     struct Remark {

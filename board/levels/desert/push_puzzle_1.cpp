@@ -146,7 +146,7 @@ Sequence obj_bpush1::fly_yogurt() {
     duzazi->x = board_tilex(6), duzazi->y = board_tiley(4);
     rova->controlled = false;
     duzazi->controlled = duzazi->caninteract = true;
-    co_await replay("duzazi", duzazi_pushes());
+    co_await replay("duzazi", duzazi_pushes(), 2, 5);
     free_rova();
 }
 

@@ -131,10 +131,10 @@ Sequence obj_b2bombfun::turn_is_over() {
 }
 
 Sequence obj_b2bombfun::she_throws() {
-    co_await replay("daroz", walk_of(to_a_bomb));
+    co_await replay("daroz", walk_of(to_a_bomb), 9, 2);
     daroz->doagrab = true;
     co_await frames(24);
-    co_await replay("daroz", walk_of(steps_back));
+    co_await replay("daroz", walk_of(steps_back), 9, 2.5);
     scr_play_daroz_recording(walk_of("still 1 press 9"));
     const auto somebody_is_hurt = [] {
         for (const obj_mainchara_board& piece : each<obj_mainchara_board>())

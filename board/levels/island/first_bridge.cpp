@@ -53,7 +53,7 @@ private:
         rova->cantleave = true;
         co_await frames(5);
         co_await walk("daroz", 4, 5, facing::right);
-        co_await replay("daroz", walk_of(lays_both));
+        co_await replay("daroz", walk_of(lays_both), 5, 4.5);
         for (int waits = 0; !puzzle->solved; waits++) {
             if (waits == gives_up_after) puzzle->dosolve = true;  // whatever went wrong, nobody is kept here
             co_await frames(1);
@@ -63,7 +63,7 @@ private:
         remarks = couch({{15, "darud", {"She built a BRIDGE!#Without a PERMIT!", "bridge1_permit"}, 60},
                          {60, "daroz", {"Too easy. Got anything harder?", "bridge1_harder"}, 80, spr_daroz_walk_right_dw}});
         co_await frames(8);
-        co_await replay("daroz", walk_of(crosses));
+        co_await replay("daroz", walk_of(crosses), 10, 5);
     }
 
     void wander() const {

@@ -66,7 +66,7 @@ private:
         co_await walk("daroz", 8, 2, facing::up);
         rova->cantleave = true;
         remark("daroz", {"Can't believe I have to do this.", "bridge3_have_to"}, 70);
-        co_await replay("daroz", walk_of(solves_it));
+        co_await replay("daroz", walk_of(solves_it), 7, 3);
         for (int waits = 0; !puzzle->solved; waits++) {
             if (waits == gives_up_after) puzzle->dosolve = true;
             co_await frames(1);
