@@ -20,6 +20,7 @@ namespace {
 
 constexpr double devalued = 280;           // from then on the green room wants money
 constexpr int plain_style = 6;
+constexpr int not_laid_out = -1;           // a menu that was opened in this frame doesn't know its rows yet
 constexpr double left_x = 60, price_x = 268, right_x = 430;
 
 constexpr Text side_texts[] = {{"(Select&an item.)", "vending_select"},
@@ -47,6 +48,7 @@ void obj_vending_machine::create() {
 
 void obj_vending_machine::go_to(int which) {
     menu = which;
+    menumax = not_laid_out;
     silence();
 }
 bool obj_vending_machine::confirms() {
@@ -68,6 +70,7 @@ void obj_vending_machine::type(const std::string& text, bool at_the_left) {
     make<obj_writer>(camerax() + (at_the_left ? 30 : right_x), cameray() + vending_top)->depth = depth - 10;
 }
 void obj_vending_machine::move_mark() {
+    if (menumax == not_laid_out) return;
     const bool is_list = menu >= sell_items && menu <= sell_armor;  // these don't go round
     const int rows = menumax + 1, step = down_p() - up_p();
     if (step == 0 || is_list || at(talking) || at(talking_to_leave) || at(leaving)) return;
