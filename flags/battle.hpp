@@ -29,6 +29,7 @@ inline constexpr Flag flag_count_beaten{40}, flag_count_spared{41}, flag_count_p
                       flag_count_frozen{45}, flag_frozen_battles{926};
 
 inline constexpr Flag flag_zezeruv_bribes{509}, flag_zezeruv_cheats{510};
+inline constexpr Flag flag_daroz_blinked{511};                // when Zavuvo took her picture
 inline constexpr FlagRow flag_heroes_photographed{513, 3};  // by Zavuvo: Rova, Daroz, Duzazi
 
 inline constexpr Flag flag_watercoolers_met{1119};

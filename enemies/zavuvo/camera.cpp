@@ -26,6 +26,7 @@ namespace {
 
 constexpr int scene_begins = 10, shutter_from = 36, fades_in = 10;  // frames
 constexpr double pace = 10;
+constexpr double shutter_flash = 1.2;  // white for two frames, after the one that is on the photo
 
 constexpr Text kind_words[] = {{"* Good, good, EYE approve!", "photo_good_1"}, {"* Confidence, baby, CONFIDENCE!", "photo_good_2"}};
 constexpr Text comfort{"* That's okay, baby! Give it another SSSHOT!", "photo_bad"};
@@ -56,6 +57,9 @@ std::unique_ptr<Motif> motif_of(const obj_zavuvo_enemy& enemy) {
 
 Instance::Box shape_of(const obj_heroparent& hero) { return {hero.x + 14, hero.y + 10, hero.x + hero.wears.width - 14, hero.y + hero.wears.height}; }
 
+// Where nobody has to take his place first, the camera is there at once.
+bool comes_at_once(Wish wish) { return wish == Wish::tongue || wish == Wish::other_tongue || wish == Wish::explosion || wish == Wish::family; }
+
 }  // namespace
 
 const Text nothing_shot{"* Nothing!? You shot nothing!? Shows why you keep me off!", "photo_nothing"};
@@ -83,7 +87,7 @@ Verdict Motif::judge(const Camera& camera) const {
 }
 
 Verdict obj_zavuvo_photo_controller::hero_photo(int hero) const {
-    const bool first = global::flag[flag_heroes_photographed + (hero - who::rova)] <= 0;
+    const bool first = std::exchange(global::flag[flag_heroes_photographed + (hero - who::rova)], 1) <= 0;
     const Text& words = first ? heroes_photos[hero].first : heroes_photos[hero].later;
     return {0, on_the_show() ? words() : kind_words[chance::whole(0, 1)]()};
 }
@@ -128,7 +132,10 @@ void obj_zavuvo_photo_controller::draw_end() {
 }
 
 Sequence obj_zavuvo_photo_controller::session() {
-    co_await frames(scene_begins - 1);
+    for (int t = 1; t < scene_begins; t++) {
+        if (comes_at_once(enemy->wish())) alpha += 1.0 / fades_in;
+        co_await frames(1);
+    }
     motif = motif_of(*enemy);
     motif->begin(*this);
     for (;; timer++) {
@@ -138,7 +145,7 @@ Sequence obj_zavuvo_photo_controller::session() {
         co_await frames(1);
         alpha = std::min(1.0, alpha + 1.0 / fades_in);
         if (button1_p() && introtimer >= shutter_from) break;
-        constexpr int kept = 6;  // frames
+        constexpr int kept = 7;  // frames
         if (motif->busy()) timer = std::min(timer, timer_duration - kept);
         if (timer + 1 >= timer_duration) {
             over = true;
@@ -181,12 +188,11 @@ void obj_zavuvo_photo_controller::aim() {
 void obj_zavuvo_photo_controller::take_photo() {
     snd_play_volume(snd_camera_flash, 0.8);
     taken = true;
-    flash = 1.2;
+    flash = shutter_flash;
     draw::copy_frame(seen);
     print = {x - camerax() - width / 2, y - cameray() - height / 2, width, height};
     verdict = motif->judge(*this);
     praise = verdict.great ? 1 : 0;
-    if (const int hero = hero_in_focus(); hero != who::nobody && !verdict.great) global::flag[flag_heroes_photographed + (hero - who::rova)] = 1;
     if (verdict.great) enemy->photosuccessballoon = true;
     for (const obj_monsterparent& it : each<obj_monsterparent>())
         if (in_fight(it.myself) && it.alpha > 0 && verdict.mercy > 0) scr_mercyadd(it.myself, std::min(100.0, verdict.mercy));
@@ -273,6 +279,6 @@ void obj_zavuvo_photo_controller::draw_screen() {
     if (flash <= 0) return;
     const draw::Keep keep;
     draw::state().alpha = std::min(1.0, flash);
+    if (flash < shutter_flash) ossafe_fill_rectangle(0, 0, 640, 480);
     flash -= 0.1;
-    ossafe_fill_rectangle(0, 0, 640, 480);
 }

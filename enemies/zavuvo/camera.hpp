@@ -54,7 +54,7 @@ struct obj_zavuvo_photo_controller : Object<obj_zavuvo_photo_controller> {
     int hero_in_focus() const;  // who is seen and nearest to the middle
     bool on_the_show() const { return enemy->amiabossfight; }
     double with_power(double mercy, double more) const { return powerphoto ? mercy + more : mercy; }
-    Verdict hero_photo(int hero) const;
+    Verdict hero_photo(int hero) const;  // the host remembers whom he has seen
 
 private:
     Sequence session();

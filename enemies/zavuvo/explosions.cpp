@@ -84,12 +84,13 @@ private:
     void frame(Camera& /*unused*/) override { work.step(); }
 
     static Sequence smash_all(Ref<obj_heroparent> daroz) {
+        constexpr double heights[] = {110, 130, 200, 270};
         int column = -1, row = -1;
         for (;;) {
             const int last_column = column, last_row = row;
-            do column = chance::whole(0, 2), row = chance::whole(0, 2);
-            while (column == last_column || row == last_row);
-            const Ref<obj_zavuvo_falling_item> thing = make<obj_zavuvo_falling_item>(camerax() + 280 + 80 * column, cameray() + 140 + 60 * row);
+            do column = chance::whole(0, 2), row = chance::whole(0, 3);
+            while (column == last_column || (row == last_row && row > 0) || is_on(*daroz, camerax() + 270 + 70 * column, cameray() + 80 + 70 * row));
+            const Ref<obj_zavuvo_falling_item> thing = make<obj_zavuvo_falling_item>(camerax() + 270 + 70 * column, cameray() + heights[row]);
             thing->depth = daroz->depth + 1;
             while (thing->falls()) co_await frames(1);
 
@@ -105,20 +106,37 @@ private:
         }
     }
 
-    bool promising(const Camera& camera) const override { return caught(camera); }
+    // Some of it is enough for the reticle; the photo needs its heart near the middle.
+    bool promising(const Camera& camera) const override {
+        for (const obj_zavuvo_falling_item& it : each<obj_zavuvo_falling_item>())
+            if (it.at_its_best() && camera.sees(box_of(it))) return true;
+        return false;
+    }
     bool caught(const Camera& camera) const override {
         for (const obj_zavuvo_falling_item& it : each<obj_zavuvo_falling_item>())
-            if (it.at_its_best() && camera.focuses(box_of(it), 30)) return true;
+            if (it.at_its_best() && camera.sees(box_of(it)) && camera.focuses({it.x - 42, it.y - 32, it.x + 2, it.y + 12}, 60)) return true;
         return false;
     }
     Verdict judge(const Camera& camera) const override {
         if (caught(camera)) return {camera.with_power(10, 10), stringsetloc("* A perfect shot!! But are we still TV-Y7!?", "photo_toilet_perfect"), true};
-        for (const obj_zavuvo_falling_item& it : each<obj_zavuvo_falling_item>())
-            if (camera.sees(box_of(it))) return {camera.with_power(6, 6), it.blown_up() ? not_posed() : stringsetloc("* Photo of toilet!?! Are we still TV-Y7!?", "photo_toilet")};
-        const int hero = camera.hero_in_focus();
+        Verdict photo;
+        for (const obj_zavuvo_falling_item& it : each<obj_zavuvo_falling_item>()) {
+            if (!camera.sees(box_of(it))) continue;
+            photo.mercy += camera.with_power(6, 6);
+            photo.words = it.blown_up() ? not_posed() : stringsetloc("* Photo of toilet!?! Are we still TV-Y7!?", "photo_toilet");
+        }
+        if (!photo.words.empty()) return photo;
+        const int hero = exists<obj_zavuvo_falling_item>() ? camera.hero_in_focus() : who::nobody;
         return hero == who::nobody ? Verdict{0, nothing_shot()} : camera.hero_photo(hero);
     }
-    static Instance::Box box_of(const Instance& it) { return {it.x - 24, it.y - 30, it.x + 24, it.y + 30}; }
+    static Instance::Box box_of(const obj_zavuvo_falling_item& it) {
+        const double wide = it.blown_up() ? 50 : 24, high = it.blown_up() ? 60 : 30;
+        return {it.x - wide, it.y - high, it.x + wide, it.y + high};
+    }
+    static bool is_on(const Instance& who, double x, double y) {
+        const Instance::Box box = who.box();
+        return x >= box.left && x <= box.right && y >= box.top && y <= box.bottom;
+    }
 };
 
 }  // namespace

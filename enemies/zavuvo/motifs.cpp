@@ -1,7 +1,9 @@
 // Whoever stands there, Dizura's tongue, and the family.
 #include "battle/heroes.hpp"
+#include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "enemies/zavuvo/camera.hpp"
+#include "flags/battle.hpp"
 #include "overworld/movers.hpp"
 #include "party/party.hpp"
 #include "pictures/heroes.hpp"
@@ -97,10 +99,12 @@ class Family : public Motif {
     bool caught(const Camera& camera) const override { return camera.sees(who::rova) && camera.sees(who::daroz) && camera.sees(who::duzazi); }
     Verdict judge(const Camera& camera) const override {
         if (caught(camera)) return {20, stringsetloc("* Aw, the whole family! ... Zova, add me in there later!", "photo_family"), true};
-        const int hero = camera.hero_in_focus();
-        if (hero == who::nobody) return {camera.with_power(8, 8), not_centred()};
-        const int seen = camera.sees(who::rova) + camera.sees(who::daroz) + camera.sees(who::duzazi);
-        return {camera.with_power(12, 12), seen == 1 ? camera.hero_photo(hero).words : not_posed()};
+        int seen = 0, last = who::nobody;
+        for (const int hero : {who::rova, who::daroz, who::duzazi})
+            if (camera.sees(hero)) seen++, last = hero;
+        if (seen == 0) return {camera.with_power(8, 8), not_centred()};
+        const bool new_face = seen == 1 && global::flag[flag_heroes_photographed + (last - who::rova)] <= 0;
+        return {camera.with_power(12, 12), new_face ? camera.hero_photo(last).words : not_posed()};
     }
 };
 }  // namespace

@@ -106,9 +106,15 @@ private:
         }
     }
 
-    bool busy() const override { return dancers[0]->turns(); }
+    bool busy() const override { return dancers[0]->facing; }
     bool caught(const Camera& camera) const override { return dancers[0]->facing && camera.focuses(dancers[0]->shape(), 40); }
-    Text missed(const Camera& /*unused*/) const override { return {"* Wrong! No! I need a picture of Veradez's SMILE!!", "photo_no_smile"}; }
+    Verdict judge(const Camera& camera) const override {
+        const Verdict photo = Motif::judge(camera);
+        if (photo.great)
+            for (obj_zavuvo_enemy& it : each<obj_zavuvo_enemy>()) it.acedrotationphoto = true;
+        return photo;
+    }
+    Text missed(const Camera& /*unused*/) const override { return {"* Wrong! No! I need a picture of Zavuvo's SMILE!!", "photo_no_smile"}; }
 };
 
 }  // namespace

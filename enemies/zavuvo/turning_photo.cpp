@@ -31,6 +31,11 @@ struct Caught {
     double angle;
     bool turned;  // its picture follows its flight
 };
+struct Blur {  // where it was shortly before
+    Ref<obj_collidebullet> bullet;
+    Vector2 at;
+    double alpha;
+};
 
 }  // namespace
 
@@ -65,6 +70,12 @@ struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulle
             draw::sprite(spr_battlebg_stretch, 0, at.x, at.y, {size / 150, size / 150, rotation, colour::grey, frame_alpha});
             if (fastest > 0) draw::sprite(spr_zavuvo_reticle, 0, pivot.x - 1, pivot.y - 1, {2, 2, 0, grey, frame_alpha});
         }
+        if (freeze)
+            for (const Blur& it : blurs) {
+                if (!it.bullet) continue;
+                const Vector2 at = turned(it.at);
+                draw::sprite(it.bullet->sprite, it.bullet->frame, at.x, at.y, {it.bullet->xscale, it.bullet->yscale, it.bullet->angle, caught_colour, it.alpha});
+            }
         draw_hand(0, -1);
         draw_hand(1, 1);
     }
@@ -80,6 +91,8 @@ private:
             const double come = std::min(1.0, static_cast<double>(t) / closes_in);
             hands_away = size / 2 + 65 - 60 * come * (2 - come);
             hands_alpha = come / 2;
+            if (!for_good && (t == photo_after - 4 || t == photo_after - 2))
+                for (obj_collidebullet& it : each<obj_collidebullet>()) blurs.push_back({it, {it.x, it.y}, t == photo_after - 4 ? 0.2 : 0.4});
             co_await frames(1);
         }
         take_photo = true;
@@ -120,6 +133,7 @@ private:
                 it.destroy();
             }
         }
+        std::erase_if(blurs, [this](const Blur& blur) { return std::none_of(photo.begin(), photo.end(), [&](const Caught& it) { return it.bullet == blur.bullet; }); });
         if (const Ref<obj_dbulletcontroller> more = obj_dbulletcontroller::fellow(diamonds)) {  // they come more slowly now
             more->btimer = -20;
             more->timermax *= 2.5;
@@ -162,6 +176,7 @@ private:
             it.bullet->updateimageangle = it.turned;
         }
         photo.clear();
+        blurs.clear();
     }
 
     Vector2 turned(Vector2 at) const { return scr_rotatevector_around(at, pivot, rotation); }
@@ -176,6 +191,7 @@ private:
     double fastest = 4;
     Vector2 centre, pivot;
     std::vector<Caught> photo;
+    std::vector<Blur> blurs;
     draw::Surface negative;
     bool take_photo = false;
     double flash = 0, frame_alpha = 0, hands_alpha = 0, hands_away = size;

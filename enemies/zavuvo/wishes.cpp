@@ -66,14 +66,17 @@ Sequence obj_zavuvo_enemy::be_photographed(int row) {
     enum { easy = 1, tough, power };
     if (!amiabossfight) photoactcount = static_cast<int>(chance::one_of({Wish::duzazi, Wish::tongue, Wish::smile}));
     justusedcameraact = true;
-    co_await says(asked(wish()).words());
+    const std::string words = asked(wish()).words();
+    const bool in_a_hurry = has_partners();
+    if (!in_a_hurry) co_await says(words);
 
     make<obj_zavuvo_photo_controller>(x, y, [&](obj_zavuvo_photo_controller& camera) {
         camera.enemy = this;
         camera.powerphoto = row == power;
         camera.timer_duration = row == tough ? 150 : 300;
     });
-    msgset(0, substringargs(stringsetloc("* Press directions to aim!&* Press ~1 to take the photo!", "zavuvo_aim"), {scr_get_input_name(4)}));
+    const std::string help = substringargs(stringsetloc("* Press directions to aim!&* Press ~1 to take the photo!", "zavuvo_aim"), {scr_get_input_name(4)});
+    msgset(0, in_a_hurry ? words : help);
     scr_battletext_default(*this);
     for (obj_writer& it : each<obj_writer>()) it.skipme = 1;
     while (exists<obj_zavuvo_photo_controller>()) co_await frames(1);

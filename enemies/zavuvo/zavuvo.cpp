@@ -4,6 +4,7 @@
 #include "battle/patterns.hpp"
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
+#include "flags/battle.hpp"
 #include "party/party.hpp"
 #include "pictures/zavuvo.hpp"
 #include "text/messages.hpp"
@@ -119,16 +120,16 @@ Sequence obj_zavuvo_enemy::takes_its_time(std::string then) {
     if (!then.empty()) co_await balloon_says(x, y + height() / 3, then);
 }
 
-// The first of those who have only their own kind with them shows what it can do; with others it photographs their bullets.
-bool obj_zavuvo_enemy::alone() const { return scr_monsterpop() == count<obj_zavuvo_enemy>() && first_enemy() == myself; }
+// Alone it shows what it can do; with others it photographs their bullets. Another of its kind has none.
+bool obj_zavuvo_enemy::alone() { return scr_monsterpop() == 1; }
+bool obj_zavuvo_enemy::has_partners() { return exists<obj_vovazo_enemy>() || exists<obj_shadowman_enemy>(); }
 
 Attack obj_zavuvo_enemy::attack() {
     if (alone()) {
         attackorder = attackorder % 3 + 1;
         return {.name = fmt::format("zavuvo {}", attackorder), .pattern = turning_photo, .frames = 200};
     }
-    const bool has_something_to_photograph = exists<obj_vovazo_enemy>() || exists<obj_shadowman_enemy>();
-    return {.name = "", .pattern = has_something_to_photograph ? turning_photo : -1.0, .frames = 200};
+    return {.name = "", .pattern = has_partners() ? turning_photo : -1.0, .frames = 200};
 }
 
 void obj_zavuvo_enemy::attack_begins(Ref<obj_dbulletcontroller> photo) {
@@ -166,7 +167,9 @@ void obj_zavuvo_enemy::act(int hero, int row) {
         return reply(stringsetloc("* VERADEZ - When its eyes snap shut, memories are made in grey.", "zavuvo_check"));
     if (hero == who::rova) return plays(be_photographed(row));
     add_mercy(amiabossfight ? 5 : hero == who::daroz ? 25 : 35);
-    reply(hero == who::daroz ? one_of(daroz_acts) : one_of(duzazi_acts));
+    if (hero == who::duzazi) return reply(one_of(duzazi_acts));
+    const bool for_the_first_time = !together && std::exchange(global::flag[flag_daroz_blinked], 1) == 0;
+    reply(for_the_first_time ? daroz_acts[0]() : one_of(daroz_acts));
 }
 
 // --- Its look ------------------------------------------------------------------------------------------------------------------------------------

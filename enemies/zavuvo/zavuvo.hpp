@@ -43,7 +43,8 @@ private:
     void wish_for_more(bool good, bool was_photographed);
     Sequence pose();
 
-    bool alone() const;
+    static bool alone();
+    static bool has_partners();  // whose bullets it photographs
     int attackorder = 0;
     bool shot_at = false;
     std::array<bool, 9> asked_again{};

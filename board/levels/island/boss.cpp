@@ -16,6 +16,7 @@
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "pictures/board.hpp"
+#include "pictures/effects.hpp"
 #include "sounds/walking.hpp"
 
 namespace {
@@ -95,7 +96,12 @@ private:
     }
 
     Sequence they_are_locked_in() {
-        for (const auto& [column, row] : {draw::Point{1, 1}, {8, 7}, {9, 7}}) {
+        const Ref<obj_board_solid> shut = board_wall(*this, 1, 1, spr_pixel_white);
+        shut->xscale = shut->yscale = board::cell;
+        shut->colour = rgb(99, 35, 35);
+        bricks.push_back(shut);
+        board_puff(board_tilex(1), board_tiley(1), rgb(206, 105, 81));
+        for (const auto& [column, row] : {draw::Point{8, 7}, {9, 7}}) {
             bricks.push_back(board_wall(*this, column, row, spr_board_b2pantheonbrick));
             board_puff(board_tilex(column), board_tiley(row), rgb(255, 215, 140));
         }
@@ -112,6 +118,19 @@ private:
         sign->shopstring = retry ? final_photo_again() : final_photo();
         con = wants_photo;
         daroz->poses_for_photos = true;
+    }
+
+    // In the middle, where the face was.
+    void stand_together() {
+        const struct {
+            Ref<obj_mainchara_board> piece;
+            double column, row;
+        } places[] = {{rova, 5.5, 4.5}, {daroz, 6.5, 3.5}, {duzazi, 4.5, 3.5}};
+        for (const auto& it : places) {
+            it.piece->x = board_tilex(it.column);
+            it.piece->y = board_tiley(it.row);
+            it.piece->facing = facing::down;
+        }
     }
 
     // All three have to be in it.
@@ -156,6 +175,7 @@ private:
         co_await frames(60);
         face.vanish();
         open_up();
+        stand_together();
         while (battle) co_await frames(1);
         if (global::boardbattleresult == "lost") {
             while (true) co_await frames(1);  // until the party stands up

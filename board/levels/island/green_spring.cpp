@@ -18,6 +18,7 @@
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
@@ -102,6 +103,7 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     }
 
     void shown() override {
+        if (solved && siner % 6 == 0) bubble();
         if (!solved && is_grey() && darudhere() && !std::exchange(was_called_grey, true))
             remark("darud", {"Sorry, the \"grey\" spring is blocked up.", "b2spring_grey"}, 70);
         if (solved || !carries_dizura() || global::interact != 0) return;
@@ -132,6 +134,15 @@ private:
     bool complained = false, joked = false, was_called_grey = false;
     int siner = 0;
 
+    void bubble() const {
+        const double from = dry - 2 * chance::whole(0, 16);
+        const int rises = chance::whole(10, 20);
+        const Ref<obj_board_marker> it = scr_board_marker(326 + 2 * chance::whole(0, 8), from, spr_pixel_white, 0, depth - 1, chance::one_of({2, 4}));
+        it->colour = light;
+        scr_lerpvar(it, &Instance::y, from, surface + chance::below(32), rises);
+        scr_doom(it, rises);
+    }
+
     static bool is_grey() {  // on a photo
         for (const obj_board_trigger& it : each<obj_board_trigger>())
             if (it.active && it.extflag == "b2inthesauce" && touching<obj_board_grayregion>(it)) return true;
@@ -142,7 +153,7 @@ private:
         complained = true;
         if (!darudhere()) co_return;
         co_await frames(45);
-        remark("darud", {"Oh no! The green spring is blocked up!", "b2spring_blocked"}, 80);
+        remark("darud", {"Oh no! the green spring is blocked up!", "b2spring_blocked"}, 80);
         co_await frames(80);
         pose(*this, "daroz", su_real->rsprite, 90);
         remark("daroz", {"Guess we'll have to squeeze Duzazi into a green smoothie.", "b2spring_smoothie"}, 90);
