@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int drift = 2, pace = 4, jump_time = 10, next_jumps_after = 5;  // pixels a frame; frames
+constexpr int drift = 2, pace = 4, jump_time = 10, next_jumps_after = 5, song_returns_in = 30;  // pixels a frame; frames
 constexpr double right_edge = 480, left_edge = 128, lower_edge = 288, upper_edge = 64;
 
 struct Way {
@@ -58,6 +58,13 @@ obj_board_boat::obj_board_boat() {
 }
 void obj_board_boat::clean_up() {
     if (oceansong) snd_free(oceansong);
+    if (shoresong) snd_free(shoresong);
+}
+
+void obj_board_boat::leave_shore() {
+    if (!shoresong) return;
+    snd_free(std::exchange(shoresong, Sound()));
+    mus_volume(global::currentsong[1], 1, song_returns_in);
 }
 
 void obj_board_boat::addressed() {
@@ -88,6 +95,7 @@ void obj_board_boat::jump(std::string_view who, double to_x, double to_y, double
 Sequence obj_board_boat::board_it() {
     global::interact = 1;
     if (const Ref<obj_mainchara_board> steers = controlled_piece()) steers->boat = true;
+    leave_shore();
     mus_volume(global::currentsong[1], 0, jump_time);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.visible = true;
     rova = board_piece("rova");
@@ -98,7 +106,7 @@ Sequence obj_board_boat::board_it() {
     co_await frames(next_jumps_after);
     jump("duzazi", x, y, height, 1.4);
     if (oceansong) snd_free(oceansong);
-    oceansong = mus_loop(snd_init("ch3_board2.ogg"));
+    mus_loop(oceansong = snd_init("ch3_board2.ogg"));
     co_await frames(jump_time);
     rova = controlled_piece();
     engaged = true;
@@ -126,7 +134,8 @@ Sequence obj_board_boat::land() {
     jump("daroz", dock->x, dock->y - 1, 10, 1.2);
     co_await frames(next_jumps_after);
     jump("duzazi", dock->x, dock->y, 10, 1);
-    mus_volume(global::currentsong[1], 1, 30);
+    if (song_ashore.empty()) mus_volume(global::currentsong[1], 1, song_returns_in);
+    else mus_loop(shoresong = snd_init(song_ashore));
     co_await frames(jump_time);
     global::interact = 0;
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = true;

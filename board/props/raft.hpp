@@ -28,7 +28,8 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     bool resetpos = false;           // in the frame in which the party has left it
     Ref<obj_board_dock> dock;        // the last one that counted
     Ref<obj_mainchara_board> rova;   // who leads
-    Sound oceansong;
+    Sound oceansong, shoresong;
+    std::string song_ashore;         // of the shore it rides along, if that has one; else the board's goes on
     FIELDS(engaged, canfreemove, updateplayerdepth, resetpos)
 
     obj_board_boat();
@@ -38,6 +39,7 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     void draw() override;
     void clean_up() override;
     void go_aboard();                // from anywhere
+    void leave_shore();              // its song ends, the board's comes back
     Ref<obj_board_dock> dock_ahead() const;  // a press lands there
 
 private:

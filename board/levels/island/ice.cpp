@@ -107,6 +107,7 @@ private:
         take_player();
         co_await frames(1);
         scr_board_instawarp(dock_screen.x, dock_screen.y, dock.x, dock.y);
+        if (raft) raft->leave_shore();
         for (obj_board_cautiontape& tape : each<obj_board_cautiontape>()) {
             for (double dx = 0; dx < board::cell * tape.xscale; dx += board::cell) put_sign_into_river(tape.x + dx, tape.y);
             tape.destroy();
@@ -159,7 +160,17 @@ struct obj_b2_ice_c1 : Object<obj_b2_ice_c1, IceScreen> {
     Spot spot() const override { return {daroz->x > middle ? 2.5 : 9.375, 2.875}; }
 };
 struct obj_b2_ice_c2 : Object<obj_b2_ice_c2, IceScreen> {
+    void entered() override { sing_ashore("board_ocean.ogg"); }
+    void left() override {
+        IceScreen::left();
+        sing_ashore("");
+    }
     Spot spot() const override { return chance::one_of<Spot>({{8, 4}, {9, 5}}); }
+
+private:
+    static void sing_ashore(const char* song) {
+        if (const Ref<obj_board_boat> raft = the<obj_board_boat>()) raft->song_ashore = song;
+    }
 };
 struct obj_b2_ice_d1 : Object<obj_b2_ice_d1, IceScreen> {
     Spot spot() const override { return {chance::between(3.4, 7.7), 3.875}; }
