@@ -19,7 +19,7 @@ void obj_gameshow_duzazistoolcommercial::play() {
     using Spot = obj_gameshow_duzazistoolcommercial;
     timer++;
     const bool hurries = button3_h();
-    if (timer == 1) song = mus_loop(snd_init("tv_results_screen.ogg"));
+    if (timer == 1) mus_loop(song = snd_init("tv_results_screen.ogg"));
     if (timer == stars_come) scr_lerpvar(this, &Spot::light, 0, 1, hurries ? 5 : 60, ease::quad, ease::in);
     if (timer == plush_comes) scr_lerpvar(this, &Spot::plush_alpha, 0, 1, hurries ? 5 : 60, ease::quad);
     if (timer == text_comes) scr_lerpvar(this, &Spot::text_alpha, 0, 1, hurries ? 5 : 30, ease::quad);
