@@ -37,6 +37,10 @@ const RoamingShape* roaming_shape(Sprite figure) {
     const auto found = std::ranges::find(shapes(), figure, &RoamingShape::figure);
     return found == shapes().end() ? nullptr : &*found;
 }
+const RoamingShape* roaming_shape(std::string_view specialspritecase) {
+    const auto found = std::ranges::find(shapes(), specialspritecase, &RoamingShape::specialspritecase);
+    return specialspritecase.empty() || found == shapes().end() ? nullptr : &*found;
+}
 
 obj_overworldenemy_parent::obj_overworldenemy_parent() {
     sprite = spr_vozova_idle_overworld;
@@ -175,7 +179,7 @@ bool obj_chaseenemy::touches_player() const {
 void obj_chaseenemy::draw() {
     const double w = width(), h = height();
     if (!drawoffscreen && !scr_onscreen_tolerance(this, w + h)) return;
-    if (specialspritecase == "vozova") sprite = facing ? spr_vozova_idle_flipped : spr_vozova_idle;
+    if (const RoamingShape* shape = roaming_shape(specialspritecase)) sprite = facing ? shape->flipped : shape->figure;
     const double m = facing && specialspritecase.empty() ? -1 : 1, left = m < 0 ? x + w : x;
     const double small = std::min(80 / h, 1.0);
     drawsiner += 0.25;

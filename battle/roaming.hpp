@@ -74,7 +74,7 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
     int offscreen_frozen = 1;  // stands still while it is far outside the view
     int ignorefreeze = 0;      // moves on while it stands still: for falls
     int autodepth = 1;
-    std::string specialspritecase;  // "vozova": has a picture of its own for each side
+    std::string specialspritecase;  // an enemy that has a picture of its own for each side
     int drawoffscreen = 0;
     int test_release_bullet = 0;
     std::string extflag;

@@ -10,8 +10,11 @@ struct RoamingShape {
     double eyes = 0;                       // from its feet
     std::optional<Instance::Box> body{};  // what the player touches, from its place; none: the picture's own shape
     Sprite frozen{};                       // how it stands there for ever
+    std::string_view specialspritecase{};  // by this name it has another picture for looking right
+    Sprite flipped{};
 };
 struct RoamingShapes {
     explicit RoamingShapes(std::vector<RoamingShape>);
 };
 const RoamingShape* roaming_shape(Sprite figure);  // none: nothing is special about it
+const RoamingShape* roaming_shape(std::string_view specialspritecase);
