@@ -114,7 +114,7 @@ private:
             for (obj_zavuvo_enemy& it : each<obj_zavuvo_enemy>()) it.acedrotationphoto = true;
         return photo;
     }
-    Text missed(const Camera& /*unused*/) const override { return {"* Wrong! No! I need a picture of Zavuvo's SMILE!!", "photo_no_smile"}; }
+    Text missed(const Camera& /*unused*/) const override { return {"* Wrong! No! I need a picture of Veradez's SMILE!!", "photo_no_smile"}; }
 };
 
 }  // namespace
