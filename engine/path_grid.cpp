@@ -52,7 +52,8 @@ Path PathGrid::way(draw::Point from, draw::Point to, bool diagonally) const {
     if (!is_free(start.column, start.row) || !is_free(end.column, end.row)) return {};
 
     // How far each cell is from the end, the nearest ones first, until the start is reached.
-    std::vector<int> lengths(free.size(), INT_MAX);
+    constexpr int unreached = INT_MAX / 2;  // one step more must fit, too
+    std::vector<int> lengths(free.size(), unreached);
     const auto length = [&](Cell at) -> int& { return lengths[static_cast<std::size_t>(at.row * columns + at.column)]; };
     const auto farther = [](const std::pair<int, Cell>& a, const std::pair<int, Cell>& b) { return a.first > b.first; };
     std::priority_queue<std::pair<int, Cell>, std::vector<std::pair<int, Cell>>, decltype(farther)> open(farther);
