@@ -25,6 +25,7 @@ struct Choice {
 // The last one that can be done: the first is a mere check.
 Choice be_kind(int enemy, int slot) {
     Choice choice;
+    if (slot >= party_slots) return choice;  // all have chosen
     const int who = character_in(slot);
     for (int row = 0; row < act_rows; row++)
         if (who == who::rova ? may_act(enemy, who, row) : power(slot, row).spell == Power::act && can_use(slot, row)) choice = {button_of::act, enemy, row};
