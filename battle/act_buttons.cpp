@@ -11,6 +11,7 @@
 #include "pictures/battle.hpp"
 #include "pictures/lettering.hpp"
 #include "pictures/menu.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/menu.hpp"
 #include "sounds/things.hpp"

@@ -4,7 +4,6 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
-#include "rooms/board.hpp"
 
 namespace global {
 double rank1time = 0, rank1turns = 0, rank1tp = 0, rank1hurtcount = 0;

@@ -12,7 +12,7 @@
 #include "party/recruits.hpp"
 #include "pictures/battle.hpp"
 #include "sounds/battle.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/fanfares.hpp"
 
 namespace {
 

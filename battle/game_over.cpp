@@ -12,7 +12,7 @@
 #include "overworld/doors.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
-#include "rooms/board.hpp"
+#include "rooms/board_swords.hpp"
 #include "rooms/menus.hpp"
 #include "save/chapter_file.hpp"
 #include "sounds/battle.hpp"

@@ -16,7 +16,7 @@
 #include "overworld/player.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
-#include "rooms/show.hpp"
+#include "rooms/challenges.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/things.hpp"
 

@@ -9,7 +9,7 @@
 #include "party/healing.hpp"
 #include "party/items.hpp"
 #include "party/party.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 #include "text/messages.hpp"
 
 namespace {

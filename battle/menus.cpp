@@ -18,7 +18,7 @@
 #include "party/panel.hpp"
 #include "party/party.hpp"
 #include "party/spells.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/smallfaces.hpp"

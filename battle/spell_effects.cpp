@@ -12,8 +12,8 @@
 #include "gfx/shake.hpp"
 #include "pictures/battle.hpp"
 #include "sounds/battle.hpp"
+#include "sounds/impacts.hpp"
 #include "sounds/things.hpp"
-#include "sounds/walking.hpp"
 
 // --- Zivo Redivi: an arc of rude energy ------------------------------------------------------------------------------------------------------
 

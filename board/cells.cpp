@@ -3,7 +3,8 @@
 #include "board/board_object.hpp"
 #include "board/controller.hpp"
 #include "core/numbers.hpp"
-#include "rooms/board.hpp"
+#include "rooms/board_swords.hpp"
+#include "rooms/puzzle_closets.hpp"
 #include "rooms/show.hpp"
 
 draw::Point board::corner() {

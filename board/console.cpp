@@ -23,7 +23,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
 #include "pictures/studio.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 #include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
 

@@ -8,8 +8,8 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/board_places.hpp"
-#include "sounds/menu.hpp"
 
 // --- Afterimages, puffs, bursts ---------------------------------------------------------------------------------------------
 

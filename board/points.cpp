@@ -8,8 +8,8 @@
 #include "flags/show.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds/board.hpp"
 #include "sounds/board_places.hpp"
+#include "sounds/board_screens.hpp"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "party/items.hpp"
 #include "pictures/host.hpp"
 #include "sounds/board_places.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 #include "text/bubbles.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"

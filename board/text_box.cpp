@@ -9,6 +9,8 @@
 #include "pictures/board_pieces.hpp"
 #include "rooms/backstage.hpp"
 #include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
+#include "sounds/carrying.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 

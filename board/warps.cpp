@@ -6,7 +6,7 @@
 #include "core/sounds.hpp"
 #include "pictures/shapes.hpp"
 #include "rooms/board.hpp"
-#include "rooms/show.hpp"
+#include "rooms/puzzle_closets.hpp"
 #include "sounds/board.hpp"
 
 namespace {

@@ -16,7 +16,7 @@
 #include "flags/weather.hpp"
 #include "rooms/board.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 
 void board_recorder();
 

@@ -5,7 +5,7 @@
 #include "overworld/light_menu.hpp"
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "overworld/player.hpp"
 #include "pictures/shapes.hpp"
 #include "rooms/field.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 namespace {
 

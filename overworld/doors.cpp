@@ -10,8 +10,8 @@
 #include "overworld/player.hpp"
 #include "overworld/room_ids.hpp"
 #include "pictures/shapes.hpp"
-#include "rooms/show.hpp"
-#include "sounds/walking.hpp"
+#include "rooms/puzzle_closets.hpp"
+#include "sounds/doors.hpp"
 
 namespace global {
 int entrance = 0;

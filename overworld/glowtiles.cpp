@@ -12,6 +12,7 @@
 #include "pictures/props.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/couch.hpp"
+#include "sounds/doors.hpp"
 #include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"

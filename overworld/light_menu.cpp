@@ -9,6 +9,8 @@
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
 #include "pictures/menu.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/items.hpp"
 #include "sounds/menu.hpp"
 #include "text/captions.hpp"
 #include "text/dialogue/dialogue.hpp"

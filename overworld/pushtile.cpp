@@ -1,7 +1,7 @@
 // A plate in the floor that tells the room's controller when somebody stands on it: the player, a follower, an actor.
 #include "core/sounds.hpp"
 #include "pictures/overworld.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/doors.hpp"
 
 struct obj_mainchara;
 struct obj_caterpillarchara;

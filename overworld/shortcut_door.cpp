@@ -9,7 +9,7 @@
 #include "pictures/overworld.hpp"
 #include "rooms/backstage.hpp"
 #include "rooms/studio.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/doors.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"

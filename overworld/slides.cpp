@@ -8,6 +8,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/overworld.hpp"
 #include "pictures/shapes.hpp"
+#include "sounds/moves.hpp"
 #include "sounds/walking.hpp"
 
 namespace {

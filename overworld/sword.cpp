@@ -6,7 +6,7 @@
 #include "overworld/player.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 obj_swordhitbox::obj_swordhitbox() {
     sprite = shape_slash;  // around the figure and ahead of it

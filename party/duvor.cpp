@@ -4,10 +4,12 @@
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
 #include "party/items.hpp"
+#include "rooms/green_room.hpp"
+#include "rooms/puzzle_closets.hpp"
 #include "rooms/show.hpp"
 #include "rooms/studio.hpp"
 #include "sounds/couch.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/fanfares.hpp"
 
 namespace {
 

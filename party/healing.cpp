@@ -4,7 +4,7 @@
 #include "core/sounds.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 #include "text/messages.hpp"
 
 // A number that rises and fades.

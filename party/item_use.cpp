@@ -10,6 +10,7 @@
 #include "party/menu/field_menu.hpp"
 #include "party/panel.hpp"
 #include "sounds/board_places.hpp"
+#include "sounds/items.hpp"
 #include "sounds/menu.hpp"
 #include "sounds/things.hpp"
 #include "text/dialoguer.hpp"

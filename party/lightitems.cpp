@@ -9,6 +9,7 @@
 #include "pictures/props.hpp"
 #include "rooms/town.hpp"
 #include "sounds/board_places.hpp"
+#include "sounds/items.hpp"
 #include "sounds/menu.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"

@@ -8,6 +8,7 @@
 #include "core/storage.hpp"
 #include "pictures/effects.hpp"
 #include "save/loading_screen.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
 #include "text/messages.hpp"
 

@@ -13,7 +13,7 @@
 #include "rooms/castle.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/answers.hpp"
 
 namespace global {
 double lastsavedtime = 0, lastsavedlv = 0;

@@ -10,7 +10,7 @@
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/television.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/tv.hpp"
 
 struct obj_failure : Object<obj_failure> {

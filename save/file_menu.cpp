@@ -13,6 +13,7 @@
 #include "save/new_game.hpp"
 #include "save/summaries.hpp"
 #include "save/television.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
 #include "text/messages.hpp"
 

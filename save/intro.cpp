@@ -11,6 +11,7 @@
 #include "pictures/studio.hpp"
 #include "rooms/menus.hpp"
 #include "save/completion.hpp"
+#include "sounds/crowd.hpp"
 #include "sounds/tv.hpp"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"
 #include "save/summaries.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
 #include "text/box_frame.hpp"
 #include "text/messages.hpp"

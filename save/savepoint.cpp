@@ -14,6 +14,7 @@
 #include "rooms/backstage.hpp"
 #include "rooms/castle.hpp"
 #include "rooms/couch.hpp"
+#include "rooms/green_room.hpp"
 #include "rooms/show.hpp"
 #include "rooms/studio.hpp"
 #include "sounds/menu.hpp"

@@ -20,11 +20,16 @@
 #include "pictures/menu.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
+#include "rooms/challenges.hpp"
 #include "rooms/show.hpp"
 #include "show/ranks.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/impacts.hpp"
 #include "sounds/menu.hpp"
+#include "sounds/moves.hpp"
 #include "sounds/things.hpp"
-#include "sounds/tv.hpp"
 #include "sounds/walking.hpp"
 
 namespace {

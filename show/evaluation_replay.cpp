@@ -8,10 +8,12 @@
 #include "minigames/results.hpp"
 #include "show/evaluation.hpp"
 #include "show/ranks.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/impacts.hpp"
 #include "sounds/menu.hpp"
+#include "sounds/moves.hpp"
 #include "sounds/things.hpp"
-#include "sounds/tv.hpp"
-#include "sounds/walking.hpp"
 
 static constexpr int a_row = 14;                                  // frames
 static constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted

@@ -12,7 +12,7 @@
 #include "pictures/props.hpp"
 #include "pictures/studio.hpp"
 #include "show/points_box.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 

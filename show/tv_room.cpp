@@ -7,7 +7,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "pictures/tv_room.hpp"
-#include "rooms/show.hpp"
+#include "rooms/puzzle_closets.hpp"
 
 namespace {
 

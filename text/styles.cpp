@@ -3,7 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
-#include "rooms/board.hpp"
+#include "rooms/board_swords.hpp"
 #include "rooms/show.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"

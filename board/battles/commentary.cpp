@@ -9,7 +9,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "rooms/board.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/crowd.hpp"
 #include "text/battle_texts.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"

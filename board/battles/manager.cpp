@@ -21,8 +21,8 @@
 #include "party/party.hpp"
 #include "rooms/board.hpp"
 #include "show/ranks.hpp"
-#include "sounds/board.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/board_screens.hpp"
+#include "sounds/fanfares.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

@@ -14,8 +14,8 @@
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "rooms/board.hpp"
-#include "sounds/board.hpp"
 #include "sounds/board_places.hpp"
+#include "sounds/carrying.hpp"
 
 namespace {
 

@@ -9,7 +9,6 @@
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/quiz.hpp"
-#include "rooms/board.hpp"
 #include "show/quiz/quiz.hpp"
 #include "text/bubbles.hpp"
 

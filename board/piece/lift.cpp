@@ -11,7 +11,7 @@
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/answers.hpp"
 
 struct obj_gameover_minigame;
 

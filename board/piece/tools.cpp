@@ -16,9 +16,9 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
-#include "rooms/board.hpp"
-#include "sounds/board.hpp"
+#include "rooms/board_swords.hpp"
 #include "sounds/board_places.hpp"
+#include "sounds/board_screens.hpp"
 #include "text/writer.hpp"
 
 struct obj_board_treasuremarker;

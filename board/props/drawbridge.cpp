@@ -4,7 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/desert_west.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 
 namespace {
 constexpr double pace = 0.25, raised = 3, below_all = 999990, above_all = 100000;

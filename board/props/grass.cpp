@@ -11,7 +11,7 @@
 #include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
 #include "rooms/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 #include "text/talk.hpp"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "pictures/island_photos.hpp"
 #include "pictures/pyramids.hpp"
 #include "pictures/quiz.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 
 namespace {
 

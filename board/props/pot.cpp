@@ -3,7 +3,7 @@
 #include "board/effects.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 
 obj_board_grabbleObject::obj_board_grabbleObject() {
     sprite = spr_board_jar;

@@ -11,7 +11,7 @@
 #include "core/sounds.hpp"
 #include "pictures/islands.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 
 namespace {
 

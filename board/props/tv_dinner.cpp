@@ -6,7 +6,7 @@
 #include "flags/show.hpp"
 #include "party/items.hpp"
 #include "pictures/pyramids.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 
 obj_board_duveviro::obj_board_duveviro() {
     sprite = spr_board_duveviro;

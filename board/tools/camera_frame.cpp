@@ -19,6 +19,7 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 #include "sounds/stage.hpp"
 #include "text/bubbles.hpp"
 

@@ -10,8 +10,8 @@
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
 #include "rooms/backstage.hpp"
-#include "rooms/show.hpp"
-#include "sounds/board.hpp"
+#include "rooms/puzzle_closets.hpp"
+#include "sounds/carrying.hpp"
 
 namespace {
 

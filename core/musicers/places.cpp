@@ -3,7 +3,7 @@
 #include "core/musicers/musicer.hpp"
 #include "flags/overworld.hpp"
 #include "flags/town.hpp"
-#include "rooms/show.hpp"
+#include "rooms/green_room.hpp"
 
 struct obj_fieldmuslogo;
 

@@ -7,7 +7,7 @@
 #include "gfx/shaders.hpp"
 #include "pictures/host.hpp"
 #include "pictures/palettes.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 struct obj_darkener;
 struct obj_darud_board4_enemy;

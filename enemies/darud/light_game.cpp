@@ -11,6 +11,7 @@
 #include "overworld/shakes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/host.hpp"
+#include "sounds/host.hpp"
 #include "sounds/tv.hpp"
 
 struct obj_battlecontroller;

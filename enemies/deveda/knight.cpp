@@ -7,7 +7,7 @@
 #include "gfx/afterimages.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/suits.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 namespace {
 

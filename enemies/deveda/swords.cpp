@@ -4,7 +4,7 @@
 #include "core/timed.hpp"
 #include "enemies/deveda/knight.hpp"
 #include "pictures/suits.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 // They turn up above the box, draw back and shoot down, more and more of them; at the end a large one.
 Sequence knight::fall(obj_dbulletcontroller& it, int lasts) {

@@ -7,7 +7,6 @@
 #include "core/globals.hpp"
 #include "flags/battle.hpp"
 #include "sounds/battle.hpp"
-#include "sounds/menu.hpp"
 #include "sounds/stage.hpp"
 #include "text/glyphs.hpp"
 #include "core/numbers.hpp"
@@ -19,6 +18,7 @@
 #include "pictures/vovazo.hpp"
 #include "pictures/zavuvo.hpp"
 #include "show/points_box.hpp"
+#include "sounds/answers.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 

@@ -9,7 +9,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/menu.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 struct obj_zavuvo_falling_item_piece : Object<obj_zavuvo_falling_item_piece> {
     obj_zavuvo_falling_item_piece() {

@@ -10,7 +10,7 @@
 #include "minigames/results.hpp"
 #include "pictures/band.hpp"
 #include "pictures/heroes.hpp"
-#include "rooms/show.hpp"
+#include "rooms/challenges.hpp"
 
 namespace global {
 Number band_difficulty = 0;

@@ -3,7 +3,7 @@
 #include "minigames/band/band.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/band.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/fanfares.hpp"
 
 static constexpr double low_fame = 2000;  // from here on they are patient
 static constexpr int combo_of_stars = 15;

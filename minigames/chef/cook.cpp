@@ -11,7 +11,7 @@
 #include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/chef.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/moves.hpp"
 
 namespace {
 

@@ -13,7 +13,7 @@
 #include "minigames/chef/prompt.hpp"
 #include "minigames/chef/villains.hpp"
 #include "minigames/results.hpp"
-#include "rooms/show.hpp"
+#include "rooms/challenges.hpp"
 #include "sounds/chef.hpp"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "pictures/chef.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/chef.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 static void fire() {
     snd_stop(snd_kitchen_laser);

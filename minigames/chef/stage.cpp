@@ -15,7 +15,7 @@
 #include "pictures/host.hpp"
 #include "pictures/studio.hpp"
 #include "pictures/tv_world.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/fanfares.hpp"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "party/menu/drawing.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
 #include "text/glyphs.hpp"
 

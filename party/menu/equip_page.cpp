@@ -10,6 +10,8 @@
 #include "party/menu/hero_box.hpp"
 #include "party/panel.hpp"
 #include "pictures/menu.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/items.hpp"
 #include "sounds/menu.hpp"
 #include "text/messages.hpp"
 

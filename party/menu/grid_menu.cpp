@@ -7,6 +7,7 @@
 #include "party/menu/drawing.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
 #include "text/glyphs.hpp"
 

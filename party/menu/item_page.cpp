@@ -12,6 +12,8 @@
 #include "party/menu/field_menu.hpp"
 #include "party/panel.hpp"
 #include "pictures/props.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/items.hpp"
 #include "sounds/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"

@@ -9,6 +9,7 @@
 #include "party/party.hpp"
 #include "party/shop/vending.hpp"
 #include "pictures/menu.hpp"
+#include "sounds/items.hpp"
 #include "sounds/menu.hpp"
 #include "text/messages.hpp"
 

@@ -9,6 +9,7 @@
 #include "rooms/backstage.hpp"
 #include "scenes/cover.hpp"
 #include "show/tv_room.hpp"
+#include "sounds/crowd.hpp"
 #include "sounds/stage.hpp"
 
 namespace {

@@ -14,8 +14,8 @@
 #include "rooms/backstage.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/shut_doors.hpp"
+#include "sounds/impacts.hpp"
 #include "sounds/stage.hpp"
-#include "sounds/walking.hpp"
 
 namespace {
 

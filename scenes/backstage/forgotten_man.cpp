@@ -13,7 +13,7 @@
 #include "party/keyitems.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 

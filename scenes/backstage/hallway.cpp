@@ -19,8 +19,8 @@
 #include "scenes/backstage/stage_door.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/shut_doors.hpp"
-#include "sounds/menu.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/items.hpp"
+#include "sounds/moves.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 

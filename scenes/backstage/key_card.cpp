@@ -20,8 +20,8 @@
 #include "pictures/green_room.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/cover.hpp"
+#include "sounds/moves.hpp"
 #include "sounds/stage.hpp"
-#include "sounds/walking.hpp"
 #include "text/bubbles.hpp"
 #include "text/dialoguer.hpp"
 

@@ -15,7 +15,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/props.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 #include "sounds/things.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"

@@ -17,8 +17,8 @@
 #include "scenes/couch/dustpile.hpp"
 #include "scenes/couch/wobbler.hpp"
 #include "show/points_box.hpp"
-#include "sounds/menu.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/items.hpp"
+#include "sounds/moves.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 

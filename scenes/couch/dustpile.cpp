@@ -5,7 +5,7 @@
 #include "gfx/shake.hpp"
 #include "overworld/depth.hpp"
 #include "pictures/couch.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 namespace {
 constexpr int first_puff = 2, next_puff = 10;  // frames

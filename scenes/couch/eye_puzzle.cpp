@@ -13,7 +13,7 @@
 #include "pictures/couch.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 namespace global {
 bool pause_follow = false;  // the partners stand on their switches instead of following

@@ -22,7 +22,7 @@
 #include "scenes/couch/wind.hpp"
 #include "scenes/cover.hpp"
 #include "sounds/couch.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/moves.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {

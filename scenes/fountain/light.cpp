@@ -7,8 +7,8 @@
 #include "pictures/illusion.hpp"
 #include "party/route.hpp"
 #include "rooms/town.hpp"
+#include "sounds/doors.hpp"
 #include "sounds/things.hpp"
-#include "sounds/walking.hpp"
 
 struct obj_persistentfadein;
 

@@ -16,7 +16,7 @@
 #include "pictures/studio.hpp"
 #include "pictures/zezeruv.hpp"
 #include "rooms/backstage.hpp"
-#include "rooms/show.hpp"
+#include "rooms/green_room.hpp"
 #include "scenes/green_room/green_room.hpp"
 #include "scenes/shut_doors.hpp"
 #include "text/dialogue/dialogue.hpp"

@@ -11,10 +11,10 @@
 #include "party/gifts.hpp"
 #include "party/items.hpp"
 #include "pictures/green_room.hpp"
-#include "rooms/show.hpp"
+#include "rooms/green_room.hpp"
 #include "show/ranks.hpp"
-#include "sounds/menu.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/items.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/slots.hpp"
 

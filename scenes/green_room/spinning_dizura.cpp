@@ -8,9 +8,9 @@
 #include "overworld/says.hpp"
 #include "overworld/solids.hpp"
 #include "pictures/cast.hpp"
-#include "rooms/show.hpp"
-#include "sounds/menu.hpp"
-#include "sounds/walking.hpp"
+#include "rooms/green_room.hpp"
+#include "sounds/items.hpp"
+#include "sounds/moves.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 

@@ -4,7 +4,7 @@
 #include "overworld/npc_room.hpp"
 #include "overworld/says.hpp"
 #include "pictures/studio.hpp"
-#include "rooms/show.hpp"
+#include "rooms/green_room.hpp"
 #include "scenes/green_room/green_room.hpp"
 #include "text/dialogue/dialogue.hpp"
 

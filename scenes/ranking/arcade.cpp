@@ -9,6 +9,7 @@
 #include "minigames/band/band.hpp"
 #include "overworld/readables.hpp"
 #include "pictures/ranking.hpp"
+#include "rooms/challenges.hpp"
 #include "rooms/show.hpp"
 #include "sounds/stage.hpp"
 

@@ -22,7 +22,7 @@
 #include "scenes/ranking/doors.hpp"
 #include "scenes/shut_doors.hpp"
 #include "show/ranks.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/moves.hpp"
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"
 

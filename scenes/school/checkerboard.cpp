@@ -21,9 +21,10 @@
 #include "rooms/castle.hpp"
 #include "rooms/field.hpp"
 #include "sounds/couch.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/moves.hpp"
 #include "sounds/things.hpp"
-#include "sounds/tv.hpp"
-#include "sounds/walking.hpp"
 
 struct obj_monsterparent;
 

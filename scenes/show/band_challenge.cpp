@@ -18,7 +18,8 @@
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/title_card.hpp"
 #include "sounds/couch.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 struct obj_ch3_GSB02;

@@ -10,7 +10,7 @@
 #include "pictures/host.hpp"
 #include "show/evaluation.hpp"
 #include "show/stage/audience.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/host.hpp"
 
 namespace {
 

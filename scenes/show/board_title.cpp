@@ -10,7 +10,7 @@
 #include "rooms/board.hpp"
 #include "show/console_starter.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 #include "sounds/stage.hpp"
 #include "text/bubbles.hpp"
 

@@ -7,14 +7,14 @@
 #include "cutscene/verbs.hpp"
 #include "overworld/player.hpp"
 #include "pictures/host.hpp"
-#include "rooms/show.hpp"
+#include "rooms/green_room.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/round_stage.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/standing_host.hpp"
-#include "sounds/stage.hpp"
-#include "sounds/tv.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/impacts.hpp"
 
 namespace {
 

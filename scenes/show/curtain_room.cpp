@@ -19,9 +19,10 @@
 #include "pictures/zezeruv.hpp"
 #include "scenes/cover.hpp"
 #include "sounds/couch.hpp"
+#include "sounds/doors.hpp"
+#include "sounds/moves.hpp"
 #include "sounds/stage.hpp"
 #include "sounds/things.hpp"
-#include "sounds/walking.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {

@@ -10,7 +10,7 @@
 #include "scenes/cover.hpp"
 #include "show/stage/capsule.hpp"
 #include "show/stage/screen_wipe.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/host.hpp"
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"
 

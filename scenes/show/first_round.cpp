@@ -7,14 +7,15 @@
 #include "flags/board.hpp"
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
-#include "rooms/show.hpp"
+#include "rooms/green_room.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/round_stage.hpp"
 #include "scenes/show/word_card.hpp"
 #include "show/ranks.hpp"
 #include "show/stage/laugh_track.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/impacts.hpp"
 #include "sounds/tv.hpp"
-#include "sounds/walking.hpp"
 
 namespace {
 

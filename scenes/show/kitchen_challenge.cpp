@@ -18,7 +18,7 @@
 #include "scenes/show/cooks.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/title_card.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/host.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace {

@@ -15,7 +15,7 @@
 #include "pictures/host.hpp"
 #include "scenes/show/cooks.hpp"
 #include "show/evaluation.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/host.hpp"
 
 namespace {
 

@@ -21,6 +21,8 @@
 #include "show/stage/technical_difficulties.hpp"
 #include "show/stage/title_card.hpp"
 #include "sounds/couch.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
 #include "sounds/stage.hpp"
 #include "sounds/tv.hpp"
 

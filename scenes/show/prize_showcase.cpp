@@ -18,11 +18,12 @@
 #include "show/stage/mystery_sign.hpp"
 #include "show/stage/prize_shine.hpp"
 #include "show/stage/spotlight.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/couch.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/moves.hpp"
 #include "sounds/stage.hpp"
-#include "sounds/tv.hpp"
-#include "sounds/walking.hpp"
 #include "text/funnytext.hpp"
 
 namespace {

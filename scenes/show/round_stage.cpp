@@ -4,7 +4,7 @@
 #include "core/instances.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/crowd.hpp"
 
 namespace {
 constexpr double host_x = 524, host_y = 290;  // beside what the screen says

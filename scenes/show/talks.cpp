@@ -8,7 +8,7 @@
 #include "rooms/show.hpp"
 #include "scenes/show/curtain_room.hpp"
 #include "show/point_display.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/funnytext.hpp"
 

@@ -12,9 +12,9 @@
 #include "pictures/host.hpp"
 #include "show/quiz/quiz.hpp"
 #include "show/quiz/stage.hpp"
+#include "sounds/fanfares.hpp"
 #include "sounds/menu.hpp"
 #include "sounds/stage.hpp"
-#include "sounds/tv.hpp"
 #include "text/bubbles.hpp"
 #include "text/messages.hpp"
 

@@ -13,10 +13,11 @@
 #include "show/quiz/quiz.hpp"
 #include "show/quiz/stage.hpp"
 #include "show/stage/confetti.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/board.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
 #include "sounds/stage.hpp"
-#include "sounds/tv.hpp"
 
 namespace {
 

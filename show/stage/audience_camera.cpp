@@ -8,7 +8,7 @@
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
 #include "pictures/tv_world.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/crowd.hpp"
 
 namespace {
 

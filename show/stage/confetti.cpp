@@ -6,8 +6,8 @@
 #include "pictures/cast.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/stage.hpp"
+#include "sounds/fanfares.hpp"
 #include "sounds/things.hpp"
-#include "sounds/tv.hpp"
 
 struct obj_rozozi_ch3_enemy;
 

@@ -3,8 +3,8 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "fonts.hpp"
-#include "rooms/show.hpp"
-#include "sounds/tv.hpp"
+#include "rooms/challenges.hpp"
+#include "sounds/fanfares.hpp"
 
 static constexpr int a_number = 30;  // frames
 

@@ -3,8 +3,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/texts.hpp"
-#include "sounds/stage.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/crowd.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {

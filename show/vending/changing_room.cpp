@@ -7,7 +7,7 @@
 #include "party/shop/vending.hpp"
 #include "show/point_display.hpp"
 #include "show/vending/question.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/items.hpp"
 
 namespace {
 

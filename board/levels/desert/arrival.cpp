@@ -19,8 +19,8 @@
 #include "overworld/followers.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds/tv.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/moves.hpp"
 
 namespace {
 

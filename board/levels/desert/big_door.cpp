@@ -8,7 +8,8 @@
 #include "pictures/board.hpp"
 #include "pictures/pyramids.hpp"
 #include "sounds/board.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/board_screens.hpp"
+#include "sounds/fanfares.hpp"
 
 namespace {
 

@@ -12,8 +12,8 @@
 #include "gfx/markers.hpp"
 #include "overworld/player.hpp"
 #include "pictures/studio.hpp"
-#include "sounds/board.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/carrying.hpp"
+#include "sounds/crowd.hpp"
 
 struct obj_gameover_minigame;
 struct obj_gameshow_battlemanager;

@@ -13,7 +13,8 @@
 #include "overworld/followers.hpp"
 #include "pictures/pyramids.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
+#include "sounds/carrying.hpp"
 
 // --- Its door: a wall until it is open ---------------------------------------------------------------------------------------------
 

@@ -12,7 +12,7 @@
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "rooms/board.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/moves.hpp"
 
 // --- Everything moves ----------------------------------------------------------------------------------------------------
 

@@ -11,7 +11,7 @@
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/fanfares.hpp"
 
 namespace {
 

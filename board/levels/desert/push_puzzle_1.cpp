@@ -14,7 +14,8 @@
 #include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
+#include "sounds/carrying.hpp"
 #include "sounds/things.hpp"
 #include "text/bubbles.hpp"
 

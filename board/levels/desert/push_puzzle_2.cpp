@@ -22,12 +22,13 @@
 #include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/board.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/board_places.hpp"
+#include "sounds/board_screens.hpp"
 #include "sounds/couch.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
 #include "sounds/things.hpp"
-#include "sounds/tv.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

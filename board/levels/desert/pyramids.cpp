@@ -11,7 +11,7 @@
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/pyramids.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 #include "text/bubbles.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"

@@ -12,6 +12,7 @@
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 
 namespace {
 

@@ -15,8 +15,8 @@
 #include "pictures/board.hpp"
 #include "pictures/quiz.hpp"
 #include "show/quiz/quiz.hpp"
-#include "sounds/board.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/carrying.hpp"
+#include "sounds/items.hpp"
 
 namespace {
 

@@ -14,7 +14,7 @@
 #include "overworld/followers.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
-#include "sounds/tv.hpp"
+#include "sounds/crowd.hpp"
 
 namespace {
 

@@ -17,9 +17,10 @@
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/board.hpp"
+#include "sounds/answers.hpp"
 #include "sounds/board_places.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/board_screens.hpp"
+#include "sounds/carrying.hpp"
 #include "text/bubbles.hpp"
 
 struct obj_board_darozdig_groundspots : Object<obj_board_darozdig_groundspots, obj_board_parent> {

@@ -16,9 +16,9 @@
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
 #include "pictures/board_pieces.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/moves.hpp"
 
-#include "sounds/tv.hpp"
-#include "sounds/walking.hpp"
 
 namespace {
 constexpr int next_star_after = 15;  // frames

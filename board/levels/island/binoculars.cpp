@@ -13,8 +13,9 @@
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
-#include "sounds/menu.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/board_screens.hpp"
+#include "sounds/carrying.hpp"
 #include "text/messages.hpp"
 
 namespace {

@@ -19,7 +19,7 @@
 #include "pictures/islands.hpp"
 #include "pictures/props.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 
 namespace {
 

@@ -17,7 +17,7 @@
 #include "flags/battle.hpp"
 #include "pictures/board.hpp"
 #include "pictures/effects.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/doors.hpp"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "flags/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/island_photos.hpp"
-#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

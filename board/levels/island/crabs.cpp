@@ -11,6 +11,7 @@
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
 #include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 
 namespace {
 constexpr int frames_between_waves = 120, points = 10, points_of_blue = 50, frames_of_pose = 60;

@@ -11,7 +11,7 @@
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
-#include "rooms/show.hpp"
+#include "rooms/challenges.hpp"
 #include "sounds/stage.hpp"
 #include "text/bubbles.hpp"
 

@@ -18,7 +18,8 @@
 #include "show/tv_room.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/board.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/moves.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

@@ -23,7 +23,8 @@
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
 #include "sounds/board_places.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/carrying.hpp"
+#include "sounds/moves.hpp"
 
 namespace {
 

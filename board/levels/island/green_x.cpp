@@ -11,7 +11,7 @@
 #include "overworld/followers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/doors.hpp"
 
 namespace {
 // The quarters: upper left, upper right, lower left, lower right, and where they lie at first

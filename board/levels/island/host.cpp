@@ -13,7 +13,7 @@
 #include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

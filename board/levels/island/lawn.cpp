@@ -12,7 +12,7 @@
 #include "cutscene/host/darud.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

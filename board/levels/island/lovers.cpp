@@ -13,8 +13,8 @@
 #include "pictures/board.hpp"
 #include "pictures/couple.hpp"
 #include "pictures/lovers.hpp"
-#include "sounds/menu.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/items.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {

@@ -13,7 +13,7 @@
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
 #include "sounds/battle.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 namespace {
 

@@ -17,7 +17,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/lovers.hpp"
 #include "sounds/battle.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"

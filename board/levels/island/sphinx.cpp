@@ -9,8 +9,9 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "show/quiz/quiz.hpp"
-#include "sounds/tv.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/host.hpp"
+#include "sounds/moves.hpp"
 #include "text/writer.hpp"
 
 namespace {

@@ -14,7 +14,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 #include "text/bubbles.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"

@@ -19,7 +19,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "show/tv_room.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 namespace {
 

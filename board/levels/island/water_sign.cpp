@@ -11,7 +11,7 @@
 #include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
+#include "sounds/carrying.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

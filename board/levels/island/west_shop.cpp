@@ -6,7 +6,8 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/moves.hpp"
 #include "text/bubbles.hpp"
 
 namespace {

@@ -7,8 +7,8 @@
 #include "core/sounds.hpp"
 #include "overworld/movers.hpp"
 #include "pictures/board.hpp"
-#include "sounds/board.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/carrying.hpp"
+#include "sounds/moves.hpp"
 #include "text/writer.hpp"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "core/timed.hpp"
 #include "gfx/shake.hpp"
 #include "pictures/suits.hpp"
-#include "sounds/walking.hpp"
+#include "sounds/impacts.hpp"
 
 namespace {
 
