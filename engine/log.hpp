@@ -1,7 +1,7 @@
 // What the game says to its log. Players never see it; a play can demand that it stayed silent.
 #pragma once
 
-#include <fmt/format.h>
+#include <fmt/core.h>
 
 #include <string>
 

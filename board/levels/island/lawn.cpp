@@ -79,7 +79,7 @@ Sequence obj_board_event_lawnmower::game() {
     scr_board_score(this, points);
     global::flag[flag_best_lawn] = std::max<double>({1, global::flag[flag_best_lawn], static_cast<double>(points)});
     scr_lerpvar(this, &obj_board_event_lawnmower::scorey, 0, -22, 10, ease::quad);
-    scr_darudbubble_xytail(substringargs(Text{"A score of ~1?! IMPRESSIVE!", "lawn_impressive"}(), {fmt::to_string(points)}), 500, 336, 484, 372, 60);
+    scr_darudbubble_xytail(substringargs(Text{"A score of ~1?! IMPRESSIVE!", "lawn_impressive"}(), {std::to_string(points)}), 500, 336, 484, 372, 60);
     for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
     rova->cantleave = false;
     gamestart = is_over;
