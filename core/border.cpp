@@ -7,6 +7,7 @@
 #include "rooms/backstage.hpp"
 #include "rooms/board.hpp"
 #include "rooms/board_swords.hpp"
+#include "rooms/castle.hpp"
 #include "rooms/challenges.hpp"
 #include "rooms/couch.hpp"
 #include "rooms/green_room.hpp"
@@ -41,7 +42,9 @@ struct Place {
     std::initializer_list<Room> rooms;
 };
 const Place places[] = {
-    {border_castle, {room_lw_library_upstairs, room_rovirebathroom, room_school_unusedroom}},
+    {border_castle, {room_dw_castle_town, room_castle_tutorial, room_dw_castle_area_1, room_dw_castle_cafe, room_dw_castle_dojo, room_dw_castle_dungeon,
+                     room_dw_castle_east_door, room_dw_castle_restaurant, room_dw_castle_rooms_daroz, room_dw_castle_rooms_rova, room_dw_castle_west_cliff,
+                     room_dw_duzazi_castle_1f, room_dw_duzazi_castle_2f, room_dw_duzazi_castle_front, room_cc_dizura}},
     {border_cushions, {room_dw_couch_overworld_intro, room_dw_nondescript_field, room_board_1_sword, room_town_church, room_town_shelter,
                        room_board_2_sword, room_board_3_sword, room_dw_inbetweenhall, room_dw_b3bs_camerareminder, room_dw_snow_zone,
                        room_dw_teevie_dust, room_chapter_continue, room_dw_backstage, room_dw_teevie_dust_south, room_dw_b3bs_vovazo_c}},
@@ -53,6 +56,12 @@ const Place places[] = {
     {border_night, {room_ed}},
     {border_maze, {room_dw_zidoduduru, room_dw_teevie_lightmaze}},
     {border_grove, {room_town_rovayard_dark}},
+};
+// Where the story would put cushions around something that has none.
+const Place without_cushions[] = {
+    {border_curtain, {room_ch3_opening_stage, room_ch3_gameshowroom, room_dw_rhythm}},
+    {border_studio, {room_dw_green_room, room_dw_b3bs_interstitial, room_dw_b3bs_intro, room_dw_teevie_preview, room_dw_ranking_a}},
+    {border_stars, {room_dw_changing_room, room_dw_inbetween}},
 };
 constexpr double encore_begins = 280;  // the studio is closed, and its red lights are on
 
@@ -104,7 +113,12 @@ obj_border_controller::obj_border_controller() {
 }
 
 Sprite obj_border_controller::usual() const {
-    return global::screen_border_id == "Simple" ? border_simple : scr_get_border(world::room());
+    if (global::screen_border_id == "Simple") return border_simple;
+    const Sprite art = scr_get_border(world::room());
+    if (art == border_cushions)
+        for (const Place& place : without_cushions)
+            if (std::ranges::find(place.rooms, world::room()) != place.rooms.end()) return place.art;
+    return art;
 }
 
 void obj_border_controller::turn_to(Sprite next, double frames) {

@@ -7,6 +7,7 @@
 #include "overworld/npc_room.hpp"
 #include "overworld/scenery.hpp"
 #include "pictures/studio.hpp"
+#include "rooms/studio.hpp"
 
 namespace {
 
@@ -132,6 +133,7 @@ struct obj_dw_ranking_hub_floor : Object<obj_dw_ranking_hub_floor, obj_studio_ba
 
     void draw() override {
         obj_studio_backdrop::draw();
+        if (world::room() == room_dw_inbetweenhall) return;  // built after the same plan, without the corners
         const draw::Keep keep;
         draw::state().colour = colour::black;
         constexpr double room[][4] = {{0, 0, 79, 279}, {0, 360, 879, 480}, {960, 0, 1040, 279}, {960, 360, 1040, 480}};
