@@ -70,9 +70,9 @@ void obj_battleblcon::draw() {
 Ref<> scr_enemyblcon(double x, double y, double style) {
     if (same(style, balloon::bare)) return make<obj_writer>(x, y);
     const Ref<obj_battleblcon> made = make<obj_battleblcon>(x, y);
-    made->auto_length = same(style, 10) || same(style, 13) || same(style, 14);
-    if (same(style, 13)) made->side = 2;
-    if (same(style, 14)) made->side = -1;
+    made->auto_length = same(style, balloon::to_text) || same(style, balloon::to_text_tailless) || same(style, balloon::to_text_left);
+    if (same(style, balloon::to_text_tailless)) made->side = 2;
+    if (same(style, balloon::to_text_left)) made->side = -1;
     for (const auto& it : pictures)
         if (same(it.style, style)) {
             made->sprite = it.picture;

@@ -9,8 +9,8 @@
 struct obj_writer;
 
 namespace balloon {
-// Pictures of their own, or one that is as large as its text: with its tail to the right, or to the left.
-enum Style { bare, plain, long_one = 3, to_text = 10, to_text_left = 14 };
+// Pictures of their own, or one that is as large as its text: with its tail to the right, with none, or to the left.
+enum Style { bare, plain, long_one = 3, to_text = 10, to_text_tailless = 13, to_text_left = 14 };
 }  // namespace balloon
 
 struct obj_battleblcon : Object<obj_battleblcon> {

@@ -76,9 +76,9 @@ void obj_monsterparent::talk() {
             scr_enemyblcon(mouth().x, mouth().y, balloon());
         }
     }
+    const bool heard_enough = button1_p() && talktimer > confirm_after, all_have_begun = ++talktimer > 1;
     if (anybody(&obj_battlerules::talk_goes_on)) return;
-    if (button1_p() && talktimer > confirm_after) talktimer = talkmax;
-    const bool all_have_begun = ++talktimer > 1;
+    if (heard_enough) talktimer = talkmax;
     if (!all_have_begun || (talktimer < talkmax && exists<obj_battleblcon>())) return;
     destroy_all<obj_writer>();
     global::mnfight = side::claim;

@@ -26,7 +26,7 @@ namespace {
 
 constexpr int scene_begins = 10, shutter_from = 36, fades_in = 10;  // frames
 constexpr double pace = 10;
-constexpr double shutter_flash = 1.2;  // white for two frames, after the one that is on the photo
+constexpr int shutter_flash = 12;  // frames: white for two, after the one that is on the photo
 
 constexpr Text kind_words[] = {{"* Good, good, EYE approve!", "photo_good_1"}, {"* Confidence, baby, CONFIDENCE!", "photo_good_2"}};
 constexpr Text comfort{"* That's okay, baby! Give it another SSSHOT!", "photo_bad"};
@@ -155,16 +155,18 @@ Sequence obj_zavuvo_photo_controller::session() {
     if (over) snd_play(snd_wrong);
     else take_photo();
     tidy_up();
+    co_await frames(1);
     say(over ? substringargs(too_late(), {scr_get_input_name(4)}) : verdict.words);
 
     constexpr int rises = 20, falls = 10;
     x = camerax() + 320;
-    for (int t = 1; t <= rises || flash > 0 || !button1_p(); t++) {
+    for (int t = 1; flash > 0 || !button1_p(); t++) {
         y = ease_out_back(std::min(t, rises), cameray() + 480, -280, rises);
         tilt = ease_out_back(std::min(t, rises), -50, 60, rises);
         co_await frames(1);
     }
     praise = 0;
+    co_await frames(1);
     for (int t = 1; t <= falls; t++) {
         y = ease_in_sine(t, cameray() + 200, 280, falls);
         co_await frames(1);
@@ -278,7 +280,7 @@ void obj_zavuvo_photo_controller::draw_print() const {
 void obj_zavuvo_photo_controller::draw_screen() {
     if (flash <= 0) return;
     const draw::Keep keep;
-    draw::state().alpha = std::min(1.0, flash);
+    draw::state().alpha = std::min(1.0, flash / 10.0);
     if (flash < shutter_flash) ossafe_fill_rectangle(0, 0, 640, 480);
-    flash -= 0.1;
+    flash--;
 }

@@ -72,7 +72,8 @@ private:
     draw::Part print{};            // what of it is on the photo
     bool good = false;             // what is in the middle now
     bool taken = false, over = false;
-    double tilt = 0, flash = 0;
+    double tilt = 0;
+    int flash = 0;                 // frames; over the last ten it fades
     double praise = 0;             // frames since a great shot
     Verdict verdict;
 };

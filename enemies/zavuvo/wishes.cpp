@@ -85,7 +85,11 @@ Sequence obj_zavuvo_enemy::be_photographed(int row) {
 }
 
 Sequence obj_zavuvo_enemy::adieu() {
-    for (const Text& line : goodbyes) co_await balloon_says(x, y + height() / 3, line());
+    for (const Text& line : goodbyes) {
+        const bool bows = &line == &goodbyes[1];
+        balloon_opens(line(), bows ? -5 : 0, bows ? -20 : 0);
+        co_await all_read();
+    }
     leave_after_act();
 }
 

@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "battle/patterns.hpp"
 #include "battle/rules.hpp"
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"
@@ -19,6 +20,7 @@ namespace {
 enum { type = 55, photo_battle = 111 };      // monster; the encounter on the show
 enum { check };                             // the other ACTs of Rova's are photos
 constexpr int in_the_panel = 80;            // the host's text style
+constexpr const char* until_read = "/%";    // confirm closes a balloon once all of it stands there
 constexpr int turning_photo = 64;           // pattern
 constexpr int rains[] = {146, 147, 145};    // what it photographs when it is alone
 
@@ -113,11 +115,21 @@ std::string obj_zavuvo_enemy::line() {
 std::string obj_zavuvo_enemy::remark() {
     const auto [first, then] = about_photo();
     speech = takes_its_time(then);
-    return first.empty() ? one_of(lines) : first;
+    return (first.empty() ? one_of(lines) : first) + until_read;
 }
+// Only the menu button passes over the first balloon before it has been read.
 Sequence obj_zavuvo_enemy::takes_its_time(std::string then) {
-    co_await balloon_heard();
-    if (!then.empty()) co_await balloon_says(x, y + height() / 3, then);
+    constexpr int skipped_after = 15;  // frames
+    for (int shown = 1; exists<obj_writer>() && !(shown > skipped_after && button3_p()); shown++) co_await frames(1);
+    destroy_all<obj_writer>();
+    if (then.empty()) co_return;
+    balloon_opens(then);
+    co_await all_read();
+}
+void obj_zavuvo_enemy::balloon_opens(const std::string& words, double dx, double dy) const {
+    global::typer = speech::enemy;
+    msgset(0, words + until_read);
+    scr_enemyblcon(mouth().x + dx, mouth().y + dy, balloon::to_text);
 }
 
 // Alone it shows what it can do; with others it photographs their bullets. Another of its kind has none.
@@ -142,7 +154,7 @@ void obj_zavuvo_enemy::say_while_it_turns() {
     if (scr_monsterpop() > 1) return;
     global::typer = speech::enemy;
     msgset(0, while_it_turns[attackorder - 1]());
-    scr_enemyblcon(x, y + height() / 3, balloon::to_text);
+    scr_enemyblcon(x + 30, y + 35, balloon::to_text_tailless);
 }
 
 std::string obj_zavuvo_enemy::message() {

@@ -22,6 +22,7 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     void set_up() override;
     void step() override;
     std::string line() override;
+    draw::Point mouth() const override { return {x - 5, global::monstery[at(myself)]}; }
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
@@ -38,6 +39,7 @@ private:
     Sequence be_photographed(int row);
     Sequence adieu();
     Sequence takes_its_time(std::string then);
+    void balloon_opens(const std::string& words, double dx = 0, double dy = 0) const;
     std::string remark();
     std::pair<std::string, std::string> about_photo();  // two balloons; none: it has nothing to say about it
     void wish_for_more(bool good, bool was_photographed);

@@ -2,6 +2,7 @@
 
 #include "board/grey.hpp"
 #include "board/props/tree_gate.hpp"
+#include "core/easing.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
@@ -11,7 +12,14 @@ namespace {
 constexpr double eyes_depth = 998080, mouth_depth = 998119;
 constexpr draw::Point eye_places[] = {{94, 102}, {254, 102}}, pupil_places[] = {{114, 122}, {274, 122}}, mouth_place{160, 112};  // in its screen
 constexpr draw::Point wall_places[] = {{96, 112}, {256, 112}, {160, 124}, {192, 124}};
-constexpr int wakes = 12, looks = 5;  // frames
+constexpr int looks = 5;  // frames
+
+// As everything on a board does: in steps that one can see.
+void fade(const Ref<obj_board_marker>& it, double from, double to) {
+    constexpr int steps = 4, length = 3;  // frames of each
+    it->alpha = from;
+    for (int i = 1; i <= steps; i++) scr_delay_var(it, &Instance::alpha, lerp(from, to, i / static_cast<double>(steps)), i * length);
+}
 
 }  // namespace
 
@@ -42,9 +50,11 @@ void SleepingFace::wake() {
     for (std::size_t i = 0; i < eyes.size(); i++) {
         const double x = eyes[i]->x + pupil_places[i].x - eye_places[i].x, y = eyes[i]->y + pupil_places[i].y - eye_places[i].y;
         pupils[i] = scr_board_marker(x, y, spr_board_zavuvo_pupil, 0, eyes_depth - 1);
-        scr_lerpvar(pupils[i], &Instance::alpha, 0, 1, wakes);
+        fade(pupils[i], 0, 1);
     }
-    mouth->frame = 1;
+    open_mouth = scr_board_marker(mouth->x, mouth->y, spr_board_shrine_mouth, 0, mouth_depth + 1);
+    open_mouth->frame = 1;
+    fade(mouth, 1, 0);
 }
 
 void SleepingFace::look_down() {
@@ -62,6 +72,6 @@ void SleepingFace::remove_walls() {
 
 void SleepingFace::vanish() {
     remove_walls();
-    for (const Ref<>& it : std::initializer_list<Ref<>>{eyes[0], eyes[1], pupils[0], pupils[1], mouth, dreams[0], dreams[1]})
+    for (const Ref<>& it : std::initializer_list<Ref<>>{eyes[0], eyes[1], pupils[0], pupils[1], mouth, open_mouth, dreams[0], dreams[1]})
         if (it) it->destroy();
 }

@@ -18,7 +18,7 @@ public:
 private:
     std::array<Ref<obj_board_marker>, 2> eyes, pupils;
     std::array<Ref<>, 2> dreams;  // pupils that only a photo shows
-    Ref<obj_board_marker> mouth;
+    Ref<obj_board_marker> mouth, open_mouth;
     std::array<Ref<obj_board_solid>, 4> walls;
     void remove_walls();
 };
