@@ -44,52 +44,42 @@ const Talk reviews = {"showcase_reviews",
                       {{"daroz", '0', "* Half of it was crickets."},
                        {"darud", "* They work for free!"},
                        {"duzazi", 'Q', "* I liked the palm tree."},
-                       {"darud", "* ...He liked the PALM TREE.\\M1"},
-                       {"darud", "* Boys!^1 Bring up the lights^1 for the man who liked the palm tree!"}}};
+                       {"darud", "* He liked the PALM TREE!^1 Boys!^1 LIGHTS!\\M1"}}};
 
 // --- Who they are ------------------------------------------------------------------------------------------------------------
 
-const Talk welcome = {"showcase_welcome", {{"darud", "* Welcome^1, welcome^1, and once more from this side^1: WELCOME^1, to..."}}};
+const Talk welcome = {"showcase_welcome", {{"darud", "* I'm Darud^1, you're late^1, and THIS..."}}};
 const Talk the_name = {"showcase_the_name",
-                       {{"darud", "* \\O0 !\\M2"},
-                        {"darud", "* The greatest show in this world!^1 I counted them.^1 There is one.\\M1"},
-                        {"daroz", 'F', "* And who're YOU supposed to be?"},
-                        {"darud", "* Darud!^1 Your host!^1 Your friend!^1 Your only way out of this room!"},
+                       {{"darud", "* ...is \\O0 !\\M2"},
                         {"darud", "* And you must be tonight's CONTESTANTS!"},
                         {"duzazi", '5', "* Oh^1, no^1, we only happened to...^3"},
                         {"darud", "* ...HAPPENED to be tonight's CONTESTANTS!\\M2"}}};
-const Talk whats_your_name = {"showcase_whats_your_name", {{"darud", "* And YOU^1, with the little horns!^1 Tell the folks at home your name!"}}};
-const Talk a_cough = {
-    "showcase_a_cough",
-    {{"darud", "* \"Cough\"!^1 What a beautiful name!"}, {"daroz", 'K', "* That was somebody in the third row."}, {"darud", "* Too late!^1 It's printed!"}}};
+const Talk whats_your_name = {
+    "showcase_whats_your_name", {{"darud", "* YOU^1, with the little horns!^1 Tell the folks at home your name!"}}, {"#Rova", "#..."}};
+const Talk a_cough = {"showcase_a_cough", {{"darud", "* \"Cough\"!^1 What a beautiful name!"}}};
+const Talk about_to_speak = {"showcase_about_to_speak", {"* (You were just about to say it.)"}};
+const Talk about_to_be_silent = {"showcase_about_to_be_silent", {"* (You were just about to say nothing.)"}};
+const Talk third_row = {"showcase_third_row", {{"daroz", 'K', "* That was somebody in the third row."}, {"darud", "* Too late!^1 It's printed!"}}};
 const Talk name_tag = {"showcase_name_tag", {"* (You got a name tag.)", "* (It says: HELLO^1, I AM COUGH.)"}};
 
 // --- How much fun they are having ----------------------------------------------------------------------------------------------
 
-const Talk the_meter = {"showcase_the_meter",
-                        {{"darud", "* This is the \\O1 !"}, {"darud", "* It knows how much fun you're having^1, so that you don't have to!"}}};
-const Talk no_fun = {"showcase_no_fun",
-                     {{"daroz", '0', "* I'm not having any."},
-                      {"darud", "* It SAYS you are.^1 Who do you want to believe^1, a machine or YOU?\\M1"},
-                      {"duzazi", 'X', "* It is a very...^1 tall meter."}}};
+const Talk the_meter = {"showcase_the_meter", {{"darud", "* The \\O1 !^1 It knows how much fun you're having!"}}};
+const Talk no_fun = {"showcase_no_fun", {{"daroz", '0', "* I'm not having any."}, {"darud", "* Shh!^1 It's MEASURING!\\M1"}}};
 
 // --- What they can win ---------------------------------------------------------------------------------------------------------
 
-const Talk the_prizes = {"showcase_the_prizes",
-                         {{"darud", "* But who needs fun^1, when there are \\O2 !"},
-                          {"daroz", '6', "* ...There's prizes?"},
-                          {"darud", "* The lady wants to know if there are PRIZES!\\M1"}}};
+const Talk the_prizes = {"showcase_the_prizes", {{"darud", "* And what do we have behind the curtain?^1 \\O2 !"}, {"daroz", '6', "* ...There's prizes?"}}};
 const Talk a_couch = {"showcase_a_couch",
                       {{"darud", "* Number three!^1 A brand-new^1, hardly haunted COUCH!\\M2"},
                        {"daroz", 'K', "* We CAME here on a couch."},
                        {"darud", "* Then you know how far they GO!"}}};
 const Talk a_portrait = {"showcase_a_portrait",
-                         {{"darud", "* Number two!^1 A portrait of your host^1, by your host^1, for your host's friends!\\M2"},
+                         {{"darud", "* Number two!^1 A portrait of your host!^1 By your host!\\M2"},
                           {"daroz", 'A', "* Is it food?"},
                           {"darud", "* ...The frame is.\\M1"},
-                          {"daroz", 'L', "* I want it."},
-                          {"duzazi", 'J', "* Where would we hang it^1, if you eat the frame?"}}};
-const Talk drum_roll = {"showcase_drum_roll", {{"darud", "* And NOW^1, ladies^1, gentlemen and undecided furniture..."}, {"darud", "* ...the \\O3 !!"}}};
+                          {"daroz", 'L', "* I want it."}}};
+const Talk drum_roll = {"showcase_drum_roll", {{"darud", "* And NOW^1, ladies^1, gentlemen and furniture^1, the \\O3 !!"}}};
 const Talk one_rovire = {"showcase_one_rovire", {{"darud", "* One genuine^1, hand-made^1, slightly sleepy..."}, {"darud", "* ...\\O4 !!\\M2"}}};
 
 // --- What they can't believe -----------------------------------------------------------------------------------------------------
@@ -98,12 +88,10 @@ const Talk your_mom = {
     "showcase_your_mom",
     {{"daroz", 'F', "* ...Hey^1, Rova."}, {"daroz", 'B', "* That's your mom."}, "* (The grand prize snores.)", {"duzazi", '9', "* G-good evening^1, ma'am."}}};
 const Talk found_her = {"showcase_found_her",
-                        {{"darud", "* We found her in an armchair^1, in front of a television!"},
-                         {"darud", "* The world turned dark around her^1, and she did not even change the CHANNEL!"},
+                        {{"darud", "* The whole world went dark around her^1, and she didn't even change the CHANNEL!"},
                          {"darud", "* What a FAN!\\M4"},
                          {"daroz", 'J', "* Give her BACK!"},
-                         {"darud", "* GIVE?^1 My dear girl^1, look at the sign!^1 Prizes are WON!"},
-                         {"darud", "* So^1! One little show^1, one little board^1, three big smiles..."}}};
+                         {"darud", "* GIVE?^1 My dear girl^1, prizes are WON!^1 One little show^1, three big smiles..."}}};
 const Talk will_you_play = {"showcase_will_you_play", {{"darud", "* Will you PLAY?"}}, {"#Play", "#Don't play"}};
 
 const Talk rova_said_yes = {"showcase_rova_said_yes",
@@ -119,17 +107,17 @@ const Talk heard_no = {"showcase_heard_no",
                         {"darud", "* On TELEVISION?"}}};
 const Talk once_more = {"showcase_once_more",
                         {{"darud", "* Nobody says \"no\" on television!^1 I have a man with scissors for that!"},
-                         {"darud", "* We'll take it again.^1 From \"smiles\".^1 Will you..."}},
+                         {"darud", "* Again^1, from \"three big smiles\"!^1 Will you..."}},
                         {"#Yes", "#No"}};
 
 // --- What happens then: nothing ------------------------------------------------------------------------------------------------------
 
-const Talk out_of_pity = {"showcase_out_of_pity", {{"darud", "* ...No.^1 No^1, don't."}, {"darud", "* You only say that because my face did the thing."}}};
-const Talk so_short = {"showcase_so_short", {{"darud", "* There it is again."}, {"darud", "* Such a short word.^1 You'd think there was more to it."}}};
+const Talk out_of_pity = {"showcase_out_of_pity", {{"darud", "* ...No.^1 No^1, don't."}, {"darud", "* You're only saying that because of my face."}}};
+const Talk so_short = {"showcase_so_short", {{"darud", "* There it is again."}, {"darud", "* You didn't even ask about the snacks."}}};
 const Talk turn_it_off = {"showcase_turn_it_off", {{"darud", "* All right^1, boys.^1 Turn it off."}}};
 const Talk crickets_too = {"showcase_crickets_too", {{"darud", "* ...The crickets^1, too."}}};
 const Talk static_years = {"showcase_static_years",
-                           {{"darud", "* All those years of reruns.^1 And then^1, real people."}, {"darud", "* One of them liked the palm tree."}}};
+                           {{"darud", "* Eleven years of reruns.^1 And tonight^1, real people."}, {"darud", "* One of them liked the palm tree."}}};
 const Talk excuse_me = {"showcase_excuse_me",
                         {{"duzazi", 'M', "* Excuse me^1, Mr. Darud?"},
                          {"duzazi", '1', "* If somebody played^1, and if they won..."},
@@ -148,8 +136,8 @@ const Talk and_a_quiz = {"showcase_and_a_quiz",
 const Talk tag_is_straight = {"showcase_tag_is_straight", {"* (You put your name tag straight.)"}};
 const Talk they_said_yes = {"showcase_they_said_yes",
                             {{"darud", "* THEY SAID YES!!\\M2"},
-                             {"darud", "* One sighed^1, one asked^1, and one touched a TAG^1, but I know a YES when I need one!"},
-                             {"darud", "* Through the curtain^1, contestants!^1 My staff will pretend to like you!"}}};
+                             {"darud", "* ...Somebody write down that they said yes!"},
+                             {"darud", "* Through the curtain^1, contestants!^1 Mind the staff!^1 They bite when they're hungry!"}}};
 
 }  // namespace
 
@@ -263,8 +251,6 @@ private:
         c_say(that_was_me);
         c_say_on(reviews);
         c_wait_box(reviews.message(4));
-        c_host(stance::listening);
-        c_wait_box(reviews.message(5));
         c_host(stance::laughing);
         c_wait_talk();
         c_soundplay(snd_power_up);
@@ -290,30 +276,19 @@ private:
         c_wait(24);
         c_host(stance::laughing);
         c_say_on(the_name);
-        c_wait_box(the_name.message(3));
+        c_wait_box(the_name.message(2));
         look("r");
-        c_wait_box(the_name.message(4));
-        c_host(stance::bowing);
-        c_wait_box(the_name.message(5));
         c_host(stance::leaning, spr_darud_point_left);
-        c_wait_box(the_name.message(7));
+        c_wait_box(the_name.message(4));
         startle(cast.duzazi);
         c_wait_talk();
     }
 
-    // Rova says nothing. Somebody else does.
+    // Whatever Rova wants to say, somebody else is faster.
     void he_names_rova() {
         c_host(stance::listening);
-        c_say(whats_your_name);
-        c_mus_volume(0, 6);
-        c_sel(cast.rova);
-        c_facing("d");
-        c_wait(70);
-        c_soundplay(snd_crowd_cough);
-        c_wait(45);
-        c_mus_volume(0.7, 6);
-        c_host(stance::laughing);
-        c_say(a_cough);
+        c_ask(whats_your_name, {[this] { somebody_coughs(about_to_speak); }, [this] { somebody_coughs(about_to_be_silent); }});
+        c_say(third_row);
         c_soundplay(snd_podium_done);
         c_script([this] {
             setxy(tag, cast.rova_actor->x + 12, cast.rova_actor->y + 46);
@@ -321,6 +296,19 @@ private:
             tag->visible = true;
         });
         c_say(name_tag);
+    }
+
+    void somebody_coughs(const Talk& what_rova_wanted) const {
+        c_mus_volume(0, 6);
+        c_sel(cast.rova);
+        c_facing("d");
+        c_wait(40);
+        c_soundplay(snd_crowd_cough);
+        c_wait(45);
+        c_mus_volume(0.7, 6);
+        c_host(stance::laughing);
+        c_say(a_cough);
+        c_say(what_rova_wanted);
     }
 
     void he_measures() const {
@@ -390,7 +378,7 @@ private:
         c_mus_volume(0.7, 10);
         c_host(stance::laughing);
         c_say_on(found_her);
-        c_wait_box(found_her.message(4));
+        c_wait_box(found_her.message(3));
         c_sel(cast.daroz);
         c_shakeobj();
         c_soundplay(snd_shock);
