@@ -2,20 +2,25 @@
 #include "core/globals.hpp"
 #include "core/depth.hpp"
 #include "core/instances.hpp"
+#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
+#include "overworld/player.hpp"
 #include "overworld/says.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
 #include "party/items.hpp"
 #include "pictures/green_room.hpp"
 #include "rooms/green_room.hpp"
+#include "scenes/green_room/green_room.hpp"
 #include "show/ranks.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/items.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
 #include "text/slots.hpp"
 
 namespace {
@@ -23,17 +28,18 @@ namespace {
 constexpr double plot_concert_is_over = 150, plot_show_is_over = 205;
 
 const Talk greeting = {"green_davi_greeting",
-                       {"* Well^1, if that isn't little Rova!^1 It's Davi!^1 From the library!",
-                        "* You and your brother plugged me in and carried me all over the place.",
+                       {"* Little Rova!^1 It's Davi!^1 You and your brother carried me here from the library!",
                         "* How are the folks in that town of yours?^1 Still lit?",
                         "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
 const Talk points_buy = {"green_davi_again", {"* POINTs buy ITEMs here^1, pal.^1 What'll it be?"}};
 const Talk what_now = {"green_davi_what_now", {}, {"#I'll buy#something", "#Let's#talk", "Nothing#else"}};
 const Talk use_the_machine = {
     "green_davi_use_the_machine",
-    {"* That's the spirit!", "* ...You'll have to use the machine over there^1, though.", "* The host doesn't like us touching the POINTs."}};
+    {"* That's the spirit!", "* ...But use the machine over there.^1 The host doesn't like us touching the POINTs."}};
 const Talk old_times = {"green_davi_old_times",
-                        {"* Remember the game with the two chairs^1, and the blanket?", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
+                        {"* Remember the game with the two chairs^1, and the blanket?", "* You were the captain.^1 Your friend was all of the pirates.",
+                         "* And the laptop was the sea.^1 It hummed so nicely.", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
+const Talk nothing_better = {"green_davi_nothing_better", {"* Kid^1, don't you have anything better to do than talking to little old me?"}};
 const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em.^1 The whole house is your friend.^1 Even the doors^1, in time."}};
 const Dialogue at_the_bar{1258,
                           []() -> Reply {
@@ -41,7 +47,10 @@ const Dialogue at_the_bar{1258,
                               global::flag[flag_davi_has_greeted] = 1;
                               return what_now;
                           },
-                          [](int choice) -> Reply { return choice == 0 ? use_the_machine : choice == 1 ? old_times : house_is_yours; }};
+                          [](int choice) -> Reply { 
+                              if (choice == 1) return the<obj_room_green_room>()->memories_told++ == 0 ? old_times : nothing_better;
+                              return choice == 0 ? use_the_machine : house_is_yours;
+                          }};
 
 // --- Later he wants to know how it was --------------------------------------------------------------------------------------------
 
@@ -65,11 +74,10 @@ const Dialogue how_were_the_games{1306, how_was_it, [](int choice) -> Reply {
 const Talk bang_up_job = {"green_davi_bang_up_job", {"* Bang-up job getting ~1-rank!^1 Here^1, a little prize from the house."}};
 const Talk too_many = {"green_davi_too_many",
                        {"* Bang-up job getting ~1-rank!^1 I've got a little prize for you^1, but...", "* ...you're holding too many \\cY~2\\cW.^1 Get rid of something?"}};
+const Talk z_rank = {"green_davi_z_rank", {"* Z-rank^1, huh?", "* Well.^1 Everybody gets the gift.^1 Here."}};
 const Talk empty_box = {"green_davi_empty_box",
-                        {"* Z-rank^1, huh?^1 Well.^1 Everybody gets the gift.",
-                         "* (The giftbox was empty.)",
-                         "* The host doesn't like that kind of playing^1, you know.",
-                         "* But me?^1 I think that you'll do something electrifying yet."}};
+                        {"* (The giftbox was empty.)", "* The host doesn't like that kind of playing^1, you know.", "* He says that it \"ruins the box\".",
+                         "* But me?^1 I know that look.^1 I've got five sockets for it.", "* Someday you'll do something electrifying."}};
 
 struct Prize {
     int id;
@@ -85,29 +93,6 @@ constexpr Flag flag_prizes[] = {flag_board_1_prize, flag_board_2_prize};
 int last_board() { return global::plot >= plot_concert_is_over; }
 bool keeps_a_prize() { return global::plot < plot_show_is_over && global::flag[flag_prizes[last_board()]] == 0; }
 
-Reply hand_over_the_prize() {
-    const Flag given = flag_prizes[last_board()], rank = flag_board_rank + last_board();
-    const Prize& prize = prizes[last_board()][static_cast<std::size_t>(std::clamp<double>(global::flag[rank], rank::Z, rank::T))];
-    if (prize.id == 0) {
-        global::flag[given] = 2;
-        return empty_box;
-    }
-    const Gift gift = scr_itemget_anytype_text(prize.id, prize.kind);
-    if (gift.noroom) return {too_many, {scr_get_rank_letter(rank), prize.kind == std::string_view("armor") ? "ARMORs" : "ITEMs"}};
-    global::flag[given] = 1;
-    snd_play(snd_item);
-    go_on(bang_up_job, {scr_get_rank_letter(rank)});
-    return gift.message;
-}
-
-const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
-                    if (keeps_a_prize()) return hand_over_the_prize();
-                    if (global::plot < plot_concert_is_over) return 1258;
-                    global::flag[flag_davi_has_greeted] = 1;
-                    if (global::flag[flag_verdict_on_games] != 0) return not_a_job;
-                    return 1306;
-                }};
-
 }  // namespace
 
 // It stands on the bar until somebody has earned it.
@@ -121,6 +106,53 @@ struct obj_davis_gift : Object<obj_davis_gift> {
         depth = 98190;  // on the counter
     }
     void step() override {
-        if (!keeps_a_prize()) destroy();
+        if (!keeps_a_prize()) return destroy();
+        opening.step();
     }
+
+    Reply hand_over() {
+        const Flag rank = flag_board_rank + last_board();
+        const Prize& prize = prizes[last_board()][static_cast<std::size_t>(std::clamp<double>(global::flag[rank], rank::Z, rank::T))];
+        if (prize.id == 0) {
+            say(z_rank);
+            opening = open("");
+            return scene;
+        }
+        const Gift gift = scr_itemget_anytype_text(prize.id, prize.kind);
+        if (gift.noroom) return {too_many, {scr_get_rank_letter(rank), prize.kind == std::string_view("armor") ? "ARMORs" : "ITEMs"}};
+        say(bang_up_job, {scr_get_rank_letter(rank)});
+        opening = open(gift.message);
+        return scene;
+    }
+
+private:
+    Sequence open(std::string inside) {
+        while (d_ex()) co_await frames(1);
+        snd_play(snd_item);
+        visible = false;
+        co_await frames(30);
+        if (inside.empty()) {
+            say(empty_box);
+        } else {
+            msgset(0, inside);
+            d_make();
+        }
+        while (d_ex()) co_await frames(1);
+        global::interact = 0;
+        the<obj_mainchara>()->onebuffer = 5;
+        global::flag[flag_prizes[last_board()]] = inside.empty() ? 2 : 1;
+    }
+    Sequence opening;
 };
+
+namespace {
+
+const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
+                    if (keeps_a_prize()) return the<obj_davis_gift>()->hand_over();
+                    if (global::plot < plot_concert_is_over) return 1258;
+                    global::flag[flag_davi_has_greeted] = 1;
+                    if (global::flag[flag_verdict_on_games] != 0) return not_a_job;
+                    return 1306;
+                }};
+
+}  // namespace

@@ -13,7 +13,8 @@ struct obj_room_green_room : Object<obj_room_green_room> {
     // Requests; each takes the player and gives him back.
     enum Scene { idle = -1, arrival = 50, unhappy_talk = 55, dizura_has_a_job = 60, asks_the_guard = 70, dezoda_alone = 150 };
     Con con = idle;
-    FIELDS(con)
+    int memories_told = 0;  // by Davi, in this visit
+    FIELDS(con, memories_told)
 
     void create() override;
     void step() override;
