@@ -34,7 +34,8 @@ constexpr draw::Point block_at{6, 5}, enters{112, 128};
 constexpr draw::Point tunnel[] = {{160, 128}, {160, 64}, {448, 64}, {448, 288}, {320, 288}, {320, 256}};
 constexpr double dig_pace = 4;  // pixels a frame
 constexpr std::string_view dance =
-    "still 1 right 17 down-right 3 down 15 down-left 1 left 16 right 30 left 27 still 2 right 28 still 1 left 27 right 25 left 26 right 23 left 9 up 16 up-left 3 left 10";
+    "still 1 right 17 down-right 3 down 15 down-left 1 left 16 right 30 still 1 left 27 still 2 right 28 still 1 left 27 right 25 left 26 still 1 right 23 still 1 left 9 "
+    "up 16 up-left 3 left 10 still 6 right 1 still 33";
 
 const Talk green_bath = {"b2spring_green_bath", {{"dizura", "IS THAT A GREEN BATH!? LEAVE IT TO ME TO GET IT FREE!"}, {"dizura", "DIG^1^1, DIG^1^1, DIG!"}}};
 const Talk green_gold = {"b2spring_green_gold", {{"dizura", "LOOKS LIKE I STRUCK GREEN GOLD^1! TAKE A PICTURE FOR THE AGES!"}}};
@@ -105,6 +106,7 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
 
     void shown() override {
         if (solved && siner % 6 == 0) bubble();
+        pose_for_photo();
         if (!solved && is_grey() && darudhere() && !std::exchange(was_called_grey, true))
             remark("darud", {"Sorry, the \"grey\" spring is blocked up.", "b2spring_grey"}, 70);
         if (solved || !carries_dizura() || global::interact != 0) return;
@@ -134,6 +136,7 @@ private:
     Ref<obj_board_marker> he;
     bool complained = false, joked = false, was_called_grey = false;
     int siner = 0;
+    enum { dances = 2, poses = 3 };  // Daroz's recording: it plays, and waits
 
     void bubble() const {
         const double from = dry - 2 * chance::whole(0, 16);
@@ -148,6 +151,16 @@ private:
         for (const obj_board_trigger& it : each<obj_board_trigger>())
             if (it.active && it.extflag == "b2inthesauce" && touching<obj_board_grayregion>(it)) return true;
         return false;
+    }
+
+    // She doesn't move while somebody looks for the right picture.
+    void pose_for_photo() {
+        const int from = is_photographed() ? dances : poses, to = is_photographed() ? poses : dances;
+        if (daroz->boardrecordcon == from) daroz->boardrecordcon = to;
+    }
+    static bool is_photographed() { return exists<obj_board_playercamera>(); }
+    static Sequence dancing(int length) {
+        for (int danced = 0; danced < length; danced += !is_photographed()) co_await frames(1);
     }
 
     Sequence complain() {
@@ -213,12 +226,12 @@ private:
 
     Sequence daroz_drinks() {
         co_await walk("daroz", 3.5, 4, facing::right);
-        co_await frames(10);
+        co_await dancing(10);
         scr_play_daroz_recording(walk_of(dance));
-        co_await frames(40);
+        co_await dancing(40);
         if (std::exchange(joked, true)) co_return;
         remark("daroz", {"Mmm, I'm drinking it!", "b2spring_drinking"}, 80);
-        co_await frames(60);
+        co_await dancing(60);
         remark("duzazi", {"You're not drinking it!", "b2spring_not_drinking"}, 80);
     }
 };
