@@ -52,10 +52,16 @@ struct Placed {
     double x = 0, y = 0, w = 0, h = 0;  // in cells of its screen; fractions lie in between
 };
 
+struct Laid {
+    std::string tile;
+    int column = 0, row = 0;  // of its upper left cell
+};
+
 struct Screen {
     std::vector<std::string> letters;  // its rows
     std::map<char, Meaning> meanings;  // that hold here only
     std::vector<Placed> placed;
+    std::vector<Laid> laid;
 };
 
 class Board {
@@ -121,8 +127,12 @@ private:
             needs(4, "put TYPE X Y [WIDTH HEIGHT] [to SCREEN CELL] [FIELD=VALUE ...]");
             if (!here) throw std::runtime_error("first comes: screen COLUMN ROW");
             put(order);
+        } else if (order[0] == "lay") {
+            needs(4, "lay TILE COLUMN ROW");
+            if (!here) throw std::runtime_error("first comes: screen COLUMN ROW");
+            here->laid.push_back({order[1], number(order[2]), number(order[3])});
         } else {
-            throw std::runtime_error(fmt::format("a board has tiles, base, start, screens, screen, event, put and letters, not '{}'", order[0]));
+            throw std::runtime_error(fmt::format("a board has tiles, base, start, screens, screen, event, put, lay and letters, not '{}'", order[0]));
         }
     }
 
@@ -298,6 +308,13 @@ private:
             if (tiles->has(tile)) ground[index] = tiles->at(tile, x, y);
             if (tiles->has(meaning->over)) over[index] = tiles->at(meaning->over, x, y);
         });
+        for (const auto& [place, screen] : screens)
+            for (const Laid& laid : screen.laid)
+                for (const auto& [cell, tile] : tiles->piece(laid.tile)) {
+                    const int column = laid.column + cell.second, row = laid.row + cell.first;
+                    if (laid.column < 0 || laid.row < 0 || column >= columns || row >= rows) throw std::runtime_error(fmt::format("screen {}: {} lies over its edge", name_of(place), laid.tile));
+                    over[static_cast<std::size_t>((top + place.row * rows + row) * map.columns + left + place.column * columns + column)] = tile;
+                }
         double depth = ground_depth;
         const auto add = [&](const std::string& name, const std::vector<int>& numbers) -> json& {
             json& layer = map.add_tiles(name, numbers);
