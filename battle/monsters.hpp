@@ -1,7 +1,7 @@
 // What a monster type is: its strength, its mercy, and what each hero can do with it. The row stands in the enemy's own file:
 //
-//     const Monster dozadov{.type = 57, .name = {"Dozadov", "dozadov"}, .hp = 421, .at = 14, .gold = 72,
-//                           .rova = {{"Check", ...}, {"CroakOn", ...}}, ...};
+//     const Monster dozadov{{.type = 57, .name = {"Dozadov", "monster_dozadov"}, .hp = 421, .at = 14, .gold = 72,
+//                            .rova = {check_act, {.name = {"CroakOn", "dozadov_croak"}}}}};
 #pragma once
 
 #include <vector>
