@@ -1,4 +1,4 @@
-// Speech balloons: beside enemies and, when they talk back, beside the heroes.
+// Speech balloons in battles: beside enemies and, when they talk back, the heroes. On the show: text/bubbles.hpp.
 #pragma once
 
 #include <string>

@@ -86,7 +86,7 @@ private:
     void draw_balance() const;
     void scr_shop_space_display(const Good&) const;
 
-    // vending_sales.cpp
+    // selling.cpp
     struct Entry {
         std::string name;
         int value;
