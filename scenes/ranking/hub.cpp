@@ -14,7 +14,6 @@
 #include "overworld/player.hpp"
 #include "overworld/readables.hpp"
 #include "overworld/solids.hpp"
-#include "pictures/effects.hpp"
 #include "pictures/people.hpp"
 #include "pictures/ranking.hpp"
 #include "pictures/studio.hpp"
@@ -30,7 +29,6 @@ namespace {
 
 constexpr double plot_second_board = 160;  // from here on its rank counts
 constexpr double plot_show_is_over = 280;
-constexpr double behind_all = 1000000;
 constexpr double clerk_x = 825, clerk_y = 126;
 
 const Talk no_letter = {"ranking_z",
@@ -57,12 +55,10 @@ Ref<obj_solidblock> block(double x, double y, double width, double height) {
     scr_sizeexact(it, width, height);
     return it;
 }
-Ref<obj_marker> darkness(double x, double y, double width, double height) {
-    const Ref<obj_marker> it = scr_marker(x, y, spr_pixel_white);
-    scr_sizeexact(it, width, height);
-    it->colour = colour::black;
-    it->depth = behind_all;
-    return it;
+// Hangs in the way below the curtain that the room has there.
+Ref<obj_marker> curtain(double x) {
+    constexpr double seam = 276, behind_things = 900000;
+    return scr_dark_marker_depth(x, seam, behind_things, spr_ranking_curtain_closed);
 }
 
 }  // namespace
@@ -117,12 +113,12 @@ void obj_room_ranking_hub::open_doors(bool is_over) {
                                        {room_dw_ranking_t, "ranking_door_t"}, {room_dw_ranking_z_hallway, "ranking_door_z"}})
         shut_doors(behind, says);
     if (earned != rank::T || is_over) {
-        darkness(0, 0, 80, 480);
+        curtain(0);
         block(0, 280, 80, 80);
     }
     constexpr double has_seen_enough = 3;
     if (is_over ? earned == rank::Z && global::flag[flag_sword_route] >= has_seen_enough : global::flag[flag_z_way_open] > 0) return;
-    z_rank_cover = darkness(960, 120, 80, 240);
+    z_rank_cover = curtain(960);
     z_rank_block = block(960, 120, 40, 240);
 }
 
