@@ -9,7 +9,8 @@
 //             co_await walk("daroz", 5, 3, facing::up);
 //             co_await say(letter);                          // in the board's own text box
 //             free_player();
-//             co_await couch({{0, "daroz", {"Junk mail!", "b1mail_junk"}}, {60, "duzazi", {"It's for you.", "b1mail_for_you"}}});
+//             const std::vector<Remark> gibes = {{0, "daroz", {"Junk mail!", "b1mail_junk"}}, {60, "duzazi", {"It's for you.", "b1mail_for_you"}}};
+//             co_await couch(gibes);
 //         }
 //     };
 //

@@ -194,7 +194,10 @@ struct obj_b1rocks2 : Object<obj_b1rocks2, RocksScreen> {
         duzazi->follow = false;
         scr_pathfind_end("daroz");
         story = come_along();
-        if (!std::exchange(told, true)) talk = tell();
+        if (std::exchange(told, true)) return;
+        talk = couch({{10, "darud", {"Still falling:#PEACHES!", "b1rocks_still"}, 60},
+                      {70, "duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, 80},
+                      {150, "darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"}}});
     }
     void shown() override { talk.step(); }
     void left() override {
@@ -205,15 +208,6 @@ struct obj_b1rocks2 : Object<obj_b1rocks2, RocksScreen> {
 private:
     Sequence talk;
     bool told = false, has_crossed = false, waits = false;
-
-    Sequence tell() {
-        co_await frames(10);
-        remark("darud", {"Still falling:#PEACHES!", "b1rocks_still"}, 60);
-        co_await frames(60);
-        remark("duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, 80);
-        co_await frames(80);
-        remark("darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"}, 90);
-    }
 
     Sequence come_along() {
         co_await frames(15);

@@ -74,17 +74,16 @@ private:
     Sequence he_is_called_away() {
         constexpr double away = 784;
         take_player();
-        remark("darud", {"What!? My beeper!? Vovazo got stuck again!? Darnit!", "b2swap_beeper"}, 90);
-        co_await frames(90);
-        remark("darud", {"I have to go. Don't have too much fun without me!", "b2swap_fun"}, 90);
+        const std::vector<Remark> excuse = {{0, "darud", {"What!? My beeper!? Vovazo got stuck again!? Darnit!", "b2swap_beeper"}},
+                                            {90, "darud", {"I have to go. Don't have too much fun without me!", "b2swap_fun"}}};
+        co_await couch(excuse);
         co_await frames(70);
         scr_lerpvar(darud, &Instance::x, darud->x, away, 30, ease::quad, ease::in);
         co_await frames(60);
-        remark("duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80);
-        co_await frames(60);
-        remark("daroz", {"Look over there!", "bridge2_over_there"}, 45);
-        co_await frames(40);
-        remark("duzazi", {"Huh?", "bridge2_huh"}, 50);
+        const std::vector<Remark> trick = {{0, "duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80},
+                                           {60, "daroz", {"Look over there!", "bridge2_over_there"}, 45},
+                                           {100, "duzazi", {"Huh?", "bridge2_huh"}, 50}};
+        co_await couch(trick);
         co_await rewire(su_real, the<obj_ch3_gameshow>()->wires->sprite);
         remark("daroz", {"Alright, this puzzle should be easy.", "b2swap_easy"}, 60);
         free_player();

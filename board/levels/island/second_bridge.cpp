@@ -42,12 +42,10 @@ private:
         scr_pathfind_to_point("rova", 9, 4, facing::down);
         co_await frames(10);
         scr_pathfind_to_point("duzazi", 10, 4, facing::down);
-        co_await frames(30);
-        remark("daroz", {"Hey, why don't we just stay as these characters?", "bridge3_stay"}, 100);
-        co_await frames(95);
-        remark("daroz", {"Until I find something cool I wanna throw.", "bridge3_throw"}, 90);
-        co_await frames(90);
-        remark("duzazi", {"... if it's okay! Haha.", "bridge3_okay"}, 90);
+        const std::vector<Remark> proposal = {{30, "daroz", {"Hey, why don't we just stay as these characters?", "bridge3_stay"}, 100},
+                                              {125, "daroz", {"Until I find something cool I wanna throw.", "bridge3_throw"}},
+                                              {215, "duzazi", {"... if it's okay! Haha.", "bridge3_okay"}}};
+        co_await couch(proposal);
         duzazi->sleepy = true;
         while (!puzzle->solved) co_await frames(1);
         scr_board_gridreset();
