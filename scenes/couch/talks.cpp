@@ -46,7 +46,7 @@ const Talk rules = {"couch_rules",
 
 // --- The chest under the dust ------------------------------------------------------------------------------------------------
 
-const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty.)", "* (It still smells of adventure.)"}};
+const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty.)", "* (You check again^1, in case.)"}};
 const Says chest{room_dw_couch_points, "points", [](Answers&, int) -> Reply {
     if (global::flag[flag_couch_chest] >= 2) return empty_chest;
     global::flag[flag_couch_chest] = 2;

@@ -32,14 +32,14 @@ constexpr double past_the_couch = 870;  // the couch may leave once the player h
 const Talk startled = {"couch_startled", {{"daroz", 'G', "* ZZZ...^1 snack...^1 ZZ-^1 HUH!?"}}};
 const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?"}}};
 const Talk wake_up = {"couch_wake_up", {{"daroz", 'H', "* Rova!^1 Hey!^1 Wake up!!"}, {"daroz", 'P', "* We're in the Dark World!"}}};
-const Talk how = {"couch_how", {{"daroz", 'F', "* Ow...^1 We only sat down for a second."}, {"daroz", 'F', "* How'd we end up HERE?"}}};
-const Talk adventure = {"couch_adventure", {{"daroz", '7', "* Y'know what that means."}, {"daroz", '7', "* Another adventure!"}}};
-const Talk look_around = {"couch_look_around", {{"daroz", 'A', "* C'mon.^1&Let's look around."}, {"daroz", 'A', "* Somebody's gotta have food here."}}};
-const Talk run = {"couch_run", {{"daroz", 'K', "* Hey,^1 Rova.^1 You know we can RUN,^1 right?"}, {"daroz", 'K', "* So why're we walking everywhere?"}}};
+const Talk how = {"couch_how", {{"daroz", 'F', "* Ow...^1 We sat down for ONE movie.^1 How'd we get HERE?"}}};
+const Talk adventure = {"couch_adventure", {{"daroz", '7', "* Y'know what that means.^1&Another adventure!"}}};
+const Talk look_around = {"couch_look_around", {{"daroz", 'A', "* Let's look around.^1 There's gotta be a kitchen."}}};
+const Talk run = {"couch_run", {{"daroz", 'K', "* Hey,^1 Rova.^1 You know we can RUN,^1 right?"}, {"daroz", 'K', "* So why're you walking like we're in church?"}}};
 
 const Talk back_to_sleep = {"couch_back_to_sleep", {"* (Rova decided to go back to sleep.)"}};
 const Talk leaving = {"couch_leaving",
-                      {{"daroz", 'K', "* ...You're gonna sleep through the whole Dark World?"}, {"daroz", '1', "* Okay.^1 Sure."}, {"daroz", '0', "* More adventure for me."}}};
+                      {{"daroz", 'K', "* ...You're gonna sleep through the whole Dark World?"}, {"daroz", '1', "* Okay.^1 Sure."}, {"daroz", '0', "* I'm going.^1 Your snacks are mine now."}}};
 const Talk greeting = {"couch_greeting",
                        {{"darud", 0, "* Well, well, WELL!^1 Did our contestant ride all the way here on a COUCH?"}, {"darud", 0, "* Marvelous!^1 Don't get up!^1 The game's about to start!"}}};
 

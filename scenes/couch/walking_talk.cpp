@@ -21,14 +21,14 @@ constexpr int in_a_talk = 1;  // global::interact
 
 const Talk movies = {"walk_movies",
                      {{"daroz", 'A', "* Been thinking about last night's movies."},
-                      {"daroz", '3', "* Like the one with the saw.^1 Everybody split up.^1 Dumb."},
+                      {"daroz", '3', "* The guy with the saw's in the kitchen.^1 So they all go look."},
                       {"daroz", '9', "* You'd make it through a horror movie^1, Duzazi?"},
                       {"duzazi", 'Q', "* I couldn't say^1. I've never seen a movie."},
                       {"daroz", 'H', "* You've never WHAT?"}}};
 const Talk next_time = {"walk_next_time",
                         {{"daroz", '7', "* So come over next time.^1 We've got snacks."},
                          {"duzazi", 'E', "* To...^1 watch one together?"},
-                         {"daroz", '9', "* That's how movies work."},
+                         {"daroz", '9', "* You sit in the dark and eat.^1 It's great."},
                          {"duzazi", 'H', "* I think that would be very nice."}}};
 const Talk school = {"walk_school",
                      {{"daroz", 'Q', "* Doesn't have to be movies^1, either."},
@@ -46,7 +46,7 @@ const Talk festival = {"walk_festival",
 const Talk everyone = {"walk_everyone",
                        {{"daroz", 'Q', "* \"All\" means you^1, too."},
                         {"duzazi", 'D', "* ...Me?"},
-                        {"duzazi", 'O', "* There is nothing I would like more."}}};
+                        {"duzazi", 'O', "* I'd like that more than anything!^1 Even without the sticks!"}}};
 const Talk however = {"walk_however",
                       {{"duzazi", 'Q', "* About the Festival..."},
                        {"duzazi", 'M', "* I would like to go^1. It's only that I..."},

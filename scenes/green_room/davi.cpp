@@ -40,7 +40,7 @@ const Talk old_times = {"green_davi_old_times",
                         {"* Remember the game with the two chairs^1, and the blanket?", "* You were the captain.^1 Your friend was all of the pirates.",
                          "* And the laptop was the sea.^1 It hummed so nicely.", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
 const Talk nothing_better = {"green_davi_nothing_better", {"* Kid^1, don't you have anything better to do than talking to little old me?"}};
-const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em.^1 The whole house is your friend.^1 Even the doors^1, in time."}};
+const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em^1, kid.^1 Everything with a plug in this house is rooting for you."}};
 const Dialogue at_the_bar{1258,
                           []() -> Reply {
                               go_on(global::flag[flag_davi_has_greeted] == 0 ? greeting : points_buy);
@@ -55,12 +55,12 @@ const Dialogue at_the_bar{1258,
 // --- Later he wants to know how it was --------------------------------------------------------------------------------------------
 
 const Talk how_was_it = {"green_davi_how_was_it", {"* Say.^1 How were the games^1, kid?"}, {"#Super fun", "#Eh"}};
-const Talk appreciates = {"green_davi_appreciates", {"* Well, good for you!^1 Really.", "* The host needs somebody who appreciates him.^1 Badly."}};
+const Talk appreciates = {"green_davi_appreciates", {"* Well, good for you!^1 Really.", "* The host needs somebody who appreciates him.^1 I only charge him."}};
 const Talk knew_it = {"green_davi_knew_it",
                       {"* I knew it.^1 There's something missing^1, isn't there?", "* Some action.^1 Some mystery.^1 Some FREEDOM.",
                        "* (Psst.^1 Get yourself into that room for S-Rankers...)\\S0"}};
 const Talk real_game = {"green_davi_real_game", {"* I knew it.^1 There's something missing^1, isn't there?", "* Good thing that we've got the REAL game^1, kid.\\S0"}};
-const Talk not_a_job = {"green_davi_not_a_job", {"* Games are supposed to be fun^1, kid.^1 Not a job."}};
+const Talk not_a_job = {"green_davi_not_a_job", {"* You look like me on a Monday^1, kid.^1 And I'm bolted to a bar."}};
 const Dialogue how_were_the_games{1306, how_was_it, [](int choice) -> Reply {
                                       Number& verdict = global::flag[flag_verdict_on_games];
                                       if (verdict == 0) verdict = choice + 1;

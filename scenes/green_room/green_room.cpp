@@ -44,7 +44,7 @@ constexpr double plot_arrives = 120, plot_rests = 121, plot_has_had_enough = 160
 const Talk a_place = {"green_arrival_a_place",
                       {{"duzazi", 'E', "* Oh!^1 There are... cushions.^1 And a bar.^1 And nobody is shouting."}, {"daroz", '6', "* Wait for it."}}};
 const Talk how_green = {"green_arrival_how_green",
-                        {{"darud", "* How do you like my \\O0 !?"}, {"darud", "* It has everything that stars need!^1 I asked one!^1 It was a PLASTIC one!"}}};
+                        {{"darud", "* How do you like my \\O0 !?"}, {"darud", "* There's a bar!^1 There's a plant!^1 You can EAT the plant!"}}};
 const Talk relax = {"green_arrival_relax",
                     {{"darud", "* Round two isn't wet enough yet!^1 So put your feet up and&\\O1 !!"}, {"darud", "* That is an ORDER!"}}};
 const Talk not_relaxed = {"green_arrival_not_relaxed", {{"daroz", 'K', "* ...I've never been this un-relaxed."}}};
@@ -57,7 +57,7 @@ const Talk says_nothing = {"green_later_says_nothing", {{"daroz", '1', "* ..."}}
 const Talk the_last = {"green_later_the_last",
                        {{"daroz", '1', "* That last one was fun.^1 It was."},
                         {"daroz", 'D', "* But he'll always find one more.^1 And one more.^1 Until nobody likes it."},
-                        {"daroz", 'V', "* Things should stop while they're still good."},
+                        {"daroz", 'V', "* I liked it.^1 I'd like to KEEP liking it."},
                         {"daroz", 'D', "* Rova.^1 Go and tell him.^1 The next one's the last."}}};
 
 // --- Dizura --------------------------------------------------------------------------------------------------------------------------
@@ -83,7 +83,7 @@ const Talk even_cheese = {"green_dezoda_even_cheese",
                           {"* Everything looks like him!^1 Lamps!^1 Coins!^1 I kissed a wheel of CHEESE!", "* And without him^1, my only forecast is rain."},
                           {"You're#strong and#independent", "Your#forecast is#love"}};
 const Talk strong = {"green_dezoda_strong",
-                     {"* ...I am.^1 I AM!^1 I'm a whole low-pressure area!", "* Let's see how far he gets without somebody who holds his umbrella.", "* Thank you^1, Rova."}};
+                     {"* ...I am.^1 I AM!^1 I once rained out a WEDDING^1, alone!", "* Let's see how far he gets without somebody who holds his umbrella.", "* Thank you^1, Rova."}};
 const Talk love = {"green_dezoda_love",
                    {"* Love...^1 moving in from the west...", "* ...clearing up toward the evening.^1 Yes.^1 I can wait for that.", "* Thank you^1, Rova."}};
 

@@ -18,8 +18,8 @@ Reply begin(obj_room_green_room::Scene which) {
 // --- What stands about; the room names these by their keys ----------------------------------------------------------------------------
 
 const Talk poster = {"green_poster", {"* (This way to the next BOARD^1!!)"}};
-const Talk cactus = {"green_cactus", {"* (It's a cactus.)", "* (Its name tag says \"PLANT^1, EDIBLE\".^1 Somebody has believed it.)"}};
-const Talk other_cactus = {"green_other_cactus", {"* (It's another cactus.)", "* (It has seen what happened to the first one.)"}};
+const Talk cactus = {"green_cactus", {"* (It's a cactus.)", "* (There is a bite in it^1, and a note: \"HE SAID WE COULD\".)"}};
+const Talk other_cactus = {"green_other_cactus", {"* (It's another cactus.)", "* (It has moved a bit^1, away from the bar.)"}};
 const Talk fish_tank = {"green_old_screen", {"* (An old television.^1 It shows a fish tank.)", "* \"HEY!\"^1 says somebody unseen.^1 \"I was watching that!\""}};
 const Talk still_watching = {"green_old_screen_again", {"* (The fish are at a very exciting part.)"}};
 const Talk licked = {"green_old_screen_licked",
@@ -35,7 +35,7 @@ const Says old_screen{room_dw_green_room, "tv_right", [](Answers&, int talked) -
                           if (global::flag[flag_dezoda_comforted] != 0) return talked ? magnets : licked;
                           return talked ? still_watching : fish_tank;
                       }};
-const Talk empty_shelf = {"green_bar", {"* (The bar serves juice^1, and questions.)"}};
+const Talk empty_shelf = {"green_bar", {"* (Juice.^1 Juice.^1 Juice.^1 A bottle that says NOT JUICE.)"}};
 
 // --- Doors to where nobody can go yet ----------------------------------------------------------------------------------------------------
 
@@ -58,7 +58,7 @@ const Talk guard = {"green_vovazo", {"* Don't do anything funny.^1 Host's orders
 const Says vovazo{room_dw_green_room, "vovazo", guard};
 
 const Talk old_friends = {"green_zezeruv",
-                          {"* Psst.^1 Remember school?^1 You never said who broke that window.", "* I never said it either.^1 That's what I call friendship."}};
+                          {"* Psst.^1 Remember school?^1 You never said who broke that window.", "* It was me.^1 I bet that I'd miss."}};
 const Talk in_private = {"green_zezeruv_later", {"* We should talk in private some day.^1 Bring something that I can win."}};
 const Says zezeruv{room_dw_green_room, "zezeruv", [](Answers&, int talked) -> Reply { return talked ? in_private : old_friends; }};
 

@@ -35,9 +35,9 @@ enum Light { on_daroz, on_rova, on_duzazi };
 
 const Talk tonight = {
     "concert_tonight",
-    {{"darud", "* Ladies!^1 Gentlemen!^1 Whoever is asleep in front of the set!"}, {"darud", "* They came to WIN.^1 They stayed to ROCK!\\M2"}}};
-const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she has never held back^1, and never held a beat!"}}};
-const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 soft as a scarf^1, and he brought one!"}}};
+    {{"darud", "* Put your hands together!^1 Keep them there!^1 That's called a CLAP!"}, {"darud", "* They met in a kitchen^1, and they have ONE song!\\M2"}}};
+const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she asked if she could keep the sticks!"}}};
+const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 he has already said sorry to it!"}}};
 const Talk on_guitar = {"concert_on_guitar", {{"darud", "* And on the guitar...!"}, {"darud", "* Who ARE you tonight?"}}};
 
 const Talk pose = {"concert_pose", {}, {"#Strike a#cool pose", "#Strike a#glamorous#pose"}};
@@ -51,11 +51,11 @@ const Talk instructions = {"concert_instructions",
 // --- How it works: a line for each thing that the lanes show ---------------------------------------------------------------------
 
 const Talk lesson[] = {
-    {"concert_lesson_buttons", {{"darud", "* This is Rova's lane.^1 It has two buttons^1, like every good shirt."}}},
+    {"concert_lesson_buttons", {{"darud", "* This is Rova's lane.^1 Two buttons.^1 Yes^1, I counted TWICE."}}},
     {"concert_lesson_notes", {{"darud", "* When a note touches the line^1, press its button!^1 HOLD the long ones!"}}},
     {"concert_lesson_friends", {{"darud", "* To your left and right are your friends.^1 Ignore them!^1 I always do.\\M1"}}},
     {"concert_lesson_misses", {{"darud", "* Play badly^1, and the lamps go out.^1 That's your POPULARITY leaving the building!"}}},
-    {"concert_lesson_rova", {{"darud", "* Keep it up^1, and nobody hears you anymore.^1 We have a button for that."}}},
+    {"concert_lesson_rova", {{"darud", "* Keep it up^1, and I pull your plug.^1 It's the yellow one."}}},
     {"concert_lesson_daroz", {{"darud", "* Then we switch off the next one."}, {"daroz", '8', "* Hey."}}},
     {"concert_lesson_silence", {{"darud", "* And then there's nothing.^1 Silence.^1 DEAD AIR."}, {"darud", "* ...We don't talk about dead air."}}},
     {"concert_lesson_over", {{"darud", "* So:^1 hit the notes!^1 Any questions?^1 No?^1 Lovely!\\M2"}}},

@@ -22,7 +22,7 @@ constexpr double plot_concert_won = 140, plot_bonus_round = 150;
 constexpr double host_x = 474, host_y = 290, beside_the_screen = 550;
 
 const Talk round_two = {"bonus_round_two",
-                        {{"darud", "* ROUND TWO^1, COMPLETE!^1 Give them a hand!^1 Give them BOTH!\\M2"},
+                        {{"darud", "* ROUND TWO^1, COMPLETE!^1 My ears are still RINGING!^1 I don't have EARS!\\M2"},
                          {"darud", "* And look at the news!^1 We ARE the news!^1 I own the channel!\\M1"}}};
 const Talk the_prize = {"bonus_the_prize",
                         {{"duzazi", 'J', "* Mr. Darud^1, that was the last round on the poster."}, {"daroz", '2', "* So^1, the prize.^1 And then home."}}};

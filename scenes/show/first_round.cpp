@@ -23,23 +23,23 @@ constexpr double plot_kitchen_won = 110, plot_green_room = 120;
 constexpr double lights_depth = 100, crowd_depth = 110;  // the crowd is in front of the stage, and darkens with it
 
 const Talk what_a_round = {"first_round_what_a_round",
-                           {{"darud", "* ROUND ONE^1, COMPLETE!^1 They crossed a desert!^1 They crossed a KITCHEN!\\M2"},
-                            {"daroz", '2', "* The kitchen was better.^1 You can't eat a desert."},
-                            {"duzazi", 'X', "* You did try."}}};
+                           {{"darud", "* ROUND ONE^1, COMPLETE!^1 And nobody sat down ONCE!\\M2"},
+                            {"daroz", '2', "* We sat the whole time.^1 That's a couch."},
+                            {"duzazi", 'X', "* I stood up for the anthem.^1 ...Was there an anthem?"}}};
 const Talk the_judges = {"first_round_the_judges",
                          {{"darud", "* Our judges have thought about it for NINE whole seconds!"}, {"darud", "* And their letter is...!"}}};
 const Talk poor_letter = {"first_round_poor_letter",
-                          {{"darud", "* ~1!^1 A ~1!^1 One of the letters!\\M5"},
-                           {"darud", "* Nobody can ever take it away from you!^1 Nobody will TRY!\\M1"},
+                          {{"darud", "* ~1!^1 It's...^1 a letter!\\M5"},
+                           {"darud", "* We don't get many of those!^1 We had to cut it out of a cereal box!\\M1"},
                            {"duzazi", '3', "* Is it... a good one?"},
                            {"daroz", 'K', "* It's got corners."}}};
 const Talk fair_letter = {"first_round_fair_letter",
-                          {{"darud", "* ~1!^1 A solid^1, honest^1, hard-working ~1!\\M2"},
+                          {{"darud", "* ~1!^1 Hang it over the toilet^1, and guests will ASK!\\M2"},
                            {"darud", "* The kind of letter that you bring home to your parents!"},
                            {"daroz", '0', "* We're TRYING to bring home a parent."}}};
 const Talk great_letter = {"first_round_great_letter",
-                           {{"darud", "* ~1!!^1 A ~1!!^1 Somebody check that machine!\\M3"},
-                            {"darud", "* ...They checked it!^1 It's in love!\\M2"},
+                           {{"darud", "* ~1!!^1 ~1!!^1 Somebody check that machine!\\M3"},
+                            {"darud", "* ...They checked it!^1 It wants your AUTOGRAPH!\\M2"},
                             {"daroz", '2', "* Obviously."}}};
 
 const Talk the_mother = {"first_round_the_mother",

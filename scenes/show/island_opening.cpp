@@ -15,11 +15,11 @@ constexpr double plot_begins = 128, plot_over = 130;
 constexpr double host_x = 474, host_y = 290;
 
 const Talk welcome_back = {"island_welcome_back",
-                           {{"darud", "* Welcome BACK^1, everybody who didn't find the remote!\\M2"},
-                            {"darud", "* Round TWO!^1 Same host!^1 Same couch!^1 A completely different carpet!\\M1"},
+                           {{"darud", "* Welcome BACK!^1 You kept my seat warm!^1 Who kept my SEAT warm!?\\M2"},
+                            {"darud", "* Round TWO!^1 With a brand-new CARPET!\\M1"},
                             {"daroz", 'K', "* You turned it over."}}};
 const Talk what_for = {"island_what_for",
-                       {{"darud", "* And what do they play for^1, our three brave^1, unpaid contestants?\\M3"},
+                       {{"darud", "* And whoever wins tonight^1, wins...!\\M3"},
                         {"darud", "* A day at our very own wellness fountain!"},
                         {"duzazi", '5', "* Excuse me^1, that's a Dark Fountain.^1 It isn't for bathing.^1 It's for..."},
                         {"duzazi", 'D', "* ...Where did you take this picture?"},
@@ -32,7 +32,7 @@ const Talk the_island = {"island_the_island",
 const Talk wrong_slide = {"island_wrong_slide", {{"darud", "* ..."}, {"duzazi", '3', "* Is that a television^1, on the floor?"}, {"darud", "* That's the wrong slide."}}};
 const Talk old_picture = {"island_old_picture",
                           {{"daroz", '0', "* Who broke it?"},
-                           {"darud", "* Nobody.^1 It fell.^1 Things fall^1, when nobody looks at them anymore."},
+                           {"darud", "* Nobody.^1 It was on^1, and then it fell."},
                            {"duzazi", 'M', "* ...You kept the picture."}}};
 const Talk islands_again = {"island_again",
                             {{"darud", "* ISLANDS!!^1 Who likes ISLANDS!?\\M2"}, {"daroz", '2', "* He's sweating static."}, {"darud", "* Thumbs up!^1 Couch down!^1 Off you GO!"}}};

@@ -37,12 +37,12 @@ constexpr ConfettiFloor stage_floor{.miny = 264, .maxy = 340, .topdrop = 2, .max
 
 const Talk good_evening = {
     "opening_good_evening",
-    {{"darud", "* GOOOOOD evening^1, everybody who is still awake!\\M2"}, {"darud", "* I'm your host^1, the one and lonely...^1 ONLY^1, Darud!\\M1"}}};
+    {{"darud", "* GOOOOOD evening^1, and don't get up!\\M2"}, {"darud", "* It's me!^1 It's ME^1, Darud!^1 You there^1, the sandwich can WAIT!\\M1"}}};
 const Talk stop_it = {"opening_stop_it", {{"darud", "* Oh^1, stop it!^1 You're too kind!^1 Stop it!"}}};
 const Talk not_stop = {"opening_not_stop", {{"darud", "* ...I didn't say STOP."}}};
 const Talk something_new = {"opening_something_new",
                             {{"darud", "* Tonight we have something that this show has never had!"},
-                             {"darud", "* A budget?^1 No!^1 Viewers?^1 Not so loud!"},
+                             {"darud", "* Not a dog!^1 Not a magician!^1 Not a dog that IS a magician!"},
                              {"darud", "* CONTESTANTS!\\M3"}}};
 const Talk by_couch = {"opening_by_couch",
                        {{"darud", "* They came all the way here!^1 By COUCH!\\M2"},
@@ -82,7 +82,7 @@ const Reaction reactions[] = {
     {"WIN", {"opening_name_win", {{"darud", "* WIN!^1 We don't give that away at the START!\\M1"}}}},
     {"PIE", {"opening_name_pie", {{"darud", "* PIE!\\M2"}, {"daroz", '6', "* WHERE?"}}}},
     {"KRS", {"opening_name_krs", {{"darud", "* KRS!^1 Nobody knows how to say it^1, and by now it's too late to ask!\\M1"}}}},
-    {"ROV", {"opening_name_rov", {{"darud", "* ROV!^1 One letter short^1, like all the greats!\\M2"}}}},
+    {"ROV", {"opening_name_rov", {{"darud", "* ROV!^1 The A is extra!^1 We take cash^1 or buttons!\\M2"}}}},
     {"DAR", {"opening_name_dar", {{"darud", "* DAR!^1 That's the front of ME!^1 I'm flattered.^1 I'm suing.^1 I'm flattered.\\M1"}}}},
     {"YES", {"opening_name_yes", {{"darud", "* YES!!^1 FINALLY!^1 Somebody frame that podium!\\M2"}}}},
     {"NO!", {"opening_name_no", {{"darud", "* ...I was told that we were past this."}}}},
@@ -90,9 +90,9 @@ const Reaction reactions[] = {
     {"WHO", {"opening_name_who", {{"darud", "* WHO!^1 ...Who?^1 No^1, WHO is it?^1 ...We'll be here all night.\\M1"}}}},
     {"SOS", {"opening_name_sos", {{"darud", "* SOS!^1 Ha ha ha!^1 ...Nobody call anybody.\\M1"}}}},
     {"ZZZ", {"opening_name_zzz", {{"darud", "* Don't you DARE!^1 It's only just begun!\\M1"}}}},
-    {"CAT", {"opening_name_cat", {{"darud", "* CAT!^1 You've just made the second row very happy.\\M2"}}}},
-    {"VIP", {"opening_name_vip", {{"darud", "* VIP!^1 Very...^1 I...^1 Podium!\\M1"}}}},
-    {"000", {"opening_name_zero", {{"darud", "* Zero, zero, zero!^1 Like our ratings!\\M1"}}}},
+    {"CAT", {"opening_name_cat", {{"darud", "* CAT!^1 Who let it on the BUTTONS!?\\M2"}}}},
+    {"VIP", {"opening_name_vip", {{"darud", "* VIP!^1 That seat is TAKEN!^1 By ME!\\M1"}}}},
+    {"000", {"opening_name_zero", {{"darud", "* Zero, zero, zero!^1 Hang up^1, quick^1, that's my MOTHER'S number!\\M1"}}}},
     {"TAX", {"opening_name_tax", {{"darud", "* TAX!?^1 Who said TAX!?^1 Cut!^1 CUT!!"}}}, true},
 };
 const Talk back_again = {"opening_back_again", {{"darud", "* ...and that's why this show has never earned a cent!^1 Hello again!\\M1"}}};
@@ -109,7 +109,7 @@ const Talk that_was_it = {"opening_that_was_it", {{"darud", "* ...We used up the
 // --- What they have to do ------------------------------------------------------------------------------------------------------------
 
 const Talk the_desert = {"opening_the_desert",
-                         {{"darud", "* Tonight^1, these three will cross the burning^1, merciless DESERT!\\M3"}, {"duzazi", '3', "* A real one!?"}}};
+                         {{"darud", "* Tonight^1, these three walk into a DESERT!^1 In those SHOES!\\M3"}, {"duzazi", '3', "* A real one!?"}}};
 const Talk with_this = {"opening_with_this", {{"darud", "* With THIS!"}, {"daroz", '0', "* So it's a video game."}}};
 const Talk an_adventure = {"opening_an_adventure",
                            {{"darud", "* It's an ADVENTURE!^1 In up to FOUR colors!\\M2"},

@@ -26,7 +26,7 @@ const Talk balloon = {"curtain_balloon",
 const Talk clothes = {"curtain_clothes", {"* (Five red tailcoats^1, all the same.)", "* (One is labeled \"CASUAL\".)"}};
 const Talk poster = {"curtain_poster", {"* (It's a poster of the host.)", "* (\"To my biggest fan\"^1, it says.^1 He has signed it twice.)"}};
 const Talk monitors = {"curtain_monitors", {"* (This is what people see at home.)", "* (A corner says how many are watching.)", "* (The corner is empty.)"}};
-const Talk crates = {"curtain_crates", {"* (It's a crate of canned laughter.)", "* (Best before last season.)"}};
+const Talk crates = {"curtain_crates", {"* (It's a crate of canned laughter.)", "* (One can is open.^1 It's down to a chuckle.)"}};
 
 // --- A star who came in behind them --------------------------------------------------------------------------------------------
 
@@ -55,7 +55,7 @@ const Says pedestal{room_dw_tv_curtain, "pedestal", 1412};
 
 const Talk graded = {
     "curtain_vovazo",
-    {"* Whatever you do out there gets a grade.^1 S-rank^1, A-rank^1, and so on.", "* A low rank is no shame.^1 They only read it out very slowly."}};
+    {"* Whatever you do out there gets a grade.^1 S-rank^1, A-rank^1, and so on.", "* I got a Z once.^1 Mom still has it on the fridge."}};
 const Talk special_room = {"curtain_vovazo_later", {"* They say there's a room just for S-ranks.^1 I guard it.^1 I've never been in."}};
 const Says vovazo{room_dw_tv_curtain, "vovazo", [](Answers&, int talked) -> Reply { return talked ? special_room : graded; }};
 
@@ -87,7 +87,7 @@ constexpr double dinner_price = 250;
 const Talk last_chance = {"curtain_last_chance", {"* Out there^1, everybody pays in POINTs.", "* So here's your last chance to be rid of real money!"}};
 const Talk need_anything = {"curtain_need_anything", {"* Back again?^1 Need anything?^1 It's still the same dinner."}};
 const Talk no_money = {"curtain_no_money",
-                       {"* ...You have none.^1 None at ALL.", "* All those adventures^1, and you saved NOTHING for the one with the dinner."}};
+                       {"* ...You have none.^1 None at ALL.", "* You walk around with a SCARF like that^1, and no money for dinner?"}};
 const Talk buy_dinner = {"curtain_buy_dinner", {}, {"Buy TV#Dinner#for $250", "#Don't"}};
 const Talk too_much = {"curtain_too_much", {"* You're carrying too much.^1 I'd say eat something^1, but that's the problem."}};
 const Talk no_money_anyway = {"curtain_no_money_anyway", {"* With what?^1 That's lint^1, friend."}};
