@@ -4,6 +4,7 @@
 #include <doctest/doctest.h>
 
 #include "battle/controller.hpp"
+#include "battle/heroes.hpp"
 #include "battle/outcomes.hpp"
 #include "core/globals.hpp"
 #include "flags/party.hpp"
@@ -72,6 +73,19 @@ TEST_CASE("things heal whom they are for") {
     }
 }
 
+TEST_CASE("poison takes back more than it gave, but nobody's last hit point") {
+    constexpr int all_of_it = 60 * 10 + 5;  // frames
+    for (const auto& [before, after] : {std::pair{50.0, 30.0}, {5.0, 1.0}}) {
+        Battle battle;
+        Battle::set({100, before, 100});
+        global::chartarget[0] = 1;
+        scr_spell(action::first_item + item::poison, 0);
+        CHECK(global::hp[who::daroz] == doctest::Approx(before + 40));
+        battle.play(all_of_it);
+        CHECK(global::hp[who::daroz] == doctest::Approx(after));
+    }
+}
+
 TEST_CASE("spells find another enemy when theirs has left, and do what their caster can") {
     enum { heal_prayer = 2, pacify, zivo_redivi, sleep_mist = 8, ice_shock, ultra_heal = 11 };
     constexpr int duzazi = 2;  // slot
@@ -112,9 +126,11 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
     CHECK(after_blow - global::monsterhp[1] >= 120);
     CHECK(after_blow - global::monsterhp[1] <= 130);
     global::monsterhp[1] = 20;
+    const double won = global::monstergold[3];
     scr_spell(ice_shock, 1);
     battle.play(20);
     CHECK(outcome_of(1) == outcome::frozen);
+    CHECK(global::monstergold[3] - won == doctest::Approx(72 + 24));  // ice sells
 }
 
 TEST_CASE("mist puts to sleep who is tired, one after the other") {
@@ -128,6 +144,23 @@ TEST_CASE("mist puts to sleep who is tired, one after the other") {
     battle.play(2 * next_one_waits);
     CHECK(in_fight(1));
     CHECK(!in_fight(2));
+}
+
+TEST_CASE("the nearer to its line a bolt is met, the harder the blow") {
+    for (const auto& [late, points] : {std::pair{0, 150.0}, {1, 120.0}, {2, 110.0}, {3, 94.0}, {4, 92.0}, {5, 0.0}}) {
+        CAPTURE(late);
+        Battle battle;
+        global::charaction = {action::fight, 0, 0};
+        scr_attackphase();
+        while (wishes().empty()) battle.frame();
+        battle.play(late);
+        battle.wanted = "confirm";
+        battle.manner = Fighter::presses;
+        battle.frame();
+        battle.manner = Fighter::still;
+        battle.play(6);
+        CHECK(global::charinstance[0]->points == doctest::Approx(points));
+    }
 }
 
 TEST_CASE("the next one waits for a spell's end, however fast its text is closed") {

@@ -60,6 +60,16 @@ TEST_CASE("a guest pays for the whole stack, a special one far more, and each co
     }
 }
 
+TEST_CASE("who catches a dish in a jump has a point for it") {
+    Kitchen world;
+    const Ref<obj_chefs_rova> rova = quiet_kitchen();
+    load(rova, 1);
+    CHECK(same(the<obj_chefs_game>()->scorepoints, 0));
+    rova->jumping = obj_chefs_rova::in_the_air;
+    load(rova, 2);
+    CHECK(same(the<obj_chefs_game>()->scorepoints, 2));
+}
+
 TEST_CASE("fire costs a point for each dish and three more, but nobody has less than none") {
     struct Burn {
         double before;
