@@ -119,7 +119,7 @@ TEST_CASE("rooms of several tables are one list in the order of their places") {
     CHECK(rooms == "room_attic 30009 1 room_hall 30007  room_yard 30300  ");
 
     project.write("rooms/cellar.tsv", "name\tid\nroom_cellar\t30007\n");
-    CHECK(project.build().mistakes == std::vector<std::string>{"assets/rooms: room_cellar and room_hall have the same id: 30007"});
+    CHECK(project.build().mistakes == std::vector<std::string>{"assets/rooms: room_cellar and room_hall have the same id: 30007 (30301 is free)"});
 }
 
 TEST_CASE("a film is made anew when something that it shows has changed, and only then") {

@@ -82,7 +82,10 @@ public:
             rows = std::max(rows, layer.rows.size());
             for (const std::string& row : layer.rows) columns = std::max(columns, row.size());
         }
-        const TileNames tiles(read_text(built / "tilesets" / (set + ".tsj")), 1);
+        const path tile_set = built / "tilesets" / (set + ".tsj");
+        if (!exists(tile_set))
+            throw std::runtime_error(fmt::format("{} isn't there: write assets/tilesets/{}.tiles, then say `resc build build/assets`", tile_set.string(), set));
+        const TileNames tiles(read_text(tile_set), 1);
         tiled::Map map(static_cast<int>(columns), static_cast<int>(rows), tiles.cell);
         map.add_tile_set(set);
         map.properties = properties;

@@ -48,12 +48,19 @@ std::vector<path> tables_in(const path& folder) {
     return tables;
 }
 
+// One more than the highest; nothing for a column of words.
+static std::string free_number(const Table& table, std::string_view column) {
+    long highest = 0;
+    for (const Table::Row& row : table) highest = std::max(highest, std::strtol(row[column].c_str(), nullptr, 10));
+    return highest ? fmt::format(" ({} is free)", highest + 1) : "";
+}
+
 std::vector<std::string> doubles(const Table& table, std::string_view column) {
     std::vector<std::string> found;
     std::map<std::string, std::string> owners;
     for (const Table::Row& row : table)
         if (const auto [owner, is_new] = owners.emplace(row[column], row["name"]); !is_new && !row[column].empty())
-            found.push_back(fmt::format("{} and {} have the same {}: {}", owner->second, row["name"], column, row[column]));
+            found.push_back(fmt::format("{} and {} have the same {}: {}{}", owner->second, row["name"], column, row[column], free_number(table, column)));
     return found;
 }
 
