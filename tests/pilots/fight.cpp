@@ -25,7 +25,6 @@ struct Choice {
 // The last one that can be done: the first is a mere check.
 Choice be_kind(int enemy, int slot) {
     Choice choice;
-    if (slot >= party_slots) return choice;  // all have chosen
     const int who = character_in(slot);
     for (int row = 0; row < act_rows; row++)
         if (who == who::rova ? may_act(enemy, who, row) : power(slot, row).spell == Power::act && can_use(slot, row)) choice = {button_of::act, enemy, row};
@@ -71,7 +70,8 @@ Keys fight(const std::string& plan) {
     if (const Keys wished = wishes(); !wished.empty()) return wished;
     if (exists<obj_heart>()) return plan == "lose" ? Keys() : dodge("");
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
-    if (battle && scr_isphase(Phase::menu) && first_enemy() >= 0) return choose_in_menu(*battle, plan);
+    const bool all_have_chosen = global::charturn >= party_slots;
+    if (battle && scr_isphase(Phase::menu) && !all_have_chosen && first_enemy() >= 0) return choose_in_menu(*battle, plan);
     return exists<obj_writer>() ? tap("confirm") : Keys();
 }
 
