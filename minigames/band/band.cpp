@@ -82,7 +82,8 @@ void obj_rhythmgame::all_performers(const std::function<void(obj_rhythmgame_perf
 }
 
 void obj_rhythmgame::clean_up() {
-    if (darud_boss) end_segment();
+    if (darud_boss) end_segment();  // its songs are the battle's
+    else if (song_id != song::tutorial) stems.close(), solo.close();
     all_performers([](obj_rhythmgame_performer& it) { it.destroy(); });
     safe_delete(drums);
     safe_delete(vocals);
@@ -322,6 +323,8 @@ void obj_rhythmgame::set_pitch(double now) {
 
 void obj_rhythmgame::emergency_reload() {
     clock.remtrackpos[0] = reloaded_at = clock.trackpos;
+    stems.close();
+    solo.close();
     stems.open(track1_id, track2_id);
     stems.start(loop);
     stems.volume(plays_solo || oneAtATime ? 0 : main_vol, plays_solo ? 0 : main_vol);

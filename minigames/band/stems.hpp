@@ -13,6 +13,10 @@ struct Stems {
         track1 = snd_init(first);
         track2 = snd_init(second);
     }
+    void close() const {
+        if (track1) snd_free(track1);
+        if (track2) snd_free(track2);
+    }
     void start(bool loop) {
         track1_instance = loop ? mus_loop(track1) : mus_play(track1);
         track2_instance = loop ? mus_loop(track2) : mus_play(track2);
