@@ -46,12 +46,12 @@ constexpr Text general[] = {{"* What will our heroes do next!?", "host_general_1
                             {"* Back to our heroes, who have no idea they're on a timer!!", "host_general_5"},
                             {"* Is it skill? Is it luck? Is it the carpet??", "host_general_6"},
                             {"* Somebody wake up the scoreboard!! This is getting good!!", "host_general_7"},
-                            {"* Three heroes, one brain cell, and it's SHINING, folks!!", "host_general_8"},
+                            {"* Three heroes, and not ONE of them brought a sandwich!!", "host_general_8"},
                             {"* Stay right there!! We're live, and I've locked the doors!!", "host_general_9"}};
 constexpr Text rare{"* Hey you! Stop selling tickets made of toilet paper!", "host_rare"};
 constexpr Text spares[] = {{"* Our heroes score a pacifist knockdown!!", "host_spare_1"},
                            {"* Hugged right out of the ring!!! Is that legal!?", "host_spare_2"},
-                           {"* They let him GO, folks! There goes my stunt budget!!", "host_spare_3"},
+                           {"* They let him GO, folks! He'd only just PARKED!!", "host_spare_3"},
                            {"* Mercy!! In prime time!! The sponsors are weeping!!", "host_spare_4"}};
 constexpr Text defeats[] = {{"* A brutal smack-down from our heroes!!!", "host_defeat_1"},
                             {"* And DOWN goes the hired help!!!", "host_defeat_2"},
@@ -63,13 +63,13 @@ constexpr Text dodges[] = {{"* Wow!! Our heroes are grazing like goats!!!", "hos
 constexpr Text comebacks[] = {{"* Don't give up, heroes!! Think of the ratings!!!", "host_comeback_1"},
                               {"* One of them is lying down on the job!! Literally!!", "host_comeback_2"},
                               {"* Is there a doctor in the audience? A plumber will do!!", "host_comeback_3"},
-                              {"* Every good show needs a low point!! Now get UP!!!", "host_comeback_4"}};
+                              {"* That's my good CARPET!! Get UP!!!", "host_comeback_4"}};
 constexpr Text hits[] = {{"* That's gotta hurt, folks!", "host_hit_1"},
                          {"* Right in the storyline!!", "host_hit_2"},
                          {"* Let's see that again in slow motion!!", "host_hit_3"},
                          {"* Oof!! I felt that in my cable!!", "host_hit_4"},
                          {"* There goes the perfect score!!", "host_hit_5"},
-                         {"* Don't try this at home, kids! Try it at a neighbour's!", "host_hit_6"},
+                         {"* Don't try this at home, kids! Try it at a neighbor's!", "host_hit_6"},
                          {"* A direct hit!! And I don't mean my theme song!!", "host_hit_7"},
                          {"* That bullet will be signing autographs later!!", "host_hit_8"},
                          {"* Ladies and gentlemen, that was a face!!", "host_hit_9"},

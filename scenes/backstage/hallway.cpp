@@ -75,7 +75,7 @@ const Talk our_turn = {"hallway_our_turn",
 const Talk all_ready = {"hallway_all_ready", {{"duzazi", 'J', "* Is everyone ready to start the second board?"}}, {"Still#not ready", "#Ready"}};
 const Talk no_rush = {"hallway_no_rush", {{"daroz", '2', "* What's the rush anyway?^1 He can't start without us."}}};
 const Talk wet_enough = {"hallway_wet_enough",
-                         {{"darud", "* THERE they are!^1 My stars!^1 My comets!^1 My low-budget FIREWORKS!"},
+                         {{"darud", "* THERE they are!^1 And I've been running around with a BUCKET!"},
                           {"darud", "* The sea is IN!^1 Most of it!^1 Mind the carpet!"},
                           {"darud", "* To the stage!^1 Left^1, right^1, smile^1, left!"}}};
 const Dialogue to_the_board{1290, all_ready, [](int choice) -> Reply {

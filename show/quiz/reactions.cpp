@@ -33,7 +33,7 @@ struct Reaction {
 const Reaction reactions[] = {
     {"whattime", "0", "darud", {"ALMOST? A little off!#But I like the hunger!", "quiz_time_host_1"}, spr_darud_laugh_pose},
     {"whattime", "1", "darud", {"EXACTLY right!#It's ALWAYS TV time!", "quiz_time_host_2"}, spr_darud_hooray_armsup},
-    {"whattime", "2", "darud", {"Technically right!#The WORST kind of right!", "quiz_time_host_3"}, spr_darud_pose_podium},
+    {"whattime", "2", "darud", {"Later than before! It IS!#And now it's even LATER!", "quiz_time_host_3"}, spr_darud_pose_podium},
     {"whattime", "3", "darud", {"Out of ALL the times there are,#you took the only WRONG one!", "quiz_time_host_4"}, spr_darud_sad},
 
     {"duzaziplush", "03", "darud", {"A thousand POINTs it is!#Feelings sold separately!", "quiz_plush_host_1"}, spr_darud_point_up},

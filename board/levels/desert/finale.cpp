@@ -146,7 +146,7 @@ private:
         co_await hurried(80);
         scr_shakeobj_ext(darud, 2, 10);
         be_shocked();
-        remark("darud", {"NO! Half our budget went into that door!#You're USING it!", "b1finale_budget"}, 100);
+        remark("darud", {"NO! I carried that door up here!#In TAILS! You're USING it!", "b1finale_budget"}, 100);
         co_await hurried(100);
         remark("darud", {"Crew! Roll the tape!", "b1finale_tape"}, 90);
         co_await hurried(100);

@@ -80,7 +80,7 @@ private:
     Sequence warn() {
         co_await frames(8);
         was_warned = true;
-        remark("darud", {"Watch out, heroes! An ENEMY!#He's big, he's bad, he's on contract!", "b1enemy_warning"}, 100);
+        remark("darud", {"Watch out, heroes! An ENEMY!#He practiced this in the MIRROR!", "b1enemy_warning"}, 100);
     }
 
     Sequence idle() {

@@ -10,7 +10,7 @@ namespace {
 
 // --- The host, on his own board ---
 const Talk welcome = {"board1_host",
-                      {"WELCOME TO THE BOARD GAME^1! MIND THE SAND. IT WAS EXPENSIVE!", "YOUR GOAL: ENTER THE PYRAMID^1, AND FACE THE FINAL CHALLENGE!",
+                      {"WELCOME TO THE BOARD GAME^1! SHOES OFF!", "YOUR GOAL: ENTER THE PYRAMID^1, AND FACE THE FINAL CHALLENGE!",
                        "BUT IT'S LOCKED^1! IT TAKES THREE KEYS AND THE MOONCLOUD STONE!", "GOOD LUCK^1! I'D HELP^1, BUT I'M ONLY TWO FRAMES."}};
 const Talk reminder = {"board1_host_again", {"FIND THREE KEYS AND THE MOONCLOUD STONE TO OPEN THE DOOR!"}};
 const Talk has_keys = {"board1_host_keys", {"THREE KEYS^1! CLAP^1, CLAP^1, CLAP!", "BUT CAN YOU FIND THE MOONCLOUD STONE?"}};
@@ -29,7 +29,7 @@ const BoardSays intro{"intro", spr_board_npc_darud, [](obj_board_npc& him) -> Re
 // --- Toys that were lost in the couch ---
 const Talk lost = {"board1_lost_toy", {"HELP^1! I FELL BETWEEN THE CUSHIONS^1, AND NOW I LIVE HERE.", "I SPEAK FOR ALL TOYS LOST IN THE COUCH."}};
 
-const Talk cactus_loves = {"board1_cactus_hint", {"THE CACTUS UPSTAIRS LOVES YOU. IT SITS ON A KEY.", "SO PUSH IT ASIDE. LOVE HURTS^1, AND SO DO SPINES."}};
+const Talk cactus_loves = {"board1_cactus_hint", {"THE CACTUS UPSTAIRS LOVES YOU. IT SITS ON A KEY.", "PUSH IT ASIDE. WEAR GLOVES."}};
 const Talk cactus_again = {"board1_cactus_again", {"THE CACTUS LOVES YOU.", "THERE'S A KEY UNDER IT.", "IT'S IN THE CACTUS FIELD. I'D START THERE."}};
 const BoardSays cactus_hint{"1Q", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
     if (it.read) return cactus_again;
@@ -37,7 +37,7 @@ const BoardSays cactus_hint{"1Q", spr_board_npc_zezeruv, [](obj_board_npc& it) -
     return cactus_loves;
 }};
 
-const Talk pushed = {"board1_cactus_pushed", {"YOU DID IT^1! YOU PUSHED SOMEBODY WHO LOVES YOU.", "THAT'S HOW ONE GETS KEYS^1, AND LONELY."}};
+const Talk pushed = {"board1_cactus_pushed", {"YOU DID IT^1! YOU PUSHED SOMEBODY WHO LOVES YOU.", "SOMETIMES YOU PUSH A LOVED ONE AWAY^1, AND LOOK UNDERNEATH."}};
 const Talk forgot_key = {"board1_cactus_key", {"YOU PUSHED IT ASIDE^1, AND LEFT THE KEY?", "THEN WHAT WAS IT ALL FOR?"}};
 const Talk spare_me = {"board1_cactus_spare_me", {"PLEASE DON'T PUSH ME ASIDE."}};
 const BoardSays cactus_moral{"1Qa", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
@@ -49,7 +49,7 @@ const BoardSays cactus_moral{"1Qa", spr_board_npc_zezeruv, [](obj_board_npc& it)
     return it.read ? spare_me : pushed;
 }};
 
-const Talk tension = {"board1_tension", {"SEE THE LINE ON THE TENSION BAR IN BATTLE?", "WIN WITH YOUR TP ABOVE IT^1, AND YOU GET AN S RANK!", "DEFENDING GAINS TP. SO DOES BEING AFRAID."}};
+const Talk tension = {"board1_tension", {"SEE THE LINE ON THE TENSION BAR IN BATTLE?", "WIN WITH YOUR TP ABOVE IT^1, AND YOU GET AN S RANK!", "DEFENDING GAINS TP. SO DOES NEARLY GETTING HIT."}};
 const BoardSays tension_hint{"TP", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
     it.textside = 0;
     return tension;

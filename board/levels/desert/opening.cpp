@@ -33,7 +33,7 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
                        {129, "duzazi", {"H-how does it work?", "board0_how"}, 60},
                        {319, "daroz", {"...Are these the GRAPHICS?", "board0_graphics"}, 80, spr_daroz_walk_right_dw_unhappy},
                        {349, "duzazi", {"Daroz!!", "board0_daroz"}, 60, spr_duzazi_shocked_left},
-                       {379, "darud", {"They're CUTTING EDGE!#Careful, you could cut yourself!", "board0_edge"}, 80}});
+                       {379, "darud", {"GRAPHICS!? We have a SQUARE!#We have a SECOND square!", "board0_edge"}, 80}});
     }
 
     void shown() override {

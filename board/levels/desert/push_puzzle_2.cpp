@@ -263,7 +263,7 @@ private:
             jeer = boo(35, {"WRONG WAY! That block is going#the WRONG WAY!", "b1push2_wrong_way"}, 90, snd_crowd_gasp);
         } else if (mistakes == one_and_better) {
             mistakes = two;
-            jeer = boo(25, {"One of you is a real BLOCK HEAD!#And I don't mean the block!", "b1push2_block_head"}, 90, snd_splat);
+            jeer = boo(25, {"One of you is ASLEEP!#It had better be the block!", "b1push2_block_head"}, 90, snd_splat);
         }
     }
 

@@ -173,6 +173,6 @@ private:
         co_await frames(10);
         remark("daroz", {"I can lift stuff? I can THROW stuff!", "b1power_throw"}, 90);
         co_await frames(90);
-        remark("duzazi", {"...Why do you look at me?", "b1power_me"}, 90);
+        remark("duzazi", {"...Why are you looking at me?", "b1power_me"}, 90);
     }
 };

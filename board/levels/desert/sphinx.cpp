@@ -29,7 +29,7 @@ const Talk greeting = {"sphinx", {"GREETINGS^1, FOLKS! I AM SPHINX-DARUD!", "ANS
 const Talk again = {"sphinx_again", {"I MISS MY Q'S! BRING ME TWO^1, AND I'LL QUIZ YOU!"}};
 const Talk two_qs = {"sphinx_two_qs", {"TWO Q'S?!^1 JUST FOR ME?!^1 AND IN MY SIZE!"}};
 const Talk dressed = {"sphinx_dressed", {"AHH! FINALLY I'M DRESSED!", "AND NOW: A QUIZ TO THE DEATH! (OF BOREDOM!)"}};
-const Talk knew_it = {"sphinx_right", {"YOU KNOW SO MUCH ABOUT ME! AND ABOUT OTHERS!", "WHO KNOWS^1, GETS THE NOSE!"}};
+const Talk knew_it = {"sphinx_right", {"YOU KNOW SO MUCH ABOUT ME! AND ABOUT OTHERS!", "YOU'VE EARNED MY NOSE! PULL!"}};
 const Talk knew_nothing = {"sphinx_wrong", {"YOU DIDN'T KNOW THAT?!^1 HA HA HA! HA HA...", "...OH NO. MY NOSE HAS FALLEN ASLEEP."}};
 const Talk only_nose_knows = {"sphinx_later", {"WHERE DOES THE WAY LEAD? ONLY MY NOSE KNOWS.", "NEVER FOLLOW ANY OTHER SUSPICIOUS LONG NOSE!"}};
 const Talk no_picking = {"sphinx_much_later", {"NO PICKING THE LOCK! NO PICKING ANYTHING!"}};
@@ -131,7 +131,7 @@ private:
         daroz->facing = facing::left;
         daroz->visible = true;
         sphinx()->nointeract = rova->cantleave = false;
-        const std::vector<Remark> protests = {{0, "darud", {"HEY! Is that how one treats#a perfectly good CROISSANT?!", "sphinx_host_pot"}, 90}};
+        const std::vector<Remark> protests = {{0, "darud", {"HEY! Who throws a perfectly#good CROISSANT?!", "sphinx_host_pot"}, 90}};
         co_await couch(protests);
     }
 

@@ -38,7 +38,7 @@ const BoardSays waits{"b2overlook", spr_board_dezoda, [](obj_board_npc& it) -> R
 // --- The third ---
 const Talk excuse_me = {"peak_excuse_me", {{"rozozi", 1, "* Ah^1, there thou art! And this must be thine ex!"}}};
 const Talk who_is_that = {"peak_who", {"* E-ex!? Who is THAT!?", "* I don't know^1! I mean^1, I know him^1, but^1, sorry^1, I..."}};
-const Talk let_him = {"peak_let_him", {{"rozozi", 4, "* Prithee^1, let a candle say his piece."}, {"rozozi", 1, "* I can read a room^1. I light most of them."}, {"rozozi", 4, "* Come hither^1, both of you. Closer. There's a draught."}}};
+const Talk let_him = {"peak_let_him", {{"rozozi", 4, "* Prithee^1, let a candle say his piece."}, {"rozozi", 1, "* I can read a room^1. I light most of them."}, {"rozozi", 4, "* Come hither^1, both of you. Closer. There's a draft."}}};
 const Talk together = {"peak_together", {{"rozozi", 4, "* You two should not be apart!"}, {"rozozi", 4, "* You should be TOGETHER!"}}};
 const Talk with_me = {"peak_with_me", {{"rozozi", 4, "* ... With ME."}, {"rozozi", 4, "* For three are stronger than one!"}}};
 const Talk but_we_are_two = {"peak_but_two", {"* But^1, there are already two of u"}};
@@ -48,7 +48,7 @@ const Talk agreed = {"peak_agreed", {{"rozozi", 1, "* Sure^1, three are stronger
                                      "* Together^1? You and me^1? And..^1. the candle?",
                                      {"rozozi", 1, "* Yes^1, yes^1, they've got it! Off we go!"},
                                      {"rozozi", 4, "* CUE THE RAINBOW!"}}};
-const Talk throuple = {"peak_throuple", {{"rozozi", 3, "* (So they're not the only battle throuple in town any more...)"}}};
+const Talk throuple = {"peak_throuple", {{"rozozi", 3, "* (So they're not the only battle throuple in town anymore...)"}}};
 
 enum { one_hand, speaks, folded, open_arms, at_hips };  // pictures of Rozozi
 
