@@ -124,15 +124,16 @@ void scr_set_facing_sprites(Ref<obj_actor> actor, std::string_view name) {
     obj_actor& it = *actor;
     it.name = name;
     const SpriteSet* set = sprite_set(set_of_character(name));
+    const bool walks = set && set->down;
+    if (walks) it.dsprite = set->down, it.rsprite = set->right, it.usprite = set->up, it.lsprite = set->left;
     if (set) {
-        it.dsprite = set->down, it.rsprite = set->right, it.usprite = set->up, it.lsprite = set->left;
         if (!set->name.empty()) it.name = set->name;
         if (set->pose4) it.specialsprite[4] = set->pose4;
         if (set->pose5) it.specialsprite[5] = set->pose5;
     }
     it.specialsprite[0] = it.dsprite, it.specialsprite[1] = it.rsprite, it.specialsprite[2] = it.usprite, it.specialsprite[3] = it.lsprite;
     // Who has no walking pictures keeps what the scene shows; he would turn into Rova at his first step.
-    if (!set && it.sprite == spr_rovad_dark) it.dsprite = it.rsprite = it.usprite = it.lsprite = {};
+    if (!walks && it.sprite == spr_rovad_dark) it.dsprite = it.rsprite = it.usprite = it.lsprite = {};
 }
 
 void scr_set_facing_sprites_single(Ref<obj_actor> actor, Sprite sprite) {

@@ -26,7 +26,9 @@ constexpr SpriteSet sets[] = {
     {"rovire", spr_rovire_walk_down, spr_rovire_walk_right, spr_rovire_walk_up, spr_rovire_walk_left},
     {"viduru", spr_viduru_walk_down, spr_viduru_walk_right, spr_viduru_walk_up, spr_viduru_walk_left},
     {"vidozo", spr_vidozo_walk_down, spr_vidozo_walk_right, spr_vidozo_walk_up, spr_vidozo_walk_left},
+    {"car", spr_car_down, spr_car_right, spr_car_up, spr_car_left},
     {"queen", spr_queen_down, spr_queen_down, spr_queen_down, spr_queen_down},
+    {"queenchair", {}, {}, {}, {}, "queen", {}, spr_queen_chair},
     {"dizura", spr_dizura_dt, spr_dizura_rt, spr_dizura_ut, spr_dizura_lt, "dizura"},
     {"darud", spr_darud_pose, spr_darud_pose, spr_darud_pose, spr_darud_pose, "darud"},
 };

@@ -15,7 +15,7 @@ inline constexpr std::string_view known_facings[] = {
     "d", "r", "u", "l",
     "rova", "rovalight", "rovadark", "daroz", "darozlight", "darozdark", "darozlighteyes", "darozdarkeyes", "darozunhappy",
     "duzazi", "duzazinohat", "duzaziunhappy", "zideza", "zidezalight", "zidezadark", "dizura", "darud",
-    "dazaze", "dazazelight", "duzazihat", "rovire", "viduru", "vidozo", "queen",
+    "dazaze", "dazazelight", "duzazihat", "rovire", "viduru", "vidozo", "queen", "queenchair", "car",
 };
 using Facing = KnownWord<known_facings>;
 

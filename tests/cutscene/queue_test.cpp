@@ -122,10 +122,13 @@ TEST_CASE("a scene hands over to the next one, with its actors") {
 }
 
 TEST_CASE("who has no walking pictures keeps the one that a scene gave him") {
+    std::string name;
+    SUBCASE("") { name = "vazore"; }
+    SUBCASE("") { name = "queenchair"; }  // she has a pose, but doesn't get up
     TestWorld world;
     begin_with_actor();
     const Ref<obj_actor> guest = make<obj_actor>(100, 100);
-    scr_actor_setup(1, guest, "vazore");
+    scr_actor_setup(1, guest, name);
     c_sel(1);
     c_sprite(spr_queen_down);
     c_walk("r", 4, 10);
