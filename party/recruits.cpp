@@ -9,7 +9,10 @@ namespace {
 
 constexpr int types = flag_recruits.count;
 
-Number& flag_of(int type) { return global::flag[flag_recruits + type]; }
+Number& flag_of(int type) {
+    if (type >= types) throw std::out_of_range(fmt::format("monster type {}: who can become a friend has one below {}, all others aren't `recruitable`", type, types));
+    return global::flag[flag_recruits + type];
+}
 
 constexpr struct {
     int chapter, first, last;

@@ -52,7 +52,7 @@ void Player::play(const std::string& file) {
         }
         try {
             run_line(line);
-        } catch (const std::runtime_error& wrong) {
+        } catch (const std::exception& wrong) {
             throw std::runtime_error(fmt::format("{}:{}: frame {}: {}\n    {}", std::filesystem::path(file).filename().string(), number, world::frame(), wrong.what(), line));
         }
     }
