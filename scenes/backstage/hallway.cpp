@@ -53,7 +53,7 @@ const Talk okay = {"hallway_okay", {{"duzazi", 'J', "* O...^1 okay!"}}};
 const Talk my_face = {"hallway_my_face", {{"duzazi", 'D', "* M-my face!?^1 What about it!?"}}, {"Seen it#before", "Cute", "Unique"}};
 const Talk seen_before = {"hallway_seen_before", {{"duzazi", 'L', "* Oh!^1 Yes.^1 I wear it nearly every day."}}};
 const Talk cute = {"hallway_cute", {{"duzazi", 'I', "* ..."}, {"duzazi", 'I', "* (He has gone into his scarf.^1 He'll be out in a minute.)"}}};
-const Talk unique = {"hallway_unique", {{"duzazi", 'O', "* That's...^1 That's what my teacher says about my handwriting."}}};
+const Talk unique = {"hallway_unique", {{"duzazi", 'O', "* That's...^1 That's what Dizura says about my pies."}}};
 
 // --- She is back ------------------------------------------------------------------------------------------------------------------------
 

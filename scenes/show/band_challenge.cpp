@@ -35,7 +35,7 @@ enum Light { on_daroz, on_rova, on_duzazi };
 
 const Talk tonight = {
     "concert_tonight",
-    {{"darud", "* Put your hands together!^1 Keep them there!^1 That's called a CLAP!"}, {"darud", "* They met in a kitchen^1, and they have ONE song!\\M2"}}};
+    {{"darud", "* Put your hands together!^1 And apart!^1 And together!^1 That's CLAPPING!"}, {"darud", "* They met in a kitchen^1, and they have ONE song!\\M2"}}};
 const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she asked if she could keep the sticks!"}}};
 const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 he has already said sorry to it!"}}};
 const Talk on_guitar = {"concert_on_guitar", {{"darud", "* And on the guitar...!"}, {"darud", "* Who ARE you tonight?"}}};

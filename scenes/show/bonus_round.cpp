@@ -29,7 +29,7 @@ const Talk the_prize = {"bonus_the_prize",
 // Each takes a little fun away.
 const Talk home[] = {
     {"bonus_home_1", {{"darud", "* Home?^1 Ha ha!^1 Ha.^1 ...Home where?"}}},
-    {"bonus_home_2", {{"duzazi", 'D', "* It's getting late^1, you see.^1 We have school."}}},
+    {"bonus_home_2", {{"duzazi", 'D', "* It's getting late^1, you see.^1 They have school^1, and Rova has a mother."}}},
     {"bonus_home_3", {{"darud", "* Late!^1 It's television!^1 It's always eight o'clock!"}}},
     {"bonus_home_4", {{"daroz", 'K', "* You can watch something else^1, dude."}}},
     {"bonus_home_5", {{"darud", "* I AM something else."}}},

@@ -53,7 +53,7 @@ const Talk you_said = {"first_round_you_said",
                         {"darud", "* Boys!^1 The lights!"}}};
 const Talk next = {"first_round_next", {{"darud", "* ...NEXT!!\\M3"}}};
 const Talk an_ocean = {"first_round_an_ocean",
-                       {{"darud", "* One sea!^1 Four islands!^1 And not a single lifeguard!\\M2"},
+                       {{"darud", "* A whole SEA!^1 It has a PLUG!^1 Nobody touch the PLUG!\\M2"},
                         {"duzazi", '5', "* I can't swim^1, I'm mostly wing."},
                         {"darud", "* Then you've got until it's FULL!^1 My people are still carrying buckets!\\M1"}}};
 const Talk your_room = {"first_round_your_room",

@@ -26,7 +26,7 @@ const Talk what_for = {"island_what_for",
                         {"darud", "* NEXT slide!"}}};
 const Talk the_island = {"island_the_island",
                          {{"darud", "* Tonight^1, they'll be washed ashore on an ISLAND!\\M2"},
-                          {"darud", "* Palm trees!^1 Love!^1 Crabs!^1 Not in that order!"},
+                          {"darud", "* Palm trees!^1 Crabs!^1 One crab IN a palm tree!"},
                           {"daroz", '6', "* Finally.^1 Can I throw the crabs?"},
                           {"darud", "* And it all comes to you from..."}}};
 const Talk wrong_slide = {"island_wrong_slide", {{"darud", "* ..."}, {"duzazi", '3', "* Is that a television^1, on the floor?"}, {"darud", "* That's the wrong slide."}}};

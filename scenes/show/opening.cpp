@@ -56,7 +56,7 @@ const Talk enter_names = {"opening_enter_names", {{"darud", "* But who ARE they?
 const Talk first_one = {"opening_first_one", {{"darud", "* Contestant number one!^1 He likes palm trees^1, and he says \"please\" to doors!"}}};
 const Talk duz = {"opening_duz",
                   {{"darud", "* DUZ!\\M4"}, {"duzazi", 'X', "* I'm afraid that I ran out of letters."}, {"darud", "* He APOLOGIZES!^1 To a PODIUM!\\M1"}}};
-const Talk second_one = {"opening_second_one", {{"darud", "* Contestant number two!^1 Strong as a horse^1, hungry as two!^1 Her name is..."}}};
+const Talk second_one = {"opening_second_one", {{"darud", "* Contestant number two!^1 She has already eaten my PEN!^1 Her name is..."}}};
 const Talk ass = {
     "opening_ass",
     {{"darud", "* ..."}, {"daroz", '8', "* Heh."}, {"darud", "* The parental controls have left the building."}, {"daroz", '2', "* You said three letters."}}};

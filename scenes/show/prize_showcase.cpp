@@ -136,7 +136,7 @@ const Talk and_a_quiz = {"showcase_and_a_quiz",
 const Talk tag_is_straight = {"showcase_tag_is_straight", {"* (You put your name tag straight.)"}};
 const Talk they_said_yes = {"showcase_they_said_yes",
                             {{"darud", "* THEY SAID YES!!\\M2"},
-                             {"darud", "* ...Somebody write down that they said yes!"},
+                             {"darud", "* Somebody write that DOWN^1, quick^1, before they read it!"},
                              {"darud", "* Through the curtain^1, contestants!^1 Mind the staff!^1 They bite when they're hungry!"}}};
 
 }  // namespace

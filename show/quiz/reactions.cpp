@@ -62,11 +62,11 @@ const Reaction reactions[] = {
     {"tvtime", "023-", "darud", {"It's... It's on the SIGN.", "quiz_shout_wrong_1"}, spr_darud_sad},
     {"tvtime", "023-", "darud", {"We had that sign made SPECIALLY.#It has LIGHT BULBS.", "quiz_shout_wrong_2"}, spr_darud_point_up},
 
-    {"smash", "123-", "daroz", {"What? I taught him PLENTY!", "quiz_games_mocked"}, spr_daroz_hand_hips},
-    {"smash", "123-", "darud", {"WRONG! It was his MOM, folks!", "quiz_games_wrong"}, spr_darud_pose_podium},
-    {"smash", "0", "darud", {"RIGHT! It was his MOM, folks!", "quiz_games_right"}, spr_darud_pose_podium},
+    {"smash", "123-", "daroz", {"What? I taught Rova PLENTY!", "quiz_games_mocked"}, spr_daroz_hand_hips},
+    {"smash", "123-", "darud", {"WRONG! It was MOM, folks!", "quiz_games_wrong"}, spr_darud_pose_podium},
+    {"smash", "0", "darud", {"RIGHT! It was MOM, folks!", "quiz_games_right"}, spr_darud_pose_podium},
     {"smash", "0123-", "darud", {"Every Sunday! Two controllers#and ONE bowl of popcorn!", "quiz_games_2"}, spr_darud_laugh_pose},
-    {"smash", "0123-", "darud", {"She let him win, every time!#And he never noticed!", "quiz_games_3"}, spr_darud_point_left},
+    {"smash", "0123-", "darud", {"She let Rova win, every time!#And Rova never noticed!", "quiz_games_3"}, spr_darud_point_left},
     {"smash", "0123-", "darud", {"...I noticed. I had#the best seat in the house.", "quiz_games_4"}, spr_darud_sad},
     {"smash", "0123-", "darud", {"ANYWAY! Something in your eye?#It's SAND! This is a DESERT!", "quiz_games_5"}, spr_darud_point_up},
 

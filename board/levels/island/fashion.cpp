@@ -70,7 +70,7 @@ private:
         co_await frames(90);
         pose(*this, "daroz", spr_daroz_walk_right_dw, 100);
         pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 100);
-        remark("daroz", {"Yeah, if he was in second grade.", "fashion_second_grade"}, 90);
+        remark("daroz", {"Yeah, for a second grader.", "fashion_second_grade"}, 90);
     }
 };
 
