@@ -28,11 +28,13 @@ void draw_glittering_l(double x, double y, int frames_shown, Colour light, Colou
 
 Sound digging_song() {
     snd_pause(global::currentsong[1]);
-    return mus_play_ext("board_dizura_dig.ogg");
+    const Sound song = snd_init("board_dizura_dig.ogg");
+    mus_play(song);
+    return song;
 }
 
 void back_to_board_song(Sound digging) {
-    snd_stop(digging);
+    snd_free(digging);
     mus_volume(global::currentsong[1], 0);
     snd_resume(global::currentsong[1]);
     mus_volume(global::currentsong[1], 1, 15);

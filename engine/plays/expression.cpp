@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "../globals.hpp"
+#include "../sound/heard.hpp"
 #include "../world.hpp"
 
 namespace {
@@ -85,10 +86,11 @@ Value Expression::term() {
     if (name == "room.height") return world::room_height();
     if (name == "frame") return static_cast<double>(world::frame());
     if (name == "lost") return static_cast<double>(world::lost_accesses());
-    if (name == "count" || name == "logged") {
+    if (name == "count" || name == "logged" || name == "heard") {
         if (!take("(")) throw std::runtime_error(name + " needs (...)");
         const Value what = name == "count" ? Value(word()) : value();
         if (!take(")")) throw std::runtime_error("a ')' is missing");
+        if (name == "heard") return static_cast<double>(audio::times_heard(text_of(what)));
         return static_cast<double>(name == "count" ? type_named(text_of(what)).living : logbook::count(text_of(what)));
     }
     if (name.starts_with("global.")) {

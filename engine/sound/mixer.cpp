@@ -9,6 +9,7 @@
 #include "../log.hpp"
 #include "../sound.hpp"
 #include "../types.hpp"
+#include "heard.hpp"
 #include "pace.hpp"
 #include "speakers.hpp"
 
@@ -228,6 +229,13 @@ std::string name(Sound sound) {
     const Playing* it = first(sound);
     const Recording* recording = recording_of(it ? it->recording : sound);
     return recording ? recording->name : "";
+}
+
+int times_heard(std::string_view name) {
+    return static_cast<int>(std::ranges::count_if(playing, [name](const Playing& it) {
+        const Recording* recording = recording_of(it.recording);
+        return recording && recording->name == name && !it.paused && it.level.gain * recording->level.gain > 0;
+    }));
 }
 
 // --- What the engine itself calls ----------------------------------------------------------------------------------
