@@ -1,4 +1,5 @@
 // What the show thinks of somebody: Z, C, B, A, S or T, from the worst to the best. Flags keep ranks as numbers.
+// What a round has to be worth for each: show/evaluation.cpp.
 #pragma once
 
 #include <string>
