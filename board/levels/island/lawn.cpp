@@ -58,7 +58,8 @@ void obj_board_event_lawnmower::shown() {
 Sequence obj_board_event_lawnmower::game() {
     rova->cantleave = true;
     mus_volume(global::currentsong[1], 0, 10);
-    const Sound song = mus_play_ext("ch3_south_of_the_border.ogg", true);
+    const Sound song = snd_init("ch3_south_of_the_border.ogg");
+    mus_loop(song);
     scr_lerpvar(this, &obj_board_event_lawnmower::scorey, -22, 0, 10, ease::quad);
     for (int now = 0; gametimer > 0; now++, gametimer--) {
         if (now % frames_between_weeds == 0) sprout();
@@ -73,7 +74,7 @@ Sequence obj_board_event_lawnmower::game() {
     co_await frames(30);
     for (obj_board_weedmow& weed : each<obj_board_weedmow>()) board_puff(weed.x, weed.y), weed.destroy();
     co_await frames(16);
-    snd_stop(song);
+    snd_free(song);
     mus_volume(global::currentsong[1], 1, 30);
     const int points = mowscore * points_a_weed;
     scr_board_score(this, points);
