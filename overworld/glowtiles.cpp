@@ -203,6 +203,7 @@ private:
         if (run_con == 3 && !d_ex()) {
             run_con = -1;
             global::interact = 0;
+            the<obj_mainchara>()->onebuffer = 5;  // the same press doesn't read the sign again
             run_check = false;
             global::flag[flag_run_hint] = 1;
         }

@@ -131,6 +131,7 @@ void obj_ch3_couch_overworld_controller::tell_of_chest() {
         chest_con = 0;
         open_chest = false;
         global::interact = 0;
+        the<obj_mainchara>()->onebuffer = 5;  // the same press doesn't look into the empty chest
         safe_delete(points_display);
     }
 }

@@ -303,6 +303,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         if (run_con == 1 && !d_ex()) {
             run_con = -1;
             global::interact = 0;
+            player->onebuffer = 5;
             run_check = false;
             global::flag[flag_couch_run_hint] = 1;
         }
