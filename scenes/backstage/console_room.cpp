@@ -56,7 +56,7 @@ const Talk stay_warm = {"behind_stay_warm",
                          {"dizura", '0', "* And if I go stale^1, you would notice^1, no?"}}};
 const Talk on_the_stages = {"behind_on_the_stages", {{"dizura", '1', "* The next game begins!^1 We see us on the stages!"}}};
 
-const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 It's a very good painting.)"}};
+const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 Somebody has painted a key under the mat.)"}};
 const Talk no_way_right = {"behind_no_way_right", {"* (\"STAFF ONLY\"^1, it says.)", "* (Below it somebody has written \"WHAT STAFF\".)"}};
 
 }  // namespace

@@ -84,12 +84,12 @@ const Dialogue to_the_board{1290, all_ready, [](int choice) -> Reply {
                                 return nothing;
                             }};
 
-const Talk dark_door = {"hallway_door_dark", {"* (The doors are dark.)", "* (A note says \"BACK SOON\".^1 It says it more than once.)"}};
+const Talk dark_door = {"hallway_door_dark", {"* (The doors are dark.)", "* (A note says \"BACK SOON\".^1 The tape on it is yellow.)"}};
 const Says door_says{room_dw_b3bs_interstitial, "door", [](Answers&, int) -> Reply {
                          if (global::plot >= plot_concert_is_over) return dark_door;
                          return 1290;
                      }};
-const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 In the next picture he looks at this one.)"}};
+const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 He has glued his face over somebody else's.)"}};
 const Talk to_the_stage = {"hallway_to_the_stage", {"* (That way lies the stage.)", "* (Somebody there is rehearsing a laugh.^1 It doesn't get better.)"}};
 
 const Talk last_game = {"hallway_last_game", {{"daroz", 'D', "* We've gotta tell him.^1 This is the last game."}}, {"#Go now", "#Wait"}};

@@ -171,13 +171,13 @@ namespace {
 
 // --- What they say ----------------------------------------------------------------------------------------------------------------
 
-const Talk ropes = {"preview_ropes", {"* (\"TV WORLD^1, COMING SOON\"^1, says a sign behind the ropes.)", "* (Below it^1, smaller:^1 \"SOON IS A PROFESSIONAL TERM\".)"}};
+const Talk ropes = {"preview_ropes", {"* (\"TV WORLD^1, COMING SOON\"^1, says a sign behind the ropes.)", "* (The sign has been dusted^1, many times.)"}};
 const Talk poster_1 = {"preview_poster_1", {"* (A poster.^1 \"THE PHYSICAL CHALLENGE 2:^1 MORE PHYSICAL\".)"}};
 const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AND OTHER DISASTERS\".)", "* (Somebody has cried on it.^1 In a very small area.)"}};
 const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", 'E', "* I would rather it were not."}}};
 
 const Talk closest_pal = {"preview_vovazo",
-                          {"* See this Zezeruv beside me?^1 My closest pal.", "* His kind breaks rules.^1 I'm here for people who break rules.", "* He's nice^1, though."}};
+                          {"* See this Zezeruv beside me?^1 My closest pal.", "* He cheats.^1 I arrest cheaters.^1 We have lunch at one.", "* He's nice^1, though."}};
 const Talk only_one = {"preview_vovazo_later", {"* He's the only one that I trust."}};
 const Talk worried = {"preview_vovazo_worried", {"* They come from Card Castle^1, those gamblers.", "* What if he turns to stone?^1 He owes me a game."}};
 const Talk saw_it = {"preview_vovazo_saw_it", {"* I saw what you bought.^1 Only a FOOL is tricked by that.^1 Congrats on your S!"}};
@@ -202,7 +202,7 @@ const Says curtain{room_dw_teevie_preview, "curtain", [](Answers&, int talked) -
 
 const Talk before_the_theatre = {"preview_zavuvo",
                                  {"* Purple cliffs.^1 A frozen waste^1, a basin^1, a desert.^1 I have pictures.",
-                                  "* On that^1, they built one little theater.", "* It grew.^1 Nobody knows who watered it."}};
+                                  "* On that^1, they built one little theater.", "* It grew.^1 I had a window once."}};
 const Talk black_and_white = {"preview_zavuvo_later", {"* Some left^1, in the black-and-white days.", "* You can't see it in the pictures.^1 They left very quietly."}};
 const Says zavuvo{room_dw_teevie_preview, "zavuvo", [](Answers&, int talked) -> Reply { return talked ? black_and_white : before_the_theatre; }};
 

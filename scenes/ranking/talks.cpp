@@ -73,7 +73,7 @@ const Says exchange{room_dw_ranking_hub, "vending_exchange", open<obj_shop_vendi
 
 // --- Doors -----------------------------------------------------------------------------------------------------------------------------
 
-const Talk gold = {"ranking_locked_a", {"* (Door A is barred^1, with bars of gold.)", "* (Somebody has set the bar very high^1, and then three more.)"}};
+const Talk gold = {"ranking_locked_a", {"* (Door A is barred^1, with bars of gold.)", "* (You could melt one down and buy this door.)"}};
 const Talk soap = {"ranking_locked_b", {"* (Door B is barred^1, with bars of soap.)", "* (There's no way to slip through.)"}};
 const Talk chocolate = {"ranking_locked_c", {"* (Door C is barred^1, with bars of chocolate.)", "* (One of them has a bite in it.^1 It's a start.)"}};
 const Says door_a{room_dw_ranking_hub, "locked_door_a", gold};
@@ -82,8 +82,8 @@ const Says door_c{room_dw_ranking_hub, "locked_door_c", chocolate};
 
 const Talk counting = {"ranking_door_b", {"* (\"BACK SOON\"^1, says a note.^1 \"COUNTING BALLS.\")", "* (\"ONE\"^1, says somebody behind the door.)"}};
 const Talk cooling = {"ranking_door_c", {"* (The cooler is still being cooled.)"}};
-const Talk for_the_best = {"ranking_door_t", {"* (\"ONLY FOR THE BEST\"^1, it says.)", "* (They are still looking for furniture that is good enough.)"}};
-const Talk for_the_others = {"ranking_door_z", {"* (The way for people like you.)", "* (It's under construction^1, like people like you.)"}};
+const Talk for_the_best = {"ranking_door_t", {"* (\"ONLY FOR THE BEST\"^1, it says.)", "* (You hear a couch being carried in.^1 \"NO!\"^1 It's carried out.)"}};
+const Talk for_the_others = {"ranking_door_z", {"* (The way for people like you.)", "* (It's under construction.^1 The hammer has gone home.)"}};
 
 // --- The arcade ----------------------------------------------------------------------------------------------------------------------------
 

@@ -69,7 +69,7 @@ const Talk no_fun = {"showcase_no_fun", {{"daroz", '0', "* I'm not having any."}
 
 // --- What they can win ---------------------------------------------------------------------------------------------------------
 
-const Talk the_prizes = {"showcase_the_prizes", {{"darud", "* And what do we have behind the curtain?^1 \\O2 !"}, {"daroz", '6', "* ...There's prizes?"}}};
+const Talk the_prizes = {"showcase_the_prizes", {{"darud", "* And what's under the cloth?^1 \\O2 !"}, {"daroz", '6', "* ...There's prizes?"}}};
 const Talk a_couch = {"showcase_a_couch",
                       {{"darud", "* Number three!^1 A brand-new^1, hardly haunted COUCH!\\M2"},
                        {"daroz", 'K', "* We CAME here on a couch."},

@@ -25,7 +25,7 @@ const Talk balloon = {"curtain_balloon",
                       {"* (It's a balloon of the host.^1 It breathes.)", {"duzazi", 'K', "* Should we knock^1, before we look at him?"}}};
 const Talk clothes = {"curtain_clothes", {"* (Five red tailcoats^1, all the same.)", "* (One is labeled \"CASUAL\".)"}};
 const Talk poster = {"curtain_poster", {"* (It's a poster of the host.)", "* (\"To my biggest fan\"^1, it says.^1 He has signed it twice.)"}};
-const Talk monitors = {"curtain_monitors", {"* (This is what people see at home.)", "* (A corner says how many are watching.)", "* (The corner is empty.)"}};
+const Talk monitors = {"curtain_monitors", {"* (This is what people see at home.)", "* (In the corner stands how many are watching.)", "* (It's one.^1 Somebody has drawn a second one beside it.)"}};
 const Talk crates = {"curtain_crates", {"* (It's a crate of canned laughter.)", "* (One can is open.^1 It's down to a chuckle.)"}};
 
 // --- A star who came in behind them --------------------------------------------------------------------------------------------
