@@ -108,6 +108,19 @@ TEST_CASE("what follows an answer comes before the rest of the scene") {
     }
 }
 
+TEST_CASE("a scene says where its boxes stand") {
+    for (const auto& [word, side] : {std::pair{"top", 0}, {"bottom", 1}}) {
+        TestWorld world;
+        begin_with_actor();
+        c_msgside(word);
+        c_msgset(0, "* Here?/%");
+        c_talk();
+        c_wait(9);
+        world.run(3);
+        CHECK(the<obj_dialoguer>()->side == side);
+    }
+}
+
 TEST_CASE("a scene hands over to the next one, with its actors") {
     TestWorld world;
     const Ref<obj_actor> actor = begin_with_actor();

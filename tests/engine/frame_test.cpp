@@ -216,7 +216,9 @@ TEST_CASE("a change of room lets the frame finish; the last request wins; who pe
     TestWorld world;
     heard.clear();
     make<obj_family>();
-    make<obj_witness>()->persistent = true;
+    const Ref<obj_witness> stays = make<obj_witness>();
+    stays->persistent = true;
+    stays->follow({"", {{0, 0}, {300, 0}}}, 5);
     in_frame(world, 1, "step", [] {
         world::restart_room();
         world::go_to(Room("room_other"));
@@ -225,6 +227,7 @@ TEST_CASE("a change of room lets the frame finish; the last request wins; who pe
     CHECK(heard == "bsed");
     CHECK(world::room() == Room("room_other"));
     CHECK(count<obj_family>() == 0);
+    CHECK(!stays->follows());  // its way lay in the other room
     world.run();
     CHECK(heard == "bsedbsed");
 }

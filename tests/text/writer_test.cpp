@@ -128,6 +128,19 @@ TEST_CASE("a player in a hurry loses no line and is never stuck") {
     CHECK(global::interact == 0);
 }
 
+TEST_CASE("where texts take their time, cancel hurries none without a box") {
+    for (const bool takes_its_time : {false, true}) {
+        CAPTURE(takes_its_time);
+        Texts world;
+        global::flag[flag_texts_take_their_time] = takes_its_time;
+        msgset(0, "* A line that somebody should read to its end./%");
+        const Ref<obj_writer> writer = make<obj_writer>(20, 20);
+        world.run(2);
+        world.press(button::cancel);
+        CHECK(writer->reachedend == !takes_its_time);
+    }
+}
+
 TEST_CASE("a box opens away from the player") {
     const struct {
         int darkzone;
