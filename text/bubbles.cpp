@@ -60,6 +60,34 @@ void prepare_drawing() {
 
 double half(double size) { return round_even(size / 2); }
 
+// --- Several at once ---------------------------------------------------------------------------------------------------------
+
+constexpr double rim = roundness + outline, tail = 20, tail_width = 12;
+
+bool covers(const BubblePlace& upper, const BubblePlace& lower) {
+    const double apart = std::abs(upper.x - lower.x), bottom = upper.y + upper.half_height + rim, top = lower.y - lower.half_height - rim;
+    const bool with_tail = upper.has_tail && apart < lower.half_width + rim + tail_width;
+    return apart < upper.half_width + lower.half_width + 2 * rim && bottom + (with_tail ? tail : 0) > top;
+}
+
+// Whoever speaks from further up goes higher, and of two neighbors the younger bubble.
+double way_up(const Instance& bubble) {
+    std::vector<BubblePlace> all;
+    for (const obj_couchwriter& it : each<obj_couchwriter>())
+        if (const auto place = it.place()) all.push_back(*place);
+    for (const obj_darudtalkbubble& it : each<obj_darudtalkbubble>())
+        if (const auto place = it.place()) all.push_back(*place);
+    std::ranges::sort(all, [](const BubblePlace& a, const BubblePlace& b) { return a.y > b.y || (!(a.y < b.y) && a.whose->created() < b.whose->created()); });
+    for (std::size_t i = 0; i < all.size(); i++) {
+        BubblePlace& it = all[i];
+        const double from = it.y;
+        for (std::size_t below = 0; below < i; below++)
+            if (covers(it, all[below])) it.y = all[below].y - all[below].half_height - it.half_height - 2 * rim - (it.has_tail ? tail : 0);
+        if (it.whose == &bubble) return from - it.y;
+    }
+    return 0;
+}
+
 }  // namespace
 
 // --- The couch -------------------------------------------------------------------------------------------------------------
@@ -142,6 +170,12 @@ void obj_couchwriter::take_seat() {
     }
 }
 
+std::optional<BubblePlace> obj_couchwriter::place() const {
+    if (!ready || quiz || (same(x, -1) && same(y, -1))) return {};
+    const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring));
+    return BubblePlace{this, std::clamp(x, camerax() + w + 12, camerax() + 628 - w), y, w, h, true};
+}
+
 void obj_couchwriter::draw() {
     constexpr int frames_to_vanish = 10;
     if (!ready) return;
@@ -156,7 +190,8 @@ void obj_couchwriter::draw() {
 
     const draw::Keep keep;
     prepare_drawing();
-    const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
+    raised = way_up(*this);
+    const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1, y = this->y - raised;
     const double edge = y + up * h, middle = std::clamp(x, camerax() + w + 12, camerax() + 628 - w);  // all of it is on the screen
     Bubble{middle, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * 20}, 4}.draw();
     draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));
@@ -217,12 +252,20 @@ void obj_darudtalkbubble::step() {
     if (++timer >= lifetime) destroy();
 }
 
+// Those beside a host on the stage stand where his scene wants them.
+std::optional<BubblePlace> obj_darudtalkbubble::place() const {
+    if (!ready || bubbletype != at_point) return {};
+    return BubblePlace{this, x, y, half(draw::text_width(text)), half(draw::text_height(text)), false};
+}
+
 void obj_darudtalkbubble::draw() {
     if (!ready) return;
     const draw::Keep keep;
     prepare_drawing();
     const double w = half(draw::text_width(text)), h = half(draw::text_height(text));
     x = std::min(x, camerax() + 640 - w - 20);  // not beyond the screen's edge
+    raised = way_up(*this);
+    const double y = this->y - raised;
     const draw::Point target = bubbletype == at_host ? draw::Point{tx, ty} : draw::Point{t2x, t2y};
     const double way = bubbletype == by_angle ? type1direction : direction_to(x, y, target.x, target.y);
     const double length = bubbletype == at_point ? distance(x, y, t2x, t2y) : taillength < 0 ? 1.25 * (w + h) : taillength;

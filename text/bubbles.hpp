@@ -3,6 +3,12 @@
 
 #include "engine/object.hpp"
 
+struct BubblePlace {
+    const Instance* whose;
+    double x, y, half_width, half_height;  // its middle, and its text
+    bool has_tail;                         // below it; another kind goes wherever its speaker is
+};
+
 // --- The couch -----------------------------------------------------------------------------------------------------------
 
 struct obj_couchwriter : Object<obj_couchwriter> {
@@ -16,11 +22,13 @@ struct obj_couchwriter : Object<obj_couchwriter> {
     std::optional<Colour> customcolor;
     int talkrate = 2, talklength = 6;  // it speaks in the first frames, but not in every second
 
-    int timer = 0;  // frames shown
-    FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer)
+    int timer = 0;      // frames shown
+    double raised = 0;  // pixels; so that it covers nobody's
+    FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer, raised)
 
     void step() override;
     void draw() override;
+    std::optional<BubblePlace> place() const;  // with the drawing prepared
 
 private:
     void set_up();
@@ -46,11 +54,13 @@ struct obj_darudtalkbubble : Object<obj_darudtalkbubble> {
     double type1direction = 0;              // or a direction
     double t2x = 0, t2y = 0;                // or a place
     double taillength = -1, tailwidth = 8;  // -1: by the bubble's size; half the width where it begins
-    FIELDS(text, lifetime, timer, clear, bubbletype, taillength, tailwidth)
+    double raised = 0;                      // pixels; so that it covers nobody's
+    FIELDS(text, lifetime, timer, clear, bubbletype, taillength, tailwidth, raised)
 
     void create() override;
     void step() override;
     void draw() override;
+    std::optional<BubblePlace> place() const;  // with the drawing prepared
 
 private:
     void set_up();

@@ -42,3 +42,14 @@ TEST_CASE("a new bubble clears those it was told to") {
         CHECK(count<obj_couchwriter>() == row.left);
     }
 }
+
+TEST_CASE("no bubble covers another") {
+    TestWorld world;
+    const Ref<obj_couchwriter> first = scr_couchtalk("One", "daroz", obj_couchwriter::nobody), beside = scr_couchtalk("Two", "duzazi", obj_couchwriter::nobody),
+                               same_seat = scr_couchtalk("Three", "su", obj_couchwriter::nobody);
+    world.run(2);
+    CHECK(first->raised == 0);
+    CHECK(beside->raised == 0);
+    CHECK(same_seat->raised >= 40);  // a bubble without a word is as high, with its tail
+    CHECK(same_seat->y == first->y);
+}
