@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
+#include "overworld/player.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/menu/drawing.hpp"
@@ -101,6 +102,7 @@ void obj_vending_machine::draw() {
 
 void obj_vending_machine::alarm10() {
     global::interact = 0;
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->onebuffer = 5;  // whoever hurries away isn't asked again
     silence();
     destroy();
 }
