@@ -63,6 +63,8 @@ const Place without_cushions[] = {
     {border_studio, {room_dw_green_room, room_dw_b3bs_interstitial, room_dw_b3bs_intro, room_dw_teevie_preview, room_dw_ranking_a}},
     {border_stars, {room_dw_changing_room, room_dw_inbetween}},
 };
+// Before the story and after a defeat: a television that somebody left in the woods.
+const Place menus{border_grove, {room_intro_ch3, PLACE_MENU, PLACE_FAILURE}};
 constexpr double encore_begins = 280;  // the studio is closed, and its red lights are on
 
 void scr_draw_background_ps4(Sprite art, double x, double y, double window_width, double alpha) {
@@ -114,11 +116,11 @@ obj_border_controller::obj_border_controller() {
 
 Sprite obj_border_controller::usual() const {
     if (global::screen_border_id == "Simple") return border_simple;
+    const auto lies_in = [](const Place& place) { return std::ranges::find(place.rooms, world::room()) != place.rooms.end(); };
+    if (lies_in(menus)) return menus.art;
     const Sprite art = scr_get_border(world::room());
-    if (art == border_cushions)
-        for (const Place& place : without_cushions)
-            if (std::ranges::find(place.rooms, world::room()) != place.rooms.end()) return place.art;
-    return art;
+    const Place* place = std::ranges::find_if(without_cushions, lies_in);
+    return art == border_cushions && place != std::end(without_cushions) ? place->art : art;
 }
 
 void obj_border_controller::turn_to(Sprite next, double frames) {
