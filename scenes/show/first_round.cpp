@@ -32,7 +32,7 @@ const Talk poor_letter = {"first_round_poor_letter",
                           {{"darud", "* ~1!^1 It's...^1 a letter!\\M5"},
                            {"darud", "* We don't get many of those!^1 We had to cut it out of a cereal box!\\M1"},
                            {"duzazi", '3', "* Is it... a good one?"},
-                           {"daroz", 'K', "* It's got corners."}}};
+                           {"daroz", 'K', "* There was cereal in it."}}};
 const Talk fair_letter = {"first_round_fair_letter",
                           {{"darud", "* ~1!^1 Hang it over the toilet^1, and guests will ASK!\\M2"},
                            {"darud", "* The kind of letter that you bring home to your parents!"},
