@@ -1,0 +1,81 @@
+// Unseen areas that a room's file lays over its floor, and who finds the party again in a room that was kept.
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/triggers.hpp"
+#include "party/party.hpp"
+#include "tests/frame.hpp"
+
+TEST_CASE("areas of a room's file hold the view and are told apart by their tags") {
+    char name[] = "/tmp/mossgrove-test-XXXXXX";
+    const std::string folder = mkdtemp(name);
+    std::filesystem::create_directories(folder + "/rooms");
+    std::ofstream(folder + "/rooms/room_wide.tmj") << R"({"width":50,"height":20,"tilewidth":40,"tileheight":40,"layers":[{"type":"objectgroup","name":"things","objects":[
+        {"id":1,"x":300,"y":300,"type":"obj_mainchara"},
+        {"id":2,"x":0,"y":0,"type":"obj_camera_controller"},
+        {"id":3,"x":800,"y":0,"width":400,"height":800,"type":"obj_camera_clamper","properties":[
+            {"name":"xmin","value":700},{"name":"xmax","value":760},{"name":"ymin","value":100},{"name":"ymax","value":100}]},
+        {"id":4,"x":1400,"y":0,"width":600,"height":800,"type":"obj_camera_clamper"},
+        {"id":5,"x":800,"y":0,"width":200,"height":800,"type":"obj_trigger","properties":[{"name":"extflag","value":"left"}]},
+        {"id":6,"x":1000,"y":0,"width":200,"height":800,"type":"obj_trigger","properties":[{"name":"extflag","value":"right"}]},
+        {"id":7,"x":1000,"y":0,"width":200,"height":800,"type":"obj_triggervolume","properties":[{"name":"extflag","value":2}]}]}]})";
+    draw::open(draw::Renderer::null, "test", std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets");  // the areas' shape
+    world::open(folder);
+    world::go_to(Room("room_wide"));
+    world::run_frame();
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const struct {
+        double x, y, view_x, view_y;
+        std::string tag;
+        int volumes;
+    } places[] = {
+        {100, 300, 0, 77, "", 0},          // the view doesn't leave the room
+        {600, 300, 291, 77, "", 0},        // it follows
+        {850, 300, 700, 100, "left", 0},   // it is held
+        {1100, 300, 760, 100, "right", 1},
+        {1900, 700, 1360, 320, "", 0},     // an area without bounds of its own: inside the room all the same
+    };
+    for (const auto& it : places) {
+        CAPTURE(it.x);
+        player->x = it.x, player->y = it.y;
+        world::run_frame();
+        CHECK(world::view().x == doctest::Approx(it.view_x));
+        CHECK(world::view().y == doctest::Approx(it.view_y));
+        std::string tags;
+        for (const Ref<obj_trigger>& area : all_touching<obj_trigger>(*player)) tags += area->extflag;
+        CHECK(tags == it.tag);
+        CHECK(all_touching<obj_triggervolume>(*player).size() == static_cast<std::size_t>(it.volumes));
+    }
+    world::clear();
+    draw::close();
+    std::filesystem::remove_all(folder);
+}
+
+TEST_CASE("back in a room that was kept, those who followed there follow again") {
+    TestWorld world;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    make<obj_mainchara>(100, 100);
+    make_followers();
+    const Ref<obj_caterpillarchara> daroz = global::cinstance[0];
+    world.run();
+    world::keep_room(true);
+    world::go_to(Room("room_other"));
+    world.run();
+    make<obj_mainchara>(300, 300);
+    make_followers();
+    CHECK(global::cinstance[0] != daroz);
+    world.run();
+    world::go_to(Room("room_test"));
+    world.run();
+    CHECK(global::cinstance[0] == daroz);
+    CHECK(count<obj_caterpillarchara>() == 2);
+    for (int i = 0; i < 30; i++) {
+        the<obj_mainchara>()->x += 5;
+        world.run();
+    }
+    CHECK(daroz->x > 150);
+}
