@@ -62,7 +62,7 @@ const Talk dice[] = {
     {"lost_die_4", {"* (It's a die.^1 You'd need a hill to roll it.)"}}};
 const Talk remotes[] = {
     {"lost_remote", {"* (It's the remote control.)", "* (A whole family once looked for this.)"}},
-    {"lost_remote_2", {"* (It's another remote control.)", "* (The one that turns on what the other one turns off.)"}},
+    {"lost_remote_2", {"* (It's the OTHER remote control.)", "* (The one that turns on what the other one turns off.)"}},
     {"lost_remote_3", {"* (It's a remote control without a television.)", "* (It points at you^1, hopefully.)"}}};
 const Talk glasses[] = {
     {"lost_glasses", {"* (Cardboard glasses^1, one red eye and one blue.)", "* (Without them^1, you are flat.)"}},

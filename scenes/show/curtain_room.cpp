@@ -35,7 +35,7 @@ constexpr double off_air = 0.08;  // pictures a frame
 constexpr double hunter_x = 650, hunter_y = 246;
 
 const Talk ready = {"curtain_photo_ready",
-                    {"* (The press wants a picture of you.)", "* Closer together^1, please!^1 Closer!^1 And now^1, everybody say \"ratings\"!"}};
+                    {"* (The press wants a picture of you.)", "* Closer together^1, please!^1 Closer!^1 And now^1, breathe in^1, and STAY there!"}};
 const Talk eye_was_shut = {"curtain_photo_eye_was_shut", {"* Beautiful!^1 ...Oh.^1 I blinked."}};
 
 const Talk weather = {"curtain_weather",
