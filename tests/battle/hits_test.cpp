@@ -1,10 +1,14 @@
 #include <doctest/doctest.h>
 
+#include "battle/bullets.hpp"
 #include "battle/controller.hpp"
 #include "battle/hits.hpp"
 #include "battle/numbers.hpp"
 #include "battle/rules.hpp"
+#include "battle/soul.hpp"
+#include "party/equipment.hpp"
 #include "party/party.hpp"
+#include "pictures/suits.hpp"
 #include "tests/battle/fighter.hpp"
 
 namespace {
@@ -126,5 +130,28 @@ TEST_CASE("who is aimed at, and when it is over") {
         global::charcantarget = {0, 0, 1};
         scr_damage({.damage = 999});
         CHECK(world::leaving() == allowed);
+    }
+}
+
+TEST_CASE("a bullet that comes close gives TP and shortens the turn; some armors change how much") {
+    struct Case {
+        int worn;
+        double tp, frames;
+    };
+    for (const Case& it : {Case{armor::none, 10, 20}, {armor::tension_bow, 11, 20}, {armor::silver_watch, 10, 22}, {armor::pink_ribbon, 8, 16}}) {
+        CAPTURE(it.worn);
+        Battle battle;
+        global::chararmor1 = global::chararmor2 = {};
+        global::chararmor1[who::duzazi] = it.worn;
+        global::tension = 0;
+        global::turntimer = 200;
+        const Ref<obj_heart> soul = make<obj_heart>(300, 200);
+        const Ref<obj_regularbullet> bullet = make<obj_regularbullet>(soul->centre_x(), soul->centre_y());
+        bullet->sprite = spr_diamondbullet;
+        bullet->grazepoints = 10;
+        bullet->timepoints = 20;
+        the<obj_grazebox>()->end_step();
+        CHECK(global::tension == doctest::Approx(it.tp));
+        CHECK(200 - global::turntimer == doctest::Approx(it.frames));
     }
 }
