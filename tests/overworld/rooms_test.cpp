@@ -27,9 +27,13 @@ TEST_CASE("every room can be entered and lived in") {
         world::go_to(room);
         world::run_frame();
         CHECK(world::room() == room);  // it was not refused
-        const auto knows_its_talk = [](const std::string& says) { CHECK_MESSAGE((says.empty() || Talk::named(says)), "no talk is called ", says); };
-        for (const obj_interactable& it : each<obj_interactable>()) knows_its_talk(it.says);
-        for (const obj_interactablesolid& it : each<obj_interactablesolid>()) knows_its_talk(it.says);
+        const auto can_be_read = [](const Instance& it, const std::string& says) {
+            if (says.empty()) return;
+            CHECK_MESSAGE(Talk::named(says), "no talk is called ", says);
+            CHECK_MESSAGE(draw::sprite_mask(it.mask ? it.mask : it.sprite).kind != draw::Mask::none, "nobody finds what says ", says, ": its picture has no shape");
+        };
+        for (const obj_interactable& it : each<obj_interactable>()) can_be_read(it, it.says);
+        for (const obj_interactablesolid& it : each<obj_interactablesolid>()) can_be_read(it, it.says);
         for (int i = 0; i < frames; i++) world::run_frame();
         CHECK(world::lost_accesses() == lost);
     }
