@@ -18,3 +18,5 @@ inline constexpr Flag flag_duzazis_face{1200};         // what Rova said of it: 
 inline constexpr Flag flag_opinion_of_the_host{1201};  // 1 he is fun, 2 he is no good
 inline constexpr Flag flag_console_holes{1040};        // backstage: how far Dizura has dug, 3: the key card is out
 inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};  // Davi's: 0 waits, 1 given, 2 it was an empty box
+inline constexpr Flag flag_bathroom_was_seen{1031};  // 1: the partners have said what they think of such a door
+inline constexpr Flag flag_manhole_entered{1191};    // below the last changing room: 1 before the second board, 2 after it

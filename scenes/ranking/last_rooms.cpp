@@ -1,0 +1,180 @@
+// For those who got the last letter: a hallway, a door that Daroz and Duzazi don't want to go through, and a manhole behind it.
+#include "core/numbers.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/musicers/musicer.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/studio.hpp"
+#include "gfx/fades.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/doors.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/members.hpp"
+#include "overworld/player.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/says.hpp"
+#include "pictures/ranking.hpp"
+#include "rooms/green_room.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/doors.hpp"
+#include "sounds/things.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr double plot_board_2_is_over = 150;  // the manhole has been shut again since
+constexpr double behind_things = 900000;
+constexpr draw::Point door{334, 82}, before_door{356, 145}, daroz_waits{362, 220}, duzazi_waits{325, 268}, manhole{176, 222};
+
+const Talk like_a_bathroom = {"ranking_last_bathroom",
+                              {{"daroz", 'K', "* Uhh^1, that's like a bathroom^1, right?"}, {"duzazi", 'Q', "* We'll just^1, um^1, go play games."}}};
+
+void music() { scr_musicer("tv_changingroom.ogg", 0.7, 0.8); }
+void area(double x, double y, double width, double height, const char* tag) {
+    const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
+    scr_sizeexact(it, width, height);
+    it->extflag = tag;
+}
+
+// And nobody asks it again meanwhile, however fast he presses.
+Sequence question_is_over() {
+    while (d_ex() || global::interact != 0) {
+        the<obj_mainchara>()->onebuffer = 5;
+        co_await frames(1);
+    }
+    global::interact = 1;
+}
+
+}  // namespace
+
+// --- The hallway --------------------------------------------------------------------------------------------------------------------
+
+struct obj_room_ranking_z_hallway : Object<obj_room_ranking_z_hallway> {
+    int customcon = 0;  // 1: Rova stands before the door
+    FIELDS(customcon)
+
+    void create() override {
+        music();
+        scr_setparty(true, true);
+        area(door.x, 150, 84, 80, "z_rank_door");
+    }
+    void step() override { story.step(); }
+    void enter_door() { story = he_goes_in(); }
+
+private:
+    Sequence story;
+
+    Sequence he_goes_in() {
+        co_await question_is_over();
+        scr_cutscene_make(this);
+        const Cast cast = scr_maincharacters_actors();
+        const bool is_first = std::exchange(global::flag[flag_bathroom_was_seen], 1) == 0;
+        c_sel(cast.rova);
+        c_walkdirect(before_door.x, before_door.y, 10);
+        c_delayfacing(11, "d");
+        follow_him("daroz", cast.daroz, daroz_waits);
+        follow_him("duzazi", cast.duzazi, duzazi_waits);
+        c_wait(30);
+        if (is_first) c_say(like_a_bathroom);
+        c_wait(is_first ? 15 : 5);
+        c_sel(cast.rova);
+        c_facing("u");
+        c_walkdirect_wait(before_door.x, before_door.y - 10, 30);
+        c_waitcustom();
+        while (customcon != 1) co_await frames(1);
+
+        make<obj_fadeout>()->fadespeed = 0.06;
+        scr_dark_marker_depth(door.x, door.y, behind_things, spr_ranking_last_door_open);
+        snd_play(snd_dooropen);
+        co_await frames(30);
+        make<obj_persistentfadein>();
+        snd_play(snd_doorclose);
+        global::interact = 3;
+        global::entrance = entrance_number("A");
+        scr_losechar();
+        world::go_to(room_dw_ranking_z);
+    }
+
+    // In a hurry, if they are far away.
+    static void follow_him(std::string_view name, int who, draw::Point there) {
+        for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            if (it.name != name) continue;
+            const int time = static_cast<int>(std::clamp(distance(it.x, it.y, there.x, there.y) / 8, 10.0, 30.0));
+            c_sel(who);
+            c_walkdirect(there.x, there.y, time);
+            c_delayfacing(time + 1, "u");
+        }
+    }
+};
+
+// --- Behind the door ------------------------------------------------------------------------------------------------------------------
+
+struct obj_room_ranking_z : Object<obj_room_ranking_z> {
+    void create() override {
+        music();
+        area(324, 204, 40, 40, "broken_glass");
+        for (const double x : {165, 430}) area(x, 150, 70, 64, "poster");
+        area(520, 160, 60, 70, "phone");
+        if (is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, behind_things, spr_ranking_manhole_open));
+        for (obj_doorparent& it : each<obj_doorparent>())
+            if (it.doorRoom == room_dw_console_room) it.destroy();
+        area(manhole.x, manhole.y, 90, 42, "manhole");
+    }
+    void step() override { story.step(); }
+    void enter_manhole() {
+        global::flag[flag_manhole_entered] = part_of_evening();
+        story = he_climbs_down();
+    }
+
+private:
+    Sequence story;
+
+    static int part_of_evening() { return global::plot < plot_board_2_is_over ? 1 : 2; }
+    static bool is_open() { return same(global::flag[flag_manhole_entered], part_of_evening()); }
+
+    Sequence he_climbs_down() {
+        co_await question_is_over();
+        make<obj_fadeout>()->fadespeed = 0.04;
+        co_await frames(15);
+        snd_play(snd_door_heavy);
+        co_await frames(15);
+        make<obj_persistentfadein>();
+        global::interact = 3;
+        global::entrance = entrance_number("C");
+        world::go_to(room_dw_console_room);
+    }
+};
+
+// --- What there is to read -----------------------------------------------------------------------------------------------------------
+
+namespace {
+
+const Talk sign = {"ranking_last_door", {"* (EXCLUSIVE changing room.^1 Z-RANK only.)"}, {"#Enter", "#Do not"}};
+const Dialogue at_door{1357, sign, [](int choice) -> Reply {
+                           if (choice == 0) the<obj_room_ranking_z_hallway>()->enter_door();
+                           return nothing;
+                       }};
+const Says last_door{room_dw_ranking_z_hallway, "z_rank_door", 1357};
+
+const Talk lid = {"ranking_last_manhole", {"* (It's a manhole.^1 Its lid isn't even screwed on.)"}, {"#Enter", "#Do not"}};
+const Talk went_in = {"ranking_last_went_in", {"* (You went in the manhole...)"}};
+const Dialogue at_manhole{1355, lid, [](int choice) -> Reply {
+                              if (choice != 0) return nothing;
+                              the<obj_room_ranking_z>()->enter_manhole();
+                              return went_in;
+                          }};
+const Says way_down{room_dw_ranking_z, "manhole", 1355};
+
+const Talk two_stars = {"ranking_last_poster", {"* (An old poster of two stars.)", "* (One of them has been cut out^1, very neatly.)"}};
+const Says old_poster{room_dw_ranking_z, "poster", two_stars};
+const Talk unplugged = {"ranking_last_phone", {"* (The phone isn't plugged in.^1 It looks relieved.)"}};
+const Says phone{room_dw_ranking_z, "phone", unplugged};
+const Says glass{room_dw_ranking_z, "broken_glass", [](Answers&, int) -> Reply {
+                     snd_play(snd_glass, 0.6, 0.25 + chance::below(0.25));
+                     return nothing;
+                 }};
+
+}  // namespace
