@@ -83,7 +83,6 @@ const Says door_c{room_dw_ranking_hub, "locked_door_c", chocolate};
 const Talk counting = {"ranking_door_b", {"* (\"BACK SOON\"^1, says a note.^1 \"COUNTING BALLS.\")", "* (\"ONE\"^1, says somebody behind the door.)"}};
 const Talk cooling = {"ranking_door_c", {"* (The cooler is still being cooled.)"}};
 const Talk for_the_best = {"ranking_door_t", {"* (\"ONLY FOR THE BEST\"^1, it says.)", "* (You hear a couch being carried in.^1 \"NO!\"^1 It's carried out.)"}};
-const Talk for_the_others = {"ranking_door_z", {"* (The way for people like you.)", "* (It's under construction.^1 The hammer has gone home.)"}};
 
 // --- The arcade ----------------------------------------------------------------------------------------------------------------------------
 
