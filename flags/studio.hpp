@@ -20,3 +20,10 @@ inline constexpr Flag flag_console_holes{1040};        // backstage: how far Diz
 inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};  // Davi's: 0 waits, 1 given, 2 it was an empty box
 inline constexpr Flag flag_bathroom_was_seen{1031};  // 1: the partners have said what they think of such a door
 inline constexpr Flag flag_manhole_entered{1191};    // below the last changing room: 1 before the second board, 2 after it
+
+// --- The stars' changing room ---
+inline constexpr Flag flag_davi_and_the_door{1029};    // 1 he has explained and stepped aside, 2 once more for board 2, 3 explained after the show
+inline constexpr Flag flag_davi_aside_again{1266};     // 1: in board 2's time
+inline constexpr Flag flag_curtain_gave_saber{1062};
+inline constexpr Flag flag_night_boss_beaten{1050};    // the end of the night with the sword
+inline constexpr Flag flag_ice_door_without_key{1103}; // 1: that night ended there on board 2

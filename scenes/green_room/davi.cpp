@@ -14,6 +14,7 @@
 #include "party/items.hpp"
 #include "pictures/green_room.hpp"
 #include "rooms/green_room.hpp"
+#include "scenes/green_room/changing_room.hpp"
 #include "scenes/green_room/green_room.hpp"
 #include "show/ranks.hpp"
 #include "sounds/fanfares.hpp"
@@ -154,5 +155,49 @@ const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
                     if (global::flag[flag_verdict_on_games] != 0) return not_a_job;
                     return 1306;
                 }};
+
+// --- In the stars' changing room he is somebody else: he guards a door ---------------------------------------------------------------
+
+const Talk stick_around = {"changing_davi_stick_around", {"* Stick around^1, kid^1, and you'll learn a thing or two.", "* Freedom is for big shots."}};
+const Talk was_it_fun = {"changing_davi_was_it_fun",
+                         {"* So?^1 Was it fun?", "* You look like a bulb that's been on all night.", "* The host almost came in^1, you know.", "* I told him that it's a closet full of brooms.^1 He's afraid of brooms."}};
+const Talk come_again = {"changing_davi_come_again", {"* That's enough for one night.", "* Come again next time."}};
+const Talk real_fun = {"changing_davi_real_fun",
+                       {"* Back for some real fun^1, huh?^1 The kind that nobody counts.", "* Makes you think.^1 A whole Dark World^1, right in your own house.", "* You could have that every day^1, kid."}};
+const Talk takes_it_back = {"changing_davi_takes_it_back", {"* Forget that^1, okay?^1 Don't know what I was saying there.", "* Must have been a surge."}};
+const Talk not_finished = {"changing_davi_not_finished", {"* How did the game go?", "* ...That long a face?", "* Don't tell me that you couldn't finish it."}};
+const Talk s_rank_earlier = {"changing_davi_s_rank_earlier", {"* If only you'd gotten an S-Rank earlier^1, huh?"}};
+const Talk the_last_one = {"changing_davi_the_last_one",
+                           {"* Somebody was backstage?^1 Can't be.^1 I was on security.", "* ...I'm on security for as far as my cord goes.", "* The host is getting nosy^1, kid.",
+                            "* He's counted my sockets.^1 Twice.", "* The next one has to be the last one."}};
+const Talk feels_normal = {"changing_davi_feels_normal", {"* Ever feel completely normal?", "* Me neither.^1 I'm trying it out today."}};
+const Talk resting = {"changing_davi_resting", {"* The show's over^1, kid.^1 This door is having a rest^1, and so am I."}};
+
+Reply talk_of_the_second_board(int talked) {
+    Number& door = global::flag[flag_davi_and_the_door];
+    const bool comes_back = door == 1;
+    if (comes_back) {
+        const Ref<obj_room_changing_room> here = the<obj_room_changing_room>();
+        if (here->davi_is_moved) door = 2;
+        else here->davi_move_start = true;
+    }
+    if (global::flag[flag_sword_route] == 3) return talked ? feels_normal : the_last_one;
+    if (global::flag[flag_ice_door_without_key] == 1) {
+        if (static_cast<int>(global::flag[flag_board_rank + 0]) >= rank::S) return not_finished;
+        go_on(not_finished);
+        return s_rank_earlier;
+    }
+    return comes_back ? real_fun : takes_it_back;
+}
+const Says davi_at_the_door{room_dw_changing_room, "davi", [](Answers&, int talked) -> Reply {
+                                if (global::flag[flag_davi_and_the_door] == 0) {
+                                    the<obj_room_changing_room>()->davi_explain = true;
+                                    return scene;
+                                }
+                                if (global::plot >= plot_show_is_over) return resting;
+                                if (global::plot >= plot_concert_is_over) return talk_of_the_second_board(talked);
+                                if (global::flag[flag_sword_route] == 1) return talked ? come_again : was_it_fun;
+                                return stick_around;
+                            }};
 
 }  // namespace

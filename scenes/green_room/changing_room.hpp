@@ -1,0 +1,33 @@
+// Where the stars get changed. Davi guards a door there, and knows what is behind it.
+#pragma once
+
+#include "core/sequence.hpp"
+#include "overworld/interactable.hpp"
+#include "overworld/npc_room.hpp"
+#include "text/talk.hpp"
+
+struct obj_room_changing_room : Object<obj_room_changing_room> {
+    bool davi_explain = false, davi_move_start = false;  // requests; each takes the player and gives him back
+    bool davi_is_moved = false;                          // he no longer stands before the door
+    Ref<obj_npc_room> davi_npc;
+    FIELDS(davi_explain, davi_move_start, davi_is_moved)
+
+    void create() override;
+    void step() override;
+
+private:
+    Ref<obj_solidblock> door_blocker;
+    Ref<obj_trigger_interact> zezeruv_npc;
+    int zezeruv_talked = 0;
+    Sequence davi_scene, zezeruv_scene;
+
+    void put_davi();
+    void put_zezeruv();
+    void put_stars();
+    Sequence explain();
+    Sequence step_aside();
+    Sequence answer_as_zezeruv();
+    Sequence joke();
+    Sequence sell_hint();
+    Sequence zezeruv_speaks();
+};
