@@ -334,7 +334,7 @@ const Talk get_in_line = {
     "changing_rozozi",
     {{"rozozi", 8, "* HALT!^1 Who goes there?"}, {"rozozi", 1, "* Ah^1, an autograph!^1 Then get thee in line!^1 It begins in the hallway!"}}};
 const Talk in_makeup = {"changing_rozozi_later",
-                        {{"rozozi", 8, "* HALT!^1 Who goes there^1, AGAIN?"}, {"rozozi", 9, "* Disturb me not.^1 They are powdering my flame."}}};
+                        {{"rozozi", 8, "* HALT!^1 Who goes there^1, AGAIN?"}, {"rozozi", 9, "* Disturb me not!^1 I am powdering my nose^1, and have yet to find it."}}};
 const Says rozozi{room_dw_changing_room, "rozozi", [](Answers&, int talked) -> Reply { return talked ? in_makeup : get_in_line; }};
 
 const Talk autograph = {"changing_bunny", {"* Is this where one waits for an autograph?"}};
