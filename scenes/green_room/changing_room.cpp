@@ -11,6 +11,7 @@
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/doors.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "overworld/readables.hpp"
@@ -95,14 +96,8 @@ void to_read(const char* tag, double x, double y, double width, double height) {
 }  // namespace
 
 void obj_room_changing_room::create() {
-    shut_doors(room_dw_console_room)->extflag = "guarded_door";
     if (global::plot < plot_show_is_over) put_davi();
-    else if (global::flag[flag_sword_route] >= 3) {  // it stands open, and there is no light behind it
-        const Ref<obj_marker> dark = scr_marker(194, 54, spr_pxwhite);
-        scr_sizeexact(dark, 76, 142);
-        dark->colour = colour::black;
-        scr_depth(dark);
-    }
+    else put_late_door();
     if (global::plot < plot_gambler_has_left) put_zezeruv();
     put_stars();
 
@@ -124,6 +119,18 @@ void obj_room_changing_room::put_davi() {
     if (davi_is_moved) return;
     door_blocker = make<obj_soliddark>(190, 150);
     scr_sizeexact(door_blocker, 100, 90);  // down to his feet
+    to_read("guarded_door", 190, 170, 100, 70);
+}
+
+// Nobody guards it any more. It is locked, or stands open, and there is no light behind it.
+void obj_room_changing_room::put_late_door() {
+    if (global::flag[flag_sword_route] < 3) return void(shut_doors(room_dw_console_room, "changing_door_blocked"));
+    const Ref<obj_marker> dark = scr_marker(194, 54, spr_pxwhite);
+    scr_sizeexact(dark, 76, 148);
+    dark->colour = colour::black;
+    scr_depth(dark);
+    for (obj_doorparent& door : each<obj_doorparent>())
+        if (door.doorRoom == room_dw_console_room) door.doorPreset = -1;  // it makes no sound
 }
 
 void obj_room_changing_room::put_zezeruv() {
@@ -281,15 +288,14 @@ namespace {
 
 // --- The door, and what hangs on the walls ---------------------------------------------------------------------------------------------
 
-const Talk is_loading = {"changing_door_is_loading",
-                         {"* (\"LOADING\"^1, says a note on the door.)", "* (Below it somebody is painting a bar.^1 They've come to three percent.)"}};
 const Talk door_blocked = {"changing_door_blocked", {"* (It's locked.)"}};
-const Talk no_light = {"changing_door_no_light", {"* (It is so dark in there that your foot refuses.)"}};
-const Says guarded_door{room_dw_changing_room, "guarded_door", [](Answers&, int) -> Reply {
-                            if (global::plot >= plot_show_is_over) return global::flag[flag_sword_route] >= 3 ? no_light : door_blocked;
+const Says guarded_door{room_dw_changing_room, "guarded_door", [](Answers&, int) -> Reply {  // who asks the door asks him
                             const Ref<obj_room_changing_room> here = the<obj_room_changing_room>();
-                            return here->davi_is_moved ? Reply(is_loading) : hand_on(here->davi_npc);
+                            return here->davi_is_moved ? nothing : hand_on(here->davi_npc);
                         }};
+const Talk is_loading = {
+    "changing_console",
+    {"* (A screen as wide as a wall.^1 It's dark.)", "* (\"LOADING\"^1, says a note on it.^1 Somebody is painting a bar below.^1 It's at three percent.)"}};
 
 const Talk caricatures = {"changing_corkboard_left", {"* (Somebody has drawn the host.^1 Many times.^1 Never kindly.)", "* (In one of them he's a toaster.)"}};
 const Says corkboard_left{room_dw_changing_room, "corkboard_left", caricatures};
@@ -333,8 +339,9 @@ const Says curtain_right{room_dw_changing_room, "curtain_right", [](Answers&, in
 const Talk get_in_line = {
     "changing_rozozi",
     {{"rozozi", 8, "* HALT!^1 Who goes there?"}, {"rozozi", 1, "* Ah^1, an autograph!^1 Then get thee in line!^1 It begins in the hallway!"}}};
-const Talk in_makeup = {"changing_rozozi_later",
-                        {{"rozozi", 8, "* HALT!^1 Who goes there^1, AGAIN?"}, {"rozozi", 9, "* Disturb me not!^1 I am powdering my nose^1, and have yet to find it."}}};
+const Talk in_makeup = {
+    "changing_rozozi_later",
+    {{"rozozi", 8, "* HALT!^1 Who goes there^1, AGAIN?"}, {"rozozi", 9, "* Disturb me not!^1 I am powdering my nose^1, and have yet to find it."}}};
 const Says rozozi{room_dw_changing_room, "rozozi", [](Answers&, int talked) -> Reply { return talked ? in_makeup : get_in_line; }};
 
 const Talk autograph = {"changing_bunny", {"* Is this where one waits for an autograph?"}};

@@ -22,6 +22,7 @@ private:
     Sequence davi_scene, zezeruv_scene;
 
     void put_davi();
+    void put_late_door();
     void put_zezeruv();
     void put_stars();
     Sequence explain();
