@@ -119,7 +119,7 @@ void obj_room_changing_room::put_davi() {
     if (davi_is_moved) return;
     door_blocker = make<obj_soliddark>(190, 150);
     scr_sizeexact(door_blocker, 100, 90);  // down to his feet
-    to_read("guarded_door", 190, 170, 100, 70);
+    to_read("guarded_door", 222, 170, 68, 70);  // not from the left, where he slides to
 }
 
 // Nobody guards it any more. It is locked, or stands open, and there is no light behind it.
