@@ -155,6 +155,7 @@ void obj_room_green_room::step() {
     guard_scene.step();
     if (con == running && !exists<obj_cutscene_master>()) return end();
     if (con == idle || con == running || d_ex()) return;
+    if (con == alone_to_the_stars && global::interact != 0) return;  // the box still holds the player
     if (con == asks_the_guard) {
         con = idle;
         guard_scene = ask_the_guard();
@@ -167,6 +168,7 @@ void obj_room_green_room::step() {
     if (scene == unhappy_talk) talk_of_the_next_round();
     if (scene == dizura_has_a_job) meet_dizura();
     if (scene == dezoda_alone) comfort_dezoda();
+    if (scene == alone_to_the_stars) go_in_alone();
     c_actortorova();
     c_actortocaterpillar();
     c_terminatekillactors();
@@ -174,6 +176,7 @@ void obj_room_green_room::step() {
 
 void obj_room_green_room::end() {
     con = idle;
+    safe_delete(white);  // the next scene begins where the three stand
     global::interact = 0;
     global::facing = 0;
     the<obj_mainchara>()->onebuffer = 5;

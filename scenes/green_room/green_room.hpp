@@ -11,7 +11,7 @@ struct obj_solidblock;
 
 struct obj_room_green_room : Object<obj_room_green_room> {
     // Requests; each takes the player and gives him back.
-    enum Scene { idle = -1, arrival = 50, unhappy_talk = 55, dizura_has_a_job = 60, asks_the_guard = 70, dezoda_alone = 150 };
+    enum Scene { idle = -1, alone_to_the_stars, arrival = 50, unhappy_talk = 55, dizura_has_a_job = 60, asks_the_guard = 70, dezoda_alone = 150 };
     Con con = idle;
     int memories_told = 0;  // by Davi, in this visit
     FIELDS(con, memories_told)
@@ -39,6 +39,7 @@ private:
     void talk_of_the_next_round();
     void meet_dizura();
     void comfort_dezoda();
+    void go_in_alone();  // star_door.cpp
 
     // --- The guard (guard.cpp) ---
     enum { guard_has_sneezed = 1, guard_has_left = 2 };

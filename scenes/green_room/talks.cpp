@@ -41,9 +41,8 @@ const Talk empty_shelf = {"green_bar", {"* (Juice.^1 Juice.^1 Juice.^1 A bottle 
 
 const Talk taped = {"green_door_taped", {"* (Somebody has used all the tape in the building on this door.)", "* (From behind it comes the sound of more tape.)"}};
 const Talk only_stars = {"green_door_changing", {"* (Exclusive changing room for S-Rank players only!)"}, {"#Enter", "#Do not"}};
-const Talk being_used = {"green_door_changing_used", {"* (You knock.)", "* \"One MOMENT!\"^1 says somebody.^1 \"I'm between two faces!\""}};
 const Dialogue changing_room{1260, only_stars, [](int choice) -> Reply {
-                                 if (choice == 0) return being_used;
+                                 if (choice == 0) the<obj_room_green_room>()->con = obj_room_green_room::alone_to_the_stars;
                                  return nothing;
                              }};
 const Says changing_door{room_dw_green_room, "changing_room", 1260};

@@ -1,0 +1,114 @@
+// Between the green room and the stars' changing room stands a Vovazo with a list. Rova comes here alone.
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/musicers/musicer.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
+#include "flags/studio.hpp"
+#include "overworld/members.hpp"
+#include "overworld/npc_room.hpp"
+#include "overworld/player.hpp"
+#include "overworld/says.hpp"
+#include "overworld/solids.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/people.hpp"
+#include "rooms/studio.hpp"
+#include "show/ranks.hpp"
+#include "sounds/items.hpp"
+#include "sounds/moves.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr double plot_second_board = 160;  // from here on its rank counts
+constexpr double plot_show_is_over = 280;
+constexpr double his_x = 286, his_y = 112, steps_aside = 120;
+constexpr int takes_the_pass = 14, slides = 16;  // frames
+
+int board() { return global::plot < plot_second_board ? 0 : 1; }
+Flag rank_flag() { return flag_board_rank + board(); }
+Flag let_in_flag() { return flag_let_in_to_the_stars + board(); }
+int earned() { return static_cast<int>(global::flag[rank_flag()]); }
+bool is_a_star() { return earned() >= rank::S; }
+
+}  // namespace
+
+struct obj_room_inbetween : Object<obj_room_inbetween> {
+    bool vovazo_move_start = false;  // his verdict
+    FIELDS(vovazo_move_start)
+
+    void create() override {
+        scr_setparty();
+        if (global::plot >= plot_show_is_over) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
+        else scr_musicer("greenroom_detune.ogg");
+        if (global::plot >= plot_show_is_over && is_a_star()) return;  // nobody has a list any more
+
+        const bool has_been_convinced = global::flag[let_in_flag()] > 0;
+        vovazo_npc = make<obj_npc_room>(his_x + (has_been_convinced ? steps_aside : 0), his_y);
+        vovazo_npc->extflag = has_been_convinced ? "vovazo_moved" : "vovazo";
+        vovazo_npc->sprite = spr_npc_vovazo_talk;
+        scr_depth(vovazo_npc);
+        if (has_been_convinced) return;
+        shut_way = make<obj_solidblock>(276, 196);
+        scr_sizeexact(shut_way, 88, 16);
+    }
+
+    void step() override {
+        if (vovazo_move_start && !d_ex() && global::interact == 0) {
+            vovazo_move_start = false;
+            move = step_aside();
+        }
+        move.step();
+    }
+
+private:
+    Ref<obj_npc_room> vovazo_npc;
+    Ref<obj_solidblock> shut_way;
+    Sequence move;
+
+    Sequence step_aside() {
+        global::interact = 1;
+        snd_play(snd_item);
+        the<obj_mainchara>()->usprite = spr_rovau_dark;  // without an S on the back
+        co_await frames(takes_the_pass);
+        snd_play(snd_slide_start);
+        scr_lerpvar(vovazo_npc, &Instance::x, vovazo_npc->x, vovazo_npc->x + steps_aside, 15, ease::cubic);
+        co_await frames(slides);
+        global::interact = 0;
+        vovazo_npc->extflag = "vovazo_moved";
+        shut_way->destroy();
+        global::flag[let_in_flag()] = 1;
+        for (const Flag pass : {flag_false_rank_1, flag_false_rank_2})
+            if (global::flag[pass] == 1) global::flag[pass] = 2;
+    }
+};
+
+namespace {
+
+const Talk finds_the_list = {"between_list", {"* Halt.^1 Behind me^1, only stars.", "* Let's see if you're on the list..."}};
+const Talk banned = {"between_banned", {"* Here you are!^1 Right on top!^1 Of the OTHER list.^1 The ban list."}};
+const Talk too_low = {"between_too_low", {"* Says here you got only ~1-Rank on Board ~2.^1 Try harder next time."}};
+const Talk welcome = {"between_welcome", {"* ~1-Rank on Board ~2!^1 Welcome^1, welcome!", "* Please enjoy our luxury facilities."}};
+const Talk an_angular_s = {"between_angular_s",
+                           {"* ...Wait.^1 What's that on your back?^1 An S?", "* It's got corners.^1 I've never seen an S with so many corners.",
+                            "* Must be the new model.^1 Go on in^1, star.", "* (The counterfeit S-rank was used up.)"}};
+const Talk enjoy = {"between_enjoy", {"* Please enjoy."}};
+
+const Says vovazo{room_dw_inbetween, "vovazo", [](Answers&, int talked) -> Reply {
+                      const bool has_pass = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
+                      const std::vector<std::string> result = {scr_get_rank_letter(rank_flag()), std::to_string(board() + 1)};
+                      the<obj_room_inbetween>()->vovazo_move_start = is_a_star() || has_pass;
+                      if (talked == 0) go_on(finds_the_list);
+                      if (is_a_star()) return {welcome, result};
+                      if (!has_pass && earned() == rank::Z) return banned;
+                      if (!has_pass) return {too_low, result};
+                      go_on(too_low, result);
+                      return an_angular_s;
+                  }};
+const Says vovazo_moved{room_dw_inbetween, "vovazo_moved", enjoy};
+
+}  // namespace
