@@ -7,7 +7,6 @@ inline constexpr Flag flag_davi_has_greeted{1032};
 inline constexpr Flag flag_verdict_on_games{1084};     // what Davi was told: 1 super fun, 2 eh
 inline constexpr Flag flag_dizura_has_a_job{1068};     // 1: he has told them, and no longer stands in the door
 inline constexpr Flag flag_guard{1113};                // of the taped door: 1 he has sneezed, 2 he has left
-inline constexpr Flag flag_parted_at_the_star_door{1031};  // 1: Daroz and Duzazi know that they wait outside
 inline constexpr FlagRow flag_let_in_to_the_stars{1074, 2};  // 1: the Vovazo before their room has stepped aside, for each board
 inline constexpr Flag flag_race_offered{1033}, flag_races_lost{1034}, flag_race_won{1035};
 inline constexpr Flag flag_employees_read{1163};

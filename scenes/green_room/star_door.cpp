@@ -40,8 +40,8 @@ void leave_alone() {
 void obj_room_green_room::go_in_alone() {
     constexpr double door_x = 1017, before_it = 114, in_it = 98;
     constexpr int door_is_open = 30;  // frames
-    const bool part = global::flag[flag_parted_at_the_star_door] == 0;
-    global::flag[flag_parted_at_the_star_door] = 1;
+    const bool part = global::flag[flag_bathroom_was_seen] == 0;
+    global::flag[flag_bathroom_was_seen] = 1;
     begin(0, 0);
     c_sel(cast.rova);
     c_walkdirect(door_x, before_it, 10);
