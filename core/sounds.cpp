@@ -1,5 +1,6 @@
 #include "core/sounds.hpp"
 
+#include "core/complex_sound.hpp"
 #include "core/globals.hpp"
 #include "core/platform.hpp"
 #include "flags/settings.hpp"

@@ -54,23 +54,6 @@ void apply_master_volume();
 
 // --- Several sounds as one -----------------------------------------------------------------------------------------
 
-struct obj_snd_complex : Object<obj_snd_complex> {
-    struct Entry {
-        Sound snd;
-        double pitch = 1, volume = 1;
-        int delay = 0;       // frames
-        int looprate = -1;   // frames between repeats; -1: once
-        bool killsnd = false;  // the last one stops before the next begins
-        Sound play;
-    };
-    std::array<Entry, 10> entry;
-    int timer = 0, mastertime = 0, lifetime = -1;
-    bool killall = true, killind = false;  // what stops when it ends: all, or the entries marked so
-    FIELDS(timer, mastertime, lifetime, killall, killind)
-
-    obj_snd_complex() { visible = false; }
-    void step() override;
-    void clean_up() override;
-};
+struct obj_snd_complex;  // core/complex_sound.hpp
 Ref<obj_snd_complex> snd_play_complex(int lifetime = -1, bool killall = false, bool killind = false);
 void snd_add_complex(Ref<obj_snd_complex>, int entry, Sound, double pitch = 1, double volume = 1, int delay = 0, int looprate = -1, bool kill = false);

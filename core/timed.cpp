@@ -2,6 +2,20 @@
 
 #include "core/globals.hpp"
 
+// Moves one value of its target. Made in frame f it writes from f + 1 on, and the exact end value in f + maxtime.
+struct obj_lerpvar : Object<obj_lerpvar> {
+    Ref<> target;
+    double pointa = 0, pointb = 0;  // from, to
+    double time = 0, maxtime = 0;   // frames; lower `time` to hold it back
+    double easetype = ease::linear;
+    ease::Way easeinout = ease::out;
+    bool respectglobalinteract = false;  // stands still while the player isn't free
+    std::function<void(double)> write;
+    FIELDS(target, pointa, pointb, time, maxtime, easetype, respectglobalinteract)
+
+    void step() override;
+};
+
 void obj_lerpvar::step() {
     if (!target) return destroy();
     if (respectglobalinteract && global::interact != 0) return;
@@ -28,6 +42,25 @@ Ref<obj_lerpvar> start_tween(const Ref<>& target, std::function<void(double)> wr
     tween->write = std::move(write);
     return tween;
 }
+
+Ref<obj_lerpvar> while_free(Ref<obj_lerpvar> tween) {
+    if (tween) tween->respectglobalinteract = true;
+    return tween;
+}
+
+// Calls once when alarm 0 rings, or again and again. It runs before any tween writes in that frame.
+struct obj_script_delayed : Object<obj_script_delayed> {
+    Ref<> target;
+    std::function<void()> call;
+    bool constant = false;  // again and again
+    int rate = 1;           // frames between two calls
+    int max_time = -1;      // frames until it ends; -1: never
+    int time = 0;
+    FIELDS(target, constant, rate, max_time, time)
+
+    void alarm0() override;
+    void step() override;
+};
 
 void obj_script_delayed::alarm0() {
     if (target) call();

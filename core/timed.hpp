@@ -11,21 +11,9 @@
 
 // --- Tweens ----------------------------------------------------------------------------------------------------
 
-// Moves one value of its target. Made in frame f it writes from f + 1 on, and the exact end value in f + maxtime.
-struct obj_lerpvar : Object<obj_lerpvar> {
-    Ref<> target;
-    double pointa = 0, pointb = 0;  // from, to
-    double time = 0, maxtime = 0;   // frames; lower `time` to hold it back
-    double easetype = ease::linear;
-    ease::Way easeinout = ease::out;
-    bool respectglobalinteract = false;  // stands still while the player isn't free
-    std::function<void(double)> write;
-    FIELDS(target, pointa, pointb, time, maxtime, easetype, respectglobalinteract)
-
-    void step() override;
-};
-
+struct obj_lerpvar;
 Ref<obj_lerpvar> start_tween(const Ref<>& target, std::function<void(double)> write, double from, double to, double frames, double curve, ease::Way way);
+Ref<obj_lerpvar> while_free(Ref<obj_lerpvar> tween);  // it stands still while the player isn't free to walk
 
 // The target is an instance or a reference, the field a member of its type: &Instance::x, &obj_gate::height.
 template <class T, class Value>
@@ -33,31 +21,15 @@ Ref<obj_lerpvar> scr_lerpvar(std::type_identity_t<Ref<T>> target, Value T::*fiel
                              ease::Way way = ease::out) {
     return start_tween(target, [target, field](double value) { (*target).*field = static_cast<Value>(value); }, from, to, frames, curve, way);
 }
-// The same, but it stands still while the player isn't free to walk.
 template <class T, class Value>
 Ref<obj_lerpvar> scr_lerpvar_respect(std::type_identity_t<Ref<T>> target, Value T::*field, double from, double to, double frames, double curve = ease::linear,
                                      ease::Way way = ease::out) {
-    Ref<obj_lerpvar> tween = scr_lerpvar(target, field, from, to, frames, curve, way);
-    if (tween) tween->respectglobalinteract = true;
-    return tween;
+    return while_free(scr_lerpvar(target, field, from, to, frames, curve, way));
 }
 
 // --- Later -----------------------------------------------------------------------------------------------------
 
-// Calls once when alarm 0 rings, or again and again. It runs before any tween writes in that frame.
-struct obj_script_delayed : Object<obj_script_delayed> {
-    Ref<> target;
-    std::function<void()> call;
-    bool constant = false;  // again and again
-    int rate = 1;           // frames between two calls
-    int max_time = -1;      // frames until it ends; -1: never
-    int time = 0;
-    FIELDS(target, constant, rate, max_time, time)
-
-    void alarm0() override;
-    void step() override;
-};
-
+struct obj_script_delayed;
 Ref<obj_script_delayed> scr_script_delayed(Ref<> target, int frames, std::function<void()> call);
 // The first call comes after `rate` frames; one that falls on the last frame still happens.
 Ref<obj_script_delayed> scr_script_repeat(Ref<> target, int max_time, int rate, std::function<void()> call);

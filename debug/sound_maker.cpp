@@ -6,6 +6,7 @@
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/complex_sound.hpp"
 #include "core/sounds.hpp"
 #include "text/captions.hpp"
 

@@ -30,6 +30,8 @@ const Field* FieldList::find(std::string_view name) const {
     return nullptr;
 }
 
+void FieldList::add(const Field& field) { list.push_back(field); }
+
 std::string_view FieldList::take_name(std::string_view& names) {
     const auto comma = names.find(',');
     std::string_view name = names.substr(0, comma);

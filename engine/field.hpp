@@ -96,12 +96,13 @@ public:
     // `names` is the text of the argument list: "con, gate_open, gate"
     template <class... Members>
     void add(std::string_view names, Members&... members) {
-        (list.push_back(field_of(take_name(names), members)), ...);
+        (add(field_of(take_name(names), members)), ...);
     }
     const Field* find(std::string_view name) const;  // the last one of that name: a child's hides its parent's
     const std::vector<Field>& all() const { return list; }
 
 private:
+    void add(const Field&);
     static std::string_view take_name(std::string_view& names);
     std::vector<Field> list;
 };

@@ -67,10 +67,10 @@ public:
 
     Alarm alarm[12];
 
-    Instance() = default;
+    Instance();
     Instance(const Instance&) = delete;
     Instance& operator=(const Instance&) = delete;
-    virtual ~Instance() = default;
+    virtual ~Instance();
 
     // --- Handlers, in the order of a frame. An object type overrides those that it needs. -------------------------
     virtual void create() {}

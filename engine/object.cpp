@@ -46,9 +46,29 @@ Instance& Type::sample() {
     static std::vector<std::pair<Type*, std::unique_ptr<Instance>>> samples;
     for (auto& [type, it] : samples)
         if (type == this) return *it;
-    samples.emplace_back(this, make ? make() : new Instance);
+    samples.emplace_back(this, make ? make(nullptr) : new Instance);
     return *samples.back().second;
 }
+
+Instance& Type::nobody() {
+    if (lost) lost->~Instance();
+    lost = make ? make(lost) : lost ? new (lost) Instance : new Instance;
+    return *lost;
+}
+
+template <>
+Type& type_of<Instance>() {
+    static Type& root = *Type::add(new Type("Instance", nullptr));
+    return root;
+}
+
+Type& detail::begin(Type*& type, std::string_view name) {
+    type = Type::add(new Type(name, &::type_of<Instance>()));
+    return *type;
+}
+
+Instance::Instance() = default;
+Instance::~Instance() = default;
 
 // --- The roster ------------------------------------------------------------------------------------------------
 
@@ -61,7 +81,7 @@ void World::enlist(Instance& it) {
 }
 
 Instance& World::make(Type& type, double x, double y) {
-    Instance& it = *type.make();
+    Instance& it = *type.make(nullptr);
     it.handlers = type.handlers;
     it.x = it.xstart = it.xprevious = x;
     it.y = it.ystart = it.yprevious = y;
@@ -257,6 +277,12 @@ Handle first(Type& type) {
 }
 
 int count(const Type& type) { return type.living; }
+
+void destroy_all(Type& type) {
+    const std::size_t before = type.members.size();  // what is made meanwhile stays
+    for (std::size_t i = 0; i < before; i++)
+        if (Instance* it = find(type.members[i]->handle())) it->destroy();
+}
 
 }  // namespace detail
 

@@ -52,7 +52,7 @@ public:
     std::string_view name;
     Type* parent;                 // none for Instance itself only
     std::uint32_t handlers = 0;
-    Instance* (*make)() = nullptr;  // none while the type is only spoken of and not built yet
+    Instance* (*make)(void* place) = nullptr;  // anywhere without a place; none while the type is only spoken of and not built yet
 
     struct Collision {  // "when one of mine touches one of theirs"
         Type* with;
@@ -69,8 +69,10 @@ public:
     // All instances of the type and of its children, oldest first, with those destroyed since the last clean-up.
     std::vector<Instance*> members;
     int living = 0;
+    Instance* lost = nullptr;  // nobody()
 
     Instance& sample();  // one that lives in no room: what the type starts with
+    Instance& nobody();  // the same for who follows a lost reference: fresh each time, so what was written before is forgotten
 
     static Type* named(std::string_view);
     static const std::vector<Type*>& all();
@@ -81,6 +83,8 @@ namespace detail {
 
 template <class T>
 inline Type* type_of = nullptr;
+
+Type& begin(Type*&, std::string_view name);
 
 template <class T>
 constexpr std::string_view type_name() {
@@ -94,14 +98,11 @@ constexpr std::string_view type_name() {
 // The type's record; a type that isn't built yet gets one too, so that code can already ask for it.
 template <class T>
 Type& type_of() {
-    if constexpr (std::is_same_v<T, Instance>) {
-        static Type& root = *Type::add(new Type("Instance", nullptr));
-        return root;
-    } else {
-        if (!detail::type_of<T>) detail::type_of<T> = Type::add(new Type(detail::type_name<T>(), &type_of<Instance>()));
-        return *detail::type_of<T>;
-    }
+    Type*& type = detail::type_of<T>;
+    return type ? *type : detail::begin(type, detail::type_name<T>());
 }
+template <>
+Type& type_of<Instance>();
 
 // --- References ------------------------------------------------------------------------------------------------
 
@@ -152,6 +153,7 @@ namespace detail {
 Handle create(Type&, double x, double y, void (*set)(Instance&, void*), void* with);
 Handle first(Type&);
 int count(const Type&);
+void destroy_all(Type&);
 }  // namespace detail
 
 // Makes an instance and runs its create handler.
@@ -220,7 +222,7 @@ Each<T> each() {
 }
 template <class T>
 void destroy_all() {
-    for (Instance& it : each<T>()) it.destroy();
+    detail::destroy_all(type_of<T>());
 }
 
 // Instances put aside: no handler runs, no query finds them, until they are woken.
@@ -269,7 +271,7 @@ private:
         Type& type = type_of<T>();
         type.parent = &type_of<P>();
         type.handlers = handler::overridden_by<T>();
-        type.make = [] { return static_cast<Instance*>(new T); };
+        type.make = [](void* place) { return static_cast<Instance*>(place ? new (place) T : new T); };
         if constexpr (requires(Touch<T>& when) { T::collisions(when); }) {
             Touch<T> when{type};
             T::collisions(when);
@@ -288,6 +290,5 @@ template <class T>
 T& Ref<T>::get() const {
     if (Instance* it = detail::find(to)) return static_cast<T&>(*it);
     detail::count_lost_access(type_of<T>());
-    static std::optional<T> nobody;
-    return nobody.emplace();  // fresh each time: what was written before is forgotten
+    return static_cast<T&>(type_of<T>().nobody());
 }

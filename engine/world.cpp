@@ -185,7 +185,7 @@ void check(const RoomFile& file) {
     for (const Placement& placed : file.placements) {
         Type* type = Type::named(placed.type);
         if (!type || !type->make) throw std::runtime_error(fmt::format("{}: object {}: there is no type '{}'", file.name, placed.id, placed.type));
-        place(*std::unique_ptr<Instance>(type->make()), file, placed);  // not its sample, which shows what the type starts with
+        place(*std::unique_ptr<Instance>(type->make(nullptr)), file, placed);  // not its sample, which shows what the type starts with
     }
 }
 

@@ -3,6 +3,7 @@
 
 #include <filesystem>
 
+#include "core/complex_sound.hpp"
 #include "core/globals.hpp"
 #include "core/musicers/interlude.hpp"
 #include "core/musicers/musicer.hpp"
