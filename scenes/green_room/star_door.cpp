@@ -1,12 +1,10 @@
 // Behind the door with the star Rova goes on alone. The others see him off; later they know the way.
 #include "core/globals.hpp"
-#include "engine/angles.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
-#include "overworld/doors.hpp"
-#include "overworld/members.hpp"
+#include "overworld/alone.hpp"
 #include "overworld/scenery.hpp"
 #include "pictures/green_room.hpp"
 #include "rooms/studio.hpp"
@@ -24,15 +22,6 @@ int walk_beside_the_door(int who, const Ref<obj_actor>& actor, double x, double 
     c_sel(who);
     c_walkdirect(x, y, time);
     return time;
-}
-
-void leave_alone() {
-    make<obj_persistentfadein>();
-    snd_play(snd_doorclose);
-    global::interact = 3;
-    global::entrance = entrance_number("A");
-    scr_losechar();
-    world::go_to(room_dw_inbetween);
 }
 
 }  // namespace
@@ -62,5 +51,5 @@ void obj_room_green_room::go_in_alone() {
         snd_play(snd_dooropen);
     });
     c_wait(door_is_open);
-    c_script(leave_alone);
+    c_script([] { go_on_alone(room_dw_inbetween); });
 }

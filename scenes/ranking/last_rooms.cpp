@@ -1,14 +1,15 @@
 // For those who got the last letter: a hallway, a door that Daroz and Duzazi don't want to go through, and a manhole behind it.
-#include "core/numbers.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/musicers/musicer.hpp"
+#include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/alone.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/members.hpp"
@@ -90,12 +91,7 @@ private:
         scr_dark_marker_depth(door.x, door.y, behind_things, spr_ranking_last_door_open);
         snd_play(snd_dooropen);
         co_await frames(30);
-        make<obj_persistentfadein>();
-        snd_play(snd_doorclose);
-        global::interact = 3;
-        global::entrance = entrance_number("A");
-        scr_losechar();
-        world::go_to(room_dw_ranking_z);
+        go_on_alone(room_dw_ranking_z);
     }
 
     // In a hurry, if they are far away.

@@ -1,0 +1,6 @@
+// A door that closes behind Rova alone: the partners stay outside, until a room takes them back with scr_setparty().
+#pragma once
+
+#include "engine/engine.hpp"
+
+void go_on_alone(Room);
