@@ -221,7 +221,7 @@ private:
         bw_make()->side = side;
         while (bw_ex()) co_await frames(1);
     }
-    Sequence remark(int after, const Text& text) { return couch({{after, "daroz", text, 100}}); }
+    Sequence remark(int after, const Text& text) { return couch({{after, "daroz", text, 120}}); }
     Sequence pause(int length) {  // confirm or menu hurry it
         for (int now = 0; now < length; now++) {
             if ((now > 0 && button1_p()) || (now > 5 && button3_h())) co_return;

@@ -15,7 +15,6 @@
 #include "sounds/carrying.hpp"
 #include "sounds/crowd.hpp"
 
-struct obj_gameover_minigame;
 struct obj_gameshow_battlemanager;
 
 namespace {
@@ -54,7 +53,20 @@ struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
 
     void shown() override {
         daroz_idles.step();
-        if (trees.is_shut() && !spawner && global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_gameover_minigame>()) end_battle();
+        if (was_caught() && global::boardbattleresult == "won" && global::interact == 0 && !exists<obj_gameshow_battlemanager>()) {
+            was_warned = was_mocked = true;
+            trees.open();
+        }
+    }
+
+    // At the water; and he waits for them.
+    void party_stands_up() override {
+        if (!was_caught()) return;
+        was_warned = was_mocked = true;
+        const auto [x0, y0] = board_place(*this, 6, 4);
+        spawner = make<obj_chaseenemy_board_spawner>(x0, y0);
+        spawner->encounterno = two_vezurorors, spawner->encounterflag = flag_of_them;
+        scr_board_instawarp(oasis.x, oasis.y, oasis_left_edge.x, oasis_left_edge.y);
     }
 
     void left() override {
@@ -65,22 +77,12 @@ struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
     }
 
 private:
-    void end_battle() {
-        was_warned = was_mocked = true;
-        if (global::boardbattleresult == "won") {
-            trees.open();
-            return;
-        }
-        const auto [x0, y0] = board_place(*this, 6, 4);
-        spawner = make<obj_chaseenemy_board_spawner>(x0, y0);  // he waits for them
-        spawner->encounterno = two_vezurorors, spawner->encounterflag = flag_of_them;
-        scr_quickwarp(oasis.x, oasis.y, oasis_left_edge.x, oasis_left_edge.y);
-    }
+    bool was_caught() const { return trees.is_shut() && !spawner; }
 
     Sequence warn() {
         co_await frames(8);
         was_warned = true;
-        remark("darud", {"Watch out, heroes! An ENEMY!#He practiced this in the MIRROR!", "b1enemy_warning"}, 100);
+        remark("darud", {"Watch out, heroes! An ENEMY!#He practiced this in the MIRROR!", "b1enemy_warning"}, 90);
     }
 
     Sequence idle() {

@@ -143,6 +143,7 @@ Sequence obj_bpush1::fly_yogurt() {
     remark("duzazi", {"...", "b1push1_dots"}, 40);
     co_await frames(40);
     ra_real->sprite = spr_duzazi_walk_up;
+    scr_script_delayed(this, 10, [this] { su_real->sprite = spr_daroz_walk_right_dw; });
     scr_pathfind_end("duzazi");
     duzazi->x = board_tilex(6), duzazi->y = board_tiley(4);
     rova->controlled = false;

@@ -74,7 +74,7 @@ struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
         aside.step();
         if (it->myinteract != 3) return;
         it->myinteract = 0;
-        if (story.over() && aside.over()) story = bag()->qcount >= wanted_qs ? be_dressed() : talk();
+        if (story.over()) story = bag()->qcount >= wanted_qs ? be_dressed() : talk();
     }
 
     void left() override {

@@ -294,9 +294,9 @@ private:
     }
 
     Sequence give_key() {
-        if (duzazi->myhealth > 0) scr_pathfind_to_point("duzazi", 9, 6, facing::up);
-        if (lost_duzazi) remark("darud", {"Congratulations! SOME of you survived!#Have a KEY!", "b1weeds_some"}, 90);
-        else remark("darud", {"Congratulations! You SURVIVED!#Have a KEY!", "b1weeds_survived"}, 90);
+        const bool all_stand = duzazi->myhealth > 0;
+        if (all_stand) scr_pathfind_to_point("duzazi", 9, 6, facing::up);
+        remark("darud", all_stand ? Text{"Congratulations! You SURVIVED!#Have a KEY!", "b1weeds_survived"} : Text{"Congratulations! SOME of you survived!#Have a KEY!", "b1weeds_some"}, 70);
         while (key_lies_here()) co_await frames(1);
         end_dig();
         state = done;
