@@ -171,7 +171,8 @@ void obj_choicer_neo::draw_on_board(double left, double top) const {
     draw::Point heart{left + 182, resting};
     draw::state().valign = draw::Valign::middle;
     for (int n = 0; n <= choicetotal; n++) {
-        const std::string text = label(static_cast<std::size_t>(n));
+        std::string text = label(static_cast<std::size_t>(n));
+        if (text.starts_with('\n')) text.erase(0, 1);  // it stands in the middle anyway
         const double width = draw::text_width(text, 320);
         draw::state().align = places[n].align;
         draw::text(places[n].x, places[n].y, text, {.line_height = 18, .wrap = 320});
