@@ -16,7 +16,8 @@ namespace {
 constexpr double highest_peak = -1;  // dB
 constexpr double usual_note = -20;   // dB, of any instrument at volume 1
 constexpr float ogg_quality = 0.4f;
-constexpr double slide_ms = 70;  // that ~c5 takes from the note before
+constexpr double slide_ms = 70;     // that ~c5 takes from the note before
+constexpr std::size_t strokes = 4;  // of a drum that sounds alike all the time, a machine seems to play it: so many of them take turns
 
 struct Desk {  // what the tracks are mixed on
     Stereo sound, into_room, into_echo;
@@ -31,6 +32,11 @@ double evenness(const Instrument& instrument) {
     return std::pow(10, (usual_note - loudness_of_sound(played)) / 20);
 }
 
+bool is_struck(const Instrument& instrument) {  // a drum with some noise in it
+    return std::ranges::any_of(instrument, [](const Tone& tone) { return tone.source == Tone::Source::noise && tone.attack < 20 && tone.fall > 0; }) &&
+           std::ranges::all_of(instrument, [](const Tone& tone) { return tone.source == Tone::Source::noise || tone.fixed_pitch.from > 0; });
+}
+
 // Songs are full of notes that sound alike: each of them is played once and then put wherever it stands.
 void play(const Track& track, Desk& desk) {
     std::map<std::tuple<const Instrument*, double, double, double, double>, std::vector<double>> starts;
@@ -42,15 +48,17 @@ void play(const Track& track, Desk& desk) {
     for (const ScoreNote& note : track.notes)
         if (!even.contains(note.instrument)) even[note.instrument] = evenness(*note.instrument);
     Dice dice(static_cast<std::uint32_t>(track.notes.size()));
-    Stereo played;
     for (const auto& [note, places] : starts) {
         const auto& [instrument, from, pitch, ms, loudness] = note;
-        played.resize(0);
-        for (Tone tone : *instrument) {
-            tone.pan = std::clamp(tone.pan + track.pan, -1.0, 1.0);
-            play(tone, {Glide(from, pitch, slide_ms), ms / 1000, loudness}, dice.bits(), played);
-        }
-        for (const double place : places) {
+        std::vector<Stereo> takes(is_struck(*instrument) ? std::min(strokes, places.size()) : 1);
+        for (Stereo& take : takes)
+            for (Tone tone : *instrument) {
+                tone.pan = std::clamp(tone.pan + track.pan, -1.0, 1.0);
+                play(tone, {Glide(from, pitch, slide_ms), ms / 1000, loudness}, dice.bits(), take);
+            }
+        for (std::size_t i = 0; i < places.size(); i++) {
+            const double place = places[i];
+            const Stereo& played = takes[i % takes.size()];
             const double start = std::max(0.0, place + dice.noise() * track.loose / 1000);
             const auto at = static_cast<std::size_t>(start * sample_rate);
             const auto volume = static_cast<float>(track.volume * even.at(instrument) * (1 + dice.noise() * std::min(0.12, track.loose / 100)));

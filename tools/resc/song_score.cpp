@@ -176,7 +176,7 @@ private:
             }
             const auto note = static_cast<std::size_t>(broken[i] - '1');
             const double pitch = chord[note % chord.size()] * std::exp2(static_cast<double>(note / chord.size()));  // above the chord it starts again
-            line.events.push_back({start + each * static_cast<double>(i), each, pitch, pitch, i == 0 ? volume : volume * 0.85});
+            line.events.push_back({start + each * static_cast<double>(i), each, pitch, pitch, volume});
         }
         line.sounding = 1;
     }
@@ -350,6 +350,15 @@ private:
         return whole + (rest < 0.5 ? rest * 2 * score.swing : score.swing + (rest - 0.5) * 2 * (1 - score.swing));
     }
 
+    // How heavily a player leans on a note: most on the bar's first, least between the halves of a beat. A note that is held over
+    // the next beat has taken that beat's weight along.
+    double weight(double start, double length) const {
+        const auto on = [start](double every) { return std::abs(std::remainder(start, every)) < 0.001; };
+        if (on(score.beats)) return 1;
+        if (on(1) || start + length > std::ceil(start) + 0.001) return 0.95;
+        return on(0.5) ? 0.86 : 0.78;
+    }
+
     void add(const Part& part) {
         const double beats = part.beats();
         for (Track& track : score.tracks) {
@@ -364,7 +373,7 @@ private:
                 for (const Event& event : line.events) {
                     const double start = again + event.start, strummed = track.strum / 1000 * event.place;
                     track.notes.push_back({score.seconds + part.seconds(swung(start)) + strummed, score.seconds + part.seconds(swung(start + event.length)),
-                                           event.pitch, event.from, event.volume * line.level(event.start), &instrument});
+                                           event.pitch, event.from, event.volume * weight(start, event.length) * line.level(event.start), &instrument});
                 }
         }
         score.seconds += part.seconds(beats);

@@ -174,8 +174,8 @@ public:
             Voice voice;
             const double place = count == 1 ? 0 : 2.0 * i / (count - 1) - 1;  // -1 to 1
             voice.detune = half_tones(place * tone.detune / 100);
-            if (count > 1) voice.phase = dice.bits();
-            const double even = 1 / std::sqrt(count);
+            if (count > 1) voice.phase = count < 4 ? dice.bits() / 4 : dice.bits();          // a few begin nearly together
+            const double even = (count > 2 ? 1.4 - std::abs(place) : 1) / std::sqrt(count);  // neighbours can't silence the one in the middle
             voice.left = static_cast<float>(even * std::min(1.0, 1 - place * tone.spread * (i % 2 == 0 ? 1 : -1)));
             voice.right = static_cast<float>(even * std::min(1.0, 1 + place * tone.spread * (i % 2 == 0 ? 1 : -1)));
             voices.push_back(voice);
@@ -218,6 +218,9 @@ private:
         if (tone.gusts > 0) level *= 1 + 0.5 * moving(0, tone.gusts, seconds);
         return level;
     }
+    double touched(double seconds) const {  // what is blown, bowed or struck softly is darker, and so is how it begins and dies away
+        return tone.touch > 0 ? std::pow(note.volume * std::max(0.02, loudness.at(seconds)), tone.touch) : 1;
+    }
     double pitch_at(double seconds) const {
         double hz = tone.fixed_pitch.from > 0 ? tone.fixed_pitch.at(seconds, note.seconds) : note.pitch.at(seconds, note.seconds);
         double beside = tone.tune;
@@ -253,7 +256,7 @@ private:
         if (tone.fm > 0) {
             static const float* const sine = find_wave("sine")->table(20);
             const std::uint32_t bend_step = step_of(hz * tone.fm);
-            const auto depth = static_cast<float>(tone.fm_depth.at(seconds, note.seconds) / (2 * std::numbers::pi) * 4294967296.0);
+            const auto depth = static_cast<float>(tone.fm_depth.at(seconds, note.seconds) * touched(seconds) / (2 * std::numbers::pi) * 4294967296.0);
             for (std::size_t i = 0; i < block; i++, voice.phase += step, voice.bend_phase += bend_step) {
                 const auto bend = static_cast<std::uint32_t>(static_cast<std::int64_t>(depth * Wave::at(sine, voice.bend_phase)));
                 add(Wave::at(table, voice.phase + bend), voice, left[i], right[i]);
@@ -286,7 +289,7 @@ private:
         for (std::size_t i = 0; i < tone.filters.size(); i++) {
             const Filter& filter = tone.filters[i];
             double cutoff = filter.cutoff.at(seconds, note.seconds) * (filter.times_pitch ? pitch_at(seconds) : 1);
-            if (tone.touch > 0) cutoff *= std::pow(note.volume, tone.touch);
+            cutoff *= touched(seconds);
             if (tone.gusts > 0) cutoff *= std::exp2(tone.gust_depth * moving(0, tone.gusts, seconds));
             run_filter(filter.kind, Resonator::Settings(cutoff, sharpness(filter.ring)), states[i * 2 + side], samples);
         }

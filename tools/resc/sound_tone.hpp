@@ -63,7 +63,7 @@ struct Tone {
     double bright = 0.5;  // of a plucked string
 
     std::vector<Filter> filters;
-    double touch = 0;                  // soft notes are that much darker
+    double touch = 0;                  // soft notes are that much darker, and soft moments of a note
     double gusts = 0, gust_depth = 0;  // filters wander: how often a second, how many octaves
     Vowel vowel;
     double throat = 1;  // higher than 1: a smaller creature
