@@ -1,0 +1,67 @@
+// Asks everybody in the room and looks at everything. In a second round it gives other answers, and then comes a third. The
+// play has failed if somebody has nothing of his own to say, or doesn't let the player go.
+#include <map>
+#include <stdexcept>
+
+#include "core/globals.hpp"
+#include "engine/engine.hpp"
+#include "overworld/interactable.hpp"
+#include "tests/pilots/pilots.hpp"
+#include "text/choices.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+struct obj_savepoint;
+
+namespace {
+
+constexpr int rounds = 3;
+constexpr int patience = 3000, breath = 10;  // frames
+
+struct Tour {
+    Room room{};
+    std::map<const Answers*, int> asked{};
+    std::string whom{};
+    int round = 1;
+    int talks_for = 0, rests_for = 0;  // frames
+} tour;
+
+void check_words() {
+    for (const char* nothing : {"readable_placeholder", "readable_nothing_there", "sign_strange", "npc_nothing_to_say", "npc_animated_nothing_to_say"})
+        if (global::msg[0].starts_with(Talk::named(nothing)->all_lines()[0].text)) throw std::runtime_error("nothing is written for " + tour.whom);
+}
+
+// Who has come into a shop leaves it by its last row.
+Keys talk(int frames) {
+    if (frames > patience) throw std::runtime_error(tour.whom + " doesn't let the player go");
+    if (exists<obj_choicer_neo>()) {
+        const int beat = frames % 8;
+        return beat == 0 ? Keys{tour.round % 2 ? "right" : "left"} : beat == 4 ? Keys{"confirm"} : Keys{};
+    }
+    if (d_ex()) return frames % 2 ? Keys{} : Keys{"confirm"};
+    return frames % 8 == 0 ? Keys{"up"} : frames % 8 == 4 ? Keys{"confirm"} : Keys{};
+}
+
+}  // namespace
+
+Keys ask(const std::string&) {
+    if (world::room() != tour.room) tour = {.room = world::room()};
+    if (global::interact != 0 || d_ex()) {
+        if (d_ex()) check_words();
+        tour.rests_for = 0;
+        return talk(++tour.talks_for);
+    }
+    tour.talks_for = 0;
+    if (++tour.rests_for < breath) return {};
+    for (Instance& one : each<Instance>()) {
+        const auto* answers = dynamic_cast<const Answers*>(&one);
+        if (!answers || one.type().is(type_of<obj_savepoint>()) || tour.asked[answers] >= tour.round) continue;
+        tour.asked[answers] = tour.round;
+        tour.whom = fmt::format("{} {} {} at {}, {}", one.type().name, answers->extflag, answers->says, one.x, one.y);
+        scr_interact(&one);
+        return {};
+    }
+    if (tour.round < rounds) tour.round++;
+    return {};
+}
