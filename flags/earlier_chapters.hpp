@@ -8,6 +8,7 @@ inline constexpr FlagRow flag_machine_parts{220, 6};   // three shapes, then thr
 inline constexpr Flag flag_ravorezodo_recruited{254};  // above 0
 inline constexpr Flag flag_rozozi_pirate_hat{326};     // 1: worn in his portraits
 inline constexpr Flag flag_checkers_guard_gone{215}, flag_checkers_guard_stayed_away{251};
+inline constexpr Flag flag_dizura_got_pasta{356};      // above 0: while he was stone
 inline constexpr Flag flag_cursor_stays{357};          // 1: at the western cliff
 inline constexpr Flag flag_western_chest{468};         // 0 none, 2 holds the weapon
 inline constexpr Flag flag_for_later_chapters{457};                // 1 in every new game

@@ -6,6 +6,7 @@
 #include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "overworld/npc_room.hpp"
 #include "overworld/player.hpp"
 #include "overworld/says.hpp"
@@ -54,6 +55,7 @@ const Talk stay_warm = {"behind_stay_warm",
                         {{"daroz", 'K', "* Hey.^1 Don't turn to stone while we're gone."},
                          {"dizura", '3', "* Stone?^1 Feel!^1 Still warm and fluffy!"},
                          {"dizura", '0', "* And if I go stale^1, you would notice^1, no?"}}};
+const Talk pasta = {"behind_pasta", {{"dizura", 'D', "* Last time^1, there was pasta.^1 One could go stale for worse."}}};
 const Talk on_the_stages = {"behind_on_the_stages", {{"dizura", '1', "* The next game begins!^1 We see us on the stages!"}}};
 
 const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 Somebody has painted a key under the mat.)"}};
@@ -155,6 +157,11 @@ static const Says dizura{room_dw_b3bs_intro, "dizura", [](Answers&, int talked) 
                                  the<obj_ch3_GSA07>()->con = 1;
                                  return scene;
                              }
-                             if (global::plot >= plot_card_is_lost) return talked ? on_the_stages : stay_warm;
+                             if (global::plot >= plot_card_is_lost) {
+                                 if (talked) return on_the_stages;
+                                 if (global::flag[flag_dizura_got_pasta] <= 0) return stay_warm;
+                                 go_on(stay_warm);
+                                 return pasta;
+                             }
                              return talked ? go_on_digging : how_it_goes;
                          }};

@@ -317,6 +317,8 @@ void obj_room_green_room::comfort_dezoda() {
     const auto comforted = [](const Talk& answer, int how) {
         return [&answer, how] {
             global::flag[flag_dezoda_comforted] = how;
+            for (obj_readable_room1& it : each<obj_readable_room1>())
+                if (it.extflag == "tv_right") it.read = 0;  // it has something new to show
             c_say(answer);
         };
     };

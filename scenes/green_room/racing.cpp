@@ -98,7 +98,8 @@ private:
         }
         if (!is_bumped) {
             sfx_buffer_timer = std::max(0, sfx_buffer_timer - 1);
-        } else if (std::exchange(sfx_buffer_timer, quiet_between_bumps) == 0) {
+        } else if (sfx_buffer_timer == 0) {
+            sfx_buffer_timer = quiet_between_bumps;
             snd_play(snd_bump);
             for (obj_scenery& it : each<obj_scenery>())
                 if (it.sprite == spr_green_tv && std::abs(it.x - the<obj_mainchara>()->x) < 100) scr_shakeobj(it);

@@ -18,8 +18,8 @@ Reply begin(obj_room_green_room::Scene which) {
 // --- What stands about; the room names these by their keys ----------------------------------------------------------------------------
 
 const Talk poster = {"green_poster", {"* (This way to the next BOARD^1!!)"}};
-const Talk cactus = {"green_cactus", {"* (It's a cactus.)", "* (There is a bite in it^1, and a note: \"HE SAID WE COULD\".)"}};
-const Talk other_cactus = {"green_other_cactus", {"* (It's another cactus.)", "* (It has moved a bit^1, away from the bar.)"}};
+const Talk cactus = {"green_cactus", {"* (It's a copy of a cactus.^1 Somebody has tried a bite of it.)"}};
+const Talk other_cactus = {"green_other_cactus", {"* (It's a copy of the other cactus.^1 The bite was copied^1, too.)"}};
 const Talk fish_tank = {"green_old_screen", {"* (An old television.^1 It shows a fish tank.)", "* \"HEY!\"^1 says somebody unseen.^1 \"I was watching that!\""}};
 const Talk still_watching = {"green_old_screen_again", {"* (The fish are at a very exciting part.)"}};
 const Talk licked = {"green_old_screen_licked",
