@@ -136,6 +136,8 @@ void hold_back_timed(Ref<> target) {
         if (tween.target == target) tween.time -= 1;
     for (obj_script_delayed& later : each<obj_script_delayed>())
         if (later.target == target && later.alarm[0] > 0) later.alarm[0] += 1;
+    for (obj_doom& doom : each<obj_doom>())
+        if (doom.target == target && doom.alarm[0] > 0) doom.alarm[0] += 1;
 }
 
 void cancel_timed(Ref<> target) {

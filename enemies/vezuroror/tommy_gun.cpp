@@ -92,7 +92,7 @@ private:
             if (loud) bullet->xscale = bullet->yscale = 1.3;
             depth = -9999;
             bullet->depth = depth + 1;
-            const double way = std::max(0.0, (muzzle_x - gt_minx()) / std::max(1.0, -bullet->hspeed));
+            const double way = std::max(0.0, (muzzle_x - gt_minx()) / std::max(1.0, -x_towards(quick, gun_angle)));
             scr_script_delayed(bullet, static_cast<int>(way), [bullet] { scr_lerpvar(bullet, &Instance::alpha, 1, 0, 10); });
             scr_doom(bullet, static_cast<int>(way) + 10);
         }

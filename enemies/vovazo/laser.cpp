@@ -152,7 +152,6 @@ private:
         beam->direction = beam->angle = reflect_angle;
         beam->speed = 11 - sameattack * (1 + nuisance);
         beam->image_yscale_goal = scale_goal * (loud ? 1.5 : 1);
-        beam->depth = depth - 4;
         beam->first = segment == segment_max;
         beam->do_bounce_image = segment % 2 == 0 && segment > 3;
     }

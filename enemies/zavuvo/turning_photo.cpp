@@ -48,6 +48,7 @@ struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulle
     obj_zavuvo_rotation_attack() { depth = -70; }
     void create() override { steps = photograph(); }
     void step() override {
+        std::erase_if(photo, [](const Caught& it) { return !it.bullet; });  // its time was over
         steps.step();
         if (!freeze) return;
         for (const Caught& it : photo) {

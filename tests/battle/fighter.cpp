@@ -3,6 +3,8 @@
 #include <filesystem>
 
 #include "battle/back.hpp"
+#include "battle/box.hpp"
+#include "battle/bullets.hpp"
 #include "battle/controller.hpp"
 #include "battle/soul.hpp"
 #include "core/globals.hpp"
@@ -10,6 +12,14 @@
 #include "rooms/tests.hpp"
 #include "start/start.hpp"
 #include "text/writer.hpp"
+
+static bool hidden_behind_box() {
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box || !box->visible) return false;
+    for (const obj_collidebullet& it : each<obj_collidebullet>())
+        if (it.active && it.visible && it.depth > box->depth && gt_inbounds(it.x, it.y)) return true;
+    return false;
+}
 
 static constexpr long longest = 30L * 60 * 12;  // frames of a battle
 
@@ -75,4 +85,5 @@ void Fighter::frame() {
     world::run_frame();
     frames++;
     if (inv < 0 && global::inv > 1) hits++;
+    unseen += hidden_behind_box();
 }

@@ -27,6 +27,7 @@ public:
     Manner manner = strikes;
     std::string wanted;  // the key that it presses
     long frames = 0, hits = 0;
+    long unseen = 0;  // frames in which something behind the box could have hit
 
 private:
     Keys keys() const;

@@ -58,6 +58,9 @@ TEST_CASE("every attack can be dodged") {
             const double each_turn = scr_monsterpop() == 3 ? 2 : 0.75;  // three at once leave little room
             CHECK(static_cast<double>(count.second) <= 2 + count.first * each_turn);
         }
+        INFO("encounter ", encounter);
+        CHECK(fighter.unseen == 0);
+        CHECK(world::lost_accesses() == 0);
     }
 }
 
@@ -84,6 +87,7 @@ TEST_CASE("every pattern ends, and leaves a way") {
         INFO("pattern ", number, ": ", fighter.hits, " hits in ", turns, " turns of ", flown / 2, " frames");
         CHECK(flown < most);
         CHECK(fighter.hits <= 2 * turns);
+        CHECK(fighter.unseen == 0);
         CHECK(world::lost_accesses() == 0);
     }
 }
