@@ -68,13 +68,15 @@ double hills(const Canvas& canvas, int x, int y, int size, int seed) {
     return std::lerp(std::lerp(at(i, j), at(i + 1, j), s), std::lerp(at(i, j + 1), at(i + 1, j + 1), s), t);
 }
 
-// The letter of a ramp at 0..1; between two letters their pixels mix in a fixed pattern.
-Colour dithered(const std::string& ramp, double value, int x, int y) {
+// Between two whole numbers both are mixed, pixel by pixel, in a fixed pattern.
+int dithered(double value, int x, int y) {
     constexpr int pattern[4][4] = {{0, 8, 2, 10}, {12, 4, 14, 6}, {3, 11, 1, 9}, {15, 7, 13, 5}};
-    const double place = std::clamp(value, 0.0, 1.0) * static_cast<double>(ramp.size() - 1);
-    const double threshold = (pattern[y & 3][x & 3] + 0.5) / 16;
-    const auto letter = static_cast<std::size_t>(place);
-    return ramp[std::min(ramp.size() - 1, letter + (place - static_cast<double>(letter) > threshold))];
+    return static_cast<int>(std::ceil(value - (pattern[y & 3][x & 3] + 0.5) / 16));
+}
+
+// The letter of a ramp at 0..1.
+Colour dithered(const std::string& ramp, double value, int x, int y) {
+    return ramp[static_cast<std::size_t>(dithered(std::clamp(value, 0.0, 1.0) * static_cast<double>(ramp.size() - 1), x, y))];
 }
 
 template <class Make>
@@ -210,6 +212,26 @@ void shade(Order& o) {
     each(o.canvas, o.area(), [&](int, int, Colour c) { return lighter(c, steps); });
 }
 
+// A lamp's pool: full in the middle, nothing at its edge. With fewer than no steps it is a soft shadow.
+void light(Order& o) {
+    const int steps = o.size(), middle = o.x(), top = o.y(), rx = o.size(), ry = o.size();
+    each(o.canvas, {middle - rx, top - ry, 2 * rx + 1, 2 * ry + 1}, [&](int x, int y, Colour c) {
+        const double far = std::hypot(static_cast<double>(x - middle) / rx, static_cast<double>(y - top) / ry);
+        return far < 1 ? lighter(c, dithered(steps * (1 - far), x, y)) : c;
+    });
+}
+
+// Light that leaves a lamp so wide, and arrives so wide, weaker and weaker on its way.
+void beam(Order& o) {
+    const int steps = o.size(), x1 = o.x(), y1 = o.y(), from = o.size(), x2 = o.x(), y2 = o.y(), to = o.size();
+    const double dx = x2 - x1, dy = y2 - y1, length = std::hypot(dx, dy);
+    if (length == 0) throw std::runtime_error("a beam goes from one place to another");
+    each(o.canvas, {0, 0, o.canvas.w, o.canvas.h}, [&](int x, int y, Colour c) {
+        const double along = ((x - x1) * dx + (y - y1) * dy) / (length * length), aside = std::abs((x - x1) * dy - (y - y1) * dx) / length;
+        return along >= 0 && along < 1 && aside <= std::lerp(from, to, along) / 2 ? lighter(c, dithered(steps * (1 - along), x, y)) : c;
+    });
+}
+
 void sprinkle(Order& o) {
     const Colour dot = o.colour();
     const int percent = o.size();
@@ -258,7 +280,7 @@ const std::map<std::string, void (*)(Order&)> strokes = {
     {"fill", fill},     {"rect", rect},       {"box", box},     {"line", line},     {"disc", disc},         {"pour", pour},
     {"swap", swap},     {"outline", outline}, {"bevel", bevel}, {"bricks", bricks}, {"shade", shade},       {"sprinkle", sprinkle},
     {"clouds", clouds}, {"patches", patches}, {"fade", fade},   {"mirror", mirror}, {"cushions", cushions},
-    {"shape", shape},   {"strand", strand},
+    {"shape", shape},   {"strand", strand},   {"light", light}, {"beam", beam},
 };
 
 std::vector<std::string> rest(const std::vector<std::string>& words, std::size_t from) {
