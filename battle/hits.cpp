@@ -62,7 +62,8 @@ Ref<> figure_of(int slot) {
 }
 Ref<obj_dmgwriter> number_over(int slot, double amount, int type) {
     const Ref<> figure = figure_of(slot);
-    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(figure->x, figure->y + figure->height() - 24);
+    const Ref<obj_heroparent> hero = global::charinstance[at(slot)];  // smaller than its picture
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(figure->x, figure->y + (hero ? hero->myheight : figure->height()) - 24);
     number->damage = amount;
     number->type = type;
     return number;

@@ -43,8 +43,8 @@ void obj_dezoda_rerozi_controller::say(Ref<obj_weather_partner> who, Mood mood, 
 // Until a press closes it. Of two balloons one may have no end of its own.
 Sequence obj_dezoda_rerozi_controller::heard(int may_stay) {
     int shown = 0;
-    do co_await frames(1);
-    while (count<obj_writer>() > may_stay && !(button3_p() && shown++ > skipped_after));
+    do co_await frames(1), shown++;
+    while (count<obj_writer>() > may_stay && !(button3_p() && shown > skipped_after));
     destroy_all<obj_writer>();
     be_silent();
 }

@@ -2,6 +2,7 @@
 
 #include "battle/bullets.hpp"
 #include "battle/controller.hpp"
+#include "battle/heroes.hpp"
 #include "battle/hits.hpp"
 #include "battle/numbers.hpp"
 #include "battle/rules.hpp"
@@ -79,6 +80,7 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
         {"a miss costs nothing", [&] { rules.misses = true; }, 30, 100, 0},
         {"turned to who lies already: a quarter", [&] { global::hp[who::daroz] = -50, rules.other_target = 1; }, 40, -60, 10, obj_dmgwriter::fallen},
     };
+    const obj_heroparent& daroz = *global::charinstance[1];
     for (const Case& it : cases) {
         CAPTURE(it.what);
         Battle::again();
@@ -89,6 +91,7 @@ TEST_CASE("a hit on the party takes what defence, guard, armor and a boss's rule
         CHECK(static_cast<bool>(struck.dmgwriter) == (it.number > 0));
         if (struck.dmgwriter) CHECK(struck.dmgwriter->damage == doctest::Approx(it.number));
         if (struck.dmgwriter) CHECK(struck.dmgwriter->type == it.type);
+        if (struck.dmgwriter) CHECK(struck.dmgwriter->y < daroz.y + daroz.myheight);  // beside her, not beside the next one
         CHECK(global::inv == doctest::Approx(30));
         CHECK(scr_damage({.damage = it.damage, .target = 1}).slot == -1);  // nobody is hurt twice at once
     }
