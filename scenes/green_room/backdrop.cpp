@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "overworld/npc_room.hpp"
 #include "overworld/scenery.hpp"
+#include "pictures/green_room.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/studio.hpp"
 
@@ -27,6 +28,14 @@ constexpr Beam beams[] = {{-160, 150, pale}, {30, 34, green}, {92, 3, sand, 0.5}
 // It is evening here, too: the corners are dusky, in steps like everything painted.
 constexpr Colour dusk = rgb(60, 32, 84);
 constexpr double dusk_step = 8;
+
+// The lamps that hang from a ceiling: the first one, and how far apart they are
+struct Lamps {
+    Sprite ceiling;
+    double first, distance, height;
+};
+const Lamps all_lamps[] = {{spr_green_ceiling, 90, 180, 60}, {spr_hall_ceiling, 78, 160, 80}};
+constexpr Colour lamp_light = rgb(248, 216, 120);
 
 // Between two heights, from one strength to the other
 void draw_dusk(double top, double bottom, double from, double to) {
@@ -64,6 +73,7 @@ struct obj_studio_backdrop : Object<obj_studio_backdrop> {
         draw::state().colour = floor_colour;
         draw::rectangle(0, wall_bottom, right, floor_bottom);
         for (const Beam& beam : beams) draw_beam(beam);
+        draw_tiles();
         draw_light();
         draw::state().colour = colour::black;
         draw::rectangle(0, 0, right, wall_top - 1);
@@ -88,6 +98,25 @@ private:
         }
     }
 
+    void draw_tiles() const {
+        const double width = 2 * draw::sprite_width(spr_green_tiles), height = 2 * draw::sprite_height(spr_green_tiles);
+        for (double y = wall_bottom; y < floor_bottom; y += height)
+            for (double x = 0; x < world::room_width(); x += width) draw::sprite(spr_green_tiles, 0, x, y, {2, 2, 0, dusk, 0.14});
+    }
+
+    void draw_lamps() const {
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        for (const obj_scenery& it : each<obj_scenery>())
+            for (const Lamps& lamps : all_lamps) {
+                if (it.sprite != lamps.ceiling) continue;
+                for (double x = it.x + lamps.first; x < it.x + it.width(); x += lamps.distance) {
+                    draw::sprite(spr_green_cone, 0, x, it.y + lamps.height, {2, 2, 0, lamp_light, 0.22});
+                    draw::sprite(spr_green_pool, 0, x, wall_bottom + 36, {2, 2, 0, lamp_light, 0.16});
+                }
+            }
+    }
+
     void draw_light() const {
         constexpr double foot = 12;  // of the wall: a board with a light edge
         draw_dusk(wall_top, wall_bottom, 0.7, 0.15);
@@ -96,6 +125,7 @@ private:
         for (const obj_scenery& it : each<obj_scenery>())
             if (!it.flat) draw_shadow(it);
         for (const obj_npc_room& it : each<obj_npc_room>()) draw_shadow(it);
+        draw_lamps();
         draw::state().alpha = 1;
         draw::state().colour = rgb(56, 36, 28);
         draw::rectangle(0, wall_bottom - foot, world::room_width(), wall_bottom - 1);
