@@ -36,9 +36,11 @@ void obj_board_event::step() {
     }
     timer++;
     shown();
+    is_telling = true;
     story.step();
     if (!story.over()) rest_of_talk = {};
     rest_of_talk.step();
+    is_telling = false;
 }
 
 void obj_board_event::screen_left() {
@@ -86,16 +88,24 @@ Sequence obj_board_event::replay(std::string name, std::string presses, double c
         note("{} was to walk to {}, {}, not to {:.1f}, {:.1f}", name, column, row, (piece->x - board_tilex(0)) / board::cell, (piece->y - board_tiley(0)) / board::cell);
 }
 
+bool obj_board_event::break_off_talk() {
+    rest_of_talk = {};
+    return !std::exchange(unsaid, {}).empty();
+}
+
 Sequence obj_board_event::couch(std::vector<Remark> remarks) {
     constexpr int pause = 30;  // before somebody goes on who was interrupted
     int now = 0;
     for (std::size_t i = 0; i < remarks.size(); i++) {
         const Remark& remark = remarks[i];
-        unsaid.assign(remarks.begin() + static_cast<std::ptrdiff_t>(i), remarks.end());
-        for (Remark& later : unsaid) later.frame += pause - remark.frame;
+        const bool is_story = is_telling;
+        if (is_story) {
+            unsaid.assign(remarks.begin() + static_cast<std::ptrdiff_t>(i), remarks.end());
+            for (Remark& later : unsaid) later.frame += pause - remark.frame;
+        }
         co_await frames(remark.frame - now);
         now = remark.frame;
-        if (!unsaid.empty()) unsaid.erase(unsaid.begin());  // two talks at once share it
+        if (is_story && !unsaid.empty()) unsaid.erase(unsaid.begin());
         if (remark.sound) snd_play(remark.sound);
         scr_couchtalk(remark.text(), remark.who, obj_couchwriter::same_speaker, remark.lifetime);
         if (remark.who == "darud") {

@@ -14,8 +14,8 @@
 //         }
 //     };
 //
-// The story goes on while its screen is shown, and ends when the party leaves it. What was still to be said on the couch is said
-// when they come back, unless another story begins then.
+// The story goes on while its screen is shown, and ends when the party leaves it. What it still had to say on the couch is said
+// when they come back, unless another story begins then. A talk that an event steps by itself isn't remembered.
 #pragma once
 
 #include "board/moves.hpp"
@@ -66,9 +66,10 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
         Sound sound = {};
     };
     Sequence couch(std::vector<Remark>);
+    bool break_off_talk();  // the rest of what the story had to say; false: there was none
 
 private:
-    bool is_here = false;
+    bool is_here = false, is_telling = false;
     std::vector<Remark> unsaid;  // of a talk on the couch
     Sequence rest_of_talk;
 };

@@ -12,11 +12,12 @@
 #include "cutscene/host/darud.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/carrying.hpp"
 #include "text/bubbles.hpp"
 
 namespace {
-constexpr int points_a_weed = 10, most_weeds = 32, frames_between_weeds = 15, tries = 10;
+constexpr int points_a_weed = 10, most_weeds = 32, frames_between_weeds = 15, last_weed_goes = 15, tries = 10;
 }
 
 void obj_board_event_lawnmower::create() {
@@ -29,11 +30,7 @@ void obj_board_event_lawnmower::entered() {
     duzazi->follow = false;
     scr_pathfind_to_point("daroz", chance::whole(2, 4), 6, facing::up);
     scr_pathfind_to_point("duzazi", chance::whole(7, 8), 6, facing::up);
-    if (darudhere() && gamestart == waits && !is_explained) explanation = explain();
-}
-void obj_board_event_lawnmower::left() {
-    duzazi->follow = true;
-    explanation = {};
+    if (darudhere() && gamestart == waits && !std::exchange(was_begun, true)) story = explain();
 }
 
 Sequence obj_board_event_lawnmower::explain() {
@@ -44,14 +41,11 @@ Sequence obj_board_event_lawnmower::explain() {
 }
 
 void obj_board_event_lawnmower::shown() {
-    explanation.step();
     const Ref<obj_board_lawnmower> mower = the<obj_board_lawnmower>();
     if (gamestart != waits || !darudhere() || !mower || mower->movingtimer == 0) return;
     gamestart = runs;
-    const bool was_talking = !explanation.over();
-    explanation = {};
-    is_explained = true;
-    if (was_talking) scr_darudbubble_xytail(Text{"I was done anyway!", "lawn_done_anyway"}(), 500, 336, 484, 372, 60);
+    was_begun = true;
+    if (break_off_talk()) scr_darudbubble_xytail(Text{"I was done anyway!", "lawn_done_anyway"}(), 500, 336, 484, 372, 60);
     story = game();
 }
 
@@ -72,8 +66,8 @@ Sequence obj_board_event_lawnmower::game() {
         mower->destroy();
     }
     co_await frames(30);
-    for (obj_board_weedmow& weed : each<obj_board_weedmow>()) board_puff(weed.x, weed.y), weed.destroy();
-    co_await frames(16);
+    clear_lawn();
+    co_await frames(last_weed_goes + 1);
     snd_free(song);
     mus_volume(global::currentsong[1], 1, 30);
     const int points = mowscore * points_a_weed;
@@ -84,6 +78,17 @@ Sequence obj_board_event_lawnmower::game() {
     for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
     rova->cantleave = false;
     gamestart = is_over;
+}
+
+// Here and there, until nothing is left.
+void obj_board_event_lawnmower::clear_lawn() {
+    for (obj_board_weedmow& weed : each<obj_board_weedmow>())
+        scr_script_delayed(weed, chance::whole(0, last_weed_goes), [it = Ref<obj_board_weedmow>(weed)] {
+            board_puff(it->x, it->y);
+            snd_stop(snd_board_swing);
+            snd_play(snd_board_swing, 1, 1.3);
+            it->destroy();
+        });
 }
 
 // Never in the mower's row or column: one has to turn it.

@@ -14,13 +14,13 @@ struct obj_board_event_lawnmower : Object<obj_board_event_lawnmower, obj_board_e
     void create() override;
     void entered() override;
     void shown() override;
-    void left() override;
+    void left() override { duzazi->follow = true; }
     void draw() override;
 
 private:
     Sequence game();
     Sequence explain();
-    Sequence explanation;
     void sprout();
-    bool is_explained = false;
+    void clear_lawn();
+    bool was_begun = false;  // to be explained
 };
