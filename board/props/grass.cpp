@@ -42,7 +42,6 @@ void obj_board_grabbablegrass::pull(Ref<obj_mainchara_board> daroz) {
 
 void obj_board_grabbablegrass::step() {
     sway++;
-    if (!active && con != carried) return destroy();
     if (con != pulled) return;
     timer++;
     if (timer == frames_to_pull) find();
@@ -52,6 +51,12 @@ void obj_board_grabbablegrass::step() {
         make<obj_board_pointsGetDisplay>(grabdaddy->x + 16, grabdaddy->y + 16 - coin_rises)->amount = value;
     }
     be_gone();
+}
+
+// A battle only hides it.
+void obj_board_grabbablegrass::screen_shown() {
+    obj_board_parent::screen_shown();
+    if (!active && con != carried) destroy();
 }
 
 void obj_board_grabbablegrass::find() {

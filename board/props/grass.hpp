@@ -22,6 +22,7 @@ struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_par
     obj_board_grabbablegrass();
     void pull(Ref<obj_mainchara_board> daroz);
     void step() override;
+    void screen_shown() override;
     void draw() override;
     void landed() override;
 
