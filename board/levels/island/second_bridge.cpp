@@ -52,9 +52,7 @@ private:
         co_await frames(15);
         remark("duzazi", {"Oh! Nice solve, Rova!", "bridge3_rova"}, 60);
         duzazi->sleepy = false;
-        co_await walk("rova", 2, 5, facing::down);
-        hand_controller_to("rova");
-        duzazi->follow = true;
+        co_await walk("rova", 2, 6, facing::down);  // down the stairs; the player's hands come along
     }
 
     Sequence daroz_solves() {
