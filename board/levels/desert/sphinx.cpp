@@ -42,9 +42,14 @@ void obj_board_event_sphinx_darud::draw() {
     const auto put = [&](Sprite part, double picture, draw::Point place) { draw::sprite(part, picture, left + place.x, top + place.y, {2, 2}); };
     put(sprite, frame, {});
     put(spr_board_sphinx_face, face, face_place);
-    if (has_glasses) put(spr_board_sunglasses, 0, glasses_place);
+    if (has_glasses) put(spr_board_sunglasses, 0, {glasses_place.x, glasses_place.y - glasses_above});
     if (has_nose) put(spr_board_sphix_nose, 0, nose_place);
     if (hurt) put(spr_board_sphinx_bandage, 0, bandage_place);
+}
+
+void obj_board_event_sphinx_darud::put_on_glasses() {
+    has_glasses = true;
+    scr_lerpvar(this, &obj_board_event_sphinx_darud::glasses_above, 216, 0, 30, ease::cubic);
 }
 
 Ref<obj_board_event_sphinx_darud> SphinxStory::sphinx() const {

@@ -11,6 +11,7 @@ struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_b
     bool hurt = false, has_nose = true, has_glasses = false;
     bool nointeract = false;
     double lifted = 0;  // pixels
+    double glasses_above = 0;
     FIELDS(face, qs, hurt, has_nose, has_glasses, nointeract, lifted)
 
     obj_board_event_sphinx_darud() {
@@ -23,6 +24,7 @@ struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_b
         if (!nointeract) myinteract = 3;
     }
     void draw() override;
+    void put_on_glasses();  // they come from above
 };
 
 // A screen on which it stands.

@@ -65,7 +65,7 @@ private:
     void dress_for_holiday() const {
         the<obj_board_inventory>()->qcount = 0;
         sphinx()->qs = wanted_qs;
-        sphinx()->has_glasses = true;
+        sphinx()->put_on_glasses();
         sphinx()->face = 1;
         snd_play(snd_twinkle, 1, 0.8);
     }
