@@ -12,7 +12,7 @@
 namespace {
 constexpr double console_x = 274, console_y = 288, seat_x = 140, seat_y = 392;  // of the studio
 constexpr double behind_console = 95320;
-constexpr int bend = 5, fumble = 6, settle = 1;  // frames
+constexpr int fumble = 6, settle = 1;  // frames
 }  // namespace
 
 bool is_on_trigger(const Ref<obj_mainchara_board>& piece, std::string_view name) {
@@ -34,12 +34,12 @@ void let_duzazi_play_rova() {
     board_piece("rova")->camera = true;
 }
 
-Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console) {
+Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console, int frames_to_bend) {
     const double seat_depth = std::exchange(daroz->depth, behind_console);
     daroz->sprite = spr_daroz_walk_up_dw;
     daroz->frame_speed = 0.25;
     scr_move_to_point_over_time(daroz, console_x, console_y, frames_to_console);
-    co_await frames(frames_to_console + bend);
+    co_await frames(frames_to_console + frames_to_bend);
     daroz->sprite = spr_darozu_dark_benddown;
     for (const double pitch : {1.0, 1.2}) {
         co_await frames(fumble);

@@ -7,6 +7,7 @@
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/trophies.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
@@ -34,6 +35,7 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
         for (obj_board_npc& it : each<obj_board_npc>())
             if (it.extflag == "b2bombfun2") it.destroy();
         global::flag[flag_moss_eaten] = 1;
+        report_trophy(obj_event_reroriz::get_consumer_trophy());
         rova->myhealth = rova->maxhealth;
         snd_play(snd_board_heal);
         co_await frames(25);

@@ -41,6 +41,8 @@ struct obj_b2fashionshop1 : Object<obj_b2fashionshop1, obj_island_shop> {
     void shown() override {
         if (is_there(bow) || std::exchange(is_worn, true)) return;
         if (says(touch_it)) put_up(you_look_great);
+        destroy_all<obj_couchwriter>();
+        destroy_all<obj_darudtalkbubble>();
         story = they_admire_it();
     }
 

@@ -23,7 +23,8 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
     void entered() override {
         puzzle = bridge_puzzle(bridge);
         remarks = {};
-        if (rova->boat) remarks = nothing_here();
+        if (rova->boat && !std::exchange(was_warned, true)) remarks = nothing_here();
+        else if (rova->boat) return;
         else if (!puzzle->solved) story = she_builds();
     }
 
@@ -40,7 +41,7 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
 private:
     Ref<obj_board_event_bridgepuzzle> puzzle;
     Sequence remarks;
-    bool seen = false, was_smelt = false;
+    bool seen = false, was_smelt = false, was_warned = false;
 
     Sequence she_builds() {
         co_await frames(10);

@@ -104,7 +104,7 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
     // He can't let go of it.
     void screen_shown() override {
         obj_board_event::screen_shown();
-        if (con == quiet || !darudhere()) return;
+        if (con == quiet || !has_seen_it) return;
         moves++;
         if (moves == 2) remark("darud", {"So, uh...#the Tropic of Love...", "b2heart_so"}, 80);
         if (moves == 3) remark("darud", {"Anyone else think#that was cool? Haha...", "b2heart_cool"}, 80);
@@ -114,9 +114,11 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
 private:
     Sound coolbeat;
     int moves = 0;  // of the board, since then
+    bool has_seen_it = false;  // the host
 
     Sequence party() {
         con = dances;
+        has_seen_it = darudhere();
         take_player();
         co_await say(found);
         free_player();

@@ -11,7 +11,7 @@ void hand_controller_to(std::string_view name);
 // Duzazi has Rova's, the camera with it, and the player Daroz's.
 void let_duzazi_play_rova();
 // On the couch Daroz gets up, plugs the controllers in otherwise, and sits down again.
-Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8);
+Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, int frames_to_bend = 5);
 
 bool squabble_is_over();           // everybody knows who has which controller
 void first_bridge_falls_apart();  // when the host has gone: the way back is another one

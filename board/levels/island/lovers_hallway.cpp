@@ -9,6 +9,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/show.hpp"
+#include "overworld/emotes.hpp"
 #include "overworld/movers.hpp"
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
@@ -91,7 +92,9 @@ private:
         scr_shakeobj(waits);
         small->sprite = looks.sad;
         snd_play(snd_spare);
-        co_await frames(50);
+        co_await frames(5);
+        for (const Ref<obj_studio_lover>& it : {comes, waits}) scr_emote(it, "!", 30);
+        co_await frames(30);
         darud->bounce = 1;
         co_await in_studio(about_to_meet, [this](int line) {
             if (line != 2) return;

@@ -29,6 +29,7 @@ constexpr Colour impure = rgb(202, 45, 45);
 constexpr draw::Point heart{5, 4};  // cell: here lovers stand
 constexpr double on_the_ground = 999999;
 constexpr int duzazi_tries = 90, rova_tries = 120;  // frames on the heart
+constexpr int moved_for = 130;                        // frames
 
 // --- The one who waits ---
 const Talk told_to_wait = {"peak_legend", {"OH^1, OH^1, DARUD TOLD ME TO WAIT HERE AT LOVER'S PEAK.", "THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...", "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.", "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
@@ -38,12 +39,14 @@ const BoardSays waits{"b2overlook", spr_board_dezoda, [](obj_board_npc& it) -> R
 // --- The third ---
 const Talk excuse_me = {"peak_excuse_me", {{"rozozi", 1, "* Ah^1, there thou art! And this must be thine ex!"}}};
 const Talk who_is_that = {"peak_who", {"* E-ex!? Who is THAT!?", "* I don't know^1! I mean^1, I know him^1, but^1, sorry^1, I..."}};
-const Talk let_him = {"peak_let_him", {{"rozozi", 4, "* Prithee^1, let a candle say his piece."}, {"rozozi", 1, "* I can read a room^1. I light most of them."}, {"rozozi", 4, "* Come hither^1, both of you. Closer. There's a draft."}}};
+const Talk his_piece = {"peak_his_piece", {{"rozozi", 4, "* Friends^1! Lovers^1! Weather!"}}};
+const Talk let_him = {"peak_let_him", {{"rozozi", 1, "* Prithee^1, let a candle say his piece."}, {"rozozi", 4, "* I can read a room^1. I light most of them."}, {"rozozi", 4, "* Come hither^1, both of you. Closer. There's a draft."}}};
 const Talk together = {"peak_together", {{"rozozi", 4, "* You two should not be apart!"}, {"rozozi", 4, "* You should be TOGETHER!"}}};
 const Talk with_me = {"peak_with_me", {{"rozozi", 4, "* ... With ME."}, {"rozozi", 4, "* For three are stronger than one!"}}};
 const Talk but_we_are_two = {"peak_but_two", {"* But^1, there are already two of u"}};
-const Talk agreed = {"peak_agreed", {{"rozozi", 1, "* Sure^1, three are stronger than two! And than other numbers!"},
-                                     {"rozozi", 6, "* Are we all in agreement?"},
+const Talk agreed = {"peak_agreed", {{"rozozi", 1, "* Sure^1, three are stronger than two!"},
+                                     {"rozozi", 6, "* And than many other numbers. I looked them up."},
+                                     {"rozozi", 1, "* Are we all in agreement?"},
                                      "* If we say yes^1, are we together again?",
                                      "* Together^1? You and me^1? And..^1. the candle?",
                                      {"rozozi", 1, "* Yes^1, yes^1, they've got it! Off we go!"},
@@ -179,8 +182,8 @@ Sequence obj_b2loverscliff::heart_stand() {
     else remark("darud", {"ROVA DOESN'T COUNT!!!", "peak_not_rova"}, 80);
 }
 
-static void line_up(Ref<obj_mainchara_board> piece, double column) {
-    scr_move_to_point_over_time(piece, board_tilex(column), board_tiley(6), 25);
+static void line_up(Ref<obj_mainchara_board> piece, double column, double row) {
+    scr_move_to_point_over_time(piece, board_tilex(column), board_tiley(row), 25);
     piece->facing = facing::up;
 }
 static void rise(Ref<obj_board_marker> it) {
@@ -203,9 +206,9 @@ Sequence obj_b2loverscliff::rozozi_comes() {
         friend_board = scr_board_marker(waiting->x, waiting->y, waiting->sprite);
         waiting->destroy();
     }
-    line_up(duzazi, 4);
-    line_up(rova, 5.5);
-    line_up(daroz, 7);
+    line_up(duzazi, 4.5, 6);
+    line_up(rova, 5.5, 5.5);
+    line_up(daroz, 6.5, 6);
     mus_fade(global::currentsong[1], 4);
     snd_play_delay(this, snd_break, 4);
     favored->mood = Mood::glum;
@@ -227,6 +230,12 @@ Sequence obj_b2loverscliff::rozozi_comes() {
         speaks->mood = line == 1 ? Mood::angry : Mood::nervous;
     });
     co_await frames(20);
+    ::say(his_piece)->side = 0;  // he is moved by it, and can't go on at once
+    rozozi->frame = speaks;
+    hands->con = obj_rozozi_facehands::both;
+    for (int now = 0; now < moved_for && d_ex(); now++) co_await frames(1);
+    k_d();
+    co_await frames(2);
     co_await in_studio(let_him, [rozozi, hands](int line) {
         rozozi->frame = line == 1 ? speaks : line == 2 ? folded : at_hips;
         hands->con = line == 2 ? obj_rozozi_facehands::together : obj_rozozi_facehands::both;
@@ -256,11 +265,11 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     k_d();
     co_await frames(2);
     co_await in_studio(agreed, [this, rozozi, hands](int line) {
-        rozozi->frame = line == 1 ? open_arms : line == 2 ? folded : speaks;
-        hands->con = line == 1 ? obj_rozozi_facehands::wide : line == 2 ? obj_rozozi_facehands::together : obj_rozozi_facehands::both;
-        if (line == 3) unfavored->mood = Mood::calm;
+        rozozi->frame = line == 1 ? open_arms : line == 3 ? folded : speaks;
+        hands->con = line == 1 ? obj_rozozi_facehands::wide : line == 3 ? obj_rozozi_facehands::together : obj_rozozi_facehands::both;
         if (line == 4) favored->mood = Mood::calm;
-        if (line != 5) return;
+        if (line == 5) unfavored->mood = Mood::calm;
+        if (line != 6) return;
         favored->drop();
         unfavored->drop();
         favored->visible = unfavored->visible = false;

@@ -17,6 +17,7 @@ namespace {
 constexpr draw::Point place{8, 2};  // cell
 constexpr double out_of_the_way = -9999;
 constexpr int frames_between_talks = 3;
+constexpr bool by_menu_only = false;  // the player has a shell to throw
 
 const Talk conch = {"board2_shell", {"A CRACKED CONCH^1, SURROUNDED BY WASHED UP GLASS.", "NOT A PERSON SEEMED TO WANT IT.", "LISTEN TO IT?"}, {"LISTEN", "DO NOT"}};
 const Talk ocean = {"board2_shell_ocean", {"THE SOUND OF THE OCEAN...", "A PITY^1, IT WAS JUST REPEATING ALL IT KNEW."}};
@@ -41,7 +42,10 @@ struct obj_b2quiz2 : Object<obj_b2quiz2, obj_board_event> {
         had_projectile = static_cast<bool>(projectile);
         if (!story.over()) return;
         if (timer == 1) duzazi->follow = true;
-        if (timer == 14) daroz->sleepy = true, scr_pathfind_to_point("daroz", chance::whole(2, 3), 4, facing::down);
+        if (timer != 14) return;
+        daroz->sleepy = true;
+        if (chance::below(2) < 1) scr_pathfind_to_point("daroz", 7, 2, facing::up);  // to the shell
+        else scr_pathfind_to_point("daroz", chance::whole(2, 3), 4, facing::down);
     }
 
 private:
@@ -91,13 +95,13 @@ private:
         co_await frames(15);
         remark("duzazi", {"Haha... I'm just so used to following.", "shell_following"}, 90);
         scr_pathfind_to_point("duzazi", 2, 4, facing::down);
-        co_await frames(90);
+        co_await hurried(90, by_menu_only);
         remark("duzazi", {"I'm not normally a...", "shell_not_normally"}, 90);
-        co_await frames(70);
+        co_await hurried(70, by_menu_only);
         rova->facing = facing::right;
-        co_await frames(20);
+        co_await hurried(20, by_menu_only);
         remark("duzazi", {"...player one.", "shell_player_one"}, 90);
-        co_await frames(90);
+        co_await hurried(90, by_menu_only);
         was_first = true;
         co_await walk("rova", 0, 3, facing::left);
         hand_controller_to("rova");

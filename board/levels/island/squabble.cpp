@@ -21,7 +21,8 @@
 
 namespace {
 
-constexpr int to_console = 16;        // frames
+constexpr int to_console = 16, at_once = 0;  // frames
+constexpr int frames_to_arrive = 60;
 constexpr bool by_menu_only = false;  // the player has things to lift
 constexpr std::string_view finds_forward = "still 11 up 25 still 16 right 4 still 20 up 24 still 5 right 2 still 12 up 16 still 6 down 7";
 constexpr std::string_view panics =
@@ -75,7 +76,7 @@ private:
         global::flag[flag_daroz_can_lift] = 0;
         for (const std::string_view who : {"rova", "daroz", "duzazi"}) scr_pathfind_end(who);
         scr_board_forcethrow();
-        co_await rewire(su_real, wires, to_console);
+        co_await rewire(su_real, wires, to_console, at_once);
         global::flag[flag_daroz_can_lift] = 1;
         duzazi->follow = false;
     }
@@ -103,10 +104,11 @@ private:
         remark("daroz", {"Just for a bit. It'll be fun.", "squabble_for_a_bit"}, 80);
         scr_stop_recording("rova");
         co_await frames(10);
-        scr_pathfind_to_point("rova", 6, 1, facing::down);
+        scr_pathfind_to_point("rova", 6, 0, facing::down);  // in the way out
         co_await frames(70);
         remark("duzazi", {"...", "squabble_silence"}, 60);
-        co_await frames(60);
+        for (int waited = 0; waited < frames_to_arrive && !scr_board_checklocation("rova", 6, 0); waited++) co_await frames(1);
+        co_await frames(15);
     }
 
     Sequence rova_decides() {
@@ -140,9 +142,11 @@ private:
         hand_controller_to("rova");
         battlecon = over;
         daroz->sleepy = true;
+        scr_pathfind_to_point("duzazi", 6, 1, facing::up);  // to Rova
         remark("duzazi", {"Everything is the right way now.", "squabble_right_way"}, 70);
         co_await frames(70);
         remark("duzazi", {"...Isn't it, Rova?", "squabble_isnt_it"}, 70);
+        scr_pathfind_end("duzazi");
         duzazi->follow = true;
         scr_board_caterpillar_interpolate_duzazi(this);
     }

@@ -76,7 +76,7 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
 private:
     Ref<obj_board_event_bridgepuzzle> puzzle;
     Sequence remarks, mischief;
-    bool plays = false, was_played = false, pestering = false, knocked_off = false, is_surfboard = false, was_remembered = false;
+    bool plays = false, was_played = false, pestering = false, annoys = false, knocked_off = false, is_surfboard = false, was_remembered = false;
     int play_time = 0;
     draw::Point surfboard_place;
 
@@ -89,7 +89,8 @@ private:
                          {31, "daroz", {"...", "bridge2_thinks"}, 60, spr_daroz_walk_up_dw},
                          {90, "duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80, spr_duzazi_walk_left},
                          {150, "daroz", {"Look over there!", "bridge2_over_there"}, 45, spr_darozb_attackready_unarmed, snd_noise},
-                         {190, "duzazi", {"Huh?", "bridge2_huh"}, 50, spr_duzazi_walk_right}});
+                         {190, "duzazi", {"Huh?", "bridge2_huh"}, 50, spr_duzazi_walk_right},
+                         {242, "duzazi", {" ? ", "bridge2_wonders"}, 30}});
         co_await frames(85);
         rova->canfreemove = rova->controlled = false;
         for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.destroy();
@@ -110,6 +111,7 @@ private:
         pestering = true;
         scr_pathfind_end("rova");
         co_await frames(90);
+        annoys = true;
         co_await walk("rova", 1, 4, facing::right);
         co_await frames(90);
         scr_play_recording("rova", again("right 3 still 2 left 3 still 2", 15));
@@ -142,7 +144,7 @@ private:
         const bool holds_friend = held && is<obj_mainchara_board>(held->grabbedid);
         if (pestering && holds_friend) {
             end_pestering();
-            if (!std::exchange(knocked_off, true))
+            if (annoys && !std::exchange(knocked_off, true))
                 remarks = couch({{55, "daroz", {"Uhh... knock it off, \"Rova\".#You're uh, distracting me.", "bridge2_distracting"}, 120, spr_daroz_walk_right_dw},
                                  {175, "duzazi", {"S-Sorry, Daroz!", "bridge2_sorry"}, 60, spr_duzazi_walk_left}});
         }
@@ -188,7 +190,8 @@ private:
         const bool surfboard_lies = surfboard_exists();  // in the water
         if (!duzazi->visible && !surfboard_lies) {
             duzazi->visible = true;
-            setxy(duzazi, rova->x, rova->y);
+            if (is_surfboard) setxy(duzazi, surfboard_place.x, surfboard_place.y);
+            else setxy(duzazi, rova->x, rova->y);
         }
         duzazi->follow = !surfboard_lies;
         scr_board_caterpillar_interpolate_duzazi(this);
