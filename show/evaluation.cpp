@@ -39,6 +39,7 @@ constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at 
 constexpr int drop_time = 60, pause_time = 24;
 constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60);
 constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
+constexpr double above_the_screen = 16;
 
 constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},
                                {"A-RANK", "results_rank_a"}, {"S-RANK", "results_rank_s"}, {"T-RANK", "results_rank_t"}};
@@ -148,9 +149,9 @@ void obj_round_evaluation::step_clock() {
     }
     if (passes(rank_at)) {
         const int rank = grade.rank();
-        cue(rank);
-        if (rank <= rank::C) snd_play(snd_crowd_aww);
-        else snd_play(snd_crowd_cheer);
+        if (rank <= rank::C) snd_play(snd_wrong), snd_play(snd_crowd_aww);
+        else snd_play(snd_great_shine), snd_play(snd_crowd_cheer);
+        if (rank == rank::T) snd_play_pitch(snd_game_clear, 1.2);
         snd_free_all();
         mus_play_ext("nes_intro_extended_part2.ogg", true, 0.7);
     }
@@ -170,16 +171,17 @@ void obj_round_evaluation::grade_battles() {
     shown_letters.resize(i + 1, -1);
     if (++climb < 2 || climb % 2 != 0) return;
     const int reached = climb / 2 - 2;  // -1: F
-    if (reached > letters[i]) {
-        graded++;
-        climb = 0;
-        return;
+    if (reached <= letters[i]) {
+        shown_letters[i] = reached;
+        snd_play(snd_menu_move);
+        if (reached > rank::Z) {
+            grade.total += totalbattles == 2 ? 1.5 : 1;
+            grade.battles = reached;
+        }
     }
-    shown_letters[i] = reached;
-    snd_play(snd_menu_move);
-    if (reached <= rank::Z) return;
-    grade.total += totalbattles == 2 ? 1.5 : 1;
-    grade.battles = reached;
+    if (reached <= letters[i] && reached < rank::T) return;
+    graded++;
+    climb = 0;
 }
 
 void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, const std::vector<double>& lines, double worth) {
@@ -221,14 +223,14 @@ std::vector<double> obj_round_evaluation::challenge_lines() const {
 
 void obj_round_evaluation::write(double text_x, double row, std::string_view text, int align, Colour colour) const {
     const draw::Keep keep;
-    const double left = camerax() + text_x + (shakes > 0 ? (static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes) : 0),
-                 top = cameray() + 56 + 32 * row + yyscroll;
+    const double left = camerax() + text_x + (shakes > 0 ? (static_cast<int>(shakes) % 2 == 0 ? shakes : -shakes) : 0), from_top = 56 + 32 * row + yyscroll,
+                 top = cameray() + from_top, shows = clamp01((from_top - above_the_screen) / 32);  // rows that leave don't end half behind a frame
     draw::state().align = static_cast<draw::Align>(align);
     draw::state().colour = shadow;
-    draw::state().alpha = 0.65;
+    draw::state().alpha = 0.65 * shows;
     draw::text(left + 2, top + 2, text);
     draw::state().colour = colour;
-    draw::state().alpha = 1;
+    draw::state().alpha = shows;
     draw::text(left, top, text);
 }
 
@@ -246,9 +248,8 @@ void obj_round_evaluation::draw_rows() {
     for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
     if (rtimer > battles_at) {
         write(80, 1, stringsetloc("BATTLES", "results_battles"));
-        std::string shown;
-        for (const int letter : shown_letters) shown += letter < 0 ? "F" : std::string(1, "ZCBAST"[letter]);
-        write(374, 1, shown, centre);
+        for (std::size_t i = 0; i < shown_letters.size(); i++)
+            write(374 - 8 * totalbattles + 20 * static_cast<double>(i), 1, shown_letters[i] < 0 ? "F" : std::string(1, "ZCBAST"[shown_letters[i]]));
         rank_of_row(1, battle_row, battles_done);
     }
     if (rtimer > points_at) {
@@ -272,7 +273,7 @@ void obj_round_evaluation::draw_rows() {
     }
     if (rtimer > complete_at) {
         write(320, 7, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
-        write(320, 7.6, stringsetloc("YOU GOT", "results_you_got"), centre);
+        write(320, 7 + 18 / 32.0, stringsetloc("YOU GOT", "results_you_got"), centre);
     }
     if (rtimer > rank_at) {
         const std::string line = std::string(1, "ZCBAST"[grade.rank()]) + "-" + stringsetloc("RANK", "results_rank") + "!!";
@@ -296,7 +297,7 @@ void obj_round_evaluation::draw() {
     }
     draw_stars();
     if (con < 1) {
-        if (button1_p()) timer = pause_time;
+        if (button1_p() || (button3_h() && timer > 5)) timer = pause_time;
         if (++timer >= pause_time) con = 1;
         return;
     }

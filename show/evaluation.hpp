@@ -66,6 +66,7 @@ private:
         Text label;
         double value;
         Colour colour = colour::white;
+        bool is_record = false;
     };
     std::vector<Statistic> statistics;
     void collect_statistics();

@@ -9,6 +9,7 @@
 #include "show/evaluation.hpp"
 #include "show/ranks.hpp"
 #include "sounds/answers.hpp"
+#include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/menu.hpp"
@@ -17,6 +18,8 @@
 
 static constexpr int a_row = 14;                                  // frames
 static constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted
+static constexpr int sparkles_after = 5;                          // frames: a record
+static constexpr int holds_for = 5;                               // frames of a row before the menu button hurries to the next
 static constexpr Colour missed_colour = rgb(255, 51, 150);
 
 struct ReplayScreen {
@@ -30,8 +33,8 @@ static const ReplayScreen concert_screen{{"CONCERT RESULTS", "results_concert_ti
 
 void obj_round_evaluation::collect_statistics() {
     if (const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>()) {
-        statistics = {{{"TALLEST STACK", "results_tallest"}, static_cast<double>(kitchen->maxstack), tallest_ever ? colour::yellow : colour::white},
-                      {{"FOODS WASTED", "results_wasted"}, static_cast<double>(kitchen->foodwasted)},
+        statistics = {{{"TALLEST STACK", "results_tallest"}, static_cast<double>(kitchen->maxstack), tallest_ever ? colour::yellow : colour::white, tallest_ever},
+                      {{"FOODS WASTED", "results_wasted"}, static_cast<double>(kitchen->foodwasted), colour::white, kitchen->foodwasted == 0},
                       {{"HAPPY CUSTOMERS", "results_customers"}, static_cast<double>(kitchen->customersfed)}};
     }
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
@@ -50,17 +53,18 @@ void obj_round_evaluation::replay_results() {
     const int first_row = screen.first_row, rows = static_cast<int>(statistics.size()), score_at = first_row + rows * a_row, count_at = score_at + a_row;
     if (rtimer < 1) snd_play(snd_impact), shakes = 12;
     rtimer++;
-    if (button1_p() && rtimer < count_at) rtimer = first_row + std::ceil((rtimer - first_row) / a_row) * a_row;
+    const double last = rtimer < first_row ? 0 : first_row + std::floor((rtimer - first_row) / a_row) * a_row, next = std::max<double>(first_row, last + a_row);
+    if (rtimer < std::min<double>(next, count_at) - 1 && (button1_p() || (button3_h() && rtimer > last + holds_for))) rtimer = next - 1;
 
     write(320, 1.25, screen.title(), centre);
     for (int i = 0; i <= rows; i++) {
         const double at = first_row + i * a_row, row = 2.25 + i;
+        const Statistic it = i < rows ? statistics[static_cast<std::size_t>(i)] : Statistic{{"TOTAL SCORE", "results_total"}, challenge.shown};
         if (same(rtimer, at)) snd_play(snd_popup);
+        if (same(rtimer, at + sparkles_after) && it.is_record) snd_play(snd_twinkle);
         if (rtimer < at) break;
-        const bool is_score = i == rows;
-        const Colour colour = is_score ? colour::white : statistics[static_cast<std::size_t>(i)].colour;
-        write(140, row, is_score ? stringsetloc("TOTAL SCORE", "results_total") : statistics[static_cast<std::size_t>(i)].label(), left, colour);
-        write(500, row, fmt::format("{}", is_score ? challenge.shown : statistics[static_cast<std::size_t>(i)].value), right, colour);
+        write(140, row, it.label(), left, it.colour);
+        write(500, row, fmt::format("{}", it.value), right, it.colour);
     }
     if (rtimer < count_at) return;
     if (challenge.shown < challenge.target) {
@@ -69,6 +73,11 @@ void obj_round_evaluation::replay_results() {
         if (std::floor(challenge.shown / screen.tick) > std::floor(before / screen.tick)) snd_play(snd_menu_move);
         return;
     }
+    for (const int next : {roll_at, rank_at, prompt_at})
+        if (button3_h() && waited < next) {
+            waited = next - 1;
+            break;
+        }
     waited++;
     if (waited == roll_at) snd_play(snd_drumroll);
     if (waited < rank_at) return;
@@ -83,6 +92,7 @@ void obj_round_evaluation::replay_results() {
     if (waited < prompt_at) return;
     if (waited == prompt_at) {
         snd_free_all();
+        if (grade.challenge > rank::Z) snd_play(snd_crowd_cheer);
         mus_play_ext(grade.challenge > rank::Z ? "nes_intro_extended_part2.ogg" : "tv_changingroom.ogg", true, 0.7);
     }
     write(320, 9.75, stringsetloc("PRESS ANY BUTTON", "results_press"), centre,
