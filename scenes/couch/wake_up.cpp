@@ -175,10 +175,11 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_say(startled);
         c_var_instance(circlezoom, &obj_circlezoom::type, obj_circlezoom::following);
         c_sprite(spr_rova_sit_look);
-        for (const int picture : {0, 1, 2, 0}) {
+        for (const int picture : {0, 1, 2}) {
             c_imageindex(picture);
             c_wait(8);
         }
+        c_imageindex(0);
         c_wait(60);
         c_say(who_is_there);
         c_sprite(spr_rova_sit_startled);

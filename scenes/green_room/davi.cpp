@@ -7,12 +7,15 @@
 #include "flags/board.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
+#include "flags/texts.hpp"
+#include "overworld/npc_room.hpp"
 #include "overworld/player.hpp"
 #include "overworld/says.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
 #include "party/items.hpp"
 #include "pictures/green_room.hpp"
+#include "pictures/people.hpp"
 #include "rooms/green_room.hpp"
 #include "scenes/green_room/changing_room.hpp"
 #include "scenes/green_room/green_room.hpp"
@@ -29,16 +32,16 @@ namespace {
 constexpr double plot_concert_is_over = 150, plot_show_is_over = 205;
 
 const Talk greeting = {"green_davi_greeting",
-                       {"* Little Rova!^1 It's Davi!^1 You and your brother carried me here from the library!",
+                       {"\\M1* Little Rova!^1 It's Davi!^1 You and your brother carried me here from the library!",
                         "* How are the folks in that town of yours?^1 Still lit?",
                         "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
-const Talk points_buy = {"green_davi_again", {"* POINTs buy ITEMs here^1, pal.^1 What'll it be?"}};
+const Talk points_buy = {"green_davi_again", {"\\M1* POINTs buy ITEMs here^1, pal.^1 What'll it be?"}};
 const Talk what_now = {"green_davi_what_now", {}, {"#I'll buy#something", "#Let's#talk", "Nothing#else"}};
 const Talk use_the_machine = {
     "green_davi_use_the_machine",
-    {"* That's the spirit!", "* ...But use the machine over there.^1 The host doesn't like us touching the POINTs."}};
+    {"\\M3* That's the spirit!", "\\M0* ...But use the machine over there.^1 The host doesn't like us touching the POINTs."}};
 const Talk old_times = {"green_davi_old_times",
-                        {"* Remember the game with the two chairs^1, and the blanket?", "* You were the captain.^1 Your friend was all of the pirates.",
+                        {"\\M0* Remember the game with the two chairs^1, and the blanket?", "* You were the captain.^1 Your friend was all of the pirates.",
                          "* And the laptop was the sea.^1 It hummed so nicely.", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
 const Talk nothing_better = {"green_davi_nothing_better", {"* Kid^1, don't you have anything better to do than talking to little old me?"}};
 const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em^1, kid.^1 Everything with a plug in this house is rooting for you."}};
@@ -55,13 +58,13 @@ const Dialogue at_the_bar{1258,
 
 // --- Later he wants to know how it was --------------------------------------------------------------------------------------------
 
-const Talk how_was_it = {"green_davi_how_was_it", {"* Say.^1 How were the games^1, kid?"}, {"#Super fun", "#Eh"}};
-const Talk appreciates = {"green_davi_appreciates", {"* Well, good for you!^1 Really.", "* The host needs somebody who appreciates him.^1 I only charge him."}};
+const Talk how_was_it = {"green_davi_how_was_it", {"\\M1* Say.^1 How were the games^1, kid?"}, {"#Super fun", "#Eh"}};
+const Talk appreciates = {"green_davi_appreciates", {"\\M2* Well, good for you!^1 Really.", "* The host needs somebody who appreciates him.^1 I only charge him."}};
 const Talk knew_it = {"green_davi_knew_it",
-                      {"* I knew it.^1 There's something missing^1, isn't there?", "* Some action.^1 Some mystery.^1 Some FREEDOM.",
+                      {"* I knew it.^1 There's something missing^1, isn't there?", "\\M2* Some action.^1 Some mystery.^1 Some FREEDOM.",
                        "* (Psst.^1 Get yourself into that room for S-Rankers...)\\S0"}};
-const Talk real_game = {"green_davi_real_game", {"* I knew it.^1 There's something missing^1, isn't there?", "* Good thing that we've got the REAL game^1, kid.\\S0"}};
-const Talk not_a_job = {"green_davi_not_a_job", {"* You look like me on a Monday^1, kid.^1 And I'm bolted to a bar."}};
+const Talk real_game = {"green_davi_real_game", {"* I knew it.^1 There's something missing^1, isn't there?", "\\M2* Good thing that we've got the REAL game^1, kid.\\S0"}};
+const Talk not_a_job = {"green_davi_not_a_job", {"\\M1* You look like me on a Monday^1, kid.^1 And I'm bolted to a bar."}};
 const Dialogue how_were_the_games{1306, how_was_it, [](int choice) -> Reply {
                                       Number& verdict = global::flag[flag_verdict_on_games];
                                       if (verdict == 0) verdict = choice + 1;
@@ -95,6 +98,23 @@ int last_board() { return global::plot >= plot_concert_is_over; }
 bool keeps_a_prize() { return global::plot < plot_show_is_over && global::flag[flag_prizes[last_board()]] == 0; }
 
 }  // namespace
+
+// He wipes the bar. When he talks his face goes with his words: they say \M1, \M2 or \M3.
+struct obj_npc_davi : Object<obj_npc_davi, obj_npc_room> {
+    obj_npc_davi() { mask = spr_npc_davi_clean; }
+    void create() override {
+        global::flag[flag_mood] = 0;
+        Parent::create();
+    }
+    void begin_step() override {
+        constexpr int a_stroke = 10;  // frames
+        if (global::interact == 0 && !d_ex()) global::flag[flag_mood] = 0;
+        const bool reaches_out = myinteract > 0 || world::frame() / a_stroke % 2 == 0;
+        const Sprite moods[] = {reaches_out ? spr_npc_davi_clean : spr_davi_wipes, spr_davi_glad, spr_davi_knowing, spr_davi_thrilled};
+        sprite = moods[std::clamp(static_cast<int>(global::flag[flag_mood]), 0, 3)];
+        Parent::begin_step();
+    }
+};
 
 // It stands on the bar until somebody has earned it.
 struct obj_davis_gift : Object<obj_davis_gift> {
