@@ -1,5 +1,7 @@
 #include "battle/back.hpp"
 
+#include "battle/enemy.hpp"
+#include "battle/heroes.hpp"
 #include "core/numbers.hpp"
 #include "pictures/battle.hpp"
 #include "rooms/board.hpp"
@@ -7,24 +9,33 @@
 namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
 constexpr double drift = 0.5;                  // pixels a frame
-constexpr double strength = 0.6;               // of the pattern: whoever fights before it has to be seen first
-// From the upper left, as everywhere; one for each of bgtype. It shines through the pattern.
-constexpr Colour light[] = {rgb(115, 82, 160), rgb(45, 160, 200), rgb(210, 90, 65), rgb(45, 110, 160)};
+constexpr double shadow_height = 14, shadow_strength = 0.5;
+
+// Below somebody's feet; to the lower right, for the light comes from the upper left.
+void draw_shadow(const Instance& it, double width, double height) {
+    if (it.visible) draw::ellipse(it.x + 4, it.y + height - shadow_height + 4, it.x + width + 10, it.y + height + 4);
+}
 }  // namespace
 
 obj_battleback::obj_battleback() {
     depth = 10000;  // the room is behind it, who runs into the battle in front
     alpha = 0;
     if (world::room() == room_board_1) bgtype = dunes;
-    if (world::room() == room_board_2) bgtype = waves;
+    if (world::room() == room_board_2) bgtype = shore;
 }
 
 void obj_battleback::draw() {
     alpha = leaving ? alpha - 1 / gone_in : std::min(1.0, alpha + 1 / shown_in);
     if (alpha <= 0) return destroy();
     drifted += drift;
+    const double x = camerax(), y = cameray(), air = std::fmod(drifted, 2 * draw::sprite_width(spr_battleair));
     const draw::Keep keep;
     draw::state().alpha = alpha;
-    draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height, {light[bgtype], colour::black, colour::black, colour::black});
-    draw::sprite_tiled(spr_battleback, bgtype, camerax() - drifted, cameray() - drifted, {2, 2, 0, colour::white, alpha * strength});
+    draw::state().colour = colour::black;
+    draw::rectangle(x, y, x + draw::frame_width, y + draw::frame_height);
+    draw::sprite(spr_battleland, bgtype, x, y, {2, 2, 0, colour::white, alpha});
+    for (const double left : {air, air - 2 * draw::sprite_width(spr_battleair)}) draw::sprite(spr_battleair, bgtype, x + left, y, {2, 2, 0, colour::white, alpha});
+    draw::state().alpha = alpha * shadow_strength;
+    for (const obj_heroparent& hero : each<obj_heroparent>()) draw_shadow(hero, hero.wears.width, hero.wears.height);
+    for (const obj_monsterparent& enemy : each<obj_monsterparent>()) draw_shadow(enemy, enemy.width(), enemy.height());
 }

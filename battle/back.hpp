@@ -4,8 +4,8 @@
 #include "engine/object.hpp"
 
 struct obj_battleback : Object<obj_battleback> {
-    enum { lining, dojo, dunes, waves };
-    int bgtype = lining;  // what its place is made of
+    enum { couch, dojo, dunes, shore };
+    int bgtype = couch;  // where it is
     bool leaving = false;  // it clears up, and goes
     FIELDS(bgtype, leaving)
 
