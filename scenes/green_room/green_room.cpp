@@ -41,13 +41,9 @@ constexpr double plot_arrives = 120, plot_rests = 121, plot_has_had_enough = 160
 
 // --- They arrive ---------------------------------------------------------------------------------------------------------------
 
-const Talk a_place = {"green_arrival_a_place",
-                      {{"duzazi", 'E', "* Oh!^1 There are... cushions.^1 And a bar.^1 And nobody is shouting."}, {"daroz", '6', "* Wait for it."}}};
-const Talk how_green = {"green_arrival_how_green",
-                        {{"darud", "* How do you like my \\O0 !?"}, {"darud", "* There's a bar!^1 There's a plant!^1 You can EAT the plant!"}}};
-const Talk relax = {"green_arrival_relax",
-                    {{"darud", "* Round two isn't wet enough yet!^1 So put your feet up and&\\O1 !!"}, {"darud", "* That is an ORDER!"}}};
-const Talk not_relaxed = {"green_arrival_not_relaxed", {{"daroz", 'K', "* ...I've never been this un-relaxed."}}};
+const Talk a_place = {"green_arrival_a_place", {{"duzazi", 'E', "* Oh!^1 There are... cushions.^1 And a bar.^1 And nobody is shouting."}}};
+const Talk how_green = {"green_arrival_how_green", {{"darud", "* HOW DO YOU LIKE&MY \\O0 !?^1&You can EAT the plant!"}}};
+const Talk relax = {"green_arrival_relax", {{"darud", "* Round two isn't wet enough yet!^1 So put your feet up and&\\O1 !!"}}};
 
 // --- Later they aren't sure any more ------------------------------------------------------------------------------------------------
 
@@ -235,9 +231,8 @@ void obj_room_green_room::arrive() {
     c_say(relax);
     c_soundplay(snd_slide_start);
     c_sel(host);
-    c_walkdirect_wait(1100, 276, 24);
-    c_wait(20);
-    c_say(not_relaxed);
+    c_walkdirect_wait(1100, 276, 30);
+    c_wait(30);
     c_sel(cast.rova);
     c_facing("d");
 }
