@@ -68,21 +68,6 @@ const Talk what_are_you_doing = {"green_dizura",
                                   {"dizura", '7', "* Mistakes!^1 This week he has broken only FOUR controllers!"},
                                   {"dizura", '3', "* Now he must press buttons^1, for pennies!^1 Till the next stages!"}}};
 
-// --- Dezoda, for the first time without her other half ----------------------------------------------------------------------------------
-
-const Talk never_better = {"green_dezoda",
-                           {"* Oh^1, hello.^1 I'm single now.^1 I have never felt better^1, as you can hear.", "* Ask me something.^1 Anything at all."},
-                           {"#Rerozi", "#Nothing"}};
-const Talk he_is_gone = {"green_dezoda_he_is_gone",
-                         {"* Who?^1 Oh^1, HIM.^1 I haven't thought of him since...", "* ...since I woke up^1, and it was DARK!!", {"duzazi", '3', "* Oh dear^1, oh dear."}}};
-const Talk even_cheese = {"green_dezoda_even_cheese",
-                          {"* Everything looks like him!^1 Lamps!^1 Coins!^1 I kissed a wheel of CHEESE!", "* And without him^1, my only forecast is rain."},
-                          {"You're#strong and#independent", "Your#forecast is#love"}};
-const Talk strong = {"green_dezoda_strong",
-                     {"* ...I am.^1 I AM!^1 I once rained out a WEDDING^1, alone!", "* Let's see how far he gets without somebody who holds his umbrella.", "* Thank you^1, Rova."}};
-const Talk love = {"green_dezoda_love",
-                   {"* Love...^1 moving in from the west...", "* ...clearing up toward the evening.^1 Yes.^1 I can wait for that.", "* Thank you^1, Rova."}};
-
 void play_room_music() { start_into_silence("greenroom_detune.ogg", 0.7); }
 
 }  // namespace
@@ -305,32 +290,4 @@ void obj_room_green_room::meet_dizura() {
         safe_delete(dizura);
         safe_delete(shut_way);
     });
-}
-
-void obj_room_green_room::comfort_dezoda() {
-    begin(0, 0);
-    const auto comforted = [](const Talk& answer, int how) {
-        return [&answer, how] {
-            global::flag[flag_dezoda_comforted] = how;
-            for (obj_readable_room1& it : each<obj_readable_room1>())
-                if (it.extflag == "tv_right") it.read = 0;  // it has something new to show
-            c_say(answer);
-        };
-    };
-    c_ask(never_better, {[this, comforted] {
-              c_script([this] {
-                  if (gambler) gambler->frame_speed = 0;
-              });
-              c_say(he_is_gone);
-              c_soundplay(snd_splash);
-              c_shakeobj_instance(dezoda);
-              c_wait(20);
-              if (gambler) {  // not his kind of game
-                  c_soundplay(snd_slide_start);
-                  c_var_lerp_instance(gambler, &Instance::x, gambler->x, gambler->x + 600, 30, ease::quad, ease::in);
-                  c_wait(30);
-                  c_script([this] { safe_delete(gambler); });
-              }
-              c_ask(even_cheese, {comforted(strong, 1), comforted(love, 2)});
-          }});
 }

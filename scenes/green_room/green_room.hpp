@@ -38,8 +38,13 @@ private:
     void arrive();
     void talk_of_the_next_round();
     void meet_dizura();
-    void comfort_dezoda();
     void go_in_alone();  // star_door.cpp
+
+    // --- Dezoda (dezoda.cpp) ---
+    void comfort_dezoda();
+    void ask_about_rerozi();
+    void sneak_away();
+    void clear_up(int who, const Talk& answer, int how);
 
     // --- The guard (guard.cpp) ---
     enum { guard_has_sneezed = 1, guard_has_left = 2 };
