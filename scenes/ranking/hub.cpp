@@ -109,9 +109,7 @@ void obj_room_ranking_hub::open_doors(bool is_over) {
     door(280, 'b', rank::B, true);
     door(420, 'c', rank::C, !is_over);
 
-    for (const auto& [behind, says] : {std::pair{room_dw_ranking_b, "ranking_door_b"}, {room_dw_ranking_c, "ranking_door_c"},
-                                       {room_dw_ranking_t, "ranking_door_t"}})
-        shut_doors(behind, says);
+    shut_doors(room_dw_ranking_c, "ranking_door_c");
     if (earned != rank::T || is_over) {
         curtain(0);
         block(0, 280, 80, 80);

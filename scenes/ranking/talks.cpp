@@ -80,10 +80,7 @@ const Says door_a{room_dw_ranking_hub, "locked_door_a", gold};
 const Says door_b{room_dw_ranking_hub, "locked_door_b", soap};
 const Says door_c{room_dw_ranking_hub, "locked_door_c", chocolate};
 
-const Talk counting = {"ranking_door_b", {"* (\"BACK SOON\"^1, says a note.^1 \"COUNTING BALLS.\")", "* (\"ONE\"^1, says somebody behind the door.)"}};
 const Talk cooling = {"ranking_door_c", {"* (The cooler is still being cooled.)"}};
-const Talk for_the_best = {"ranking_door_t", {"* (\"ONLY FOR THE BEST\"^1, it says.)", "* (You hear a couch being carried in.^1 \"NO!\"^1 It's carried out.)"}};
-
 // --- The arcade ----------------------------------------------------------------------------------------------------------------------------
 
 const Talk coming_soon = {"arcade_poster_coming_soon", {"* (\"COMING SOON!\")"}};

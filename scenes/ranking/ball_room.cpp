@@ -1,0 +1,109 @@
+// B: a machine takes POINTs and gives balls. How many POINTs it gets, the player says.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "flags/show.hpp"
+#include "overworld/members.hpp"
+#include "overworld/player.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/says.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/ranking/ball_machine.hpp"
+#include "show/number_entry.hpp"
+#include "sounds/items.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr int least = 100, small_step = 10, big_step = 100;  // POINTs
+
+const Talk offer = {"balls_offer", {"* (It's the BALL MACHINE.^1 Put POINTs in?)"}, {"#Play", "#Don't play"}};
+const Talk once_more = {"balls_once_more", {"* (Put more POINTs in?)"}, {"#Once more", "#Enough"}};
+const Talk too_poor = {"balls_too_poor", {"* (It takes 100 POINTs or more.^1 You have fewer.)", "* (The balls look at you with pity.)"}};
+
+const Talk guide = {"balls_guide", {"* (It's the BALL MACHINE's user's guide.^1 Read it?)"}, {"#Yes", "#No"}};
+const Talk guide_text = {"balls_guide_text",
+                         {"* (\"POINTs go in^1, prizes come out!\")", "* (\"Minimum 100 POINTs.^1 More POINTs^1, more chance of a GOLD PRIZE!\")",
+                          "* (\"Missed it?^1 Next time your chance of GOLD rises even faster!\")", "* (\"Hit the GOLD PRIZE^1, and all of that is reset!\")",
+                          "* (\"Thank you for this wonderful toy^1, Mr. Darud^1!\", you say.)", "* (...That was on the sign^1, too.)"}};
+const Talk look_away = {"balls_guide_no", {"* (\"THEN AVERT YOUR EYES!\", says the sign.)"}};
+const Dialogue reads_guide{1337, guide, [](int choice) -> Reply { return choice == 0 ? guide_text : look_away; }};
+const Says sign{room_dw_ranking_b, "gacha_instructions", 1337};
+
+}  // namespace
+
+// The number, and what it would be good for.
+struct obj_bet_entry : Object<obj_bet_entry, obj_numberentry> {
+    void draw() override {
+        Parent::draw();
+        const draw::Keep keep;
+        scr_loc_set_draw_font("mainbig");
+        const double left = camerax() + 58, top = cameray() + 342;
+        draw::text(left, top, stringsetsubloc("How many of your ~1 POINTs?", "balls_how_many", maxnum));
+        draw::state().colour = colour::yellow;
+        const int chance = static_cast<int>(std::min(100.0, obj_ch3_gachapon::gold_chance(num)));
+        draw::text(left, top + 72, stringsetsubloc("Chance of a gold prize: ~1%", "balls_chance", chance));
+    }
+};
+
+struct obj_room_ranking_b : Object<obj_room_ranking_b> {
+    void create() override {
+        scr_setparty(true, true);
+        const Ref<obj_ch3_gachapon> machine = the<obj_ch3_gachapon>();
+        const auto answers = [](double at_x, double at_y, double wide, double tall, const char* tag) {
+            const Ref<obj_readable_room1> it = make<obj_readable_room1>(at_x, at_y);
+            scr_sizeexact(it, wide, tall);
+            it->extflag = tag;
+        };
+        answers(machine->x, machine->y + machine->height() - 40, machine->width(), 50, "vending");
+        answers(152, 180, 152, 40, "gacha_instructions");
+    }
+    void step() override { game.step(); }
+    void show_vending_prompt() { game = play(); }
+
+private:
+    Sequence game;
+
+    static Sequence ask(const Talk& question) {
+        say(question)->side = 1;
+        while (d_ex()) co_await frames(1);
+    }
+    static Sequence play() {
+        global::interact = 1;
+        for (const Talk* question = &offer; global::flag[flag_points] >= least; question = &once_more) {
+            co_await ask(*question);
+            if (global::choice != 0) break;
+            const Ref<obj_bet_entry> entry = make<obj_bet_entry>();
+            entry->side = 1;
+            entry->num = entry->minnum = least;
+            entry->maxnum = static_cast<int>(global::flag[flag_points]);
+            entry->numinc = small_step;
+            entry->biginc = big_step;
+            entry->fasterovertime = true;
+            while (entry->result == obj_numberentry::undecided) co_await frames(1);
+            const int bet = entry->result;
+            entry->destroy();
+            if (bet == obj_numberentry::refused) break;
+
+            global::flag[flag_points] -= bet;
+            snd_play(snd_coins);
+            const Ref<obj_ch3_gachapon> machine = the<obj_ch3_gachapon>();
+            machine->betPoints = bet;
+            machine->dispense = true;
+            while (machine->dispense || machine->con != obj_ch3_gachapon::idle) co_await frames(1);
+        }
+        if (global::flag[flag_points] < least) co_await ask(too_poor);
+        global::interact = 0;
+        the<obj_mainchara>()->onebuffer = 5;
+    }
+};
+
+static const Says at_the_machine{room_dw_ranking_b, "vending", [](Answers&, int) -> Reply {
+    the<obj_room_ranking_b>()->show_vending_prompt();
+    return scene;
+}};

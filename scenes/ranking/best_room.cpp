@@ -1,0 +1,201 @@
+// T: a wall of screens that say it again and again, and a book that says what it means. Before such a wall everybody is dark.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/musicers/musicer.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "gfx/sprites.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/says.hpp"
+#include "pictures/green_room.hpp"
+#include "pictures/host.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/doors.hpp"
+
+namespace {
+
+constexpr double wall_depth = 900000, wall_top = 8, wall_height = 216;
+constexpr double column = 80, row = 72, gap = 8;  // of the screens
+constexpr draw::Part sign{128, 16, 64, 84};       // hangs before them
+constexpr Colour night = rgb(13, 10, 20);
+
+}  // namespace
+
+struct obj_dw_ranking_t_screens : Object<obj_dw_ranking_t_screens> {
+    double darudx = 0, darud_anim = 0;
+    int timer = 0;
+
+    obj_dw_ranking_t_screens() { depth = wall_depth; }
+
+    void draw() override {
+        timer++;
+        darud_anim += 0.2;
+        darudx = std::fmod(darudx + 1, 240);
+        const Colour base = scr_make_color_hsv(128 + 127 * std::sin(timer / 800.0), 200, 80);
+        {
+            const draw::Keep keep;
+            draw::state().blend = draw::blend::add;
+            draw::state().colour = base;
+            draw::state().alpha = 0.5 + 0.25 * std::sin(timer / 30.0);
+            draw::rectangle(x, y + wall_top, x + 639, y + wall_top + wall_height - 1);
+            draw_hosts();
+            draw_words(base);
+        }
+        draw_frames();
+    }
+
+private:
+    void draw_hosts() const {
+        for (int i = 0; i < 4; i++) {
+            const double seen = 0.3 + 0.2 * std::sin(i + timer / 24.0);
+            draw::sprite_part(spr_darud_hooray_armsup, darud_anim + 2 * i, {0, 0, 84, wall_height / 2}, x - 204 + 240 * i + darudx, y + wall_top, {2, 2, 0, colour::white, seen});
+        }
+    }
+    void draw_words(Colour base) const {
+        scr_loc_set_draw_font("8bit");
+        const std::string words = stringsetloc("T-RANK", "ranking_t_words");
+        const double wide = std::max(0.0, std::sin(timer / 60.0) + 0.9), tall = std::max(0.0, std::sin(timer / 50.0) + 0.9);
+        for (int i = 0; i < 12; i++) {
+            const Colour ink = merge_colour(base, colour::yellow, i / 14.0);
+            draw::text(x + 240 + std::sin(timer / 30.0 + i / 2.0) * 150 * wide, y + 80 + std::cos(timer / 21.0 + i / 2.0) * 30 * tall, words, {2, 2}, {ink, ink, ink, ink}, 0.3);
+        }
+    }
+    void draw_frames() const {
+        const draw::Keep keep;
+        draw::state().colour = night;
+        for (int i = 0; i <= 8; i++) draw::rectangle(x + column * i - gap / 2, y, x + column * i + gap / 2 - 1, y + wall_top + wall_height);
+        for (int i = 0; i <= 3; i++) draw::rectangle(x, y + row * i, x + 639, y + row * i + gap - 1);
+        draw::sprite_part(spr_ranking_best, 0, sign, x + 2 * sign.left, y + 2 * sign.top, {2, 2});
+    }
+};
+
+// Somebody before the wall: his upper edge is lit, and the floor shines.
+struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
+    Ref<> character;
+
+    void draw() override {
+        if (!character || !character->visible) return;
+        constexpr double dark = 0.6, lit_edge = 4;  // pixels
+        depth = character->depth - 1;
+        const Instance& it = *character;
+        const double feet = it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height();
+        draw_sprite_ext_flash(it.sprite, it.frame, it.x, 2 * feet - it.y - 6, it.xscale, -it.yscale, 0, colour::black, 0.5);
+        const double tall = draw::sprite_height(it.sprite);
+        const draw::Keep keep;
+        const int w = static_cast<int>(it.width()), h = static_cast<int>(it.height());
+        if (!shape || shape.width() != w || shape.height() != h) shape = draw::Surface(w, h);
+        {
+            const draw::Onto onto(shape);
+            draw::clear(colour::black, 0);
+            draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, lit_edge, {it.xscale, it.yscale, 0, colour::black});
+            using enum draw::Factor;
+            draw::state().blend = {zero, one, zero, source_alpha};  // only where he himself is
+            draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, 0, {it.xscale, it.yscale});
+        }
+        draw::state().blend = draw::blend::normal;
+        draw::surface(shape, it.x - draw::sprite_xorigin(it.sprite) * it.xscale, feet - it.height(), {.alpha = dark});
+    }
+
+private:
+    draw::Surface shape;
+};
+
+// --- The book ----------------------------------------------------------------------------------------------------------------------
+
+struct obj_dw_ranking_t_explain : Object<obj_dw_ranking_t_explain> {
+    double mask_x_pos = 640;  // what lies right of it is seen
+    FIELDS(mask_x_pos)
+
+    obj_dw_ranking_t_explain() { depth = -9000; }
+
+    void draw() override {
+        if (!page) print();
+        const double seen = 640 - mask_x_pos;
+        if (seen > 0) draw::surface_part(page, {mask_x_pos, 0, seen, 480}, camerax() + mask_x_pos, cameray());
+    }
+
+private:
+    draw::Surface page;
+
+    void print() {
+        static constexpr struct {
+            Text letter, word;
+        } lines[] = {{{"A", "rank_a"}, {"is for AMAZING", "ranking_book_a"}},
+                     {{"B", "rank_b"}, {"is for BRAVE", "ranking_book_b"}},
+                     {{"C", "rank_c"}, {"is for CRINGE", "ranking_book_c"}},
+                     {{"S", "rank_s"}, {"is for STAR", "ranking_book_s"}},
+                     {{"T", "rank_t"}, {"is for TV!!!", "ranking_book_t"}}};
+        page = draw::Surface(640, 480);
+        const draw::Onto onto(page);
+        const draw::Keep keep;
+        draw::clear(rgb(46, 33, 64));
+        draw::state().colour = rgb(232, 160, 64);
+        for (int i = 0; i < 3; i++) draw::rectangle(16 + i, 16 + i, 623 - i, 463 - i, true);
+        draw::sprite(spr_darud_point_left, 0, 500, 452, {2, 2});
+        scr_loc_set_draw_font("mainbig");
+        draw::state().colour = colour::yellow;
+        draw::text(48, 40, stringsetloc("WHAT IS A T-RANK?", "ranking_book_title"));
+        double top = 100;
+        for (const auto& it : lines) {
+            const bool is_last = &it == std::end(lines) - 1;
+            draw::state().colour = is_last ? colour::yellow : colour::white;
+            draw::text(64, top, it.letter(), {2, 2});
+            draw::text(112, top + 16, it.word());
+            top += 60;
+        }
+        draw::state().colour = colour::white;
+        draw::text(48, 420, stringsetloc("Nothing is above TV.", "ranking_book_end"));
+    }
+};
+
+struct obj_room_ranking_t : Object<obj_room_ranking_t> {
+    void create() override {
+        scr_musicer("trank.ogg");
+        make<obj_dw_ranking_t_screens>();
+        const Ref<obj_readable_room1> book = make<obj_readable_room1>(184, 250);
+        scr_sizeexact(book, 44, 56);
+        book->extflag = "book";
+    }
+    void room_start() override {
+        const auto darken = [](Ref<> who) { make<obj_dw_ranking_t_shadow_char>()->character = who; };
+        darken(the<obj_mainchara>());
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) darken(it);
+    }
+    void step() override { reading.step(); }
+    void read() { reading = turn_the_page(); }
+
+private:
+    Sequence reading;
+    double pitch = 0.8;  // who reads it again and again is heard
+
+    Sequence turn_the_page() {
+        constexpr int slides = 12;
+        const auto slide = [this](const Ref<obj_dw_ranking_t_explain>& page, double from, double to, double lower) {
+            snd_stop(snd_curtain);
+            snd_play_pitch(snd_curtain, pitch + chance::below(0.1) - lower);
+            scr_lerpvar(page, &obj_dw_ranking_t_explain::mask_x_pos, from, to, slides, ease::quad);
+        };
+        global::interact = 1;
+        pitch += 0.1;
+        const Ref<obj_dw_ranking_t_explain> page = make<obj_dw_ranking_t_explain>();
+        slide(page, 640, 0, 0);
+        co_await frames(slides);
+        while (!button1_p() && !button2_p()) co_await frames(1);
+        slide(page, 0, 640, 0.1);
+        co_await frames(slides + 1);
+        page->destroy();
+        global::interact = 0;
+        the<obj_mainchara>()->onebuffer = 5;
+    }
+};
+
+static const Says book{room_dw_ranking_t, "book", [](Answers&, int) -> Reply {
+    the<obj_room_ranking_t>()->read();
+    return scene;
+}};

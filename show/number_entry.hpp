@@ -1,0 +1,30 @@
+// The player chooses a whole number: up and down, more at once with left and right, faster whoever holds on. Who needs one sets the
+// limits in the frame in which it is made, and waits for the result:
+//
+//     const Ref<obj_numberentry> bet = make<obj_numberentry>();
+//     bet->num = bet->minnum = 100, bet->maxnum = 500;
+//     while (bet->result == obj_numberentry::undecided) co_await frames(1);
+//     if (bet->result != obj_numberentry::refused) ...
+//     bet->destroy();
+#pragma once
+
+#include "engine/object.hpp"
+#include "text/box_frame.hpp"
+
+struct obj_numberentry : Object<obj_numberentry>, BoxFrame {
+    enum { undecided = -1, refused = -2 };
+    int num = 0, minnum = 0, maxnum = 100;
+    int numinc = 1;                // of up and down
+    int biginc = 0;                // of left and right; 0: they do nothing
+    bool fasterovertime = false;   // who holds on takes larger steps, in round numbers
+    int result = undecided;        // the number, once it is chosen
+    FIELDS(num, minnum, maxnum, numinc, biginc, fasterovertime, result)
+
+    void step() override;
+    void draw() override;
+
+private:
+    int up = -1, down = -1, right = -1, left = -1;  // frames for which each has been held
+    int held = 0, pace = 0;                         // frames with either up or down; frames from one step to the next
+    void move(int by, double pitch);
+};
