@@ -3,18 +3,14 @@
 #include "battle/enemy.hpp"
 #include "battle/heroes.hpp"
 #include "core/numbers.hpp"
+#include "gfx/shadows.hpp"
 #include "pictures/battle.hpp"
 #include "rooms/board.hpp"
 
 namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
 constexpr double drift = 0.5;                  // pixels a frame
-constexpr double shadow_height = 14, shadow_strength = 0.5;
-
-// Below somebody's feet; to the lower right, for the light comes from the upper left.
-void draw_shadow(const Instance& it, double width, double height) {
-    if (it.visible) draw::ellipse(it.x + 4, it.y + height - shadow_height + 4, it.x + width + 10, it.y + height + 4);
-}
+constexpr double shadow_strength = 0.5;
 }  // namespace
 
 obj_battleback::obj_battleback() {
@@ -36,6 +32,8 @@ void obj_battleback::draw() {
     draw::sprite(spr_battleland, bgtype, x, y, {2, 2, 0, colour::white, alpha});
     for (const double left : {air, air - 2 * draw::sprite_width(spr_battleair)}) draw::sprite(spr_battleair, bgtype, x + left, y, {2, 2, 0, colour::white, alpha});
     draw::state().alpha = alpha * shadow_strength;
-    for (const obj_heroparent& hero : each<obj_heroparent>()) draw_shadow(hero, hero.wears.width, hero.wears.height);
-    for (const obj_monsterparent& enemy : each<obj_monsterparent>()) draw_shadow(enemy, enemy.width(), enemy.height());
+    for (const obj_heroparent& it : each<obj_heroparent>())
+        if (it.visible) draw_shadow(it.x + 4, it.x + it.wears.width, it.y + it.wears.height);
+    for (const obj_monsterparent& it : each<obj_monsterparent>())
+        if (it.visible) draw_shadow(it.x + 4, it.x + it.width(), it.y + it.height());
 }

@@ -1,10 +1,12 @@
 #include "cutscene/actor.hpp"
 
+#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/master.hpp"
 #include "cutscene/sprite_sets.hpp"
 #include "gfx/shaders.hpp"
+#include "gfx/shadows.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/movers.hpp"
@@ -106,6 +108,7 @@ void obj_actor::bob_and_shake() {
 }
 
 void obj_actor::draw() {
+    if (global::darkzone && auto_depth) draw_shadow_of(*this);
     if (sprite_palette) pal_swap_set(sprite_palette, current_pal);
     draw::sprite(sprite, frame, x + sinerx + shakex, y + sinery + shakey, {xscale, yscale, angle, color_blend, alpha});
     if (sprite_palette) pal_swap_reset();

@@ -3,6 +3,7 @@
 #include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "gfx/shadows.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/player.hpp"
 #include "overworld/room_ids.hpp"
@@ -75,6 +76,11 @@ void obj_caterpillarchara::room_start() {
 }
 
 // Once its maker has said who it is.
+void obj_caterpillarchara::draw() {
+    if (global::darkzone && !slides && sprite != climbsprite) draw_shadow_of(*this);
+    draw_self();
+}
+
 void obj_caterpillarchara::settle() {
     settled = true;
     halign = stance_of(name).left;

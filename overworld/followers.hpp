@@ -31,6 +31,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     void create() override;
     void room_start() override;
     void end_step() override;
+    void draw() override;
 
 private:
     void settle();

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "core/instances.hpp"
+#include "gfx/shadows.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/says.hpp"
 #include "pictures/dozadov.hpp"
@@ -55,6 +56,11 @@ struct obj_cakesmoke : Object<obj_cakesmoke> {
 };
 
 obj_npc_room::obj_npc_room() { mask = Sprite(); }  // its shape is its picture's
+
+void obj_npc_room::draw() {
+    if (global::darkzone == 1) draw_shadow_of(*this);
+    draw_self();
+}
 
 void obj_npc_room::create() {
     if (global::darkzone == 1 && same(std::abs(xscale), 1)) scr_darksize(this);

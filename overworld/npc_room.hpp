@@ -30,6 +30,7 @@ struct obj_npc_room : Object<obj_npc_room, obj_interactablesolid> {
     void begin_step() override;
     void alarm11() override;  // once set, smoke rises from it for ever
     void addressed() override;
+    void draw() override;
 
 private:
     void animate();

@@ -6,6 +6,7 @@
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
 #include "flags/show.hpp"
+#include "gfx/shadows.hpp"
 #include "overworld/backgrounds.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/camera.hpp"
@@ -199,6 +200,7 @@ void obj_mainchara::end_step() {
 }
 
 void obj_mainchara::draw() {
+    if (darkmode && !swordmode && !sliding && !climbing) draw_shadow_of(*this);
     if (!swordmode) draw_self();
 
     if (battlemode == 1) {

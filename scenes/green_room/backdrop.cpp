@@ -4,7 +4,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "overworld/npc_room.hpp"
+#include "gfx/shadows.hpp"
 #include "overworld/scenery.hpp"
 #include "pictures/green_room.hpp"
 #include "pictures/studio.hpp"
@@ -45,14 +45,6 @@ void draw_dusk(double top, double bottom, double from, double to) {
         draw::rectangle(0, y, world::room_width(), std::min(y + dusk_step, bottom) - 1);
     }
     draw::state().alpha = 1;
-}
-
-// Below what stands here, a little to the right: the light comes from the upper left.
-void draw_shadow(const Instance& it) {
-    const double floor = it.y + it.height();
-    draw::state().colour = dusk;
-    draw::state().alpha = 0.4;
-    draw::ellipse(it.x, floor - 12, it.x + it.width() + 14, floor + 8);
 }
 
 }  // namespace
@@ -122,9 +114,10 @@ private:
         draw_dusk(wall_top, wall_bottom, 0.7, 0.15);
         draw_dusk(wall_bottom, wall_bottom + 80, 0.5, 0.15);
         draw_dusk(wall_bottom + 80, floor_bottom, 0.15, 0.45);
+        draw::state().colour = dusk;
+        draw::state().alpha = 0.4;
         for (const obj_scenery& it : each<obj_scenery>())
-            if (!it.flat) draw_shadow(it);
-        for (const obj_npc_room& it : each<obj_npc_room>()) draw_shadow(it);
+            if (!it.flat) draw_shadow(it.x, it.x + it.width(), it.y + it.height());
         draw_lamps();
         draw::state().alpha = 1;
         draw::state().colour = rgb(56, 36, 28);

@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "gfx/shadows.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/npc_room.hpp"
 #include "overworld/player.hpp"
@@ -114,6 +115,10 @@ void obj_dw_ch3_curtainroomnpc::step() {
     if (vezurororcon >= overjoyed) faint();
     if (std::exchange(zavuvo_talk, false)) take_photo();
     tell_the_weather();
+}
+
+void obj_dw_ch3_curtainroomnpc::draw() {
+    for (const obj_marker& it : each<obj_marker>()) draw_shadow_of(it);
 }
 
 // --- The one who wants an autograph ------------------------------------------------------------------------------------------------

@@ -15,8 +15,10 @@ struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
     void depressed_vezuroror();  // he has been told no
     FIELDS(shadow_play, zavuvo_talk, weather_talk, weather_pose, vezurororcon)
 
+    obj_dw_ch3_curtainroomnpc() { depth = 899000; }  // on the ground
     void create() override;
     void step() override;
+    void draw() override;  // their shadows
 
 private:
     enum { quiet = 0, overjoyed = 2, trembling, sliding };

@@ -1,0 +1,17 @@
+#include "gfx/shadows.hpp"
+
+namespace {
+constexpr double above_feet = 9, below_feet = 5, to_the_right = 10;
+constexpr double strength = 0.35, widest = 48;  // a raised arm makes nobody's shadow wider
+}  // namespace
+
+void draw_shadow(double left, double right, double feet) { draw::ellipse(left, feet - above_feet, right + to_the_right, feet + below_feet); }
+
+void draw_shadow_of(const Instance& it) {
+    if (it.width() > it.height()) return;
+    const double middle = it.x + it.width() / 2, half = std::min(it.width(), widest) / 2;
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    draw::state().alpha = strength * it.alpha;
+    draw_shadow(middle - half + 4, middle + half - 4, it.y + it.height());
+}
