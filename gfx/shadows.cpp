@@ -8,7 +8,7 @@ constexpr double strength = 0.35, widest = 48;  // a raised arm makes nobody's s
 void draw_shadow(double left, double right, double feet) { draw::ellipse(left, feet - above_feet, right + to_the_right, feet + below_feet); }
 
 void draw_shadow_of(const Instance& it) {
-    if (it.width() > it.height()) return;
+    if (it.width() > it.height() || !same(it.angle, 0)) return;
     const double middle = it.x + it.width() / 2, half = std::min(it.width(), widest) / 2;
     const draw::Keep keep;
     draw::state().colour = colour::black;
