@@ -22,6 +22,16 @@ void box(double left, double top, double right, double bottom) {
     scr_darkbox(camerax() + left - frame, cameray() + top - frame, camerax() + right + frame, cameray() + bottom + frame, jewel);
 }
 
+void tube(double left, double top, double right, double bottom) {
+    constexpr Colour shades[] = {rgb(0xf0, 0xb0, 0xf8), rgb(0xc8, 0x68, 0xe8), rgb(0x84, 0x34, 0xb8)};  // from its lit side
+    const bool across = right - left > bottom - top;
+    double at = 0;
+    for (const Colour shade : shades) {
+        across ? fill(left, top + at, right, top + at + 1, shade) : fill(left + at, top, left + at + 1, bottom, shade);
+        at += 2;
+    }
+}
+
 static void write(double x, double y, const std::string& text, Colour colour, double xscale, draw::Align align) {
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");

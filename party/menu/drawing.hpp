@@ -12,6 +12,7 @@ inline constexpr Colour nothing_there = rgb(64, 64, 64), not_now = rgb(128, 128,
 
 void fill(double left, double top, double right, double bottom, Colour);
 void box(double left, double top, double right, double bottom);  // black within a frame
+void tube(double left, double top, double right, double bottom);  // divides a box, in its frame's colours
 void write(double x, double y, const std::string& text, Colour = colour::white, double xscale = 1);  // "#" breaks the line
 void write_within(double x, double y, double width, const std::string& text, Colour = colour::white);  // squeezed when it is too long
 void write_right(double right, double y, const std::string& text, Colour = colour::white);           // ends there

@@ -126,7 +126,7 @@ std::string EquipPage::about() const {
 
 void EquipPage::draw() const {
     hero_box::draw(member, stage == members, wider(), langopt(0.0, 24.0));
-    menu::fill(gear_line_x, hero_box::top, gear_line_x + hero_box::thickness, hero_box::middle_y, colour::white);
+    menu::tube(gear_line_x, hero_box::top, gear_line_x + hero_box::thickness, hero_box::middle_y);
     hero_box::draw_caption(hero_box::equipped, worn_x, hero_box::top_line_y);
     hero_box::draw_caption(hero_box::stats, stats_x() + 2);
     hero_box::draw_caption(for_weapons() ? hero_box::weapons : hero_box::armors, hero_box::middle_x + 24);

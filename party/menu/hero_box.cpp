@@ -25,8 +25,8 @@ void draw_caption(Caption caption, double x, double line_y) {
 
 void draw(int member, bool choosing, double wider_left, double wider_right) {
     menu::box(left - wider_left, top, right + wider_right, bottom);
-    menu::fill(left - wider_left + frame, middle_y, right + wider_right - frame, middle_y + thickness, colour::white);
-    menu::fill(middle_x, middle_y, middle_x + thickness, bottom - frame, colour::white);
+    menu::tube(left - wider_left + frame, middle_y, right + wider_right - frame, middle_y + thickness);
+    menu::tube(middle_x, middle_y, middle_x + thickness, bottom - frame);
 
     draw_caption(hero, name_x - wider_left, top_line_y);
 
