@@ -15,6 +15,7 @@
 namespace {
 
 constexpr double wall_depth = 990000;
+constexpr double bulb_pace = 0.06;  // pictures a frame: around the screen every second one shines, in turn
 constexpr double window_width = 392, window_height = 240;
 constexpr double star_drift = 3, news_drift = 3, news_length = 700;  // pixels a frame, pixels
 constexpr int flash_time = 8, takes_over_at = flash_time + 1, done_at = 32;
@@ -97,8 +98,9 @@ void obj_dw_gameshow_screen::transition_to_state(const std::string& state, int f
 
 void obj_dw_gameshow_screen::draw() {
     depth = wall_depth;
+    bulbs += bulb_pace;
     if (exists<obj_screen_results>()) {  // they shine through from behind
-        draw::sprite(spr_dw_gameshow_bg, 0, 0, 0, {2, 2});
+        draw::sprite(spr_dw_gameshow_bg, bulbs, 0, 0, {2, 2});
         return;
     }
     if (screen_state != current_screen_state) {
@@ -112,7 +114,7 @@ void obj_dw_gameshow_screen::draw() {
         television_on();
         draw_wall();
     }
-    draw::sprite(spr_dw_gameshow_bg, 0, 0, 0, {2, 2});
+    draw::sprite(spr_dw_gameshow_bg, bulbs, 0, 0, {2, 2});
     draw::sprite(spr_dw_gameshow_screen_vignette, 0, left(), top());
 }
 

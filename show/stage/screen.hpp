@@ -44,7 +44,7 @@ struct obj_dw_gameshow_screen : Object<obj_dw_gameshow_screen> {
     static bool is_logo_active(std::string_view state);
 
 private:
-    double star_anim = 0, star_x = 0, star_y = 0, screen_anim = 0, news_x = 0, crttimer = 0;
+    double star_anim = 0, star_x = 0, star_y = 0, screen_anim = 0, news_x = 0, crttimer = 0, bulbs = 0;
     int text_timer = 0, ruined_timer = 0, siner = 0;
     double rainbow_time = 0.025;
     draw::Surface bonus_card;
