@@ -125,7 +125,7 @@ double strength_of_noise(const std::vector<Filter>& filters) {
 
 // --- Where the sound comes from ----------------------------------------------------------------------------------------
 
-struct String {  // noise that runs round a loop as long as one swing, and loses its edge on the way
+struct String {  // its shape runs round a loop as long as one swing, and loses its edge on the way
     String(double hz, const Tone& tone, Dice& dice) {
         const double swing = rate / hz;
         softness = static_cast<float>(0.5 * (1 - tone.bright) + 0.02);
@@ -135,9 +135,16 @@ struct String {  // noise that runs round a loop as long as one swing, and loses
         tuning = static_cast<float>((1 - rest) / (1 + rest));
         loss = static_cast<float>(std::pow(0.01, 1000 / (hz * std::max(1.0, tone.fall > 0 ? tone.fall : 2000))));
         loop.resize(length);
-        float dull = 0, sum = 0;
-        for (float& sample : loop) sum += sample = dull += (dice.noise() - dull) * static_cast<float>(0.25 + 0.75 * tone.bright);
-        for (float& sample : loop) sample = (sample - sum / static_cast<float>(length)) * 1.6f;
+        // Pulled at a fifth of it and let go: the edge in its swing is the corner that runs along the string. A soft finger rounds it.
+        const std::size_t corner = std::max<std::size_t>(1, length / 5);
+        const auto edge = static_cast<float>(0.06 + 0.9 * tone.bright * tone.bright);
+        float round = 0, sum = 0;
+        for (std::size_t i = 0; i < 2 * length; i++) {  // twice round, so that the edge of its beginning is soft, too
+            const float pulled = i % length < corner ? 1.6f : -0.4f;
+            loop[i % length] = round += (pulled + 0.2f * dice.noise() - round) * edge;
+        }
+        for (const float sample : loop) sum += sample;
+        for (float& sample : loop) sample -= sum / static_cast<float>(length);
     }
     float next() {
         const float out = loop[place];
