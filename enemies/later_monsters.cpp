@@ -11,14 +11,6 @@ const Act check = check_act, plain_check{.name = {"Check", "act_check"}};
 const Act daroz_joins{.name = standard_names[0], .simultaneous = true}, duzazi_joins{.name = standard_names[1], .simultaneous = true},
     daroz_alone{.name = standard_names[0]}, duzazi_alone{.name = standard_names[1]};
 
-// Who has met it before knows how to talk to it.
-void warmer_or_cooler(int enemy) {
-    constexpr int moonwarmer = 140;  // encounter
-    if (global::flag[flag_watercoolers_met] <= 0) return;
-    auto& rows = acts[at(enemy)][who::rova];
-    rows[2] = {.name = global::encounterno == moonwarmer ? Text{"ActWarmer", "watercooler_warmer"} : Text{"ActCool", "watercooler_cool"}, .with = With::both};
-    rows[3] = {.name = {"Flirt", "watercooler_flirt"}};
-}
 void higher_bet(int enemy) {
     const auto wears = [](std::size_t who) { return global::chararmor1[who] == armor::zuzozurava || global::chararmor2[who] == armor::zuzozurava; };
     if (wears(who::rova) || wears(who::daroz) || wears(who::duzazi)) acts[at(enemy)][who::daroz][1].name = {"Bet30", "host_bet30"};
@@ -27,8 +19,6 @@ void higher_bet(int enemy) {
 // Type, name, hit points, attack, defence, money, the mercy of one SPARE, and as much as it takes; the ACTs of Rova, Daroz,
 // Duzazi and Zideza; what depends on the day.
 const Monster to_come[] = {
-    Monster{{58, {"Watercooler", "monster_watercooler"}, 1879, 8, 0, 200, 8, 100, {check, {.name = {"BegForMercy", "later_act_begformercy"}}}, {daroz_joins},
-             {duzazi_joins}, {}, warmer_or_cooler}},
     Monster{{102, {"Rozozi", "monster_rozozi"}, 1, 10, 0, 100, 0, 100, {{.name = {"Acting", "later_act_acting"}}},
              {{.name = {"S Acting", "later_act_s_acting"}, .simultaneous = true}}, {{.name = {"R Acting", "later_act_r_acting"}, .simultaneous = true}}}},
     Monster{{103, {"Darud", "monster_darud"}, 5500, 13, 0, 0, 0, 100, {check,

@@ -19,7 +19,6 @@
 #include "pictures/studio.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/ranking/doors.hpp"
-#include "scenes/shut_doors.hpp"
 #include "show/ranks.hpp"
 #include "sounds/moves.hpp"
 #include "text/dialoguer.hpp"
@@ -109,7 +108,6 @@ void obj_room_ranking_hub::open_doors(bool is_over) {
     door(280, 'b', rank::B, true);
     door(420, 'c', rank::C, !is_over);
 
-    shut_doors(room_dw_ranking_c, "ranking_door_c");
     if (earned != rank::T || is_over) {
         curtain(0);
         block(0, 280, 80, 80);

@@ -80,7 +80,6 @@ const Says door_a{room_dw_ranking_hub, "locked_door_a", gold};
 const Says door_b{room_dw_ranking_hub, "locked_door_b", soap};
 const Says door_c{room_dw_ranking_hub, "locked_door_c", chocolate};
 
-const Talk cooling = {"ranking_door_c", {"* (The cooler is still being cooled.)"}};
 // --- The arcade ----------------------------------------------------------------------------------------------------------------------------
 
 const Talk coming_soon = {"arcade_poster_coming_soon", {"* (\"COMING SOON!\")"}};

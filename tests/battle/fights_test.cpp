@@ -13,7 +13,7 @@ struct obj_placeholderenemy;
 
 // Those that the story begins and whose enemies are there.
 static const int encounters[] = {0,   110, 111, 112, 113, 116, 117, 118, 119, 120, 122, 123, 124, 125, 126,
-                                 127, 128, 129, 130, 131, 132, 136, 137, 138};
+                                 127, 128, 129, 130, 131, 132, 136, 137, 138, 139};
 
 constexpr int harmless = 124;  // two photographers have nothing to photograph but each other: nobody can lose to them
 

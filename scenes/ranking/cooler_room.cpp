@@ -1,0 +1,129 @@
+// C: cold water for everybody, and a cooler that wants to be left alone. Where it stood there is a crater afterwards.
+#include "battle/controller.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "flags/battle.hpp"
+#include "flags/ranking.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/depth.hpp"
+#include "overworld/emotes.hpp"
+#include "overworld/npc_room.hpp"
+#include "overworld/player.hpp"
+#include "overworld/readables.hpp"
+#include "overworld/says.hpp"
+#include "overworld/shakes.hpp"
+#include "overworld/solids.hpp"
+#include "pictures/people.hpp"
+#include "pictures/props.hpp"
+#include "pictures/ranking.hpp"
+#include "rooms/studio.hpp"
+#include "save/chapter_file.hpp"
+#include "show/points_box.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/items.hpp"
+#include "sounds/moves.hpp"
+#include "text/dialoguer.hpp"
+
+struct obj_encounterbasic;
+
+namespace {
+
+constexpr int cooler_encounter = 139, in_the_crater = 200;  // POINTs
+constexpr double on_the_floor = 900000;
+
+const Talk loves_it = {"cooler_left", {"* I love this drink.^1 It's like juice^1, but it leaves you alone."}};
+const Talk quietly = {"cooler_right", {"* Drink quietly.^1 Talk respectfully.^1 It hears everything."}};
+const Talk scarce = {"cooler_left_crater", {"* Water is scarce now.^1 Wars will be fought over it."}};
+const Talk eight_times = {"cooler_right_crater", {"* I've heard that you drink from an oasis.^1 EIGHT times."}};
+const Says left{room_dw_ranking_c, "vovazo_left", loves_it};
+const Says right{room_dw_ranking_c, "vovazo_right", quietly};
+const Says left_later{room_dw_ranking_c, "vovazo_left_crater", scarce};
+const Says right_later{room_dw_ranking_c, "vovazo_right_crater", eight_times};
+
+const Talk a_crater = {"cooler_crater", {"* (It's a crater...)"}};
+const Talk inside = {"cooler_crater_inside", {"* (Inside was 200 POINTs!)"}};
+const Talk added = {"cooler_crater_added", {"* (200 POINTs was added to your SCORE.)"}};
+const Talk c_is_for = {"cooler_crater_later", {"* (C is for Crater...)"}};
+
+}  // namespace
+
+struct obj_room_ranking_c : Object<obj_room_ranking_c> {
+    void create() override {
+        for (const bool right : {false, true}) {
+            vovazos[right] = make<obj_npc_room>(right ? 376 : 182, 117);
+            vovazos[right]->sprite = spr_npc_vovazo_talk_water;
+            vovazos[right]->extflag = right ? "vovazo_right" : "vovazo_left";
+        }
+        if (global::flag[flag_cooler_fought] != 0) return leave_a_crater();
+        cooler = scr_dark_marker(300, 173, spr_watercooler);
+        scr_depth(cooler);
+        touch = make<obj_trigger_interact>(294, 236);
+        scr_sizeexact(touch, 52, 40);
+        story = it_comes_alive();
+    }
+    void step() override { story.step(); }
+    void search_crater() { story = search(); }
+
+private:
+    Sequence story;
+    std::array<Ref<obj_npc_room>, 2> vovazos;
+    Ref<obj_marker> cooler;
+    Ref<obj_trigger_interact> touch;
+
+    void leave_a_crater() const {
+        scr_dark_marker_depth(300, 240, on_the_floor, spr_ranking_crater);
+        const Ref<obj_readable_room1> crater = make<obj_readable_room1>(300, 240);
+        crater->xscale = crater->yscale = 2;
+        crater->extflag = "crater";
+        for (const Ref<obj_npc_room>& it : vovazos) it->extflag += "_crater";
+    }
+
+    Sequence it_comes_alive() {
+        while (touch->myinteract != 3 && !touching<obj_mainchara>(*touch)) co_await frames(1);
+        scr_tempsave();
+        global::interact = 1;
+        snd_play_pitch(snd_refuse, 0.8);
+        scr_emote(cooler, "!", 20);
+        co_await frames(34);
+        snd_play(snd_splash);
+        snd_play_delay(this, snd_splash, 8, 1, 1.1);
+        scr_shakeobj(cooler);
+        co_await frames(30);
+        cooler->depth = -1;
+        global::flag[flag_outcome_goes_to] = flag_cooler_fought.number;
+        scr_battle(cooler_encounter, 0, {cooler});
+        leave_a_crater();
+        touch->destroy();
+        while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+        safe_delete(cooler);
+    }
+
+    static Sequence says(const Talk& words) {
+        say(words)->stay = 5;
+        while (d_ex()) co_await frames(1);
+    }
+    Sequence search() {
+        global::interact = 1;
+        co_await says(a_crater);
+        const Ref<obj_dw_points_fake_ui> box = make<obj_dw_points_fake_ui>();
+        box->display_points(in_the_crater);
+        co_await says(inside);
+        snd_play(snd_item);
+        box->show_point_increase();
+        co_await says(added);
+        while (box->increase_points) co_await frames(1);
+        box->destroy();
+        global::flag[flag_crater_searched] = 1;
+        global::interact = 0;
+        the<obj_mainchara>()->onebuffer = 5;
+    }
+};
+
+static const Says crater{room_dw_ranking_c, "crater", [](Answers&, int) -> Reply {
+    if (global::flag[flag_crater_searched] == 1) return c_is_for;
+    the<obj_room_ranking_c>()->search_crater();
+    return scene;
+}};
