@@ -40,6 +40,7 @@ constexpr int drop_time = 60, pause_time = 24;
 constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60);
 constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
 constexpr double above_the_screen = 16;
+constexpr double thickest_veil = 0.5;  // over the stars, so that what is written there can be read
 
 constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},
                                {"A-RANK", "results_rank_a"}, {"S-RANK", "results_rank_s"}, {"T-RANK", "results_rank_t"}};
@@ -123,6 +124,11 @@ void obj_round_evaluation::draw_stars() {
     star_x = std::fmod(star_x - 3, 640);
     star_y = std::fmod(star_y + 3, 480);
     draw::sprite_tiled(spr_dw_tv_starbgtile, star_anim, camerax() + star_x, cameray() + star_y, {2, 2});
+    veil = std::min(thickest_veil, veil + 0.03);
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    draw::state().alpha = veil;
+    draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
 }
 
 // --- The clock -----------------------------------------------------------------------------------------------------------------------

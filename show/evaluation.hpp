@@ -48,7 +48,7 @@ private:
         int times = 1;
     };
     std::vector<Secret> secrets;
-    double yyscroll = 0, star_anim = 0, star_x = 0, star_y = 0, shakes = 0;
+    double yyscroll = 0, star_anim = 0, star_x = 0, star_y = 0, veil = 0, shakes = 0;
     int bounces = 0, in_air = 0, blink = 0;
     double white_overlay_alpha = 0, tv_vignette_alpha = 0;
     bool white_overlay = false, tv_vignette = false;
