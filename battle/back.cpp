@@ -10,7 +10,7 @@
 namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
 constexpr double drift = 0.5;                  // pixels a frame
-constexpr double shadow_strength = 0.5;
+constexpr double shadow_strength = 0.5, widest_shadow = 100;
 }  // namespace
 
 obj_battleback::obj_battleback() {
@@ -34,6 +34,9 @@ void obj_battleback::draw() {
     draw::state().alpha = alpha * shadow_strength;
     for (const obj_heroparent& it : each<obj_heroparent>())
         if (it.visible) draw_shadow(it.x + 4, it.x + it.wears.width, it.y + it.wears.height);
-    for (const obj_monsterparent& it : each<obj_monsterparent>())
-        if (it.visible) draw_shadow(it.x + 4, it.x + it.width(), it.y + it.height());
+    for (const obj_monsterparent& it : each<obj_monsterparent>()) {
+        if (!it.visible) continue;
+        const double middle = it.x - draw::sprite_xorigin(it.sprite) * it.xscale + it.width() / 2, half = std::min(it.width(), widest_shadow) / 2;
+        draw_shadow(middle - half, middle + half, it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height());
+    }
 }
