@@ -194,7 +194,7 @@ void run_collisions() {
     static std::vector<Instance*> partners;
     const std::vector<Instance*>& all = type_of<Instance>().members;
     const long newest = all.empty() ? 0 : all.back()->created();
-    World::phase(handler::collisions, [&](Instance& it) {
+    Roster::phase(handler::collisions, [&](Instance& it) {
         for (const Type* type = &it.type(); type; type = type->parent)
             for (const Type::Collision& when : type->collisions) {
                 if (is_replaced(it.type(), *type, when.with)) continue;
@@ -202,8 +202,8 @@ void run_collisions() {
                 detail::all_hits(*when.with, {detail::Query::shape, it.x, it.y, 0, 0, &it}, partners);
                 bool may_have_moved = false;
                 for (Instance* partner : partners) {
-                    if (!World::lives(it)) return;
-                    if (!World::lives(*partner) || partner->created() > newest || (may_have_moved && !touch(it, *partner))) continue;
+                    if (!Roster::lives(it)) return;
+                    if (!Roster::lives(*partner) || partner->created() > newest || (may_have_moved && !touch(it, *partner))) continue;
                     space_touched(*partner);
                     when.call(it, *partner);
                     may_have_moved = true;

@@ -30,13 +30,15 @@ const Field* FieldList::find(std::string_view name) const {
     return nullptr;
 }
 
-void FieldList::add(const Field& field) { list.push_back(field); }
-
-std::string_view FieldList::take_name(std::string_view& names) {
+static std::string_view take_name(std::string_view& names) {
     const auto comma = names.find(',');
     std::string_view name = names.substr(0, comma);
     names.remove_prefix(comma == std::string_view::npos ? names.size() : comma + 1);
     while (!name.empty() && name.front() == ' ') name.remove_prefix(1);
     while (!name.empty() && name.back() == ' ') name.remove_suffix(1);
     return name;
+}
+
+void FieldList::add(std::string_view names, std::initializer_list<Field> members) {
+    for (const Field& member : members) list.emplace_back(member).name = take_name(names);
 }

@@ -47,69 +47,68 @@ bool write(T& field, const Value& value) {
     else return false;
 }
 
-}  // namespace field
-
-// One named field of an instance, or one global variable; arrays have a count above 1.
-struct Field {
-    std::string_view name;
-    std::size_t count = 1;  // entries in all
-    std::size_t row = 1;    // entries of one row, in an array of arrays
-    void* place = nullptr;
-    Value (*read_at)(const void*, std::size_t) = nullptr;
-    bool (*write_at)(void*, std::size_t, const Value&) = nullptr;
-
-    Value read(std::size_t index = 0) const { return read_at(place, index); }
-    bool write(const Value& value, std::size_t index = 0) const { return index < count && write_at(place, index, value); }
-};
-
-namespace field {
+// Arrays, and arrays of arrays, count as one row of entries.
 template <class T>
 concept List = std::is_array_v<T> || (requires(T& list) { list.size(); list[0]; } && !std::is_convertible_v<T, std::string_view>);
 
 template <class T>
 std::size_t size_of(const T& field) {
-    if constexpr (List<T>) return std::size(field) * (std::size(field) ? size_of(field[0]) : 1);
+    if constexpr (List<T>) return std::size(field) ? std::size(field) * size_of(field[0]) : 0;
+    else return 1;
+}
+template <class T>
+std::size_t row_of(const T& field) {
+    if constexpr (List<T>) return std::size(field) ? size_of(field[0]) : 1;
     else return 1;
 }
 template <class T>
 auto& entry(T& field, std::size_t index) {
     if constexpr (List<std::remove_const_t<T>>) {
-        const std::size_t row = size_of(field[0]);
+        const std::size_t row = row_of(field);
         return entry(field[index / row], index % row);
     } else {
         return field;
     }
 }
+
 }  // namespace field
 
-template <class T>
-Field field_of(std::string_view name, T& member) {
-    std::size_t row = 1;
-    if constexpr (field::List<T>) row = std::size(member) ? field::size_of(member[0]) : 1;
-    return {name, field::size_of(member), row, &member,
-            [](const void* place, std::size_t i) { return field::read(field::entry(*static_cast<const T*>(place), i)); },
-            [](void* place, std::size_t i, const Value& value) { return field::write(field::entry(*static_cast<T*>(place), i), value); }};
-}
+// One named field of an instance, or one global variable; arrays have a count above 1.
+struct Field {
+    std::string_view name;  // the list that it stands in gives it
+    std::size_t count;      // entries in all
+    std::size_t row;        // entries of one row, in an array of arrays
+    void* place;
+    Value (*read_at)(const void*, std::size_t);
+    bool (*write_at)(void*, std::size_t, const Value&);
+
+    template <class T>
+        requires(!std::is_same_v<T, Field>)
+    Field(T& member)
+        : count(field::size_of(member)),
+          row(field::row_of(member)),
+          place(&member),
+          read_at([](const void* from, std::size_t i) { return field::read(field::entry(*static_cast<const T*>(from), i)); }),
+          write_at([](void* to, std::size_t i, const Value& value) { return field::write(field::entry(*static_cast<T*>(to), i), value); }) {}
+
+    Value read(std::size_t index = 0) const { return read_at(place, index); }
+    bool write(const Value& value, std::size_t index = 0) const { return index < count && write_at(place, index, value); }
+};
 
 class FieldList {
 public:
     // `names` is the text of the argument list: "con, gate_open, gate"
-    template <class... Members>
-    void add(std::string_view names, Members&... members) {
-        (add(field_of(take_name(names), members)), ...);
-    }
+    void add(std::string_view names, std::initializer_list<Field> members);
     const Field* find(std::string_view name) const;  // the last one of that name: a child's hides its parent's
     const std::vector<Field>& all() const { return list; }
 
 private:
-    void add(const Field&);
-    static std::string_view take_name(std::string_view& names);
     std::vector<Field> list;
 };
 
 // Inside an object type: the members that room files and plays may reach by name.
-#define FIELDS(...)                          \
-    void fields(FieldList& list) override {  \
-        Parent::fields(list);                \
-        list.add(#__VA_ARGS__, __VA_ARGS__); \
+#define FIELDS(...)                            \
+    void fields(FieldList& list) override {    \
+        Parent::fields(list);                  \
+        list.add(#__VA_ARGS__, {__VA_ARGS__}); \
     }

@@ -17,7 +17,7 @@ std::map<std::string_view, Row>& rows() {
 
 }  // namespace
 
-void List::add(const Field& field, std::function<void()> reset) { rows()[field.name] = {field, std::move(reset)}; }
+void List::add(const Field& field, std::function<void()> reset) { rows().insert_or_assign(field.name, Row{field, std::move(reset)}); }
 
 void reset() {
     for (auto& [name, row] : rows()) row.reset();

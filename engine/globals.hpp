@@ -26,7 +26,7 @@ public:
     template <class... Variables>
     List(std::string_view names, Variables&... variables) {
         FieldList list;
-        list.add(names, variables...);
+        list.add(names, {variables...});
         std::size_t i = 0;
         (add(list.all()[i++], [&variables, start = variables] { variables = start; }), ...);
     }

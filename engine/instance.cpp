@@ -3,6 +3,7 @@
 #include "angles.hpp"
 #include "object.hpp"
 #include "room.hpp"
+#include "roster.hpp"
 #include "world.hpp"
 
 Alarm& Alarm::operator=(int frames) {
@@ -12,14 +13,18 @@ Alarm& Alarm::operator=(int frames) {
 
 Alarm::operator int() const { return due < 0 ? -1 : static_cast<int>(due - world::frame()); }
 
-const Type& Instance::type() const { return type_of<Instance>(); }
+Instance::Instance() = default;
+Instance::~Instance() = default;
+void Instance::destroy() { Roster::destroy(*this, true); }
+
+Type& Instance::type() const { return type_of<Instance>(); }
 
 void Instance::fields(FieldList& list) {
-    list.add("x, y, xstart, ystart, xprevious, yprevious, speed, direction, hspeed, vspeed, friction, gravity, gravity_direction", x, y,
-             xstart, ystart, xprevious, yprevious, speed, direction, hspeed, vspeed, friction, gravity, gravity_direction);
-    list.add("path_speed, path_position", path_speed, path_position);
-    list.add("sprite, frame, frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm", sprite, frame,
-             frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm);
+    list.add("x, y, xstart, ystart, xprevious, yprevious, speed, direction, hspeed, vspeed, friction, gravity, gravity_direction",
+             {x, y, xstart, ystart, xprevious, yprevious, speed, direction, hspeed, vspeed, friction, gravity, gravity_direction});
+    list.add("path_speed, path_position", {path_speed, path_position});
+    list.add("sprite, frame, frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm",
+             {sprite, frame, frame_speed, xscale, yscale, angle, colour, alpha, depth, visible, persistent, mask, alarm});
 }
 
 void Instance::draw_self() const {

@@ -19,7 +19,7 @@ public:
     Alarm& operator-=(int frames) { return *this = *this - frames; }
 
 private:
-    friend class World;
+    friend class Roster;
     long due = -1;  // the frame it fires in
 };
 
@@ -31,7 +31,7 @@ struct Handle {
 
 struct Instance {
 private:
-    friend class World;
+    friend class Roster;
     friend class Space;
     // What each phase of a frame looks at stands first, beside the place.
     std::uint32_t handlers = 0;
@@ -123,7 +123,7 @@ public:
     void stop_following();
     bool follows() const { return following.path != nullptr; }
 
-    virtual const Type& type() const;
+    virtual Type& type() const;
     virtual void fields(FieldList&);
     Handle handle() const { return own_handle; }
     long created() const { return order; }  // grows with every instance made

@@ -1,9 +1,8 @@
-// Looks through the maps of all rooms for object types and fields that the game doesn't know.
+// The maps as they are drawn in Tiled, and what it has to know of the game.
 #pragma once
 
 #include <string>
 #include <vector>
 
-namespace world {
-std::vector<std::string> mistakes_in_maps();  // the rooms are open
-}
+void write_tiled_project(const std::string& folder);  // with all object types and their fields
+std::vector<std::string> mistakes_in_maps();          // objects and fields that the game doesn't know; the rooms are open

@@ -1,33 +1,16 @@
 #include "object.hpp"
 
-#include <algorithm>
 #include <memory>
 
-#include "angles.hpp"
-#include "room.hpp"
 #include "roster.hpp"
 #include "space.hpp"
-#include "world.hpp"
 
 // --- Types -----------------------------------------------------------------------------------------------------
 
-namespace {
-
-std::vector<Type*>& types() {
+static std::vector<Type*>& types() {
     static std::vector<Type*> all;
     return all;
 }
-
-struct Place {  // what a handle points to
-    Instance* it = nullptr;
-    std::uint32_t serial = 0;
-};
-std::vector<Place> places(1);  // place 0 is nobody's
-std::vector<std::uint32_t> free_places;
-long made = 0;
-std::vector<Instance*> destroyed_now;
-
-}  // namespace
 
 Type* Type::add(Type* type) {
     types().push_back(type);
@@ -62,196 +45,18 @@ Type& type_of<Instance>() {
     return root;
 }
 
-Type& detail::begin(Type*& type, std::string_view name) {
-    type = Type::add(new Type(name, &::type_of<Instance>()));
+Type& detail::begin(Type*& type, std::string_view called_from) {
+    const std::size_t name = called_from.find("T = ") + 4, end = called_from.find_first_of(";]", name);
+    type = Type::add(new Type(called_from.substr(name, end - name), &::type_of<Instance>()));
     return *type;
-}
-
-Instance::Instance() = default;
-Instance::~Instance() = default;
-
-// --- The roster ------------------------------------------------------------------------------------------------
-
-void World::enlist(Instance& it) {
-    it.order = ++made;
-    for (Type* type = const_cast<Type*>(&it.type()); type; type = type->parent) {
-        type->members.push_back(&it);
-        type->living++;
-    }
-}
-
-Instance& World::make(Type& type, double x, double y) {
-    Instance& it = *type.make(nullptr);
-    it.handlers = type.handlers;
-    it.x = it.xstart = it.xprevious = x;
-    it.y = it.ystart = it.yprevious = y;
-    if (free_places.empty()) {
-        free_places.push_back(static_cast<std::uint32_t>(places.size()));
-        places.emplace_back();
-    }
-    const std::uint32_t place = free_places.back();
-    free_places.pop_back();
-    places[place] = {&it, places[place].serial + 1};
-    it.own_handle = {place, places[place].serial};
-    enlist(it);
-    space_touched(it);
-    return it;
-}
-
-void World::start(Instance& it) {
-    if (!it.is_destroyed) it.create();
-}
-
-Instance* World::find(Handle handle) {
-    const Place& place = places[handle.place];
-    return place.it && place.serial == handle.serial && lives(*place.it) ? place.it : nullptr;
-}
-
-void World::destroy(Instance& it, bool by_code) {
-    if (it.is_destroyed || it.is_dying) return;
-    it.is_dying = true;
-    if (by_code) it.destroyed();
-    it.is_destroyed = true;
-    it.clean_up();
-    if (it.is_active)
-        for (Type* type = const_cast<Type*>(&it.type()); type; type = type->parent) type->living--;
-    space_removed(it);
-    destroyed_now.push_back(&it);
-}
-
-void World::bury() {
-    if (destroyed_now.empty()) return;
-    std::vector<Type*> families;
-    for (const Instance* it : destroyed_now)
-        for (Type* type = const_cast<Type*>(&it->type()); type; type = type->parent)
-            if (std::find(families.begin(), families.end(), type) == families.end()) families.push_back(type);
-    for (Type* type : families) std::erase_if(type->members, [](const Instance* it) { return it->is_destroyed; });
-    for (const Instance* it : destroyed_now) {
-        places[it->own_handle.place].it = nullptr;
-        free_places.push_back(it->own_handle.place);
-        delete it;
-    }
-    destroyed_now.clear();
-}
-
-void World::set_active(Instance& it, bool active) {
-    if (it.is_destroyed || it.is_active == active) return;
-    it.is_active = active;
-    for (Type* type = const_cast<Type*>(&it.type()); type; type = type->parent) type->living += active ? 1 : -1;
-    if (active) {
-        for (Alarm& alarm : it.alarm)
-            if (alarm.due >= 0) alarm.due += world::frame() - it.aside_since;
-        space_touched(it);
-    } else {
-        it.aside_since = world::frame();
-        space_removed(it);
-    }
-}
-
-void World::lift_out(Instance& it) {
-    places[it.own_handle.place].it = nullptr;  // nobody reaches it from another room
-    for (Type* type = const_cast<Type*>(&it.type()); type; type = type->parent) {
-        std::erase(type->members, &it);
-        if (it.is_active) type->living--;
-    }
-    space_removed(it);
-}
-
-void World::put_back(Instance& it, long frames_away) {
-    places[it.own_handle.place].it = &it;
-    enlist(it);
-    if (!it.is_active) {  // its alarms wait until it is woken
-        for (Type* type = const_cast<Type*>(&it.type()); type; type = type->parent) type->living--;
-        return;
-    }
-    for (Alarm& alarm : it.alarm)
-        if (alarm.due >= 0) alarm.due += frames_away;
-    space_touched(it);
-}
-
-// --- What a frame does to each instance ---------------------------------------------------------------------------
-
-void World::ring_alarms(Instance& it) {
-    static constexpr void (Instance::*rings[])() = {&Instance::alarm0, &Instance::alarm1, &Instance::alarm2,  &Instance::alarm3,
-                                                    &Instance::alarm4, &Instance::alarm5, &Instance::alarm6,  &Instance::alarm7,
-                                                    &Instance::alarm8, &Instance::alarm9, &Instance::alarm10, &Instance::alarm11};
-    const long now = world::frame();
-    for (int i = 0; i < 12 && lives(it); i++) {
-        if (it.alarm[i].due != now) continue;
-        it.alarm[i].due = -1;
-        (it.*rings[i])();
-    }
-}
-
-void World::move(Instance& it) {
-    if (it.gravity < 0 || it.gravity > 0) {
-        it.settle_motion();
-        it.hspeed += x_towards(it.gravity, it.gravity_direction);
-        it.vspeed += y_towards(it.gravity, it.gravity_direction);
-    }
-    it.settle_motion();
-    if (it.speed < 0 || it.speed > 0) {
-        it.x += it.hspeed;
-        it.y += it.vspeed;
-        if (it.friction < 0 || it.friction > 0) {
-            it.speed = it.speed > 0 ? std::max(0.0, it.speed - it.friction) : std::min(0.0, it.speed + it.friction);
-            it.settle_motion();
-        }
-        space_touched(it);
-    }
-    if (it.following.path) follow_path(it);
-}
-
-void World::follow_path(Instance& it) {
-    if (same(it.path_speed, 0)) return;
-    const Instance::Following& way = it.following;
-    const double length = way.path->length();
-    double& position = it.path_position;
-    position += length > 0 ? it.path_speed / length : 1;
-    const bool at_end = it.path_speed < 0 ? at_most(position, 0) : at_least(position, 1);
-    if (at_end) position = way.loop ? position - std::floor(position) : it.path_speed < 0 ? 0 : 1;
-    const draw::Point place = way.path->at(position), from{it.x, it.y};
-    it.x = place.x + way.dx;
-    it.y = place.y + way.dy;
-    if (!same(it.x, from.x) || !same(it.y, from.y)) it.direction = direction_to(from.x, from.y, it.x, it.y);
-    space_touched(it);
-    if (!at_end) return;
-    if (!way.loop) it.stop_following();
-    it.path_end();
-}
-
-void World::animate(Instance& it) {
-    if (!it.sprite || same(it.frame_speed, 0)) return;
-    const double count = draw::sprite_frames(it.sprite);
-    it.frame += it.frame_speed;
-    if (it.frame >= 0 && !at_least(it.frame, count)) return;
-    // A picture with fewer frames than the number it was given starts over within its own.
-    it.frame = std::max(0.0, it.frame - count * std::floor((it.frame + tolerance) / count));
-    if (!(it.handlers & handler::animation_end)) return;
-    space_turn(it);
-    it.animation_end();
-}
-
-void World::watch_view(Instance& it, const Instance::Box& view) {
-    const Instance::Box box = it.box();
-    const bool inside = box.empty() ? it.x >= view.left && it.x <= view.right && it.y >= view.top && it.y <= view.bottom
-                                    : box.right >= view.left && box.left <= view.right && box.bottom >= view.top && box.top <= view.bottom;
-    if (it.was_in_view && !inside) {
-        it.was_in_view = false;
-        it.outside_view();
-        return;
-    }
-    it.was_in_view = inside;
 }
 
 // --- What the game's words stand on -------------------------------------------------------------------------------
 
-void Instance::destroy() { World::destroy(*this, true); }
-
 namespace detail {
 
 Instance* find(Handle handle) {
-    Instance* it = World::find(handle);
+    Instance* it = Roster::find(handle);
     if (it) space_touched(*it);
     return it;
 }
@@ -263,20 +68,24 @@ Handle create(Type& type, double x, double y, void (*set)(Instance&, void*), voi
         note_once("{} isn't built yet", type.name);
         return {};
     }
-    Instance& it = World::make(type, x, y);
+    Instance& it = Roster::make(type, x, y);
     if (set) set(it, with);
     const Handle handle = it.handle();
-    World::start(it);
+    Roster::start(it);
     return handle;
 }
 
 Handle first(Type& type) {
     for (const Instance* it : type.members)
-        if (World::lives(*it)) return it->handle();
+        if (Roster::lives(*it)) return it->handle();
     return {};
 }
 
 int count(const Type& type) { return type.living; }
+
+void Living::skip() {
+    while (at < last && !lives(list[at]->handle())) at++;
+}
 
 void destroy_all(Type& type) {
     const std::size_t before = type.members.size();  // what is made meanwhile stays
@@ -286,24 +95,23 @@ void destroy_all(Type& type) {
 
 }  // namespace detail
 
-void put_aside(Instance& it) { World::set_active(it, false); }
+void put_aside(Instance& it) { Roster::set_active(it, false); }
 
 void wake(const Ref<>& reference) {  // a false one: nobody finds who is put aside
-    const Place& place = places[reference.handle().place];
-    if (place.it && place.serial == reference.handle().serial) World::set_active(*place.it, true);
+    if (Instance* it = Roster::find_aside(reference.handle())) Roster::set_active(*it, true);
 }
 
 void put_aside(Type& type) {
-    for (Instance* it : std::vector<Instance*>(type.members)) World::set_active(*it, false);
+    for (Instance* it : std::vector<Instance*>(type.members)) Roster::set_active(*it, false);
 }
 
 static void set_active(LayerName layer, bool active) {
     for (Instance* it : std::vector<Instance*>(type_of<Instance>().members))
-        if (it->layer == layer) World::set_active(*it, active);
+        if (it->layer == layer) Roster::set_active(*it, active);
 }
 void put_aside(LayerName layer) { set_active(layer, false); }
 void wake(LayerName layer) { set_active(layer, true); }
 
 void wake(Type& type) {
-    for (Instance* it : std::vector<Instance*>(type.members)) World::set_active(*it, true);
+    for (Instance* it : std::vector<Instance*>(type.members)) Roster::set_active(*it, true);
 }

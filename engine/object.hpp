@@ -84,14 +84,7 @@ namespace detail {
 template <class T>
 inline Type* type_of = nullptr;
 
-Type& begin(Type*&, std::string_view name);
-
-template <class T>
-constexpr std::string_view type_name() {
-    std::string_view text = __PRETTY_FUNCTION__;  // "... [with T = obj_gate; ..." or "... [T = obj_gate]"
-    text.remove_prefix(text.find("T = ") + 4);
-    return text.substr(0, text.find_first_of(";]"));
-}
+Type& begin(Type*&, std::string_view called_from);  // "... [with T = obj_gate]", or "... [T = obj_gate]"
 
 }  // namespace detail
 
@@ -99,7 +92,7 @@ constexpr std::string_view type_name() {
 template <class T>
 Type& type_of() {
     Type*& type = detail::type_of<T>;
-    return type ? *type : detail::begin(type, detail::type_name<T>());
+    return type ? *type : detail::begin(type, __PRETTY_FUNCTION__);
 }
 template <>
 Type& type_of<Instance>();
@@ -191,30 +184,32 @@ bool is(const Ref<>& it) {
 }
 
 // for (obj_marker& marker : each<obj_marker>()) ...   oldest first; what is made meanwhile is left out.
-template <class T>
-class Each {
+namespace detail {
+class Living {  // a place in a type's list of members
 public:
-    class Iterator {
-    public:
-        Iterator(const std::vector<Instance*>& list, std::size_t at, std::size_t end) : list(list), at(at), last(end) { skip(); }
-        T& operator*() const { return static_cast<T&>(*detail::find(list[at]->handle())); }
-        Iterator& operator++() { return ++at, skip(), *this; }
-        bool operator!=(const Iterator& other) const { return at != other.at; }
-
-    private:
-        void skip() {
-            while (at < last && !detail::lives(list[at]->handle())) at++;
-        }
-        const std::vector<Instance*>& list;
-        std::size_t at, last;
-    };
-    Each() : list(type_of<T>().members), size(list.size()) {}
-    Iterator begin() const { return {list, 0, size}; }
-    Iterator end() const { return {list, size, size}; }
+    Living(const std::vector<Instance*>& list, std::size_t at) : list(list), at(at), last(list.size()) { skip(); }
+    bool at_end() const { return at >= last; }
+    Instance& it() const { return *find(list[at]->handle()); }
+    void go_on() { at++, skip(); }
 
 private:
+    void skip();  // those that are gone or put aside
     const std::vector<Instance*>& list;
-    std::size_t size;
+    std::size_t at, last;
+};
+}  // namespace detail
+
+template <class T>
+struct Each {
+    struct End {};
+    struct Iterator : detail::Living {
+        T& operator*() const { return static_cast<T&>(it()); }
+        void operator++() { go_on(); }
+        bool operator!=(End) const { return !at_end(); }
+    };
+    const std::vector<Instance*>& members = type_of<T>().members;
+    Iterator begin() const { return {{members, 0}}; }
+    End end() const { return {}; }
 };
 template <class T>
 Each<T> each() {
@@ -264,14 +259,15 @@ private:
 template <class T, class P = Instance>
 struct Object : P {
     using Parent = P;
-    const Type& type() const override { return *detail::type_of<T>; }
+    Type& type() const override { return *detail::type_of<T>; }
 
 private:
+    static Instance* build(void* place) { return new (place ? place : ::operator new(sizeof(T))) T; }
     static bool add() {
         Type& type = type_of<T>();
         type.parent = &type_of<P>();
         type.handlers = handler::overridden_by<T>();
-        type.make = [](void* place) { return static_cast<Instance*>(place ? new (place) T : new T); };
+        type.make = build;
         if constexpr (requires(Touch<T>& when) { T::collisions(when); }) {
             Touch<T> when{type};
             T::collisions(when);

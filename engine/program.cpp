@@ -35,7 +35,7 @@ int run(Program program, int argc, char** argv) {
     if (check) {
         draw::open(draw::Renderer::null, program.title, assets);
         world::open(assets);
-        const std::vector<std::string> mistakes = world::mistakes_in_maps();
+        const std::vector<std::string> mistakes = mistakes_in_maps();
         for (const std::string& mistake : mistakes) fmt::print(stderr, "error: {}\n", mistake);
         return mistakes.empty() ? 0 : 1;
     }

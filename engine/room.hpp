@@ -78,5 +78,3 @@ struct RoomFile {
 
 // Reads a Tiled map; throws std::runtime_error that names the file, the object and what is wrong.
 RoomFile read_room(const std::string& file);
-// The Tiled project's object types and their fields, from the code's own types.
-void write_tiled_project(const std::string& folder);

@@ -4,13 +4,14 @@
 #include "object.hpp"
 #include "space.hpp"
 
-class World {
+class Roster {
 public:
     // Made with its type's start values; nobody has told it yet that it exists.
     static Instance& make(Type&, double x, double y);
     static void start(Instance&);  // its create handler
 
     static Instance* find(Handle);
+    static Instance* find_aside(Handle);  // also when it is put aside
     static bool lives(const Instance& it) { return !it.is_destroyed && it.is_active; }
     static void destroy(Instance&, bool by_code);
     static void bury();  // frees what was destroyed in this frame

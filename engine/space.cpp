@@ -34,7 +34,7 @@ public:
         found.clear();
         if (type.members.size() <= few) {
             for (Instance* it : type.members)
-                if (World::lives(*it)) found.push_back(it);
+                if (Roster::lives(*it)) found.push_back(it);
             return found;
         }
         settle();

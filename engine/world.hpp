@@ -44,6 +44,7 @@ void restart_game();  // begins again as after a start of the program
 // --- What the engine itself calls -----------------------------------------------------------------------------
 
 void open(const std::string& assets);  // the built folder with rooms/
+const std::string& room_file(Room);
 void run_frame();
 bool ended();
 bool asked_to_restart();

@@ -12,17 +12,25 @@
 namespace {
 bool in_word(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '.'; }
 
-const Field& field_in(Instance& it, std::string_view name) {
-    static FieldList list;
-    list = FieldList();
-    it.fields(list);
-    if (const Field* field = list.find(name)) return *field;
-    throw std::runtime_error(fmt::format("{} has no field '{}'", it.type().name, name));
-}
-
 Type& type_named(std::string_view name) {
     if (Type* type = Type::named(name)) return *type;
     throw std::runtime_error(fmt::format("there is no type or variable '{}'", name));
+}
+
+// obj_gate.open, global.plot, or plot alone
+Field field_named(std::string_view name) {
+    const std::size_t dot = name.find('.');
+    const std::string_view owner = dot == name.npos ? "global" : name.substr(0, dot), field = dot == name.npos ? name : name.substr(dot + 1);
+    if (owner == "global") {
+        if (const Field* found = globals::find(field)) return *found;
+        throw std::runtime_error(fmt::format("there is no variable '{}'", name));
+    }
+    const Ref<> it{detail::first(type_named(owner))};
+    if (!it) throw std::runtime_error(fmt::format("there is no {} now", owner));
+    FieldList list;
+    it->fields(list);
+    if (const Field* found = list.find(field)) return *found;
+    throw std::runtime_error(fmt::format("{} has no field '{}'", it->type().name, field));
 }
 }  // namespace
 
@@ -93,16 +101,8 @@ Value Expression::term() {
         if (name == "heard") return static_cast<double>(audio::times_heard(text_of(what)));
         return static_cast<double>(name == "count" ? type_named(text_of(what)).living : logbook::count(text_of(what)));
     }
-    if (name.starts_with("global.")) {
-        const Field* field = globals::find(name.substr(7));
-        if (!field) throw std::runtime_error("there is no variable '" + name + "'");
-        return field->read(index(*field));
-    }
-    const std::size_t dot = name.find('.');
-    if (dot != std::string::npos) {
-        const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
-        if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
-        const Field field = field_in(*it, std::string_view(name).substr(dot + 1));
+    if (name.find('.') != std::string::npos) {
+        const Field field = field_named(name);
         return field.read(index(field));
     }
     return name;  // a room's or a picture's name
@@ -153,18 +153,7 @@ bool Expression::condition() {
 
 void Expression::assignment() {
     const std::string name = word();
-    const std::size_t dot = name.find('.');
-    Field field;  // a copy: reading the value looks up others
-    // A bare name is a variable of the whole game.
-    if (dot == std::string::npos || name.starts_with("global.")) {
-        const Field* found = globals::find(dot == std::string::npos ? name : name.substr(7));
-        if (!found) throw std::runtime_error("there is no variable '" + name + "'");
-        field = *found;
-    } else {
-        const Ref<> it{detail::first(type_named(name.substr(0, dot)))};
-        if (!it) throw std::runtime_error("there is no " + name.substr(0, dot) + " now");
-        field = field_in(*it, std::string_view(name).substr(dot + 1));
-    }
+    const Field field = field_named(name);
     const std::size_t at = index(field);
     if (!take("=")) throw std::runtime_error("'" + name + "' needs = and a value");
     const Value fresh = value();

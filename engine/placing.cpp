@@ -1,0 +1,38 @@
+#include "placing.hpp"
+
+#include <memory>
+#include <stdexcept>
+
+static void set_field(Instance& it, const RoomFile& file, const Placement& placed, const std::string& name, const Value& value) {
+    FieldList list;
+    it.fields(list);
+    const std::size_t bracket = name.find('[');
+    const std::size_t index = bracket == std::string::npos ? 0 : std::stoul(name.substr(bracket + 1));
+    const Field* field = list.find(std::string_view(name).substr(0, bracket));
+    if (!field) throw std::runtime_error(fmt::format("{}: object {} ({}) has no field '{}'", file.name, placed.id, placed.type, name));
+    if (!field->write(value, index))
+        throw std::runtime_error(fmt::format("{}: object {} ({}): '{}' can't be {}", file.name, placed.id, placed.type, name, text_of(value)));
+}
+
+void place(Instance& it, const RoomFile& file, const Placement& placed) {
+    it.layer = LayerName(placed.layer);
+    if (placed.has_depth) it.depth = placed.depth;
+    it.angle = placed.angle;
+    // A rectangle drawn in the map stretches the instance's shape over it.
+    const Sprite shape = it.mask ? it.mask : it.sprite;
+    if (shape && placed.width > 0 && placed.height > 0) {
+        it.xscale = placed.width / draw::sprite_width(shape);
+        it.yscale = placed.height / draw::sprite_height(shape);
+        it.x = it.xstart = it.xprevious = placed.x + draw::sprite_xorigin(shape) * it.xscale;
+        it.y = it.ystart = it.yprevious = placed.y + draw::sprite_yorigin(shape) * it.yscale;
+    }
+    for (const auto& [name, value] : placed.fields) set_field(it, file, placed, name, value);
+}
+
+void check(const RoomFile& file) {
+    for (const Placement& placed : file.placements) {
+        Type* type = Type::named(placed.type);
+        if (!type || !type->make) throw std::runtime_error(fmt::format("{}: object {}: there is no type '{}'", file.name, placed.id, placed.type));
+        place(*std::unique_ptr<Instance>(type->make(nullptr)), file, placed);  // not its sample, which shows what the type starts with
+    }
+}
