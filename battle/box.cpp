@@ -7,6 +7,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/masks.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/shapes.hpp"
 
@@ -107,6 +108,23 @@ void scr_heartclamp(double margin_x, double margin_y) {
     const double side = box->xscale * 2 + 1 + margin_x, top = box->yscale * 2 + 1 + margin_y;
     soul->x = std::min(std::max(soul->x, gt_minx() + side), gt_maxx() - obj_heart::size - side);
     soul->y = std::min(std::max(soul->y, gt_miny() + top), gt_maxy() - obj_heart::size - top);
+}
+
+// --- Drawing within it ---------------------------------------------------------------------------------------------------------------------
+
+void scr_draw_in_box_begin(double margin_x, double margin_y) {
+    constexpr int box_border = 5;  // pixels, the right and lower ones one less
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box) return;
+    const double half_width = box->width() / 2 + margin_x, half_height = box->height() / 2 + margin_y;
+    scr_draw_set_mask(true);
+    draw::rectangle(box->x - half_width + box_border, box->y - half_height + box_border, box->x + half_width - box_border + 1,
+                    box->y + half_height - box_border + 1);
+    scr_draw_in_mask_begin();
+}
+
+void scr_draw_in_box_end() {
+    if (exists<obj_growtangle>()) scr_draw_in_mask_end();
 }
 
 // --- The dark ---------------------------------------------------------------------------------------------------------------------------

@@ -12,6 +12,7 @@
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "gfx/sprites.hpp"
 #include "party/party.hpp"
 #include "party/recruits.hpp"
 #include "text/messages.hpp"
@@ -248,7 +249,7 @@ void obj_monsterparent::draw_part(Sprite part, double picture, double dx, double
     if (!flash) return;
     const draw::Keep keep;
     draw::state().solid = true;
-    draw::sprite(part, picture, x + dx, y + dy, {xscale, yscale, angle, colour::white, 0.6 - 0.4 * std::cos(fsiner / 5.0)});
+    draw::sprite(part, picture, x + dx, y + dy, {xscale, yscale, angle, colour::white, flash_alpha(fsiner)});
 }
 
 void obj_enemy_animation::clean_up() {

@@ -155,7 +155,7 @@ private:
         light->colour = colour::white;
         light->depth = -99999999;
         snd_play_x(snd_stronger, 0.7, 1);
-        report_trophy(13);
+        report_trophy(trophy_for::falling);
     }
     static void reload() {
         if (!scr_tempload().empty()) return world::go_to(PLACE_FAILURE);  // it tells what is wrong

@@ -13,6 +13,7 @@
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
+#include "gfx/sprites.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
 #include "pictures/battle.hpp"
@@ -318,7 +319,7 @@ void obj_heroparent::draw() {
         if (flash) {
             const draw::Keep keep;
             draw::state().solid = true;
-            draw::sprite(pose, pose_frame, x, y, {xscale, yscale, 0, colour::white, 0.6 - 0.4 * std::cos(fsiner++ / 5.0)});
+            draw::sprite(pose, pose_frame, x, y, {xscale, yscale, 0, colour::white, flash_alpha(fsiner++)});
         }
     }
     if (!becomeflash) fsiner = 0;

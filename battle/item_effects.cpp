@@ -136,7 +136,7 @@ int use_item(int id, int caster, int target) {
     const bool revives = id == item::revive_dust || id == item::revive_brite;
     const double amount = id == item::revive_mint ? raise(target, std::ceil(most(target) / 2), 1) : effect.heals.of(character_in(target));
     if (amount <= 0 && !revives) return nothing;
-    if (const Ref<obj_event_reroriz> trophies = the<obj_event_reroriz>()) trophies->trigger_event(0, obj_event_reroriz::get_consumer_trophy());
+    report_trophy(trophy_for::using_an_item);
     if (revives || effect.everybody) {
         for (const int slot : slots)
             if (character_in(slot)) give(slot, id == item::revive_dust ? raise(slot, 10, 0.25) : id == item::revive_brite ? (hp(slot) > 0 ? 50 : 999) : effect.heals.of(character_in(slot)), caster);

@@ -65,7 +65,7 @@ void drink_tension(int id) {
     scr_tensionheal(id == item::tension_bit ? tension_bit_tp : id == item::tension_gem ? half : global::maxtension);
     snd_play_x(snd_heal, 0.8, 1.4);
     make_heal_sparkle(global::charinstance[at(slot())], tp_orange);
-    report_trophy(obj_event_reroriz::get_consumer_trophy());
+    report_trophy(trophy_for::using_an_item);
 }
 
 bool partners_stand(With with) {

@@ -75,7 +75,7 @@ void obj_chaseenemy::step() {
     targety = player->box().bottom - height() + draw::sprite_yorigin(sprite) * yscale;
 
     if (same(pacetype, 11)) follow_path();
-    frozen = (offscreen_frozen && scr_outside_camera(*this, far_away)) || (global::interact != 0 && global::interact != 4);
+    frozen = (offscreen_frozen && scr_outside_camera(*this, far_away)) || (global::interact != 0 && global::interact != player_is::slashing);
     if (frozen && !ignorefreeze && !hadfrozen) {
         remspeed = speed;
         speed = 0;
@@ -150,7 +150,7 @@ void obj_chaseenemy::turn_around() {
 
 void obj_chaseenemy::end_step() {
     if (alertcon >= 1 && !frozen && !ignoresolid) stay_out_of_walls();
-    if ((global::interact != 0 && global::interact != 4) || !touches_player()) return;
+    if ((global::interact != 0 && global::interact != player_is::slashing) || !touches_player()) return;
     if (encounterflag > 0) global::flag[flag_outcome_goes_to] = encounterflag;
     touched();
 }

@@ -2,6 +2,7 @@
 #include "battle/roaming.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "overworld/player.hpp"
 
 namespace {
 

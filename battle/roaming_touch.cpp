@@ -29,7 +29,7 @@ constexpr int between_cues = 8, after_cues = 12, after_one_cue = 10;  // frames
 constexpr int runs_for = 10, waits_for = 14;
 constexpr double from_the_right = 200;
 
-bool player_is_free() { return global::interact == 0 || global::interact == 4; }
+bool player_is_free() { return global::interact == 0 || global::interact == player_is::slashing; }
 
 void open_song(int encounter) {
     constexpr int boards_have_their_own = 113, host = 121;

@@ -5,6 +5,7 @@
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "overworld/solids.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"

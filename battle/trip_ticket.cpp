@@ -58,9 +58,9 @@ void obj_tripticket::escape() {
 // Alone, and somewhere else.
 void obj_tripticket::arrive() {
     global::fighting = 0;
-    global::interact = 3;
+    global::interact = player_is::leaving_the_room;
     global::entrance = 0;
-    global::facing = 3;
+    global::facing = facing::left;
     scr_losechar();
     scr_keyitemremove(key::trip_ticket);
     make<obj_persistentfadein>();

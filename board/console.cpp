@@ -89,7 +89,7 @@ void obj_b3bs_console::take_controller() {
     con = plays;
     canceltimer = endplay = 0;
     global::interact = 0;
-    global::facing = 2;
+    global::facing = facing::up;
     global::flag[flag_menu_shut] = 1;
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     rova->freeze = rova->fun = 1;

@@ -34,7 +34,7 @@ void obj_board_deathevent::spin() {
     static constexpr int turns[] = {0, 3, 2, 1};
     if (timer == 0) {
         target->iframes = 0;
-        target->facing = 0;
+        target->facing = facing::down;
         snd_play(snd_board_spin);
     }
     if (timer % frames_a_turn == 0 && timer < frames_of_spin - 1) target->sprite = target->carry_sprite(turns[timer / frames_a_turn % 4]);
@@ -69,7 +69,7 @@ void obj_board_deathevent::stand_up() {
         piece.myhealth = piece.maxhealth;
         if (piece.follow) scr_board_caterpillar_interpolate(piece);
         if (!piece.visible) continue;  // carried, or busy in a scene
-        piece.facing = 0;
+        piece.facing = facing::down;
         piece.canfreemove = true;
         piece.iframes = frames_safe;
         piece.alpha = 1;

@@ -31,7 +31,7 @@ void obj_ch3_gameshow::create() {
         global::party = {who::rova, who::daroz, who::duzazi};
         world::restart_room();
     }
-    global::facing = 2;
+    global::facing = facing::up;
     global::flag[flag_menu_shut] = 1;
     global::flag[flag_points_in_battles] = 0;
     for (obj_mainchara& player : each<obj_mainchara>()) player.freeze = player.cutscene = 1;

@@ -5,11 +5,8 @@
 //     scr_play_recording("duzazi", "0R0R0R0W");           three frames to the right, exactly as if they had been pressed
 #pragma once
 
+#include "core/globals.hpp"
 #include "engine/object.hpp"
-
-namespace facing {
-inline constexpr int keep = -1, down = 0, right = 1, up = 2, left = 3;
-}
 
 // x below 12 with y below 8 are a cell, all else are pixels. Diagonals: 1 yes, 0 no, -1 as before.
 void scr_pathfind_to_point(std::string_view name, double x, double y, int facing = facing::keep, int diagonals = -1);

@@ -63,7 +63,7 @@ void obj_board_bs_warp::step() {
     buffer = frames_under_way + 3;  // nor when it comes back to this very place
     snd_play(snd_board_stairs);
     scr_script_delayed(this, frames_under_way - 1, [this, piece] {
-        piece->x = playX, piece->y = playY, piece->facing = 0;
+        piece->x = playX, piece->y = playY, piece->facing = facing::down;
         piece->canfreemove = piece->visible = true;
         global::interact = 0;
     });

@@ -13,15 +13,24 @@ extern Number plot;                       // how far the story has come
 extern Flags flag;                        // by the names in flags/; the save keeps the first 2,500
 extern std::array<Number, 100> tempflag;  // never saved
 
-// Who may move the player: 0 free, 1 talk or scene, 2 a battle begins, 3 on the way to another room, 4 sword slash,
-// 5 field menu, 6 an item used from it, 7 seized by a slide or a bullet
-extern int interact;
-extern int facing;         // 0 down, 1 right, 2 up, 3 left
-extern int darkzone;       // 1 in the dark world, where figures are drawn at double size
-extern int fighting;       // 1 during a battle
+extern int interact;  // 0: the player may walk, 1: a talk or a scene is on; more in player_is
+extern int facing;    // facing::down and so on
+extern int darkzone;  // 1 in the dark world, where figures are drawn at double size
+extern int fighting;  // 1 during a battle
 extern int debug;
-extern double time;        // frames played
+extern double time;  // frames played
 
 }  // namespace global
+
+namespace player_is {  // global::interact, too
+enum {
+    meeting_enemies = 2, leaving_the_room, slashing, in_the_menu, using_an_item,
+    seized,  // by a slide, or stunned by a bullet. Whoever seized Rova lets go again, unless a scene has taken over meanwhile
+};
+}  // namespace player_is
+
+namespace facing {
+inline constexpr int keep = -1, down = 0, right = 1, up = 2, left = 3;
+}
 
 inline bool scr_debug() { return global::debug == 1; }

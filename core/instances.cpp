@@ -1,10 +1,6 @@
 #include "core/instances.hpp"
 
-struct obj_writer;
 struct obj_mainchara;
-struct obj_soliddark;
-
-bool w_ex() { return exists<obj_writer>(); }
 
 void scr_pause_alarms(Ref<> it) {
     for (int i = 0; i <= 10; i++)
@@ -62,24 +58,12 @@ void scr_copy_hitbox(Ref<> source, Ref<> twin) {
     twin->visible = false;
 }
 
-Ref<> scr_create_hitbox_solid(Ref<> it) {
-    constexpr double wall_size = 40;  // at scale 1
-    const Instance::Box box = it->box();
-    const Ref<> wall = make(type_of<obj_soliddark>(), box.left, box.top);
-    scr_size(wall, (box.right - box.left) / wall_size, (box.bottom - box.top) / wall_size);
-    return wall;
-}
-
 double centerx(const Instance& at, const Instance& like) { return at.x - draw::sprite_xorigin(like.sprite) * like.xscale + like.width() / 2; }
 double centery(const Instance& at, const Instance& like) { return at.y - draw::sprite_yorigin(like.sprite) * like.yscale + like.height() / 2; }
 double centerx(const Instance& it) { return centerx(it, it); }
 double centery(const Instance& it) { return centery(it, it); }
 
 Ref<> player() { return Ref<>(detail::first(type_of<obj_mainchara>())); }
-double charaX() { return player()->x + player()->width() / 2; }
-double charaY() { return player()->y + player()->height() - 8; }
-double charaHeartX() { return player()->x + 20; }
-double charaHeartY() { return player()->y + 48; }
 
 bool scr_onscreen(Ref<> it) { return scr_onscreen_tolerance(it, 0); }
 bool scr_onscreen_tolerance(Ref<> it, double margin) {

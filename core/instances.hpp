@@ -8,7 +8,6 @@
 inline void safe_delete(Ref<> it) {
     if (it) it->destroy();
 }
-bool w_ex();                   // does any text writer exist?
 void scr_pause_alarms(Ref<>);  // called every frame, it holds alarms 0 to 10 still; 11 runs on
 
 // For fields of placed objects that hold a flag's number; code writes global::flag[flag_points].
@@ -30,7 +29,6 @@ inline void setxy(Ref<> it, double x, double y) { it->x = x, it->y = y; }
 
 void scr_hitbox_copy(Ref<> source, Ref<> receiver);  // the receiver's picture covers the source's box
 void scr_copy_hitbox(Ref<> source, Ref<> twin);      // the twin gets the same shape at the same place, unseen
-Ref<> scr_create_hitbox_solid(Ref<>);                // a wall where the instance stands
 
 // --- Places ------------------------------------------------------------------------------------------------------------
 
@@ -38,11 +36,7 @@ double centerx(const Instance&);  // the middle of its picture
 double centery(const Instance&);
 double centerx(const Instance& at, const Instance& like);  // the middle of a picture like the other's, if it stood here
 double centery(const Instance& at, const Instance& like);
-Ref<> player();   // the figure that is steered in the overworld, if there is one
-double charaX();  // of the player: the middle of the body, the feet, and where the soul shows
-double charaY();
-double charaHeartX();
-double charaHeartY();
+Ref<> player();  // the figure that is steered in the overworld, if there is one; overworld/player.hpp knows more of it
 bool scr_onscreen(Ref<>);
 bool scr_onscreen_tolerance(Ref<>, double margin);
 

@@ -1,4 +1,4 @@
-#include "core/musicers/interlude.hpp"
+#include "core/interlude.hpp"
 
 #include <utility>
 

@@ -1,7 +1,6 @@
 // Texts letter by letter, and what Japanese ones need.
 #pragma once
 
-#include <array>
 #include <string>
 #include <string_view>
 
@@ -13,9 +12,3 @@ std::string utf8_of(std::u32string_view letters);
 bool scr_kana_check(std::string_view text);             // does it need a Japanese font?
 std::string string_to_hiragana(std::string_view text);  // from katakana of both widths
 std::string string_to_ascii_from_full_width(std::string_view text);
-
-// --- The contestants' names in the show: three letters, each a place in the alphabet of the language -------------------------
-
-const Letters& scr_ja_alphanumericarray();
-int scr_ja_alphanumericarray_check(std::string_view letter);   // its place, -4 when it has none
-bool scr_nameentrybadcheck(const std::array<int, 3>& letter);  // a name that the host won't read out

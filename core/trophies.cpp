@@ -12,9 +12,8 @@ std::vector<int> trophies;  // the player's, not the story's
 
 namespace {
 
-constexpr int trophy_count = 30, all_others = 0;  // trophy 0 is for having all others
+constexpr int trophy_count = 30;
 constexpr int damage_pause = 10;
-constexpr int hits_taken = 7, fallen = 13;  // trophies
 
 // These are earned by doing something often enough: one of the flags has to come so far.
 struct Counted {
@@ -24,9 +23,9 @@ struct Counted {
 };
 const Counted counted[] = {{5, {flag_trophy_5 + 0, flag_trophy_5 + 1}, 4},
                            {6, {flag_trophy_6 + 0, flag_trophy_6 + 1}, 8},
-                           {hits_taken, {flag_hits_taken}, 14},
+                           {trophy_for::hits_taken, {flag_hits_taken}, 14},
                            {8, {flag_trophy_8 + 0, flag_trophy_8 + 1}, 22},
-                           {23, {flag_chests_opened}, 110}};
+                           {trophy_for::chests, {flag_chests_opened}, 110}};
 
 bool has(const std::vector<int>& list, int id) { return std::ranges::find(list, id) != list.end(); }
 
@@ -72,19 +71,19 @@ void obj_event_reroriz::trigger_event(int kind, int value, std::optional<Flag> c
     if (kind == trophy && trophies_enabled) validate_trophy(value, counter);
     if (kind == damage && event_cooldown == 0) {
         event_cooldown = damage_pause;
-        trigger_event(trophy, hits_taken, flag_hits_taken);
+        trigger_event(trophy, trophy_for::hits_taken, flag_hits_taken);
     }
     if (kind == activity && system_in_use() == System::ps5) service::post(value == 1 ? "the end" : "the start", value == 1);
 }
 
 void obj_event_reroriz::validate_trophy(int id, std::optional<Flag> counter) {
-    if (id == fallen && !is_trophy_unlocked(hits_taken)) trophies_queue.push_back(hits_taken);
+    if (id == trophy_for::falling && !is_trophy_unlocked(trophy_for::hits_taken)) trophies_queue.push_back(trophy_for::hits_taken);
     if (is_trophy_unlocked(id)) return;  // its counter stays as it is
     if (counter) global::flag[*counter] += 1;
     if (!can_unlock_trophy(id)) return;
     trophies_queue.push_back(id);
     const bool has_others = global::trophies.size() + trophies_queue.size() >= trophy_count - 1;
-    if (scr_debug() && !global::is_console && has_others) trophies_queue.push_back(all_others);  // consoles do this by themselves
+    if (scr_debug() && !global::is_console && has_others) trophies_queue.push_back(trophy_for::all_others);  // consoles do this by themselves
 }
 
 bool obj_event_reroriz::is_trophy_unlocked(int id) const { return has(global::trophies, id) || has(trophies_queue, id); }
@@ -97,8 +96,6 @@ void obj_event_reroriz::resolve_trophies() {
     }
     trophies_queue.clear();
 }
-
-int obj_event_reroriz::get_consumer_trophy() { return 8 + static_cast<int>(global::chapter); }
 
 void obj_event_reroriz::step() {
     if (trophies_enabled && event_cooldown > 0) event_cooldown--;

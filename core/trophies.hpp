@@ -1,7 +1,7 @@
 // Trophies: the game reports what happened, and the PlayStations show it. Elsewhere the list is kept and nobody sees it.
 //
-//     report_trophy(11);                        an item was used
-//     report_trophy(23, flag_chests_opened);    a chest was opened; the flag counts them
+//     report_trophy(trophy_for::using_an_item);
+//     report_trophy(trophy_for::chests, flag_chests_opened);    the flag counts them
 #pragma once
 
 #include <optional>
@@ -9,6 +9,12 @@
 
 #include "engine/object.hpp"
 #include "flags/flag.hpp"
+
+namespace trophy_for {  // what can be done in this chapter
+enum {
+    all_others = 0, hits_taken = 7, using_an_item = 11, falling = 13, new_armor = 16, push_puzzles = 18, cooking = 20, the_concert = 21, chests = 23, new_weapon = 26,
+};
+}  // namespace trophy_for
 
 namespace global {
 extern std::vector<int> trophies;  // unlocked, in their order
@@ -32,7 +38,6 @@ struct obj_event_reroriz : Object<obj_event_reroriz> {
     bool is_trophy_unlocked(int id) const;  // or on its way
     bool has_pending_trophies() const { return !trophies_queue.empty(); }
     void resolve_trophies();
-    static int get_consumer_trophy();  // for using an item, in this chapter
 
     void step() override;
     void alarm0() override;  // the console's answer

@@ -6,8 +6,6 @@
 #include "pictures/effects.hpp"
 #include "sounds/tv.hpp"
 
-struct obj_darud_enemy;
-
 static constexpr int noise_columns = 480;
 static constexpr double scroll_speed = 5;  // columns a frame, twice as many at first
 static constexpr double full_strength = 200;
@@ -66,8 +64,7 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
 }
 
 void obj_screen_channel_change::draw_static(double progress) {
-    // Against the host it is thinner, and grows weaker with his strength.
-    const double alpha = exists<obj_darud_enemy>() ? progress / 3 * std::min(strength / full_strength, 1.0) : progress / 2;
+    const double alpha = thin ? progress / 3 * std::min(strength / full_strength, 1.0) : progress / 2;
     scr_draw_sprite_tiled_area(spr_static_effect, timer / 2.0, 0, 0, camerax(), cameray(), camerax() + camerawidth() - 1, cameray() + cameraheight() - 1, 2, 2,
                                colour::white, alpha);
 }

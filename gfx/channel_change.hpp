@@ -10,8 +10,9 @@ struct obj_screen_channel_change : Object<obj_screen_channel_change> {
     int timer = 0;                             // what is left of it
     bool infinite = false;                     // stays as it is now
     bool is_finished = false;                  // never seen again
+    bool thin = false;                         // less static, and the less the weaker it is
     int lightemupcon = 0, lightemuptimer = 0;  // the host's, for the end of his show
-    FIELDS(strength, lifetime, timer, infinite, is_finished, lightemupcon, lightemuptimer)
+    FIELDS(strength, lifetime, timer, infinite, is_finished, thin, lightemupcon, lightemuptimer)
 
     void create() override;
     void change_silently();

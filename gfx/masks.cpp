@@ -2,9 +2,6 @@
 
 #include "core/numbers.hpp"
 
-struct obj_growtangle;
-
-static constexpr int box_border = 5;  // pixels, the right and lower ones one less
 // What is drawn replaces what is there as far as the mask lets it, and leaves the mask as it is.
 static constexpr draw::Blend by_mask{draw::Factor::target_alpha, draw::Factor::inverse_target_alpha, draw::Factor::zero, draw::Factor::one};
 
@@ -51,18 +48,4 @@ void scr_draw_mask_reset() {
     write_mask_only();
     fill_view(1);
     write_everything();
-}
-
-void scr_draw_in_box_begin(double margin_x, double margin_y) {
-    const Ref<> box(detail::first(type_of<obj_growtangle>()));
-    if (!box) return;
-    const double half_width = box->width() / 2 + margin_x, half_height = box->height() / 2 + margin_y;
-    scr_draw_set_mask(true);
-    draw::rectangle(box->x - half_width + box_border, box->y - half_height + box_border, box->x + half_width - box_border + 1,
-                    box->y + half_height - box_border + 1);
-    scr_draw_in_mask_begin();
-}
-
-void scr_draw_in_box_end() {
-    if (exists<obj_growtangle>()) scr_draw_in_mask_end();
 }

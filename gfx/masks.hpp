@@ -17,7 +17,3 @@ void scr_draw_in_mask_begin();
 void scr_draw_in_mask_end(bool reset = true);  // the next mask needs the reset, unless it clears or fills
 void scr_draw_mask_reset();
 void write_mask_only();  // what is drawn sets the alpha channel to its own alpha, and nothing else
-
-// The same for the inside of the battle box, which may be widened. Without a box everything is seen.
-void scr_draw_in_box_begin(double margin_x = 0, double margin_y = 0);
-void scr_draw_in_box_end();

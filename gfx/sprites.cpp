@@ -105,5 +105,5 @@ void draw_sprite_part_ext_glow(Sprite sprite, double frame, double left, double 
 
 void draw_body_part(Sprite sprite, double frame, double x, double y, const draw::Look& look, bool flash, double fsiner) {
     draw::sprite(sprite, frame, x, y, look);
-    if (flash) draw_sprite_ext_flash(sprite, frame, x, y, look.xscale, look.yscale, look.angle, look.colour, 0.6 - 0.4 * std::cos(fsiner / 5));
+    if (flash) draw_sprite_ext_flash(sprite, frame, x, y, look.xscale, look.yscale, look.angle, look.colour, flash_alpha(fsiner));
 }

@@ -46,6 +46,9 @@ void draw_sprite_ext_glow(Sprite, double frame, double x, double y, double xscal
 void draw_sprite_part_ext_glow(Sprite, double frame, double left, double top, double width, double height, double x, double y, double xscale, double yscale,
                                Colour, double alpha, double glow, Colour glow_colour = colour::white);
 
+// How strongly a figure that is chosen in a menu glows, by the frames since it was: it pulses.
+inline double flash_alpha(double frames) { return 0.6 - 0.4 * std::cos(frames / 5); }
+
 // A piece of an enemy, who pulses in his own colour while his `flash` is 1; his `fsiner` counts the frames.
 void draw_body_part(Sprite, double frame, double x, double y, const draw::Look&, bool flash, double fsiner);
 template <class Enemy>

@@ -220,14 +220,13 @@ void obj_gameover_minigame::way_out() {
     if (++quittimer != 32) return;
     snd_free_all();
     make<obj_persistentfadein>();
-    global::interact = 3;
-    global::facing = 0;
+    global::interact = player_is::leaving_the_room;
+    global::facing = facing::down;
     global::entrance = place().entrance;
     world::go_to(room_dw_ranking_a);
 }
 
-// --- Won
-// ------------------------------------------------------------------------------------------------------------------------------------------------------
+// --- Won --------------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_victory_minigame::create() {
     global::interact = 1;
@@ -235,8 +234,7 @@ void obj_victory_minigame::create() {
     if (scene.make && place().room == world::room()) make(scene, 0, 0);
 }
 
-// --- Enough of it
-// ---------------------------------------------------------------------------------------------------------------------------------------------
+// --- Enough of it -----------------------------------------------------------------------------------------------------------------------------------
 
 void obj_minigame_quit_ui::step() {
     canceltimer = button3_h() ? canceltimer + 1 : std::max(0, canceltimer - 3);

@@ -10,7 +10,7 @@
 void go_on_alone(Room room) {
     make<obj_persistentfadein>();
     snd_play(snd_doorclose);
-    global::interact = 3;
+    global::interact = player_is::leaving_the_room;
     global::entrance = entrance_number("A");
     scr_losechar();
     world::go_to(room);

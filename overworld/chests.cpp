@@ -20,8 +20,6 @@
 
 namespace {
 
-constexpr int trophy_for_chests = 23;
-
 const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
 
 struct Content {
@@ -88,7 +86,7 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
         msgnext(gift.message);
         close = gift.noroom;
         if (gift.noroom) return;
-        report_trophy(trophy_for_chests, flag_chests_opened);
+        report_trophy(trophy_for::chests, flag_chests_opened);
         global::flag[Flag(itemflag)] = 1;
     }
 };

@@ -33,7 +33,7 @@ void obj_doorparent::create() {
 
 void obj_doorparent::entered() {
     if (world::room_name(target()).empty()) return;  // it leads nowhere
-    global::interact = 3;
+    global::interact = player_is::leaving_the_room;
     if (touched) return;
     touched = 1;
 

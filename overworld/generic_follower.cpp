@@ -1,6 +1,7 @@
 #include "overworld/generic_follower.hpp"
 
 #include "core/easing.hpp"
+#include "core/globals.hpp"
 #include "overworld/depth.hpp"
 
 struct obj_mainchara;
@@ -54,10 +55,10 @@ void obj_caterpillar_generic::animate(double dx, double dy) {
         frame = 0;
     }
     if (fun) return;
-    if (facing == 0 && allowdown) sprite = dsprite;
-    if (facing == 2 && allowup) sprite = usprite;
-    if (facing == 3 && allowleft) sprite = flip ? rsprite : lsprite;
-    if (facing == 1) sprite = rsprite;
-    if (flip && facing == 3) xscale = -2;
-    if (flip && facing == 1) xscale = 2;
+    if (facing == facing::down && allowdown) sprite = dsprite;
+    if (facing == facing::up && allowup) sprite = usprite;
+    if (facing == facing::left && allowleft) sprite = flip ? rsprite : lsprite;
+    if (facing == facing::right) sprite = rsprite;
+    if (flip && facing == facing::left) xscale = -2;
+    if (flip && facing == facing::right) xscale = 2;
 }

@@ -1,7 +1,7 @@
 // A floor puzzle against the clock: an hourglass lights up tiles, and the party has to stand on all of them at once.
 // Three times, and three gates of spikes are open for good.
 #include "core/instances.hpp"
-#include "core/musicers/interlude.hpp"
+#include "core/interlude.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
 #include "gfx/markers.hpp"
@@ -118,7 +118,7 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
         if (funbuffer == 1) next_stage();
         if (std::exchange(stepnoise, false)) snd_play(snd_glowtile);
         if (active == 1) run_out();
-        if (std::exchange(delayfacing, 0)) global::facing = 0;
+        if (std::exchange(delayfacing, 0)) global::facing = facing::down;
         if (run_check) remind_to_run();
     }
 

@@ -74,7 +74,7 @@ void obj_overworldc::close() {
 // What is being said closes the menu; the player is free after it.
 void obj_overworldc::let_speak() {
     is_open = false;
-    global::interact = 6;
+    global::interact = player_is::using_an_item;
 }
 
 int obj_overworldc::entries() const {
@@ -90,11 +90,11 @@ void obj_overworldc::turn_to(Page next) {
 }
 
 void obj_overworldc::step() {
-    if (global::interact == 6 && !d_ex()) {
+    if (global::interact == player_is::using_an_item && !d_ex()) {
         global::interact = 0;
         the<obj_mainchara>()->onebuffer = 5;
     }
-    if (global::interact != 5) return;
+    if (global::interact != player_is::in_the_menu) return;
     if (!is_open) open();
     if (threebuffer-- > 0) return;
 

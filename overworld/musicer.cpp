@@ -1,4 +1,4 @@
-#include "core/musicers/musicer.hpp"
+#include "overworld/musicer.hpp"
 
 #include "core/globals.hpp"
 

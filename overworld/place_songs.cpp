@@ -1,8 +1,8 @@
 // The places with a song of their own. Their starters do it all when the room begins.
 #include "core/globals.hpp"
-#include "core/musicers/musicer.hpp"
 #include "flags/overworld.hpp"
 #include "flags/town.hpp"
+#include "overworld/musicer.hpp"
 #include "rooms/green_room.hpp"
 
 struct obj_fieldmuslogo;

@@ -64,7 +64,7 @@ void obj_mainchara::create() {
     scr_depth(this);
     battleheart = make<obj_overworldheart>(x, y);
     bg = exists<obj_backgrounderparent>();
-    if (global::interact == 3 && global::entrance > 0) stand_on_entrance();
+    if (global::interact == player_is::leaving_the_room && global::entrance > 0) stand_on_entrance();
     initwd = width();
     initht = height();
     for (std::size_t slot = 0; slot < global::battledf.size(); slot++) global::battledf[slot] = defence_of(global::party[slot]);
@@ -92,11 +92,11 @@ void obj_mainchara::stand_on_entrance() {
 }
 
 void obj_mainchara::stun(int frames) {
-    if (global::interact == 0) global::interact = seized;
+    if (global::interact == 0) global::interact = player_is::seized;
     alarm[1] = frames;
 }
 void obj_mainchara::alarm1() {
-    if (global::interact == seized) global::interact = 0;
+    if (global::interact == player_is::seized) global::interact = 0;
 }
 
 void obj_mainchara::step() {
@@ -121,7 +121,7 @@ void obj_mainchara::step() {
 
 // A door can keep the player still for some frames after it has arrived.
 void obj_mainchara::pause_after_door() {
-    if (roomenterfreezeend || global::interact != 3) return;
+    if (roomenterfreezeend || global::interact != player_is::leaving_the_room) return;
     if (global::flag[flag_door_pause] > 0) {
         global::flag[flag_door_pause] -= 1;
         return;
@@ -135,7 +135,7 @@ void obj_mainchara::pause_after_door() {
 void obj_mainchara::open_menu() {
     if (global::flag[flag_menu_shut] != 0 || battlemode || swordmode) return;
     if (!exists<obj_darkcontroller>() && !exists<obj_overworldc>()) return;
-    global::interact = 5;
+    global::interact = player_is::in_the_menu;
     threebuffer = twobuffer = 2;
 }
 
@@ -178,6 +178,11 @@ void obj_mainchara::take_hits() {
     hit(on_line<obj_overworldbulletparent>(left, top + 9, left + 7, top + 17));
     hit(on_line<obj_overworldbulletparent>(left + 14, top + 9, left + 7, top + 17));
 }
+
+double charaX() { return player()->x + player()->width() / 2; }
+double charaY() { return player()->y + player()->height() - 8; }
+double charaHeartX() { return player()->x + 20; }
+double charaHeartY() { return player()->y + 48; }
 
 // In the dark world the middle of the picture it came in with, so that a pose doesn't move the view.
 draw::Point obj_mainchara::view_place() const {

@@ -9,10 +9,6 @@ struct obj_marker;
 struct obj_overworldheart;
 struct obj_swordhitbox;
 
-// global::interact while a slide carries the player or a bullet's hit has stunned it. Whoever seized it lets it go again,
-// unless a scene has taken the player meanwhile.
-inline constexpr int seized = 7;
-
 struct obj_mainchara : Object<obj_mainchara>, WalkCycle, Steered {
     static constexpr double heart_x = 12, heart_y = 40;  // where the heart lies on the figure
 
@@ -77,6 +73,9 @@ private:
     void pause_after_door();
     void open_menu();
     void walk_on();     // player_walk.cpp
+    void choose_speed();
+    void steer();
+    bool stay_out_of_walls();
     void animate();
     void address();     // whom it faces
     void swing_sword();
@@ -91,3 +90,9 @@ private:
     bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;
     double nowx = 0, nowy = 0;
 };
+
+// Where the player is: the middle of the body, the feet, and the soul.
+double charaX();
+double charaY();
+double charaHeartX();
+double charaHeartY();

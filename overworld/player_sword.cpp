@@ -11,7 +11,7 @@
 constexpr int slash_length = 15;  // frames
 
 void obj_mainchara::swing_sword() {
-    global::interact = 4;
+    global::interact = player_is::slashing;
     swordsprite = rsprite;
     slashmarker = scr_dark_marker(x, y, rsprite);
     obj_marker& slash = *slashmarker;
@@ -40,7 +40,7 @@ void obj_mainchara::time_slash() {
     swordcon = 0;
     swordsprite = rsprite;
     fun = 0;
-    if (global::interact == 4) global::interact = 0;
+    if (global::interact == player_is::slashing) global::interact = 0;
     swordtimer = 0;
     frame_speed = 0;
     frame = 0;

@@ -42,6 +42,19 @@ bool obj_mainchara::check_heightfloor(double dx, double dy) const {
 }
 
 void obj_mainchara::walk_on() {
+    choose_speed();
+    steer();
+    if (swordmode == 1 && button1_p() && swordcon == 0 && global::interact == 0) swing_sword();
+    nopress = false;
+    const bool met = !noclip && stay_out_of_walls();
+    runmove = run && !met && (px < 0 || px > 0 || py < 0 || py > 0);
+    if (runmove) runtimer++, runcounter++;
+    else runtimer = 0;
+    x += px;
+    y += py;
+}
+
+void obj_mainchara::choose_speed() {
     const bool cancel = button2_h() && twobuffer < 0;
     run = global::flag[flag_auto_run] == 1 ? !cancel : cancel;
     if (autorun == 1) run = 1, runtimer = 200;
@@ -51,7 +64,10 @@ void obj_mainchara::walk_on() {
     wspeed = bwspeed;
     if (run) wspeed += run_bonus[darkmode][runtimer > third_stage ? 2 : runtimer > second_stage ? 1 : 0];
     if (climbing) wspeed = std::ceil(wspeed * 0.7);
+}
 
+// Where it wants to go, and where it looks.
+void obj_mainchara::steer() {
     press_r = right_h(), press_l = left_h(), press_d = down_h(), press_u = up_h();
     px = py = 0;
     int pressdir = -1;  // the last held one in this order wins
@@ -75,56 +91,40 @@ void obj_mainchara::walk_on() {
 
     if (press_r) swordfacing = 1;
     if (press_l) swordfacing = -1;
-    if (swordmode == 1 && button1_p() && swordcon == 0 && global::interact == 0) swing_sword();
+}
 
-    nopress = false;
-    bool met = false;
+// Takes off the step what would lead into a wall. Near a corner it is moved around it: the largest nudge first, up before
+// down, left before right. True when it met one.
+bool obj_mainchara::stay_out_of_walls() {
     // A gap in the walls leads nowhere; but whom a scene has put outside may walk in.
     const bool strays = !in_room(box());
     const auto is_free = [&](double dx, double dy) {
         if (floorheight != 0) return check_heightfloor(dx, dy);
         return !touching_at<obj_solidblock>(*this, x + dx, y + dy) && (strays || in_room(box_at(x + dx, y + dy)));
     };
-
-    if (!noclip) {
-        if (floorheight == 0 && !is_free(px, py)) met = true;
-        // Near a corner it is moved around it: the largest nudge first, up before down, left before right.
-        if (!is_free(px, 0)) {
-            met = true;
-            for (double nudge = wspeed; nudge >= 1; nudge--) {
-                if (!press_d && is_free(px, -nudge)) { y -= nudge, py = 0; break; }
-                if (!press_u && is_free(px, nudge)) { y += nudge, py = 0; break; }
-            }
-            px = shortened(px, [&](double dx) { return is_free(dx, 0); });
+    bool met = floorheight == 0 && !is_free(px, py);
+    if (!is_free(px, 0)) {
+        met = true;
+        for (double nudge = wspeed; nudge >= 1; nudge--) {
+            if (!press_d && is_free(px, -nudge)) { y -= nudge, py = 0; break; }
+            if (!press_u && is_free(px, nudge)) { y += nudge, py = 0; break; }
         }
-        if (!is_free(0, py)) {
-            met = true;
-            for (double nudge = wspeed; nudge >= 1; nudge--) {
-                if (!press_r && is_free(-nudge, py)) { x -= nudge, px = 0; break; }
-                if (!press_l && is_free(nudge, py)) { x += nudge, px = 0; break; }
-            }
-            py = shortened(py, [&](double dy) { return is_free(0, dy); });
-        }
-        if (!is_free(px, py)) {
-            met = true;
-            const auto towards_0 = [](double value) { return value > 0 ? std::max(0.0, value - 1) : std::min(0.0, value + 1); };
-            double i = px, j = py;
-            while ((i < 0 || i > 0 || j < 0 || j > 0) && !is_free(i, j)) j = towards_0(j), i = towards_0(i);
-            px = i, py = j;
-        }
+        px = shortened(px, [&](double dx) { return is_free(dx, 0); });
     }
-
-    const bool moves = px < 0 || px > 0 || py < 0 || py > 0;
-    runmove = 0;
-    if (run && !met && moves) {
-        runmove = 1;
-        runtimer++;
-        runcounter++;
-    } else {
-        runtimer = 0;
+    if (!is_free(0, py)) {
+        met = true;
+        for (double nudge = wspeed; nudge >= 1; nudge--) {
+            if (!press_r && is_free(-nudge, py)) { x -= nudge, px = 0; break; }
+            if (!press_l && is_free(nudge, py)) { x += nudge, px = 0; break; }
+        }
+        py = shortened(py, [&](double dy) { return is_free(0, dy); });
     }
-    x += px;
-    y += py;
+    if (!is_free(px, py)) {
+        met = true;
+        const auto towards_0 = [](double value) { return value > 0 ? std::max(0.0, value - 1) : std::min(0.0, value + 1); };
+        while ((px < 0 || px > 0 || py < 0 || py > 0) && !is_free(px, py)) py = towards_0(py), px = towards_0(px);
+    }
+    return met;
 }
 
 void obj_mainchara::animate() {

@@ -81,9 +81,9 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
             if (!d_ex()) con = 52;
         }
         if (con == 53 && ++doortimer == in_the_dark) {
-            global::facing = 0;
+            global::facing = facing::down;
             snd_play(snd_dooropen);
-            global::interact = 3;
+            global::interact = player_is::leaving_the_room;
             make<obj_persistentfadein>();
             global::entrance = entrance_number("w");
             world::go_to(door_destination);

@@ -9,6 +9,15 @@ obj_solidblock::obj_solidblock() {
     visible = false;
 }
 
+Ref<> scr_create_hitbox_solid(Ref<> it) {
+    constexpr double wall_size = 40;  // at scale 1
+    const Instance::Box box = it->box();
+    const Ref<> wall = make<obj_soliddark>(box.left, box.top);
+    wall->xscale = (box.right - box.left) / wall_size;
+    wall->yscale = (box.bottom - box.top) / wall_size;
+    return wall;
+}
+
 // Slanting ones: the ground rises to the upper right, or to the upper left, and below it nobody walks.
 struct obj_sur_dark : Object<obj_sur_dark, obj_solidblock> {
     obj_sur_dark() { mask = sprite = spr_slope_right; }

@@ -8,3 +8,5 @@ struct obj_solidblock : Object<obj_solidblock> {
 };
 struct obj_soliddark : Object<obj_soliddark, obj_solidblock> {};
 struct obj_solidblocksized : Object<obj_solidblocksized, obj_solidblock> {};
+
+Ref<> scr_create_hitbox_solid(Ref<>);  // a wall where the instance stands

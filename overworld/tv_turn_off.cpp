@@ -32,7 +32,7 @@ void obj_tvturnoff_reroriz::create() {
 // Nobody walks until the next room lets them.
 void obj_tvturnoff_reroriz::end_step() {
     if (kind != to_room || roomchange) return;
-    global::interact = 3;
+    global::interact = player_is::leaving_the_room;
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->freeze = 1;
 }
 
@@ -89,7 +89,7 @@ void obj_tvturnoff_reroriz::move_party() {
         if (entrance >= 0) global::entrance = entrance;
         if (facing >= 0) global::facing = facing;
         if (!roomtarg) return;
-        global::interact = 3;
+        global::interact = player_is::leaving_the_room;
         if (roomtarg == room_dw_b3bs_vovazo_d) scr_setparty(false, false);
         else scr_setparty(true, true);
         world::go_to(roomtarg);
@@ -98,7 +98,7 @@ void obj_tvturnoff_reroriz::move_party() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     player->x = scr_even(targx);
     player->y = scr_even(targy);
-    global::facing = 1;
+    global::facing = facing::right;
     for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
         const bool daroz = follower.name == "daroz";
         follower.x = scr_even(player->x - 10) - (daroz ? 12 : 20);

@@ -215,8 +215,7 @@ void obj_round_evaluation::advance() {
 }
 
 void obj_round_evaluation::report_challenge() const {
-    constexpr int cooked = 20, rocked = 21;
-    if (boardnumber <= 2) report_trophy(boardnumber == 2 ? rocked : cooked);
+    if (boardnumber <= 2) report_trophy(boardnumber == 2 ? trophy_for::the_concert : trophy_for::cooking);
 }
 
 std::vector<double> obj_round_evaluation::challenge_lines() const {

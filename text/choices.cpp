@@ -14,7 +14,6 @@
 #include "text/writer.hpp"
 
 struct obj_battlecontroller;
-struct obj_mainchara;
 
 namespace {
 constexpr int frames_locked = 3;
@@ -52,8 +51,7 @@ void obj_choicer::begin_step() {
 bool obj_choicer::at_top() const {
     if (in_battle()) return false;
     if (const Ref<obj_textbox> box = the<obj_textbox>()) return box->at_top();
-    const Ref<> player = the<obj_mainchara>();
-    return player && player->y > cameray() + 130 * dar;
+    return player() && player()->y > cameray() + 130 * dar;
 }
 
 void obj_choicer::answer() {

@@ -6,8 +6,6 @@
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
-struct obj_mainchara;
-
 namespace {
 
 constexpr int in_front_of_box = 10;                // writer and portrait, in depth
@@ -31,8 +29,7 @@ static void leave_frame(const obj_dialoguer& box, int frames) {
 
 void obj_dialoguer::create() {
     f = global::darkzone == 1 ? 2 : 1;
-    const Ref<> player = the<obj_mainchara>();
-    if (player && player->y - cameray() > (global::darkzone == 1 ? low_dark : low_light)) side = 0;
+    if (player() && player()->y - cameray() > (global::darkzone == 1 ? low_dark : low_light)) side = 0;
     alarm[0] = 1;
 }
 

@@ -21,7 +21,7 @@ void obj_mainchara_board::doze() {
     sleepytimer = is_busy ? 0 : sleepytimer + !exists<obj_board_grabobject>();
     if (sleepytimer <= frames_until_asleep) return;
     sleeping = true;
-    facing = 0;
+    facing = facing::down;
     sprite = sleepsprite;
     frame = sleepytimer / frames_a_breath % 2;
 }
@@ -60,7 +60,7 @@ void obj_mainchara_board::draw() {
         const double mark = name == "daroz" ? 1 : name == "duzazi" ? 2 : 0;
         draw::sprite(spr_board_sleep, mark, x, scr_even(y - 32 + 2 * std::sin(sleepytimer / 4.0)), {2, 2});
     }
-    const bool bows_behind = facing == 0 || facing == 3;
+    const bool bows_behind = facing == facing::down || facing == facing::left;
     if (ribbon > 0 && bows_behind) draw_bows();
     // Two frames seen, two hidden, until it can be hurt again.
     if (iframes <= 0) colour = colour::white;

@@ -81,10 +81,10 @@ void obj_mainchara_board::swing_sword() {
     if (swordbuffer <= 0) return;
     swordbuffer--;
     if (swordbuffer == 0 || swordbuffer >= 4) {  // a held direction turns the swing
-        if (press_d) swordfacing = 0;
-        if (press_u) swordfacing = 2;
-        if (press_r) swordfacing = 1;
-        if (press_l) swordfacing = 3;
+        if (press_d) swordfacing = facing::down;
+        if (press_u) swordfacing = facing::up;
+        if (press_r) swordfacing = facing::right;
+        if (press_l) swordfacing = facing::left;
         if (swordbuffer == 4 && swordhitbox) swordhitbox->facing = swordfacing, swordhitbox->take_place_anew();
     }
     static constexpr Sprite strikes[] = {spr_board_rova_strike_down, spr_board_rova_strike_right, spr_board_rova_strike_up, spr_board_rova_strike_left};
@@ -175,7 +175,7 @@ void obj_mainchara_board::dig() {
     if (digtime < 8) return;
     fun = digcon = digtime = 0;
     canfreemove = !digfreeze;
-    facing = 3;
+    facing = facing::left;
 }
 
 void obj_mainchara_board::weep() {
@@ -210,7 +210,7 @@ void obj_mainchara_board::weep() {
     fun = 0;
     cry = false;
     canfreemove = true;
-    facing = 0;
+    facing = facing::down;
 }
 
 // --- Who is steered ------------------------------------------------------------------------------------------------------------------------

@@ -5,6 +5,7 @@
 #include "gfx/markers.hpp"
 #include "gfx/quads.hpp"
 #include "gfx/shaders.hpp"
+#include "gfx/sprites.hpp"
 #include "pictures/host.hpp"
 #include "pictures/palettes.hpp"
 #include "sounds/impacts.hpp"
@@ -135,7 +136,7 @@ void obj_actor_darud::draw_stretched() {
         flash = true;
         colour = colour::red;
     }
-    if (flash) quad.draw_solid(colour, 0.6 - 0.4 * std::cos(++flashsiner / 5));
+    if (flash) quad.draw_solid(colour, flash_alpha(++flashsiner));
 }
 
 void obj_actor_darud::draw_plain() {
@@ -146,7 +147,7 @@ void obj_actor_darud::draw_plain() {
     draw::state().solid = true;
     if (flash) {
         draw::state().solid_colour = colour;
-        draw::sprite(sprite, frame, x, y, {xscale, yscale, angle, colour, 0.6 - 0.4 * std::cos(++flashsiner / 5)});
+        draw::sprite(sprite, frame, x, y, {xscale, yscale, angle, colour, flash_alpha(++flashsiner)});
     }
     if (darkenalpha > 0) {
         draw::state().solid_colour = colour::black;

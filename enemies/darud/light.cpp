@@ -31,7 +31,7 @@ void obj_lightemup_controller::step() {
     if (transitioninit != other_channel || ++extra_timer < changes_after) return;
     extra_timer = 0;
     transitioninit = none;
-    if (!exists<obj_screen_channel_change>()) make<obj_screen_channel_change>();
+    if (!exists<obj_screen_channel_change>()) make<obj_screen_channel_change>()->thin = true;
     the<obj_screen_channel_change>()->change_silently();
 }
 void obj_lightemup_controller::clean_up() {

@@ -3,6 +3,7 @@
 #include "battle/patterns.hpp"
 #include "core/numbers.hpp"
 #include "enemies/weather/weather.hpp"
+#include "gfx/sprites.hpp"
 #include "party/party.hpp"
 #include "pictures/couple.hpp"
 #include "text/messages.hpp"
@@ -122,7 +123,7 @@ void obj_weather_partner::draw_body() {
     const draw::Keep keep;
     draw::state().solid = true;
     draw::state().solid_colour = glows > 0 ? colour::yellow : colour::white;
-    draw_parts({xscale, yscale, 0, colour::white, 0.6 - 0.4 * std::cos(fsiner / 5.0)});
+    draw_parts({xscale, yscale, 0, colour::white, flash_alpha(fsiner)});
 }
 
 void obj_weather_partner::draw_parts(const draw::Look& look) const {

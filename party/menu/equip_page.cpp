@@ -28,7 +28,6 @@ double stats_x() { return 74 - wider(); }
 double label_x() { return 100 - wider(); }
 
 constexpr int most_ribbons = 15;
-constexpr int new_weapon = 26, new_armor = 16;  // trophies
 
 constexpr Text nothing{"(Nothing)", "menu_equip_nothing"}, no_ability{"(No ability.)", "menu_equip_no_ability"};
 
@@ -111,7 +110,7 @@ void EquipPage::put_on() {
     std::swap(worn_id(who, slot), (for_weapons() ? global::weapon : global::armor)[static_cast<std::size_t>(window().at)]);
     apply_equipment();
     if (!for_weapons() && who == who::duzazi && gear.id == armor::blue_ribbon && global::flag[flag_ribbon_worn] < most_ribbons) global::flag[flag_ribbon_worn] += 1;
-    if (gear.id) report_trophy(for_weapons() ? new_weapon : new_armor);
+    if (gear.id) report_trophy(for_weapons() ? trophy_for::new_weapon : trophy_for::new_armor);
     snd_play(snd_item);
     buffers.twobuffer = rests;
     stage = slots;

@@ -30,7 +30,6 @@ constexpr Text mode_names[] = {{"USE", "menu_item_use"}, {"TOSS", "menu_item_tos
 constexpr Colour useless = rgb(192, 192, 192);
 
 constexpr int busy = 1;                      // global::interact
-constexpr int something_used = 11;           // a trophy
 
 // Duzazi made it. He would never say that it hurts.
 const Talk manual_returns = {"manual_tossed_first",
@@ -135,7 +134,7 @@ void ItemPage::choose_target() {
 
 void ItemPage::use_thing() {
     const ItemUse result = scr_itemuse(thing_at(thing));
-    if (result.used_up) report_trophy(something_used);
+    if (result.used_up) report_trophy(trophy_for::using_an_item);
     if (result.becomes) global::item[static_cast<std::size_t>(thing)] = result.becomes;
     else if (result.used_up) scr_itemshift(thing);
     back_to_things();

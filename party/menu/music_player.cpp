@@ -1,8 +1,8 @@
 // The songs of the road so far. What is chosen plays on when the screen is closed.
 #include "core/language.hpp"
 #include "core/letters.hpp"
-#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
+#include "overworld/musicer.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
 #include "text/messages.hpp"

@@ -67,7 +67,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         c_wait(45);
         c_script([] {
             global::flag[flag_looked_after_daroz] = 1;
-            global::interact = 3;  // as through a door
+            global::interact = player_is::leaving_the_room;
             global::entrance = entrance_number("A");
             world::go_to(room_dw_b3bs_interstitial);
         });

@@ -215,7 +215,7 @@ private:
         c_var_lerp_instance(black, &obj_marker::alpha, 0, 1, 24);
         c_wait(30);
         c_script([] {
-            global::interact = 3;  // as through a door
+            global::interact = player_is::leaving_the_room;
             global::entrance = entrance_number("C");
             world::go_to(room_dw_b3bs_interstitial);
         });

@@ -163,7 +163,7 @@ private:
         for (const Flag it : {flag_practice_lost, flag_won_at_turns_end, flag_next_battle}) global::flag[it] = 0;
         con = 0;
         global::interact = 0;
-        global::facing = 0;  // down
+        global::facing = facing::down;
     }
 };
 

@@ -1,4 +1,5 @@
 // At the end of the walk: Daroz invites Duzazi to the Festival, and learns why he can't come.
+#include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -67,7 +68,7 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C> {
         }
         if (con == 2) {
             con = 3;
-            global::facing = 0;
+            global::facing = facing::down;
             scr_cutscene_make(this);
             cast = scr_maincharacters_actors();
             stop_walking();

@@ -36,7 +36,7 @@ void obj_circlezoom::end_step() {
     } else {
         if (radius < large_circle) radius += (large_circle - radius) * pull;
         follow_player();
-        if (global::interact != 5) x += wobble_x, y += wobble_y;
+        if (global::interact != player_is::in_the_menu) x += wobble_x, y += wobble_y;
     }
     darken();
 }
@@ -44,7 +44,7 @@ void obj_circlezoom::end_step() {
 // It runs ahead of who walks sideways, and waits in the middle of the picture during a scene.
 void obj_circlezoom::follow_player() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    if (!player || global::interact == 5) return;
+    if (!player || global::interact == player_is::in_the_menu) return;
     double ahead = global::interact == 0 ? (right_h() - left_h()) * player->wspeed * 4 : 0;
     if (button2_h()) ahead *= 2;
     draw::Point target{exists<obj_cutscene_master>() ? camerax() + 320 : player->x + 12 + ahead, player->y};

@@ -69,7 +69,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
         }
         if (con == 3 && !exists<obj_cutscene_master>()) {
             global::interact = 0;
-            global::facing = 0;
+            global::facing = facing::down;
             global::plot = 20;
             snd_resume(global::currentsong[1]);
             con = 99;

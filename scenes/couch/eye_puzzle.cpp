@@ -160,7 +160,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
             global::pause_follow = false;
             destroy_all<obj_ch3_PGS01B_eyepuzzle_switch>();
             global::interact = 0;
-            global::facing = 0;
+            global::facing = facing::down;
             for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
                 follower.fun = 0;
                 follower.follow = 1;

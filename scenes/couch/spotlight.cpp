@@ -1,5 +1,6 @@
 // Duzazi says goodbye, Daroz won't have it, and then a light goes on: they stand on a stage, and somebody has watched.
 #include "core/border.hpp"
+#include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/followers.hpp"
@@ -152,7 +153,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         if (con == 0) {
             con = 3;
             global::interact = 1;
-            global::facing = 1;
+            global::facing = facing::right;
             set_the_stage();
             he_is_right();
             he_turns_away();

@@ -92,7 +92,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             con = 1;
             alarm[0] = 1;
             global::interact = 1;
-            global::facing = 0;
+            global::facing = facing::down;
             setxy(the<obj_mainchara>(), 400, 200);
             if (!scr_havechar(who::daroz)) {
                 scr_getchar(who::daroz);
@@ -113,7 +113,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         }
         if (con == 3 && !exists<obj_cutscene_master>()) {
             global::interact = 0;
-            global::facing = 0;
+            global::facing = facing::down;
             global::plot = 10;
             left_couch = true;
             run_check = global::flag[flag_couch_run_hint] == 0;

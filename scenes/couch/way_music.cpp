@@ -1,6 +1,6 @@
 // The music on the way: the wind's slow song, and a quick one for whoever slides down a silk tie.
 #include "core/globals.hpp"
-#include "core/musicers/interlude.hpp"
+#include "core/interlude.hpp"
 #include "overworld/player.hpp"
 #include "scenes/couch/wind.hpp"
 

@@ -76,7 +76,7 @@ private:
         make<obj_persistentfadein>();
         global::fighting = 0;
         global::entrance = 0;
-        global::interact = 3;  // the player lets go of it on arrival
+        global::interact = player_is::leaving_the_room;  // the player lets go of it on arrival
         world::go_to(wakes_in);
     }
 };

@@ -223,7 +223,7 @@ Sequence obj_room_changing_room::step_aside() {
     safe_delete(door_blocker);
     rova->fun = 0;
     rova->sprite = rova->dsprite;
-    global::facing = 0;
+    global::facing = facing::down;
     end_of_scene();
 }
 

@@ -4,7 +4,6 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
@@ -14,6 +13,7 @@
 #include "overworld/camera.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/members.hpp"
+#include "overworld/musicer.hpp"
 #include "overworld/player.hpp"
 #include "overworld/solids.hpp"
 #include "party/party.hpp"
@@ -159,7 +159,7 @@ void obj_room_green_room::end() {
     con = idle;
     safe_delete(white);  // the next scene begins where the three stand
     global::interact = 0;
-    global::facing = 0;
+    global::facing = facing::down;
     the<obj_mainchara>()->onebuffer = 5;
     if (same(global::plot, plot_after)) return;
     global::plot = plot_after;
@@ -169,7 +169,7 @@ void obj_room_green_room::end() {
 
 void obj_room_green_room::begin(double x, double y) {
     global::interact = 1;
-    global::facing = 0;
+    global::facing = facing::down;
     scr_cutscene_make(this);
     cast = scr_maincharacters_actors();
     if (!white) return;

@@ -75,7 +75,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         if (con != running || exists<obj_cutscene_master>()) return;
         con = idle;
         global::interact = 0;
-        global::facing = 0;
+        global::facing = facing::down;
         global::flag[false_rank()] = 1;
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         rova->usprite = spr_rovau_dark_cool;
@@ -109,7 +109,7 @@ private:
         const Ref<obj_marker> he = zezeruv_cheater_marker;
         const double stands = he->y, ducks = stands - 10;
         global::interact = 1;
-        global::facing = 0;
+        global::facing = facing::down;
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
         const auto all_face = [&cast](Facing way) {

@@ -93,7 +93,7 @@ private:
         say(dropped);
         co_await until_silence();
         global::interact = 0;
-        global::facing = 0;
+        global::facing = facing::down;
         the<obj_mainchara>()->onebuffer = 5;
     }
 };

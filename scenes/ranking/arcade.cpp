@@ -2,11 +2,11 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/band/band.hpp"
+#include "overworld/musicer.hpp"
 #include "overworld/readables.hpp"
 #include "pictures/ranking.hpp"
 #include "rooms/challenges.hpp"

@@ -2,7 +2,6 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
@@ -10,6 +9,7 @@
 #include "gfx/shake.hpp"
 #include "overworld/depth.hpp"
 #include "overworld/members.hpp"
+#include "overworld/musicer.hpp"
 #include "overworld/npc_room.hpp"
 #include "overworld/player.hpp"
 #include "overworld/readables.hpp"
@@ -123,7 +123,7 @@ void obj_room_ranking_hub::step() {
     if (con == running && !exists<obj_cutscene_master>()) {
         con = idle;
         global::interact = 0;
-        global::facing = 0;
+        global::facing = facing::down;
         the<obj_mainchara>()->onebuffer = 5;
     }
     if (con == idle || con == running || d_ex()) return;

@@ -1,7 +1,6 @@
 // For those who got the last letter: a hallway, a door that Daroz and Duzazi don't want to go through, and a manhole behind it.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/musicers/musicer.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -13,6 +12,7 @@
 #include "overworld/doors.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/members.hpp"
+#include "overworld/musicer.hpp"
 #include "overworld/player.hpp"
 #include "overworld/readables.hpp"
 #include "overworld/says.hpp"
@@ -138,7 +138,7 @@ private:
         snd_play(snd_door_heavy);
         co_await frames(15);
         make<obj_persistentfadein>();
-        global::interact = 3;
+        global::interact = player_is::leaving_the_room;
         global::entrance = entrance_number("C");
         world::go_to(room_dw_console_room);
     }

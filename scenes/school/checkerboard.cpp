@@ -378,7 +378,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_losechar();
         scr_getchar(who::duzazi);
         make<obj_persistentfadein>();
-        global::interact = 3;
+        global::interact = player_is::leaving_the_room;
         global::entrance = 1;
         world::go_to(room_after(world::room()));
     }

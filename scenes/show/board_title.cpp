@@ -45,7 +45,7 @@ struct obj_GSA02_B0 : Object<obj_GSA02_B0> {
     void create() override {
         global::interact = 1;
         global::flag[flag_menu_shut] = 1;
-        global::facing = 2;
+        global::facing = facing::up;
         snd_free_all();
         furnish_tv_room();
         the<obj_mainchara>()->cutscene = 1;

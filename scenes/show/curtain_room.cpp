@@ -2,12 +2,12 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "gfx/shadows.hpp"
 #include "overworld/depth.hpp"
+#include "overworld/musicer.hpp"
 #include "overworld/npc_room.hpp"
 #include "overworld/player.hpp"
 #include "overworld/shakes.hpp"

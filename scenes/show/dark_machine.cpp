@@ -1,6 +1,5 @@
 // A dark place without an end, and in it a prize machine that wasn't switched off.
 #include "core/instances.hpp"
-#include "core/musicers/musicer.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "gfx/fades.hpp"
@@ -9,6 +8,7 @@
 #include "overworld/doors.hpp"
 #include "overworld/interactable.hpp"
 #include "overworld/members.hpp"
+#include "overworld/musicer.hpp"
 #include "overworld/player.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/stage.hpp"
@@ -49,7 +49,7 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
         scr_musicer("searching.ogg", 0.7, 1, 30, 30);
         if (Layer* guide = world::layer("guidelayer")) guide->visible = false;
         global::interact = 1;
-        global::facing = 2;
+        global::facing = facing::up;
         using enum draw::Factor;
         for (const draw::Blend& blend : {draw::Blend{source_alpha, inverse_source_colour}, draw::blend::add})
             scr_marker_blend(this, 0, 0, spr_pixel_white, blend, world::room_width(), world::room_height(), 0, 0, 0.5, rgb(11, 11, 59), 5);

@@ -10,6 +10,7 @@
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
+#include "show/stage/contestants.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/stage.hpp"

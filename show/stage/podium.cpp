@@ -5,6 +5,7 @@
 #include "flags/show.hpp"
 #include "overworld/depth.hpp"
 #include "pictures/studio.hpp"
+#include "show/stage/contestants.hpp"
 #include "show/stage/name_entry.hpp"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "core/language.hpp"
 #include "core/letters.hpp"
 #include "core/storage.hpp"
+#include "show/stage/contestants.hpp"
 #include "tests/frame.hpp"
 #include "text/glyphs.hpp"
 

@@ -5,9 +5,9 @@
 
 #include "core/complex_sound.hpp"
 #include "core/globals.hpp"
-#include "core/musicers/interlude.hpp"
-#include "core/musicers/musicer.hpp"
+#include "core/interlude.hpp"
 #include "flags/settings.hpp"
+#include "overworld/musicer.hpp"
 #include "tests/frame.hpp"
 #include "tests/media.hpp"
 

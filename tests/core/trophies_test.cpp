@@ -11,9 +11,9 @@ TEST_CASE("trophies count until they are earned, and are delivered when the room
     TestWorld world;
     globals::reset();
     global::trophies.clear();
-    report_trophy(11);  // nobody keeps the list yet
+    report_trophy(trophy_for::using_an_item);  // nobody keeps the list yet
     const Ref<obj_event_reroriz> manager = make<obj_event_reroriz>();
-    report_trophy(11);
+    report_trophy(trophy_for::using_an_item);
     CHECK_FALSE(manager->has_pending_trophies());
     manager->enable_trophies();
 
@@ -26,18 +26,18 @@ TEST_CASE("trophies count until they are earned, and are delivered when the room
     report_damage();
     CHECK(global::flag[flag_hits_taken] == 2);
 
-    for (int i = 0; i < 109; i++) report_trophy(23, flag_chests_opened);
-    CHECK_FALSE(manager->is_trophy_unlocked(23));
-    report_trophy(23, flag_chests_opened);
-    CHECK(manager->is_trophy_unlocked(23));
-    report_trophy(23, flag_chests_opened);
+    for (int i = 0; i < 109; i++) report_trophy(trophy_for::chests, flag_chests_opened);
+    CHECK_FALSE(manager->is_trophy_unlocked(trophy_for::chests));
+    report_trophy(trophy_for::chests, flag_chests_opened);
+    CHECK(manager->is_trophy_unlocked(trophy_for::chests));
+    report_trophy(trophy_for::chests, flag_chests_opened);
     CHECK(global::flag[flag_chests_opened] == 110);
 
-    report_trophy(13);  // who falls has been hit, too
-    CHECK(manager->trophies_queue == std::vector{23, 7, 13});
+    report_trophy(trophy_for::falling);  // who falls has been hit, too
+    CHECK(manager->trophies_queue == std::vector{int(trophy_for::chests), int(trophy_for::hits_taken), int(trophy_for::falling)});
     world::go_to(Room("room_other"));
     world.run();
-    CHECK(global::trophies == std::vector{23, 7, 13});
+    CHECK(global::trophies == std::vector{int(trophy_for::chests), int(trophy_for::hits_taken), int(trophy_for::falling)});
     CHECK_FALSE(manager->has_pending_trophies());
     report_damage();
     CHECK(global::flag[flag_hits_taken] == 2);

@@ -442,7 +442,7 @@ private:
         solved = true;
         trees.open();
         two_tones(1.2, 0.6);
-        report_trophy(18);
+        report_trophy(trophy_for::push_puzzles);
         const bool was_stool = static_cast<bool>(stool);
         if (was_stool) board_puff(stool->x, stool->y, stool_green);
         drop_stool();

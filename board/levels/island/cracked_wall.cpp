@@ -35,7 +35,7 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
         for (obj_board_npc& it : each<obj_board_npc>())
             if (it.extflag == "b2bombfun2") it.destroy();
         global::flag[flag_moss_eaten] = 1;
-        report_trophy(obj_event_reroriz::get_consumer_trophy());
+        report_trophy(trophy_for::using_an_item);
         rova->myhealth = rova->maxhealth;
         snd_play(snd_board_heal);
         co_await frames(25);

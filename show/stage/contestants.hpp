@@ -1,0 +1,10 @@
+// The contestants' names: three letters, each a place in the alphabet of the language.
+#pragma once
+
+#include <array>
+
+#include "core/letters.hpp"
+
+const Letters& scr_ja_alphanumericarray();
+int scr_ja_alphanumericarray_check(std::string_view letter);   // its place, -4 when it has none
+bool scr_nameentrybadcheck(const std::array<int, 3>& letter);  // a name that the host won't read out
