@@ -239,6 +239,13 @@ void obj_round_evaluation::write(double text_x, double row, std::string_view tex
     draw::text(left, top, text);
 }
 
+void obj_round_evaluation::write_title(double row, std::string_view title) const {
+    constexpr double line = 80, gap = 10;
+    write(320, row, title, static_cast<int>(draw::Align::centre));
+    const double half = draw::text_width(title) / 2, line_y = cameray() + 62 + 32 * row + yyscroll;
+    for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
+}
+
 void obj_round_evaluation::draw_rows() {
     enum { left = 0, centre = 1, right = 2 };
     const draw::Keep keep;
@@ -246,11 +253,7 @@ void obj_round_evaluation::draw_rows() {
     const auto rank_of_row = [&](double row, int rank, bool done) {
         write(560, row, rank < 0 ? "?-RANK" : rank_texts[rank](), right, done ? pink : colour::white);
     };
-    const std::string title = stringsetloc("EVALUATION", "results_title");
-    write(320, 0, title, centre);
-    constexpr double line = 80, gap = 10;
-    const double half = draw::text_width(title) / 2, line_y = cameray() + 62 + yyscroll;
-    for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
+    write_title(0, stringsetloc("EVALUATION", "results_title"));
     if (rtimer > battles_at) {
         write(80, 1, stringsetloc("BATTLES", "results_battles"));
         for (std::size_t i = 0; i < shown_letters.size(); i++)

@@ -77,4 +77,5 @@ private:
     void leave();
     void file_best_score() const;
     void write(double x, double row, std::string_view text, int align = 0, Colour = colour::white) const;
+    void write_title(double row, std::string_view) const;
 };

@@ -56,7 +56,7 @@ void obj_round_evaluation::replay_results() {
     const double last = rtimer < first_row ? 0 : first_row + std::floor((rtimer - first_row) / a_row) * a_row, next = std::max<double>(first_row, last + a_row);
     if (rtimer < std::min<double>(next, count_at) - 1 && (button1_p() || (button3_h() && rtimer > last + holds_for))) rtimer = next - 1;
 
-    write(320, 1.25, screen.title(), centre);
+    write_title(1.25, screen.title());
     for (int i = 0; i <= rows; i++) {
         const double at = first_row + i * a_row, row = 2.25 + i;
         const Statistic it = i < rows ? statistics[static_cast<std::size_t>(i)] : Statistic{{"TOTAL SCORE", "results_total"}, challenge.shown};
