@@ -90,8 +90,8 @@ const Talk locked = {"arcade_door_locked",
 const Says poster{room_dw_ranking_a, "poster_coming_soon", coming_soon};
 const Says door{room_dw_ranking_a, "door_locked", locked};
 
-const Talk no_score = {"arcade_no_score", {"* (No high score has been recorded.)"}};
-const Talk best_score = {"arcade_best_score", {"* (BEST SCORE: ~1)", "* (BEST RANK: ~2)"}};
+const Talk no_score = {"arcade_no_score", {"* (No high scores recorded^1! Give it a shot!)"}};
+const Talk best_score = {"arcade_best_score", {"* (Your highest score is ~1!)", "* (Your highest rank is ~2!)"}};
 Reply scr_get_high_score_text(Flag score, Flag rank) {
     const double best = global::flag[score];
     if (best <= 0) return no_score;
