@@ -10,12 +10,8 @@
 namespace {
 
 constexpr int usual_pace = 5;  // frames
-constexpr struct {
-    int after, pace;
-} paces[] = {{10, 4}, {20, 3}, {30, 2}, {40, 1}};
-constexpr struct {
-    int after, times;
-} strides[] = {{60, 5}, {100, 10}, {150, 100}, {200, 1000}};
+constexpr struct { int after, pace; } paces[] = {{10, 4}, {20, 3}, {30, 2}, {40, 1}};
+constexpr struct { int after, times; } strides[] = {{60, 5}, {100, 10}, {150, 100}, {200, 1000}};
 
 void tick(double pitch) {
     snd_stop(snd_menu_move);

@@ -14,10 +14,10 @@
 struct obj_numberentry : Object<obj_numberentry>, BoxFrame {
     enum { undecided = -1, refused = -2 };
     int num = 0, minnum = 0, maxnum = 100;
-    int numinc = 1;                // of up and down
-    int biginc = 0;                // of left and right; 0: they do nothing
-    bool fasterovertime = false;   // who holds on takes larger steps, in round numbers
-    int result = undecided;        // the number, once it is chosen
+    int numinc = 1;               // of up and down
+    int biginc = 0;               // of left and right; 0: they do nothing
+    bool fasterovertime = false;  // who holds on takes larger steps, in round numbers
+    int result = undecided;       // the number, once it is chosen
     FIELDS(num, minnum, maxnum, numinc, biginc, fasterovertime, result)
 
     void step() override;

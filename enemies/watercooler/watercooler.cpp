@@ -9,14 +9,15 @@
 namespace {
 
 enum { check, beg, be_cool, flirt };  // Rova's ACTs; the last two are for those who have met one before
-constexpr double rain_balls = 136;  // a pattern
+constexpr double rain_balls = 136;    // a pattern
 
 // Who has met it before knows how to talk to it.
 void warmer_or_cooler(int enemy) {
     constexpr int moonwarmer = 140;  // encounter
     if (global::flag[flag_watercoolers_met] <= 0) return;
     auto& rows = acts[at(enemy)][who::rova];
-    rows[be_cool] = {.name = global::encounterno == moonwarmer ? Text{"ActWarmer", "watercooler_warmer"} : Text{"ActCool", "watercooler_cool"}, .with = With::both};
+    rows[be_cool] = {.name = global::encounterno == moonwarmer ? Text{"ActWarmer", "watercooler_warmer"} : Text{"ActCool", "watercooler_cool"},
+                     .with = With::both};
     rows[flirt] = {.name = {"Flirt", "watercooler_flirt"}};
 }
 
@@ -75,9 +76,11 @@ struct obj_watercooler_enemy : Object<obj_watercooler_enemy, obj_monsterparent> 
         }
         if (hero == who::duzazi) {
             add_mercy(15);
-            return reply({"* Duzazi praises how clear it is! It blushes, downstream.", "watercooler_duzazi_alone"}, {{"* Duzazi drinks politely!", "watercooler_duzazi"}});
+            return reply({"* Duzazi praises how clear it is! It blushes, downstream.", "watercooler_duzazi_alone"},
+                         {{"* Duzazi drinks politely!", "watercooler_duzazi"}});
         }
-        if (row == check) return reply(stringsetloc("* WATERCOOLER - It was here before the walls. Full of water, and of what it has heard.", "watercooler_check"));
+        if (row == check)
+            return reply(stringsetloc("* WATERCOOLER - It was here before the walls. Full of water, and of what it has heard.", "watercooler_check"));
         constexpr int worth[] = {0, 20, 60, 35};
         add_mercy(worth[row]);
         if (row == beg) reply(stringsetloc("* You begged for mercy. The Watercooler offered you a paper cup.", "watercooler_begged"));

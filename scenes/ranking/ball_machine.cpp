@@ -27,7 +27,7 @@
 namespace {
 
 constexpr int shakes_for = 30, rises_for = 15, waits_for = 60, opens_for = 20, goes_in = 10;  // frames
-constexpr double comes_from = 140;  // pixels below the machine's middle
+constexpr double comes_from = 140;                                                            // pixels below the machine's middle
 constexpr double most_points = 9999, comfort = 100;
 constexpr double machine_depth = 100000, ball_depth = 5000;
 

@@ -104,6 +104,6 @@ private:
 };
 
 static const Says at_the_machine{room_dw_ranking_b, "vending", [](Answers&, int) -> Reply {
-    the<obj_room_ranking_b>()->show_vending_prompt();
-    return scene;
-}};
+                                     the<obj_room_ranking_b>()->show_vending_prompt();
+                                     return scene;
+                                 }};

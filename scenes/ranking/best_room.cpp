@@ -54,7 +54,8 @@ private:
     void draw_hosts() const {
         for (int i = 0; i < 4; i++) {
             const double seen = 0.3 + 0.2 * std::sin(i + timer / 24.0);
-            draw::sprite_part(spr_darud_hooray_armsup, darud_anim + 2 * i, {0, 0, 84, wall_height / 2}, x - 204 + 240 * i + darudx, y + wall_top, {2, 2, 0, colour::white, seen});
+            draw::sprite_part(spr_darud_hooray_armsup, darud_anim + 2 * i, {0, 0, 84, wall_height / 2}, x - 204 + 240 * i + darudx, y + wall_top,
+                              {2, 2, 0, colour::white, seen});
         }
     }
     void draw_words(Colour base) const {
@@ -63,7 +64,8 @@ private:
         const double wide = std::max(0.0, std::sin(timer / 60.0) + 0.9), tall = std::max(0.0, std::sin(timer / 50.0) + 0.9);
         for (int i = 0; i < 12; i++) {
             const Colour ink = merge_colour(base, colour::yellow, i / 14.0);
-            draw::text(x + 240 + std::sin(timer / 30.0 + i / 2.0) * 150 * wide, y + 80 + std::cos(timer / 21.0 + i / 2.0) * 30 * tall, words, {2, 2}, {ink, ink, ink, ink}, 0.3);
+            draw::text(x + 240 + std::sin(timer / 30.0 + i / 2.0) * 150 * wide, y + 80 + std::cos(timer / 21.0 + i / 2.0) * 30 * tall, words, {2, 2},
+                       {ink, ink, ink, ink}, 0.3);
         }
     }
     void draw_frames() const {
@@ -93,7 +95,8 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
         {
             const draw::Onto onto(shape);
             draw::clear(colour::black, 0);
-            draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, lit_edge, {it.xscale, it.yscale, 0, colour::black});
+            draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, lit_edge,
+                              {it.xscale, it.yscale, 0, colour::black});
             using enum draw::Factor;
             draw::state().blend = {zero, one, zero, source_alpha};  // only where he himself is
             draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, 0, {it.xscale, it.yscale});
@@ -196,6 +199,6 @@ private:
 };
 
 static const Says book{room_dw_ranking_t, "book", [](Answers&, int) -> Reply {
-    the<obj_room_ranking_t>()->read();
-    return scene;
-}};
+                           the<obj_room_ranking_t>()->read();
+                           return scene;
+                       }};
