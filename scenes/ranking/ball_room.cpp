@@ -61,7 +61,7 @@ struct obj_room_ranking_b : Object<obj_room_ranking_b> {
             it->extflag = tag;
         };
         answers(machine->x, machine->y + machine->height() - 40, machine->width(), 50, "vending");
-        answers(152, 180, 152, 40, "gacha_instructions");
+        answers(152, 190, 152, 50, "gacha_instructions");
     }
     void step() override { game.step(); }
     void show_vending_prompt() { game = play(); }
