@@ -1,6 +1,6 @@
 // Who meets whom, and where they stand. The number of an encounter is what rooms and scenes know of it.
 //
-// The list itself belongs to the enemies: enemies/encounters.cpp.
+// The list belongs to the enemies: enemies/encounters.cpp. Whom nobody else meets may bring his own.
 #pragma once
 
 #include <functional>
@@ -25,6 +25,11 @@ struct Foe {
     void (*enters)(Ref<> figure, int slot) = nullptr;  // otherwise it flies to its place in 20 frames
 };
 
+template <class T>
+Foe foe(int type, Place place) {
+    return {type, &type_of<T>(), place};
+}
+
 // Where the party stands, by its slots.
 using PartyPlaces = PerSlot<Place>;
 namespace places {
@@ -46,7 +51,7 @@ struct Encounter {
     void (*also)() = nullptr;  // what only this one needs
 };
 
-// Makes them known:  static const Encounters road{{{.number = 125, ...}, ...}};
+// Makes them known:  const Encounters road{{{142, {foe<obj_frog>(70, {480, 110})}, Text{"* A frog!", "encounter_142"}, places::stage}}};
 struct Encounters {
     explicit Encounters(std::vector<Encounter>);
 };

@@ -24,10 +24,6 @@ struct obj_zezeruv_enemy;
 
 namespace {
 
-template <class T>
-Foe foe(int type, Place place) {
-    return {type, &type_of<T>(), place};
-}
 Foe vezuroror(Place place) { return foe<obj_shadowman_enemy>(54, place); }
 Foe zavuvo(Place place) { return foe<obj_zavuvo_enemy>(55, place); }
 Foe vovazo(Place place) { return foe<obj_vovazo_enemy>(56, place); }

@@ -39,10 +39,6 @@ struct obj_vuvedu_enemy;
 
 namespace {
 
-template <class T>
-Foe foe(int type, Place place) {
-    return {type, &type_of<T>(), place};
-}
 Foe cushion(Place place) { return foe<obj_baseenemy>(1, place); }
 Foe ruroza(Place place) { return foe<obj_diamondenemy>(5, place); }
 Foe vadar(Place place) { return foe<obj_heartenemy>(6, place); }
