@@ -53,7 +53,7 @@ void obj_chefs_rova::step() {
     if (jumping == in_the_air) fly();
     land();
     if (stun > 0) lie();
-    if (throwing == 0 && game->microgame != 1 && button1_p()) throw_food();
+    if (throwing == 0 && game->microgame != kitchen::dodge_fire && button1_p()) throw_food();
     if (throwing == winding_up && --throwwait <= 0 && !food.empty()) release();
 }
 
@@ -175,7 +175,7 @@ void obj_chefs_rova::burn_stack() {
     }
     snd_play_pitch(snd_food_burn, 1.2);
     snd_play_pitch(snd_food_burn, 0.8);
-    if (game->microgame == 1) {  // he keeps on his feet
+    if (game->microgame == kitchen::dodge_fire) {  // he keeps on his feet
         firewait = 10;
         invincible = 45;
         return;

@@ -1,4 +1,4 @@
-// Rova in the kitchen: he runs, jumps, catches on his hat, and throws it all down at once. The more he carries, the slower he is.
+// Rova in the kitchen: runs, jumps, catches on the hat, and throws it all down at once. The higher the stack, the slower the steps.
 #pragma once
 
 #include "engine/engine.hpp"

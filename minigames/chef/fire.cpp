@@ -23,7 +23,7 @@ void obj_chefs_fire::create() {
     xscale = yscale = 2;
     depth = chefs_depth(10, -5);
     vspeed = -12;
-    if (the<obj_chefs_game>()->microgame == 0) gravity = 0.3, gravity_direction = 180;
+    if (the<obj_chefs_game>()->microgame == kitchen::full_game) gravity = 0.3, gravity_direction = 180;
 }
 
 void obj_chefs_fire::begin_step() {

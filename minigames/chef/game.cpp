@@ -71,10 +71,13 @@ void obj_chefs_game::alarm0() {
     if (timer <= 0 && !exists<obj_gameover_minigame>()) time_out();
 }
 
+bool obj_chefs_game::about_villains() const { return microgame == kitchen::defeat_guests || microgame == kitchen::dodge_and_fight; }
+bool obj_chefs_game::about_the_host() const { return microgame == kitchen::feed_the_host || microgame == kitchen::feed_him_more; }
+
 void obj_chefs_game::time_out() {
     gameover = true;
     if (win != 0) return;
-    const bool won = microgame == 2 || microgame == 3 ? all_villains_are_beaten() : microgame == 4 || microgame == 5 ? all_guests_are_fed() : true;
+    const bool won = about_villains() ? all_villains_are_beaten() : about_the_host() ? all_guests_are_fed() : true;
     win = won ? 1 : -1;
     if (won) snd_play(snd_kitchen_over);
 }
@@ -117,13 +120,13 @@ void obj_chefs_game::step() {
     global::flag[flag_challenge_points] = scorepoints;
     constexpr int key_w = 'W', countdown = 120;
     if (!gameover) lasers.step(tavik_kb_check_pressed(key_w) && introtimer > countdown && world::room() == room_dw_chef);
-    if (microgame == 0 && gameover && !rank_set) decide_rank();
+    if (microgame == kitchen::full_game && gameover && !rank_set) decide_rank();
     if (gamestart && !gameover && !exists<obj_gameover_minigame>()) {  // there is one when somebody quits
-        if (microgame == 0 || microgame == 1 || microgame == 6) {
+        if (about_villains() || about_the_host()) {
+            if (win == 0 && (about_villains() ? !exists<obj_chefs_evilguest>() : somebody_is_fed())) finish(1);
+        } else {
             follow_popularity();
             if (gameover && win < 0) return;
-        } else if (win == 0 && (microgame <= 3 ? !exists<obj_chefs_evilguest>() : somebody_is_fed())) {
-            finish(1);
         }
     }
     if (!gameover) return;

@@ -1,7 +1,7 @@
-// The show's kitchen. Rova catches what Duzazi's stove throws up, carries it on his hat, and drops the whole stack onto a
+// The show's kitchen. Rova catches what Duzazi's stove throws up, carries it on the hat, and drops the whole stack onto a
 // guest who walks past below. What Daroz fries is fire.
 //
-//     scr_chefs_start(0);      100 seconds; 1 to 6 are short games of one skill (start.cpp)
+//     scr_chefs_start(kitchen::full_game);      100 seconds; the others are short games of one skill (start.cpp)
 //
 // Who is in it: cook.hpp, food.hpp, guests.hpp, fire.hpp, villains.hpp; popups.hpp is what jumps up from them.
 #pragma once
@@ -10,12 +10,15 @@
 #include "engine/engine.hpp"
 #include "minigames/chef/lasers.hpp"
 
+namespace kitchen {
+enum Game { full_game, dodge_fire, defeat_guests, dodge_and_fight, feed_the_host, feed_him_more, dodge_a_little };
+}
 void scr_chefs_start(int microgame);  // nothing while one runs
 void scr_chefs_end();
 bool scr_chefs();
 
 struct obj_chefs_game : Object<obj_chefs_game>, Wishes {
-    int microgame = 0;
+    int microgame = kitchen::full_game;
     int timer = 100, timer_max = 100;  // seconds left, and at the start
     bool gamestart = true, gameover = false, gameover_done = false;
     int win = 0;  // -1 lost, 1 won
@@ -46,6 +49,8 @@ struct obj_chefs_game : Object<obj_chefs_game>, Wishes {
     std::string press() const override;
 
 private:
+    bool about_villains() const;
+    bool about_the_host() const;
     void time_out();
     void follow_popularity();
     bool something_is_pending() const;

@@ -22,7 +22,7 @@ double progress(const obj_chefs_game& game, int least) {
 void obj_chefs_spawner::alarm0() {
     const Ref<obj_chefs_game> game = the<obj_chefs_game>();
     if (game->gameover) return;
-    if (game->microgame != 0) alarm[0] = freq;
+    if (game->microgame != kitchen::full_game) alarm[0] = freq;
     else alarm[0] = whole_frames(mode == food ? 57 - 30 * progress(*game, 15) : 210 - 130 * progress(*game, 0));
     if (mode == fire) {
         if (no_fire) return;

@@ -165,20 +165,13 @@ void scr_chefs_start(int microgame) {
     the<obj_chefs_game>()->microgame = microgame;
     for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
     switch (microgame) {
-        case 0:
-            return full_game();
-        case 1:
-            return dodge_fire(false);
-        case 2:
-            return defeat_guests();
-        case 3:
-            return dodge_and_fight();
-        case 4:
-            return fire_whip(false);
-        case 5:
-            return fire_whip(true);
-        case 6:
-            return dodge_fire(true);
+        case kitchen::full_game: return full_game();
+        case kitchen::dodge_fire: return dodge_fire(false);
+        case kitchen::defeat_guests: return defeat_guests();
+        case kitchen::dodge_and_fight: return dodge_and_fight();
+        case kitchen::feed_the_host: return fire_whip(false);
+        case kitchen::feed_him_more: return fire_whip(true);
+        case kitchen::dodge_a_little: return dodge_fire(true);
     }
 }
 
