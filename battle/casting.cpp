@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr int most_ultra_heals = 5, most_shown = 999;
+constexpr int most_ultra_heals = 5;
 constexpr int usual_delay = 10;                            // frames until the next one casts
 int spelldelay = usual_delay;
 

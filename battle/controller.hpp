@@ -9,10 +9,6 @@
 #include "battle/state.hpp"
 #include "text/battle_texts.hpp"
 
-struct BattleItem {  // what the party has left when its turn comes, after what the others have chosen
-    std::array<int, 13> bag{};
-};
-
 struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
     // --- How far it is -------------------------------------------------------------------------------------------------------------
     enum { in_place = 0, coming = 1, leaving = 2 };

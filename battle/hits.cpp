@@ -101,19 +101,17 @@ Ref<obj_dmgwriter> lose(int slot, double amount) {
 
 bool somebody_stands() { return std::ranges::any_of(slots, stands); }
 
-void end_hit(double hp_before, bool rules_matter = true) {
-    global::inv = global::invc * frames_safe;
-    double hp = 0;
-    for (const int slot : slots)
-        if (character_in(slot)) hp += hp_in(slot);
-    if (hp < hp_before) report_damage();
-    if (!somebody_stands() && (!rules_matter || everybody_allows(&obj_battlerules::game_over))) scr_gameover();
-}
 double all_hp() {
     double hp = 0;
     for (const int slot : slots)
         if (character_in(slot)) hp += hp_in(slot);
     return hp;
+}
+
+void end_hit(double hp_before, bool rules_matter = true) {
+    global::inv = global::invc * frames_safe;
+    if (all_hp() < hp_before) report_damage();
+    if (!somebody_stands() && (!rules_matter || everybody_allows(&obj_battlerules::game_over))) scr_gameover();
 }
 
 // A hit on all at once shows no numbers.

@@ -28,7 +28,6 @@ struct obj_board_camera : Object<obj_board_camera> {
     FIELDS(shift, warpx, warpy, playerX, playerY, instawarp, con, active, moving, timer)
 
     bool is_idle() const { return con == idle && shift == Shift::none; }
-    bool is_sword_route_start() const;
     void create() override;
     void step() override;
     void draw() override {}

@@ -22,5 +22,5 @@ inline constexpr Flag flag_antlion_photo{1227};
 inline constexpr FlagRow flag_board_rank{1173, 2};  // as in show/ranks.hpp
 
 // --- The island ---
-inline constexpr Flag flag_back_to_normal{1190};    // 1: Rova has taken his controller back from Duzazi
+inline constexpr Flag flag_back_to_normal{1190};    // 1: Rova has a controller again, and Duzazi none
 inline constexpr Flag flag_mail_room{1115};         // 1: the stairs to it are open

@@ -1,4 +1,4 @@
-// It looks left and right, then it runs after Rova. Where it touches him, a battle begins.
+// It looks left and right, then it runs after Rova. Where it catches up, a battle begins.
 #pragma once
 
 #include "board/board_object.hpp"

@@ -1,4 +1,4 @@
-// A question on legs. It paces about until Rova comes near, then it runs after him, and who is caught answers three questions.
+// A question on legs. It paces about until Rova comes near, then it runs, too, and who is caught answers three questions.
 #pragma once
 
 #include "board/board_object.hpp"

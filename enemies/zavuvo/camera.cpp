@@ -89,7 +89,9 @@ Verdict Motif::judge(const Camera& camera) const {
 Verdict obj_zavuvo_photo_controller::hero_photo(int hero) const {
     const bool first = std::exchange(global::flag[flag_heroes_photographed + (hero - who::rova)], 1) <= 0;
     const Text& words = first ? heroes_photos[hero].first : heroes_photos[hero].later;
-    return {0, on_the_show() ? words() : kind_words[chance::whole(0, 1)]()};
+    if (!on_the_show()) return {0, kind_words[chance::whole(0, 1)]()};
+    constexpr int worth = 100;  // the first photo of Duzazi
+    return {0, words(), false, hero == who::duzazi && first ? worth : 0};
 }
 
 bool obj_zavuvo_photo_controller::sees(const Instance::Box& it) const {
@@ -171,11 +173,11 @@ Sequence obj_zavuvo_photo_controller::session() {
         y = ease_in_sine(t, cameray() + 200, 280, falls);
         co_await frames(1);
     }
-    if (verdict.words == heroes_photos[who::duzazi].first()) {
+    if (verdict.points > 0) {
         const Ref<obj_dw_points_fake_ui> points = make<obj_dw_points_fake_ui>();
         points->yy -= 60;
         points->alarm[0] = 60;
-        points->display_points(100);
+        points->display_points(verdict.points);
         points->show_point_increase();
         while (exists<obj_dw_points_fake_ui>()) co_await frames(1);
     }

@@ -12,6 +12,7 @@ struct Verdict {
     double mercy = 0;  // for every enemy
     std::string words;
     bool great = false;  // that was what it had asked for
+    int points = 0;      // the host pays for it
 };
 
 // What there is to photograph. It comes with the camera, and is gone with the photo.

@@ -48,8 +48,8 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
     bool paused = false;
 
     int menurow = 0;        // Rova's mark
-    int myanswer = -1;      // and where he locked it in
-    int ktimer = 0;         // his hand itches: see reactions.cpp
+    int myanswer = -1;      // and where it was locked in
+    int ktimer = 0;         // a hand itches: see reactions.cpp
     bool movelock = false;
     QuizMark su, ra;
 

@@ -1,4 +1,4 @@
-// Two fields of cacti. Who follows Rova runs to a safe place as soon as he is stung, and waits there for him.
+// Two fields of cacti. Who follows Rova runs to a safe place once stung, and waits there.
 #include "board/levels/partners.hpp"
 #include "board/levels/walks.hpp"
 #include "engine/chance.hpp"

@@ -1,4 +1,4 @@
-// Three screens where rocks fall, and peaches. Rova crosses them alone; how his friends get to the other side depends on their mood, and on Daroz's arms.
+// Three screens where rocks fall, and peaches. Rova crosses them alone; how the friends get to the other side depends on their mood, and on Daroz's arms.
 #include "board/camera.hpp"
 #include "board/hazard.hpp"
 #include "board/health.hpp"

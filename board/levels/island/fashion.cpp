@@ -113,7 +113,7 @@ private:
     Ref<obj_board_pickup> bow, deodorant;
     bool bow_is_worn = false, somebody_smells = false;
     bool swapped = false, was_thrown_out = false, is_angry = false, was_lifted = false;
-    int frames_between_turns = 0;  // of Rova, who wants to tell something; 0: he doesn't
+    int frames_between_turns = 0;  // of Rova, who wants to tell something; 0: of nobody
     static constexpr int slowly = 9, quickly = 5;
 
     void open() override {

@@ -1,4 +1,4 @@
-// After a fight Daroz means to put the controllers right, and puts them wrong otherwise. Duzazi has Rova now. Should he keep him?
+// After a fight Daroz means to put the controllers right, and puts them wrong otherwise. Duzazi has Rova now. Should it stay so?
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"

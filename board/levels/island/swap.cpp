@@ -105,7 +105,7 @@ private:
         mischief = pester();
     }
 
-    // --- Somebody has Rova, and doesn't know what to do with him --------------------------------------------------------------------
+    // --- Somebody has Rova, and doesn't know what for --------------------------------------------------------------------
 
     Sequence pester() {
         pestering = true;
