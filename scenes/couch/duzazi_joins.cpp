@@ -16,13 +16,15 @@ namespace {
 
 const Talk wait = {"duzazi_joins_wait", {{"duzazi", 'P', "* Rova!^1 Daroz!^1&Please wait for me!"}}};
 const Talk hey = {"duzazi_joins_hey", {{"daroz", '7', "* Hey^1, it's Duzazi!"}}};
-const Talk presence = {"duzazi_joins_presence", {{"duzazi", 'd', "* I felt a dark presence^1, so I ran.^1 I never run."}, {"duzazi", 'E', "* The dark fountain^1, the Rora Dizuzovi^1, must be right ahead!"}}};
+const Talk presence = {
+    "duzazi_joins_presence",
+    {{"duzazi", 'd', "* I felt a dark presence^1, so I ran.^1 I never run."}, {"duzazi", 'E', "* The Rora Dizuzovi is near.^1 We must seal that fountain!"}}};
 const Talk night = {"duzazi_joins_night",
                     {{"daroz", '7', "* After you left^1, I went to Rova's."},
-                     {"daroz", '9', "* Almost baked a pie."},
-                     {"daroz", '2', "* A WHOLE pie."},
-                     {"daroz", '9', "* Then we watched movies till it got light."},
-                     {"daroz", '2', "* The middle was soup.^1 We used spoons."},
+                     {"daroz", '9', "* We baked a pie.^1 Almost."},
+                     {"daroz", '2', "* We ate it with spoons."},
+                     {"daroz", '9', "* Then it was movies^1, all night."},
+                     {"daroz", '2', "* No bedtime.^1 No plates.^1 No crust."},
                      {"duzazi", 'H', "* That sounds...^1 wonderful!"}}};
 const Talk going = {"duzazi_joins_going",
                     {{"daroz", 'Q', "* Eh.^1 It was just a pie."},

@@ -3,6 +3,7 @@
 // Later visits: the couch goes for a walk, Daroz wonders why Rova never runs, and who lies down again on the couch
 // sleeps through everything up to the show.
 #include "core/border.hpp"
+#include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -24,6 +25,7 @@
 #include "sounds/couch.hpp"
 #include "sounds/moves.hpp"
 #include "text/dialoguer.hpp"
+#include "text/glyphs.hpp"
 
 namespace {
 
@@ -35,7 +37,8 @@ const Talk wake_up = {"couch_wake_up", {{"daroz", 'H', "* Rova!^1 Hey!^1 Wake up
 const Talk how = {"couch_how", {{"daroz", 'F', "* Ow...^1 We sat down for ONE movie.^1 How'd we get HERE?"}}};
 const Talk adventure = {"couch_adventure", {{"daroz", '7', "* Y'know what that means.^1&Another adventure!"}}};
 const Talk look_around = {"couch_look_around", {{"daroz", 'A', "* Let's look around.^1 There's gotta be a kitchen."}}};
-const Talk run = {"couch_run", {{"daroz", 'K', "* Hey,^1 Rova.^1 You know we can RUN,^1 right?"}, {"daroz", 'K', "* So why're you walking like we're in church?"}}};
+const Talk run = {"couch_run",
+                  {{"daroz", 'K', "* Hey^1, Rova.^1 You can RUN^1, you know.^1 Just hold ~1."}, {"daroz", 'K', "* Why're you walking like we're in church?"}}};
 
 const Talk back_to_sleep = {"couch_back_to_sleep", {"* (Rova decided to go back to sleep.)"}};
 const Talk leaving = {"couch_leaving",
@@ -299,7 +302,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         if (run_con == 0 && global::interact == 0) {
             run_con = 1;
             global::interact = 1;
-            say(run);
+            say(run, {scr_get_input_name(button::cancel)});
         }
         if (run_con == 1 && !d_ex()) {
             run_con = -1;

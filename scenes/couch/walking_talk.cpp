@@ -21,15 +21,15 @@ constexpr int in_a_talk = 1;  // global::interact
 
 const Talk movies = {"walk_movies",
                      {{"daroz", 'A', "* Been thinking about last night's movies."},
-                      {"daroz", '3', "* The guy with the saw's in the kitchen.^1 So they all go look."},
-                      {"daroz", '9', "* You'd make it through a horror movie^1, Duzazi?"},
-                      {"duzazi", 'Q', "* I couldn't say^1. I've never seen a movie."},
+                      {"daroz", '3', "* Somebody always goes down in the basement.^1 ALONE."},
+                      {"daroz", '9', "* Duzazi.^1 You hear a noise down there.^1 You gonna make it?"},
+                      {"duzazi", 'Q', "* I'd take it some tea!^1 ...I've never seen a movie."},
                       {"daroz", 'H', "* You've never WHAT?"}}};
 const Talk next_time = {"walk_next_time",
                         {{"daroz", '7', "* So come over next time.^1 We've got snacks."},
                          {"duzazi", 'E', "* To...^1 watch one together?"},
                          {"daroz", '9', "* You sit in the dark and eat.^1 It's great."},
-                         {"duzazi", 'H', "* I think that would be very nice."}}};
+                         {"duzazi", 'H', "* I sit in the dark every day!^1 It would be so nice with you!"}}};
 const Talk school = {"walk_school",
                      {{"daroz", 'Q', "* Doesn't have to be movies^1, either."},
                       {"daroz", '9', "* You could come to school with us."},
