@@ -41,26 +41,26 @@ const Talk good_evening = {
 const Talk stop_it = {"opening_stop_it", {{"darud", "* Oh^1, stop it!^1 You're too kind!^1 Stop it!"}}};
 const Talk not_stop = {"opening_not_stop", {{"darud", "* ...I didn't say STOP."}}};
 const Talk something_new = {"opening_something_new",
-                            {{"darud", "* Tonight we have something that this show has never had!"},
+                            {{"darud", "* Tonight^1, something this show has NEVER had!"},
                              {"darud", "* Not a dog!^1 Not a magician!^1 Not a dog that IS a magician!"},
                              {"darud", "* CONTESTANTS!\\M3"}}};
 const Talk by_couch = {"opening_by_couch",
                        {{"darud", "* They came all the way here!^1 By COUCH!\\M2"},
                         {"daroz", 'F', "* We were standing over THERE a second ago."},
                         {"darud", "* That's television!"},
-                        {"duzazi", '5', "* I think that I left my scarf on the^1- oh.^1 No.^1 Here it is."}}};
+                        {"duzazi", '5', "* I think I left my scarf on the^1- oh.^1 I'm wearing it."}}};
 const Talk enter_names = {"opening_enter_names", {{"darud", "* But who ARE they?^1 Contestants^1, hands on your buttons!"}}};
 
 // --- Who they are ----------------------------------------------------------------------------------------------------------------
 
 const Talk first_one = {"opening_first_one", {{"darud", "* Contestant number one!^1 He likes palm trees^1, and he says \"please\" to doors!"}}};
 const Talk duz = {"opening_duz",
-                  {{"darud", "* DUZ!\\M4"}, {"duzazi", 'X', "* I'm afraid that I ran out of letters."}, {"darud", "* He APOLOGIZES!^1 To a PODIUM!\\M1"}}};
+                  {{"darud", "* DUZ!\\M4"}, {"duzazi", 'X', "* I'm so sorry.^1 I ran out of letters."}, {"darud", "* He APOLOGIZES!^1 To a PODIUM!\\M1"}}};
 const Talk second_one = {"opening_second_one", {{"darud", "* Contestant number two!^1 She has already eaten my PEN!^1 Her name is..."}}};
 const Talk ass = {
     "opening_ass",
     {{"darud", "* ..."}, {"daroz", '8', "* Heh."}, {"darud", "* The parental controls have left the building."}, {"daroz", '2', "* You said three letters."}}};
-const Talk last_one = {"opening_last_one", {{"darud", "* And last^1, the one who never said a word^1, and got a name tag for it..."}}};
+const Talk last_one = {"opening_last_one", {{"darud", "* And last^1, a person of few words!^1 So far^1, ZERO!^1 Let's hear it for..."}}};
 
 // What he makes of a name. The first row is for all others.
 struct Reaction {
@@ -85,7 +85,7 @@ const Reaction reactions[] = {
     {"ROV", {"opening_name_rov", {{"darud", "* ROV!^1 The A is extra!^1 We take cash^1 or buttons!\\M2"}}}},
     {"DAR", {"opening_name_dar", {{"darud", "* DAR!^1 That's the front of ME!^1 I'm flattered.^1 I'm suing.^1 I'm flattered.\\M1"}}}},
     {"YES", {"opening_name_yes", {{"darud", "* YES!!^1 FINALLY!^1 Somebody frame that podium!\\M2"}}}},
-    {"NO!", {"opening_name_no", {{"darud", "* ...I was told that we were past this."}}}},
+    {"NO!", {"opening_name_no", {{"darud", "* ...I was told we were past this."}}}},
     {"HI!", {"opening_name_hi", {{"darud", "* HI!^1 They SPOKE!^1 To ME!\\M4"}}}},
     {"WHO", {"opening_name_who", {{"darud", "* WHO!^1 ...Who?^1 No^1, WHO is it?^1 ...We'll be here all night.\\M1"}}}},
     {"SOS", {"opening_name_sos", {{"darud", "* SOS!^1 Ha ha ha!^1 ...Nobody call anybody.\\M1"}}}},
@@ -113,7 +113,7 @@ const Talk the_desert = {"opening_the_desert",
 const Talk with_this = {"opening_with_this", {{"darud", "* With THIS!"}, {"daroz", '0', "* So it's a video game."}}};
 const Talk an_adventure = {"opening_an_adventure",
                            {{"darud", "* It's an ADVENTURE!^1 In up to FOUR colors!\\M2"},
-                            {"daroz", 'K', "* I have better ones at home."},
+                            {"daroz", 'K', "* I've got better ones at home."},
                             {"darud", "* But do you have THIS at home?"}}};
 const Talk a_mother = {"opening_a_mother", {{"daroz", 'M', "* ...Rova does.^1 Usually."}, {"darud", "* Then let's go and GET her!^1 Because it's...!"}}};
 

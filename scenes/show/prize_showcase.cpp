@@ -39,7 +39,7 @@ enum Word { the_show, fun_o_meter, prizes, grand_prize, rovire };
 
 // --- In the dark -----------------------------------------------------------------------------------------------------------
 
-const Talk that_was_me = {"showcase_that_was_me", {{"darud", "* That was ME!"}, {"darud", "* On a TAPE!^1 From EVERY side!\\M2"}}};
+const Talk that_was_me = {"showcase_that_was_me", {{"darud", "* That was ME!"}, {"darud", "* From my GOOD side!^1 I have SIX!\\M2"}}};
 const Talk reviews = {"showcase_reviews",
                       {{"daroz", '0', "* Half of it was crickets."},
                        {"darud", "* They work for free!"},
@@ -133,10 +133,10 @@ const Talk and_a_quiz = {"showcase_and_a_quiz",
                           {"darud", "* With FOOD in it!"},
                           {"daroz", '2', "* ...Okay^1, we're in."},
                           {"duzazi", '6', "* Rova?^1 It is your mother."}}};
-const Talk tag_is_straight = {"showcase_tag_is_straight", {"* (You put your name tag straight.)"}};
+const Talk tag_is_straight = {"showcase_tag_is_straight", {"* (You straighten your name tag.)"}};
 const Talk they_said_yes = {"showcase_they_said_yes",
                             {{"darud", "* THEY SAID YES!!\\M2"},
-                             {"darud", "* Somebody write that DOWN^1, quick^1, before they read it!"},
+                             {"darud", "* Get it in WRITING!^1 Quick^1, before they THINK!"},
                              {"darud", "* Through the curtain^1, contestants!^1 Mind the staff!^1 They bite when they're hungry!"}}};
 
 }  // namespace

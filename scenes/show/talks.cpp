@@ -22,10 +22,12 @@ const Talk neon = {"curtain_neon", {"* (It's the sign of the late show.)", "* (A
 const Talk pyramid = {"curtain_pyramid", {"* (It's the back of a pyramid.)", "* (It says \"FRONT\"^1, with an arrow.)"}};
 const Talk mirror = {"curtain_mirror", {"* (It's you^1, with light bulbs.)", {"daroz", '7', "* Do I look famous?^1 I FEEL famous."}}};
 const Talk balloon = {"curtain_balloon",
-                      {"* (It's a balloon of the host.^1 It breathes.)", {"duzazi", 'K', "* Should we knock^1, before we look at him?"}}};
+                      {"* (It's a balloon of the host.^1 It breathes.)", {"duzazi", 'K', "* Should we say good evening?^1 In case it's really him?"}}};
 const Talk clothes = {"curtain_clothes", {"* (Five red tailcoats^1, all the same.)", "* (One is labeled \"CASUAL\".)"}};
 const Talk poster = {"curtain_poster", {"* (It's a poster of the host.)", "* (\"To my biggest fan\"^1, it says.^1 He has signed it twice.)"}};
-const Talk monitors = {"curtain_monitors", {"* (This is what people see at home.)", "* (In the corner stands how many are watching.)", "* (It's one.^1 Somebody has drawn a second one beside it.)"}};
+const Talk monitors = {
+    "curtain_monitors",
+    {"* (This is what people see at home.)", "* (A corner of the screen says how many are watching.)", "* (One.^1 Somebody has drawn in a second.)"}};
 const Talk crates = {"curtain_crates", {"* (It's a crate of canned laughter.)", "* (One can is open.^1 It's down to a chuckle.)"}};
 
 // --- A star who came in behind them --------------------------------------------------------------------------------------------
@@ -84,10 +86,10 @@ const Says fallen{room_dw_tv_curtain, "vezuroror_fallen", in_shock};
 // --- Zezeruv, and the last dollars of the evening ------------------------------------------------------------------------------------------
 
 constexpr double dinner_price = 250;
-const Talk last_chance = {"curtain_last_chance", {"* Out there^1, everybody pays in POINTs.", "* So here's your last chance to be rid of real money!"}};
+const Talk last_chance = {"curtain_last_chance", {"* Out there^1, everybody pays in POINTs.", "* Last chance to get rid of your real money!"}};
 const Talk need_anything = {"curtain_need_anything", {"* Back again?^1 Need anything?^1 It's still the same dinner."}};
 const Talk no_money = {"curtain_no_money",
-                       {"* ...You have none.^1 None at ALL.", "* You walk around with a SCARF like that^1, and no money for dinner?"}};
+                       {"* ...You have none.^1 None at ALL.", "* A SCARF like that^1, and you can't buy dinner?"}};
 const Talk buy_dinner = {"curtain_buy_dinner", {}, {"Buy TV#Dinner#for $250", "#Don't"}};
 const Talk too_much = {"curtain_too_much", {"* You're carrying too much.^1 I'd say eat something^1, but that's the problem."}};
 const Talk no_money_anyway = {"curtain_no_money_anyway", {"* With what?^1 That's lint^1, friend."}};
