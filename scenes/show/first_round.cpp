@@ -23,33 +23,33 @@ constexpr double plot_kitchen_won = 110, plot_green_room = 120;
 constexpr double lights_depth = 100, crowd_depth = 110;  // the crowd is in front of the stage, and darkens with it
 
 const Talk what_a_round = {"first_round_what_a_round",
-                           {{"darud", "* ROUND ONE^1, COMPLETE!^1 And nobody sat down ONCE!\\M2"},
-                            {"daroz", '2', "* We sat the whole time.^1 That's a couch."},
-                            {"duzazi", 'X', "* I stood up for the anthem.^1 ...Was there an anthem?"}}};
+                           {{"darud", "* ROUND ONE^1, COMPLETE!^1 You came^1, you saw^1, you COOKED!\\M2"},
+                            {"daroz", '2', "* I burned stuff.^1 On purpose."},
+                            {"duzazi", 'X', "* I made a pie.^1 Daroz made it a torch."}}};
 const Talk the_judges = {"first_round_the_judges",
-                         {{"darud", "* Our judges have thought about it for NINE whole seconds!"}, {"darud", "* And their letter is...!"}}};
+                         {{"darud", "* Our judges have argued for NINE whole seconds!"}, {"darud", "* And their letter is...!"}}};
 const Talk poor_letter = {"first_round_poor_letter",
                           {{"darud", "* ~1!^1 It's...^1 a letter!\\M5"},
                            {"darud", "* We don't get many of those!^1 We had to cut it out of a cereal box!\\M1"},
                            {"duzazi", '3', "* Is it... a good one?"},
                            {"daroz", 'K', "* There was cereal in it."}}};
 const Talk fair_letter = {"first_round_fair_letter",
-                          {{"darud", "* ~1!^1 Hang it over the toilet^1, and guests will ASK!\\M2"},
-                           {"darud", "* The kind of letter that you bring home to your parents!"},
-                           {"daroz", '0', "* We're TRYING to bring home a parent."}}};
+                          {{"darud", "* ~1!^1 Frame it!^1 Hang it in the bathroom^1, where guests have TIME!\\M2"},
+                           {"darud", "* A letter like that^1, you bring home to your MOTHER!"},
+                           {"daroz", '0', "* We're TRYING to bring home the mother."}}};
 const Talk great_letter = {"first_round_great_letter",
                            {{"darud", "* ~1!!^1 ~1!!^1 Somebody check that machine!\\M3"},
                             {"darud", "* ...They checked it!^1 It wants your AUTOGRAPH!\\M2"},
                             {"daroz", '2', "* Obviously."}}};
 
 const Talk the_mother = {"first_round_the_mother",
-                         {{"duzazi", 'J', "* Then we have won^1, Mr. Darud?^1 Rova's mother may go home?"},
-                          {"darud", "* She may!^1 She absolutely^1, certainly may!"},
+                         {{"duzazi", 'J', "* So we won^1, Mr. Darud?^1 Rova's mother can go home?"},
+                          {"darud", "* She can!^1 She absolutely^1, positively CAN!"},
                           {"darud", "* After ROUND TWO!\\M2"}}};
 const Talk you_said = {"first_round_you_said",
                        {{"daroz", '4', "* You said ONE board."},
-                        {"darud", "* \"Maybe two\"!^1 I said \"maybe two\"!^1 It's on the tape!"},
-                        {"darud", "* I watch it every night."},
+                        {"darud", "* \"Maybe two\"!^1 I said \"maybe two\"!^1 It's on the TAPE!"},
+                        {"darud", "* ...I've watched it six times already."},
                         {"darud", "* Boys!^1 The lights!"}}};
 const Talk next = {"first_round_next", {{"darud", "* ...NEXT!!\\M3"}}};
 const Talk an_ocean = {"first_round_an_ocean",
@@ -57,7 +57,7 @@ const Talk an_ocean = {"first_round_an_ocean",
                         {"duzazi", '5', "* I can't swim^1, I'm mostly wing."},
                         {"darud", "* Then you've got until it's FULL!^1 My people are still carrying buckets!\\M1"}}};
 const Talk your_room = {"first_round_your_room",
-                        {{"darud", "* Until then^1, my stars^1, there is a ROOM for you!^1 It's green!^1 It has a SEAT!"},
+                        {{"darud", "* Till then^1, my stars^1, you get your own ROOM!^1 It's GREEN!^1 It has a DOOR!"},
                          {"daroz", '6', "* Is there food?"},
                          {"darud", "* And YOU out there^1, stay where you are!^1 Don't touch that dial!"},
                          {"darud", "* ...Please don't."}}};
