@@ -47,14 +47,14 @@ const Talk relax = {"green_arrival_relax", {{"darud", "* Round two isn't wet eno
 
 // --- Later they aren't sure any more ------------------------------------------------------------------------------------------------
 
-const Talk get_ready = {"green_later_get_ready", {{"duzazi", '2', "* Well.^1 We should get ready for the next round^1, I suppose."}}};
-const Talk if_you_like = {"green_later_if_you_like", {{"duzazi", 'Q', "* I don't mind.^1 If Daroz likes to go on playing^1, then so do I."}}};
+const Talk get_ready = {"green_later_get_ready", {{"duzazi", '2', "* Well!^1 We'd better get ready for the next round."}}};
+const Talk if_you_like = {"green_later_if_you_like", {{"duzazi", 'Q', "* I'm happy as long as Daroz wants to play.^1 In here^1, I can come along."}}};
 const Talk says_nothing = {"green_later_says_nothing", {{"daroz", '1', "* ..."}}};
 const Talk the_last = {"green_later_the_last",
-                       {{"daroz", '1', "* That last one was fun.^1 It was."},
-                        {"daroz", 'D', "* But he'll always find one more.^1 And one more.^1 Until nobody likes it."},
-                        {"daroz", 'V', "* I liked it.^1 I'd like to KEEP liking it."},
-                        {"daroz", 'D', "* Rova.^1 Go and tell him.^1 The next one's the last."}}};
+                       {{"daroz", '1', "* That last one was fun.^1 Like^1, REALLY fun."},
+                        {"daroz", 'D', "* But he'll always have one more.^1 Till we can't stand it."},
+                        {"daroz", 'V', "* I don't wanna get sick of this.^1 Of US."},
+                        {"daroz", 'D', "* Rova.^1 Go tell him.^1 The next one's the last."}}};
 
 // --- Dizura --------------------------------------------------------------------------------------------------------------------------
 

@@ -29,7 +29,7 @@ const Talk the_prize = {"bonus_the_prize",
 // Each takes a little fun away.
 const Talk home[] = {
     {"bonus_home_1", {{"darud", "* Home?^1 Ha ha!^1 Ha.^1 ...Home where?"}}},
-    {"bonus_home_2", {{"duzazi", 'D', "* It's getting late^1, you see.^1 They have school^1, and Rova has a mother."}}},
+    {"bonus_home_2", {{"duzazi", 'b', "* It's late^1, Mr. Darud.^1 They have school.^1 They have a Festival."}}},
     {"bonus_home_3", {{"darud", "* Late!^1 It's television!^1 It's always eight o'clock!"}}},
     {"bonus_home_4", {{"daroz", 'K', "* You can watch something else^1, dude."}}},
     {"bonus_home_5", {{"darud", "* I AM something else."}}},
@@ -40,10 +40,10 @@ const Talk wait = {"bonus_wait", {{"darud", "* ..."}, {"darud", "* ...Wait.^1 WA
 const Talk bonus = {"bonus_bonus", {{"darud", "* What's this on my screen!?^1 A BONUS ROUND!?\\M3"}, {"daroz", '8', "* You just wrote that."}}};
 const Talk cancelled = {
     "bonus_cancelled",
-    {{"duzazi", '5', "* But it says that round three is..."}, {"darud", "* CANCELED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
+    {{"duzazi", '5', "* But it says round three is..."}, {"darud", "* CANCELED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
 const Talk confirmed = {"bonus_confirmed",
                         {{"darud", "* Confirmed!^1 By me!^1 Thank you^1, me!\\M2"}, {"darud", "* Off to the green room with you!^1 Rest!^1 Eat the plant!"}}};
-const Talk nobody_asked = {"bonus_nobody_asked", {{"duzazi", 'E', "* ...Did anybody ask for this?"}, {"daroz", 'M', "* Nope."}}};
+const Talk nobody_asked = {"bonus_nobody_asked", {{"duzazi", 'Q', "* ...One more round wouldn't hurt^1, would it?"}, {"daroz", 'K', "* ...You^1, too?"}}};
 
 }  // namespace
 
