@@ -36,8 +36,8 @@ enum Light { on_daroz, on_rova, on_duzazi };
 const Talk tonight = {
     "concert_tonight",
     {{"darud", "* Put your hands together!^1 And apart!^1 And together!^1 That's CLAPPING!"}, {"darud", "* They met in a kitchen^1, and they have ONE song!\\M2"}}};
-const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she asked if she could keep the sticks!"}}};
-const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 he has already said sorry to it!"}}};
+const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she asked me who she gets to HIT!"}}};
+const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 he's already apologized to it!"}}};
 const Talk on_guitar = {"concert_on_guitar", {{"darud", "* And on the guitar...!"}, {"darud", "* Who ARE you tonight?"}}};
 
 const Talk pose = {"concert_pose", {}, {"#Strike a#cool pose", "#Strike a#glamorous#pose"}};
@@ -55,7 +55,7 @@ const Talk lesson[] = {
     {"concert_lesson_notes", {{"darud", "* When a note touches the line^1, press its button!^1 HOLD the long ones!"}}},
     {"concert_lesson_friends", {{"darud", "* To your left and right are your friends.^1 Ignore them!^1 I always do.\\M1"}}},
     {"concert_lesson_misses", {{"darud", "* Play badly^1, and the lamps go out.^1 That's your POPULARITY leaving the building!"}}},
-    {"concert_lesson_rova", {{"darud", "* Keep it up^1, and I pull your plug.^1 It's the yellow one."}}},
+    {"concert_lesson_rova", {{"darud", "* Keep missing^1, and I pull your plug.^1 It's the yellow one."}}},
     {"concert_lesson_daroz", {{"darud", "* Then we switch off the next one."}, {"daroz", '8', "* Hey."}}},
     {"concert_lesson_silence", {{"darud", "* And then there's nothing.^1 Silence.^1 DEAD AIR."}, {"darud", "* ...We don't talk about dead air."}}},
     {"concert_lesson_over", {{"darud", "* So:^1 hit the notes!^1 Any questions?^1 No?^1 Lovely!\\M2"}}},
@@ -69,7 +69,7 @@ const Talk check_was_bad = {"concert_check_bad",
 const Talk the_words = {"concert_the_words",
                         {{"duzazi", '3', "* Um^1, these lyrics.^1 \"WE BREAK THE LAW\"...?"},
                          {"darud", "* I wrote them MYSELF!^1 Sing what's on the screen!"},
-                         {"duzazi", 'D', "* ...I'll sing something that LOOKS like it."}}};
+                         {"duzazi", 'D', "* ...I'll sing something that RHYMES with it."}}};
 const Talk go = {"concert_go", {{"darud", "* Then^1, live from somebody's living room...^1 ROCK!!!\\M2"}}};
 
 }  // namespace

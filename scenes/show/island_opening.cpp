@@ -20,7 +20,7 @@ const Talk welcome_back = {"island_welcome_back",
                             {"daroz", 'K', "* You turned it over."}}};
 const Talk what_for = {"island_what_for",
                        {{"darud", "* And whoever wins tonight^1, wins...!\\M3"},
-                        {"darud", "* A day at our very own wellness fountain!"},
+                        {"darud", "* A day at our very own luxury SPA!"},
                         {"duzazi", '5', "* Excuse me^1, that's a Dark Fountain.^1 It isn't for bathing.^1 It's for..."},
                         {"duzazi", 'D', "* ...Where did you take this picture?"},
                         {"darud", "* NEXT slide!"}}};
