@@ -28,7 +28,7 @@ constexpr double glass_depth = 999900;  // before the sea, behind who walks on i
 const Talk you_again = {"behind_you_again",
                         {{"daroz", 'H', "* You AGAIN!?"},
                          {"dizura", '8', "* Again!^1 Welcome to the games factory^1, dear friends!"},
-                         {"duzazi", 'J', "* But this is...^1 the back of the stage.^1 I can see the sky's nails."},
+                         {"duzazi", 'J', "* But this is...^1 the back of the stage.^1 The sky has NAILS in it."},
                          {"dizura", '1', "* One presses HERE^1, and THERE comes out a game!^1 It's called work!"}}};
 const Talk it_is_dead = {"behind_it_is_dead",
                          {{"dizura", '7', "* Only today all is dark.^1 And little Dizura turns^1, and turns^1, and turns."},
@@ -56,7 +56,7 @@ const Talk stay_warm = {"behind_stay_warm",
                          {"dizura", '3', "* Stone?^1 Feel!^1 Still warm and fluffy!"},
                          {"dizura", '0', "* And if I go stale^1, you would notice^1, no?"}}};
 const Talk pasta = {"behind_pasta", {{"dizura", 'D', "* Last time^1, there was pasta.^1 One could go stale for worse."}}};
-const Talk on_the_stages = {"behind_on_the_stages", {{"dizura", '1', "* The next game begins!^1 We see us on the stages!"}}};
+const Talk on_the_stages = {"behind_on_the_stages", {{"dizura", '1', "* The next game begins!^1 To the stages^1, to the stages!"}}};
 
 const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 Somebody has painted a key under the mat.)"}};
 const Talk no_way_right = {"behind_no_way_right", {"* (\"STAFF ONLY\"^1, it says.)", "* (Below it somebody has written \"WHAT STAFF\".)"}};

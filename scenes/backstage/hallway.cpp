@@ -37,22 +37,23 @@ constexpr Room third_show{"the third show"};
 
 const Talk an_idea = {"hallway_an_idea",
                       {{"daroz", '6', "* Hey.^1 The stage's right down there."},
-                       {"daroz", '2', "* I'm gonna tell him that his game's too easy."},
-                       {"duzazi", '5', "* I don't think that we're supposed to..."}}};
+                       {"daroz", '2', "* I'm gonna go tell him his game's too easy."},
+                       {"duzazi", '5', "* I don't think we're supposed to..."}}};
 const Talk let_her_go = {"hallway_let_her_go", {{"duzazi", 'X', "* ...She's very fast.^1 Let's^1, um^1, let her go."}}};
 
 // --- Rova and Duzazi pass the time ---------------------------------------------------------------------------------------------------
 
 const Talk just_watch = {"hallway_just_watch", {{"duzazi", 'J', "* Should we just wait here^1, and watch the door?"}}, {"See what#Daroz does", "Just chill"}};
 const Talk eyes_closed = {"hallway_eyes_closed", {{"duzazi", 'K', "* Chill...^1 with our eyes closed?"}}, {"Eyes#closed", "Eyes#open"}};
-const Talk imagine = {"hallway_imagine",
-                      {{"duzazi", '2', "* Then let's close our eyes^1, and imagine what she's doing."}, {"duzazi", 'H', "* I'm already imagining that she says \"please\"!"}}};
+const Talk imagine = {
+    "hallway_imagine",
+    {{"duzazi", '2', "* Then let's close our eyes^1, and imagine what she's doing."}, {"duzazi", 'H', "* In mine^1, she's saying \"please\"!"}}};
 const Talk eyes_open = {"hallway_eyes_open", {{"duzazi", 'Q', "* With our eyes open^1, then.^1 Chilling.^1 Like this."}}};
 const Talk something_to_say = {"hallway_something_to_say", {{"duzazi", 'K', "* ...Is there something you'd like to talk about?"}}, {"#Your face", "#No"}};
 const Talk okay = {"hallway_okay", {{"duzazi", 'J', "* O...^1 okay!"}}};
 const Talk my_face = {"hallway_my_face", {{"duzazi", 'D', "* M-my face!?^1 What about it!?"}}, {"Seen it#before", "Cute", "Unique"}};
 const Talk seen_before = {"hallway_seen_before", {{"duzazi", 'L', "* Oh!^1 Yes.^1 I wear it nearly every day."}}};
-const Talk cute = {"hallway_cute", {{"duzazi", 'I', "* ..."}, {"duzazi", 'I', "* (He has gone into his scarf.^1 He'll be out in a minute.)"}}};
+const Talk cute = {"hallway_cute", {{"duzazi", 'I', "* ..."}, {"duzazi", 'I', "* (I live in my scarf now.^1 I'll be out in a minute.)"}}};
 const Talk unique = {"hallway_unique", {{"duzazi", 'O', "* That's...^1 That's what Dizura says about my pies."}}};
 
 // --- She is back ------------------------------------------------------------------------------------------------------------------------
@@ -63,7 +64,7 @@ const Talk what_were_you_doing = {"hallway_what_were_you_doing",
 const Talk weirdos = {"hallway_weirdos", {{"daroz", '0', "* You're such weirdos."}}};
 const Talk he_said = {"hallway_he_said",
                       {{"daroz", 'L', "* Anyway.^1 I told him."},
-                       {"daroz", '8', "* He says that it's not EASY^1, it's \"for the whole family\"."}}};
+                       {"daroz", '8', "* Says it's not EASY.^1 It's \"for the whole family\"."}}};
 const Talk just_lonely = {"hallway_just_lonely", {{"daroz", '1', "* That guy...^1 I think he's just lonely."}}, {"#He's fun", "#He's no good"}};
 const Talk yeah_fun = {"hallway_yeah_fun", {{"daroz", 'Q', "* Yeah.^1 Don't tell him."}}};
 const Talk no_good = {"hallway_no_good", {{"daroz", 'D', "* Yeah.^1 He's still got your mom in a jar."}}};

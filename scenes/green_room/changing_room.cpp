@@ -51,10 +51,10 @@ bool night_boss_beaten() { return global::flag[flag_night_boss_beaten] > 0; }
 const Talk big_shot = {"changing_davi_big_shot", {"* Well^1, look who's got a dressing room!^1 A real big shot!"}};
 const Talk not_much = {
     "changing_davi_not_much",
-    {"* Between you^1, me and the wall^1: his show isn't much of a game^1, is it?", "* I saw your face on the screen.^1 I knew that you wouldn't like it."}};
+    {"* Between you^1, me and the wall^1: his show isn't much of a game^1, is it?", "* I saw your face up there.^1 You were being polite^1, kid."}};
 const Talk the_real_game = {
     "changing_davi_the_real_game",
-    {"* The one that you've been playing?^1 He's been at it with scissors.", "* It used to have corners^1, kid.^1 It had places where nothing happened at all.",
+    {"* The one you've been playing?^1 He's been at it with scissors.", "* It used to have corners^1, kid.^1 It had places where nothing happened at all.",
      "* Now it's a straight line.^1 It goes from A to B^1, and he stands at B and waves.", "* But I've known you since you were shorter than my cord.",
      "* You never wanted B.^1 You wanted to see what's behind A.", "* You want FREEDOM.",
      "* And backstage^1, behind this door^1, they keep the old one.^1 Uncut.", "* No arrows.^1 No letters.^1 Nobody who claps.",
@@ -64,7 +64,7 @@ const Talk there_you_go = {"changing_davi_there_you_go", {"* There you go.^1 And
 // --- Zezeruv has a joke, and later a hint --------------------------------------------------------------------------------------------
 
 const Talk s_rank = {"changing_zezeruv",
-                     {"* An S-Rank^1, eh?^1 (He winks^1, with all of his dots.)", "* They say that there's an even higher one.^1 For those who truly love TV.",
+                     {"* An S-Rank^1, eh?^1 (He winks^1, with all of his dots.)", "* They say there's an even higher one.^1 For folks who truly love TV.",
                       "* I call them TV Losers."}};
 const Talk why_so_red = {"changing_zezeruv_why_so_red", {"* ...Why are you looking at your shoes?"}};
 const Talk from_the_host = {"changing_zezeruv_from_the_host",
@@ -312,7 +312,7 @@ const Talk a_saber = {"changing_curtain_saber", {"\\S0* (You got the Saber10.)"}
 const Talk shuts_tighter = {"changing_curtain_tighter", {"* (The curtain shuts tighter.)"}};
 const Talk which_hat = {"changing_curtain_voice",
                         {"* \"Is it evening^1?\" says somebody behind the curtain.", "* \"I'm not dressed for evening!^1 I'm barely dressed for noon!\"",
-                         "* \"Tell them that I'm on my way.\""}};
+                         "* \"Tell them I'm on my way!\""}};
 const Talk silence = {"changing_curtain_silence", {"* (Silence.^1 Then a zipper.)"}};
 const Talk looked_after_you = {
     "changing_curtain_looked_after_you",
@@ -344,7 +344,7 @@ const Talk in_makeup = {
     {{"rozozi", 8, "* HALT!^1 Who goes there^1, AGAIN?"}, {"rozozi", 9, "* Disturb me not!^1 I am powdering my nose^1, and have yet to find it."}}};
 const Says rozozi{room_dw_changing_room, "rozozi", [](Answers&, int talked) -> Reply { return talked ? in_makeup : get_in_line; }};
 
-const Talk autograph = {"changing_bunny", {"* Is this where one waits for an autograph?"}};
+const Talk autograph = {"changing_bunny", {"* Is this the line for autographs?"}};
 const Talk stuck_to_you = {"changing_bunny_later",
                            {"* I came along on your clothes.^1 You're a very soft ride.", "* You'll take me back to Castle Town^1, won't you?"}};
 const Talk feels_good = {"changing_bunny_dusting", {"* Dust^1, dust^1, dust.^1 Oh^1, does that feel good!"}};

@@ -63,7 +63,8 @@ const Talk appreciates = {"green_davi_appreciates", {"\\M2* Well, good for you!^
 const Talk knew_it = {"green_davi_knew_it",
                       {"* I knew it.^1 There's something missing^1, isn't there?", "\\M2* Some action.^1 Some mystery.^1 Some FREEDOM.",
                        "* (Psst.^1 Get yourself into that room for S-Rankers...)\\S0"}};
-const Talk real_game = {"green_davi_real_game", {"* I knew it.^1 There's something missing^1, isn't there?", "\\M2* Good thing that we've got the REAL game^1, kid.\\S0"}};
+const Talk real_game = {"green_davi_real_game",
+                        {"* I knew it.^1 There's something missing^1, isn't there?", "\\M2* Good thing we've got the REAL game^1, kid.\\S0"}};
 const Talk not_a_job = {"green_davi_not_a_job", {"\\M1* You look like me on a Monday^1, kid.^1 And I'm bolted to a bar."}};
 const Dialogue how_were_the_games{1306, how_was_it, [](int choice) -> Reply {
                                       Number& verdict = global::flag[flag_verdict_on_games];
@@ -80,7 +81,7 @@ const Talk too_many = {"green_davi_too_many",
                        {"* Bang-up job getting ~1-rank!^1 I've got a little prize for you^1, but...", "* ...you're holding too many \\cY~2\\cW.^1 Get rid of something?"}};
 const Talk z_rank = {"green_davi_z_rank", {"* Z-rank^1, huh?", "* Well.^1 Everybody gets the gift.^1 Here."}};
 const Talk empty_box = {"green_davi_empty_box",
-                        {"* (The giftbox was empty.)", "* The host doesn't like that kind of playing^1, you know.", "* He says that it \"ruins the box\".",
+                        {"* (The giftbox was empty.)", "* The host doesn't like that kind of playing^1, you know.", "* Says it \"ruins the box\".",
                          "* But me?^1 I know that look.^1 I've got five sockets for it.", "* Someday you'll do something electrifying."}};
 
 struct Prize {
@@ -180,12 +181,14 @@ const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
 
 const Talk stick_around = {"changing_davi_stick_around", {"* Stick around^1, kid^1, and you'll learn a thing or two.", "* Freedom is for big shots."}};
 const Talk was_it_fun = {"changing_davi_was_it_fun",
-                         {"* So?^1 Was it fun?", "* You look like a bulb that's been on all night.", "* The host almost came in^1, you know.", "* I told him that it's a closet full of brooms.^1 He's afraid of brooms."}};
+                         {"* So?^1 Was it fun?", "* You look like a bulb that's been on all night.", "* The host almost came in^1, you know.",
+                          "* I told him it's a broom closet.^1 He's afraid of brooms."}};
 const Talk come_again = {"changing_davi_come_again", {"* That's enough for one night.", "* Come again next time."}};
 const Talk real_fun = {"changing_davi_real_fun",
-                       {"* Back for some real fun^1, huh?^1 The kind that nobody counts.", "* Makes you think.^1 A whole Dark World^1, right in your own house.", "* You could have that every day^1, kid."}};
+                       {"* Back for some real fun^1, huh?^1 The kind nobody keeps score of.",
+                        "* Makes you think.^1 A whole Dark World^1, right in your own house.", "* You could have that every day^1, kid."}};
 const Talk takes_it_back = {"changing_davi_takes_it_back", {"* Forget that^1, okay?^1 Don't know what I was saying there.", "* Must have been a surge."}};
-const Talk not_finished = {"changing_davi_not_finished", {"* How did the game go?", "* ...That long a face?", "* Don't tell me that you couldn't finish it."}};
+const Talk not_finished = {"changing_davi_not_finished", {"* How did the game go?", "* ...That long a face?", "* Don't tell me you couldn't finish it."}};
 const Talk s_rank_earlier = {"changing_davi_s_rank_earlier", {"* If only you'd gotten an S-Rank earlier^1, huh?"}};
 const Talk the_last_one = {"changing_davi_the_last_one",
                            {"* Somebody was backstage?^1 Can't be.^1 I was on security.", "* ...I'm on security for as far as my cord goes.", "* The host is getting nosy^1, kid.",

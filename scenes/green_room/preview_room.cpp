@@ -178,7 +178,7 @@ const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD B
 
 const Talk closest_pal = {"preview_vovazo",
                           {"* See this Zezeruv beside me?^1 My closest pal.", "* He cheats.^1 I arrest cheaters.^1 We have lunch at one.", "* He's nice^1, though."}};
-const Talk only_one = {"preview_vovazo_later", {"* He's the only one that I trust."}};
+const Talk only_one = {"preview_vovazo_later", {"* He's the only one I trust.^1 I count my fingers after."}};
 const Talk worried = {"preview_vovazo_worried", {"* They come from Card Castle^1, those gamblers.", "* What if he turns to stone?^1 He owes me a game."}};
 const Talk saw_it = {"preview_vovazo_saw_it", {"* I saw what you bought.^1 Only a FOOL is tricked by that.^1 Congrats on your S!"}};
 const Says vovazo{room_dw_teevie_preview, "vovazo", [](Answers&, int talked) -> Reply {
@@ -196,14 +196,18 @@ const Says zezeruv{room_dw_teevie_preview, "zezeruv", [](Answers&, int talked) -
                        return talked ? still_fair : plays_fair;
                    }};
 
-const Talk purple_cliffs = {"preview_curtain", {"* Behind me were the purple cliffs once.^1 Couch after couch.", "* Dusty^1, empty worlds^1, as far as a curtain can see."}};
-const Talk his_light = {"preview_curtain_later", {"* Nobody saw those worlds until HE switched on his light.", "* So everybody saw them in his light.", "* Thank the host^1, won't you?"}};
+const Talk purple_cliffs = {"preview_curtain",
+                            {"* Before the show^1, this was all purple cliffs.^1 Couch after couch.", "* Nothing but dust^1, and nobody around to sneeze."}};
+const Talk his_light = {"preview_curtain_later",
+                        {"* Nobody could see a thing^1, till the host switched himself on.", "* So whatever we see^1, we see it by him.",
+                         "* Thank him for me^1, would you?^1 I'm attached to a rod."}};
 const Says curtain{room_dw_teevie_preview, "curtain", [](Answers&, int talked) -> Reply { return talked ? his_light : purple_cliffs; }};
 
 const Talk before_the_theatre = {"preview_zavuvo",
-                                 {"* Purple cliffs.^1 A frozen waste^1, a basin^1, a desert.^1 I have pictures.",
-                                  "* On that^1, they built one little theater.", "* It grew.^1 I had a window once."}};
-const Talk black_and_white = {"preview_zavuvo_later", {"* Some left^1, in the black-and-white days.", "* You can't see it in the pictures.^1 They left very quietly."}};
+                                 {"* I took pictures of this place^1, before.^1 Purple cliffs.^1 A frozen waste.^1 A desert.",
+                                  "* Then they put one little theater on top.", "* It grew.^1 I used to have a view."}};
+const Talk black_and_white = {"preview_zavuvo_later",
+                              {"* Some folks left^1, back in the black-and-white days.", "* I have a picture of the goodbye party.^1 It's mostly chairs."}};
 const Says zavuvo{room_dw_teevie_preview, "zavuvo", [](Answers&, int talked) -> Reply { return talked ? black_and_white : before_the_theatre; }};
 
 const Says machine{room_dw_teevie_preview, "vending", 1298};
@@ -215,7 +219,7 @@ const Says refuses{room_dw_teevie_preview, "zezeruv_z_rank", not_for_z};
 
 const Talk offer = {"preview_offer",
                     {"* Psst!^1 You look like somebody who'd LOVE to have an S-rank.", "* I know a way.^1 It's quick^1, it's clean^1, and it's wrong.",
-                     "* All that I need is 1500 POINTs.", "* That's fifteen^1 hundred^1 POINTs."},
+                     "* All I need is 1500 POINTs.", "* That's fifteen^1 hundred^1 POINTs."},
                     {"#Give#1500 POINTs", "#No thanks"}};
 const Talk too_few = {"preview_too_few", {"* Let's see...^1 ten^1, twenty^1, a button...", "* That's not 1500.^1 Too late now.^1 My trust is gone."}};
 const Talk your_loss = {"preview_your_loss", {"* Your loss.^1 Literally.^1 That's what the other letters stand for."}};

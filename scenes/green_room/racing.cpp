@@ -41,11 +41,11 @@ const Talk first_offer = {"green_racing_first",
                           {"#Play", "#Don't play"}};
 const Talk next_offer = {"green_racing_again", {{"daroz", '2', "* Wanna race^1, Rova?"}}, {"#Play", "#Don't play"}};
 const Talk no_fun = {"green_racing_no_fun", {{"daroz", 'K', "* You guys are no fun."}}};
-const Talk bitten = {"green_racing_bitten", {{"daroz", 'K', "* Nah.^1 The controller's empty.^1 It said that it was strawberry."}}};
+const Talk bitten = {"green_racing_bitten", {{"daroz", 'K', "* Nah.^1 I ate the controller.^1 It SAID strawberry."}}};
 
 const Talk ready = {"green_racing_ready", {{"daroz", '9', "* Ready^1? Steady^1? Don't hit anything!"}}};
 const Talk has_won = {"green_racing_won",
-                      {{"daroz", 'G', "* WHAT!?^1 You couldn't even SEE it!"}, {"duzazi", 'L', "* I heard a flag!^1 I'm sure that I heard a flag!"}}};
+                      {{"daroz", 'G', "* WHAT!?^1 You couldn't even SEE it!"}, {"duzazi", 'L', "* I heard a flag!^1 I'm sure I heard a flag!"}}};
 const Talk defeats[most_defeats] = {{"green_racing_lost_1", {{"daroz", '8', "* Time's up!^1 I parked an hour ago."}}},
                                     {"green_racing_lost_2", {{"daroz", '8', "* HA!^1 You lost to a WALL!"}}},
                                     {"green_racing_lost_3", {{"daroz", '2', "* That's three.^1 They've taken your license."}, {"duzazi", '2', "* It was a lovely^1, safe race."}}}};

@@ -25,7 +25,8 @@ const Talk still_watching = {"green_old_screen_again", {"* (The fish are at a ve
 const Talk licked = {"green_old_screen_licked",
                      {{"daroz", '2', "* If you lick the glass^1, you see rainbows."}, {"duzazi", 'K', "* How did you find that out?"}, {"daroz", 'M', "* ...Science."}}};
 const Talk magnets = {"green_old_screen_magnets", {{"daroz", '2', "* And magnets.^1 You wouldn't BELIEVE magnets."}}};
-const Talk rainbows = {"green_old_screen_rainbows", {{"daroz", '2', "* You know that you get rainbows if you lick old screens^1, right?"}}, {"#Obviously", "#No thanks"}};
+const Talk rainbows = {
+    "green_old_screen_rainbows", {{"daroz", '2', "* You know you get rainbows if you lick old screens^1, right?"}}, {"#Obviously", "#No thanks"}};
 const Talk of_course = {"green_old_screen_of_course", {{"daroz", '8', "* Ha!^1 Of course you'd know that^1, weirdo."}}};
 const Talk not_now = {"green_old_screen_not_now", {{"daroz", 'H', "* I didn't mean RIGHT NOW!"}}};
 const Talk enough = {"green_old_screen_enough", {{"daroz", '0', "* I've had enough TV for one life."}}};
@@ -57,8 +58,8 @@ const Talk guard = {"green_vovazo", {"* Don't do anything funny.^1 Host's orders
 const Says vovazo{room_dw_green_room, "vovazo", guard};
 
 const Talk old_friends = {"green_zezeruv",
-                          {"* Psst.^1 Remember school?^1 You never said who broke that window.", "* It was me.^1 I bet that I'd miss."}};
-const Talk in_private = {"green_zezeruv_later", {"* We should talk in private some day.^1 Bring something that I can win."}};
+                          {"* Psst.^1 Remember school?^1 You never said who broke that window.", "* It was me.^1 I bet ten bucks I'd miss."}};
+const Talk in_private = {"green_zezeruv_later", {"* We should talk in private sometime.^1 Bring something I can win."}};
 const Says zezeruv{room_dw_green_room, "zezeruv", [](Answers&, int talked) -> Reply { return talked ? in_private : old_friends; }};
 
 const Talk second_place = {"green_zezeruv_gaming", {"* Why is everyone so dramatic about second place?^1 It pays the same if you bet on it."}};
@@ -70,7 +71,7 @@ const Says dezoda{room_dw_green_room, "dezoda_gaming", [](Answers&, int) -> Repl
                   }};
 const Talk missed_it = {"green_rozozi",
                         {{"rozozi", 5, "* So there was a CHEF game^1, and nobody lit ME?"},
-                         {"duzazi", 'X', "* Forgive us^1, Sir Rozozi!^1 We did not know that you cook!"},
+                         {"duzazi", 'X', "* Forgive us^1, Sir Rozozi!^1 We didn't know you cooked!"},
                          {"rozozi", 1, "* COOK?^1 I am the very flame beneath the pan!"},
                          {"daroz", '1', "* 'S fine.^1 I brought my own."},
                          {"rozozi", 5, "* Thine own FIRE!?"},

@@ -158,7 +158,7 @@ const Question questions[] = {
     {.number = 28, .topic = "FORESTS", .id = "forest", .text = {"A TREE FALLS IN THE FOREST. WHO HEARS IT?", "quiz_forest"},
      .answers = {{{"ITS LAWYER", "quiz_forest_1"}, {"THE OTHER TREES", "quiz_forest_2"}, {"WHO KICKED IT", "quiz_forest_3"}, {"NOBODY. SO SAD.", "quiz_forest_4"}}},
      .right = 1, .daroz = {270, 2}, .duzazi = {240, 0},
-     .remarks = {{daroz, 30, {"Which tree? What did it say?", "quiz_forest_daroz"}}, {duzazi, 120, {"I hope that it had somebody.", "quiz_forest_duzazi"}}}},
+     .remarks = {{daroz, 30, {"Which tree? What did it say?", "quiz_forest_daroz"}}, {duzazi, 120, {"I hope it had somebody.", "quiz_forest_duzazi"}}}},
     {.number = 29, .topic = "SPEND", .id = "cantbuy", .text = {"WHAT CAN'T YOU BUY FOR POINTS?", "quiz_buy"},
      .answers = {{{"A TV DINNER", "quiz_buy_1"}, {"LOVE", "quiz_buy_2"}, {"A KEY", "quiz_buy_3"}, {"MORE POINTS", "quiz_buy_4"}}},
      .right = 1, .daroz = {150, 1}, .duzazi = {240, 1}, .remarks = {{daroz, 30, {"Have they tried?", "quiz_buy_daroz"}}}},
@@ -173,7 +173,7 @@ const Question questions[] = {
     {.number = 37, .topic = "SHELLS", .id = "shell", .text = {"YOU HOLD A SHELL TO YOUR EAR. WHO IS IN THERE?", "quiz_shell"},
      .answers = {{{"THE SEA", "quiz_shell_1"}, {"A CRAB. RUN!", "quiz_shell_2"}, {"WRONG NUMBER", "quiz_shell_3"}, {"THE SPONSOR", "quiz_shell_4"}}},
      .right = 0, .daroz = {240, 1}, .duzazi = {210, 0},
-     .remarks = {{duzazi, 30, {"It asked whether we are winning.", "quiz_shell_duzazi"}}, {daroz, 120, {"What did you SAY?", "quiz_shell_daroz"}}}},
+     .remarks = {{duzazi, 30, {"It asked if we're winning.", "quiz_shell_duzazi"}}, {daroz, 120, {"What did you SAY?", "quiz_shell_daroz"}}}},
 };
 
 int guess_of(const Partner& partner) { return partner.guess == any_guess ? chance::whole(0, 3) : partner.guess; }

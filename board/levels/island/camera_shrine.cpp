@@ -163,7 +163,7 @@ private:
         free_player();
         if (darudhere()) co_await host_wonders();
     }
-    Sequence host_wonders() { return couch({{0, "darud", {"A RAFT! In the RIVER!#Where else would one keep it?", "board2_raft"}, 120}}); }
+    Sequence host_wonders() { return couch({{0, "darud", {"A RAFT! In the RIVER!#That's where I'd have looked LAST!", "board2_raft"}, 120}}); }
 };
 
 // Over the shrine's door, on the first screen: it pulses when there are photos enough.

@@ -19,12 +19,12 @@ namespace {
 constexpr Text buy_him = {"PLEASE BUY THIS BOY!#HE'S MAKING ME LOSE#MY MARBLES!", "b2dizura_buy_him"}, got_nothing = {"WHAT?#WE GOT NOTHING.", "b2dizura_nothing"},
                retired = {"GUESS I'M#RETIRED NOW.", "b2dizura_retired"}, earned_less = {"HUH? I FEEL LIKE#I EARNED LESS#THAN I THOUGHT.", "b2dizura_less"};
 const Talk dirt_cheap = {"b2dizura_dirt_cheap",
-                         {{"dizura", "ONE SHOULD NOT BUY A FRIENDSHIP!"},
-                          {"dizura", "BUT IF ONE MUST^1, HOW GOOD THAT IT WAS DIRT CHEAP!"},
+                         {{"dizura", "ONE SHOULD NEVER BUY FRIENDSHIP!"},
+                          {"dizura", "BUT IF ONE MUST^1, LET IT BE DIRT CHEAP!"},
                           {"dizura", "I WAIT AMONG YOUR ITEMS^1, FOR SOME CHEAP DIRT OF MY OWN!"},
                           {"dizura", "DIG^1, DIG!"}}};
 const Talk true_friendship = {"b2dizura_true_friendship",
-                              {{"dizura", "YOU DID NOT EVEN WAIT FOR A SALE!"}, {"dizura", "THAT IS TRUE FRIENDSHIP! ARE YOU EVER STUCK IN THE MUD^1, I DIG YOU OUT!"}}};
+                              {{"dizura", "YOU DID NOT EVEN WAIT FOR A SALE!"}, {"dizura", "THAT IS TRUE FRIENDSHIP! IF EVER YOU ARE STUCK IN THE MUD^1, I DIG YOU OUT!"}}};
 
 constexpr int full_price = 999;
 constexpr Colour dark_grey = rgb(107, 107, 107), pale_grey = rgb(209, 209, 209);
