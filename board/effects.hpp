@@ -68,7 +68,7 @@ struct obj_board_startransition : Object<obj_board_startransition> {
     bool randim = false;  // each star changes its picture
     FIELDS(targx, targy, starcount, transitiontime, distance, randim)
 
-    obj_board_startransition() { depth = 100000; }
+    obj_board_startransition() { depth = 100000, frame_speed = 0; }
     void draw() override;
 
 private:
