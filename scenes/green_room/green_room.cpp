@@ -283,8 +283,8 @@ void obj_room_green_room::meet_dizura() {
     c_wait_talk();
     c_soundplay(snd_slide_start);
     c_script([this] { dizura->sprite = spr_dizura_lt, dizura->frame_speed = 0.2; });
-    c_var_lerp_instance(dizura, &Instance::x, 92, -60, 40, ease::quad, ease::in);
-    c_wait(50);
+    c_var_lerp_instance(dizura, &Instance::x, 92, -60, 60, ease::quad, ease::out);
+    c_wait(60);
     c_script([this] {
         global::flag[flag_dizura_has_a_job] = 1;
         safe_delete(dizura);
