@@ -6,29 +6,13 @@
 
 namespace {
 
-// The fields in which an enemy finds what a hero does with it.
-struct ActFields {
-    int obj_monsterparent::*row;
-    int obj_monsterparent::*due;
-    int Speaks::*order;
-};
-ActFields fields_of(int hero) {
-    using Enemy = obj_monsterparent;
-    switch (hero) {
-        case who::daroz: return {&Enemy::actingdar, &Enemy::actcondar, &Speaks::simulorderdar};
-        case who::duzazi: return {&Enemy::actingduz, &Enemy::actconduz, &Speaks::simulorderduz};
-        case who::zideza: return {&Enemy::actingzid, &Enemy::actconzid, &Speaks::simulorderzid};
-        default: return {&Enemy::acting, &Enemy::actcon, &Speaks::simulorderrov};
-    }
-}
-
 // Whom it was meant for; when that one has left, somebody else gets it.
 Ref<obj_monsterparent> receiver(int slot) {
     int& target = global::actingtarget[at(slot)];
     if (!in_fight(target)) {
         target = first_enemy();
         if (target < 0) return {};
-        (*global::monsterinstance[at(target)]).*fields_of(character_in(slot)).row = global::actingchoice[at(slot)] + 1;
+        global::monsterinstance[at(target)]->hero_acts[at(character_in(slot))].act = global::actingchoice[at(slot)] + 1;
     }
     return global::monsterinstance[at(target)];
 }
@@ -45,7 +29,7 @@ void join(int slot) {
 void scr_actselect(int enemy, int row) {
     const int slot = global::charturn, hero = character_in(slot);
     const Act& act = acts[at(enemy)][at(hero)][at(row)];
-    if (const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)]) (*it).*fields_of(hero).row = row + 1;
+    if (const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)]) it->hero_acts[at(hero)].act = row + 1;
     global::actingsingle[at(slot)] = 1;
     global::actingsimul[at(slot)] = act.simultaneous;
     global::actingtarget[at(slot)] = enemy;
@@ -65,19 +49,21 @@ void scr_nextact() {
     const std::size_t played = at(std::min(global::currentactingchar, party_slots - 1));
     global::acting = {};
     global::actingsingle[played] = 0;
-    if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(global::actingtarget[played])])
-        enemy->acting = enemy->actcon = enemy->actcondar = enemy->actconduz = enemy->actconzid = 0;
+    if (const Ref<obj_monsterparent> enemy = global::monsterinstance[at(global::actingtarget[played])]) {
+        enemy->hero_acts[who::rova].act = 0;
+        for (obj_monsterparent::HeroAct& it : enemy->hero_acts) it.con = obj_monsterparent::HeroAct::waits;
+        enemy->actcon = obj_monsterparent::idle_act;
+    }
 
     int next = global::currentactingchar;
     while (next < party_slots && (global::actingsingle[at(next)] != 1 || character_in(next) == who::rova)) next++;
     global::currentactingchar = next;
     if (next < party_slots) {
-        const ActFields fields = fields_of(character_in(next));
         if (global::actingsimul[at(next)] == 1) return scr_act_simul();
-        if (const Ref<obj_monsterparent> enemy = receiver(next)) (*enemy).*fields.due = 1;
+        if (const Ref<obj_monsterparent> enemy = receiver(next)) enemy->hero_acts[at(character_in(next))].con = obj_monsterparent::HeroAct::due;
         return;  // with nobody left the battle is won
     }
-    for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.acting = enemy.actingdar = enemy.actingduz = enemy.actingzid = 0;
+    for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.forget_acts();
     global::currentactingchar = 0;
     scr_attackphase();
 }
@@ -86,10 +72,12 @@ void scr_act_simul() {
     int count = 0;
     for (int slot = global::currentactingchar; slot < party_slots; slot++) {
         if (global::actingsingle[at(slot)] != 1 || global::actingsimul[at(slot)] != 1) continue;
-        const ActFields fields = fields_of(character_in(slot));
-        for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.*fields.order = count;
-        if (const Ref<obj_monsterparent> enemy = receiver(slot))
-            (*enemy).*fields.due = character_in(slot) == who::rova ? obj_monsterparent::due : 1;
+        const int hero = character_in(slot);
+        for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.hero_acts[at(hero)].line = count;
+        if (const Ref<obj_monsterparent> enemy = receiver(slot)) {
+            enemy->hero_acts[at(hero)].con = hero == who::rova ? obj_monsterparent::HeroAct::waits : obj_monsterparent::HeroAct::due;
+            if (hero == who::rova) enemy->actcon = obj_monsterparent::idle_act;
+        }
         global::actingsingle[at(slot)] = 0;
         count++;
     }

@@ -121,24 +121,28 @@ bool obj_monsterparent::first_to_say(double priority) { return scr_messagepriori
 
 // --- Answers to ACTs ---------------------------------------------------------------------------------------------------------------------
 
-void obj_monsterparent::answer_hero(int hero, int row, int& due_flag) {
-    const int order = hero == who::rova ? simulorderrov : hero == who::daroz ? simulorderdar : hero == who::duzazi ? simulorderduz : simulorderzid;
+// Rova's ACT at once, the others' when it is their turn.
+bool obj_monsterparent::must_answer(int hero) const {
+    const HeroAct& it = hero_acts[at(hero)];
+    return it.act > 0 && (hero == who::rova ? it.con == HeroAct::waits && actcon == idle_act : it.con == HeroAct::due);
+}
+
+void obj_monsterparent::answer_hero(int hero) {
+    HeroAct& it = hero_acts[at(hero)];
     answers = hero;
-    together = acts[at(myself)][at(hero)][at(row)].simultaneous && simultotal > 1;
-    due_flag = answered;
-    act(hero, row);
+    together = acts[at(myself)][at(hero)][at(it.act - 1)].simultaneous && simultotal > 1;
+    it.con = HeroAct::answered;
+    act(hero, it.act - 1);
     if (actcon == playing) return;
     if (!together) actcon = done;
-    else if (order == 0) due_flag = reading;
+    else if (it.line == 0) it.con = HeroAct::reading;
 }
 
 void obj_monsterparent::answer() {
-    if (acting > 0 && actcon == due) answer_hero(who::rova, acting - 1, actcon);
-    if (actingdar > 0 && actcondar == 1) answer_hero(who::daroz, actingdar - 1, actcondar);
-    if (actingduz > 0 && actconduz == 1) answer_hero(who::duzazi, actingduz - 1, actconduz);
-    if (actingzid > 0 && actconzid == 1) answer_hero(who::zideza, actingzid - 1, actconzid);
-    if ((actcon == reading || actcondar == reading || actconduz == reading || actconzid == reading) && scr_terminate_writer()) {
-        actcondar = actconduz = actconzid = answered;
+    for (const int hero : {who::rova, who::daroz, who::duzazi, who::zideza})
+        if (must_answer(hero)) answer_hero(hero);
+    if (std::ranges::any_of(hero_acts, [](const HeroAct& it) { return it.con == HeroAct::reading; }) && scr_terminate_writer()) {
+        for (HeroAct& it : hero_acts) it.con = HeroAct::answered;
         actcon = done;
     }
     if (actcon != done || exists<obj_writer>()) return;
@@ -157,8 +161,7 @@ void obj_monsterparent::reply(const std::string& text) {
     xx = camerax();
     yy = cameray();
     msgset(0, together ? text : text + "/%");
-    constexpr std::string_view names[] = {"", "rova", "daroz", "duzazi", "zideza"};
-    if (together) scr_simultext(*this, names[answers]);
+    if (together) scr_simultext(*this, hero_acts[at(answers)].line);
     else scr_battletext_default(*this);
 }
 void obj_monsterparent::reply(const Text& alone, std::initializer_list<Text> among_others) { reply(together ? chance::one_of(among_others)() : alone()); }

@@ -54,7 +54,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     double siner = 0, shakex = 0;
     int hurttimer = 0;
     bool talked = false, attacked = false;
-    FIELDS(myself, state, mytarget, turns, rtimer, talktimer, talkmax, con, talked, attacked, acting, actcon)
+    FIELDS(myself, state, mytarget, turns, rtimer, talktimer, talkmax, con, talked, attacked, actcon)
 
     obj_monsterparent();
     void create() override;
@@ -106,11 +106,18 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     static bool first_to_say(double priority);  // scr_messagepriority: among all who have something for the panel
 
     // --- For the ACTs' turn (acts.cpp) ---------------------------------------------------------------------------------------------------
-    enum ActCon { due = 0, done = 1, playing = 2, reading = 20, answered = -1 };
-    int acting = 0, actingdar = 0, actingduz = 0, actingzid = 0;  // the row + 1 that each hero chose on it
-    int actcon = due;                                             // Rova's, and everybody's "done"
-    int actcondar = 0, actconduz = 0, actconzid = 0;              // 1: due
-    int simultotal = 0;
+    struct HeroAct {  // what a hero does with it
+        int act = 0;   // the row + 1; 0: nothing
+        int line = 0;  // among those who act together
+        enum { waits, due, reading, answered } con = waits;
+    };
+    std::array<HeroAct, 5> hero_acts;  // by character
+    int simultotal = 0;          // heroes who act together
+    enum ActCon { idle_act = 0, done = 1, playing = 2 };
+    int actcon = idle_act;
+    void forget_acts() {
+        for (HeroAct& it : hero_acts) it.act = 0;
+    }
 
 protected:
     Attack chosen;          // for this turn
@@ -127,7 +134,8 @@ private:
     void claim();
     void fly();
     void answer();
-    void answer_hero(int hero, int row, int& due_flag);
+    bool must_answer(int hero) const;
+    void answer_hero(int hero);
     void scr_enemy_hurt();
     int hurtshake = 0, dodgetimer = 0;
     int answers = 0;  // whom

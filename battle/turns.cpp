@@ -74,7 +74,7 @@ void scr_mnendturn() {
     for (obj_battlerules& rules : each<obj_battlerules>()) rules.party_turn();
     for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
         enemy.attacked = enemy.talked = false;
-        enemy.acting = enemy.actingdar = enemy.actingduz = enemy.actingzid = 0;
+        enemy.forget_acts();
     }
     const auto* const first = std::ranges::find_if(slots, may_choose);
     global::charturn = first == std::end(slots) ? 0 : *first;
@@ -103,10 +103,8 @@ void scr_prevhero() {
     global::bmenuno = page::commands;
     for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
         const int who = character_in(back);
-        if (who == who::daroz) enemy.actingdar = 0;
-        if (who == who::duzazi) enemy.actingduz = 0;
-        if (who == who::zideza) enemy.actingzid = 0;
-        if (back == 0) enemy.acting = 0;
+        if (who != who::rova) enemy.hero_acts[at(who)].act = 0;
+        if (back == 0) enemy.hero_acts[who::rova].act = 0;
     }
     for (int slot = back; slot < party_slots; slot++) take_back_actions(slot);
     if (back == 0) global::acting = {};

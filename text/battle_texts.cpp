@@ -29,14 +29,9 @@ Ref<obj_writer> scr_battletext_default(Speaks& it) {
     return scr_battletext(it);
 }
 
-void scr_simultext(Speaks& it, std::string_view hero) {
-    const int place = hero == "rova"     ? it.simulorderrov
-                      : hero == "daroz"  ? it.simulorderdar
-                      : hero == "duzazi" ? it.simulorderduz
-                      : hero == "zideza" ? it.simulorderzid
-                                         : 0;
+void scr_simultext(Speaks& it, int line) {
     global::typer = battle_style;
-    it.battlewriter = make<obj_writer>(it.xx + first_line.x, it.yy + first_line.y + line_height * place);
+    it.battlewriter = make<obj_writer>(it.xx + first_line.x, it.yy + first_line.y + line_height * line);
 }
 
 bool scr_terminate_writer() {

@@ -11,8 +11,6 @@ struct Speaks {
     double xx = 0, yy = 0;  // the view's corner
     Ref<obj_writer> battlewriter;
     Ref<obj_face> myface;
-    // Places among the heroes who act together: 0 is the first line, -1 not among them.
-    int simulorderrov = -1, simulorderdar = -1, simulorderduz = -1, simulorderzid = -1;
 };
 
 // Who comments on a battle and is to be seen himself: while he speaks, no portrait stands beside the text.
@@ -23,7 +21,7 @@ struct obj_commentator : Object<obj_commentator> {
 Ref<obj_writer> scr_battletext(Speaks&);
 Ref<obj_writer> scr_battletext_default(Speaks&);  // the narrator
 
-// The line of one hero ("daroz" ...), which stands in global::msg[0]. It has no end code: all of them stay until
-// scr_terminate_writer closes them.
-void scr_simultext(Speaks&, std::string_view hero);
+// One of several heroes who act together: what stands in global::msg[0] is written into that line, from 0 on. It has no end code: all of
+// them stay until scr_terminate_writer closes them.
+void scr_simultext(Speaks&, int line);
 bool scr_terminate_writer();  // for every step: true once all are typed and confirmed, or none is left

@@ -121,12 +121,10 @@ private:
     void speak_together() {
         xx = camerax();
         yy = cameray();
-        simulorderdar = 0;
-        simulorderduz = 1;
         msgsetloc(0, "* Daroz flexed!", "test_together_daroz");
-        scr_simultext(*this, "daroz");
+        scr_simultext(*this, 0);
         msgsetloc(0, "* Duzazi admired it politely!", "test_together_duzazi");
-        scr_simultext(*this, "duzazi");
+        scr_simultext(*this, 1);
         acting_together = true;
     }
 

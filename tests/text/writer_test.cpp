@@ -221,12 +221,10 @@ TEST_CASE("where a small face comes in") {
 TEST_CASE("heroes who act together finish their lines, then one press closes all") {
     Texts world;
     Speaks enemy;
-    enemy.simulorderdar = 0;
-    enemy.simulorderduz = 2;
     msgset(0, "* Hm");
-    scr_simultext(enemy, "daroz");
+    scr_simultext(enemy, 0);
     msgset(0, "* A much longer line");
-    scr_simultext(enemy, "duzazi");
+    scr_simultext(enemy, 2);
     CHECK(enemy.battlewriter->y == 376 + 2 * 30);
     global::input_pressed[button::confirm] = 1;
     world.run(10);
