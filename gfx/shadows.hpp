@@ -4,4 +4,5 @@
 #include "engine/engine.hpp"
 
 void draw_shadow(double left, double right, double feet);  // in the state's colour and alpha
-void draw_shadow_of(const Instance&);                      // of a figure that stands upright; who lies, has none
+void draw_standing_shadow(double middle, double width, double feet, double alpha);
+void draw_shadow_of(const Instance&);  // of a figure that stands upright; who lies, has none

@@ -5,6 +5,7 @@
 #include "gfx/markers.hpp"
 #include "gfx/quads.hpp"
 #include "gfx/shaders.hpp"
+#include "gfx/shadows.hpp"
 #include "gfx/sprites.hpp"
 #include "pictures/host.hpp"
 #include "pictures/palettes.hpp"
@@ -19,7 +20,7 @@ struct obj_tvturnoff_reroriz;
 
 namespace {
 
-constexpr double usual_size = 2;
+constexpr double usual_size = 2, stance_width = 72;
 constexpr int bounce_frames = 16;
 constexpr double tilt_of_pieces = -0.2;  // how much of the nose's swing the body follows
 
@@ -67,6 +68,7 @@ void obj_actor_darud::draw() {
     take_preset();
     take_corners();
     sway();
+    if (!dropshadow) draw_standing_shadow(x, stance_width, y, alpha);
     if (drawtype == stretched) draw_stretched();
     else if (drawtype == plain) draw_plain();
     else if (drawtype == laughing) draw_laughing();
