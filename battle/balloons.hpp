@@ -1,4 +1,4 @@
-// Speech balloons in battles: beside enemies and, when they talk back, the heroes. On the show: text/bubbles.hpp.
+// Speech balloons in battles: beside enemies and, when they talk back, the heroes. On the show: show/bubbles.hpp.
 #pragma once
 
 #include <string>

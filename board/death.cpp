@@ -7,9 +7,9 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "minigames/results.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board_places.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 constexpr int frames_a_turn = 4, frames_of_spin = 37, frames_to_leave = 37, frames_safe = 30;

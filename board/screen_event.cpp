@@ -8,8 +8,8 @@
 #include "cutscene/host/darud.hpp"
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 constexpr int frames_to_arrive = 150;  // free ones; then a walk is over, however it went

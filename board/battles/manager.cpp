@@ -20,10 +20,10 @@
 #include "overworld/player.hpp"
 #include "party/party.hpp"
 #include "rooms/board.hpp"
+#include "show/bubbles.hpp"
 #include "show/ranks.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/fanfares.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

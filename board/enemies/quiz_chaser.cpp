@@ -9,8 +9,8 @@
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/quiz.hpp"
+#include "show/bubbles.hpp"
 #include "show/quiz/quiz.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

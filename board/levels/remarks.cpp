@@ -4,8 +4,8 @@
 #include "core/instances.hpp"
 #include "cutscene/host/darud.hpp"
 #include "overworld/followers.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
-#include "text/bubbles.hpp"
 
 void remark(std::string_view who, const Text& text, int lifetime, const std::vector<std::string>& values) {
     scr_couchtalk(substringargs(text(), values), who, obj_couchwriter::same_speaker, lifetime);

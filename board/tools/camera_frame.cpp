@@ -18,10 +18,10 @@
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/board.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/stage.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

@@ -1,4 +1,5 @@
 // A room for us developers: texts of every kind, one after the other. tests/plays/talk.play goes through them.
+#include "show/bubbles.hpp"
 #include "sounds/couch.hpp"
 #include "text/glyphs.hpp"
 #include "text/talk.hpp"
@@ -8,7 +9,6 @@
 #include "pictures/heroes.hpp"
 #include "pictures/lettering.hpp"
 #include "text/battle_texts.hpp"
-#include "text/bubbles.hpp"
 #include "text/captions.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"

@@ -20,9 +20,9 @@
 #include "pictures/green_room.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/cover.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/stage.hpp"
-#include "text/bubbles.hpp"
 #include "text/dialoguer.hpp"
 
 namespace {

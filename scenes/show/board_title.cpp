@@ -8,11 +8,11 @@
 #include "overworld/followers.hpp"
 #include "overworld/player.hpp"
 #include "rooms/board.hpp"
+#include "show/bubbles.hpp"
 #include "show/console_starter.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/stage.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

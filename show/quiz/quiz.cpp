@@ -13,13 +13,13 @@
 #include "core/sounds.hpp"
 #include "flags/quiz.hpp"
 #include "pictures/host.hpp"
+#include "show/bubbles.hpp"
 #include "show/quiz/question_writer.hpp"
 #include "show/quiz/stage.hpp"
 #include "show/stage/confetti.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/menu.hpp"
-#include "text/bubbles.hpp"
 #include "text/messages.hpp"
 
 namespace {

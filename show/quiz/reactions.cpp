@@ -10,12 +10,12 @@
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
+#include "show/bubbles.hpp"
 #include "show/quiz/quiz.hpp"
 #include "show/quiz/stage.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/menu.hpp"
 #include "sounds/stage.hpp"
-#include "text/bubbles.hpp"
 #include "text/messages.hpp"
 
 namespace {

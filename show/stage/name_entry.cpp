@@ -10,11 +10,11 @@
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
+#include "show/bubbles.hpp"
 #include "show/stage/contestants.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/stage.hpp"
-#include "text/bubbles.hpp"
 #include "text/glyphs.hpp"
 
 namespace {

@@ -23,11 +23,11 @@
 #include "pictures/board_pieces.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/desert_water.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

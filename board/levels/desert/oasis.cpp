@@ -18,9 +18,9 @@
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

@@ -13,11 +13,11 @@
 #include "overworld/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/things.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

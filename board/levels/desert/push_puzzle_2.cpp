@@ -21,6 +21,7 @@
 #include "pictures/desert_west.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/board_places.hpp"
@@ -29,7 +30,6 @@
 #include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/things.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

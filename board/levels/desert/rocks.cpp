@@ -14,10 +14,10 @@
 #include "overworld/shakes.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/board.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/things.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

@@ -19,11 +19,11 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

@@ -16,12 +16,12 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
-#include "text/bubbles.hpp"
 
 struct obj_board_darozdig_groundspots : Object<obj_board_darozdig_groundspots, obj_board_parent> {
     int siner = 0;

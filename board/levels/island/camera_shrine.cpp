@@ -12,8 +12,8 @@
 #include "flags/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/island_photos.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/board_screens.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

@@ -12,8 +12,8 @@
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "rooms/challenges.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/stage.hpp"
-#include "text/bubbles.hpp"
 
 struct obj_b2derozeri : Object<obj_b2derozeri, obj_board_event> {
     void entered() override { story = lights_out(); }

@@ -15,12 +15,12 @@
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/board.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

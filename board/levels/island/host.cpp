@@ -12,9 +12,9 @@
 #include "overworld/shakes.hpp"
 #include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/impacts.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 constexpr double seat = 484, away = 784, at_height = 576;  // the host's, in the studio

@@ -15,9 +15,9 @@
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/tv.hpp"
-#include "text/bubbles.hpp"
 
 struct obj_technicaldifficultyBars;
 

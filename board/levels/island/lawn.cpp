@@ -12,9 +12,9 @@
 #include "cutscene/host/darud.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/carrying.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 constexpr int points_a_weed = 10, most_weeds = 32, frames_between_weeds = 15, last_weed_goes = 15, tries = 10;

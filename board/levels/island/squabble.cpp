@@ -13,9 +13,9 @@
 #include "overworld/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/impacts.hpp"
-#include "text/bubbles.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 

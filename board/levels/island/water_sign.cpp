@@ -11,8 +11,8 @@
 #include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/carrying.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 constexpr double thrown = 4 * board::cell, over_head = 24;

@@ -6,9 +6,9 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
-#include "text/bubbles.hpp"
 
 namespace {
 

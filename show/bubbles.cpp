@@ -1,4 +1,4 @@
-#include "text/bubbles.hpp"
+#include "show/bubbles.hpp"
 
 #include "core/language.hpp"
 #include "core/numbers.hpp"

@@ -1,7 +1,7 @@
-#include "text/bubbles.hpp"
 
 #include <doctest/doctest.h>
 
+#include "show/bubbles.hpp"
 #include "tests/frame.hpp"
 
 TEST_CASE("who speaks on the couch has a seat, short lines, and time to be read") {
