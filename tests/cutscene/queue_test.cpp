@@ -1,7 +1,13 @@
 // Scenes count on two things: how long each word holds them up, and that nothing but a walk turns anybody.
 #include <doctest/doctest.h>
 
+#include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "cutscene/verbs.hpp"
+#include "overworld/charmarkers.hpp"
+#include "overworld/followers.hpp"
+#include "overworld/player.hpp"
+#include "party/party.hpp"
 #include "pictures/props.hpp"
 #include "tests/frame.hpp"
 #include "text/dialoguer.hpp"
@@ -149,4 +155,56 @@ TEST_CASE("who has no walking pictures keeps the one that a scene gave him") {
     world.run(5);
     CHECK(guest->x > 100);
     CHECK(guest->sprite == spr_queen_down);
+}
+
+// Rova is beside them then.
+static void scene_leaves_friends_at(TestWorld& world, const std::array<draw::Point, 2>& places) {
+    scr_cutscene_make(&*make<obj_scene>());
+    const Cast cast = scr_maincharacters_actors();
+    c_sel(cast.rova);
+    c_setxy(300, 200);
+    for (const std::size_t i : {0, 1}) {
+        c_sel(i == 0 ? cast.daroz : cast.duzazi);
+        c_setxy(places[i].x, places[i].y);
+    }
+    c_actortorova();
+    c_actortocaterpillar();
+    c_terminatekillactors();
+    while (exists<obj_cutscene_master>()) world.run();
+}
+static void stand_ins_leave_friends_at(TestWorld& world, const std::array<draw::Point, 2>& places) {
+    StandIns stand_ins = scr_markify_caterpillar();
+    world.run();
+    setxy(the<obj_mainchara>(), 300, 200);
+    setxy(stand_ins.daroz, places[0].x, places[0].y);
+    setxy(stand_ins.duzazi, places[1].x, places[1].y);
+    scr_unmarkify_caterpillar(stand_ins);
+}
+
+TEST_CASE("after a scene the friends walk on from where it has left them, without a jump") {
+    constexpr double pace = 4;  // pixels a frame
+    constexpr std::array<draw::Point, 2> places{{{320, 180}, {270, 190}}};
+    for (const auto& scene : {scene_leaves_friends_at, stand_ins_leave_friends_at})
+        for (const int darkzone : {0, 1}) {
+            CAPTURE(scene == stand_ins_leave_friends_at);
+            CAPTURE(darkzone);
+            TestWorld world;
+            global::darkzone = darkzone;
+            global::party = {who::rova, who::daroz, who::duzazi};
+            make<obj_mainchara>(100, 100);
+            make_followers();
+            world.run();
+            scene(world, places);
+            std::array<draw::Point, 2> last = places;
+            for (int frame = 0; frame < 40; frame++) {
+                the<obj_mainchara>()->x += pace;
+                world.run();
+                for (const std::size_t i : {0, 1}) {
+                    const Ref<obj_caterpillarchara> it = global::cinstance[i];
+                    CHECK(distance(it->x, it->y, last[i].x, last[i].y) < pace + 1);
+                    last[i] = {it->x, it->y};
+                }
+            }
+        }
+    globals::reset();
 }

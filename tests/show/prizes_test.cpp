@@ -72,3 +72,25 @@ TEST_CASE("each gold prize is won once and for all, and what doesn't fit into an
     CHECK(same(obj_ch3_gachapon::gold_chance(sure), 0));
     globals::reset();
 }
+
+TEST_CASE("in one visit no ball comes out twice, and each missed POINT counts until gold is won") {
+    globals::reset();
+    TestWorld world;
+    const Ref<obj_ch3_gachapon> machine = make<obj_ch3_gachapon>();
+    constexpr int others = 13, others_worth = 350, consolation_worth = 101;  // POINTs
+    int missed = 0, not_gold = 0;
+    while (not_gold < others + 3) {
+        const int gold = gold_won();
+        draw_a_ball(world, machine, 100);
+        not_gold += gold_won() == gold;
+        missed = gold_won() == gold ? missed + 100 : 0;
+        REQUIRE(global::flag[flag_missed_bets] == missed);
+    }
+    CHECK(global::flag[flag_points] == others_worth + 3 * consolation_worth);
+    CHECK(scr_itemcheck(item::tv_slop) == 1);
+    CHECK(global::flag[flag_golden_statue] == 1);
+    CHECK(global::flag[flag_white_capsule] == 1);
+    draw_a_ball(world, machine, 5000);  // a sure thing
+    CHECK(global::flag[flag_missed_bets] == 0);
+    globals::reset();
+}

@@ -1,6 +1,7 @@
 // What a quiz is worth, and which answers count.
 #include <doctest/doctest.h>
 
+#include "board/piece.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "engine/here.hpp"
@@ -129,4 +130,20 @@ TEST_CASE("a bored Daroz still answers, just before the time is over") {
     while (!quiz->su.is_in && quiz->con == obj_quizsequence::answers) world.run();
     CHECK(quiz->su.is_in);
     CHECK(quiz->commenttimer > 320);
+}
+
+TEST_CASE("who knew nothing at all is hurt, but never loses the last hit point") {
+    TestWorld world;
+    const std::tuple<const char*, int, int> pieces[] = {{"rova", 1, 1}, {"daroz", 2, 1}, {"duzazi", 12, 10}};
+    for (const auto& [name, before, after] : pieces) {
+        const Ref<obj_mainchara_board> piece = make<obj_mainchara_board>();
+        piece->name = name;
+        piece->myhealth = before;
+    }
+    const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
+    scr_quizsetup(1, 0);
+    while (quiz->con != obj_quizsequence::answers) world.run();
+    quiz->con = obj_quizsequence::reacts;  // nobody has answered
+    while (quiz) world.run();
+    for (const auto& [name, before, after] : pieces) CHECK(board_piece(name)->myhealth == after);
 }
