@@ -81,6 +81,7 @@ void obj_swordroute_consolestarter::draw() {
     if (draw_green) fill_glass(green);
     if (drawboxcolor) fill_glass(drawcolor);
     if (draw_green_intro) fill_glass(green, band_middle - band_height * boxy, band_middle + band_height * boxy);
+    if (drawlogo && standalone == 2) draw::sprite(spr_board_title_land, 0, tv_glass::left, tv_glass::top, {2, 2, 0, logocolor});
     if (drawlogo) draw::sprite(spr_board_game_title, 0, 172, 136, {2, 2, 0, logocolor});
     crt_off();
 }
