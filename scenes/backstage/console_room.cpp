@@ -58,8 +58,8 @@ const Talk stay_warm = {"behind_stay_warm",
 const Talk pasta = {"behind_pasta", {{"dizura", 'D', "* Last time^1, there was pasta.^1 One could go stale for worse."}}};
 const Talk on_the_stages = {"behind_on_the_stages", {{"dizura", '1', "* The next game begins!^1 To the stages^1, to the stages!"}}};
 
-const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 Somebody has painted a key under the mat.)"}};
-const Talk no_way_right = {"behind_no_way_right", {"* (\"STAFF ONLY\"^1, it says.)", "* (Below it somebody has written \"WHAT STAFF\".)"}};
+const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 Somebody painted a key under the mat.)"}};
+const Talk no_way_right = {"behind_no_way_right", {"* (\"STAFF ONLY\"^1, it says.)", "* (Below that^1, in pencil:^1 \"WHAT STAFF\".)"}};
 
 }  // namespace
 

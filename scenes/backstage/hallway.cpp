@@ -90,7 +90,7 @@ const Says door_says{room_dw_b3bs_interstitial, "door", [](Answers&, int) -> Rep
                          if (global::plot >= plot_concert_is_over) return dark_door;
                          return 1290;
                      }};
-const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 He has glued his face over somebody else's.)"}};
+const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 He glued his face over somebody else's.)"}};
 const Talk to_the_stage = {"hallway_to_the_stage", {"* (That way lies the stage.)", "* (Somebody there is rehearsing a laugh.^1 It doesn't get better.)"}};
 
 const Talk last_game = {"hallway_last_game", {{"daroz", 'D', "* We've gotta tell him.^1 This is the last game."}}, {"#Go now", "#Wait"}};

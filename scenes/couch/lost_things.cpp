@@ -16,7 +16,7 @@ const Talk coins[] = {
     {"lost_coin", {"* (It's a coin as tall as you.)", "* (You can't afford to pick it up.)"}},
     {"lost_coin_2", {"* (Another coin.^1 The face on it looks past you.)"}},
     {"lost_coin_3", {"* (It's a coin.^1 Heads.)", "* (You lose.^1 You didn't even know you were playing.)"}},
-    {"lost_coin_4", {"* (It's a coin from a country that you don't know.)", {"daroz", 'K', "* Then I'm rich there^1, right?"}}},
+    {"lost_coin_4", {"* (It's a coin from a country you've never heard of.)", {"daroz", 'K', "* Then I'm rich there^1, right?"}}},
     {"lost_coin_5", {"* (It's a coin.^1 Somebody got a parking ticket because of it.)"}},
     {"lost_coin_6", {"* (It's a coin.)", {"duzazi", 'O', "* I made a wish when we passed it."}, {"daroz", 9, "* What'd you wish for?"}, {"duzazi", 'D', "* ...That nobody would ask."}}},
     {"lost_coin_7", {"* (It's a coin that was bitten.)", {"daroz", 0, "* It wasn't chocolate."}}},
@@ -26,14 +26,14 @@ const Talk buttons[] = {
     {"lost_button", {"* (It's a button.^1 Somewhere^1, a coat has been open for years.)"}},
     {"lost_button_2", {"* (It's a button with four holes.)", "* (One for each eye.)"}},
     {"lost_button_3", {"* (It's a button.^1 You press it.)", "* (Nothing happens.^1 It's that kind of button.)"}},
-    {"lost_button_4", {"* (It's the spare button.)", "* (There is still a bit of sweater on it.)"}},
+    {"lost_button_4", {"* (It's the spare button.)", "* (There's still some sweater on it.)"}},
     {"lost_button_5", {"* (It's a button.^1 Enough of them^1, and there would be a coat.)"}}};
 const Talk blue_buttons[] = {
     {"lost_blue_button", {"* (It's a teddy bear's eye.)", "* (The bear wears a patch now.^1 He tells people it was pirates.)"}},
     {"lost_blue_button_2", {"* (It's a blue button.^1 It popped off when somebody laughed too hard.)"}},
-    {"lost_blue_button_3", {"* (A blue button.^1 It says that it's navy.)"}}};
+    {"lost_blue_button_3", {"* (It's a blue button.^1 It insists it's navy.)"}}};
 const Talk springs[] = {
-    {"lost_spring", {"* (It's a spring of the couch.)", "* (It has been waiting to jump on somebody.)"}},
+    {"lost_spring", {"* (It's a spring of the couch.)", "* (It's been waiting years to jump out at somebody.)"}},
     {"lost_spring_2", {"* (It's a spring.^1 You sit on it^1, out of habit.^1 OW.)"}},
     {"lost_spring_3", {"* (Another spring.^1 That explains the couch.)"}},
     {"lost_spring_4", {"* (It's a spring.^1 It says BOING^1, very quietly.)"}},
@@ -49,15 +49,15 @@ const Talk pencils[] = {
     {"lost_pencil", {"* (It's a pencil^1, chewed at the top.)", {"daroz", 0, "* ...Wasn't me."}}},
     {"lost_pencil_2", {"* (It's a pencil.^1 Somebody wrote \"HOMEWRK\" on it and gave up.)"}},
     {"lost_pencil_3", {"* (It's a pencil^1, chewed all over.)", {"daroz", 'L', "* Okay^1, THAT one was me."}}},
-    {"lost_pencil_4", {"* (It's a pencil from a bank.^1 There is still some chain on it.)"}}};
+    {"lost_pencil_4", {"* (It's a pencil from a bank.^1 There's still some chain on it.)"}}};
 const Talk cassettes[] = {
     {"lost_cassette", {"* (It's a cassette.^1 \"SONGS FOR THE CAR\".)", "* (There is no car.)"}},
-    {"lost_cassette_2", {"* (It's a cassette.^1 \"DO NOT ERASE\".)", "* (Somebody has taped a cooking show over it.)"}},
+    {"lost_cassette_2", {"* (It's a cassette.^1 \"DO NOT ERASE\".)", "* (Somebody taped a cooking show over it.)"}},
     {"lost_cassette_3", {"* (It's a cassette^1, with a pencil beside it.)", "* (Only old people know why.)"}},
     {"lost_cassette_4", {"* (It's a cassette.^1 \"LEARN TO WHISTLE 2\".)", "* (Part 1 must have gone well.)"}}};
 const Talk dice[] = {
     {"lost_die", {"* (It's a die.^1 It shows a six.)", "* (Upstairs^1, somebody has needed that six since March.)"}},
-    {"lost_die_2", {"* (It's a die.^1 It shows a one.)", "* (Whoever rolled it said that it fell off the table.)"}},
+    {"lost_die_2", {"* (It's a die.^1 It shows a one.)", "* (Whoever rolled it said it fell off the table.)"}},
     {"lost_die_3", {"* (It's a die.^1 It fell on its edge.)", "* (You hear shouting from upstairs.^1 \"That COUNTS!\")"}},
     {"lost_die_4", {"* (It's a die.^1 You'd need a hill to roll it.)"}}};
 const Talk remotes[] = {
@@ -65,7 +65,7 @@ const Talk remotes[] = {
     {"lost_remote_2", {"* (It's the OTHER remote control.)", "* (The one that turns on what the other one turns off.)"}},
     {"lost_remote_3", {"* (It's a remote control without a television.)", "* (It points at you^1, hopefully.)"}}};
 const Talk glasses[] = {
-    {"lost_glasses", {"* (Cardboard glasses^1, one red eye and one blue.)", "* (Without them^1, you are flat.)"}},
+    {"lost_glasses", {"* (Cardboard glasses^1, one red eye and one blue.)", "* (Without them^1, you're flat.)"}},
     {"lost_glasses_2", {"* (Another pair of glasses.)", "* (With both of them on^1, you would see the day after tomorrow.)"}}};
 const Talk spools[] = {
     {"lost_spool", {"* (It's a spool.^1 Its thread leads away from here.)", "* (Daroz has one end of it on her boot.^1 Don't tell her.)"}}};
@@ -85,7 +85,7 @@ const Talk cards[] = {
     {"lost_card_4", {"* (It's a playing card^1, face down.)", "* (You turn it over.^1 It turns back.)"}}};
 const Talk popcorn[] = {
     {"lost_popcorn", {"* (It's a piece of popcorn as big as a pillow.)", {"daroz", 'Q', "* ...How long does popcorn keep?"}}},
-    {"lost_popcorn_2", {"* (It's popcorn.^1 There is a bite in it that wasn't there before.)", {"daroz", 'K', "* Butter.^1 Classic."}}},
+    {"lost_popcorn_2", {"* (It's popcorn.^1 There's a bite in it that wasn't there a second ago.)", {"daroz", 'K', "* Butter.^1 Classic."}}},
     {"lost_popcorn_3", {"* (It's popcorn.)", {"duzazi", 'M', "* Daroz^1, that has been on the floor."}, {"daroz", 7, "* It's a COUCH.^1 There IS no floor!"}}},
     {"lost_popcorn_4", {"* (It's popcorn.)", {"daroz", 9, "* I'm only LOOKING at it."}}},
     {"lost_popcorn_5", {"* (It's a piece that never popped.)", "* (You breathe on it.^1 Nothing.)"}}};

@@ -80,7 +80,7 @@ const Talk for_free = {"changing_zezeruv_for_free", {"* Fine^1, I'll tell you an
 const Talk hint = {
     "changing_zezeruv_timing",
     {"* Right before Daroz's ZIVO REDIVI hits the enemy^1, press ~1!", "* Then it hurts them more.^1 It's all in the wrist^1, and you don't even need a wrist.",
-     "* When it has worked^1, it sounds a little different.", "* Use it if you ever HAVE to fight.^1 Me^1, I'd rather run a tab."}};
+     "* You'll hear it when it works.", "* Use it if you ever HAVE to fight.^1 Me^1, I'd rather run a tab."}};
 
 void end_of_scene() {
     global::interact = 0;
@@ -297,7 +297,7 @@ const Talk is_loading = {
     "changing_console",
     {"* (A screen as wide as a wall.^1 It's dark.)", "* (\"LOADING\"^1, says a note on it.^1 Somebody is painting a bar below.^1 It's at three percent.)"}};
 
-const Talk caricatures = {"changing_corkboard_left", {"* (Somebody has drawn the host.^1 Many times.^1 Never kindly.)", "* (In one of them he's a toaster.)"}};
+const Talk caricatures = {"changing_corkboard_left", {"* (Somebody drew the host.^1 Many times.^1 Never kindly.)", "* (In one of them he's a toaster.)"}};
 const Says corkboard_left{room_dw_changing_room, "corkboard_left", caricatures};
 const Talk needles = {"changing_corkboard_right",
                       {"* (There are cactus needles in this board.)", "* (They hold up a list.^1 \"PEOPLE I HAVE HUGGED\".^1 It's empty.)"}};
@@ -316,7 +316,7 @@ const Talk which_hat = {"changing_curtain_voice",
 const Talk silence = {"changing_curtain_silence", {"* (Silence.^1 Then a zipper.)"}};
 const Talk looked_after_you = {
     "changing_curtain_looked_after_you",
-    {"* (The curtain is open^1, by the width of an eye.)", "* (Somebody has looked after you^1, all the way to the door.)", "* (Now it's shut again.)"}};
+    {"* (The curtain is open^1, by the width of an eye.)", "* (Somebody keeps an eye on you^1, all the way to the door.)", "* (Now it's shut again.)"}};
 const Talk unspoken = {"changing_curtain_unspoken", {"* (Somebody behind the curtain takes a breath^1, as if to ask you something.)", "* (They don't.)"}};
 const Talk shut = {"changing_curtain_shut", {"* (The curtain is shut.)"}};
 

@@ -16,12 +16,12 @@
 namespace {
 
 const Talk never_better = {"green_dezoda",
-                           {"* Oh^1, hello.^1 I'm single now.^1 I have never felt better^1, as you can hear.", "* Ask me something.^1 Anything at all."},
+                           {"* Oh^1, hello.^1 I'm single now.^1 I've never felt better^1, as you can hear.", "* Ask me something.^1 Anything at all."},
                            {"#Rerozi", "#Nothing"}};
 const Talk who = {"green_dezoda_who", {"* Who?^1 Oh^1, HIM.^1 I haven't thought of him since..."}};
 const Talk it_got_dark = {"green_dezoda_it_got_dark", {"* ...since it got DARK!!^1 My sunshine has SET!!"}};
 const Talk looks_like_him = {"green_dezoda_looks_like_him", {"* Everything looks like him.^1 By day.^1 Even by NIGHT.", "* Lamps.^1 Coins.^1 Last week^1, a wheel of cheese..."}};
-const Talk a_cheese = {"green_dezoda_a_cheese", {"* I thought that it was his FACE!!^1 I KISSED it!!"}};
+const Talk a_cheese = {"green_dezoda_a_cheese", {"* I thought it was his FACE!!^1 I KISSED it!!"}};
 const Talk only_rain = {"green_dezoda_only_rain", {"* Without him^1, my only forecast is rain."}, {"You're#strong and#independent", "Your#forecast is#love"}};
 
 struct Comfort {

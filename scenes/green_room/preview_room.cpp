@@ -173,7 +173,7 @@ namespace {
 
 const Talk ropes = {"preview_ropes", {"* (\"TV WORLD^1, COMING SOON\"^1, says a sign behind the ropes.)", "* (The sign has been dusted^1, many times.)"}};
 const Talk poster_1 = {"preview_poster_1", {"* (A poster.^1 \"THE PHYSICAL CHALLENGE 2:^1 MORE PHYSICAL\".)"}};
-const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AND OTHER DISASTERS\".)", "* (Somebody has cried on it.^1 In a very small area.)"}};
+const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AND OTHER DISASTERS\".)", "* (Somebody cried on it.^1 In a very small area.)"}};
 const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", 'E', "* I would rather it were not."}}};
 
 const Talk closest_pal = {"preview_vovazo",

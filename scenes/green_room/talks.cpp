@@ -18,7 +18,7 @@ Reply begin(obj_room_green_room::Scene which) {
 // --- What stands about; the room names these by their keys ----------------------------------------------------------------------------
 
 const Talk poster = {"green_poster", {"* (This way to the next BOARD^1!!)"}};
-const Talk cactus = {"green_cactus", {"* (It's a copy of a cactus.^1 Somebody has tried a bite of it.)"}};
+const Talk cactus = {"green_cactus", {"* (It's a copy of a cactus.^1 Somebody took a bite to make sure.)"}};
 const Talk other_cactus = {"green_other_cactus", {"* (It's a copy of the other cactus.^1 The bite was copied^1, too.)"}};
 const Talk fish_tank = {"green_old_screen", {"* (An old television.^1 It shows a fish tank.)", "* \"HEY!\"^1 says somebody unseen.^1 \"I was watching that!\""}};
 const Talk still_watching = {"green_old_screen_again", {"* (The fish are at a very exciting part.)"}};
@@ -40,7 +40,7 @@ const Talk empty_shelf = {"green_bar", {"* (Juice.^1 Juice.^1 Juice.^1 A bottle 
 
 // --- Doors to where nobody can go yet ----------------------------------------------------------------------------------------------------
 
-const Talk taped = {"green_door_taped", {"* (Somebody has used all the tape in the building on this door.)", "* (From behind it comes the sound of more tape.)"}};
+const Talk taped = {"green_door_taped", {"* (Somebody used all the tape in the building on this door.)", "* (From behind it comes the sound of more tape.)"}};
 const Talk only_stars = {"green_door_changing", {"* (Exclusive changing room for S-Rank players only!)"}, {"#Enter", "#Do not"}};
 const Dialogue changing_room{1260, only_stars, [](int choice) -> Reply {
                                  if (choice == 0) the<obj_room_green_room>()->con = obj_room_green_room::alone_to_the_stars;

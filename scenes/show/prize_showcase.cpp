@@ -132,7 +132,7 @@ const Talk and_a_quiz = {"showcase_and_a_quiz",
                           {"daroz", '6', "* A kitchen."},
                           {"darud", "* With FOOD in it!"},
                           {"daroz", '2', "* ...Okay^1, we're in."},
-                          {"duzazi", '6', "* Rova?^1 It is your mother."}}};
+                          {"duzazi", '6', "* Rova?^1 She's your mother."}}};
 const Talk tag_is_straight = {"showcase_tag_is_straight", {"* (You straighten your name tag.)"}};
 const Talk they_said_yes = {"showcase_they_said_yes",
                             {{"darud", "* THEY SAID YES!!\\M2"},

@@ -24,10 +24,10 @@ const Talk mirror = {"curtain_mirror", {"* (It's you^1, with light bulbs.)", {"d
 const Talk balloon = {"curtain_balloon",
                       {"* (It's a balloon of the host.^1 It breathes.)", {"duzazi", 'K', "* Should we say good evening?^1 In case it's really him?"}}};
 const Talk clothes = {"curtain_clothes", {"* (Five red tailcoats^1, all the same.)", "* (One is labeled \"CASUAL\".)"}};
-const Talk poster = {"curtain_poster", {"* (It's a poster of the host.)", "* (\"To my biggest fan\"^1, it says.^1 He has signed it twice.)"}};
+const Talk poster = {"curtain_poster", {"* (It's a poster of the host.)", "* (\"To my biggest fan\"^1, it says.^1 He signed it twice.)"}};
 const Talk monitors = {
     "curtain_monitors",
-    {"* (This is what people see at home.)", "* (A corner of the screen says how many are watching.)", "* (One.^1 Somebody has drawn in a second.)"}};
+    {"* (This is what people see at home.)", "* (A corner of the screen says how many are watching.)", "* (One.^1 Somebody drew in a second one.)"}};
 const Talk crates = {"curtain_crates", {"* (It's a crate of canned laughter.)", "* (One can is open.^1 It's down to a chuckle.)"}};
 
 // --- A star who came in behind them --------------------------------------------------------------------------------------------
@@ -41,7 +41,7 @@ const Says ravorezodo{room_dw_tv_curtain, "ravorezodo", [](Answers&, int) -> Rep
 // --- Duzazi's manual -------------------------------------------------------------------------------------------------------------
 
 const Talk manual = {"curtain_manual",
-                     {{"duzazi", 'L', "* Oh!^1 That's the reminder manual that I was revising."}, {"duzazi", 'K', "* ...How did it get HERE?"}},
+                     {{"duzazi", 'L', "* Oh!^1 That's the reminder manual I was revising."}, {"duzazi", 'K', "* ...How did it get HERE?"}},
                      {"#Read it", "#Don't read it"}};
 const Talk reminders = {"curtain_reminders",
                         {"* \"If an enemy's name turns \\cYYELLOW\\cW^1, you can SPARE them.\"",
