@@ -37,7 +37,7 @@ constexpr double on_the_floor = 900000;
 const Talk loves_it = {"cooler_left", {"* I love this drink.^1 It's like juice^1, but it leaves you alone."}};
 const Talk quietly = {"cooler_right", {"* Drink quietly.^1 Talk respectfully.^1 It hears everything."}};
 const Talk scarce = {"cooler_left_crater", {"* Water is scarce now.^1 Wars will be fought over it."}};
-const Talk eight_times = {"cooler_right_crater", {"* I've heard that you drink from an oasis.^1 EIGHT times."}};
+const Talk eight_times = {"cooler_right_crater", {"* I hear you drink from an oasis.^1 EIGHT times."}};
 const Says left{room_dw_ranking_c, "vovazo_left", loves_it};
 const Says right{room_dw_ranking_c, "vovazo_right", quietly};
 const Says left_later{room_dw_ranking_c, "vovazo_left_crater", scarce};

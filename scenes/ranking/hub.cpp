@@ -37,7 +37,7 @@ const Talk no_letter = {"ranking_z",
 // --- Rerozi, without his clouds -----------------------------------------------------------------------------------------------
 
 const Talk good_evening = {"ranking_rerozi",
-                           {"* Good evening^1, good evening^1, and good evening!", "* The green room was full of somebody^1, so I shine in here.^1 Can I help?"},
+                           {"* Good evening^1, good evening^1, and good evening!", "* The green room was taken.^1 By HER.^1 So I shine in here.^1 Can I help?"},
                            {"#Weather#report", "#Nothing"}};
 const Talk forecast = {"ranking_rerozi_forecast",
                        {"* Tomorrow: sun!^1 The day after: sun!^1 Sun on all channels!", "* With a little drizzle..^1. in the west..^1. of my face."}};
@@ -45,8 +45,8 @@ const Talk sobs = {"ranking_rerozi_sobs", {"* She always did the drizzle!!"}};
 const Talk dried_out = {"ranking_rerozi_dried_out", {"* Do you know what a sun does alone?^1 It looks at itself.", "* I have had a sunburn since Tuesday.^1 On the INSIDE."}};
 const Talk sobs_again = {"ranking_rerozi_sobs_again", {"* Nobody has called me \"too much\" for DAYS!"}};
 const Talk what_now = {"ranking_rerozi_what_now", {"* Without Dezoda my heart is dry^1, and so is my skin.^1 What do you say^1, Rova?"}, {"You're#strong and#independent", "Your#forecast is#love"}};
-const Talk strong = {"ranking_rerozi_strong", {"* I am!^1 I rise every morning^1, and nobody helps me!", "* They complain^1, even!"}};
-const Talk love = {"ranking_rerozi_love", {"* Love?^1 With how many percent?", "* ...I'll leave a window open."}};
+const Talk strong = {"ranking_rerozi_strong", {"* I am!^1 I rise every morning^1, and nobody helps me!", "* And people COMPLAIN!"}};
+const Talk love = {"ranking_rerozi_love", {"* Love?^1 What's the chance of that?^1 In percent?", "* ...I'll leave a window open."}};
 const Talk thanks = {"ranking_rerozi_thanks", {"* Thanks^1, Rova^1! You shone a little light on my life!"}};
 
 Ref<obj_solidblock> block(double x, double y, double width, double height) {

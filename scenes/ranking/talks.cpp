@@ -100,12 +100,12 @@ Reply scr_get_high_score_text(Flag score, Flag rank) {
 
 const Talk cooking_poster = {"arcade_poster_chef", {"* (It's a poster for COOKING CHALLENGE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk cooking_tips = {"arcade_tips_chef",
-                           {"* (COOKING CHALLENGE: tips and tricks.)", "* (The taller the stack that you throw^1, the more points it is worth.)",
+                           {"* (COOKING CHALLENGE: tips and tricks.)", "* (The taller the stack you throw^1, the more it's worth.)",
                             "* (Special guests pay more.^1 They can afford it.)", "* (Jump over a fire: 2 points.)", "* (Catch food while you jump: 1 point.)"}};
 const Talk rock_poster = {"arcade_poster_band", {"* (It's a poster for ROCK VIDEO.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk rock_tips = {"arcade_tips_band",
-                        {"* (ROCK VIDEO: tips and tricks.)", "* (A note that is hit in time shines gold^1, and gives extra points.)",
-                         "* (Left and right play notes^1, too.)", "* (Long notes want the button to be held.)"}};
+                        {"* (ROCK VIDEO: tips and tricks.)", "* (Hit a note right on time^1, and it turns gold:^1 extra points.)",
+                         "* (Left and right play notes^1, too.)", "* (Hold the button for long notes.)"}};
 
 const Dialogue cooking_scores{1339, cooking_poster, [](int choice) -> Reply {
                                   if (choice == 0) return scr_get_high_score_text(flag_chef_score, flag_chef_rank);
