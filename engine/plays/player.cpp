@@ -38,7 +38,8 @@ void Player::start() {
 void Player::play(const std::string& file) {
     std::ifstream in(file);
     if (!in) throw std::runtime_error("there is no play " + file);
-    if (name.empty()) name = std::filesystem::path(file).stem();
+    const bool is_alone = name.empty();
+    if (is_alone) name = std::filesystem::path(file).stem();
     const std::string outer = std::exchange(folder, std::filesystem::path(file).parent_path().string());
     int number = 0;
     for (std::string line; std::getline(in, line);) {
@@ -47,7 +48,7 @@ void Player::play(const std::string& file) {
         while (!line.empty() && std::isspace(static_cast<unsigned char>(line.back()))) line.pop_back();
         if (line.find_first_not_of(' ') == std::string::npos) continue;
         if (line.starts_with("alone ")) {  // how it begins when no other play has led there
-            if (!outer.empty()) continue;
+            if (!is_alone) continue;
             line.erase(0, 6);
         }
         try {
