@@ -45,7 +45,7 @@ const Talk cool = {"concert_cool", {{"darud", "* COOL!^1 Somebody bring me a bla
 const Talk glamorous = {"concert_glamorous",
                         {{"darud", "* I need SUNGLASSES!^1 I need a LAWYER!\\M4"}, {"daroz", '7', "* You've got glitter on you^1, dude."}}};
 const Talk instructions = {"concert_instructions",
-                           {{"darud", "* Now^1, this challenge is DEADLY^1!^1 ...I'm joking.^1 It's only live.^1 Ready to rock?"}},
+                           {{"darud", "* Now^1, this challenge is DEADLY!^1 ...Kidding!^1 It's only LIVE.^1 Ready to rock?"}},
                            {"#I need#instructions", "#Nobody#needs those#to rock"}};
 
 // --- How it works: a line for each thing that the lanes show ---------------------------------------------------------------------
@@ -65,7 +65,7 @@ const Talk soundcheck = {
     {{"duzazi", 'J', "* Excuse me^1, could we try it once^1, quietly?"}, {"darud", "* A SOUND CHECK!^1 How professional!^1 You have 24 seconds."}}};
 const Talk check_was_good = {"concert_check_good", {{"duzazi", '2', "* That was...^1 nearly music!"}, {"daroz", '7', "* NEARLY?^1 I hit EVERYTHING."}}};
 const Talk check_was_bad = {"concert_check_bad",
-                            {{"duzazi", 'E', "* ...The lamps were on when we began^1, weren't they?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
+                            {{"duzazi", 'E', "* ...Weren't the lamps ON when we started?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
 const Talk the_words = {"concert_the_words",
                         {{"duzazi", '3', "* Um^1, these lyrics.^1 \"WE BREAK THE LAW\"...?"},
                          {"darud", "* I wrote them MYSELF!^1 Sing what's on the screen!"},

@@ -28,7 +28,7 @@ const Remark remarks[] = {
     {30, "darud", {"Welcome to...#the TITLE SCREEN!", "board_title_welcome"}, 90},
     {130, "daroz", {"It's a title.", "board_title_a_title"}, 60},
     {190, "darud", {"Isn't it? Take your time!#It took ME weeks!", "board_title_weeks"}, 100},
-    {300, "duzazi", {"It is a very calm screen.", "board_title_calm"}, 80},
+    {300, "duzazi", {"It's a very calm screen.", "board_title_calm"}, 80},
     {390, "darud", {"...You can press something.", "board_title_press"}, 70},
     {470, "darud", {"Anything.", "board_title_anything"}, 50},
     {530, "darud", {"I have a finger, too,#you know.", "board_title_finger"}, 78},

@@ -69,7 +69,7 @@ struct Reaction {
     bool cut = false;  // this can't be broadcast
 };
 const Reaction reactions[] = {
-    {"", {"opening_name", {{"darud", "* ~1!^1 Exactly as it is spelled!\\M2"}}}},
+    {"", {"opening_name", {{"darud", "* ~1!^1 Spelled just like it SOUNDS!\\M2"}}}},
     {"AAA", {"opening_name_aaa", {{"darud", "* AAA!^1 Is that a name^1, or did you see the prize?\\M1"}}}},
     {"BAD", {"opening_name_bad", {{"darud", "* BAD!^1 That's not a name^1, that's a REVIEW!\\M1"}}}},
     {"FUN", {"opening_name_fun", {{"darud", "* FUN!^1 FUN IS HERE!^1 Somebody show this to the meter!\\M2"}}}},

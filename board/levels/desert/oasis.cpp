@@ -30,7 +30,7 @@ constexpr draw::Point stone_at{5.5, 4.5}, finder_at{5.5, 3.5};  // cells
 constexpr draw::Point oasis_screen{896, 576}, top_edge{1072, 584};  // on the map
 
 const Talk clogged = {"board1_weather_clogged",
-                      {"YOU CLOGGED OUR OASIS! WITHOUT EVEN A YELLOW WARNING!", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: YOU^1, ALL OVER THE PLACE!"}};
+                      {"YOU CLOGGED OUR OASIS! WITHOUT SO MUCH AS A STORM WATCH!", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: YOU^1, ALL OVER THE PLACE!"}};
 const Talk drunk = {"board1_weather_drunk",
                     {"YOU SUCKED OUR OASIS DRY! WITH A STRAW! WHO BRINGS A STRAW?", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: YOU^1, ALL OVER THE PLACE!"}};
 const Talk again = {"board1_weather_again", {"WE HAD JUST MADE UP^1, AND YOU DARE SHOW YOURSELF AGAIN?", "THE OUTLOOK HASN'T CHANGED: YOU^1, ALL OVER THE PLACE!"}};

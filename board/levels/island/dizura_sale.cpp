@@ -24,7 +24,7 @@ const Talk dirt_cheap = {"b2dizura_dirt_cheap",
                           {"dizura", "I WAIT AMONG YOUR ITEMS^1, FOR SOME CHEAP DIRT OF MY OWN!"},
                           {"dizura", "DIG^1, DIG!"}}};
 const Talk true_friendship = {"b2dizura_true_friendship",
-                              {{"dizura", "YOU DID NOT EVEN WAIT FOR A SALE!"}, {"dizura", "THAT IS TRUE FRIENDSHIP! IF EVER YOU ARE STUCK IN THE MUD^1, I DIG YOU OUT!"}}};
+                              {{"dizura", "YOU DID NOT EVEN WAIT FOR A SALE!"}, {"dizura", "TRUE FRIENDSHIP! IF YOU GET STUCK IN MUD^1, I DIG YOU OUT!"}}};
 
 constexpr int full_price = 999;
 constexpr Colour dark_grey = rgb(107, 107, 107), pale_grey = rgb(209, 209, 209);
