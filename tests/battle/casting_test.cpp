@@ -5,8 +5,10 @@
 
 #include "battle/controller.hpp"
 #include "battle/heroes.hpp"
+#include "battle/monsters.hpp"
 #include "battle/outcomes.hpp"
 #include "core/globals.hpp"
+#include "flags/battle.hpp"
 #include "flags/party.hpp"
 #include "party/equipment.hpp"
 #include "party/items.hpp"
@@ -178,4 +180,15 @@ TEST_CASE("the next one waits for a spell's end, however fast its text is closed
     CHECK(scr_isphase(Phase::bars));
     CHECK(global::monsterhp[1] < 5000);
     CHECK(!exists<obj_spell_frostfall>());
+}
+
+TEST_CASE("who has met a watercooler before knows how to talk to the next one") {
+    Battle battle(139);
+    for (const int met : {0, 1, 2}) {
+        global::flag[flag_watercoolers_met] = met;
+        scr_monstersetup(0);
+        const auto& offered = acts[0][who::rova];
+        const auto known = std::ranges::count_if(offered, [](const Act& act) { return act.name() != " "; });
+        CHECK(known == (met == 0 ? 2 : 4));
+    }
 }
