@@ -233,7 +233,8 @@ bool ossafe_savedata_busy() { return exists<obj_console_storage>() && the<obj_co
 
 void bring_back(const std::string& path) {
     std::error_code wrong;  // the backup stays in any case
-    if (std::filesystem::copy_file(path + ".bak", path + ".new", std::filesystem::copy_options::overwrite_existing, wrong)) std::filesystem::rename(path + ".new", path, wrong);
+    if (std::filesystem::copy_file(path + ".bak", path + ".new", std::filesystem::copy_options::overwrite_existing, wrong))
+        std::filesystem::rename(path + ".new", path, wrong);
 }
 
 void game_restart_true() {

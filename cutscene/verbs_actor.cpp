@@ -72,7 +72,8 @@ void c_sel(int slot) {
 void c_walk(Direction direction, double speed, int frames) {
     to_actor([=, degrees = degrees_of(direction)](Turn& turn) {
         const double length = speed * frames;
-        scr_move_to_point_over_time(turn.actor, turn.actor->x + x_towards(length, degrees), turn.actor->y + y_towards(length, degrees), turn.master.instant ? 0 : frames);
+        scr_move_to_point_over_time(turn.actor, turn.actor->x + x_towards(length, degrees), turn.actor->y + y_towards(length, degrees),
+                                    turn.master.instant ? 0 : frames);
     });
 }
 void c_walk_wait(Direction direction, double speed, int frames) {
@@ -136,7 +137,8 @@ void c_jump_in_place(double speed, int frames) {
     to_actor_in_time([=](Turn& turn) { scr_jump_in_place(turn.actor, speed, frames); });
 }
 void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed) {
-    to_actor([=](Turn& turn) { turn.master.instant ? put(turn.actor, x, y) : void(scr_jump_to_point_sprite(turn.actor, x, y, speed, frames, in_air, landed)); });
+    to_actor(
+        [=](Turn& turn) { turn.master.instant ? put(turn.actor, x, y) : void(scr_jump_to_point_sprite(turn.actor, x, y, speed, frames, in_air, landed)); });
 }
 void c_setxy(double x, double y) {
     to_actor([=](Turn& turn) { put(turn.actor, x, y); });

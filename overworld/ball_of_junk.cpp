@@ -11,7 +11,8 @@
 namespace {
 
 const Talk warning = {"junk", {"* You took the Ball of Junk from your pocket.", "* You have a \\cYreally bad feeling\\c0 about throwing it away.", "* Throw it away anyway?"}, {"Yes", "No"}};
-const Talk thrown = {"junk_thrown", {"* Your hand shook as you let go of the Ball of Junk.", "* It hit the ground and broke into pieces.", "* You felt bitter."}};
+const Talk thrown = {"junk_thrown",
+                     {"* Your hand shook as you let go of the Ball of Junk.", "* It hit the ground and broke into pieces.", "* You felt bitter."}};
 const Talk kept = {"junk_kept", {"* You put it back^1. For some reason^1, you feel relieved."}};
 
 const Dialogue throwing{10, warning, [](int choice) -> Reply {

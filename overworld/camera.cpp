@@ -20,7 +20,8 @@ bool camera_is_shaking() { return exists<obj_shake>(); }
 
 bool scr_outside_camera(const Instance& it, double margin) {
     const View& view = world::view();
-    return it.x > view.x + view.width + margin || it.x + it.width() < view.x - margin || it.y > view.y + view.height + margin || it.y + it.height() < view.y - margin;
+    return it.x > view.x + view.width + margin || it.x + it.width() < view.x - margin || it.y > view.y + view.height + margin ||
+           it.y + it.height() < view.y - margin;
 }
 
 struct obj_panner : Object<obj_panner> {

@@ -53,7 +53,8 @@ void obj_camera_controller::end_step() {
         xmin = ymin = 0;
         xmax = world::room_width();
         ymax = world::room_height();
-        for (const Ref<obj_camera_clamper>& area : all_touching<obj_camera_clamper>(*player)) xmin = area->xmin, ymin = area->ymin, xmax = area->xmax, ymax = area->ymax;
+        for (const Ref<obj_camera_clamper>& area : all_touching<obj_camera_clamper>(*player))
+            xmin = area->xmin, ymin = area->ymin, xmax = area->xmax, ymax = area->ymax;
     }
     if (camera_is_shaking()) return;
     camerax_set(std::max(xmin, std::min(x, xmax)));

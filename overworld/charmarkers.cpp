@@ -61,6 +61,7 @@ void scr_move_to_charmarker(int group, bool rova_stays, int frames) {
         follower->fun = 1;
         follower->follow = 0;
         const double taller = follower->name != "daroz" ? 12 : global::darkzone ? 16 : 6;
-        if (const Ref<obj_move_to_point> walk = scr_move_to_point_over_time(follower, places[i + 1]->x, places[i + 1]->goal_y_pos - taller, frames)) walk->charmarker = 2;
+        if (const Ref<obj_move_to_point> walk = scr_move_to_point_over_time(follower, places[i + 1]->x, places[i + 1]->goal_y_pos - taller, frames))
+            walk->charmarker = 2;
     }
 }

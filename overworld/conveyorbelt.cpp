@@ -33,6 +33,7 @@ struct obj_conveyorbelt : Object<obj_conveyorbelt> {
     // Its scale counts units of 20 pixels; the tiles are 40 wide.
     void draw() override {
         for (int row = 0; row < std::ceil(yscale / 2); row++)
-            for (int column = 0; column < std::ceil(xscale / 2); column++) draw::sprite(sprite, frame, x + 40 * column, y + 40 * row, {2, 2, 0, colour::white, alpha});
+            for (int column = 0; column < std::ceil(xscale / 2); column++)
+                draw::sprite(sprite, frame, x + 40 * column, y + 40 * row, {2, 2, 0, colour::white, alpha});
     }
 };

@@ -93,7 +93,9 @@ Ref<obj_jump_to_point> scr_jump_to_point_sprite(Ref<> it, double x, double y, do
     }
     return jump;
 }
-Ref<obj_jump_to_point> scr_jump_to_point(Ref<> it, double x, double y, double jumpspeed, int frames) { return scr_jump_to_point_sprite(it, x, y, jumpspeed, frames, {}, {}); }
+Ref<obj_jump_to_point> scr_jump_to_point(Ref<> it, double x, double y, double jumpspeed, int frames) {
+    return scr_jump_to_point_sprite(it, x, y, jumpspeed, frames, {}, {});
+}
 void scr_jump_in_place(Ref<> it, double jumpspeed, int frames) { scr_jump_to_point(it, it->x, it->y, jumpspeed, frames); }
 
 double height_of_jump(Ref<> it) {
@@ -169,7 +171,9 @@ double scr_feety(const Instance& it, const Instance& other) { return other.y + o
 
 // --- Places and single steps ---------------------------------------------------------------------------------------------
 
-bool scr_checklocation(Ref<> it, double x, double y, double tolerance) { return it && at_most(std::abs(it->x - x), tolerance) && at_most(std::abs(it->y - y), tolerance); }
+bool scr_checklocation(Ref<> it, double x, double y, double tolerance) {
+    return it && at_most(std::abs(it->x - x), tolerance) && at_most(std::abs(it->y - y), tolerance);
+}
 
 double scr_move_step_solids_direction(Ref<> it, double distance, double direction) {
     double dx = x_towards(distance, direction), dy = y_towards(distance, direction);

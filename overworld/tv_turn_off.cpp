@@ -36,7 +36,9 @@ void obj_tvturnoff_reroriz::end_step() {
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->freeze = 1;
 }
 
-Sound obj_tvturnoff_reroriz::own_song() const { return kind == battle ? global::batmusic[1] : kind == to_room || kind == within_room ? global::currentsong[1] : Sound(); }
+Sound obj_tvturnoff_reroriz::own_song() const {
+    return kind == battle ? global::batmusic[1] : kind == to_room || kind == within_room ? global::currentsong[1] : Sound();
+}
 
 void obj_tvturnoff_reroriz::draw() {
     if (!std::exchange(begun, true) && kind == battle) persistent = false;

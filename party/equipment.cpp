@@ -35,7 +35,8 @@ void leave_gap(std::span<int> bag, int id) {
 }  // namespace
 
 bool Wearers::has(int character) const {
-    return (character == who::rova && rova) || (character == who::daroz && daroz) || (character == who::duzazi && duzazi) || (character == who::zideza && zideza);
+    return (character == who::rova && rova) || (character == who::daroz && daroz) || (character == who::duzazi && duzazi) ||
+           (character == who::zideza && zideza);
 }
 
 Gear scr_weaponinfo(int id) { return row_of(weapon_table, id); }

@@ -42,8 +42,9 @@ const Talk dialing = {"key_cell_phone_used", {{"* (You tried to call on the Cell
 const Talk silence = {"key_cell_phone_call",
                       {{"* (Somebody picked up.)"}, {"* (They breathe. They are waiting for you to speak.)"}, {"* (You are waiting, too.)"}, {"* (It's the best talk that you've had all day.)"}}};
 const Talk egg = {"key_egg_used", {{"* (You used the Egg.)"}}};
-const Talk crystal_first = {"key_shadow_crystal_first",
-                            {{"* (You held the crystal up to your eye.)"}, {"* (Somebody was standing where you stand.)"}, {"* (They held something up to their eye.)"}}};
+const Talk crystal_first = {
+    "key_shadow_crystal_first",
+    {{"* (You held the crystal up to your eye.)"}, {"* (Somebody was standing where you stand.)"}, {"* (They held something up to their eye.)"}}};
 const Talk crystal_second = {"key_shadow_crystal_second", {{"* (You held the crystal up to your eye again.)"}, {"* (Nobody was standing where you stand.)"}}};
 const Talk crystal_later = {"key_shadow_crystal_later", {{"* It doesn't seem very useful."}}};
 

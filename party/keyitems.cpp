@@ -42,7 +42,8 @@ constexpr struct {
 } crystals[] = {{flag_secret_boss_1, 6, HUGE_VAL}, {flag_network, 9, HUGE_VAL}, {flag_secret_boss_3, 1, 1}};
 
 int crystals_found() {
-    return static_cast<int>(std::ranges::count_if(crystals, [](const auto& it) { return global::flag[it.flag] >= it.least && global::flag[it.flag] <= it.most; }));
+    return static_cast<int>(
+        std::ranges::count_if(crystals, [](const auto& it) { return global::flag[it.flag] >= it.least && global::flag[it.flag] <= it.most; }));
 }
 
 std::span<int> carried() { return std::span(global::keyitem).first(12); }

@@ -54,11 +54,13 @@ const struct {
     {light::egg, {"light_egg_used", {{"* You used the Egg."}}}},
     {light::cards, {"light_cards_used", {{"* You shuffled the cards.&* One of them giggled."}}}},
 };
-const Talk junk_with_candy = {"light_junk_sweet", {{"* \"Ball of Junk\" - Everything that you put into your pockets, hugging."}, {"* Something in the middle smells sweet, and dark."}}};
+const Talk junk_with_candy = {
+    "light_junk_sweet", {{"* \"Ball of Junk\" - Everything that you put into your pockets, hugging."}, {"* Something in the middle smells sweet, and dark."}}};
 const Talk nothing_about = {"light_nothing_about", {{"* Your heartbeat quickened."}}};
 const Talk unknown_about = {"light_unknown_about", {{"* Your eyesight became blurry."}}};
 
-const Talk glass_first = {"light_glass_first", {{"* You held the glass up to the light."}, {"* For a moment, the room had one more door."}, {"* It was open."}}};
+const Talk glass_first = {"light_glass_first",
+                          {{"* You held the glass up to the light."}, {"* For a moment, the room had one more door."}, {"* It was open."}}};
 const Talk glass_second = {"light_glass_second", {{"* You held the glass up to the light again."}, {"* The room has as many doors as it has."}}};
 const Talk glass_later = {"light_glass_later", {{"* It doesn't seem very useful."}}};
 
@@ -87,8 +89,9 @@ const Talk candy_daroz = {"light_candy_daroz",
                            {"* (She read every heart aloud before she bit it in half.)"},
                            {"daroz", 1, "* Mine said CALL ME. It didn't say what."},
                            {"* (Your stomach hurts a little. You would do it again.)"}}};
-const Talk candy_alone = {"light_candy_alone",
-                          {{"* (You ate the Box of Heart Candy.)"}, {"* (Every single heart had something nice to say.)"}, {"* (You feel slightly sick, and slightly loved.)"}}};
+const Talk candy_alone = {
+    "light_candy_alone",
+    {{"* (You ate the Box of Heart Candy.)"}, {"* (Every single heart had something nice to say.)"}, {"* (You feel slightly sick, and slightly loved.)"}}};
 
 enum Fate { eaten_alone = 1, eaten_with_daroz = 2, traded = 4 };
 constexpr double candy_price = 5, hp_after_candy = 19;
@@ -219,7 +222,9 @@ LightHeal scr_lrecover(double amount) {
 void scr_lrecoitem(double amount) {
     const LightHeal heal = scr_lrecover(amount);
     scr_speaker("no_name");
-    msgset(0, global::msg[0] + " &" + (heal.maxedout ? stringsetloc("* Your HP was maxed out./%", "light_hp_maxed_out") : stringsetsubloc("* You recovered ~1 HP!/%", "light_hp_recovered", amount)));
+    msgset(0, global::msg[0] + " &" +
+                  (heal.maxedout ? stringsetloc("* Your HP was maxed out./%", "light_hp_maxed_out")
+                                 : stringsetsubloc("* You recovered ~1 HP!/%", "light_hp_recovered", amount)));
     d_make();
 }
 

@@ -42,7 +42,8 @@ namespace global {
 
 PerCharacter<double> hp = each_starts_with(&Start::hp), maxhp = each_starts_with(&Start::maxhp), at = each_starts_with(&Start::at), df = each_starts_with(&Start::df),
                      mag = each_starts_with(&Start::mag), guts{};
-PerCharacter<int> charweapon = each_starts_with(&Start::weapon), chararmor1 = each_starts_with(&Start::armor1), chararmor2 = each_starts_with(&Start::armor2), weaponstyle{};
+PerCharacter<int> charweapon = each_starts_with(&Start::weapon), chararmor1 = each_starts_with(&Start::armor1), chararmor2 = each_starts_with(&Start::armor2),
+                  weaponstyle{};
 PerCharacter<std::string> charname;
 PerCharacter<std::array<int, 12>> spell = each_starts_with(&Start::spells);
 Bonus itemat{}, itemdf{}, itemmag{}, itembolts{}, itemgrazeamt{}, itemgrazesize{}, itemboltspeed{}, itemspecial{}, itemelement{}, itemelementamount{};
@@ -75,7 +76,8 @@ double defence_of(int character) {
 
 void scr_initialize_charnames() {
     global::lcharname = stringsetloc("Rova", "charname_rova");
-    global::charname = {" ", global::lcharname, stringsetloc("Daroz", "charname_daroz"), stringsetloc("Duzazi", "charname_duzazi"), stringsetloc("Zideza", "charname_zideza")};
+    global::charname = {" ", global::lcharname, stringsetloc("Daroz", "charname_daroz"), stringsetloc("Duzazi", "charname_duzazi"),
+                        stringsetloc("Zideza", "charname_zideza")};
 }
 
 int scr_findchar(int character) {

@@ -10,7 +10,8 @@ namespace {
 constexpr int types = flag_recruits.count;
 
 Number& flag_of(int type) {
-    if (type >= types) throw std::out_of_range(fmt::format("monster type {}: who can become a friend has one below {}, all others aren't `recruitable`", type, types));
+    if (type >= types)
+        throw std::out_of_range(fmt::format("monster type {}: who can become a friend has one below {}, all others aren't `recruitable`", type, types));
     return global::flag[flag_recruits + type];
 }
 

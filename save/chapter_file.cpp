@@ -57,7 +57,8 @@ void apply_volumes() {
 void fit_name_to_language() {
     const bool japanese = global::flag[flag_show_name_is_japanese] == 1;
     for (std::size_t i = 0; i < std::size(letters_by_default); i++)
-        global::flag[flag_show_name + i] = japanese != is_english() ? global::flag[flag_show_name_as_chosen + i] : Number(is_english() ? letters_by_default[i] : 0);
+        global::flag[flag_show_name + i] =
+            japanese != is_english() ? global::flag[flag_show_name_as_chosen + i] : Number(is_english() ? letters_by_default[i] : 0);
 }
 
 // Old files hold the place in the order of rooms instead of the id.

@@ -14,7 +14,8 @@ struct Credit {
 };
 using Page = std::vector<Credit>;
 
-const Page title_card{{{}, {{"MOSSGROVE", "credits_game"}, {"Chapter 3", "credits_chapter"}, {" ", ""}, {"by whoever sat on the couch last", "credits_author"}}}};
+const Page title_card{
+    {{}, {{"MOSSGROVE", "credits_game"}, {"Chapter 3", "credits_chapter"}, {" ", ""}, {"by whoever sat on the couch last", "credits_author"}}}};
 const Page closing_card{{{}, {{"To be continued", "credits_end"}}}};
 const std::vector<Page> pages{
     {{{{"-Main Artist-", "credits_main_artist"}, {"-Main Animator-", "credits_main_animator"}}, {{"The Chewed Pencil", ""}}}},

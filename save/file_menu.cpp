@@ -161,7 +161,8 @@ private:
             for (const int side : {-1, 1}) draw::sprite(IMAGE_LOGO_CENTER, 0, 320 + side * spread, logo_y, {2, 2, 0, neon::violet, 0.05 + 0.05 * light});
         draw::state().blend = {};
         for (const double x : {-2.0, 0.0, 2.0})
-            for (const double y : {-2.0, 0.0, 2.0, 4.0}) draw::sprite(IMAGE_LOGO_CENTER, 0, 320 + x, logo_y + y, {2, 2, 0, colour::black});  // a dark rim, against the moon
+            for (const double y : {-2.0, 0.0, 2.0, 4.0})
+                draw::sprite(IMAGE_LOGO_CENTER, 0, 320 + x, logo_y + y, {2, 2, 0, colour::black});  // a dark rim, against the moon
         draw::sprite(IMAGE_LOGO_CENTER, 0, 320, logo_y, {2, 2});
         scr_loc_set_draw_font("mainbig");
         draw::state().align = draw::Align::centre;

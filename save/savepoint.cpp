@@ -29,7 +29,8 @@ namespace {
 const Talk couch = {"savepoint_couch", {"* (A stale wind..^1. you stifle a sneeze.)", "* (You are filled with the power of not sneezing.)"}};
 const Talk cliff = {"savepoint_cliff", {"* (That was a long way down.)", "* (You are filled with the power of gravity.)"}};
 const Talk stage = {"savepoint_stage", {"* (Somebody has swept up the applause.)", "* (You are filled with the power of not having heard any of this.)"}};
-const Talk curtain = {"savepoint_curtain", {"* (You hear the audience whispering in awe at your presence.)", "* (You are filled with the power of undeserved fame.)"}};
+const Talk curtain = {"savepoint_curtain",
+                      {"* (You hear the audience whispering in awe at your presence.)", "* (You are filled with the power of undeserved fame.)"}};
 const Talk green_room = {"savepoint_green_room", {"* (Stars ripple on the walls like soft music.)", "* (You're filled with the power of relaxation.)"}};
 const Talk green_room_again = {"savepoint_green_room_again",
                                {"* (The star pattern scrolls in an endless pattern...)", "* (You're filled with the power of tessellation.)"}};
@@ -39,7 +40,8 @@ const Talk snow = {"savepoint_snow", {"* (A draft blows^1, and you feel the cold
 const Talk snow_again = {"savepoint_snow_again", {"* (The wind blows fiercely^1, as if it fears the night itself.)", "* (The final act draws near.)"}};
 const Talk snow_last = {"savepoint_snow_last",
                         {"* (Your hand lingers in the bright light.)", "* (The light^1, which only you can see...)", "* (A strange calm washes over you.)"}};
-const Talk jail = {"savepoint_jail", {"* (You are greeted by yet another prisonlike location.)", "* (You question why your adventures feature so many of these.)"}};
+const Talk jail = {"savepoint_jail",
+                   {"* (You are greeted by yet another prisonlike location.)", "* (You question why your adventures feature so many of these.)"}};
 const Talk chef = {"savepoint_chef",
                    {"* (The incense of hot snacks and spicy flavors assaults you.)", "* (You are filled with the power of the primal invention of fire.)"}};
 

@@ -30,7 +30,8 @@ void draw_glow(double y, double width, double height, double strength) {
     draw::state().blend = draw::blend::add;
     constexpr int steps = 24;
     std::vector<draw::Vertex> fan{{glass::middle, y, neon::violet, strength}};
-    for (int i = 0; i <= steps; i++) fan.push_back({glass::middle + x_towards(width, i * 360.0 / steps), y + y_towards(height, i * 360.0 / steps), neon::violet, 0});
+    for (int i = 0; i <= steps; i++)
+        fan.push_back({glass::middle + x_towards(width, i * 360.0 / steps), y + y_towards(height, i * 360.0 / steps), neon::violet, 0});
     draw::vertices(draw::Shape::fan, fan);
 }
 
@@ -46,7 +47,8 @@ void draw_fireflies(int age) {
 void draw_snow(int age, double share) {
     const double width = draw::sprite_width(spr_static_effect), whole = glass::width / 2;
     for (double x = 0; x < whole; x += width)
-        draw::sprite_part(spr_static_effect, age / 2, {0, 0, std::min(width, whole - x), glass::height / 2}, glass::left + 2 * x, glass::top, {2, 2, 0, colour::white, share});
+        draw::sprite_part(spr_static_effect, age / 2, {0, 0, std::min(width, whole - x), glass::height / 2}, glass::left + 2 * x, glass::top,
+                          {2, 2, 0, colour::white, share});
 }
 
 // Dark lines, a lighter bar that wanders down, and round corners.
@@ -66,7 +68,8 @@ void draw_tube(int age) {
 
 // First it shrinks to a bright line, then the line to a dot.
 void draw_shrinking(double picture) {
-    const double half = std::max(1.0, glass::height / 2 * (picture * 2 - 1)), side = std::min(1.0, picture * 2) * glass::width / 2, y = glass::top + glass::height / 2;
+    const double half = std::max(1.0, glass::height / 2 * (picture * 2 - 1)), side = std::min(1.0, picture * 2) * glass::width / 2,
+                 y = glass::top + glass::height / 2;
     fill(glass::left, glass::top, glass_right, y - half - 1, colour::black);
     fill(glass::left, y + half + 1, glass_right, glass_bottom, colour::black);
     fill(glass::left, glass::top, glass::middle - side, glass_bottom, colour::black);

@@ -9,7 +9,8 @@ namespace media {
 
 void write(const std::string& name, const std::vector<float>& stereo, const std::vector<Colour>& pictures) {
     constexpr int width = 64, height = 48;
-    encode(name, stereo, {width, height, pictures.size(), [&](std::size_t i, std::uint32_t* pixels) { std::fill_n(pixels, width * height, pictures[i] | 255u << 24); }});
+    encode(name, stereo,
+           {width, height, pictures.size(), [&](std::size_t i, std::uint32_t* pixels) { std::fill_n(pixels, width * height, pictures[i] | 255u << 24); }});
 }
 
 void write_wav(const std::string& name, const std::vector<float>& mono) {

@@ -92,7 +92,8 @@ void obj_face::draw() {
     const Sprite sheet = special ? spr_face_special : face_index == 1 && mouth_moves(*face) ? Sprite(face->speaking) : face_sheet(global::fc);
     const int expression = !special && global::fe < draw::sprite_frames(sheet) ? global::fe : 0;
     draw::sprite(sheet, expression, x + round_even(face->dx * f / 2), y + round_even(face->dy * f / 2), look);
-    if (global::fc == face::rozozi && global::flag[flag_rozozi_pirate_hat] == 1) draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, y - 4 * f, look);
+    if (global::fc == face::rozozi && global::flag[flag_rozozi_pirate_hat] == 1)
+        draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, y - 4 * f, look);
 }
 
 // He rises from below, pointing.

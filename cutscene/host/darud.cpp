@@ -237,7 +237,8 @@ void obj_actor_darud::spark() {
     snd_play(snd_spark, 0.8, 0.8 + chance::between(0, 0.05));
     for (int i = 0; i < 3; i++)
         for (const draw::Point& tip : {at.left, at.right}) {
-            const Ref<obj_marker> bolt = scr_marker_animated(x + tip.x * (unscaled ? 1 : stretch_x), y + tip.y * (unscaled ? 1 : stretch_y), spr_antenna_spark, 0.5);
+            const Ref<obj_marker> bolt =
+                scr_marker_animated(x + tip.x * (unscaled ? 1 : stretch_x), y + tip.y * (unscaled ? 1 : stretch_y), spr_antenna_spark, 0.5);
             bolt->depth = depth - 1;
             bolt->xscale = bolt->yscale = 2;
             bolt->colour = colour::yellow;

@@ -60,7 +60,8 @@ struct obj_talk_test : Object<obj_talk_test>, Speaks {
     }
 
     void step() override {
-        constexpr std::string_view all[] = {"faces", "home", "codes", "aside", "curtain", "pose", "old", "two", "three", "four", "together", "bubbles", "subtitles"};
+        constexpr std::string_view all[] = {"faces", "home",  "codes", "aside",    "curtain", "pose",     "old",
+                                            "two",   "three", "four",  "together", "bubbles", "subtitles"};
         if (show.empty() && button3_p() && !exists<obj_writer>()) show = all[++last % static_cast<int>(std::size(all))];
         if (!show.empty()) begin(std::exchange(show, ""));
         if (acting_together && scr_terminate_writer()) acting_together = false;

@@ -167,7 +167,8 @@ void flush() {
         glBlendFuncSeparate(factor(blend.source), factor(blend.target), factor(blend.source_alpha), factor(blend.target_alpha));
         glBlendEquationSeparate(blend.subtract ? GL_FUNC_REVERSE_SUBTRACT : GL_FUNC_ADD, GL_FUNC_ADD);
     } else glDisable(GL_BLEND);
-    use_program(settings.shader.get(), {drawn_on->texture.width, drawn_on->texture.height, settings.alpha_test, settings.solid, settings.solid_colour, in_perspective});
+    use_program(settings.shader.get(),
+                {drawn_on->texture.width, drawn_on->texture.height, settings.alpha_test, settings.solid, settings.solid_colour, in_perspective});
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, texture.id);
     glBindSampler(0, settings.smooth ? linear : nearest);

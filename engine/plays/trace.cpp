@@ -42,7 +42,9 @@ void Trace::compare(const std::string& file) const {
     for (std::size_t i = 0; i < frames.size(); i++) {
         std::string kept;
         std::getline(in, kept);
-        if (!in || kept != frames[i]) throw std::runtime_error(fmt::format("{}, frame {} of {}: all {} stood at\n    {}\n    and now at\n    {}{}", file, i + 1, frames.size(), type.name, kept, frames[i], advice));
+        if (!in || kept != frames[i])
+            throw std::runtime_error(fmt::format("{}, frame {} of {}: all {} stood at\n    {}\n    and now at\n    {}{}", file, i + 1, frames.size(), type.name,
+                                                 kept, frames[i], advice));
     }
     if (std::string more; std::getline(in, more)) throw std::runtime_error(file + " goes on for longer" + advice);
 }

@@ -33,7 +33,8 @@ constexpr int enter = 13, shift = 16, control = 17, escape = 27, windows_keys[] 
 
 bool ends_the_wait() {
     const auto pressed = [](int key) { return tavik_kb_check_pressed(key); };
-    return pressed(enter) || pressed(shift) || pressed(control) || pressed(escape) || (system_in_use() == System::windows && std::ranges::any_of(windows_keys, pressed));
+    return pressed(enter) || pressed(shift) || pressed(control) || pressed(escape) ||
+           (system_in_use() == System::windows && std::ranges::any_of(windows_keys, pressed));
 }
 
 std::optional<int> pressed_key() {
@@ -126,7 +127,8 @@ void ControlsPage::draw() const {
     const double row_height = 28 + tall_buttons + langopt(0, 1);
     menu::write(name_x, heading_y, stringsetloc("Function", "controls_function"), menu::not_now);
     if (keys) menu::write(key_x, heading_y, stringsetloc("Key", "controls_key"), menu::not_now);
-    if (in_use || !keys) menu::write(button_x - 34, heading_y, keys ? stringsetloc("Gamepad", "controls_gamepad") : stringsetloc("Button", "controls_button"), menu::not_now);
+    if (in_use || !keys)
+        menu::write(button_x - 34, heading_y, keys ? stringsetloc("Gamepad", "controls_gamepad") : stringsetloc("Button", "controls_button"), menu::not_now);
     for (int i = 0; i < row_count; i++) {
         const double y = rows_y + row_height * i;
         const Colour colour = i != row ? colour::white : listening ? menu::worse : i == reset_row ? merge_colour(chosen_row, menu::better, std::max(0.0, flash / 10.0 - 0.1)) : chosen_row;

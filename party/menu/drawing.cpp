@@ -40,7 +40,9 @@ static void write(double x, double y, const std::string& text, Colour colour, do
     draw::text(camerax() + x, cameray() + y, string_hash_to_newline_ex(text), {.xscale = xscale});
 }
 void write(double x, double y, const std::string& text, Colour colour, double xscale) { write(x, y, text, colour, xscale, draw::Align::left); }
-void write_within(double x, double y, double room, const std::string& text, Colour colour) { write(x, y, text, colour, std::min(1.0, room / std::max(1.0, width(text)))); }
+void write_within(double x, double y, double room, const std::string& text, Colour colour) {
+    write(x, y, text, colour, std::min(1.0, room / std::max(1.0, width(text))));
+}
 void write_right(double right, double y, const std::string& text, Colour colour) { write(right, y, text, colour, 1, draw::Align::right); }
 
 void picture(Sprite sprite, double frame, double x, double y, double scale, Colour colour, double alpha) {

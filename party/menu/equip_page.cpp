@@ -109,7 +109,8 @@ void EquipPage::put_on() {
     }
     std::swap(worn_id(who, slot), (for_weapons() ? global::weapon : global::armor)[static_cast<std::size_t>(window().at)]);
     apply_equipment();
-    if (!for_weapons() && who == who::duzazi && gear.id == armor::blue_ribbon && global::flag[flag_ribbon_worn] < most_ribbons) global::flag[flag_ribbon_worn] += 1;
+    if (!for_weapons() && who == who::duzazi && gear.id == armor::blue_ribbon && global::flag[flag_ribbon_worn] < most_ribbons)
+        global::flag[flag_ribbon_worn] += 1;
     if (gear.id) report_trophy(for_weapons() ? trophy_for::new_weapon : trophy_for::new_armor);
     snd_play(snd_item);
     buffers.twobuffer = rests;
@@ -179,7 +180,8 @@ void EquipPage::draw_stats() const {
         const auto& bonus = stat.bonus[id];
         const double change = compares ? offered.*stat.of_gear - now.*stat.of_gear : 0;
         std::string value = fmt::format("{}", std::floor(stat.base[id] + bonus[0] + bonus[1] + bonus[2]) + change);
-        if (compares && for_weapons() && stat.of_gear == &Gear::at && is_english()) value += change > 0 ? fmt::format("(+{})", change) : fmt::format("({})", change);
+        if (compares && for_weapons() && stat.of_gear == &Gear::at && is_english())
+            value += change > 0 ? fmt::format("(+{})", change) : fmt::format("({})", change);
         menu::icon(stats_x(), y + 6, stat.icon);
         menu::write(label_x(), y, stat.name());
         menu::write_within(value_x, y, hero_box::middle_x - value_x - 6, value, change > 0 ? menu::better : change < 0 ? menu::worse : colour::white);

@@ -60,7 +60,9 @@ class FusionScreen : public TownScreen {
             const bool first = held(recipe.first) > 0, second = held(recipe.second) > (recipe.first == recipe.second ? 1 : 0);
             list.options.push_back({.text = name_of(recipe.result),
                                     .selectable = first && second,
-                                    .comments = {{name_of(recipe.first), ink(first), 250, 220, 0}, {name_of(recipe.second), ink(second), 250, 220, 40}, {recipe.about(), colour::grey, 160, 0, 40}},
+                                    .comments = {{name_of(recipe.first), ink(first), 250, 220, 0},
+                                                 {name_of(recipe.second), ink(second), 250, 220, 40},
+                                                 {recipe.about(), colour::grey, 160, 0, 40}},
                                     .top_comment = about(recipe.result)});
         }
         on.menus = {list, yes_or_no(on, stringsetloc("Really fuse it?", "fusion_sure"))};
@@ -72,7 +74,8 @@ class FusionScreen : public TownScreen {
         scr_itemremove_anytype(recipe.first.id, recipe.first.kind);
         scr_itemremove_anytype(recipe.second.id, recipe.second.kind);
         scr_itemget_anytype(recipe.result.id, recipe.result.kind);
-        if (const Ref<obj_smith> smith = the<obj_smith>()) smith->fuse({name_of(recipe.result), bag_of(recipe.first), bag_of(recipe.second), bag_of(recipe.result)});
+        if (const Ref<obj_smith> smith = the<obj_smith>())
+            smith->fuse({name_of(recipe.result), bag_of(recipe.first), bag_of(recipe.second), bag_of(recipe.result)});
         else global::interact = 0;
         on.destroy();
     }

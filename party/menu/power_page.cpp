@@ -71,8 +71,10 @@ std::string title_of(int character) {
         default:
             return last_of({{true, {"LV1 Snowcaster#Might be able to#use some cool moves.", "title_zideza_snowcaster"}},
                             {flag(flag_ice_cast) > 0, {"LV~1 Frostmancer#Freezes the enemy.", "title_zideza_frostmancer"}},
-                            {scr_weaponcheck_equipped(who::zideza, weapon::thorn_ring) > 0, {"LV~1 Ice Trancer#Receives pain to#become stronger.", "title_zideza_trancer"}},
-                            {same(flag(flag_moss_eaten_with_zideza), 1) && scr_sideb_get_phase() == 0, {"LV~1 Moss Neutral#Neither chaotic nor#lawful to moss.", "title_zideza_moss"}}});
+                            {scr_weaponcheck_equipped(who::zideza, weapon::thorn_ring) > 0,
+                             {"LV~1 Ice Trancer#Receives pain to#become stronger.", "title_zideza_trancer"}},
+                            {same(flag(flag_moss_eaten_with_zideza), 1) && scr_sideb_get_phase() == 0,
+                             {"LV~1 Moss Neutral#Neither chaotic nor#lawful to moss.", "title_zideza_moss"}}});
     }
 }
 
@@ -176,7 +178,9 @@ void PowerPage::draw() const {
 
 void PowerPage::draw_stats() const {
     const auto id = static_cast<std::size_t>(character());
-    const auto with = [id](double base, const global::Bonus& bonus) { return fmt::format("{}", std::floor(base + bonus[id][0] + bonus[id][1] + bonus[id][2])); };
+    const auto with = [id](double base, const global::Bonus& bonus) {
+        return fmt::format("{}", std::floor(base + bonus[id][0] + bonus[id][1] + bonus[id][2]));
+    };
     write_row(0, icon::sword, {"Attack:", "menu_stat_attack"}, with(global::at[id], global::itemat));
     write_row(1, icon::shield, {"Defense:", "menu_stat_defense"}, with(global::df[id], global::itemdf));
     write_row(2, icon::magic, {"Magic:", "menu_stat_magic"}, with(global::mag[id], global::itemmag));

@@ -16,8 +16,9 @@ namespace {
 constexpr int rows = 9;
 constexpr double squished = 0.5;
 constexpr Text unknown{"?", "recruits_unknown"}, not_yet{"Not yet fully recruited", "recruits_not_yet"};
-constexpr Text info_keys{"~1: More Info#~2: Quit", "recruits_info_keys"}, seat_keys{"~1: Place   ~2: Return", "recruits_seat_keys"}, place_key{"~1: Place", "recruits_place_key"},
-    return_key{"~1: Return", "recruits_return_key"}, cannot_place{"Cannot Place", "recruits_cannot_place"}, back_key{"Press ~1 to Return", "recruits_back_key"};
+constexpr Text info_keys{"~1: More Info#~2: Quit", "recruits_info_keys"}, seat_keys{"~1: Place   ~2: Return", "recruits_seat_keys"},
+    place_key{"~1: Place", "recruits_place_key"}, return_key{"~1: Return", "recruits_return_key"}, cannot_place{"Cannot Place", "recruits_cannot_place"},
+    back_key{"Press ~1 to Return", "recruits_back_key"};
 // A pad's buttons are pictures, drawn into the gaps or beside the word.
 constexpr Text more_info{"More Info", "recruits_info"}, quit{"Quit", "recruits_quit"}, place{"Place", "recruits_place"}, go_back{"Return", "recruits_return"},
     seat_buttons{"   Place         Return", "recruits_seat_buttons"}, back_button{"Press     to Return", "recruits_back_button"};
@@ -51,7 +52,8 @@ class RecruitsScreen : public TownScreen {
 
     void set_up(obj_fusionmenu& on) override {
         with_seats = on.subtype == cafe;
-        for (const int type : scr_recruits_to_array(on.subtype == progress_of_all ? Recruits::either : Recruits::full)) recruits.push_back(scr_recruit_info(type));
+        for (const int type : scr_recruits_to_array(on.subtype == progress_of_all ? Recruits::either : Recruits::full))
+            recruits.push_back(scr_recruit_info(type));
         const int count = static_cast<int>(recruits.size()), shown = std::max(1, std::min(count, rows));
         grid::Menu names{.height = shown, .page_size = shown, .scroll_add = shown, .horizontal = count > rows ? grid::turn_page : grid::stop, .vertical = grid::wrap, .x = on.xx + 50,
                          .y = on.yy + 90, .spacing_y = 35, .text_y = 2, .text_width = 180, .x1 = 30, .y1 = 10, .x2 = with_seats ? 300.0 : 620.0, .y2 = 440, .shown = grid::while_current};
@@ -135,7 +137,8 @@ class RecruitsScreen : public TownScreen {
         const struct {
             std::string label, value, stat, number;
         } lines[] = {{stringsetloc("LIKE", "recruits_like"), known ? it.likes() : unknown(), stringsetloc("LEVEL", "recruits_level_label"), level(it)},
-                     {stringsetloc("DISLIKE", "recruits_dislike"), known ? it.dislikes() : unknown(), stringsetloc("ATTACK", "recruits_attack"), fmt::format("{}", it.attack)},
+                     {stringsetloc("DISLIKE", "recruits_dislike"), known ? it.dislikes() : unknown(), stringsetloc("ATTACK", "recruits_attack"),
+                      fmt::format("{}", it.attack)},
                      {secret, "?????????", stringsetloc("DEFENSE", "recruits_defense"), fmt::format("{}", it.defense)},
                      {secret, "?????????", stringsetloc("ELEMENT", "recruits_element"), std::string(it.element)}};
         double y = 240;
@@ -176,7 +179,8 @@ class RecruitsScreen : public TownScreen {
             return menu::write(x + width / 2 - menu::width(who) / 2, y + height / 2 - 16, who);
         }
         const double foot_x = x + 100, foot_y = y + height - 5;
-        const double at_x = foot_x + 2 * draw::sprite_xorigin(it.figure) - draw::sprite_width(it.figure), at_y = foot_y + 2 * draw::sprite_yorigin(it.figure) - 2 * draw::sprite_height(it.figure);
+        const double at_x = foot_x + 2 * draw::sprite_xorigin(it.figure) - draw::sprite_width(it.figure),
+                     at_y = foot_y + 2 * draw::sprite_yorigin(it.figure) - 2 * draw::sprite_height(it.figure);
         menu::picture(it.figure, animation, at_x, at_y);
         constexpr int hangs = 33;  // from a wire
         if (it.type != hangs) return;

@@ -20,7 +20,8 @@ class StorageScreen : public TownScreen {
         on.menus[bag].options.clear();
         on.menus[storage].options.clear();
         for (std::size_t i = 0; i < page; i++) on.menus[bag].options.push_back(option(global::item[i], grid::advance));
-        for (std::size_t i = 0; i < static_cast<std::size_t>(global::flag[flag_storage_size]); i++) on.menus[storage].options.push_back(option(global::pocketitem[i], grid::custom));
+        for (std::size_t i = 0; i < static_cast<std::size_t>(global::flag[flag_storage_size]); i++)
+            on.menus[storage].options.push_back(option(global::pocketitem[i], grid::custom));
         on.scr_custommenu_optionxy();
     }
 

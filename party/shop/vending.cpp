@@ -33,7 +33,8 @@ constexpr Text side_texts[] = {{"(Select&an item.)", "vending_select"},
                                {"(Item&placed in&STORAGE.)", "vending_stored"}};
 enum { select_one, bought, too_poor, no_space, stored };
 constexpr Text money{"money", "vending_money"}, points{"points", "vending_points"};
-constexpr Text leave{"Exit", "vending_exit"}, sold{"SOLD OUT", "vending_sold_out"}, buy_for{"Buy it for", "vending_buy_for"}, yes{"Yes", "vending_yes"}, no{"No", "vending_no"};
+constexpr Text leave{"Exit", "vending_exit"}, sold{"SOLD OUT", "vending_sold_out"}, buy_for{"Buy it for", "vending_buy_for"}, yes{"Yes", "vending_yes"},
+    no{"No", "vending_no"};
 
 void silence() { destroy_all<obj_writer>(); }
 

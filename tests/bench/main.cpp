@@ -19,8 +19,9 @@ int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"battle", bench_battle}, {"boards", bench_boards}, {"collisions", bench_collisions}, {"drawing", bench_drawing}, {"effects", bench_effects}, {"moving", bench_moving},  {"plays", bench_plays},
-               {"saves", bench_saves},           {"start", bench_start},     {"texts", bench_texts},     {"walking", bench_walking}};
+    } all[] = {{"battle", bench_battle},   {"boards", bench_boards}, {"collisions", bench_collisions}, {"drawing", bench_drawing},
+               {"effects", bench_effects}, {"moving", bench_moving}, {"plays", bench_plays},           {"saves", bench_saves},
+               {"start", bench_start},     {"texts", bench_texts},   {"walking", bench_walking}};
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
         fmt::print("{}\n", bench.name);

@@ -56,7 +56,8 @@ Ref<obj_actor> in_frame(const TestWorld& world, long frame, const char* phase, s
 }  // namespace
 
 TEST_CASE("an instance joins the frame in the phase after the one that made it") {
-    const std::pair<const char*, const char*> cases[] = {{"begin step", "sed"}, {"alarm", "sed"}, {"step", "ed"}, {"collision", "ed"}, {"end step", "d"}, {"draw", ""}};
+    const std::pair<const char*, const char*> cases[] = {{"begin step", "sed"}, {"alarm", "sed"},  {"step", "ed"},
+                                                         {"collision", "ed"},   {"end step", "d"}, {"draw", ""}};
     for (const auto& [phase, handlers] : cases) {
         CAPTURE(phase);
         TestWorld world;

@@ -14,7 +14,8 @@ TEST_CASE("areas of a room's file hold the view and are told apart by their tags
     char name[] = "/tmp/mossgrove-test-XXXXXX";
     const std::string folder = mkdtemp(name);
     std::filesystem::create_directories(folder + "/rooms");
-    std::ofstream(folder + "/rooms/room_wide.tmj") << R"({"width":50,"height":20,"tilewidth":40,"tileheight":40,"layers":[{"type":"objectgroup","name":"things","objects":[
+    std::ofstream(folder + "/rooms/room_wide.tmj")
+        << R"({"width":50,"height":20,"tilewidth":40,"tileheight":40,"layers":[{"type":"objectgroup","name":"things","objects":[
         {"id":1,"x":300,"y":300,"type":"obj_mainchara"},
         {"id":2,"x":0,"y":0,"type":"obj_camera_controller"},
         {"id":3,"x":800,"y":0,"width":400,"height":800,"type":"obj_camera_clamper","properties":[

@@ -30,7 +30,8 @@ TEST_CASE("every room can be entered and lived in") {
         const auto can_be_read = [](const Instance& it, const std::string& says) {
             if (says.empty()) return;
             CHECK_MESSAGE(Talk::named(says), "no talk is called ", says);
-            CHECK_MESSAGE(draw::sprite_mask(it.mask ? it.mask : it.sprite).kind != draw::Mask::none, "nobody finds what says ", says, ": its picture has no shape");
+            CHECK_MESSAGE(draw::sprite_mask(it.mask ? it.mask : it.sprite).kind != draw::Mask::none, "nobody finds what says ", says,
+                          ": its picture has no shape");
         };
         for (const obj_interactable& it : each<obj_interactable>()) can_be_read(it, it.says);
         for (const obj_interactablesolid& it : each<obj_interactablesolid>()) can_be_read(it, it.says);

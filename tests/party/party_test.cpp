@@ -351,7 +351,8 @@ TEST_CASE("consoles choose a border where desktops choose full screen") {
     global::interact = 5;
     journey.world.run();
     using namespace button;
-    for (const int it : {left, confirm, down, down, down, down, confirm, right, right, right}) journey.press(static_cast<std::size_t>(it));  // CONFIG, the fifth row
+    for (const int it : {left, confirm, down, down, down, down, confirm, right, right, right})
+        journey.press(static_cast<std::size_t>(it));  // CONFIG, the fifth row
     CHECK(global::screen_border_id == "None");
     CHECK(!global::screen_border_active);
     for (const int it : {left, confirm, cancel, cancel}) journey.press(static_cast<std::size_t>(it));

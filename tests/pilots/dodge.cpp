@@ -72,8 +72,9 @@ std::vector<const Danger*> near(const std::vector<Danger>& dangers, const Box& a
             const draw::Point way = flown(danger, when);
             return meet(moved(danger.box, way.x, way.y), around);
         };
-        const bool matters = danger.foretold.empty() ? comes(frame - 1) || comes(frame)
-                                                     : std::ranges::any_of(danger.foretold[static_cast<std::size_t>(frame)], [&](const Box& there) { return meet(there, around); });
+        const bool matters = danger.foretold.empty()
+                                 ? comes(frame - 1) || comes(frame)
+                                 : std::ranges::any_of(danger.foretold[static_cast<std::size_t>(frame)], [&](const Box& there) { return meet(there, around); });
         if (matters) found.push_back(&danger);
     }
     return found;

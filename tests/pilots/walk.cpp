@@ -38,7 +38,8 @@ struct Aim {
     double distance(draw::Point at) const { return it ? far(*it, at) : -(dx * at.x + dy * at.y); }
     // Only the side that it wants may be crossed.
     bool may_leave(const Instance::Box& ground, draw::Point at) const {
-        return !it && (at.x >= ground.left || dx < 0) && (at.x <= ground.right || dx > 0) && (at.y >= ground.top || dy < 0) && (at.y <= ground.bottom || dy > 0);
+        return !it && (at.x >= ground.left || dx < 0) && (at.x <= ground.right || dx > 0) && (at.y >= ground.top || dy < 0) &&
+               (at.y <= ground.bottom || dy > 0);
     }
 };
 

@@ -68,7 +68,8 @@ class Board {
 public:
     explicit Board(const path& source) : source(source) {
         each_line(source, [this](const std::string& line) { read(line); });
-        if (rows_to_come > 0) throw std::runtime_error(fmt::format("{}: a screen has {} rows, and the last has {} too few", source.string(), rows, rows_to_come));
+        if (rows_to_come > 0)
+            throw std::runtime_error(fmt::format("{}: a screen has {} rows, and the last has {} too few", source.string(), rows, rows_to_come));
     }
 
     std::string map() {
@@ -272,7 +273,8 @@ private:
         const bool is_warp = thing.type.find("_warp") != std::string::npos && thing.type != "obj_board_specialwarp" && thing.type != "obj_board_bs_warp";
         if (is_warp && !thing.to) tell("screen {}: {} leads nowhere; add: to SCREEN CELL", name_of(screen), thing.type);
         if (thing.to && !is_free(*thing.to))
-            tell("screen {}: {} leads to screen {}, cell {} {}, where nobody can stand", name_of(screen), thing.type, name_of(thing.to->screen), thing.to->column, thing.to->row);
+            tell("screen {}: {} leads to screen {}, cell {} {}, where nobody can stand", name_of(screen), thing.type, name_of(thing.to->screen),
+                 thing.to->column, thing.to->row);
     }
 
     // Nobody walks off the board's edge into nothing.
@@ -312,7 +314,8 @@ private:
             for (const Laid& laid : screen.laid)
                 for (const auto& [cell, tile] : tiles->piece(laid.tile)) {
                     const int column = laid.column + cell.second, row = laid.row + cell.first;
-                    if (laid.column < 0 || laid.row < 0 || column >= columns || row >= rows) throw std::runtime_error(fmt::format("screen {}: {} lies over its edge", name_of(place), laid.tile));
+                    if (laid.column < 0 || laid.row < 0 || column >= columns || row >= rows)
+                        throw std::runtime_error(fmt::format("screen {}: {} lies over its edge", name_of(place), laid.tile));
                     over[static_cast<std::size_t>((top + place.row * rows + row) * map.columns + left + place.column * columns + column)] = tile;
                 }
         double depth = ground_depth;
@@ -362,7 +365,8 @@ private:
             each_thing(place, put);
             for (const Placed& placed : screen.placed) put(placed.thing, placed.x, placed.y, placed.w, placed.h);
         }
-        map.add_object("obj_mainchara_board", {x_of(start.screen) + static_cast<int>(start.column * cell), y_of(start.screen) + static_cast<int>(start.row * cell)});
+        map.add_object("obj_mainchara_board",
+                       {x_of(start.screen) + static_cast<int>(start.column * cell), y_of(start.screen) + static_cast<int>(start.row * cell)});
         map.add_object("obj_board_camera", {0, 0});  // last: what was asked for in a step is done in it
     }
 
@@ -398,7 +402,8 @@ private:
     }
     bool has_rivers() const {
         const auto is_river = [](const auto& known) { return known.second.river; };
-        return std::ranges::any_of(meanings, is_river) || std::ranges::any_of(screens, [&](const auto& it) { return std::ranges::any_of(it.second.meanings, is_river); });
+        return std::ranges::any_of(meanings, is_river) ||
+               std::ranges::any_of(screens, [&](const auto& it) { return std::ranges::any_of(it.second.meanings, is_river); });
     }
 
     path source;

@@ -128,7 +128,8 @@ Step step_of(const Source& source) {
 // The game reads the rooms' order and ids from it.
 Step room_table(const path& assets) {
     const std::string rows = room_rows(assets);
-    return {(assets / "rooms/*.tsv").string(), (Hash() << "rooms.tsv" << rows).text(), "rooms", [rows](const path& into) { write_text(into / "rooms.tsv", rows); }};
+    return {(assets / "rooms/*.tsv").string(), (Hash() << "rooms.tsv" << rows).text(), "rooms",
+            [rows](const path& into) { write_text(into / "rooms.tsv", rows); }};
 }
 
 // The promises that drawn rooms break.

@@ -165,7 +165,9 @@ void strand(Order& o) {
         for (int step = 0; step <= steps; step++) {
             const double t = static_cast<double>(step) / steps, width = std::lerp(from, to, (i + t) / parts);
             const double left = soft(ax, bx, dx, ex, t) - (width - 1) / 2, top = soft(ay, by, dy, ey, t) - (width - 1) / 2;
-            if (width < 2.5) o.canvas.rect(static_cast<int>(std::lround(left)), static_cast<int>(std::lround(top)), std::max(1, static_cast<int>(width)), std::max(1, static_cast<int>(width)), c);
+            if (width < 2.5)
+                o.canvas.rect(static_cast<int>(std::lround(left)), static_cast<int>(std::lround(top)), std::max(1, static_cast<int>(width)),
+                              std::max(1, static_cast<int>(width)), c);
             else o.canvas.ellipse(left + (width - 1) / 2, top + (width - 1) / 2, width / 2, width / 2, c);
         }
     }
