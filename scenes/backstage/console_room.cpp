@@ -109,7 +109,7 @@ private:
         global::interact = 1;
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
-        c_msgside("bottom");
+        c_msgside("top");  // they stand below the screen
         c_sel(cast.daroz);
         c_walkdirect(210, 290, 20);
         c_sel(cast.duzazi);
