@@ -366,7 +366,7 @@ private:
         const draw::Keep keep;
         draw::state().solid = true;
         draw::state().solid_colour = colour::black;
-        const double alpha = clamp01(darknessalpha), top = world::room() == room_dw_rhythm ? 100 : 0;
+        const double alpha = clamp01(darknessalpha), top = cameray();
         draw::sprite(spr_dw_gameshow_bg, 0, 0, top, {.xscale = 2, .yscale = 2, .alpha = alpha});
         draw::sprite_part(spr_darozu_dark_scene, 0, {0, 0, 26, 26}, 165, top + 200, {.xscale = 2, .yscale = 2, .alpha = alpha});
         draw::sprite_part(spr_duzazi_up_scene, 0, {0, 0, 22, 23}, 249, top + 206, {.xscale = 2, .yscale = 2, .alpha = alpha});

@@ -7,8 +7,8 @@
 #include "sounds/crowd.hpp"
 
 namespace {
-constexpr double host_x = 524, host_y = 290;  // beside what the screen says
-constexpr int lights_come_on = 50, flash_is_white = 10;  // frames
+constexpr double host_x = 524, host_y = 290, in_the_wings = 760;  // he stands beside what the screen says
+constexpr int still_dark = 20, lights_come_on = 20, he_comes = 10;  // frames
 }  // namespace
 
 void RoundStage::set_the_stage() {
@@ -16,14 +16,14 @@ void RoundStage::set_the_stage() {
     screen = the<obj_dw_gameshow_screen>();
     audience = the<obj_ch3_audience>();
     cast = scr_maincharacters_actors();
-    host = add_host(cast, host_x, host_y);
+    host = add_host(cast, in_the_wings, host_y);
     double place = 82;
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
         setxy(actor, place, 240);
         scr_actor_facing(actor, "r");
+        actor->alpha = 0;
         place += 82;
     }
-    show_everybody(false);  // there is no stage yet to stand on
     audience->audience_active = true;
     audience->audience_pause = false;
     meter = make<obj_dw_tv_funometer>(640, 60);
@@ -31,12 +31,14 @@ void RoundStage::set_the_stage() {
     c_host(stance::standing);
 }
 
-void RoundStage::show_everybody(bool shown) const {
-    for (obj_actor& actor : each<obj_actor>()) actor.visible = shown;
-}
-
 void RoundStage::show_results(const std::string& round, const std::string& state, const std::string& sub_state) const {
+    c_wait(still_dark);
+    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor})
+        c_var_lerp_instance(actor, &Instance::alpha, 0, 1, lights_come_on);
     c_wait(lights_come_on);
+    c_sel(host);
+    c_var_lerp_to<Instance>(&Instance::x, host_x, he_comes, ease::quad, ease::out);
+    c_wait(he_comes);
     c_script([=, this] {
         screen->round_text = round;
         screen->switch_game_screen_target = state;
@@ -47,9 +49,7 @@ void RoundStage::show_results(const std::string& round, const std::string& state
     c_mus_initloop("ch3_tvtime.ogg");
     c_mus_volume(0.7, 0);
     c_soundplay(snd_crowd_cheer);
-    c_wait(flash_is_white);
-    c_script([this] { show_everybody(true); });
-    c_wait(20);
+    c_wait(30);
     c_host(stance::cheering);
 }
 

@@ -18,7 +18,4 @@ struct RoundStage {
     void show_results(const std::string& round, const std::string& state, const std::string& sub_state = "") const;
     void bring_the_meter(double fun) const;
     void have_fun(double fun) const;
-
-private:
-    void show_everybody(bool shown) const;
 };
