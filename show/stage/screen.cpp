@@ -171,12 +171,12 @@ void obj_dw_gameshow_screen::draw_ruins() {  // they glow
 
 void obj_dw_gameshow_screen::draw_results() {
     const Pulse pulse(++text_timer);
-    const double from = left() + langopt(0, 30);
+    const double moved = langopt(-20, 10), from = left() + moved;  // the host stands before the right edge
     write(from + 56, top() + 58, stringsetloc("ROUND", "stage_screen_round"));
     pulse.write_number(from + 150, top() + 46, round_text);
     write(from + 190, top() + 58, stringsetloc("COMPLETE!!", "stage_screen_complete"));
     draw::state().align = draw::Align::centre;
-    const double centre = middle() + langopt(0, 30);
+    const double centre = middle() + moved;
     if (screen_sub_state == "next_board_2") {
         write(centre, top() + 116, stringsetloc("NEXT:", "stage_screen_next"));
         pulse.write_line(centre, top() + 148, stringsetloc("ROUND", "stage_screen_round") + " 2");
