@@ -113,9 +113,15 @@ void obj_board_shopwriter::draw() {
     if (!drawtext) return;
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit");
-    draw::state().colour = textcol;
     const double left = 320 - std::round(draw::text_width(text)) / 2 + 4 + xoff;
-    draw::text(left, yloc, utf8_of(letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length)))), {.line_height = 24});
+    const std::string typed = utf8_of(letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length))));
+    const auto write = [&](double dx, double dy, Colour colour) {
+        draw::state().colour = colour;
+        draw::text(left + dx, yloc + dy, typed, {.line_height = 24});
+    };
+    if (edged)
+        for (const int side : {-2, 2}) write(side, 0, colour::black), write(0, side, colour::black);
+    write(0, 0, textcol);
 }
 
 void scr_boarddizura_voice(bool falling) {

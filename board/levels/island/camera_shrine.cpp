@@ -133,7 +133,7 @@ private:
         const Ref<obj_board_shopwriter> sign = make<obj_board_shopwriter>();
         sign->shopstring = Text{"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"}();
         sign->yloc = 108;
-        sign->textcol = colour::black;
+        sign->edged = true;  // it stands on sand and on rails
     }
 
     static Ref<obj_board_b2_photopodium> podium_with(int flag) {  // 0: a free one
