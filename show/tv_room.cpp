@@ -50,6 +50,21 @@ bool is_meant(std::string_view who, std::string_view name) {
     return std::ranges::find(others.at(name), who) != others.at(name).end();
 }
 
+// A shaken picture shows a little of what lies beside the room, and that is the rest of the board.
+struct Surroundings : Object<Surroundings> {
+    Surroundings() { depth = 99989; }  // over the television's frame, where the board is no longer seen
+
+    void draw() override {
+        constexpr double width = 640, height = 480, margin = 32;  // pixels
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(-margin, -margin, 0, height + margin);
+        draw::rectangle(width, -margin, width + margin, height + margin);
+        draw::rectangle(0, -margin, width, 0);
+        draw::rectangle(0, height, width, height + margin);
+    }
+};
+
 }  // namespace
 
 TvRoom furnish_tv_room() {
@@ -66,6 +81,7 @@ TvRoom furnish_tv_room() {
                 .bgwall = piece(0, 0, 99995, spr_tvroom_wall),
                 .tvframe = piece(96, 0, 99990, spr_tvroom_tv),
                 .darud = make<obj_actor_darud>(host_x, host_y)};
+    make<Surroundings>(0, 0);
     room.darud->preset = 0;
     room.darud->auto_depth = 0;
     room.darud->depth = couch_depth + 200;
