@@ -1,4 +1,5 @@
 // A little spring, from which the oasis drinks, and an L in the sand. Dizura knows what an L means.
+#include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/dizura_digs.hpp"
@@ -52,10 +53,20 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
         const auto [left, top] = board::origin();
         return board_idle() && same(left, -board::width) && same(top, -2 * board::height);
     }
+    static bool all_is_quiet() { return global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_couchwriter>() && !exists<obj_darudtalkbubble>(); }
+
+    // After a battle nobody knows what an answer is about, so she asks again.
     Sequence ask() {
         while (!enemys_screen_is_shown()) co_await frames(1);
-        scr_couchtalk(how_come(), "daroz", obj_couchwriter::nobody, 120);
-        for (int free = 0; free < 90; free += global::interact == 0) co_await frames(1);
+        for (bool was_interrupted = true; was_interrupted;) {
+            scr_couchtalk(how_come(), "daroz", obj_couchwriter::nobody, 120);
+            was_interrupted = false;
+            for (int free = 0; free < 90 && !was_interrupted; free += global::interact == 0) {
+                co_await frames(1);
+                was_interrupted = exists<obj_gameshow_battlemanager>();
+            }
+            for (int quiet = 0; was_interrupted && quiet < 45; quiet = all_is_quiet() ? quiet + 1 : 0) co_await frames(1);
+        }
         for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
         scr_darudbubble_xytail(backstage(), 500, 336, 484, 372, 120);
     }
