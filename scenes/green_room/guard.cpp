@@ -28,7 +28,6 @@ struct obj_encounterbasic;
 namespace {
 
 constexpr int one_vovazo = 138, flag_of_him = 589;
-constexpr double his_depth = 97900;
 enum { fight_him, press_his_buttons, do_nothing };
 
 const Talk nobody_gets_in = {"green_guard", {"* Nobody gets inside.^1 Host's orders."}};
@@ -77,7 +76,7 @@ Sequence obj_room_green_room::he_says(const Talk& talk) {
 
 Sequence obj_room_green_room::ask_the_guard() {
     global::interact = 1;
-    vovazo_marker = scr_dark_marker_depth(vovazo_npc->x, vovazo_npc->y, his_depth, spr_npc_vovazo_talk);
+    vovazo_marker = scr_dark_marker_depth(vovazo_npc->x, vovazo_npc->y, vovazo_npc->depth, spr_npc_vovazo_talk);
     vovazo_npc->visible = false;
     co_await he_says(nobody_gets_in);
     scr_text(1319);
