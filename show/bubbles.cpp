@@ -70,13 +70,18 @@ bool covers(const BubblePlace& upper, const BubblePlace& lower) {
     return apart < upper.half_width + lower.half_width + 2 * rim && bottom + (with_tail ? tail : 0) > top;
 }
 
-// Whoever speaks from further up goes higher, and of two neighbors the younger bubble.
-double way_up(const Instance& bubble) {
+std::vector<BubblePlace> all_places() {
     std::vector<BubblePlace> all;
     for (const obj_couchwriter& it : each<obj_couchwriter>())
         if (const auto place = it.place()) all.push_back(*place);
     for (const obj_darudtalkbubble& it : each<obj_darudtalkbubble>())
         if (const auto place = it.place()) all.push_back(*place);
+    return all;
+}
+
+// Whoever speaks from further up goes higher, and of two neighbors the younger bubble.
+double way_up(const Instance& bubble) {
+    std::vector<BubblePlace> all = all_places();
     std::ranges::sort(all, [](const BubblePlace& a, const BubblePlace& b) { return a.y > b.y || (!(a.y < b.y) && a.whose->created() < b.whose->created()); });
     for (std::size_t i = 0; i < all.size(); i++) {
         BubblePlace& it = all[i];
@@ -86,6 +91,12 @@ double way_up(const Instance& bubble) {
         if (it.whose == &bubble) return from - it.y;
     }
     return 0;
+}
+
+// The tail of one that has gone up still ends at who speaks, unless it would cross another.
+double way_down(const Instance& bubble, double raised) {
+    const auto is_in_the_way = [&](const BubblePlace& it) { return it.whose != &bubble && std::abs(it.x - bubble.x) < it.half_width + rim + tail_width; };
+    return std::ranges::any_of(all_places(), is_in_the_way) ? 0 : raised;
 }
 
 }  // namespace
@@ -193,7 +204,7 @@ void obj_couchwriter::draw() {
     raised = way_up(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1, y = this->y - raised;
     const double edge = y + up * h, middle = std::clamp(x, camerax() + w + 12, camerax() + 628 - w);  // all of it is on the screen
-    Bubble{middle, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * 20}, 4}.draw();
+    Bubble{middle, y, w, h, {{x - 10, edge}, {x + 10, edge}}, {x, edge + up * tail + way_down(*this, raised)}, 4}.draw();
     draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));
 }
 
