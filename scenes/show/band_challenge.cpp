@@ -40,13 +40,13 @@ const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she ask
 const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 he's already apologized to it!"}}};
 const Talk on_guitar = {"concert_on_guitar", {{"darud", "* And on the guitar...!"}, {"darud", "* Who ARE you tonight?"}}};
 
-const Talk pose = {"concert_pose", {}, {"#Strike a#cool pose", "#Strike a#glamorous#pose"}};
+const Talk pose = {"concert_pose", {}, {"#Strike a#cool pose", "Strike a#glamorous#pose"}};
 const Talk cool = {"concert_cool", {{"darud", "* COOL!^1 Somebody bring me a blanket!\\M2"}}};
 const Talk glamorous = {"concert_glamorous",
                         {{"darud", "* I need SUNGLASSES!^1 I need a LAWYER!\\M4"}, {"daroz", '7', "* You've got glitter on you^1, dude."}}};
 const Talk instructions = {"concert_instructions",
                            {{"darud", "* Now^1, this challenge is DEADLY!^1 ...Kidding!^1 It's only LIVE.^1 Ready to rock?"}},
-                           {"#I need#instructions", "#Nobody#needs those#to rock"}};
+                           {"#I need#instructions", "Nobody#needs those#to rock"}};
 
 // --- How it works: a line for each thing that the lanes show ---------------------------------------------------------------------
 
@@ -224,6 +224,7 @@ private:
         c_wait(60);
         c_mus_free_all();
         step_aside(false);
+        c_msgside("top");  // the lanes have gone, and the band is seen again
         check_the_sound();
         they_begin();
     }
