@@ -61,7 +61,7 @@ const Talk outburst = {"spotlight_outburst",
                         {"daroz", 'c', "* Just..."},
                         {"daroz", 'd', "* Just^2.^2.^2."}}};
 const Talk applause = {"spotlight_applause",
-                       {{"darud", 0, "* What an&||||||||\\O0&performance^1, folks!"}, {"darud", 0, "* Not a dry eye in the house!^1&The audience is in \\O1 !"}}};
+                       {{"darud", 0, "* What an&||||||||\\O0&performance^1, folks!"}, {"darud", 0, "* Not a dry eye in the house!^1&The audience is in \\O1!"}}};
 const Talk who_are_you = {"spotlight_who_are_you", {{"daroz", 'H', "* Who the HECK&are YOU!?"}}};  // both at once
 const Talk roll_the_tape = {"spotlight_roll_the_tape",
                             {{"darud", 0, "* Who am I?^1 WHO AM I?^1 Oh^1, I was hoping you would ask!"}, {"darud", 0, "* Boys!^1 Roll that video tape!"}}};

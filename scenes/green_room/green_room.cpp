@@ -42,8 +42,8 @@ constexpr double plot_arrives = 120, plot_rests = 121, plot_has_had_enough = 160
 // --- They arrive ---------------------------------------------------------------------------------------------------------------
 
 const Talk a_place = {"green_arrival_a_place", {{"duzazi", 'E', "* Oh!^1 There are... cushions.^1 And a bar.^1 And nobody is shouting."}}};
-const Talk how_green = {"green_arrival_how_green", {{"darud", "* HOW DO YOU LIKE&MY \\O0 !?^1&You can EAT the plant!"}}};
-const Talk relax = {"green_arrival_relax", {{"darud", "* Round two isn't wet enough yet!^1 So put your feet up and&\\O1 !!"}}};
+const Talk how_green = {"green_arrival_how_green", {{"darud", "* HOW DO YOU LIKE&MY \\O0!?^1&You can EAT the plant!"}}};
+const Talk relax = {"green_arrival_relax", {{"darud", "* Round two isn't wet enough yet!^1 So put your feet up and&\\O1!!"}}};
 
 // --- Later they aren't sure any more ------------------------------------------------------------------------------------------------
 

@@ -50,7 +50,7 @@ const Talk reviews = {"showcase_reviews",
 
 const Talk welcome = {"showcase_welcome", {{"darud", "* I'm Darud^1, you're late^1, and THIS..."}}};
 const Talk the_name = {"showcase_the_name",
-                       {{"darud", "* ...is \\O0 !\\M2"},
+                       {{"darud", "* ...is \\O0!\\M2"},
                         {"darud", "* And you must be tonight's CONTESTANTS!"},
                         {"duzazi", '5', "* Oh^1, no^1, we only happened to...^3"},
                         {"darud", "* ...HAPPENED to be tonight's CONTESTANTS!\\M2"}}};
@@ -64,12 +64,12 @@ const Talk name_tag = {"showcase_name_tag", {"* (You got a name tag.)", "* (It s
 
 // --- How much fun they are having ----------------------------------------------------------------------------------------------
 
-const Talk the_meter = {"showcase_the_meter", {{"darud", "* The \\O1 !^1 It knows how much fun you're having!"}}};
+const Talk the_meter = {"showcase_the_meter", {{"darud", "* The \\O1!^1 It knows how much fun you're having!"}}};
 const Talk no_fun = {"showcase_no_fun", {{"daroz", '0', "* I'm not having any."}, {"darud", "* Shh!^1 It's MEASURING!\\M1"}}};
 
 // --- What they can win ---------------------------------------------------------------------------------------------------------
 
-const Talk the_prizes = {"showcase_the_prizes", {{"darud", "* And what's under the cloth?^1 \\O2 !"}, {"daroz", '6', "* ...There's prizes?"}}};
+const Talk the_prizes = {"showcase_the_prizes", {{"darud", "* And what's under the cloth?^1 \\O2!"}, {"daroz", '6', "* ...There's prizes?"}}};
 const Talk a_couch = {"showcase_a_couch",
                       {{"darud", "* Number three!^1 A brand-new^1, hardly haunted COUCH!\\M2"},
                        {"daroz", 'K', "* We CAME here on a couch."},
@@ -79,8 +79,8 @@ const Talk a_portrait = {"showcase_a_portrait",
                           {"daroz", 'A', "* Is it food?"},
                           {"darud", "* ...The frame is.\\M1"},
                           {"daroz", 'L', "* I want it."}}};
-const Talk drum_roll = {"showcase_drum_roll", {{"darud", "* And NOW^1, ladies^1, gentlemen and furniture^1, the \\O3 !!"}}};
-const Talk one_rovire = {"showcase_one_rovire", {{"darud", "* One genuine^1, hand-made^1, slightly sleepy..."}, {"darud", "* ...\\O4 !!\\M2"}}};
+const Talk drum_roll = {"showcase_drum_roll", {{"darud", "* And NOW^1, ladies^1, gentlemen and furniture^1, the \\O3!!"}}};
+const Talk one_rovire = {"showcase_one_rovire", {{"darud", "* One genuine^1, hand-made^1, slightly sleepy..."}, {"darud", "* ...\\O4!!\\M2"}}};
 
 // --- What they can't believe -----------------------------------------------------------------------------------------------------
 
