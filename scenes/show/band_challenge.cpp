@@ -28,7 +28,7 @@ namespace {
 
 constexpr double plot_concert_won = 140, plot_of_replays = 150;
 constexpr int rise_time = 90;  // frames
-constexpr double below_the_view = 960, beside_rova = 402, beside_the_lanes = 600;
+constexpr double below_the_view = 960, beside_rova = 402, beside_the_lanes = 600, in_the_wings = 760;
 enum Light { on_daroz, on_rova, on_duzazi };
 
 // --- The stage comes up -------------------------------------------------------------------------------------------------------
@@ -133,11 +133,10 @@ private:
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
-        host = add_host(cast, camerax() + 760, cameray() + 392);
+        host = add_host(cast, camerax() + in_the_wings, cameray() + 392);
         c_sel(host);
         c_autodepth(false);
         c_depth(host_depth);
-        c_var_lerp_to_instance(the<obj_actor_darud>(), &Instance::x, beside_rova, 1);
 
         audience = make<obj_ch3_audience>();
         audience->audience_active = true;
@@ -154,8 +153,6 @@ private:
     }
 
     void it_comes_up() {
-        c_sel(host);
-        c_visible(false);
         c_wait(20);
         c_title_card();
         c_soundplay(snd_drumroll);
@@ -203,17 +200,16 @@ private:
         c_waitcustom();
     }
     void he_enters() const {
-        c_sel(host);
-        c_visible(true);
+        he_goes_to(beside_rova);
         c_host(stance::cheering);
-        c_wait(20);
+        c_wait(8);
     }
 
     void he_explains() {
         c_script([] { mus_initloop("ch3_tvtime.ogg"); });
         c_host(stance::leaning, spr_darud_point_left);
         c_script([this] { audience->audience_hide = true; });
-        step_aside(true);
+        he_goes_to(beside_the_lanes);
         c_msgside("bottom");
         for (const Talk& line : lesson) {
             c_wait_until([this] { return band->tutorial_ready; });
@@ -223,22 +219,20 @@ private:
         c_wait_until([this] { return band->tutorial_ready; });
         c_wait(60);
         c_mus_free_all();
-        step_aside(false);
+        he_goes_to(beside_rova);
         c_msgside("top");  // the lanes have gone, and the band is seen again
         check_the_sound();
         they_begin();
     }
-    // The lanes need the room.
-    void step_aside(bool aside) const {
+    void he_goes_to(double place) const {
         c_sel(host);
-        c_var_lerp_to<Instance>(&Instance::x, aside ? beside_the_lanes : beside_rova, 12, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::x, place, 12, ease::quad, ease::out);
         c_wait(12);
     }
 
     void check_the_sound() {
         c_say(soundcheck);
-        c_sel(host);
-        c_visible(false);
+        he_goes_to(in_the_wings);
         c_script([this] {
             band->song_id = song::soundcheck;
             band->start_song();
@@ -250,16 +244,14 @@ private:
             say(good ? check_was_good : check_was_bad);
         });
         c_wait_talk();
-        c_sel(host);
-        c_visible(true);
+        he_goes_to(beside_rova);
     }
 
     void they_begin() {
         c_say(the_words);
         c_host(stance::cheering);
         c_say(go);
-        c_sel(host);
-        c_visible(false);
+        he_goes_to(in_the_wings);
         c_script([this] { audience->audience_hide = true; });
         c_wait(20);
         c_var_instance(this, &obj_ch3_GSB02::con, 35);
