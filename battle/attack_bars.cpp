@@ -18,8 +18,8 @@
 namespace {
 
 constexpr double line_x = 80, lane_height = 38, pixels_a_frame = 8, top = 365;
-constexpr int first_due = 29;            // frames until the first bolt is on the line
-constexpr int early = 15, late = 5;      // frames: outside of them a press meets nothing
+constexpr int first_due = 29;        // frames until the first bolt is on the line
+constexpr int early = 15, late = 5;  // frames: outside of them a press meets nothing
 constexpr int after_last = 50, nobody_fights = 3;
 constexpr int flash_for = 5;
 

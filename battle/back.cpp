@@ -30,7 +30,8 @@ void obj_battleback::draw() {
     draw::state().colour = colour::black;
     draw::rectangle(x, y, x + draw::frame_width, y + draw::frame_height);
     draw::sprite(spr_battleland, bgtype, x, y, {2, 2, 0, colour::white, alpha});
-    for (const double left : {air, air - 2 * draw::sprite_width(spr_battleair)}) draw::sprite(spr_battleair, bgtype, x + left, y, {2, 2, 0, colour::white, alpha});
+    for (const double left : {air, air - 2 * draw::sprite_width(spr_battleair)})
+        draw::sprite(spr_battleair, bgtype, x + left, y, {2, 2, 0, colour::white, alpha});
     draw::state().alpha = alpha * shadow_strength;
     for (const obj_heroparent& it : each<obj_heroparent>())
         if (it.visible) draw_shadow(it.x + 4, it.x + it.wears.width, it.y + it.wears.height);

@@ -15,6 +15,7 @@ namespace {
 constexpr double margin = 12, tail = 16, letter_width = 9, line_height = 20;
 constexpr int dark_on_light = 50;  // text style
 
+// clang-format off
 constexpr struct {
     double style;
     Sprite picture;
@@ -23,6 +24,7 @@ constexpr struct {
                 {5, spr_battleblcon_long, 1},       {6, spr_battleblcon_clubs, 2},      {7, spr_battleblcon_long_r, 2},      {8, spr_battleblcon_long_tall, 0},
                 {11, spr_battleblcon_v2_left, 0},   {12, spr_battleblcon_v2_right, 0},  {12.1, spr_battleblcon_v2_right2, 0}, {12.2, spr_battleblcon_v2_right3, 0},
                 {12.3, spr_battleblcon_v2_right4, 0}, {12.4, spr_battleblcon_v2_right5, 0}};
+// clang-format on
 
 }  // namespace
 

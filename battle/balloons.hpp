@@ -14,7 +14,7 @@ enum Style { bare, plain, long_one = 3, to_text = 10, to_text_tailless = 13, to_
 }  // namespace balloon
 
 struct obj_battleblcon : Object<obj_battleblcon> {
-    int side = 1;           // of its tail: 1 right, -1 left, 2 none
+    int side = 1;  // of its tail: 1 right, -1 left, 2 none
     bool auto_length = false;
     Ref<obj_writer> writer;
     FIELDS(side, auto_length)

@@ -48,10 +48,10 @@ struct obj_bulletparent : Object<obj_bulletparent>, BulletValues {
 int scr_bulletparent_count();  // how many pieces there are that are no bullets
 
 struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent>, Hurts {
-    bool active = true;         // it hurts, and can be grazed
-    bool destroyonhit = true;   // also when the soul is invulnerable
+    bool active = true;        // it hurts, and can be grazed
+    bool destroyonhit = true;  // also when the soul is invulnerable
     bool updateimageangle = false;
-    bool wall_destroy = true;   // far outside the view it is gone
+    bool wall_destroy = true;  // far outside the view it is gone
     FIELDS(damage, target, element, grazepoints, timepoints, grazed, grazetimer, active, destroyonhit, updateimageangle, wall_destroy)
 
     obj_collidebullet();
@@ -62,7 +62,7 @@ struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent>, Hurts {
 };
 
 struct obj_regularbullet : Object<obj_regularbullet, obj_collidebullet> {
-    double spinspeed = 0;  // degrees a frame
+    double spinspeed = 0;   // degrees a frame
     double bottomfade = 0;  // below this height of the view it fades; 0: nowhere
     FIELDS(spinspeed, bottomfade)
     void step() override;

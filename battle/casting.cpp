@@ -21,7 +21,7 @@
 namespace {
 
 constexpr int most_ultra_heals = 5;
-constexpr int usual_delay = 10;                            // frames until the next one casts
+constexpr int usual_delay = 10;  // frames until the next one casts
 int spelldelay = usual_delay;
 
 enum { brash_sword = 1, heal_prayer, pacify, zivo_redivi, red_buster, dual_heal, sleep_mist = 8, ice_shock, frost_fall, ultra_heal };
@@ -29,11 +29,16 @@ enum { brash_sword = 1, heal_prayer, pacify, zivo_redivi, red_buster, dual_heal,
 constexpr struct {
     int spell;
     Text says;
-} announcements[] = {{brash_sword, {"* ~1 cast ZIVO REDIVI!/%", "cast_brash_sword"}}, {heal_prayer, {"* ~1 cast HEAL PRAYER!/%", "cast_heal_prayer"}},
-                     {pacify, {"* ~1 cast PACIFY!/%", "cast_pacify"}},               {zivo_redivi, {"* ~1 used ZIVO REDIVI!/%", "cast_zivo_redivi"}},
-                     {red_buster, {"* ~1 used RED BUSTER!/%", "cast_red_buster"}},   {dual_heal, {"* ~1 cast DUAL HEAL!/%", "cast_dual_heal"}},
-                     {sleep_mist, {"* ~1 cast SLEEPMIST!/%", "cast_sleepmist"}},     {ice_shock, {"* ~1 cast ICESHOCK!/%", "cast_iceshock"}},
-                     {frost_fall, {"* ~1 cast SNOWGRAVE!/%", "cast_frostfall"}},     {ultra_heal, {"* ~1 cast ULTRAHEAL!/%", "cast_ultraheal"}}};
+} announcements[] = {{brash_sword, {"* ~1 cast ZIVO REDIVI!/%", "cast_brash_sword"}},
+                     {heal_prayer, {"* ~1 cast HEAL PRAYER!/%", "cast_heal_prayer"}},
+                     {pacify, {"* ~1 cast PACIFY!/%", "cast_pacify"}},
+                     {zivo_redivi, {"* ~1 used ZIVO REDIVI!/%", "cast_zivo_redivi"}},
+                     {red_buster, {"* ~1 used RED BUSTER!/%", "cast_red_buster"}},
+                     {dual_heal, {"* ~1 cast DUAL HEAL!/%", "cast_dual_heal"}},
+                     {sleep_mist, {"* ~1 cast SLEEPMIST!/%", "cast_sleepmist"}},
+                     {ice_shock, {"* ~1 cast ICESHOCK!/%", "cast_iceshock"}},
+                     {frost_fall, {"* ~1 cast SNOWGRAVE!/%", "cast_frostfall"}},
+                     {ultra_heal, {"* ~1 cast ULTRAHEAL!/%", "cast_ultraheal"}}};
 
 std::string caster_name(int caster) { return global::charname[at(character_in(caster))]; }
 bool is_tired(int enemy) { return global::monsterstatus[at(enemy)] == 1; }
@@ -123,7 +128,8 @@ void scr_spelltext(int what, int caster) {
     if (what != pacify) return;
     const int enemy = enemy_for(caster);
     if (enemy < 0 || is_tired(enemy)) return;
-    if (global::mercymod[at(enemy)] < 100) msgsetsubloc(0, "* ~1 cast PACIFY^1!&* But the enemy wasn't \\cBTIRED\\cW.../%", "cast_pacify_awake", caster_name(caster));
+    if (global::mercymod[at(enemy)] < 100)
+        msgsetsubloc(0, "* ~1 cast PACIFY^1!&* But the enemy wasn't \\cBTIRED\\cW.../%", "cast_pacify_awake", caster_name(caster));
     else msgsetsubloc(0, "* ~1 cast PACIFY^1!&* But the foe wasn't \\cBTIRED\\cW... try \\cYSPARING\\cW!/%", "cast_pacify_spare", caster_name(caster));
 }
 
@@ -209,8 +215,8 @@ void show_heal(int slot, double amount, Colour tint) {
 // --- One after the other -------------------------------------------------------------------------------------------------------------------
 
 struct obj_spellphase : Object<obj_spellphase>, Speaks {
-    int slot = -1;   // whose turn it is
-    int wait = 0;    // frames until the next one
+    int slot = -1;  // whose turn it is
+    int wait = 0;   // frames until the next one
 
     void step() override {
         if (global::myfight != side::spells) {
@@ -244,9 +250,7 @@ struct obj_spellphase : Object<obj_spellphase>, Speaks {
 
 private:
     bool waits_for_cast = false;
-    static bool casts(int slot) {
-        return stands(slot) && (global::charaction[at(slot)] == action::spell || global::charaction[at(slot)] == action::item);
-    }
+    static bool casts(int slot) { return stands(slot) && (global::charaction[at(slot)] == action::spell || global::charaction[at(slot)] == action::item); }
 };
 
 void start_casting() { make<obj_spellphase>(); }

@@ -29,7 +29,7 @@ namespace {
 // Flags of a battle.
 constexpr int frames_until_party = 15;  // from the last bullet to the menu
 constexpr int words_at_least = 10, skipped_wait = -20;
-constexpr double chapter_bonus = 3;     // dark dollars for each 10 TP that are left
+constexpr double chapter_bonus = 3;  // dark dollars for each 10 TP that are left
 
 void start_song() {
     if (global::flag[flag_battle_music] != 1) return;
@@ -70,7 +70,9 @@ void obj_battlecontroller::create() {
         global::acting[i] = global::actingsingle[i] = global::actingsimul[i] = global::actingtarget[i] = global::actingchoice[i] = 0;
         global::charaction[i] = global::charspecial[i] = global::chartarget[i] = global::faceaction[i] = 0;
         tempitem[i] = global::item;
-        const auto with_gear = [&](const global::PerCharacter<double>& own, const global::Bonus& gear) { return own[who] + gear[who][0] + gear[who][1] + gear[who][2]; };
+        const auto with_gear = [&](const global::PerCharacter<double>& own, const global::Bonus& gear) {
+            return own[who] + gear[who][0] + gear[who][1] + gear[who][2];
+        };
         global::battleat[i] = with_gear(global::at, global::itemat);
         global::battledf[i] = with_gear(global::df, global::itemdf);
         global::battlemag[i] = with_gear(global::mag, global::itemmag);
@@ -96,7 +98,8 @@ void obj_battlecontroller::step() {
     if (victoried) leave_when_read();
     if (global::myfight == side::menu) choose();
 
-    const std::tuple<bool&, Sound, double> noises[] = {{movenoise, snd_menu_move, 1}, {grazenoise, snd_graze, 1}, {selnoise, snd_menu_select, 1}, {damagenoise, snd_damage, 1}};
+    const std::tuple<bool&, Sound, double> noises[] = {
+        {movenoise, snd_menu_move, 1}, {grazenoise, snd_graze, 1}, {selnoise, snd_menu_select, 1}, {damagenoise, snd_damage, 1}};
     for (const auto& [wanted, sound, volume] : noises)
         if (std::exchange(wanted, false)) snd_play_volume(sound, volume);
     lbuffer--, rbuffer--, onebuffer--, twobuffer--;
@@ -108,7 +111,8 @@ void obj_battlecontroller::step() {
 
     constexpr int thorn_hurts_every = 6;
     const std::size_t zideza = who::zideza;
-    if (global::charweapon[zideza] == weapon::thorn_ring && siner % thorn_hurts_every == 0 && global::hp[zideza] > std::round(global::maxhp[zideza] / 3)) global::hp[zideza] -= 1;
+    if (global::charweapon[zideza] == weapon::thorn_ring && siner % thorn_hurts_every == 0 && global::hp[zideza] > std::round(global::maxhp[zideza] / 3))
+        global::hp[zideza] -= 1;
     siner++;
 }
 
@@ -156,13 +160,14 @@ void obj_battlecontroller::celebrate() {
 void obj_battlecontroller::reward() {
     double money = global::monstergold[3] + std::floor(global::tension / 10) * chapter_bonus;
     if (global::charweapon[who::rova] == weapon::trefoil) money += std::floor(money / 20);
-    money = std::floor(money * (1 + 0.05 * scr_armorcheck_equipped_party(armor::silver_card)) * (1 + 0.3 * scr_armorcheck_equipped_party(armor::rarerevev)) + tolerance);
+    money = std::floor(money * (1 + 0.05 * scr_armorcheck_equipped_party(armor::silver_card)) * (1 + 0.3 * scr_armorcheck_equipped_party(armor::rarerevev)) +
+                       tolerance);
     if (global::flag[flag_unpaid] == 1) money = 0;
     global::gold = std::max(0.0, global::gold + money);
     global::xp += global::monsterexp[3];
 
     std::string words = global::flag[flag_unpaid] == 1 ? stringsetloc("* You won the battle!/%", "victory_practice")
-                                                  : stringsetsubloc("* You won^1!&* Got ~1 EXP and ~2 D$./%", "victory", global::monsterexp[3], money);
+                                                       : stringsetsubloc("* You won^1!&* Got ~1 EXP and ~2 D$./%", "victory", global::monsterexp[3], money);
     if (global::flag[flag_violence] == 1 && scr_levelup()) {
         words = scr_havechar(who::zideza) ? stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* Zideza became stronger./%", "victory_zideza_stronger", money)
                                           : stringsetsubloc("* You won^1!&* Got ~1 D$^1.&* You became stronger./%", "victory_stronger", money);

@@ -12,11 +12,11 @@
 struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
     // --- How far it is -------------------------------------------------------------------------------------------------------------
     enum { in_place = 0, coming = 1, leaving = 2 };
-    int intro = coming;       // of the panel; scenes that began the battle wait for `leaving`
-    double bp = 0;            // pixels of the panel that are seen
+    int intro = coming;                         // of the panel; scenes that began the battle wait for `leaving`
+    double bp = 0;                              // pixels of the panel that are seen
     bool victory = false, skipvictory = false;  // skipped: no reward, no words
-    bool noreturn = false;    // whoever set it ends the enemies' turn himself
-    bool turn_over = false;   // the bullets' time has run out
+    bool noreturn = false;                      // whoever set it ends the enemies' turn himself
+    bool turn_over = false;                     // the bullets' time has run out
     int frames_of_battle = 0;
     FIELDS(intro, bp, victory, skipvictory, noreturn, menuc)
 
@@ -99,9 +99,9 @@ enum { fight, act, item, spare, defend, count };
 void scr_mnendturn();  // the party's turn begins, or the battle is won
 void scr_nexthero();   // the member whose menu is open has chosen
 void scr_prevhero();
-void scr_endturn();    // all have chosen
+void scr_endturn();  // all have chosen
 bool scr_charcan(int slot);
-void scr_ambush();     // the enemies begin
+void scr_ambush();  // the enemies begin
 bool scr_attackpriority(double claim);
 bool scr_messagepriority(double claim);
 void scr_attackphase();

@@ -55,7 +55,7 @@ struct Encounter {
 struct Encounters {
     explicit Encounters(std::vector<Encounter>);
 };
-inline constexpr int unwritten = -1;     // stands in for every number that the lists don't have
+inline constexpr int unwritten = -1;  // stands in for every number that the lists don't have
 const Encounter& encounter(int number);
 
 void scr_encountersetup(int number);  // its enemies, places, words and goals become the battle's

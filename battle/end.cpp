@@ -28,9 +28,7 @@ constexpr double beyond_the_screen = 800;
 enum { by_itself, by_its_scene, where_it_stood, lost_on_board };  // global::specialbattle
 
 // The player, and those behind.
-Ref<> figure_of(int slot) {
-    return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[at(slot - 1)]);
-}
+Ref<> figure_of(int slot) { return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[at(slot - 1)]); }
 
 void stay_where_they_fought() {
     for (const int slot : slots) {

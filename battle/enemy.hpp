@@ -41,7 +41,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     bool freezable = true;
     bool fatal = false;  // who strikes it down has killed it
     bool candodge = false;
-    bool tires = true;  // when half of its hit points are gone
+    bool tires = true;          // when half of its hit points are gone
     bool knows_manual = false;  // somebody has read it out already
     double hurtamt = 0;
     int rtimer = 0;  // frames since the bullets began
@@ -95,7 +95,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     void plays(Sequence scene);       // the same, written down as a sequence: it ends the ACT
     Sequence says(std::string text);  // for a sequence: `co_await says(...)` shows it in the panel until it is read
     static Sequence all_read();
-    void leave_after_act();  // spared by the ACT that it answers: nobody sees it any more, but it still ends that ACT
+    void leave_after_act();                    // spared by the ACT that it answers: nobody sees it any more, but it still ends that ACT
     void scr_qb(const Attack&, int wait = 0);  // lines it up: it comes after so many turns of attack()'s own choice
     void scr_qb_reset() { lined_up.clear(); }
     void add_mercy(double percent) { scr_mercyadd(myself, percent); }
@@ -106,13 +106,13 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     static bool first_to_say(double priority);  // scr_messagepriority: among all who have something for the panel
 
     // --- For the ACTs' turn (acts.cpp) ---------------------------------------------------------------------------------------------------
-    struct HeroAct {  // what a hero does with it
+    struct HeroAct {   // what a hero does with it
         int act = 0;   // the row + 1; 0: nothing
         int line = 0;  // among those who act together
         enum { waits, due, reading, answered } con = waits;
     };
     std::array<HeroAct, 5> hero_acts;  // by character
-    int simultotal = 0;          // heroes who act together
+    int simultotal = 0;                // heroes who act together
     enum ActCon { idle_act = 0, done = 1, playing = 2 };
     int actcon = idle_act;
     void forget_acts() {

@@ -42,7 +42,8 @@ struct obj_recruitanim : Object<obj_recruitanim> {
     void draw() override {
         constexpr int rises = 10, stays = 50, fades = 15;
         age++;
-        const double up = 20 * scr_ease_out(std::min(1.0, age / static_cast<double>(rises)), ease::back), opacity = std::min(1.0, 1 - (age - stays) / static_cast<double>(fades));
+        const double up = 20 * scr_ease_out(std::min(1.0, age / static_cast<double>(rises)), ease::back),
+                     opacity = std::min(1.0, 1 - (age - stays) / static_cast<double>(fades));
         draw::sprite(scr_loc_get_sprite("spr_battlemsg"), word, x, y - up, {1, 1, 0, colour::white, opacity});
         if (secondnumber > 0) {
             const draw::Keep keep;

@@ -19,8 +19,8 @@
 
 namespace {
 
-enum { game_over, lost_match, room_again };  // flag_practice_defeat
-constexpr std::size_t again_and_again = 3, before_the_knight = 93;                       // global::tempflag
+enum { game_over, lost_match, room_again };                         // flag_practice_defeat
+constexpr std::size_t again_and_again = 3, before_the_knight = 93;  // global::tempflag
 
 // Frames, from the last picture on.
 constexpr int soul_alone = 30, cracks = 50, shatters = 90, darkens = 140, over = 150;

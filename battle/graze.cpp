@@ -9,14 +9,18 @@
 
 namespace {
 
-constexpr double most = 3;       // times
-constexpr double trickle = 30;   // a first graze's worth, spread over so many frames
+constexpr double most = 3;          // times
+constexpr double trickle = 30;      // a first graze's worth, spread over so many frames
 constexpr double last_frames = 10;  // of the turn aren't shortened
 
 constexpr struct {
     int armor;
     double tp, time, size;
-} kinds[] = {{armor::tension_bow, 0.1, 0, 0}, {armor::lode_stone, 0.05, 0, 0}, {armor::silver_watch, 0, 0.1, 0}, {armor::pink_ribbon, -0.2, -0.2, 0.2}, {armor::twin_ribbon, -0.25, -0.25, 0.25}};
+} kinds[] = {{armor::tension_bow, 0.1, 0, 0},
+             {armor::lode_stone, 0.05, 0, 0},
+             {armor::silver_watch, 0, 0.1, 0},
+             {armor::pink_ribbon, -0.2, -0.2, 0.2},
+             {armor::twin_ribbon, -0.25, -0.25, 0.25}};
 
 }  // namespace
 

@@ -28,6 +28,7 @@ struct obj_herozideza : Object<obj_herozideza, obj_heroparent> {};
 
 namespace {
 
+// clang-format off
 constexpr HeroLook looks[] = {
     {spr_rovab_normal, spr_rovab_idle, spr_rovab_attackready, spr_rovab_attack, spr_rovab_itemready, spr_rovab_item, spr_rovab_actready, spr_rovab_act, spr_rovab_actready,
      spr_rovab_act, spr_rovab_defend, spr_rovab_hurt, spr_rovab_defeat, spr_rovab_victory, 6, 6, 5, 10, 68, 74, 1},
@@ -38,6 +39,7 @@ constexpr HeroLook looks[] = {
     {spr_zidezab_normal, spr_zidezab_idle, spr_zidezab_idle, spr_zidezab_attack, spr_zidezab_idle, spr_zidezab_item, spr_zidezab_idle, spr_zidezab_spell, spr_zidezab_idle,
      spr_zidezab_spell, spr_zidezab_defend, spr_zidezab_hurt, spr_zidezab_defeat, spr_zidezab_victory, 4, 9, 0, 6, 52, 86, 1.5},
 };
+// clang-format on
 
 constexpr int blow_lands = 11, spell_works = 16;  // frames after the pose began
 constexpr double perfect = 150;
@@ -168,7 +170,12 @@ void obj_heroparent::stand() {
         face = head::asleep;
         return show(wears.defeat, 0);
     }
-    show(face == head::fights ? wears.attackready : face == head::uses_item ? wears.itemready : face == head::casts ? wears.spellready : face == head::acts ? wears.actready : wears.idle, siner / 5.0);
+    show(face == head::fights      ? wears.attackready
+         : face == head::uses_item ? wears.itemready
+         : face == head::casts     ? wears.spellready
+         : face == head::acts      ? wears.actready
+                                   : wears.idle,
+         siner / 5.0);
 }
 
 void obj_heroparent::swing() {

@@ -221,7 +221,8 @@ void scr_damage_all_overworld(const Hit& hit) {
         const double loss = hp > 0 ? std::max(1.0, std::min(hit.damage, hp - 1)) : 0;
         if (loss > 0) {
             hp -= loss;
-            if (const Ref<> figure = figure_of(slot); figure && (figure->visible || world::room() == room_shootout)) number_over(slot, loss, obj_dmgwriter::to_party);
+            if (const Ref<> figure = figure_of(slot); figure && (figure->visible || world::room() == room_shootout))
+                number_over(slot, loss, obj_dmgwriter::to_party);
         }
         hp = std::max(hp, 1.0);
     }

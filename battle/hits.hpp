@@ -22,11 +22,11 @@ struct Struck {
 };
 
 Struck scr_damage(const Hit&);
-void scr_damage_all(const Hit&);                          // each who stands, once
-Struck scr_damage_fixed(const Hit&, bool guard = true);   // defence and armor don't matter
-Struck scr_damage_proportional(const Hit&);               // as large as the hero's own hit points allow
-void scr_damage_all_overworld(const Hit&);                // never the last hit point, but for a party that has no more
-void scr_weaken_party(bool show = false);                 // debugging: one hit point each
+void scr_damage_all(const Hit&);                         // each who stands, once
+Struck scr_damage_fixed(const Hit&, bool guard = true);  // defence and armor don't matter
+Struck scr_damage_proportional(const Hit&);              // as large as the hero's own hit points allow
+void scr_damage_all_overworld(const Hit&);               // never the last hit point, but for a party that has no more
+void scr_weaken_party(bool show = false);                // debugging: one hit point each
 bool invulnerable();
 
 // --- Whom to aim at ------------------------------------------------------------------------------------------------------------------
@@ -39,7 +39,7 @@ int scr_weightedrandom(std::span<const double> weights);
 
 // --- What becomes of the damage ---------------------------------------------------------------------------------------------------
 
-double scr_damage_calculation(double damage, int slot);                // after the defence
+double scr_damage_calculation(double damage, int slot);           // after the defence
 double scr_element_damage_reduction(int element, int character);  // the share that is left
 double scr_party_hpaverage();
 

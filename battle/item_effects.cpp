@@ -81,7 +81,8 @@ std::string each_enemy(Say say) {
     std::string all;
     for (const int enemy : slots)
         if (in_fight(enemy))
-            if (const std::string said = say(enemy, global::monstertype[at(enemy)]); !said.empty()) all += (all.empty() ? "* " : "&* ") + global::monstername[at(enemy)] + said;
+            if (const std::string said = say(enemy, global::monstertype[at(enemy)]); !said.empty())
+                all += (all.empty() ? "* " : "&* ") + global::monstername[at(enemy)] + said;
     return all;
 }
 void show_glowshard() {
@@ -139,7 +140,12 @@ int use_item(int id, int caster, int target) {
     report_trophy(trophy_for::using_an_item);
     if (revives || effect.everybody) {
         for (const int slot : slots)
-            if (character_in(slot)) give(slot, id == item::revive_dust ? raise(slot, 10, 0.25) : id == item::revive_brite ? (hp(slot) > 0 ? 50 : 999) : effect.heals.of(character_in(slot)), caster);
+            if (character_in(slot))
+                give(slot,
+                     id == item::revive_dust    ? raise(slot, 10, 0.25)
+                     : id == item::revive_brite ? (hp(slot) > 0 ? 50 : 999)
+                                                : effect.heals.of(character_in(slot)),
+                     caster);
         return revives ? one : all;
     }
     if (id == item::poison) {

@@ -89,11 +89,11 @@ bool may_act(int enemy, int hero, int row) {
 
 void obj_battlecontroller::choose() {
     using Handler = void (obj_battlecontroller::*)();
-    const std::pair<int, Handler> pages[] = {{page::commands, &obj_battlecontroller::command_row}, {page::magic, &obj_battlecontroller::magic_list},
-                                             {page::items, &obj_battlecontroller::item_list},      {page::acts, &obj_battlecontroller::act_list},
-                                             {page::fight, &obj_battlecontroller::pick_target},    {page::spell_enemy, &obj_battlecontroller::pick_target},
-                                             {page::item_ally, &obj_battlecontroller::pick_target}, {page::spell_ally, &obj_battlecontroller::pick_target},
-                                             {page::act_enemy, &obj_battlecontroller::pick_target}, {page::spare, &obj_battlecontroller::pick_target},
+    const std::pair<int, Handler> pages[] = {{page::commands, &obj_battlecontroller::command_row},   {page::magic, &obj_battlecontroller::magic_list},
+                                             {page::items, &obj_battlecontroller::item_list},        {page::acts, &obj_battlecontroller::act_list},
+                                             {page::fight, &obj_battlecontroller::pick_target},      {page::spell_enemy, &obj_battlecontroller::pick_target},
+                                             {page::item_ally, &obj_battlecontroller::pick_target},  {page::spell_ally, &obj_battlecontroller::pick_target},
+                                             {page::act_enemy, &obj_battlecontroller::pick_target},  {page::spare, &obj_battlecontroller::pick_target},
                                              {page::partner_act, &obj_battlecontroller::pick_target}};
     for (const auto& [number, handle] : pages)
         if (global::myfight == side::menu && global::bmenuno == number) (this->*handle)();
@@ -162,9 +162,7 @@ void obj_battlecontroller::command_row() {
 void obj_battlecontroller::press(int button) {
     switch (button) {
         case button_of::fight: return open(page::fight);
-        case button_of::act:
-            scr_spellmenu_setup();
-            return open(member() == who::rova ? page::act_enemy : page::magic);
+        case button_of::act: scr_spellmenu_setup(); return open(member() == who::rova ? page::act_enemy : page::magic);
         case button_of::item: {
             const auto& bag = tempitem[at(slot())];
             if (bag[0] == item::none) return;
@@ -271,7 +269,9 @@ void obj_battlecontroller::pick_target() {
     else global::monsterinstance[at(target)]->becomeflash = true;
 
     if (confirms()) return aim_at(target);
-    cancels(here == page::item_ally ? page::items : here == page::spell_enemy || here == page::spell_ally || here == page::partner_act ? page::magic : page::commands);
+    cancels(here == page::item_ally                                                              ? page::items
+            : here == page::spell_enemy || here == page::spell_ally || here == page::partner_act ? page::magic
+                                                                                                 : page::commands);
 }
 
 void obj_battlecontroller::aim_at(int target) {

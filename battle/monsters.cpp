@@ -35,7 +35,8 @@ void scr_monstersetup(int enemy) {
     global::sparepoint[i] = row->sparepoint;
     global::mercymod[i] = 0;
     global::mercymax[i] = row->mercymax;
-    const std::pair<int, const std::vector<Act>*> heroes[] = {{who::rova, &row->rova}, {who::daroz, &row->daroz}, {who::duzazi, &row->duzazi}, {who::zideza, &row->zideza}};
+    const std::pair<int, const std::vector<Act>*> heroes[] = {
+        {who::rova, &row->rova}, {who::daroz, &row->daroz}, {who::duzazi, &row->duzazi}, {who::zideza, &row->zideza}};
     for (const auto& [hero, list] : heroes) std::copy_n(list->begin(), std::min<std::size_t>(list->size(), act_rows), acts[i][at(hero)].begin());
     if (row->also) row->also(enemy);
 }

@@ -1,14 +1,14 @@
 #include "battle/numbers.hpp"
 
 #include "battle/state.hpp"
+#include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "core/globals.hpp"
 #include "fonts.hpp"
 
 namespace {
 
-constexpr int seen_for = 35;           // frames
+constexpr int seen_for = 35;              // frames
 constexpr double drift = 10, room = 600;  // to the right: pixels a frame at first, and as far as this
 constexpr Colour aqua = rgb(0, 255, 255), purple = rgb(128, 0, 128), green = rgb(0, 255, 0), yellow = rgb(255, 255, 0), red = rgb(255, 0, 0);
 

@@ -11,7 +11,7 @@ struct obj_dmgwriter : Object<obj_dmgwriter> {
     double damage = 0;
     int type = to_party;
     int specialmessage = the_number;
-    int delay = 2;         // frames before it is seen
+    int delay = 2;                       // frames before it is seen
     int delaytimer = 0, mercytimer = 0;  // frames of its life
     bool killactive = false;             // it makes room for others now
     int killtimer = 0;                   // frames seen

@@ -18,7 +18,7 @@
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
-struct obj_board_deathevent;   // begins where the piece has fallen already when the battle is "lost"
+struct obj_board_deathevent;  // begins where the piece has fallen already when the battle is "lost"
 struct obj_darudbattleconvo_controller;
 struct obj_gameover_minigame;
 
@@ -28,8 +28,8 @@ GLOBALS(boardbattleresult)
 }  // namespace global
 
 namespace {
-constexpr int without_comment[] = {111, 113};             // encounters in which others talk
-constexpr int lost_on_board = 3;                          // global::specialbattle
+constexpr int without_comment[] = {111, 113};  // encounters in which others talk
+constexpr int lost_on_board = 3;               // global::specialbattle
 }  // namespace
 
 bool on_board() {

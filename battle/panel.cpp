@@ -1,8 +1,8 @@
 // What is seen of a battle's panel: the boxes of the party, the buttons under the one whose turn it is, and the lists.
 //
 // Places are those of the screen. The panel slides only while it is drawn, so whoever hides it also stops it.
-#include "battle/controller.hpp"
 #include "battle/act_buttons.hpp"
+#include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes.hpp"
 #include "battle/magic_list.hpp"
@@ -25,8 +25,8 @@ constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[]
 constexpr double about_act_x = 500, cost_y = 440;
 constexpr Colour bcolor = rgb(51, 32, 51), grey = rgb(128, 128, 128), dark_red = rgb(128, 0, 0), green = rgb(0, 255, 0), orange = rgb(255, 160, 64),
                  mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
-constexpr int pacify = 3, sleep_mist = 8;      // spells for tired enemies
-constexpr int tiredness_is_no_use = 31;        // in this encounter
+constexpr int pacify = 3, sleep_mist = 8;  // spells for tired enemies
+constexpr int tiredness_is_no_use = 31;    // in this encounter
 
 double row_y(int row) { return first_row + row_height * row; }
 double about_x() { return langopt(500, 496); }
@@ -47,7 +47,8 @@ void write_cost(double percent, double x) { menu::write(x, cost_y, fmt::format("
 void heart_at(int entry, double further = 0) { menu::picture(spr_heart, 0, hearts[entry % 2] + (entry % 2) * further, row_y(entry / 2) + 10, 1); }
 
 bool somebody_is_tired() {
-    return global::encounterno != tiredness_is_no_use && std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::monsterstatus[at(enemy)] == 1; });
+    return global::encounterno != tiredness_is_no_use &&
+           std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::monsterstatus[at(enemy)] == 1; });
 }
 Colour pulsing_blue(int siner) { return merge_colour(tired_blue, colour::white, 0.5 + 0.5 * std::sin(siner / 4.0)); }
 Colour soft(Colour ink) { return merge_colour(ink, colour::white, 0.5); }
@@ -196,7 +197,13 @@ void obj_battlecontroller::draw_enemies() const {
         const bool tired = global::monsterstatus[i] == 1, spareable = global::mercymod[i] >= global::mercymax[i];
         const bool blue = tired && global::encounterno != tiredness_is_no_use;
         const Colour sleepy = global::charturn == 2 ? pulsing_blue(t_siner) : tired_blue;
-        write_blend(name_x, y, global::monstername[i], spareable ? colour::yellow : blue ? sleepy : colour::white, blue ? sleepy : spareable && !tired ? colour::yellow : colour::white);
+        write_blend(name_x, y, global::monstername[i],
+                    spareable ? colour::yellow
+                    : blue    ? sleepy
+                              : colour::white,
+                    blue                  ? sleepy
+                    : spareable && !tired ? colour::yellow
+                                          : colour::white);
         if (spareable) menu::picture(spr_sparestar, 0, end + 20, y + 10, 1);
         if (tired) menu::picture(spr_tiredmark, 0, end + 40, y + 10, 1);
 
@@ -236,7 +243,10 @@ void obj_battlecontroller::draw_powers() const {
     for (int entry = 0; entry < 6; entry++) {
         const Power& it = power(global::charturn, first + entry);
         const bool for_the_tired = it.spell == pacify || it.spell == sleep_mist;
-        const Colour ink = !can_use(global::charturn, first + entry) ? grey : for_the_tired && somebody_is_tired() ? pulsing_blue(t_siner) : it.spell == Power::act ? soft(member_colour(who)) : colour::white;
+        const Colour ink = !can_use(global::charturn, first + entry) ? grey
+                           : for_the_tired && somebody_is_tired()    ? pulsing_blue(t_siner)
+                           : it.spell == Power::act                  ? soft(member_colour(who))
+                                                                     : colour::white;
         menu::write(columns[entry % 2], row_y(entry / 2), it.name, ink);
     }
     const Power& chosen = power(global::charturn, mark);

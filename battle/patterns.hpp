@@ -20,8 +20,8 @@ struct obj_dbulletcontroller;
 class Pattern {
 public:
     virtual ~Pattern() = default;
-    virtual void begin(obj_dbulletcontroller&) {}  // its first frame
-    virtual void frame(obj_dbulletcontroller&) {}  // every frame, the first too
+    virtual void begin(obj_dbulletcontroller&) {}                 // its first frame
+    virtual void frame(obj_dbulletcontroller&) {}                 // every frame, the first too
     virtual Sequence play(obj_dbulletcontroller&) { return {}; }  // or all of it, written down in its order: core/sequence.hpp
 };
 
@@ -29,15 +29,15 @@ public:
 struct obj_bulletgenparent : Object<obj_bulletgenparent> {};
 
 struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent>, BulletValues {
-    double type = 1;      // which pattern
-    double btimer = 99;   // frames; patterns that shoot every so often begin at once
+    double type = 1;     // which pattern
+    double btimer = 99;  // frames; patterns that shoot every so often begin at once
     double timermax = 12;
-    double ratio = 1;     // two or three enemies shoot less often
+    double ratio = 1;  // two or three enemies shoot less often
     double side = 1;
     int difficulty = 0;
     double special = 0;
     int made = 0;
-    int sameattack = 0, sameattacker = 0;  // how many attack alike, and which of them this one is
+    int sameattack = 0, sameattacker = 0;                   // how many attack alike, and which of them this one is
     double minx = 999, miny = 999, maxx = 999, maxy = 999;  // the box as it was at first
     Ref<> creatorid;
     FIELDS(type, btimer, timermax, ratio, side, difficulty, special, made, sameattack, sameattacker, damage, target)
@@ -47,7 +47,7 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
     void step() override;
 
     // --- Words for patterns ------------------------------------------------------------------------------------------------------------
-    bool every(double frames);                      // times `ratio`; true in the frame in which it is time again
+    bool every(double frames);  // times `ratio`; true in the frame in which it is time again
     double soul() const { return scr_at_player(x, y); }
     template <class T>
     Ref<T> launch(double at_x, double at_y, double direction, double speed, Sprite picture = {}) {

@@ -170,7 +170,9 @@ void obj_chaseenemy::stay_out_of_walls() {
 }
 
 bool obj_chaseenemy::touches_player() const {
-    const auto in = [this](double x1, double y1, double x2, double y2) { return static_cast<bool>(in_rectangle<obj_mainchara>(x + x1, y + y1, x + x2, y + y2)); };
+    const auto in = [this](double x1, double y1, double x2, double y2) {
+        return static_cast<bool>(in_rectangle<obj_mainchara>(x + x1, y + y1, x + x2, y + y2));
+    };
     if (touchtype != 0) return boxtype == 1 && in(10, 80, 110, 126);
     return customhitbox ? in(hitx1, hity1, hitx2, hity2) : static_cast<bool>(touching<obj_mainchara>(*this));
 }
@@ -196,7 +198,8 @@ void obj_chaseenemy::draw() {
     draw::state().blend = draw::blend::normal;
     for (const int side : {1, -1}) {
         const double sway = side * std::sin(drawsiner / 5), taller = sway * std::min(16 / h, 0.2);
-        put(sway * std::min(280 / w, 4.0), side * std::cos(drawsiner / 5) * std::min(400 / h, 5.0) - h * taller / yscale / 2, 0, taller, colour::red, 0.2 * alpha);
+        put(sway * std::min(280 / w, 4.0), side * std::cos(drawsiner / 5) * std::min(400 / h, 5.0) - h * taller / yscale / 2, 0, taller, colour::red,
+            0.2 * alpha);
     }
     scr_draw_outline_ext(sprite, walk_index, left, y, xscale * m, yscale, angle, colour::red, 0.3 * alpha, 2);
     put(0, 0, 0, 0, colour, alpha);

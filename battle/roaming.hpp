@@ -41,10 +41,10 @@ struct obj_encounter_bullet : Object<obj_encounter_bullet, obj_swordobjparent> {
 struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
     // --- Patrol: what the numbers mean is in roaming_patrol.cpp -------------------------------------------------------
     double pacetype = 1, pacespeed = 1, moveradius = 160;
-    double bobbing = 0;                    // up and down, for some patterns
-    double amplitude = 0, increment = 0;   // a swing in pixels, degrees a frame
-    double distance = 14, spd = 4;         // an orbit
-    std::string path;                      // of the room, for pattern 11
+    double bobbing = 0;                      // up and down, for some patterns
+    double amplitude = 0, increment = 0;     // a swing in pixels, degrees a frame
+    double distance = 14, spd = 4;           // an orbit
+    std::string path;                        // of the room, for pattern 11
     double pathSpeed = 6, pathPosition = 0;  // pixels a frame; 0 to 1 along it
 
     // --- Sight ----------------------------------------------------------------------------------------------------------
@@ -53,15 +53,15 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
     int blind = 0;
     int canAlertThroughWalls = 1;
     double detectpointxoffset = 0, detectpointyoffset = 0;  // of its eyes, from the middle of its feet
-    int alertskip = 0;  // 1: no balloon, no pause
+    int alertskip = 0;                                      // 1: no balloon, no pause
     int noAlertSound = 0;
 
     // --- Chase: roaming_chase.cpp -----------------------------------------------------------------------------------------
     double chasetype = 0;
-    double ct0minspeed = 4, ct0topspeed = 7, ct0acc = 0.5;                 // rule 0
+    double ct0minspeed = 4, ct0topspeed = 7, ct0acc = 0.5;            // rule 0
     double startchasespeed = 4, topchasespeed = 8, chaseaccel = 0.1;  // rule 5.5
-    double minspeed = 4, maxspeed = 7;                                    // rule 9
-    int slide = 1;  // along walls; 0: it stops at them
+    double minspeed = 4, maxspeed = 7;                                // rule 9
+    int slide = 1;                                                    // along walls; 0: it stops at them
 
     // --- Touch ------------------------------------------------------------------------------------------------------------
     int touchtype = 0, boxtype = 0;  // 1 and 1: a box below its middle, for tall ones
@@ -93,10 +93,11 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
     int facing = 0;  // 0 left, 1 right
     double walk_index = 0;
     int cancelwalk = 0;  // 1: its picture runs by itself
-    FIELDS(pacetype, pacespeed, moveradius, bobbing, amplitude, increment, distance, spd, path, pathSpeed, pathPosition, alerttype, radius, blind, canAlertThroughWalls,
-           detectpointxoffset, detectpointyoffset, alertskip, noAlertSound, chasetype, ct0minspeed, ct0topspeed, ct0acc, startchasespeed, topchasespeed, chaseaccel,
-           minspeed, maxspeed, slide, touchtype, boxtype, customhitbox, hitx1, hity1, hitx2, hity2, encounterflag, frozensprite, offscreen_frozen, ignorefreeze,
-           autodepth, specialspritecase, drawoffscreen, test_release_bullet, extflag, pacecon, pacetimer, alerted, alertcon, frozen, facing)
+    FIELDS(pacetype, pacespeed, moveradius, bobbing, amplitude, increment, distance, spd, path, pathSpeed, pathPosition, alerttype, radius, blind,
+           canAlertThroughWalls, detectpointxoffset, detectpointyoffset, alertskip, noAlertSound, chasetype, ct0minspeed, ct0topspeed, ct0acc, startchasespeed,
+           topchasespeed, chaseaccel, minspeed, maxspeed, slide, touchtype, boxtype, customhitbox, hitx1, hity1, hitx2, hity2, encounterflag, frozensprite,
+           offscreen_frozen, ignorefreeze, autodepth, specialspritecase, drawoffscreen, test_release_bullet, extflag, pacecon, pacetimer, alerted, alertcon,
+           frozen, facing)
 
     void create() override;
     void step() override;

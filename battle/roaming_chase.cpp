@@ -50,12 +50,14 @@ constexpr Rule rules[] = {
     {3, [](Enemy& it) { it.head_for_player(sped_up(it.speed, 2, 0.5, 4)); }},
     {4, [](Enemy& it) { it.head_for_player(sped_up(it.speed, 6, 0.5, 14)); }},
     {5, [](Enemy& it) { it.head_for_player(std::min(7.0, sped_up(pushed(it), 4, 0.5, 7))); }},
-    {5.5, [](Enemy& it) {
+    {5.5,
+     [](Enemy& it) {
          const double speed = std::max(pushed(it), it.startchasespeed);
          it.head_for_player(speed + (it.topchasespeed - speed) * it.chaseaccel);
      }},
     {6, [](Enemy& it) { it.head_for_player(8); }},
-    {7, [](Enemy& it) {
+    {7,
+     [](Enemy& it) {
          it.frame_speed = 0.25;
          const double speed = same(it.speed, 0) ? 6 : it.speed;
          it.head_for_player(speed < 10 ? speed * 1.1 : speed);

@@ -46,7 +46,9 @@ void between_walls(Enemy& it, int first_side) {
     if (it.pacetimer == 1) {
         const auto room_towards = [&](int side) {
             int free = 0;
-            const auto blocked = [&](double x) { return touching_at<obj_solidblock>(it, x, it.y) || touching_at<obj_solidenemy>(it, x, it.y) || touching_at<obj_solidenemy_2>(it, x, it.y); };
+            const auto blocked = [&](double x) {
+                return touching_at<obj_solidblock>(it, x, it.y) || touching_at<obj_solidenemy>(it, x, it.y) || touching_at<obj_solidenemy_2>(it, x, it.y);
+            };
             while (free < 480 && !blocked(it.x + side * free)) free++;
             return free;
         };
@@ -62,6 +64,7 @@ struct Pattern {
     void (*move)(Enemy&, double t);  // t: frames of patrol
     bool looks_ahead = false;        // turns with every change of direction
 };
+// clang-format off
 constexpr Pattern patterns[] = {
     // Walks a little to the right, waits, walks back
     {1, [](Enemy& it, double t) {
@@ -146,6 +149,7 @@ constexpr Pattern patterns[] = {
          it.x = it.xstart - it.moveradius * std::sin(t / 25);
      }, true},
 };
+// clang-format on
 
 }  // namespace
 

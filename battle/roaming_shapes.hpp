@@ -8,7 +8,7 @@
 struct RoamingShape {
     Sprite figure;
     double eyes = 0;                       // from its feet
-    std::optional<Instance::Box> body{};  // what the player touches, from its place; none: the picture's own shape
+    std::optional<Instance::Box> body{};   // what the player touches, from its place; none: the picture's own shape
     Sprite frozen{};                       // how it stands there for ever
     std::string_view specialspritecase{};  // by this name it has another picture for looking right
     Sprite flipped{};

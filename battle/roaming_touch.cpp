@@ -23,7 +23,7 @@ struct obj_encounterbasic;
 
 namespace {
 
-enum { nobody_first, enemies_first, party_first };                   // global::ambush
+enum { nobody_first, enemies_first, party_first };  // global::ambush
 
 constexpr int between_cues = 8, after_cues = 12, after_one_cue = 10;  // frames
 constexpr int runs_for = 10, waits_for = 14;
@@ -35,7 +35,11 @@ void open_song(int encounter) {
     constexpr int boards_have_their_own = 113, host = 121;
     if (encounter == boards_have_their_own) return;
     const bool strong = encounter == 111 || encounter == 140;
-    global::batmusic[0] = snd_init(strong ? "brashbuster_boss.ogg" : encounter == 114 ? "rozozi_battle.ogg" : encounter == 115 ? "deveda.ogg" : encounter == host ? "darud_battle.ogg" : "battle.ogg");
+    global::batmusic[0] = snd_init(strong              ? "brashbuster_boss.ogg"
+                                   : encounter == 114  ? "rozozi_battle.ogg"
+                                   : encounter == 115  ? "deveda.ogg"
+                                   : encounter == host ? "darud_battle.ogg"
+                                                       : "battle.ogg");
     if (encounter != host) return;
     global::batmusic[2] = snd_init("darud_battle_guitar.ogg");
     global::batmusic[3] = mus_loop(global::batmusic[2]);
@@ -92,8 +96,9 @@ private:
             const std::size_t i = at(slot);
             if (slot == whichmonster || global::monstertype[i] == 0) continue;
             const bool alike = global::monstertype[i] == global::monstertype[at(whichmonster)];
-            const Ref<> other = alike ? scr_dark_marker(x, y, slidesprite)
-                                      : scr_dark_marker(global::monstermakex[i] + from_the_right, global::monstermakey[i], global::monsterinstancetype[i]->sample().sprite);
+            const Ref<> other =
+                alike ? scr_dark_marker(x, y, slidesprite)
+                      : scr_dark_marker(global::monstermakex[i] + from_the_right, global::monstermakey[i], global::monsterinstancetype[i]->sample().sprite);
             other->depth = depth - 1 - slot;
             run_to(other, slot);
             others.push_back(other);

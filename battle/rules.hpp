@@ -14,28 +14,28 @@
 
 struct obj_battlerules : Object<obj_battlerules> {
     // --- What the party may do ---------------------------------------------------------------------------------------------------
-    virtual bool stands_still() const { return false; }     // menus, timers and victory wait
+    virtual bool stands_still() const { return false; }   // menus, timers and victory wait
     virtual Text partners_act() const { return {}; }      // its name in their lists, when the enemies are different ones
-    virtual bool panel_hidden() const { return false; }     // and nothing in it counts on
-    virtual double panel_lowered() const { return 0; }      // pixels
-    virtual bool talk_goes_on() const { return false; }     // the enemies' balloons wait for somebody's scene
-    virtual bool downed_recover() const { return true; }    // some hit points at each turn
+    virtual bool panel_hidden() const { return false; }   // and nothing in it counts on
+    virtual double panel_lowered() const { return 0; }    // pixels
+    virtual bool talk_goes_on() const { return false; }   // the enemies' balloons wait for somebody's scene
+    virtual bool downed_recover() const { return true; }  // some hit points at each turn
 
     // --- A hit on the party, in this order -----------------------------------------------------------------------------------------
     virtual void before_hit() {}
-    virtual bool true_damage() const { return false; }         // nothing takes any of it away
-    virtual int aim(int slot) { return slot; }                 // whom it strikes instead
+    virtual bool true_damage() const { return false; }                        // nothing takes any of it away
+    virtual int aim(int slot) { return slot; }                                // whom it strikes instead
     virtual double armor_cut(int /*slot*/, double damage) { return damage; }  // in place of the elements' share, when it changes anything
-    virtual bool only_a_miss() { return false; }               // it costs no hit points
+    virtual bool only_a_miss() { return false; }                              // it costs no hit points
     virtual bool falls(int /*slot*/, double /*hp_left*/) { return false; }    // true: the boss has dealt with the fallen one
-    virtual bool game_over() const { return true; }            // when nobody stands
+    virtual bool game_over() const { return true; }                           // when nobody stands
 
     // --- A hit on an enemy ----------------------------------------------------------------------------------------------------------
     virtual double blow(int /*slot*/, double damage) { return damage; }
     virtual void grazed() {}  // a bullet, for the first time
 
     // --- To keep count ----------------------------------------------------------------------------------------------------------------
-    virtual void party_turn() {}            // a new one begins
+    virtual void party_turn() {}  // a new one begins
     virtual void tension_gained(double /*tp*/) {}
 
     obj_battlerules() { visible = false; }

@@ -16,9 +16,9 @@
 
 namespace {
 
-constexpr int flight = 8;                    // frames from Rova to the box
+constexpr int flight = 8;  // frames from Rova to the box
 constexpr double in_rova_x = 10, in_rova_y = 40;
-constexpr double lowest = 320;               // of the view
+constexpr double lowest = 320;  // of the view
 
 draw::Point in_rova() {
     const Ref<obj_heroparent> rova = global::charinstance[0];

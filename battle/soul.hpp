@@ -11,9 +11,9 @@ struct obj_heart : Object<obj_heart>, Steered {
     static constexpr double size = 20;  // its place is the upper left corner
     double wspeed = 4;                  // pixels a frame along each axis
     bool canmove = true;
-    int color = 0;            // 0 red, 1 yellow: it shoots
-    double boundaryup = 0;    // how much further down it may go
-    bool dmgnoise = false;    // somebody was hurt
+    int color = 0;          // 0 red, 1 yellow: it shoots
+    double boundaryup = 0;  // how much further down it may go
+    bool dmgnoise = false;  // somebody was hurt
     FIELDS(wspeed, canmove, color, boundaryup)
 
     obj_heart();
@@ -41,7 +41,7 @@ private:
 };
 
 void scr_heartcolor(int color);
-double scr_at_player(double x, double y);  // the direction from there to the soul's middle
+double scr_at_player(double x, double y);                                            // the direction from there to the soul's middle
 bool scr_precise_hit(const Instance& bullet, double size = 3, bool circle = false);  // does its shape touch the soul's very middle?
 
 // Out of Rova into the box: whoever opens it calls this. The soul is there 8 frames later.

@@ -13,8 +13,8 @@
 #include "overworld/player.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
-#include "pictures/battle_heroes.hpp"
 #include "party/route.hpp"
+#include "pictures/battle_heroes.hpp"
 #include "rooms/backstage.hpp"
 #include "rooms/board.hpp"
 #include "rooms/studio.hpp"
@@ -23,7 +23,7 @@
 namespace {
 
 constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20, enemies_stay_for = 25;  // frames
-constexpr double from_the_right = 300;                                                       // pixels
+constexpr double from_the_right = 300;                                                     // pixels
 
 std::string song_of(int encounter) {
     const Room here = world::room();
@@ -58,7 +58,10 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
             if (!follower) continue;
             follower->visible = false;
             const bool zideza = follower->name == "zideza";
-            send(*follower, !zideza ? follower->rsprite : i == 0 && scr_sideb_get_phase() >= 2 ? spr_zidezab_battleintro_sideb : spr_zidezab_battleintro)->frame_speed = zideza ? 0.5 : 0;
+            send(*follower, !zideza                                ? follower->rsprite
+                            : i == 0 && scr_sideb_get_phase() >= 2 ? spr_zidezab_battleintro_sideb
+                                                                   : spr_zidezab_battleintro)
+                ->frame_speed = zideza ? 0.5 : 0;
             count++;
         }
     }
@@ -105,7 +108,10 @@ private:
         if (character == who::zideza) return;
         figure.frame = 0;
         const bool unarmed = global::charweapon[who::daroz] == weapon::none;
-        figure.sprite = character == who::rova ? spr_rovab_attack : character == who::duzazi ? spr_duzazi_battleintro : unarmed ? spr_darozb_attack_unarmed : spr_darozb_attack;
+        figure.sprite = character == who::rova     ? spr_rovab_attack
+                        : character == who::duzazi ? spr_duzazi_battleintro
+                        : unarmed                  ? spr_darozb_attack_unarmed
+                                                   : spr_darozb_attack;
     }
 };
 

@@ -24,14 +24,15 @@ int currentactingchar = 0;
 PerSlot<int> monster{}, monstertype{}, monsterstatus{}, hittarget{};
 PerSlot<Type*> monsterinstancetype{};
 PerSlot<Ref<obj_monsterparent>> monsterinstance;
-PerSlot<double> monstermakex{}, monstermakey{}, monsterx{}, monstery{}, monsterat{}, monsterdf{}, monsterhp{}, monstermaxhp{}, sparepoint{}, mercymod{}, mercymax{};
+PerSlot<double> monstermakex{}, monstermakey{}, monsterx{}, monstery{}, monsterat{}, monsterdf{}, monsterhp{}, monstermaxhp{}, sparepoint{}, mercymod{},
+    mercymax{};
 PerSlot<std::string> monstername, monstercomment, monsterattackname;
 std::array<double, 4> monstergold{}, monsterexp{};
 
 GLOBALS(myfight, mnfight, bmenuno, charturn, turntimer, encounterno, specialbattle, ambush, battlemsg, battleend, charaction, charspecial, chartarget, charmove,
         charcantarget, chardead, charcond, targeted, automiss, temptension, battleat, battlemag, charauto, tensionselect, acting, actingsingle, actingsimul,
-        actingtarget, actingchoice, currentactingchar, monster, monstertype, monsterx, monstery, monstername, monstercomment, monsterattackname, monsterat, monsterdf,
-        monsterhp, monstermaxhp, monstergold, monsterexp, sparepoint, mercymod, mercymax, monsterstatus, hittarget)
+        actingtarget, actingchoice, currentactingchar, monster, monstertype, monsterx, monstery, monstername, monstercomment, monsterattackname, monsterat,
+        monsterdf, monsterhp, monstermaxhp, monstergold, monsterexp, sparepoint, mercymod, mercymax, monsterstatus, hittarget)
 
 }  // namespace global
 

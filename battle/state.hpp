@@ -6,8 +6,8 @@
 #include <array>
 #include <string>
 
-#include "engine/engine.hpp"
 #include "core/language.hpp"
+#include "engine/engine.hpp"
 #include "party/panel.hpp"
 
 struct obj_heroparent;
@@ -29,7 +29,7 @@ bool scr_isphase(Phase);
 
 namespace action {
 enum { none = 0, fight = 1, spell = 2, item = 4, act = 9, defend = 10 };  // global::charaction
-inline constexpr int spare = 100, first_item = 200;                        // global::charspecial: or a spell's number
+inline constexpr int spare = 100, first_item = 200;                       // global::charspecial: or a spell's number
 }  // namespace action
 namespace head {
 enum { calm, fights, casts, uses_item, defends, hurt, acts, picked, asleep = 9, spares };  // global::faceaction
@@ -39,12 +39,12 @@ namespace global {
 
 extern int myfight;
 extern Con mnfight;
-extern int bmenuno;        // the menu's page
-extern int charturn;       // the party slot whose menu is open; 3 while the enemies or the chosen actions have their turn
-extern double turntimer;   // frames of bullets left
+extern int bmenuno;       // the menu's page
+extern int charturn;      // the party slot whose menu is open; 3 while the enemies or the chosen actions have their turn
+extern double turntimer;  // frames of bullets left
 extern int encounterno;
-extern int specialbattle;  // how it ends: 0 by itself; 1 the scene that began it ends it; 2 the party stays where it stood; 3 a lost one on a board
-extern int ambush;         // 1 the enemies begin; 2 the party struck first
+extern int specialbattle;      // how it ends: 0 by itself; 1 the scene that began it ends it; 2 the party stays where it stood; 3 a lost one on a board
+extern int ambush;             // 1 the enemies begin; 2 the party struck first
 extern std::string battlemsg;  // stands in the panel while the party chooses
 extern int battleend;
 

@@ -7,8 +7,8 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
-#include "pictures/menu.hpp"
 #include "pictures/effects.hpp"
+#include "pictures/menu.hpp"
 #include "pictures/props.hpp"
 
 namespace {

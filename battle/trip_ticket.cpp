@@ -17,8 +17,8 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr int ways_out[] = {125, 126, 131};  // encounters
-constexpr int row = 2;                       // of the ACTs
+constexpr int ways_out[] = {125, 126, 131};                          // encounters
+constexpr int row = 2;                                               // of the ACTs
 constexpr int far_enough = 28, fades_for = 90, arrives_after = 120;  // frames
 constexpr draw::Point soul{10, 415};
 constexpr int no_page = -999;

@@ -22,17 +22,17 @@ struct obj_board_parent : Object<obj_board_parent> {
     void draw() override { draw_self_board(*this); }
 
     // --- What happens to it ------------------------------------------------------------------------------------------
-    virtual void screen_left() {}   // the party begins to leave the shown screen, wherever this one stands
-    virtual void arrived() {}       // its screen has come to rest, the player isn't free yet: enemies are made now
-    virtual void screen_shown();    // after every move, for all: it learns whether it is `active`
+    virtual void screen_left() {}                 // the party begins to leave the shown screen, wherever this one stands
+    virtual void arrived() {}                     // its screen has come to rest, the player isn't free yet: enemies are made now
+    virtual void screen_shown();                  // after every move, for all: it learns whether it is `active`
     virtual void addressed() { myinteract = 3; }  // button 1 in front of it; only those below are found
     virtual void struck(int /*swordlv*/) {}
     virtual bool lets_swing() const { return false; }  // who addresses it with the sword in his hand also strikes it
-    virtual void iced() {}          // by the deer's spell
-    virtual void dug() {}           // by Dizura
+    virtual void iced() {}                             // by the deer's spell
+    virtual void dug() {}                              // by Dizura
     virtual void photographed() { photod = true; }
-    virtual void landed() {}        // Daroz threw it, and here it lies
-    virtual void withered() {}      // the oasis is dry
+    virtual void landed() {}           // Daroz threw it, and here it lies
+    virtual void withered() {}         // the oasis is dry
     virtual void party_stands_up() {}  // after a fall: enemies and what they threw are gone, fights begin anew
 };
 

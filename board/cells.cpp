@@ -41,9 +41,11 @@ void scr_board_gridreset() {
 }
 
 bool scr_swordroom() {
+    // clang-format off
     static constexpr Room rooms[] = {room_board_sword_intro,      room_board_1_sword,  room_board_1_sword_trees,   room_board_2_sword,
                                      room_board_3_sword,          room_board_dungeon_2, room_board_dungeon_3,       room_board_prereradidirere,
                                      room_board_prereradidirere_repeat, room_reradidirere, room_board_prepostreradidirere, room_board_postreradidirere};
+    // clang-format on
     return std::ranges::find(rooms, world::room()) != std::end(rooms);
 }
 

@@ -14,8 +14,8 @@ namespace board {
 inline constexpr int cell = 32, columns = 12, rows = 8;
 inline constexpr double width = cell * columns, height = cell * rows;
 
-draw::Point corner();  // upper left, of the screen that is shown
-draw::Point origin();  // where the map's 0, 0 lies in the room now
+draw::Point corner();          // upper left, of the screen that is shown
+draw::Point origin();          // where the map's 0, 0 lies in the room now
 double cell_of(double place);  // the nearest multiple of a cell
 }  // namespace board
 
@@ -31,10 +31,10 @@ Ref<T> instance_create_board(double column, double row) {
 void setxy_board(Ref<>, std::optional<double> map_x = {}, std::optional<double> map_y = {});
 bool scr_board_onscreen(const Instance&);
 
-void scr_depth_board(Ref<>);              // who stands lower is in front
-void draw_self_board(const Instance&);    // board pixels are two wide, so nothing is drawn between them
-void scr_board_gridreset();               // walls came or went: ways are planned anew
-bool scr_swordroom();                     // a board of the night, where Rova plays alone
+void scr_depth_board(Ref<>);            // who stands lower is in front
+void draw_self_board(const Instance&);  // board pixels are two wide, so nothing is drawn between them
+void scr_board_gridreset();             // walls came or went: ways are planned anew
+bool scr_swordroom();                   // a board of the night, where Rova plays alone
 
 // A picture without a will of its own on the board. -1: the usual depth, in front of the pieces.
 Ref<obj_board_marker> scr_board_marker(double x, double y, Sprite, double frame_speed = 0, double depth = -1, double scale = 2, bool animateonce = false);

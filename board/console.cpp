@@ -143,7 +143,8 @@ void obj_b3bs_console::glide_to(double to_x, double to_y, int frames) {
 // --- Playing --------------------------------------------------------------------------------------------------------------------
 
 bool obj_b3bs_console::may_hand_on() const {
-    return canswitch && buffer <= 0 && global::interact == 0 && !exists<obj_board_playercamera>() && !player->stoolforme && !exists<obj_board_grabobject>() && !bw_ex();
+    return canswitch && buffer <= 0 && global::interact == 0 && !exists<obj_board_playercamera>() && !player->stoolforme && !exists<obj_board_grabobject>() &&
+           !bw_ex();
 }
 
 void obj_b3bs_console::hand_on() {
@@ -159,8 +160,8 @@ void obj_b3bs_console::hand_on() {
 
 // Who only runs or digs with it hasn't had enough yet.
 bool obj_b3bs_console::holds_cancel() const {
-    return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() && board_idle() &&
-           !exists<obj_board_grabobject>();
+    return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
+           board_idle() && !exists<obj_board_grabobject>();
 }
 
 void obj_b3bs_console::step() {

@@ -12,17 +12,17 @@ struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     std::string playerid = "rova daroz duzazi";  // who can be played; the menu button hands on
     int characterIndex = 0;
     bool canswitch = true, cantuse = false;
-    double playx = 420, playy = 190;              // where the piece is brought in, in the room: later on, where it was left
-    bool starts_anew = false;                     // no, always there
-    bool dontdelete = false;                      // it stays on the board while nobody plays
-    double gscreenx = 32, gscreeny = 32;          // the screen in the room: its picture is a television's
+    double playx = 420, playy = 190;      // where the piece is brought in, in the room: later on, where it was left
+    bool starts_anew = false;             // no, always there
+    bool dontdelete = false;              // it stays on the board while nobody plays
+    double gscreenx = 32, gscreeny = 32;  // the screen in the room: its picture is a television's
     int gscreenw = 320, gscreenh = 240;
-    double controlxpos = 0, controlypos = 0;      // where Rova stands
-    double camx = -1, camy = 0;                   // what the view glides to for a play; -1: it stays
-    int endplay = 0;  // a request: 1 and more ends the play at once, and Rova faces that much less one
+    double controlxpos = 0, controlypos = 0;  // where Rova stands
+    double camx = -1, camy = 0;               // what the view glides to for a play; -1: it stays
+    int endplay = 0;                          // a request: 1 and more ends the play at once, and Rova faces that much less one
     int canceltimer = 0;
-    FIELDS(con, playerid, characterIndex, canswitch, cantuse, playx, playy, starts_anew, dontdelete, gscreenx, gscreeny, gscreenw, gscreenh, controlxpos, controlypos,
-           camx, camy, endplay, canceltimer)
+    FIELDS(con, playerid, characterIndex, canswitch, cantuse, playx, playy, starts_anew, dontdelete, gscreenx, gscreeny, gscreenw, gscreenh, controlxpos,
+           controlypos, camx, camy, endplay, canceltimer)
 
     obj_b3bs_console();
     void create() override;
@@ -44,7 +44,7 @@ private:
     std::vector<std::string> characters() const;
 
     int buffer = 0;
-    double prompts = 0;                  // how far they have come in
+    double prompts = 0;  // how far they have come in
     bool leads_view = false;
     double viewx = 0, viewy = 0;
 };

@@ -160,6 +160,4 @@ void obj_board_squaretransition::draw() {
     scr_doom(this, 10);
 }
 
-Ref<> scr_jump_to_point_board(Ref<> jumper, double x, double y, double jump_speed, int frames) {
-    return scr_jump_to_point(jumper, x, y, jump_speed, frames);
-}
+Ref<> scr_jump_to_point_board(Ref<> jumper, double x, double y, double jump_speed, int frames) { return scr_jump_to_point(jumper, x, y, jump_speed, frames); }

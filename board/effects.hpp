@@ -5,8 +5,8 @@
 
 // Drawn where its caller stands now, and flickering until it is gone.
 struct obj_board_afterimage : Object<obj_board_afterimage, obj_board_parent> {
-    int length = 30;       // frames
-    int type = 0;          // 0 flickers
+    int length = 30;  // frames
+    int type = 0;     // 0 flickers
     int flickerrate = 2;
     int timer = 0;
     FIELDS(length, type, flickerrate, timer)
@@ -86,7 +86,6 @@ struct obj_board_squaretransition : Object<obj_board_squaretransition> {
 private:
     int timer = 0;
 };
-
 
 // In an arc, as over a ditch.
 Ref<> scr_jump_to_point_board(Ref<> jumper, double x, double y, double jump_speed, int frames);

@@ -129,6 +129,5 @@ void scr_board_battlehealth() {
 void scr_board_boardhealth() {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>())
         for (std::size_t i = 0; i < std::size(names); i++)
-            if (piece.name == names[i])
-                piece.myhealth = std::max(1, static_cast<int>(std::round(global::hp[i + 1] / global::maxhp[i + 1] * piece.maxhealth)));
+            if (piece.name == names[i]) piece.myhealth = std::max(1, static_cast<int>(std::round(global::hp[i + 1] / global::maxhp[i + 1] * piece.maxhealth)));
 }

@@ -51,7 +51,7 @@ struct BoardTrail {
 
 struct BoardHealth {
     int myhealth = 999, maxhealth = 12;
-    int iframes = 0;    // nothing hurts while above 0
+    int iframes = 0;  // nothing hurts while above 0
     int hurttimer = 0;
     enum { well = 0, knocked = 1, fallen = 99 };
     int hitcon = well;
@@ -59,7 +59,7 @@ struct BoardHealth {
     draw::Point knock;  // a frame's
     bool invincible = false;
     int monstersdefeated = 0;
-    Ref<> checkpoint;   // where the party stands up again
+    Ref<> checkpoint;  // where the party stands up again
 };
 
 struct BoardSword {
@@ -98,22 +98,30 @@ struct BoardTools {
     int digcon = 0, digtime = 0, crybuffer = 0;
 };
 
-struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>, Steered, BoardPresses, BoardRecording, BoardWay, BoardTrail, BoardHealth, BoardSword, BoardTools {
+struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
+                             Steered,
+                             BoardPresses,
+                             BoardRecording,
+                             BoardWay,
+                             BoardTrail,
+                             BoardHealth,
+                             BoardSword,
+                             BoardTools {
     std::string name = "rova";  // "daroz", "duzazi", "dizura", "dezoda"; set when it is made
 
     // --- Whose it is ---------------------------------------------------------------------------------------------------
-    bool controlled = false;       // the player's
-    bool canfreemove = true;       // it may walk and act; actions, hurts, texts and scrolls take it, and the last who writes it wins
-    bool follow = false;           // Duzazi: in Rova's steps
-    int fun = 0;                   // 1: somebody else chooses its picture
+    bool controlled = false;  // the player's
+    bool canfreemove = true;  // it may walk and act; actions, hurts, texts and scrolls take it, and the last who writes it wins
+    bool follow = false;      // Duzazi: in Rova's steps
+    int fun = 0;              // 1: somebody else chooses its picture
     int ignoredepth = 0;
-    bool interactoverride = false; // it moves though the player is taken
-    bool caninteract = false;      // it may address like Rova
-    bool switchchar = false;       // button 3 hands control on
+    bool interactoverride = false;  // it moves though the player is taken
+    bool caninteract = false;       // it may address like Rova
+    bool switchchar = false;        // button 3 hands control on
     int switchbuff = 0;
-    bool freeroam = false;         // the screen's edges mean nothing
+    bool freeroam = false;  // the screen's edges mean nothing
     bool cantleave = false, nocamtransition = false;
-    bool dontteam = false;         // Rova comes alone
+    bool dontteam = false;                      // Rova comes alone
     bool battlemode = false, quizmode = false;  // it waits for the end of one
     bool boat = false;
     bool atdoorway = false, leftdoorway = false;

@@ -4,7 +4,6 @@
 #include "board/board_object.hpp"
 #include "engine/sound.hpp"
 
-
 // Negative amounts are taken, also below 0: ask first whether there are enough.
 void scr_board_score(Ref<> caller, int amount, Sound = {});
 void scr_board_score_set(int value);  // at once, and the round's points stay as they are

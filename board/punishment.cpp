@@ -21,15 +21,17 @@ namespace {
 constexpr int rich = 200, poor = 20, dinner = item::duveviro, frames_to_leave = 41;
 
 const Talk lost = {"board_lost_first", {{"darud", "* What the...!? You actually LOST!?"}}};
-const Talk show_goes_on = {"board_lost_show", {{"darud", "* We can't have THAT on TV!^1! The SHOW MUST GO ON!!"}, {"darud", "* You're gonna continue RIGHT where you left off!"}}};
+const Talk show_goes_on = {"board_lost_show",
+                           {{"darud", "* We can't have THAT on TV!^1! The SHOW MUST GO ON!!"}, {"darud", "* You're gonna continue RIGHT where you left off!"}}};
 const Talk lost_again = {"board_lost_again", {{"darud", "* GAME OVER!!^1! Another LOSS^1, another PUNISHMENT!!!"}}};
 const Talk heard_of_it = {"board_lost_away", {{"darud", "* HEY^1! I was just out of the room and I heard you got a GAME OVER!!"}}};
 const Talk loss_punishment = {"board_lost_away_punishment", {{"darud", "* Another LOSS^1, another PUNISHMENT!!!"}}};
 const Talk a_little = {"board_lost_except", {{"darud", "* ..^1. Well^1, except for a LITTLE punishment."}}};
 const Talk some_points = {"board_lost_some", {{"darud", "* I WILL be taking some of your POINTs!"}}};
 const Talk all_points = {"board_lost_all", {{"darud", "* I WILL be taking ALL of your POINTs!"}}};
-const Talk pathetic = {"board_lost_dinner", {{"darud", "* Well^1, actually I would punish you^1, but you look so pathetic and hungry!"},
-                                             {"darud", "* Here^1! Take two \\cYTV Dinners\\cW and call me in the morning!"}}};
+const Talk pathetic = {"board_lost_dinner",
+                       {{"darud", "* Well^1, actually I would punish you^1, but you look so pathetic and hungry!"},
+                        {"darud", "* Here^1! Take two \\cYTV Dinners\\cW and call me in the morning!"}}};
 const Talk no_points = {"board_lost_nothing", {{"darud", "* Punishment for ME to have to watch you TANK THESE RATINGS losing at 0 POINTs!!!"}}};
 
 struct Punishment {

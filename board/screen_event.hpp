@@ -53,7 +53,7 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     void take_player();
     void free_player();
     Sequence say(const Talk&);
-    Sequence walk(std::string name, double x, double y, int facing = facing::keep);  // who doesn't arrive in 150 free frames is put there
+    Sequence walk(std::string name, double x, double y, int facing = facing::keep);     // who doesn't arrive in 150 free frames is put there
     Sequence replay(std::string name, std::string presses, double column, double row);  // the log tells who ends in another cell
     Sequence until(std::function<bool()> is_so);
 
@@ -62,7 +62,7 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
         std::string_view who;  // "rova", "daroz", "duzazi" or "darud"
         Text text;
         int lifetime = 90;
-        Sprite pose = {};      // on the couch, for as long as the remark is read
+        Sprite pose = {};  // on the couch, for as long as the remark is read
         Sound sound = {};
     };
     Sequence couch(std::vector<Remark>);

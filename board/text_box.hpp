@@ -13,15 +13,15 @@
 
 struct obj_board_writer : Object<obj_board_writer, obj_textbox> {
     // --- To be set in the frame in which it is made -------------------------------------------------------------------
-    int side = -1;  // 0 top, 1 bottom, -1 away from the player
+    int side = -1;          // 0 top, 1 bottom, -1 away from the player
     std::string mymessage;  // in place of the list's first message
-    int stay = 0;        // frames in which an empty box remains
-    bool skip = false;   // there at once, in silence
+    int stay = 0;           // frames in which an empty box remains
+    bool skip = false;      // there at once, in silence
     Colour boxcolor = colour::black, textcolor = colour::white;
     Voice textsound;
     Sound reachedend_sound;
     bool reachedend_sound_play = true, skippable = true, boardopensound = true;
-    int rate = 1;        // frames a letter
+    int rate = 1;  // frames a letter
     double movespeed = 16, xoff = 0, yoff = 0, boxleft = 0, boxright = 0;
     bool reachedend_draw_triangle = true;
 

@@ -9,10 +9,10 @@ struct obj_board_transition : Object<obj_board_transition> {
     enum { begins, closes, holds, opens, over };
     int con = begins;
     int timer = 0;
-    int transitionspeed = 3;  // frames a ring
-    int pausetime = 15;       // frames all black
-    int tilescovered = 0;     // the ring it has reached, 0 is the outermost. -1, with a speed of 1: the first ring comes at once
-    bool prefill = false;     // all black from the start
+    int transitionspeed = 3;        // frames a ring
+    int pausetime = 15;             // frames all black
+    int tilescovered = 0;           // the ring it has reached, 0 is the outermost. -1, with a speed of 1: the first ring comes at once
+    bool prefill = false;           // all black from the start
     bool interactResetter = false;  // the player is free when it is over
     FIELDS(con, timer, transitionspeed, pausetime, tilescovered, prefill, interactResetter)
 

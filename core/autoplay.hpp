@@ -25,7 +25,7 @@ struct Steered {
     virtual bool can_stand(double x, double y) const = 0;  // no wall is there
     virtual Instance::Box weak_spot() const = 0;           // what must not be touched, in the room
     virtual bool obeys() const { return true; }            // of several figures only one does
-    virtual Instance::Box ground() const {  // where it can walk to from here
+    virtual Instance::Box ground() const {                 // where it can walk to from here
         const auto& view = world::view();
         return {view.x, view.y, view.x + 600, view.y + 440};
     }

@@ -42,12 +42,14 @@ struct Place {
     std::initializer_list<Room> rooms;
 };
 const Place places[] = {
-    {border_castle, {room_dw_castle_town, room_castle_tutorial, room_dw_castle_area_1, room_dw_castle_cafe, room_dw_castle_dojo, room_dw_castle_dungeon,
-                     room_dw_castle_east_door, room_dw_castle_restaurant, room_dw_castle_rooms_daroz, room_dw_castle_rooms_rova, room_dw_castle_west_cliff,
-                     room_dw_duzazi_castle_1f, room_dw_duzazi_castle_2f, room_dw_duzazi_castle_front, room_cc_dizura}},
-    {border_cushions, {room_dw_couch_overworld_intro, room_dw_nondescript_field, room_board_1_sword, room_town_church, room_town_shelter,
-                       room_board_2_sword, room_board_3_sword, room_dw_inbetweenhall, room_dw_b3bs_camerareminder, room_dw_snow_zone,
-                       room_dw_teevie_dust, room_chapter_continue, room_dw_backstage, room_dw_teevie_dust_south, room_dw_b3bs_vovazo_c}},
+    {border_castle,
+     {room_dw_castle_town, room_castle_tutorial, room_dw_castle_area_1, room_dw_castle_cafe, room_dw_castle_dojo, room_dw_castle_dungeon,
+      room_dw_castle_east_door, room_dw_castle_restaurant, room_dw_castle_rooms_daroz, room_dw_castle_rooms_rova, room_dw_castle_west_cliff,
+      room_dw_duzazi_castle_1f, room_dw_duzazi_castle_2f, room_dw_duzazi_castle_front, room_cc_dizura}},
+    {border_cushions,
+     {room_dw_couch_overworld_intro, room_dw_nondescript_field, room_board_1_sword, room_town_church, room_town_shelter, room_board_2_sword, room_board_3_sword,
+      room_dw_inbetweenhall, room_dw_b3bs_camerareminder, room_dw_snow_zone, room_dw_teevie_dust, room_chapter_continue, room_dw_backstage,
+      room_dw_teevie_dust_south, room_dw_b3bs_vovazo_c}},
     {border_curtain, {room_dw_tv_curtain, room_dw_b3bs_varidev_a, room_dw_snow_zone_east_door}},
     {border_board, {room_dw_ranking_c, room_dw_rhythm_empty, room_board_intro, room_board_1, room_board_2}},
     {border_studio, {room_ch3_gacharoom_unknown, room_dw_b3bs_template, room_dw_ranking_z_hallway}},

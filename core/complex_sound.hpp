@@ -9,8 +9,8 @@ struct obj_snd_complex : Object<obj_snd_complex> {
     struct Entry {
         Sound snd;
         double pitch = 1, volume = 1;
-        int delay = 0;       // frames
-        int looprate = -1;   // frames between repeats; -1: once
+        int delay = 0;         // frames
+        int looprate = -1;     // frames between repeats; -1: once
         bool killsnd = false;  // the last one stops before the next begins
         Sound play;
     };

@@ -72,16 +72,11 @@ void get_inputs(Inputs& in, bool enabled) {
 
 bool scr_gamepad_axis_check(int pad, int direction) {
     switch (direction) {
-        case down:
-            return input::pad_left_y(pad) >= stick_threshold;
-        case right:
-            return input::pad_left_x(pad) >= stick_threshold;
-        case up:
-            return input::pad_left_y(pad) <= -stick_threshold;
-        case left:
-            return input::pad_left_x(pad) <= -stick_threshold;
-        default:
-            return false;
+        case down: return input::pad_left_y(pad) >= stick_threshold;
+        case right: return input::pad_left_x(pad) >= stick_threshold;
+        case up: return input::pad_left_y(pad) <= -stick_threshold;
+        case left: return input::pad_left_x(pad) <= -stick_threshold;
+        default: return false;
     }
 }
 

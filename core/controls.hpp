@@ -61,7 +61,7 @@ void scr_controls_default();
 // Always there. It fills the inputs before anything else steps.
 struct obj_gamecontroller : Object<obj_gamecontroller> {
     int gamepad_id = 0;
-    bool gamepad_active = false;  // the device used last was a pad
+    bool gamepad_active = false;          // the device used last was a pad
     int gamepad_shoulderlb_reassign = 0;  // 1 once the left trigger is bound; until then it is a second confirm
     FIELDS(gamepad_id, gamepad_active, gamepad_shoulderlb_reassign)
 

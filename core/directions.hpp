@@ -8,20 +8,20 @@ double angle_difference(double to, double from);  // the shorter turn, -180..180
 
 // --- Turning: some give the new angle, others the turn to add to it ---------------------------------------------------
 
-double scr_rotatetowards(double angle, double target, double max_step);            // the new angle
-double scr_rotatetowards_unclamped(double angle, double target, double step);      // the new angle, maybe past the target
+double scr_rotatetowards(double angle, double target, double max_step);        // the new angle
+double scr_rotatetowards_unclamped(double angle, double target, double step);  // the new angle, maybe past the target
 double scr_rotatetowards_point(Ref<>, double angle, double x, double y, double max_step);
 double scr_rotatetowards_point_ext(double angle, double from_x, double from_y, double x, double y, double max_step);
 double scr_angle_lerp(double from, double to, double share);
-double scr_anglechange(double angle, double target, double max_step);              // the turn
+double scr_anglechange(double angle, double target, double max_step);                             // the turn
 double scr_ease_towards_direction(double angle, double target, double max_step, double damping);  // the turn
 void scr_ease_towards_direction_angle(Ref<>, double target, double max_step, double damping);
 void scr_ease_towards_direction_manual(Ref<>, double target, double max_step, double damping);
 double scr_directionsnap(double angle, int directions);  // how far it is off the nearest of so many directions
 double scr_reflect(double direction, double normal);
 
-char scr_get_cardinal_direction(double angle);           // 'r', 'u', 'l' or 'd'
-int scr_facing_letter_to_number(std::string_view letter);  // d 0, r 1, u 2, l 3; -1 for anything else
+char scr_get_cardinal_direction(double angle);                                                    // 'r', 'u', 'l' or 'd'
+int scr_facing_letter_to_number(std::string_view letter);                                         // d 0, r 1, u 2, l 3; -1 for anything else
 double scr_getlaunchdirection(double speed, double distance, double gravity, double preference);  // 1 the high arc, -1 the low one, 0 either
 
 // --- Moving an instance about something --------------------------------------------------------------------------------

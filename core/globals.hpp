@@ -24,7 +24,11 @@ extern double time;  // frames played
 
 namespace player_is {  // global::interact, too
 enum {
-    meeting_enemies = 2, leaving_the_room, slashing, in_the_menu, using_an_item,
+    meeting_enemies = 2,
+    leaving_the_room,
+    slashing,
+    in_the_menu,
+    using_an_item,
     seized,  // by a slide, or stunned by a bullet. Whoever seized Rova lets go again, unless a scene has taken over meanwhile
 };
 }  // namespace player_is

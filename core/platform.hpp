@@ -9,13 +9,13 @@ enum class System { windows, mac, linux_desktop, ps4, ps5, switch_console };
 System system_in_use();
 void pretend_system(System);  // sets global::is_console with it
 bool is_playstation();
-bool system_confirms_right();                // the PlayStation's own setting
+bool system_confirms_right();  // the PlayStation's own setting
 void pretend_system_confirms_right(bool);
 
 namespace global {
 extern bool is_console;
-extern bool launcher;        // started by the chapter launcher
-extern int switchlogin;      // the signed-in Switch user, -1 when none
+extern bool launcher;    // started by the chapter launcher
+extern int switchlogin;  // the signed-in Switch user, -1 when none
 }  // namespace global
 
 struct LaunchParameters {

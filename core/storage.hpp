@@ -10,8 +10,8 @@
 #include <vector>
 
 namespace global {
-extern int filechoice;        // the slot in use
-extern std::string savepath;  // desktops: the save folder, with its last slash
+extern int filechoice;                               // the slot in use
+extern std::string savepath;                         // desktops: the save folder, with its last slash
 extern std::map<std::string, std::string> savedata;  // consoles: text by lower-case name
 }  // namespace global
 

@@ -19,7 +19,8 @@ Ref<obj_lerpvar> while_free(Ref<obj_lerpvar> tween);  // it stands still while t
 template <class T, class Value>
 Ref<obj_lerpvar> scr_lerpvar(std::type_identity_t<Ref<T>> target, Value T::*field, double from, double to, double frames, double curve = ease::linear,
                              ease::Way way = ease::out) {
-    return start_tween(target, [target, field](double value) { (*target).*field = static_cast<Value>(value); }, from, to, frames, curve, way);
+    return start_tween(
+        target, [target, field](double value) { (*target).*field = static_cast<Value>(value); }, from, to, frames, curve, way);
 }
 template <class T, class Value>
 Ref<obj_lerpvar> scr_lerpvar_respect(std::type_identity_t<Ref<T>> target, Value T::*field, double from, double to, double frames, double curve = ease::linear,
@@ -41,7 +42,7 @@ void scr_delay_var(std::type_identity_t<Ref<T>> target, Value T::*field, std::ty
 }
 
 void scr_delay_globalinteract(int value, int frames);  // even if its caller is gone by then: the player waits for it
-bool scr_plot_check(double plot);  // has the story come so far?
+bool scr_plot_check(double plot);                      // has the story come so far?
 
 struct obj_doom;
 Ref<obj_doom> scr_doom(Ref<> target, int frames);

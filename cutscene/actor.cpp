@@ -73,9 +73,7 @@ void obj_actor::walk_by_motion() {
     if (!moves) frame = 0;
 }
 
-void obj_actor::forget_motion() {
-    xlast = x, ylast = y + height_of_jump(this);
-}
+void obj_actor::forget_motion() { xlast = x, ylast = y + height_of_jump(this); }
 
 void obj_actor::spin() {
     if (same(spinspeed, 0)) {
@@ -119,7 +117,11 @@ void obj_actor::draw() {
 void scr_actor_facing(Ref<obj_actor> actor, std::string_view direction) {
     actor->facing = direction;
     const obj_actor& it = *actor;
-    const Sprite shown = direction == "d" ? it.dsprite : direction == "r" ? it.rsprite : direction == "u" ? it.usprite : direction == "l" ? it.lsprite : it.sprite;
+    const Sprite shown = direction == "d"   ? it.dsprite
+                         : direction == "r" ? it.rsprite
+                         : direction == "u" ? it.usprite
+                         : direction == "l" ? it.lsprite
+                                            : it.sprite;
     if (shown) actor->sprite = shown;
 }
 

@@ -4,19 +4,19 @@
 #include "engine/object.hpp"
 
 struct obj_actor : Object<obj_actor> {
-    std::string name;   // by which scenes find it: "rova", "daroz", ...
-    int number = -1;    // its slot
+    std::string name;  // by which scenes find it: "rova", "daroz", ...
+    int number = -1;   // its slot
     std::string facing = "d";
     Sprite dsprite, rsprite, usprite, lsprite;  // walking, by the way it faces
-    std::array<Sprite, 10> specialsprite;        // other poses, for c_specialsprite
+    std::array<Sprite, 10> specialsprite;       // other poses, for c_specialsprite
     int specialspriteno = 0;
 
     int auto_walk = 1, walk = 1;  // its steps follow its motion
     int auto_facing = 1;
     int auto_depth = 1;
     double depthbonus = 0;
-    double spinspeed = 0;  // frames a quarter turn; below 0 the other way round
-    int stepsound = 0;      // 1 asks for one footstep
+    double spinspeed = 0;                       // frames a quarter turn; below 0 the other way round
+    int stepsound = 0;                          // 1 asks for one footstep
     double fake_speed = 0, fake_direction = 0;  // it walks as if it moved so
 
     struct Bobbing {
@@ -31,8 +31,8 @@ struct obj_actor : Object<obj_actor> {
     Colour color_blend = colour::white;
     Sprite sprite_palette;
     int current_pal = 0;
-    FIELDS(name, number, facing, specialspriteno, auto_walk, walk, auto_facing, auto_depth, depthbonus, spinspeed, stepsound, fake_speed, fake_direction, shakeamt,
-           color_blend, current_pal)
+    FIELDS(name, number, facing, specialspriteno, auto_walk, walk, auto_facing, auto_depth, depthbonus, spinspeed, stepsound, fake_speed, fake_direction,
+           shakeamt, color_blend, current_pal)
 
     obj_actor();
     void create() override;

@@ -27,7 +27,7 @@ void obj_cutscene_master::stop_waiting() {
 void obj_cutscene_master::end_step() {
     if (world::frame() == made) return;
     was_emptied = false;
-    while (!over && i_ex(this)) {  // a word may end the scene by removing it
+    while (!over && i_ex(this)) {        // a word may end the scene by removing it
         if (queue.empty()) over = true;  // a queue that runs out keeps the actors
         else {
             Queued now = std::move(queue.front());

@@ -14,7 +14,7 @@ struct obj_cutscene_master;
 // What a word finds when its turn comes.
 struct Turn {
     obj_cutscene_master& master;
-    Ref<> actor;  // selected by the last c_sel
+    Ref<> actor;     // selected by the last c_sel
     int frames = 0;  // since this word's turn began
 };
 
@@ -32,9 +32,9 @@ struct obj_cutscene_master : Object<obj_cutscene_master> {
     std::size_t selected = most_actors;    // nobody yet
     Ref<> actor_in(std::size_t slot) const { return slot < most_actors ? actors[slot].actor : Ref<>(); }
 
-    Ref<> master_object;        // the scene
+    Ref<> master_object;              // the scene
     std::function<void()> on_custom;  // tells the scene that the queue waits for it
-    bool instant = false;       // debugging: everything takes its end state at once
+    bool instant = false;             // debugging: everything takes its end state at once
 
     // For the next dialogue box.
     int msgside = -1;  // 0 top, 1 bottom, -1 as the box likes

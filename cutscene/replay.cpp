@@ -110,8 +110,8 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
 private:
     // Whoever still moves, shakes or says something that belongs to the last time.
     static void send_helpers_away() {
-        send_away<obj_panner, obj_cutscene_delaycmd, obj_move_to_point, obj_jump_to_point, obj_stickto, obj_shakeobj, obj_shake, obj_dialoguer, obj_writer, obj_face,
-                  obj_lerpvar>();
+        send_away<obj_panner, obj_cutscene_delaycmd, obj_move_to_point, obj_jump_to_point, obj_stickto, obj_shakeobj, obj_shake, obj_dialoguer, obj_writer,
+                  obj_face, obj_lerpvar>();
     }
 
     void restore_song() {

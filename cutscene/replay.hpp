@@ -15,8 +15,8 @@
 
 void c_saveload_s(bool enabled = true);
 void c_saveload_l(bool enabled = true);
-bool scr_cutscene_loaded();                                       // the scene has to queue its words again
-void scr_cutscene_save_objects(std::initializer_list<Ref<>>);     // whoever else is to stand as before; ten at most
+bool scr_cutscene_loaded();                                    // the scene has to queue its words again
+void scr_cutscene_save_objects(std::initializer_list<Ref<>>);  // whoever else is to stand as before; ten at most
 void scr_cutscene_save_song(bool with_position = false);
 
 // What follows happens at once, until it is turned off again.

@@ -11,12 +11,14 @@ inline constexpr std::string_view known_directions[] = {"d", "r", "u", "l"};
 using Direction = KnownWord<known_directions>;
 
 // What c_facing takes: a direction, or walking pictures that the actor changes into.
+// clang-format off
 inline constexpr std::string_view known_facings[] = {
     "d", "r", "u", "l",
     "rova", "rovalight", "rovadark", "daroz", "darozlight", "darozdark", "darozlighteyes", "darozdarkeyes", "darozunhappy",
     "duzazi", "duzazinohat", "duzaziunhappy", "zideza", "zidezalight", "zidezadark", "dizura", "darud",
     "dazaze", "dazazelight", "duzazihat", "rovire", "viduru", "vidozo", "queen", "queenchair", "car",
 };
+// clang-format on
 using Facing = KnownWord<known_facings>;
 
 struct SpriteSet {

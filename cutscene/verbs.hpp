@@ -34,8 +34,8 @@ void c_stickto(Ref<>, double relative_depth);
 void c_stickto_stop();
 void c_halt();
 void c_spin(double frames_a_quarter);
-void c_actortorova();         // the player takes its actor's place ...
-void c_actortocaterpillar();  // ... and the followers theirs
+void c_actortorova();          // the player takes its actor's place ...
+void c_actortocaterpillar();   // ... and the followers theirs
 void c_terminatekillactors();  // the end
 
 // Later, without holding up the queue:  c_delaycmd(30, [] { c_facing("l"); });
@@ -59,8 +59,8 @@ void c_depth(double);
 void c_depthobject(Ref<>, double offset);
 void c_specialsprite(int number);
 void c_animate(double first, double last, double speed);
-void c_darud_preset(int number);  // the host's poses; every host takes them, unless one is selected
-void c_darud_sprite(Sprite);      // with a bounce
+void c_darud_preset(int number);     // the host's poses; every host takes them, unless one is selected
+void c_darud_sprite(Sprite);         // with a bounce
 void c_host(int pose, Sprite = {});  // a preset (names: stance:: in host/darud.hpp), unmirrored and with a bounce, as at a new line
 void c_emote(Emote = "!", int frames = 30, double dx = 0, double dy = 0);
 void c_shakeobj();
@@ -122,7 +122,8 @@ void c_var_instance(std::type_identity_t<Ref<T>> it, Value T::*field, std::type_
     c_do([=](Turn&) { (*it).*field = value; });
 }
 template <class T, class Value>
-void c_var_lerp_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double from, double to, int frames, double curve = ease::linear, ease::Way way = ease::in) {
+void c_var_lerp_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double from, double to, int frames, double curve = ease::linear,
+                         ease::Way way = ease::in) {
     c_do([=](Turn& turn) { scr_lerpvar(it, field, from, to, turn.master.instant ? 0 : frames, curve, way); });
 }
 template <class T, class Value>
@@ -130,7 +131,8 @@ void c_var_lerp_to_instance(std::type_identity_t<Ref<T>> it, Value T::*field, do
     c_do([=](Turn& turn) { scr_lerpvar(it, field, static_cast<double>((*it).*field), to, turn.master.instant ? 0 : frames, curve, way); });
 }
 template <class T, class Value>
-void c_var_lerp_add_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double amount, int frames, double curve = ease::linear, ease::Way way = ease::in) {
+void c_var_lerp_add_instance(std::type_identity_t<Ref<T>> it, Value T::*field, double amount, int frames, double curve = ease::linear,
+                             ease::Way way = ease::in) {
     c_do([=](Turn& turn) {
         const double now = static_cast<double>((*it).*field);
         scr_lerpvar(it, field, now, now + amount, turn.master.instant ? 0 : frames, curve, way);

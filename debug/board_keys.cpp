@@ -31,9 +31,10 @@ struct Leap {
     double screen_x, screen_y, x, y;
     bool without_host = false;
 };
-const Leap leaps[] = {{room_board_1, 'V', 512, 1088, 800, 1280},        {room_board_2, 'P', 2432, 1600, 2656, 1792},      {room_board_2, 'E', 2816, 3392, 2816, 3488, true},
-                      {room_board_2, 'V', 3200, 832, 3376, 1052, true}, {room_board_2, 'F', 2816, 3392, 3104, 3520, true}, {room_board_3, 'V', 512, 1088, 704, 1280},
-                      {room_board_3, 'R', 1280, 1600, 1632, 1712},      {room_board_3b, 'V', 128, 1600, 288, 1728}};
+const Leap leaps[] = {{room_board_1, 'V', 512, 1088, 800, 1280},         {room_board_2, 'P', 2432, 1600, 2656, 1792},
+                      {room_board_2, 'E', 2816, 3392, 2816, 3488, true}, {room_board_2, 'V', 3200, 832, 3376, 1052, true},
+                      {room_board_2, 'F', 2816, 3392, 3104, 3520, true}, {room_board_3, 'V', 512, 1088, 704, 1280},
+                      {room_board_3, 'R', 1280, 1600, 1632, 1712},       {room_board_3b, 'V', 128, 1600, 288, 1728}};
 
 bool invulnerable = false;
 

@@ -28,8 +28,8 @@ void write_down(obj_mainchara_board& piece) {
     last_step = step;
     frames_of_step++;
 
-    const std::string letters = std::string(left_h() ? "L" : "") + (right_h() ? "R" : "") + (down_h() ? "D" : "") + (up_h() ? "U" : "") + (button1_p() ? "1" : "") +
-                                (button2_p() ? "2" : "");
+    const std::string letters = std::string(left_h() ? "L" : "") + (right_h() ? "R" : "") + (down_h() ? "D" : "") + (up_h() ? "U" : "") +
+                                (button1_p() ? "1" : "") + (button2_p() ? "2" : "");
     piece.boardrecordstring += "0" + (letters.empty() ? "W" : letters);
 }
 

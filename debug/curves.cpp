@@ -8,9 +8,9 @@
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/perspective.hpp"
-#include "pictures/suits.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
+#include "pictures/suits.hpp"
 
 struct obj_lerptest : Object<obj_lerptest> {
     int time = 0;  // 50 frames there, 50 back

@@ -1,12 +1,12 @@
 // Finds a sound, tries it at any volume and pitch, and puts several together as a line of code.
 #include <filesystem>
 
+#include "core/complex_sound.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "core/complex_sound.hpp"
 #include "core/sounds.hpp"
 #include "text/captions.hpp"
 
@@ -141,28 +141,15 @@ private:
     void change(int way) {
         const auto counted = [way](int& value) { value = value + way < 1 ? (way > 0 ? 1 : -1) : value + way; };  // -1 is followed by 1
         switch (row) {
-            case volume:
-                current.volume = std::clamp(current.volume + way * notch, 0.0, loudest);
-                break;
-            case pitch:
-                current.pitch = std::clamp(current.pitch + way * notch, 0.0, highest);
-                break;
-            case delay:
-                current.delay = std::max(0, current.delay + way);
-                break;
-            case loop_rate:
-                counted(current.looprate);
-                break;
-            case lifetime:
-                counted(curlifetime);
-                break;
+            case volume: current.volume = std::clamp(current.volume + way * notch, 0.0, loudest); break;
+            case pitch: current.pitch = std::clamp(current.pitch + way * notch, 0.0, highest); break;
+            case delay: current.delay = std::max(0, current.delay + way); break;
+            case loop_rate: counted(current.looprate); break;
+            case lifetime: counted(curlifetime); break;
             case kill:
             case kill_all:
-            case kill_marked:
-                act();
-                break;
-            default:
-                break;
+            case kill_marked: act(); break;
+            default: break;
         }
     }
 
@@ -173,38 +160,17 @@ private:
             asked_for = &number;
         };
         switch (row) {
-            case delay:
-                ask("Enter Delay", current.delay);
-                break;
-            case loop_rate:
-                ask("Enter Loop Rate", current.looprate);
-                break;
-            case lifetime:
-                ask("Enter Lifetime", curlifetime);
-                break;
-            case kill:
-                current.kill = !current.kill;
-                break;
-            case kill_all:
-                curkillall = !curkillall;
-                break;
-            case kill_marked:
-                curkillind = !curkillind;
-                break;
-            case add:
-                add_entry();
-                break;
-            case overwrite:
-                overwrite_entry();
-                break;
-            case remove:
-                remove_entry();
-                break;
-            case test:
-                play_complex();
-                break;
-            default:
-                break;
+            case delay: ask("Enter Delay", current.delay); break;
+            case loop_rate: ask("Enter Loop Rate", current.looprate); break;
+            case lifetime: ask("Enter Lifetime", curlifetime); break;
+            case kill: current.kill = !current.kill; break;
+            case kill_all: curkillall = !curkillall; break;
+            case kill_marked: curkillind = !curkillind; break;
+            case add: add_entry(); break;
+            case overwrite: overwrite_entry(); break;
+            case remove: remove_entry(); break;
+            case test: play_complex(); break;
+            default: break;
         }
     }
 
@@ -268,30 +234,18 @@ private:
     }
     std::string text_of_row(int which) const {
         switch (which) {
-            case volume:
-                return fmt::format("Volume < >   : {:.2f}", current.volume);
-            case pitch:
-                return fmt::format("Pitch  < >   : {:.2f}", current.pitch);
-            case delay:
-                return fmt::format("Delay  < >   : {}", current.delay);
-            case loop_rate:
-                return fmt::format("Loop Rate: {}", current.looprate);
-            case kill:
-                return fmt::format("Kill Sound Upon Loop: {}", int{current.kill});
-            case add:
-                return "Add New Sound to Complex Sound";
-            case overwrite:
-                return "Overwrite Current Sound";
-            case remove:
-                return "Delete Current Sound";
-            case test:
-                return "Test Complex Sound";
-            case lifetime:
-                return fmt::format("Complex Sound Lifetime: {}", curlifetime);
-            case kill_all:
-                return fmt::format("Complex Sound Kill All: {}", int{curkillall});
-            default:
-                return fmt::format("Complex Sound Kill Individual: {}", int{curkillind});
+            case volume: return fmt::format("Volume < >   : {:.2f}", current.volume);
+            case pitch: return fmt::format("Pitch  < >   : {:.2f}", current.pitch);
+            case delay: return fmt::format("Delay  < >   : {}", current.delay);
+            case loop_rate: return fmt::format("Loop Rate: {}", current.looprate);
+            case kill: return fmt::format("Kill Sound Upon Loop: {}", int{current.kill});
+            case add: return "Add New Sound to Complex Sound";
+            case overwrite: return "Overwrite Current Sound";
+            case remove: return "Delete Current Sound";
+            case test: return "Test Complex Sound";
+            case lifetime: return fmt::format("Complex Sound Lifetime: {}", curlifetime);
+            case kill_all: return fmt::format("Complex Sound Kill All: {}", int{curkillall});
+            default: return fmt::format("Complex Sound Kill Individual: {}", int{curkillind});
         }
     }
 

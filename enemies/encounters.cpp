@@ -65,6 +65,7 @@ std::string one_of_his_lines() {
 
 constexpr Goals short_one{47, 4, 200, 0};
 
+// clang-format off
 const Encounters television_world{{
     {110, {vezuroror({476, 70}), vezuroror({454, 168})}, Text{"* Vezurorors play on in.", "encounter_110"}, places::stage, {30, 3, 175, 0}},
     {111, {zavuvo({476, 110})}, photo_shoot, places::stage, {110, 7, 200, 2}},
@@ -102,5 +103,6 @@ const Encounters television_world{{
     {141, {foe<obj_rerozi_rematch_enemy>(107, {480, 46}), foe<obj_dezoda_rematch_enemy>(106, {510, 180})}, Text{"* Its a rematch.", "encounter_141"}, places::stage,
      {124, 7, 200, 2}},
 }};
+// clang-format on
 
 }  // namespace

@@ -18,6 +18,7 @@ void higher_bet(int enemy) {
 
 // Type, name, hit points, attack, defence, money, the mercy of one SPARE, and as much as it takes; the ACTs of Rova, Daroz,
 // Duzazi and Zideza; what depends on the day.
+// clang-format off
 const Monster to_come[] = {
     Monster{{102, {"Rozozi", "monster_rozozi"}, 1, 10, 0, 100, 0, 100, {{.name = {"Acting", "later_act_acting"}}},
              {{.name = {"S Acting", "later_act_s_acting"}, .simultaneous = true}}, {{.name = {"R Acting", "later_act_r_acting"}, .simultaneous = true}}}},
@@ -41,5 +42,6 @@ const Monster to_come[] = {
              {.name = {"Telescope", "later_act_telescope"}, .about = {"Blocks#bullets", "later_about_blocks_bullets"}},
              {.name = {"Sunglasses", "later_act_sunglasses"}, .about = {"Blocks#bullets", "later_about_blocks_bullets"}}}, {daroz_joins}, {duzazi_joins}}},
 };
+// clang-format on
 
 }  // namespace

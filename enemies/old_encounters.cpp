@@ -51,7 +51,8 @@ Foe vavevodara(Place place) { return foe<obj_vavevodara_enemy>(36, place); }
 Foe bullet_tester(int slot) { return foe<obj_bullettester_enemy>(1, {500 + 20.0 * slot, 40 + 90.0 * slot}); }
 
 constexpr Text known{"* It is known.", "encounter_known"}, head_vadars{"* Head Vadar blocked the way quietly!", "encounter_29"},
-    dadeves{"* Dadere drew near!", "encounter_13"}, varidev_comes{"* Varidev slithered in the way!", "encounter_16"}, varidevs{"* Varidevs slithered in the way!", "encounter_17"};
+    dadeves{"* Dadere drew near!", "encounter_13"}, varidev_comes{"* Varidev slithered in the way!", "encounter_16"},
+    varidevs{"* Varidevs slithered in the way!", "encounter_17"};
 
 // Who has met one before isn't sure whether it is the same.
 std::string another(const Text& first, const Text& second, const Text& third) {
@@ -75,6 +76,7 @@ void where_it_stood() {
     }
 }
 
+// clang-format off
 const Encounters earlier_days{{
     {unwritten, {cushion({480, 110}), cushion({500, 200})}, known},
     {0, {cushion({500, 40})}, known},
@@ -123,5 +125,6 @@ const Encounters earlier_days{{
     {100, {foe<obj_dojo_spareenemy>(52, {440, 100})}, Text{"* Rezaza Rad jigs in!", "encounter_100"}, places::stage},
     {777, {bullet_tester(0), bullet_tester(1), bullet_tester(2)}, Text{" ", ""}},
 }};
+// clang-format on
 
 }  // namespace

@@ -94,7 +94,8 @@ void two_to_free(int enemy) {
     if (has(who::duzazi) || has(who::zideza)) global::monsterat[at(enemy)] = 8;
 }
 void traps(int enemy) {
-    if (!has(who::zideza)) return offer(enemy, {{.name = {"Upgrade", "old_act_upgrade"}, .with = With::daroz}, {.name = {"TrapAll", "old_act_trapall"}, .with = With::duzazi}});
+    if (!has(who::zideza))
+        return offer(enemy, {{.name = {"Upgrade", "old_act_upgrade"}, .with = With::daroz}, {.name = {"TrapAll", "old_act_trapall"}, .with = With::duzazi}});
     const bool afraid = global::flag[flag_mice_faced] == 0;
     offer(enemy, {{.name = afraid ? Text{"Fear", "old_act_fear"} : Text{"Compliment", "old_act_compliment"}, .with = With::zideza},
                   {.name = {"TrapAll", "old_act_trapall"}, .with = With::zideza}});
@@ -149,6 +150,7 @@ void its_mode(int enemy) {
 
 // Type, name, hit points, attack, defence, money, the mercy of one SPARE, and as much as it takes; the ACTs of Rova, Daroz,
 // Duzazi and Zideza; what depends on the day.
+// clang-format off
 const Monster earlier_days[] = {
     Monster{{2, {"Dizura", "monster_dizura"}, 540, 5, 1, 20, 10, 100, {check, {.name = {"Warning", "old_act_warning"}},
              {.name = {"Compliment", "old_act_compliment"}}}, {}, {}, {}, dizura_busts_in}},
@@ -243,5 +245,6 @@ const Monster earlier_days[] = {
     Monster{{52, {"Rezaza Rad", "monster_rezaza_rad"}, 1, 8, 0, 0, 0, 100, {check, {.name = {"Shave", "old_act_shave"}, .simultaneous = true}}}},
     Monster{{53, {"Duvor", "monster_duvor"}, 200, 8, 0, 0, 0, 100, {check}, {daroz_joins}, {duzazi_joins}}},
 };
+// clang-format on
 
 }  // namespace

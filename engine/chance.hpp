@@ -5,9 +5,9 @@
 
 namespace chance {
 void seed(unsigned);
-double below(double top);              // 0 <= result < top
+double below(double top);  // 0 <= result < top
 double between(double low, double high);
-int whole(int low, int high);          // both ends included
+int whole(int low, int high);  // both ends included
 template <class T>
 T one_of(std::initializer_list<T> choices) {
     return choices.begin()[whole(0, static_cast<int>(choices.size()) - 1)];

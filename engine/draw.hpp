@@ -37,7 +37,8 @@ struct Part {
 };
 // The part's top-left corner goes to x, y; it turns about that corner.
 void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look& = {});
-void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look&, const Colour (&corners)[4]);  // top left, top right, bottom right, bottom left
+void sprite_part(Sprite, double frame, const Part&, double x, double y, const Look&,
+                 const Colour (&corners)[4]);  // top left, top right, bottom right, bottom left
 // The whole frame stretched over four free corners, in the same order.
 void sprite_corners(Sprite, double frame, const Point (&corners)[4], double alpha = 1, Colour = colour::white);
 // Its top-left corner goes to x, y.
@@ -90,7 +91,7 @@ struct TextLook {
     double line_height = -1;  // -1: the font's own
     double wrap = -1;         // -1: lines break only at '\n'
 };
-void text(double x, double y, std::string_view, const TextLook& = {});                              // the state's colour and alpha
+void text(double x, double y, std::string_view, const TextLook& = {});                                       // the state's colour and alpha
 void text(double x, double y, std::string_view, const TextLook&, const Colour (&corners)[4], double alpha);  // a gradient over each letter
 double text_width(std::string_view, double wrap = -1);
 double text_height(std::string_view, double wrap = -1, double line_height = -1);
@@ -99,11 +100,23 @@ Font font_named(std::string_view);
 
 // --- State -----------------------------------------------------------------------------------------------------
 
-enum class Factor { zero, one, source_colour, inverse_source_colour, source_alpha, inverse_source_alpha, target_alpha, inverse_target_alpha, target_colour, inverse_target_colour, source_alpha_saturated };
+enum class Factor {
+    zero,
+    one,
+    source_colour,
+    inverse_source_colour,
+    source_alpha,
+    inverse_source_alpha,
+    target_alpha,
+    inverse_target_alpha,
+    target_colour,
+    inverse_target_colour,
+    source_alpha_saturated
+};
 struct Blend {
-    Factor source = Factor::source_alpha, target = Factor::inverse_source_alpha;              // colour
+    Factor source = Factor::source_alpha, target = Factor::inverse_source_alpha;     // colour
     Factor source_alpha = Factor::one, target_alpha = Factor::inverse_source_alpha;  // alpha
-    bool subtract = false;  // colour: target - source
+    bool subtract = false;                                                           // colour: target - source
     friend bool operator==(const Blend&, const Blend&) = default;
 };
 namespace blend {
@@ -124,14 +137,14 @@ struct State {
     Font font;
     Align align = Align::left;
     Valign valign = Valign::top;
-    bool blending = true;           // off: colour and alpha are written as they are
+    bool blending = true;  // off: colour and alpha are written as they are
     Blend blend;
     bool write_red = true, write_green = true, write_blue = true, write_alpha = true;
-    int alpha_test = -1;            // 0..255: pixels drawn with an alpha not above it are dropped; -1: off
-    bool solid = false;             // every pixel takes solid_colour and keeps its own alpha
+    int alpha_test = -1;  // 0..255: pixels drawn with an alpha not above it are dropped; -1: off
+    bool solid = false;   // every pixel takes solid_colour and keeps its own alpha
     Colour solid_colour = colour::white;
     ShaderRef shader;
-    bool smooth = false;            // linear filtering of scaled pictures
+    bool smooth = false;  // linear filtering of scaled pictures
 };
 State& state();
 
@@ -224,7 +237,7 @@ void surround(void (*draw)(int width, int height));
 // The outline of a picture's shape for collisions, in its own pixels.
 struct Mask {
     enum Kind { none, box, exact } kind = none;
-    int left = 0, top = 0, right = -1, bottom = -1;       // right and bottom included
+    int left = 0, top = 0, right = -1, bottom = -1;         // right and bottom included
     const std::vector<std::vector<bool>>* solid = nullptr;  // exact only: one grid a frame, width x height
 };
 const Mask& sprite_mask(Sprite);

@@ -26,7 +26,7 @@ void draw_tiles(const Layer& layer, const View& view, double left, double top) {
             const draw::Part part{cell.first * w, cell.second * h, w, h};
             draw::Look look{tile.xflip ? -1.0 : 1.0, tile.yflip ? -1.0 : 1.0, 0, layer.colour, layer.alpha};
             const double x = left + (column + tile.xflip) * w, y = top + (row + tile.yflip) * h;  // a mirrored tile grows from its other edge
-            if (tile.turned) {  // Tiled's diagonal flip: a quarter turn and a mirror
+            if (tile.turned) {                                                                    // Tiled's diagonal flip: a quarter turn and a mirror
                 look.angle = 90;
                 look.xscale = tile.yflip ? 1 : -1;
                 look.yscale = tile.xflip ? -1 : 1;

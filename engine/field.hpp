@@ -39,17 +39,22 @@ bool write(T& field, const Value& value) {
     const double* number = std::get_if<double>(&value);
     const std::string* text = std::get_if<std::string>(&value);
     if constexpr (std::is_same_v<T, bool>) return number ? (field = *number > 0.5, true) : false;
-    else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, Number> || std::is_same_v<T, Con>) return number ? (field = static_cast<T>(*number), true) : false;
+    else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, Number> || std::is_same_v<T, Con>)
+        return number ? (field = static_cast<T>(*number), true) : false;
     else if constexpr (std::is_enum_v<T>) return number ? (field = static_cast<T>(static_cast<int>(*number)), true) : false;
     else if constexpr (std::is_convertible_v<T, int> && std::is_assignable_v<T&, int>) return number ? (field = static_cast<int>(*number), true) : false;
     else if constexpr (std::is_same_v<T, std::string>) return text ? (field = *text, true) : false;
-    else if constexpr (std::is_same_v<T, Sprite> || std::is_same_v<T, Room> || std::is_same_v<T, Sound>) return text ? (field = T(std::string_view(*text)), true) : false;
+    else if constexpr (std::is_same_v<T, Sprite> || std::is_same_v<T, Room> || std::is_same_v<T, Sound>)
+        return text ? (field = T(std::string_view(*text)), true) : false;
     else return false;
 }
 
 // Arrays, and arrays of arrays, count as one row of entries.
 template <class T>
-concept List = std::is_array_v<T> || (requires(T& list) { list.size(); list[0]; } && !std::is_convertible_v<T, std::string_view>);
+concept List = std::is_array_v<T> ||(requires(T& list) {
+    list.size();
+    list[0];
+} && !std::is_convertible_v<T, std::string_view>);
 
 template <class T>
 std::size_t size_of(const T& field) {

@@ -8,12 +8,14 @@
 
 namespace input {
 
+// clang-format off
 enum PadButton {  // these numbers stand in players' controls files
     face1 = 32769, face2, face3, face4,
     shoulder_left, shoulder_right, trigger_left, trigger_right,
     select, start, stick_left, stick_right,
     pad_up, pad_down, pad_left, pad_right,
 };
+// clang-format on
 inline constexpr int pads = 8;
 
 struct Pad {
@@ -36,7 +38,7 @@ bool key_held(int key);
 bool key_pressed(int key);
 bool key_released(int key);
 bool any_key_pressed();
-int last_key();            // the key pressed last
+int last_key();           // the key pressed last
 void clear_key(int key);  // forgets it until it is pressed again
 
 bool pad_connected(int pad);

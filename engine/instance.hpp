@@ -93,7 +93,7 @@ public:
     virtual void outside_view() {}  // it has just left the view wholly
     virtual void end_step() {}
     virtual void draw() { draw_self(); }
-    virtual void draw_end() {}       // after every ordinary draw
+    virtual void draw_end() {}     // after every ordinary draw
     virtual void draw_screen() {}  // above the room, in the coordinates of the 640 x 480 frame
     virtual void animation_end() {}
     virtual void room_end() {}
@@ -142,7 +142,7 @@ private:
         double dx = 0, dy = 0;
         bool loop = false;
     } following;
-    struct Cells {  // where the space of collisions keeps it
+    struct Cells {                     // where the space of collisions keeps it
         Box box;                       // as it stood when it was last looked at
         int cell = -1, place = 0;      // its cell, and its place there
         int waiting = -1;              // its place among those that may have moved since

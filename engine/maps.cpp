@@ -26,10 +26,16 @@ void write_tiled_project(const std::string& folder) {
             else member["value"] = std::get<std::string>(value);
             members.push_back(member);
         }
-        types.push_back({{"id", ++id}, {"name", type->name}, {"type", "class"}, {"useAs", {"property", "object"}}, {"color", "#ff8434b8"}, {"drawFill", true}, {"members", members}});
+        types.push_back({{"id", ++id},
+                         {"name", type->name},
+                         {"type", "class"},
+                         {"useAs", {"property", "object"}},
+                         {"color", "#ff8434b8"},
+                         {"drawFill", true},
+                         {"members", members}});
         older_types.push_back({{"name", type->name}, {"color", "#8434b8"}, {"properties", members}});
     }
-    const json project{{"propertyTypes", types}, {"objectTypesFile", older},      {"folders", {"rooms", "tilesets"}},
+    const json project{{"propertyTypes", types},         {"objectTypesFile", older},   {"folders", {"rooms", "tilesets"}},
                        {"extensionsPath", "extensions"}, {"automappingRulesFile", ""}, {"commands", json::array()}};
     std::ofstream(folder + "/" + older) << older_types.dump(1);
     std::ofstream(folder + "/mossgrove.tiled-project") << project.dump(1);

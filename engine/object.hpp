@@ -17,10 +17,12 @@
 
 // Which handlers a type overrides: the frame passes over the others.
 namespace handler {
+// clang-format off
 enum Bit : std::uint32_t {
     begin_step = 1, alarms = 2, step = 4, end_step = 8, draw = 16, draw_end = 32, draw_screen = 64, outside_view = 128, collisions = 256,
     animation_end = 512,
 };
+// clang-format on
 template <class T>
 constexpr std::uint32_t overridden_by() {
     using Default = void (Instance::*)();
@@ -33,12 +35,11 @@ constexpr std::uint32_t overridden_by() {
     if (!std::is_same_v<decltype(&T::draw_screen), Default>) bits |= draw_screen;
     if (!std::is_same_v<decltype(&T::outside_view), Default>) bits |= outside_view;
     if (!std::is_same_v<decltype(&T::animation_end), Default>) bits |= animation_end;
-    const bool no_alarm = std::is_same_v<decltype(&T::alarm0), Default> && std::is_same_v<decltype(&T::alarm1), Default> &&
-                          std::is_same_v<decltype(&T::alarm2), Default> && std::is_same_v<decltype(&T::alarm3), Default> &&
-                          std::is_same_v<decltype(&T::alarm4), Default> && std::is_same_v<decltype(&T::alarm5), Default> &&
-                          std::is_same_v<decltype(&T::alarm6), Default> && std::is_same_v<decltype(&T::alarm7), Default> &&
-                          std::is_same_v<decltype(&T::alarm8), Default> && std::is_same_v<decltype(&T::alarm9), Default> &&
-                          std::is_same_v<decltype(&T::alarm10), Default> && std::is_same_v<decltype(&T::alarm11), Default>;
+    const bool no_alarm =
+        std::is_same_v<decltype(&T::alarm0), Default> && std::is_same_v<decltype(&T::alarm1), Default> && std::is_same_v<decltype(&T::alarm2), Default> &&
+        std::is_same_v<decltype(&T::alarm3), Default> && std::is_same_v<decltype(&T::alarm4), Default> && std::is_same_v<decltype(&T::alarm5), Default> &&
+        std::is_same_v<decltype(&T::alarm6), Default> && std::is_same_v<decltype(&T::alarm7), Default> && std::is_same_v<decltype(&T::alarm8), Default> &&
+        std::is_same_v<decltype(&T::alarm9), Default> && std::is_same_v<decltype(&T::alarm10), Default> && std::is_same_v<decltype(&T::alarm11), Default>;
     if (!no_alarm) bits |= alarms;
     if constexpr (requires { &T::collisions; }) bits |= collisions;  // its own or a parent's
     return bits;
@@ -50,7 +51,7 @@ public:
     Type(std::string_view name, Type* parent) : name(name), parent(parent) {}
 
     std::string_view name;
-    Type* parent;                 // none for Instance itself only
+    Type* parent;  // none for Instance itself only
     std::uint32_t handlers = 0;
     Instance* (*make)(void* place) = nullptr;  // anywhere without a place; none while the type is only spoken of and not built yet
 
@@ -100,7 +101,7 @@ Type& type_of<Instance>();
 // --- References ------------------------------------------------------------------------------------------------
 
 namespace detail {
-Instance* find(Handle);          // the living instance, or none; also tells the space that it may be moved now
+Instance* find(Handle);  // the living instance, or none; also tells the space that it may be moved now
 bool lives(Handle);
 void count_lost_access(const Type&);  // something used a reference whose instance is gone
 }  // namespace detail
@@ -131,7 +132,9 @@ public:
     }
 
     template <class U>
-    friend bool operator==(const Ref& a, const Ref<U>& b) { return a.handle() == b.handle(); }
+    friend bool operator==(const Ref& a, const Ref<U>& b) {
+        return a.handle() == b.handle();
+    }
 
 private:
     T& get() const;
@@ -157,7 +160,8 @@ Ref<T> make(double x = 0, double y = 0) {
 // The same; `set` gives it fields that its create handler reads.
 template <class T, class Set>
 Ref<T> make(double x, double y, Set set) {
-    return Ref<T>(detail::create(type_of<T>(), x, y, [](Instance& it, void* with) { (*static_cast<Set*>(with))(static_cast<T&>(it)); }, &set));
+    return Ref<T>(detail::create(
+        type_of<T>(), x, y, [](Instance& it, void* with) { (*static_cast<Set*>(with))(static_cast<T&>(it)); }, &set));
 }
 inline Ref<> make(Type& type, double x, double y) { return Ref<>(detail::create(type, x, y, nullptr, nullptr)); }
 
@@ -268,7 +272,7 @@ private:
         type.parent = &type_of<P>();
         type.handlers = handler::overridden_by<T>();
         type.make = build;
-        if constexpr (requires(Touch<T>& when) { T::collisions(when); }) {
+        if constexpr (requires(Touch<T> & when) { T::collisions(when); }) {
             Touch<T> when{type};
             T::collisions(when);
         }

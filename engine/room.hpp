@@ -49,7 +49,7 @@ struct Layer {
     };
     struct Animation {
         std::vector<std::pair<int, int>> frames;  // column, row
-        int pace = 8;                            // game frames each
+        int pace = 8;                             // game frames each
     };
     int columns = 0, rows = 0, tile_width = 0, tile_height = 0;
     std::vector<Tile> tiles;

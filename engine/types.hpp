@@ -10,13 +10,11 @@
 // A colour: red in the lowest byte, then green, then blue.
 using Colour = std::uint32_t;
 
-constexpr Colour rgb(int red, int green, int blue) {
-    return static_cast<Colour>(red) | static_cast<Colour>(green) << 8 | static_cast<Colour>(blue) << 16;
-}
+constexpr Colour rgb(int red, int green, int blue) { return static_cast<Colour>(red) | static_cast<Colour>(green) << 8 | static_cast<Colour>(blue) << 16; }
 
 namespace colour {
-inline constexpr Colour white = rgb(255, 255, 255), black = rgb(0, 0, 0), red = rgb(255, 0, 0), lime = rgb(0, 255, 0),
-                        blue = rgb(0, 0, 255), yellow = rgb(255, 255, 0), grey = rgb(128, 128, 128);
+inline constexpr Colour white = rgb(255, 255, 255), black = rgb(0, 0, 0), red = rgb(255, 0, 0), lime = rgb(0, 255, 0), blue = rgb(0, 0, 255),
+                        yellow = rgb(255, 255, 0), grey = rgb(128, 128, 128);
 }
 
 // Sums of fractions rarely hit a number exactly: compare them by these.
@@ -34,11 +32,26 @@ class Number {
 public:
     constexpr Number(double value = 0) : value(value) {}
     constexpr operator double() const { return value; }
-    constexpr Number& operator+=(double more) { value += more; return *this; }
-    constexpr Number& operator-=(double less) { value -= less; return *this; }
-    constexpr Number& operator*=(double factor) { value *= factor; return *this; }
-    constexpr Number& operator++() { value += 1; return *this; }
-    constexpr Number& operator--() { value -= 1; return *this; }
+    constexpr Number& operator+=(double more) {
+        value += more;
+        return *this;
+    }
+    constexpr Number& operator-=(double less) {
+        value -= less;
+        return *this;
+    }
+    constexpr Number& operator*=(double factor) {
+        value *= factor;
+        return *this;
+    }
+    constexpr Number& operator++() {
+        value += 1;
+        return *this;
+    }
+    constexpr Number& operator--() {
+        value -= 1;
+        return *this;
+    }
     constexpr double operator++(int) { return value++; }
     constexpr double operator--(int) { return value--; }
 
@@ -57,9 +70,18 @@ class Con {
 public:
     constexpr Con(double step = 0) : thousandths(static_cast<int>(step * 1000 + (step < 0 ? -0.5 : 0.5))) {}
     constexpr double value() const { return thousandths / 1000.0; }
-    constexpr Con& operator+=(Con more) { thousandths += more.thousandths; return *this; }
-    constexpr Con& operator-=(Con less) { thousandths -= less.thousandths; return *this; }
-    constexpr Con& operator++() { thousandths += 1000; return *this; }
+    constexpr Con& operator+=(Con more) {
+        thousandths += more.thousandths;
+        return *this;
+    }
+    constexpr Con& operator-=(Con less) {
+        thousandths -= less.thousandths;
+        return *this;
+    }
+    constexpr Con& operator++() {
+        thousandths += 1000;
+        return *this;
+    }
     constexpr void operator++(int) { thousandths += 1000; }
     friend constexpr auto operator<=>(Con, Con) = default;
 

@@ -228,9 +228,7 @@ long frame() { return now; }
 
 void run_frame() {
     now++;
-    const auto call = [](std::uint32_t which, void (Instance::*handler)()) {
-        Roster::phase(which, [handler](Instance& it) { (it.*handler)(); });
-    };
+    const auto call = [](std::uint32_t which, void (Instance::*handler)()) { Roster::phase(which, [handler](Instance& it) { (it.*handler)(); }); };
     Roster::phase(0, Roster::remember_place);
     call(handler::begin_step, &Instance::begin_step);
     Roster::phase(handler::alarms, Roster::ring_alarms);

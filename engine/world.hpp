@@ -15,7 +15,7 @@ void go_to(Room);
 Room closed();  // where the last way led that couldn't be gone; none when it could
 void restart_room();
 void keep_room(bool);  // whether this room waits just as it is left for whoever comes back
-bool leaving();  // a change has been asked for
+bool leaving();        // a change has been asked for
 
 Room room();
 double room_width();
@@ -48,7 +48,7 @@ const std::string& room_file(Room);
 void run_frame();
 bool ended();
 bool asked_to_restart();
-void clear();  // destroys everything and forgets every room
+void clear();         // destroys everything and forgets every room
 int lost_accesses();  // how often something used an instance that was gone
 
 }  // namespace world

@@ -3,9 +3,9 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_couch_walks{1021};       // 1 once it has gone for a walk
-inline constexpr Flag flag_couch_chest{1101};       // 0 under the dust, 1 found, 2 opened
-inline constexpr Flag flag_couch_popped_up{1102};   // 1: the cardboard figure has
-inline constexpr Flag flag_couch_run_hint{1258};    // 1: told that one can run
+inline constexpr Flag flag_couch_walks{1021};                         // 1 once it has gone for a walk
+inline constexpr Flag flag_couch_chest{1101};                         // 0 under the dust, 1 found, 2 opened
+inline constexpr Flag flag_couch_popped_up{1102};                     // 1: the cardboard figure has
+inline constexpr Flag flag_couch_run_hint{1258};                      // 1: told that one can run
 inline constexpr Flag flag_duzazi_hint{1260}, flag_daroz_hint{1261};  // 1: heard
-inline constexpr Flag flag_couch_road_talked{734};  // 1: the talk on the last cliff came to its end
+inline constexpr Flag flag_couch_road_talked{734};                    // 1: the talk on the last cliff came to its end

@@ -8,21 +8,21 @@ inline constexpr FlagRow flag_machine_parts{220, 6};   // three shapes, then thr
 inline constexpr Flag flag_ravorezodo_recruited{254};  // above 0
 inline constexpr Flag flag_rozozi_pirate_hat{326};     // 1: worn in his portraits
 inline constexpr Flag flag_checkers_guard_gone{215}, flag_checkers_guard_stayed_away{251};
-inline constexpr Flag flag_dizura_got_pasta{356};      // above 0: while he was stone
-inline constexpr Flag flag_cursor_stays{357};          // 1: at the western cliff
-inline constexpr Flag flag_western_chest{468};         // 0 none, 2 holds the weapon
-inline constexpr Flag flag_for_later_chapters{457};                // 1 in every new game
-inline constexpr Flag flag_rurozas_met{500}, flag_round_four{426};  // what is said in their battles
-inline constexpr Flag flag_izivi_knows_better{246}, flag_mice_faced{379};         // and what can be done there
+inline constexpr Flag flag_dizura_got_pasta{356};                          // above 0: while he was stone
+inline constexpr Flag flag_cursor_stays{357};                              // 1: at the western cliff
+inline constexpr Flag flag_western_chest{468};                             // 0 none, 2 holds the weapon
+inline constexpr Flag flag_for_later_chapters{457};                        // 1 in every new game
+inline constexpr Flag flag_rurozas_met{500}, flag_round_four{426};         // what is said in their battles
+inline constexpr Flag flag_izivi_knows_better{246}, flag_mice_faced{379};  // and what can be done there
 
 // How the secret battles ended: 0 never fought.
 inline constexpr Flag flag_secret_boss_1{241}, flag_secret_boss_2{571}, flag_secret_boss_3{1047};
 
 // The route on which everything freezes.
-inline constexpr Flag flag_frost_progress{915};        // may be fractional
-inline constexpr Flag flag_frost_failed{916};          // 1: for good
+inline constexpr Flag flag_frost_progress{915};  // may be fractional
+inline constexpr Flag flag_frost_failed{916};    // 1: for good
 inline constexpr FlagRow flag_frost_fights_1{531, 5}, flag_frost_fights_2{553, 4}, flag_frost_fights_3{559, 9};
 inline constexpr Flag flag_frost_fight_alone{538};
 
 inline constexpr Flag flag_dojo_known{431}, flag_waiter_known{464};  // 1: has introduced himself
-inline constexpr FlagRow flag_dojo_prizes{810, 5};  // 2: taken
+inline constexpr FlagRow flag_dojo_prizes{810, 5};                   // 2: taken

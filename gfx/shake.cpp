@@ -3,7 +3,6 @@
 #include "core/globals.hpp"
 #include "flags/settings.hpp"
 
-
 void obj_shake::create() {
     if (count<obj_shake>() > 1) destroy();
 }

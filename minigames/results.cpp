@@ -254,8 +254,10 @@ void obj_minigame_quit_ui::draw() {
     const double left = camerax() + 16, top = cameray() + 12;
     draw::state().font = fnt_main;
     draw::state().alpha = canceltimer > 0 ? clamp01(canceltimer / 10.0) : clamp01((told - ++age) / static_cast<double>(fades));
-    if (canceltimer > 0) draw_text_outline(left, top, stringsetloc("QUITTING", "minigame_quitting") + std::string(static_cast<std::size_t>(canceltimer / 12), '.'));
-    else if (age < told && !pad_mode()) draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
+    if (canceltimer > 0)
+        draw_text_outline(left, top, stringsetloc("QUITTING", "minigame_quitting") + std::string(static_cast<std::size_t>(canceltimer / 12), '.'));
+    else if (age < told && !pad_mode())
+        draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
     else if (age < told) {
         draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top - 8, {2, 2, 0, colour::white, draw::state().alpha});
         draw_text_outline(left + 36, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));

@@ -10,8 +10,8 @@ bool camera_is_shaking();
 bool scr_outside_camera(const Instance&, double margin);  // more than the margin beyond one side
 
 // For scenes; the player's `cutscene` must be 1 meanwhile, or the camera is back with it in the same frame.
-void scr_pan(double dx, double dy, int frames);             // by so much every frame
-void scr_pan_lerp(double x, double y, int frames);          // to a place
-void scr_pan_to_obj(Ref<>, int frames);                     // until it is in the middle
+void scr_pan(double dx, double dy, int frames);     // by so much every frame
+void scr_pan_lerp(double x, double y, int frames);  // to a place
+void scr_pan_to_obj(Ref<>, int frames);             // until it is in the middle
 void scr_pan_to_obj_old(Ref<>, int frames);
-void scr_camerareset(int frames);                            // back to the player
+void scr_camerareset(int frames);  // back to the player

@@ -4,9 +4,9 @@
 #include "engine/object.hpp"
 
 struct obj_darkfountain : Object<obj_darkfountain> {
-    double siner = 100;    // its clock
-    double bgsiner = 0;    // how far the column has risen, 0 to 7
-    double hscroll = 0;    // how far the second layer of smoke has drifted
+    double siner = 100;  // its clock
+    double bgsiner = 0;  // how far the column has risen, 0 to 7
+    double hscroll = 0;  // how far the second layer of smoke has drifted
     Colour colcol = colour::black;
     Colour nowcolor = colour::lime;  // of the floor
 

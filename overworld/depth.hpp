@@ -3,7 +3,7 @@
 
 #include "core/depth.hpp"
 
-void scr_depth_alt(Ref<>);     // by its feet, for pictures whose origin isn't at the top
+void scr_depth_alt(Ref<>);  // by its feet, for pictures whose origin isn't at the top
 void scr_depth_ext(Ref<>, double base = 100000, double factor = 10);
 void scr_depth_ext_alt(Ref<>, double base = 100000, double factor = 10);
 void scr_depth_relative(Ref<>, double base = 100000, double offset = 0, double factor = 10);

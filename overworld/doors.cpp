@@ -79,6 +79,7 @@ struct Kind : Object<Door, obj_doorparent> {
 
 }  // namespace
 
+// clang-format off
 struct obj_doorA : Kind<obj_doorA> { obj_doorA() : Kind("A", 1) {} };
 struct obj_doorB : Kind<obj_doorB> { obj_doorB() : Kind("B", -1) {} };
 struct obj_doorC : Kind<obj_doorC> { obj_doorC() : Kind("C", 2) {} };
@@ -93,6 +94,7 @@ struct obj_doorC_musfade : Kind<obj_doorC_musfade> { obj_doorC_musfade() : Kind(
 struct obj_doorD_musfade : Kind<obj_doorD_musfade> { obj_doorD_musfade() : Kind("D", -2, true) {} };
 struct obj_doorX_musfade : Kind<obj_doorX_musfade> { obj_doorX_musfade() : Kind("X", 0, true) {} };
 struct obj_doorw_musfade : Kind<obj_doorw_musfade> { obj_doorw_musfade() : Kind("w", 0, true) {} };
+// clang-format on
 
 // The one for all purposes.
 struct obj_doorAny : Kind<obj_doorAny> {

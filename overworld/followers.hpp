@@ -22,8 +22,8 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     int ignoredepth = 0;             // 1: a scene sets its depth
     Sprite dsprite, rsprite, usprite, lsprite, slidesprite, climbsprite;
     int runmove = 0;
-    int dir = 0;          // how it faced at its last move
-    int blushtimer = 0;   // frames in which the player has looked at Duzazi from close by
+    int dir = 0;         // how it faced at its last move
+    int blushtimer = 0;  // frames in which the player has looked at Duzazi from close by
     bool on_slide() const { return slides; }
     FIELDS(name, target, remx, remy, facing, sliding, halign, valign, follow, fun, ignoredepth, walktimer, walkbuffer, runmove, dir, blushtimer)
 

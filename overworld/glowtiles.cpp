@@ -22,7 +22,7 @@ namespace {
 
 constexpr int failmax = 160;  // frames of sand, and of its song
 constexpr int solved_plot = 22;
-constexpr int hardly_ran = 5;        // frames
+constexpr int hardly_ran = 5;  // frames
 constexpr double gates_x = 1200, gates_y = 1120, cell = 40;
 
 // The tiles of each stage, counted as they were placed.
@@ -33,8 +33,8 @@ const Talk remember_to_run = {"glowtiles_run", {{"duzazi", 2, "* (Remember you c
 }  // namespace
 
 struct obj_glowtile : Object<obj_glowtile> {
-    int active = 0;      // lit
-    int stepped = 0;     // somebody stands on it
+    int active = 0;       // lit
+    int stepped = 0;      // somebody stands on it
     int stepbuffer = -1;  // frames until a tile that was left is free
     FIELDS(active, stepped, stepbuffer)
 

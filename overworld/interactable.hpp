@@ -12,8 +12,8 @@ struct obj_textbox;
 struct Answers {
     virtual void addressed() {}
 
-    int myinteract = 0;  // 0 idle, 1 just addressed, 3 its talk is running
-    int facing = 0;      // 0 down, 1 right, 2 up, 3 left
+    int myinteract = 0;            // 0 idle, 1 just addressed, 3 its talk is running
+    int facing = 0;                // 0 down, 1 right, 2 up, 3 left
     std::string extflag = "none";  // its tag: which one of many alike it is; given by the room or by a scene
     std::string says;              // the key of a talk, if it always says the same
     Ref<obj_textbox> mydialoguer;

@@ -43,9 +43,7 @@ void put_box(const Box& box) {
     draw::state().colour = colour::white;
 }
 // What is too long for the box is squeezed.
-void write(double x, double y, const std::string& text) {
-    draw_text_width(camerax() + x, cameray() + y, text, list.left + list.width - 8 - x);
-}
+void write(double x, double y, const std::string& text) { draw_text_width(camerax() + x, cameray() + y, text, list.left + list.width - 8 - x); }
 void heart(double x, double y) { draw::sprite(spr_heart_small, 0, camerax() + x, cameray() + y); }
 
 const Talk thrown_away = {"lightmenu_thrown", {"* The ~1 was thrown away."}};

@@ -45,8 +45,8 @@ double height_of_jump(Ref<>);  // above the ground, now; for who sets its own de
 struct obj_animator : Object<obj_animator> {
     Ref<> target;
     double initframe = 0, endframe = 0, fake_image_speed = 0;
-    int delay = 0;    // frames before it begins
-    Sprite worn;      // meanwhile, whatever else the figure puts on; none: what it wears
+    int delay = 0;  // frames before it begins
+    Sprite worn;    // meanwhile, whatever else the figure puts on; none: what it wears
     FIELDS(target, initframe, endframe, fake_image_speed, delay)
 
     void step() override;
@@ -63,5 +63,5 @@ void scr_stickto_stop(Ref<> rider);
 double scr_feetx(const Instance& other, const Instance& it);
 double scr_feety(const Instance& it, const Instance& other);
 
-bool scr_checklocation(Ref<>, double x, double y, double tolerance = 0);  // does it stand there?
+bool scr_checklocation(Ref<>, double x, double y, double tolerance = 0);          // does it stand there?
 double scr_move_step_solids_direction(Ref<>, double distance, double direction);  // a step along walls; how far it came

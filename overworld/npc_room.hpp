@@ -10,19 +10,19 @@
 
 struct obj_npc_room : Object<obj_npc_room, obj_interactablesolid> {
     enum Moves {
-        mouth = 1,          // moves while letters appear
-        whole_talk,         // from the first line to the last
-        always,             // from its first talk on; slower while letters appear
+        mouth = 1,   // moves while letters appear
+        whole_talk,  // from the first line to the last
+        always,      // from its first talk on; slower while letters appear
         never,
         second_pose,        // picture 1 during the talk
         second_pose_typing  // picture 1 while letters appear
     };
     int normalanim = mouth;
-    int talked = 0;          // talks that opened a box
+    int talked = 0;           // talks that opened a box
     double remanimspeed = 0;  // pictures a frame while it talks
-    int depthcancel = 0;     // 1: its depth isn't that of its feet
-    int jpspecial = 0;       // 1: Japanese letters come from the large font
-    bool on_board = false;   // it talks as the television's games do
+    int depthcancel = 0;      // 1: its depth isn't that of its feet
+    int jpspecial = 0;        // 1: Japanese letters come from the large font
+    bool on_board = false;    // it talks as the television's games do
     FIELDS(normalanim, talked, remanimspeed, depthcancel, jpspecial, on_board)
 
     obj_npc_room();

@@ -13,10 +13,10 @@ struct obj_mainchara : Object<obj_mainchara>, WalkCycle, Steered {
     static constexpr double heart_x = 12, heart_y = 40;  // where the heart lies on the figure
 
     // --- What scenes, doors and puzzles set -----------------------------------------------------------------------
-    int cutscene = 0;        // 1: the camera stays where it is
-    int freeze = 0;          // 1: no walking; talking and the menu go on
-    int fun = 0;             // 1: somebody else chooses the picture
-    int ignoredepth = 0;     // 1: somebody else sets the depth
+    int cutscene = 0;     // 1: the camera stays where it is
+    int freeze = 0;       // 1: no walking; talking and the menu go on
+    int fun = 0;          // 1: somebody else chooses the picture
+    int ignoredepth = 0;  // 1: somebody else sets the depth
     bool canrun = true;
     int autorun = 0;         // 1 always at top speed, 2 always at the second speed
     double bwspeed = 3;      // walking speed in pixels a frame; 4 in the dark world
@@ -25,10 +25,10 @@ struct obj_mainchara : Object<obj_mainchara>, WalkCycle, Steered {
     int swordmode = 0;       // 1 within a sword area
     int floorheight = 0;     // the level it walks on; 0 is the ground
     int sliding = 0;
-    int climbing = 0, climbbuffer = 0;  // to be renewed every frame of a climb
+    int climbing = 0, climbbuffer = 0;                  // to be renewed every frame of a climb
     int onebuffer = 0, twobuffer = 0, threebuffer = 0;  // frames in which confirm, cancel and menu are not taken
-    int roomenterfreezeend = 0;  // 1 once the pause after a door is over
-    bool noclip = false;         // debugging: through walls
+    int roomenterfreezeend = 0;                         // 1 once the pause after a door is over
+    bool noclip = false;                                // debugging: through walls
 
     // --- What it looks like -------------------------------------------------------------------------------------------
     Sprite dsprite, rsprite, usprite, lsprite, climbsprite;
@@ -38,7 +38,7 @@ struct obj_mainchara : Object<obj_mainchara>, WalkCycle, Steered {
     // --- How it walks -------------------------------------------------------------------------------------------------
     double wspeed = 3;
     int run = 0, runtimer = 0, runcounter = 0, runmove = 0;
-    int walk = 0;  // 1 in a frame in which it walked by itself
+    int walk = 0;           // 1 in a frame in which it walked by itself
     double px = 0, py = 0;  // this frame's step
     int stepping = 0, stepped = 0;
 
@@ -61,23 +61,23 @@ struct obj_mainchara : Object<obj_mainchara>, WalkCycle, Steered {
 
     void stun(int frames);
     bool check_heightfloor(double dx, double dy) const;  // do all four corners stand on its own level?
-    Box in_front() const;               // where confirm looks for somebody
+    Box in_front() const;                                // where confirm looks for somebody
     double pace() const override { return wspeed; }
     bool can_stand(double at_x, double at_y) const override;
-    Box weak_spot() const override;     // its heart
-    draw::Point view_place() const;     // where the view belongs while it follows, room's edges aside
+    Box weak_spot() const override;  // its heart
+    draw::Point view_place() const;  // where the view belongs while it follows, room's edges aside
 
 private:
     void stand_on_entrance();
     void face();
     void pause_after_door();
     void open_menu();
-    void walk_on();     // player_walk.cpp
+    void walk_on();  // player_walk.cpp
     void choose_speed();
     void steer();
     bool stay_out_of_walls();
     void animate();
-    void address();     // whom it faces
+    void address();  // whom it faces
     void swing_sword();
     void time_slash();
     void touch_doors();

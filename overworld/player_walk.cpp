@@ -106,16 +106,28 @@ bool obj_mainchara::stay_out_of_walls() {
     if (!is_free(px, 0)) {
         met = true;
         for (double nudge = wspeed; nudge >= 1; nudge--) {
-            if (!press_d && is_free(px, -nudge)) { y -= nudge, py = 0; break; }
-            if (!press_u && is_free(px, nudge)) { y += nudge, py = 0; break; }
+            if (!press_d && is_free(px, -nudge)) {
+                y -= nudge, py = 0;
+                break;
+            }
+            if (!press_u && is_free(px, nudge)) {
+                y += nudge, py = 0;
+                break;
+            }
         }
         px = shortened(px, [&](double dx) { return is_free(dx, 0); });
     }
     if (!is_free(0, py)) {
         met = true;
         for (double nudge = wspeed; nudge >= 1; nudge--) {
-            if (!press_r && is_free(-nudge, py)) { x -= nudge, px = 0; break; }
-            if (!press_l && is_free(nudge, py)) { x += nudge, px = 0; break; }
+            if (!press_r && is_free(-nudge, py)) {
+                x -= nudge, px = 0;
+                break;
+            }
+            if (!press_l && is_free(nudge, py)) {
+                x += nudge, px = 0;
+                break;
+            }
         }
         py = shortened(py, [&](double dy) { return is_free(0, dy); });
     }

@@ -11,7 +11,7 @@ struct obj_pushtile_room : Object<obj_pushtile_room> {
     // Which field of which object it sets, and to what. The room file names them.
     std::string bossObject, pushVariableName = "switch1con";
     double pushVariableDown = 1, pushVariableUp = 0;
-    int pushType = 0;        // 1: stays down
+    int pushType = 0;  // 1: stays down
     Sound pushSound = snd_switch;
     int pushed = 0, rempushed = 0;
     int pushedoverride = -1;  // 0 or 1: held up or down

@@ -4,7 +4,7 @@
 #include "overworld/interactable.hpp"
 
 struct obj_readable_room1 : Object<obj_readable_room1, obj_interactable> {
-    int read = 0;     // how often it has been read before
+    int read = 0;  // how often it has been read before
     bool selfdestruct = false;
     FIELDS(read, selfdestruct)
 

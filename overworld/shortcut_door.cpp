@@ -103,10 +103,10 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
 };
 
 static const Dialogue destination{1409, where_to, [](int choice) -> Reply {
-    if (choice > 2) return nowhere;
-    const Ref<obj_shortcut_door> door = the<obj_shortcut_door>();
-    door->door_destination = destinations[choice];
-    if (door->door_destination == door->door_location) return already_there;
-    door->con = 50;
-    return it_opens;
-}};
+                                      if (choice > 2) return nowhere;
+                                      const Ref<obj_shortcut_door> door = the<obj_shortcut_door>();
+                                      door->door_destination = destinations[choice];
+                                      if (door->door_destination == door->door_location) return already_there;
+                                      door->con = 50;
+                                      return it_opens;
+                                  }};

@@ -28,10 +28,10 @@ struct obj_slidedust : Object<obj_slidedust> {
 
 // What both kinds have in common.
 struct obj_slope : Object<obj_slope> {
-    int collide = 0;         // 1 while it carries the player
-    int collidetimer = -1;   // frames that it still counts as touched
-    int collider = 0;        // frames of contact
-    int slidetimer = 0;      // dust rises at 0
+    int collide = 0;        // 1 while it carries the player
+    int collidetimer = -1;  // frames that it still counts as touched
+    int collider = 0;       // frames of contact
+    int slidetimer = 0;     // dust rises at 0
     int move_lr_enabled = 1;
     Sound slide_noise;
     FIELDS(collide, collidetimer, collider, slidetimer, move_lr_enabled)

@@ -11,9 +11,9 @@ struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
     Room roomtarg;
     int entrance = -1, facing = -1;  // -1: as they are
     double targx = 0, targy = 0;
-    double yoff = 0;                 // of the picture's middle
-    bool darudending = false;        // stays black until somebody takes it back
-    std::function<void()> unseen;    // what happens behind the black
+    double yoff = 0;               // of the picture's middle
+    bool darudending = false;      // stays black until somebody takes it back
+    std::function<void()> unseen;  // what happens behind the black
     FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, con, timer)
 
     int con = 0, timer = 0;  // its phase, and frames of it

@@ -2,6 +2,7 @@
 
 namespace {
 
+// clang-format off
 constexpr Gear armors[] = {
     {.id = armor::none,
      .wearers = all_but_daroz,
@@ -197,6 +198,7 @@ constexpr Gear armors[] = {
               .duzazi = {"We'll be right back!", "armor_darud_tie_duzazi"},
               .zideza = {"(Is it still recording...?)", "armor_darud_tie_zideza"}}},
 };
+// clang-format on
 
 }  // namespace
 

@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr std::size_t carried_for = 50, until_sound = 51;  // global::tempflag, in frames
-constexpr double chirps_after = 27000, speaks_after = 54000;   // 15 and 30 minutes
+constexpr std::size_t carried_for = 50, until_sound = 51;     // global::tempflag, in frames
+constexpr double chirps_after = 27000, speaks_after = 54000;  // 15 and 30 minutes
 
 constexpr int making_a_sound = 1000, sound_frames = 25;  // while it chirps the counter runs on from here
 constexpr struct Habit {

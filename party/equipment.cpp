@@ -8,7 +8,6 @@ namespace {
 
 constexpr std::size_t last_equipped = who::dazaze;  // what others wear does nothing
 
-
 Gear row_of(std::span<const Gear> table, int id) {
     const auto found = std::ranges::find(table, id, &Gear::id);
     return found == table.end() ? Gear() : *found;

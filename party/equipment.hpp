@@ -5,19 +5,23 @@
 #include "party/sayings.hpp"
 
 namespace weapon {
+// clang-format off
 enum {
     none, wood_blade, mane_ax, red_scarf, everybody_weapon, spookysword, brave_ax, zudezazidod, trefoil, ragger, dainty_scarf, twisted_sword, snow_ring,
     thorn_ring, bounce_blade, cheer_scarf, mecha_saber, auto_axe, fiber_scarf, ragger2, broken_sword, deziza_vovir, freeze_ring, saber10, toxic_axe,
     flex_scarf, black_shard,
 };
-}
+// clang-format on
+}  // namespace weapon
 namespace armor {
+// clang-format off
 enum {
     none, amber_card, dice_brace, pink_ribbon, white_ribbon, iron_shackle, mouse_token, zuzozurava, silver_card, twin_ribbon, glow_wrist, chain_mail,
     buckshot_bowtie, spike_band, silver_watch, tension_bow, mannequin, dark_gold_band, sky_mantle, spike_shackle, frayed_bowtie, rarerevev, royal_pin,
     reradi_direre, lode_stone, ginger_guard, blue_ribbon, darud_tie,
 };
-}
+// clang-format on
+}  // namespace armor
 
 // Pictures of spr_dmenu_items.
 namespace icon {

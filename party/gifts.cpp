@@ -18,6 +18,7 @@ struct Kind {
     Receipt (*give)(int id);
     void (*take)(int id);
 };
+// clang-format off
 constexpr Kind kinds[] = {
     {"item", {"ITEMs", "received_items"}, [](int id) { return scr_iteminfo(id).name(); }, scr_itemget, [](int id) { scr_itemremove(id); }},
     {"weapon", {"WEAPONs", "received_weapons"}, [](int id) { return scr_weaponinfo(id).name(); }, scr_weaponget, scr_weaponremove},
@@ -28,6 +29,7 @@ constexpr Kind kinds[] = {
     {"points", {"SCORE", "received_score"}, [](int amount) { return stringsetsubloc("~1 POINTs", "received_points", amount); },
      [](int amount) { return global::flag[flag_points] = std::min(global::flag[flag_points] + amount, most_points), Receipt(); }, [](int) {}},
 };
+// clang-format on
 constexpr Text storage{"STORAGE", "received_storage"};
 
 const Kind* kind_named(std::string_view word) {

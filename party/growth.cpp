@@ -16,7 +16,6 @@ constexpr double hp_each_time = 2, zideza_each_time = 4;
 constexpr int stronger_every = 10, most_times_stronger = 2;  // attack and magic
 constexpr int zideza_stronger_every = 4;
 
-
 void gain(int id, double hp, double maxhp) {
     global::hp[static_cast<std::size_t>(id)] += hp;
     global::maxhp[static_cast<std::size_t>(id)] += maxhp;

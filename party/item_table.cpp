@@ -4,6 +4,7 @@
 
 namespace {
 
+// clang-format off
 constexpr Item items[] = {
     {.id = item::dark_candy,
      .name = {"Dark Candy", "item_dark_candy"},
@@ -268,6 +269,7 @@ constexpr Item items[] = {
               .duzazi = {"I only looked at the candle!", "item_deluxe_dinner_duzazi"},
               .zideza = {"(The napkin is a swan. Was.)", "item_deluxe_dinner_zideza"}}},
 };
+// clang-format on
 
 }  // namespace
 

@@ -40,7 +40,10 @@ const Talk manual = {"item_manual_read", {{"* (You tried to read the manual^1, b
 const Talk tension = {"item_tension_used", {{"* (You felt tense.)"}, {"* (... try using it in battle.)"}}};
 const Talk dialing = {"key_cell_phone_used", {{"* (You tried to call on the Cell Phone.)"}}};
 const Talk silence = {"key_cell_phone_call",
-                      {{"* (Somebody picked up.)"}, {"* (They breathe. They are waiting for you to speak.)"}, {"* (You are waiting, too.)"}, {"* (It's the best talk that you've had all day.)"}}};
+                      {{"* (Somebody picked up.)"},
+                       {"* (They breathe. They are waiting for you to speak.)"},
+                       {"* (You are waiting, too.)"},
+                       {"* (It's the best talk that you've had all day.)"}}};
 const Talk egg = {"key_egg_used", {{"* (You used the Egg.)"}}};
 const Talk crystal_first = {
     "key_shadow_crystal_first",

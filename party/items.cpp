@@ -11,7 +11,6 @@ constexpr std::size_t bag_size = 12;
 std::span<int> carried() { return std::span(global::item).first(bag_size); }
 std::span<int> stored() { return std::span(global::pocketitem).first(static_cast<std::size_t>(global::flag[flag_storage_size])); }
 
-
 }  // namespace
 
 double Heal::of(int character) const {

@@ -5,12 +5,14 @@
 #include "party/sayings.hpp"
 
 namespace item {
+// clang-format off
 enum {
     none, dark_candy, revive_mint, glowshard, manual, broken_cake, top_cake, ziravozi, darkburger, dizura_cookie, giga_salad, clubs_sandwich, hearts_donut,
     choc_diamond, favwich, rozozi_roux, cd_bagel, mannequin, rotten_tea, last_rotten_tea = 21, dd_burger, light_candy, but_juice, spagetti_code, java_cookie,
     tension_bit, tension_gem, tension_max, revive_dust, revive_brite, poison, dog_dollar, duveviro, duvor, flat_soda, tv_slop, exec_buffet, deluxe_dinner,
 };
-}
+// clang-format on
+}  // namespace item
 
 enum class Target { none, member, party };
 
@@ -26,11 +28,11 @@ struct Heal {
 struct Item {
     int id = item::none;
     Text name{" ", ""};
-    Text menu_name{};         // when the field menu calls it something else
-    Text effect{"---", ""};   // in the menu of a battle
+    Text menu_name{};        // when the field menu calls it something else
+    Text effect{"---", ""};  // in the menu of a battle
     Target target = Target::none;
-    Heal heals{};             // used from the field menu; battles have their own numbers
-    int value = 0;            // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
+    Heal heals{};   // used from the field menu; battles have their own numbers
+    int value = 0;  // dark dollars; shops pay half of it, rounded up, for what is worth more than 1
     bool used_up = false;
     int becomes = item::none;  // what then lies in its place
     Sayings says{.about = {"---", ""}};
@@ -42,9 +44,9 @@ std::string item_menu_name(int id);
 
 // Twelve fit into the bag; what comes then goes to the storage.
 Receipt scr_itemget(int id);
-bool scr_itemremove(int id);     // one of them, from the bag; false when there is none
-void scr_itemshift(int slot);    // out of this place; those behind it move up
-int scr_itemcheck(int id);       // how many are in the bag; of id 0, how many places are free
+bool scr_itemremove(int id);       // one of them, from the bag; false when there is none
+void scr_itemshift(int slot);      // out of this place; those behind it move up
+int scr_itemcheck(int id);         // how many are in the bag; of id 0, how many places are free
 int scr_itemcheck_pocket(int id);  // the same of the storage
 int scr_itemcheck_inventory_and_pocket(int id);
 inline int scr_inventoryspace() { return scr_itemcheck(0); }

@@ -5,16 +5,18 @@
 #include "party/bags.hpp"
 
 namespace key {
+// clang-format off
 enum {
     none, cell_phone, egg, broken_cake, broken_key_a, door_key, broken_key_b, broken_key_c, dizura, rozozi_vuzod, empty_disk, loaded_disk, key_gen,
     shadow_crystal, ravorezodo, pure_crystal, vad_oduvuzuruz, backstage_pass, trip_ticket, dizura_con,
 };
-}
+// clang-format on
+}  // namespace key
 
 struct KeyItem {
     std::string name = " ";
-    std::string about = "---";   // up to two lines, "#" between them
-    bool usable = false;       // from the field menu
+    std::string about = "---";  // up to two lines, "#" between them
+    bool usable = false;        // from the field menu
 };
 
 KeyItem scr_keyiteminfo(int id);  // as the story stands

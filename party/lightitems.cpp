@@ -20,6 +20,7 @@
 namespace {
 
 // What is read by whoever looks at a thing ...
+// clang-format off
 const struct {
     int id;
     Text name;
@@ -40,6 +41,7 @@ const struct {
     {light::mech_pencil, {"Mech. Pencil", "light_mech_pencil"}, {"light_mech_pencil_about", {{"* \"Mech. Pencil\" - 1 AT&* It clicks when it's nervous."}}}},
     {light::wristwatch, {"Wristwatch", "light_wristwatch"}, {"light_wristwatch_about", {{"* \"Wristwatch\" - Armor 1 DF&* It's five minutes ahead, and smug about it."}}}},
 };
+// clang-format on
 // ... and by whoever uses it. Some do more than talk, others do nothing.
 const struct {
     int id;
@@ -107,7 +109,7 @@ const Talk home_upstairs = {"phone_home_upstairs",
                              {"* Click..."}}};
 const Talk home_downstairs = {"phone_home_downstairs", {{"* Ring..."}, {"* The phone beside you rings."}, {"* You can't pick it up. You're on the phone."}}};
 
-constexpr int divos_hotline = 375;                               // the talk's number
+constexpr int divos_hotline = 375;  // the talk's number
 constexpr Room upstairs[] = {room_rovaroom, room_rovahallway, room_rovirebathroom};
 
 // -------------------------------------------------------------------------------------------------------------------

@@ -6,12 +6,14 @@
 #include "party/bags.hpp"
 
 namespace light {
+// clang-format off
 enum {
     none, hot_chocolate, pencil, bandage, bouquet, ball_of_junk, halloween_pencil, lucky_pencil, egg, cards, heart_candy, glass, eraser, mech_pencil,
     wristwatch,
     home = 201, divo,  // numbers to call
 };
-}
+// clang-format on
+}  // namespace light
 
 // Eight things fit.
 Receipt scr_litemget(int id);
@@ -19,7 +21,7 @@ void scr_litemremove(int id);   // all of them; but of two side by side, one sta
 void scr_litemshift(int slot);  // out of this place; those behind it move up
 int scr_litemcheck(int id);     // how many
 std::string light_item_name(int id);
-void scr_litemdesc(int id);     // into the message list; whoever asks opens the box
+void scr_litemdesc(int id);  // into the message list; whoever asks opens the box
 
 void scr_litemuseb(int slot, int id);  // uses it, or calls the number; opens the box itself
 
@@ -28,7 +30,7 @@ struct LightHeal {
     bool maxedout = false;
 };
 LightHeal scr_lrecover(double amount);
-void scr_lrecoitem(double amount);       // adds to message 0 what it did, and opens the box
+void scr_lrecoitem(double amount);     // adds to message 0 what it did, and opens the box
 void scr_lweaponeq(int slot, int id);  // the weapon held so far goes into the slot; -1: nowhere
 
 // --- The phone: eight numbers ------------------------------------------------------------------------------------

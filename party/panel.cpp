@@ -59,7 +59,9 @@ void pick(int place) {
     for (int slot = 0; slot < 3; slot++) global::faceaction[static_cast<std::size_t>(slot)] = place == slot || place == everybody_picked ? head_picked : 0;
 }
 
-int party_size() { return static_cast<int>(std::ranges::count_if(global::party, [](int character) { return character != who::nobody; })); }
+int party_size() {
+    return static_cast<int>(std::ranges::count_if(global::party, [](int character) { return character != who::nobody; }));
+}
 Colour member_colour(int character) { return look_of(character).colour; }
 
 double scr_charbox_x(int slot) {

@@ -23,10 +23,10 @@ void draw_party_panel(double top);
 
 // One of the boxes, where a battle wants it.
 struct PartyBox {
-    double lift = 0;      // pixels
-    bool lit = false;     // in the member's colour
-    double contents = 10; // how far below the top they are
-    bool floats = false;  // with a frame of its own, and what is below it left to others
+    double lift = 0;       // pixels
+    bool lit = false;      // in the member's colour
+    double contents = 10;  // how far below the top they are
+    bool floats = false;   // with a frame of its own, and what is below it left to others
 };
 double party_box_x(int slot);
 void draw_party_box(int slot, double top, const PartyBox& = {});

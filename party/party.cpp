@@ -40,8 +40,8 @@ global::PerCharacter<T> each_starts_with(T Start::*value) {
 
 namespace global {
 
-PerCharacter<double> hp = each_starts_with(&Start::hp), maxhp = each_starts_with(&Start::maxhp), at = each_starts_with(&Start::at), df = each_starts_with(&Start::df),
-                     mag = each_starts_with(&Start::mag), guts{};
+PerCharacter<double> hp = each_starts_with(&Start::hp), maxhp = each_starts_with(&Start::maxhp), at = each_starts_with(&Start::at),
+                     df = each_starts_with(&Start::df), mag = each_starts_with(&Start::mag), guts{};
 PerCharacter<int> charweapon = each_starts_with(&Start::weapon), chararmor1 = each_starts_with(&Start::armor1), chararmor2 = each_starts_with(&Start::armor2),
                   weaponstyle{};
 PerCharacter<std::string> charname;
@@ -63,9 +63,9 @@ double lxp = 0, llv = 1, lgold = 2, lhp = 20, lmaxhp = 20, lat = 10, ldf = 10, l
 std::array<int, 9> litem{}, phone{201};  // home
 
 GLOBALS(party, cinstance, hp, maxhp, at, df, mag, guts, charweapon, chararmor1, chararmor2, weaponstyle, charname, spell, itemat, itemdf, itemmag, itembolts,
-        itemgrazeamt, itemgrazesize, itemboltspeed, itemspecial, itemelement, itemelementamount, item, keyitem, weapon, armor, pocketitem, gold, xp, lv, tension,
-        maxtension, inv, invc, boltspeed, grazeamt, grazesize, battledf, heartx, hearty, truename, townname, lcharname, othername, lweapon, larmor, lxp, llv, lgold, lhp,
-        lmaxhp, lat, ldf, lwstrength, ladef, litem, phone)
+        itemgrazeamt, itemgrazesize, itemboltspeed, itemspecial, itemelement, itemelementamount, item, keyitem, weapon, armor, pocketitem, gold, xp, lv,
+        tension, maxtension, inv, invc, boltspeed, grazeamt, grazesize, battledf, heartx, hearty, truename, townname, lcharname, othername, lweapon, larmor,
+        lxp, llv, lgold, lhp, lmaxhp, lat, ldf, lwstrength, ladef, litem, phone)
 
 }  // namespace global
 

@@ -18,7 +18,7 @@ namespace global {
 template <class T>
 using PerCharacter = std::array<T, who::count>;
 
-extern std::array<int, 3> party;  // character ids in walking order; 0 is an empty place
+extern std::array<int, 3> party;                            // character ids in walking order; 0 is an empty place
 extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // the followers in this room
 
 extern PerCharacter<double> hp, maxhp, at, df, mag, guts;
@@ -49,7 +49,7 @@ extern std::array<int, 9> litem, phone;
 
 }  // namespace global
 
-double defence_of(int character);     // with what it wears
-void scr_initialize_charnames();      // in the current language
-int scr_findchar(int character);      // its place in the party, or -1
+double defence_of(int character);  // with what it wears
+void scr_initialize_charnames();   // in the current language
+int scr_findchar(int character);   // its place in the party, or -1
 bool scr_havechar(int character);

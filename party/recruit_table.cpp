@@ -14,6 +14,7 @@
 
 namespace {
 
+// clang-format off
 constexpr Recruit table[] = {
     {5, {"Ruroza", "recruit_5"}, {"Sharp edges, soft opinions. Agrees with whoever shines.", "recruit_5_about"}, {"Shiny Things", "recruit_5_likes"},
      {"Effort", "recruit_5_dislikes"}, 1, 2, 4, 5, "JEWEL", 1, spr_diamond_overworld, {"* A sundae, please^1.&* With extra sparkle./%", "recruit_5_cafe"}, true},
@@ -72,6 +73,7 @@ constexpr Recruit table[] = {
     {61, {"Rerozi", "recruit_61"}, {"Forecasts sunshine, and means it.", "recruit_61_about"}, {"Dezoda", "recruit_61_likes"},
      {"Being Alone", "recruit_61_dislikes"}, 3, 22, 22, 21, "FIRE:WIND", 1, spr_rerozi_idle, {"* Something hot^1! With Dezoda!/%", "recruit_61_cafe"}, true},
 };
+// clang-format on
 
 }  // namespace
 

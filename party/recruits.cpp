@@ -15,17 +15,15 @@ Number& flag_of(int type) {
     return global::flag[flag_recruits + type];
 }
 
-constexpr struct {
-    int chapter, first, last;
-} chapters[] = {{1, 0, 24}, {2, 30, 53}, {3, 54, 79}};
+constexpr struct { int chapter, first, last; } chapters[] = {{1, 0, 24}, {2, 30, 53}, {3, 54, 79}};
 
 // Parts of names under which rooms ask for somebody.
 constexpr struct {
     std::string_view part;
     int type;
-} nicknames[] = {{"dzi", 5},  {"hat", 6},  {"pon", 11}, {"rab", 13}, {"blo", 14}, {"veravivi", 15}, {"ran", 22}, {"hea", 23}, {"amb", 30}, {"pop", 31},
-                 {"tas", 32}, {"wer", 33}, {"mau", 34}, {"vir", 35}, {"swa", 36}, {"wwr", 40},      {"man", 42}, {"whe", 44}, {"sha", 54}, {"shu", 55},
-                 {"zap", 56}, {"rib", 57}, {"wat", 58}, {"pip", 59}};
+} nicknames[] = {{"dzi", 5},  {"hat", 6},  {"pon", 11}, {"rab", 13}, {"blo", 14}, {"veravivi", 15}, {"ran", 22}, {"hea", 23},
+                 {"amb", 30}, {"pop", 31}, {"tas", 32}, {"wer", 33}, {"mau", 34}, {"vir", 35},      {"swa", 36}, {"wwr", 40},
+                 {"man", 42}, {"whe", 44}, {"sha", 54}, {"shu", 55}, {"zap", 56}, {"rib", 57},      {"wat", 58}, {"pip", 59}};
 
 template <class Test>
 bool any_called(std::string_view name, Test test) {

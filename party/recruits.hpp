@@ -35,7 +35,7 @@ int recruit_progress(int type);  // spares that counted
 bool scr_recruit(int type, int spares_needed);
 void lose_recruit(int type);
 
-enum class Recruits { full, half, either };  // all of the way, some of it, any of it
+enum class Recruits { full, half, either };                                          // all of the way, some of it, any of it
 std::vector<int> scr_recruits_to_array(Recruits = Recruits::full, int chapter = 0);  // 0: of all chapters
 
 std::vector<int> scr_get_chapter_recruit_data(int chapter);

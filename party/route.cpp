@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double phases[] = {4, 7, 20};              // where phases 2, 3 and 4 begin
+constexpr double phases[] = {4, 7, 20};  // where phases 2, 3 and 4 begin
 constexpr int open_phase = 3;
 
 constexpr int not_fought = 0, frozen = 6;

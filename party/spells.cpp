@@ -11,6 +11,7 @@ enum { brash_sword = 1, heal_prayer, pacify, zivo_redivi, red_buster, dual_heal,
 constexpr Text brash_damage{"Brash#Damage#", "spell_brash_effect"};
 constexpr Text brash_about{"Deals moderate Rude-elemental damage to#one foe. Depends on Attack & Magic.", "spell_brash_about"};
 
+// clang-format off
 constexpr Spell spells[] = {
     {0, {" ", ""}, {" ", ""}, {"None", "spell_none_effect"}, {" ", ""}, SpellTarget::nobody, -1},
     {brash_sword, {"Brash Sword", "spell_brash_sword"}, {"BrashSword", "spell_brash_sword_in_menu"}, brash_damage, brash_about, SpellTarget::enemy, 125},
@@ -32,9 +33,10 @@ constexpr Spell spells[] = {
     {ultra_heal, {"UltraHeal", "spell_ultra_heal"}, {"UltraHeal", "spell_ultra_heal_in_menu"}, {"Best#healing", "spell_ultra_heal_effect"},
      {"An awesome healing spell.#... right?", "spell_ultra_heal_about"}, SpellTarget::member, 225},
 };
+// clang-format on
 
 constexpr double zivo_redivi_with_its_ax = 100;
-constexpr double practice = 2.5;                // so much less it costs after each
+constexpr double practice = 2.5;  // so much less it costs after each
 
 }  // namespace
 

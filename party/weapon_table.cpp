@@ -2,6 +2,7 @@
 
 namespace {
 
+// clang-format off
 constexpr Gear weapons[] = {
     {.id = weapon::wood_blade,
      .name = {"Wood Blade", "weapon_wood_blade"},
@@ -197,6 +198,7 @@ constexpr Gear weapons[] = {
               .daroz = {"Don't like it. Don't ask.", "weapon_black_shard_daroz"},
               .duzazi = {"There's no light in it. None.", "weapon_black_shard_duzazi"}}},
 };
+// clang-format on
 
 }  // namespace
 

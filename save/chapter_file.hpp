@@ -7,8 +7,8 @@
 #include <vector>
 
 namespace slot {
-inline constexpr int players = 3;     // 0 to 2 are the player's own
-inline constexpr int completed = 3;   // a slot and this: its copy from the chapter's end
+inline constexpr int players = 3;    // 0 to 2 are the player's own
+inline constexpr int completed = 3;  // a slot and this: its copy from the chapter's end
 inline constexpr int temporary = 9;  // the last save, load or story point: what a defeat goes back to
 }  // namespace slot
 

@@ -17,6 +17,7 @@ using Page = std::vector<Credit>;
 const Page title_card{
     {{}, {{"MOSSGROVE", "credits_game"}, {"Chapter 3", "credits_chapter"}, {" ", ""}, {"by whoever sat on the couch last", "credits_author"}}}};
 const Page closing_card{{{}, {{"To be continued", "credits_end"}}}};
+// clang-format off
 const std::vector<Page> pages{
     {{{{"-Main Artist-", "credits_main_artist"}, {"-Main Animator-", "credits_main_animator"}}, {{"The Chewed Pencil", ""}}}},
     {{{{"-Main Team-", "credits_team"}},
@@ -55,6 +56,7 @@ const std::vector<Page> pages{
       {{"Both cushions", "credits_thanks_families"}, {"The light in the hallway", ""}, {"The television, for trying", "credits_thanks_television"}, {"Gravity", ""},
        {"The night shift", "credits_thanks_night"}, {"A dog (it knows why)", "credits_thanks_dog"}, {"You", "credits_thanks_you"}}}},
 };
+// clang-format on
 
 // Frames at which the next page comes; the last turn brings the closing card.
 constexpr int turns[] = {100, 201, 302, 403, 503, 604, 705, 805, 906, 1007, 1108, 1208, 1309, 1410, 1511, 1611};

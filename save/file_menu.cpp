@@ -28,8 +28,8 @@ std::string language_name() { return langopt<std::string>("English", "日本語"
 }  // namespace
 
 struct obj_file_menu : Object<obj_file_menu> {
-    int file = 0;      // where the heart is; below the files, the language
-    int choice = 0;    // of the open page
+    int file = 0;       // where the heart is; below the files, the language
+    int choice = 0;     // of the open page
     bool open = false;  // a page about one file covers the list
     bool leaving = false;
     int age = 0;
@@ -140,8 +140,7 @@ private:
         snd_play(snd_refuse);
         mus_initloop("file_menu.ogg");
         std::vector<Option> ways{{stringsetloc("Back", "file_back"), [this] { back_to_files(); }}};
-        if (own_save && has_backup())
-            ways.push_back({stringsetloc("Load the save before it", "file_backup"), [this] { leave([] { return load_backup(); }); }});
+        if (own_save && has_backup()) ways.push_back({stringsetloc("Load the save before it", "file_backup"), [this] { leave([] { return load_backup(); }); }});
         show(stringsetloc("This file can't be read.", "file_unreadable") + "\n" + wrong, std::move(ways));
     }
 

@@ -15,7 +15,7 @@ namespace {
 using Place = SavedGame::Place;
 using nlohmann::json;
 
-constexpr double largest = 1e9;     // no number of the game comes near it
+constexpr double largest = 1e9;       // no number of the game comes near it
 constexpr double largest_id = 99999;  // of a room, an item, ...
 constexpr std::size_t longest_name = 100;
 
@@ -177,7 +177,7 @@ std::vector<std::string> saved_lines(const Form& form) {
 SavedGame::SavedGame(const std::vector<std::string>& lines, const Form& form) {
     const Layout& layout = Layout::of(form);
     if (lines.size() != layout.lines.size()) {  // one line too many shifts all that follow it
-        fault = lines.empty()                               ? stringsetloc("There is nothing in it.", "save_empty")
+        fault = lines.empty()                        ? stringsetloc("There is nothing in it.", "save_empty")
                 : lines.size() < layout.lines.size() ? stringsetloc("It ends too early.", "save_too_short")
                                                      : stringsetloc("It has too many lines.", "save_too_long");
         return;

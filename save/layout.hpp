@@ -24,7 +24,7 @@ public:
     SavedGame(const std::vector<std::string>& lines, const Form&);
 
     const std::string& wrong() const { return fault; }  // in words for the player; empty when it can be taken over
-    void take_over() const;                          // into the game's variables
+    void take_over() const;                             // into the game's variables
 
     using Place = std::variant<std::string*, double*, int*, Number*>;  // a variable, or an entry of one
 

@@ -30,8 +30,8 @@ struct Start {
 };
 
 constexpr Start settings[] = {
-    {flag_menu_shut, 0},    {flag_battle_music, 1},  {flag_texts_run, 1},    {flag_music_volume, 0.85}, {flag_master_volume, 0.6},
-    {flag_mood, 0},         {flag_door_pause, 0},    {flag_silent_steps, 1}, {flag_silent_party, 0},
+    {flag_menu_shut, 0}, {flag_battle_music, 1}, {flag_texts_run, 1},    {flag_music_volume, 0.85}, {flag_master_volume, 0.6},
+    {flag_mood, 0},      {flag_door_pause, 0},   {flag_silent_steps, 1}, {flag_silent_party, 0},
 };
 constexpr Start starts[] = {
     {flag_effects_volume, 1},
@@ -44,8 +44,8 @@ constexpr double least_storage = 24;
 
 // What Rova doesn't take along into this chapter.
 constexpr int light_items[] = {light::hot_chocolate, light::bouquet, light::egg, light::cards, light::heart_candy};
-constexpr int key_items[] = {key::egg,     key::broken_cake, key::broken_key_a, key::door_key, key::broken_key_b,  key::broken_key_c, key::dizura, key::rozozi_vuzod,
-                             key::empty_disk, key::loaded_disk, key::key_gen,      key::ravorezodo, key::pure_crystal};
+constexpr int key_items[] = {key::egg,          key::broken_cake, key::broken_key_a, key::door_key, key::broken_key_b, key::broken_key_c, key::dizura,
+                             key::rozozi_vuzod, key::empty_disk,  key::loaded_disk,  key::key_gen,  key::ravorezodo,   key::pure_crystal};
 
 constexpr struct {
     std::size_t who;

@@ -19,7 +19,7 @@ constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362
 constexpr double text_left = 140, text_right = 500, middle = 320;
 constexpr double name_y = 138, place_y = 170, choices_y = 238;
 constexpr int storage_screen = 4;  // a type of town menu
-constexpr int calm = 5;  // frames in which confirm doesn't address the save point anew
+constexpr int calm = 5;            // frames in which confirm doesn't address the save point anew
 }  // namespace
 
 struct obj_savemenu : Object<obj_savemenu> {

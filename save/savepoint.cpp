@@ -9,8 +9,8 @@
 #include "overworld/depth.hpp"
 #include "overworld/interactable.hpp"
 #include "party/party.hpp"
-#include "pictures/menu.hpp"
 #include "party/route.hpp"
+#include "pictures/menu.hpp"
 #include "rooms/backstage.hpp"
 #include "rooms/castle.hpp"
 #include "rooms/couch.hpp"
@@ -49,14 +49,14 @@ const Talk concert = {"savepoint_concert",
                       {"* (You hear a jazz concert only consisting of saxophones.)", "* (You are filled with the power of everyone playing a solo at once.)"}};
 const Talk concert_without_band = {"savepoint_concert_without_band",
                                    {"* (It's a concert^1, but no one is here to play.)", "* (You are filled with the power of a crowd cheering for no one.)"}};
-const Talk concert_without_anybody = {"savepoint_concert_without_anybody", {"* (It's a concert^1, but no one has shown up.)",
-                                                                            "* (You question if a concert can be a concert if no one is there.)"}};
+const Talk concert_without_anybody = {"savepoint_concert_without_anybody",
+                                      {"* (It's a concert^1, but no one has shown up.)", "* (You question if a concert can be a concert if no one is there.)"}};
 
 const Talk town = {"savepoint_town",
                    {"* The castle town has transformed from the power of friendship.", "* You are filled with the power of friendship-based architecture."}};
-const Talk town_after_neon = {"savepoint_town_after_neon",
-                              {"* (You touched the light...)", "* (You thought about how you \\cRcan't go back to the Neon World\\cW anymore.)",
-                               "* (You considered this carefully!)"}};
+const Talk town_after_neon = {
+    "savepoint_town_after_neon",
+    {"* (You touched the light...)", "* (You thought about how you \\cRcan't go back to the Neon World\\cW anymore.)", "* (You considered this carefully!)"}};
 const Talk town_grown = {"savepoint_town_grown", {"* After a long day^1, the town has grown once again.", "* You are filled with a certain power..."}};
 const Talk town_on_the_other_route = {"savepoint_town_on_the_other_route",
                                       {"* After a long day^1, you have returned to the castle town.", "* But^1, you still feel the power in your hands..."}};

@@ -11,8 +11,8 @@
 #include "flags/settings.hpp"
 #include "overworld/room_ids.hpp"
 #include "party/party.hpp"
-#include "save/new_game.hpp"
 #include "party/route.hpp"
+#include "save/new_game.hpp"
 #include "save/secret_bosses.hpp"
 
 namespace global {
@@ -20,7 +20,6 @@ const std::string versionno = "3.0";
 }
 
 namespace {
-
 
 // Days since 30 December 1899, local time.
 double date_now() {

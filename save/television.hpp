@@ -8,14 +8,14 @@ inline constexpr double left = 80, top = 140, width = 480, height = 244, middle 
 }
 
 struct obj_television : Object<obj_television> {
-    double snow = 1;      // how much of the picture is noise; it calms down to `rest`
+    double snow = 1;  // how much of the picture is noise; it calms down to `rest`
     double rest = 0.03;
-    double picture = 1;   // 1 it is there, 0 it has shrunk to a dot
+    double picture = 1;  // 1 it is there, 0 it has shrunk to a dot
     int age = 0;
     FIELDS(snow, rest, picture)
 
     obj_television() { depth = 1000; }
-    void change_channel();              // a crackle, then the next picture
+    void change_channel();                        // a crackle, then the next picture
     void switch_off(std::function<void()> then);  // `then` may switch it on again
     void switch_on();
 

@@ -35,7 +35,8 @@
 namespace {
 
 // The results' clock stands still at these until a row has been counted.
-constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at = 56, secrets_told = 84, counting_at = 112, complete_at = 126, rank_at = 140, closing_at = 150;
+constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at = 56, secrets_told = 84, counting_at = 112, complete_at = 126, rank_at = 140,
+                 closing_at = 150;
 constexpr int drop_time = 60, pause_time = 24;
 constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60);
 constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away

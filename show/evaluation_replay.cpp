@@ -33,9 +33,10 @@ static const ReplayScreen concert_screen{{"CONCERT RESULTS", "results_concert_ti
 
 void obj_round_evaluation::collect_statistics() {
     if (const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>()) {
-        statistics = {{{"TALLEST STACK", "results_tallest"}, static_cast<double>(kitchen->maxstack), tallest_ever ? colour::yellow : colour::white, tallest_ever},
-                      {{"FOODS WASTED", "results_wasted"}, static_cast<double>(kitchen->foodwasted), colour::white, kitchen->foodwasted == 0},
-                      {{"HAPPY CUSTOMERS", "results_customers"}, static_cast<double>(kitchen->customersfed)}};
+        statistics = {
+            {{"TALLEST STACK", "results_tallest"}, static_cast<double>(kitchen->maxstack), tallest_ever ? colour::yellow : colour::white, tallest_ever},
+            {{"FOODS WASTED", "results_wasted"}, static_cast<double>(kitchen->foodwasted), colour::white, kitchen->foodwasted == 0},
+            {{"HAPPY CUSTOMERS", "results_customers"}, static_cast<double>(kitchen->customersfed)}};
     }
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     if (!band) return;

@@ -17,7 +17,7 @@ struct obj_battlecontroller;
 
 namespace {
 constexpr int frames_locked = 3;
-constexpr double bottom = 155;        // how much lower a box stands there, times dar
+constexpr double bottom = 155;  // how much lower a box stands there, times dar
 
 std::string label(std::size_t n) { return string_hash_to_newline_ex(global::choicemsg[n]); }
 bool in_battle() { return global::fighting == 1 && exists<obj_battlecontroller>(); }

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int in_front_of_box = 10;                // writer and portrait, in depth
 constexpr double low_light = 130, low_dark = 250;  // further down the screen the player would stand behind the box
-constexpr int without_frame = 19;             // debugging: numbers in place of the frame
+constexpr int without_frame = 19;                  // debugging: numbers in place of the frame
 
 }  // namespace
 

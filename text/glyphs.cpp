@@ -8,7 +8,7 @@
 namespace {
 
 std::map<int, std::string> names;  // by key code
-std::string named_in;               // the language
+std::string named_in;              // the language
 
 struct NamedKey {
     int code;

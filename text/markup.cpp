@@ -6,23 +6,15 @@ Mark mark_at(const Letters& text, std::size_t at) {
     const auto letter = [&](std::size_t i) { return i < text.size() ? text[i] : U'\0'; };
     const char32_t next = letter(at + 1);
     switch (letter(at)) {
-        case U'`':
-            return {Mark::escaped, 2, next};
+        case U'`': return {Mark::escaped, 2, next};
         case U'&':
-        case U'\n':
-            return {Mark::line_break};
-        case U'|':
-            return {Mark::blank};
-        case U'^':
-            return {Mark::pause, 2, next};
-        case U'/':
-            return next == U'%' ? Mark{Mark::wait_close, 2} : Mark{Mark::wait};
-        case U'%':
-            return next == U'%' ? Mark{Mark::close, 2} : Mark{Mark::go_on};
-        case U'\\':
-            return {Mark::code, 3, next, letter(at + 2)};
-        default:
-            return {Mark::glyph, 1, letter(at)};
+        case U'\n': return {Mark::line_break};
+        case U'|': return {Mark::blank};
+        case U'^': return {Mark::pause, 2, next};
+        case U'/': return next == U'%' ? Mark{Mark::wait_close, 2} : Mark{Mark::wait};
+        case U'%': return next == U'%' ? Mark{Mark::close, 2} : Mark{Mark::go_on};
+        case U'\\': return {Mark::code, 3, next, letter(at + 2)};
+        default: return {Mark::glyph, 1, letter(at)};
     }
 }
 

@@ -18,7 +18,7 @@ struct obj_writer : Object<obj_writer> {
     int charline = 33, originalcharline = 33;  // letters a line; the latter without a portrait
     double hspace = 8, vspace = 18;
     double line_step = 0;  // in place of vspace, whatever the style says
-    int rate = 1;  // frames a letter
+    int rate = 1;          // frames a letter
     Voice textsound = voice::plain;
     double shake = 0, textscale = 1;
     int special = 0;  // the letters' effect, see writer_letters.cpp

@@ -72,8 +72,7 @@ void obj_writer::show_letter(char32_t letter, bool first) {
             for (const draw::Point& at : below) put_shaking(at.x, at.y, shadcolor, 0.25);
             put_shaking(0, 0, colour::black);
             break;
-        default:
-            put_shaking(0, 0, pen_colour);
+        default: put_shaking(0, 0, pen_colour);
     }
     advance(letter, large_japanese);
 }

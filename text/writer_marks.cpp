@@ -23,24 +23,15 @@ void obj_writer::show() {
     for (int n = 1; n < pos && n <= length();) {
         const Mark here = mark(n);
         switch (here.kind) {
-            case Mark::glyph:
-                show_letter(here.letter == U'#' ? U' ' : here.letter, n == 1);
-                break;
-            case Mark::escaped:
-                show_letter(here.letter, n == 1);
-                break;
+            case Mark::glyph: show_letter(here.letter == U'#' ? U' ' : here.letter, n == 1); break;
+            case Mark::escaped: show_letter(here.letter, n == 1); break;
             case Mark::line_break:
                 wx = line_start();
                 wy += line_height();
                 break;
-            case Mark::blank:
-                wx += hspace;
-                break;
-            case Mark::pause:
-                break;
-            case Mark::code:
-                run_code(here, n);
-                break;
+            case Mark::blank: wx += hspace; break;
+            case Mark::pause: break;
+            case Mark::code: run_code(here, n); break;
             case Mark::wait:
             case Mark::wait_close:
                 halt = here.kind == Mark::wait ? next_on_confirm : close_on_confirm;
@@ -49,9 +40,7 @@ void obj_writer::show() {
             case Mark::go_on:
                 if (halt != close_on_confirm) return next_message();
                 break;
-            case Mark::close:
-                leave();
-                break;
+            case Mark::close: leave(); break;
         }
         n += here.size;
     }
@@ -62,11 +51,8 @@ void obj_writer::run_code(const markup::Mark& code, int at) {
     const int digit = code.digit();
     const auto slot = static_cast<std::size_t>(std::max(digit, 0));
     switch (code.letter) {
-        case U'*':
-            return show_button(static_cast<char>(argument));
-        case U'E':
-            global::fe = markup::expression(argument).value_or(global::fe);
-            return;
+        case U'*': return show_button(static_cast<char>(argument));
+        case U'E': global::fe = markup::expression(argument).value_or(global::fe); return;
         case U'F':
             global::fc = face_by_letter(argument).value_or(global::fc);
             if (!dialoguer) return;
@@ -79,20 +65,13 @@ void obj_writer::run_code(const markup::Mark& code, int at) {
                 scr_texttype(*this);
             }
             return;
-        case U'c':
-            pen_colour = digit == 0 ? mycolor : markup::colour(argument).value_or(pen_colour);
-            return;
-        default:
-            break;
+        case U'c': pen_colour = digit == 0 ? mycolor : markup::colour(argument).value_or(pen_colour); return;
+        default: break;
     }
     if (digit < 0) return;
     switch (code.letter) {
-        case U's':
-            skippable = digit;
-            return;
-        case U'M':
-            global::flag[flag_mood] = digit;
-            return;
+        case U's': skippable = digit; return;
+        case U'M': global::flag[flag_mood] = digit; return;
         case U'C':
             if (!std::exchange(now.asked, true)) open_choice(digit, *this);
             halt = choosing;
@@ -100,16 +79,11 @@ void obj_writer::run_code(const markup::Mark& code, int at) {
         case U'S':
             if (!std::exchange(now.sound_played, true)) snd_play(global::writersnd[slot]);
             return;
-        case U'I':
-            return draw::sprite(global::writerimg[slot], 0, wx, wy + 4);
-        case U'm':
-            return show_miniface(slot, at);
-        case U'f':
-            return bring_in_smallface(digit, *this);
-        case U'O':
-            return place_object(slot);
-        default:
-            return;
+        case U'I': return draw::sprite(global::writerimg[slot], 0, wx, wy + 4);
+        case U'm': return show_miniface(slot, at);
+        case U'f': return bring_in_smallface(digit, *this);
+        case U'O': return place_object(slot);
+        default: return;
     }
 }
 

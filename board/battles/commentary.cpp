@@ -24,7 +24,7 @@ GLOBALS(firstboardbattle)
 namespace {
 
 constexpr int his_style = 80;
-constexpr int thinks_for = 13;        // frames of the bullets
+constexpr int thinks_for = 13;          // frames of the bullets
 constexpr double time_for_jokes = 120;  // frames that are left
 constexpr int many_grazes = 10;
 

@@ -49,7 +49,8 @@ int rank_of(int steps) {
 }  // namespace
 
 BattleGrade grade_battle(int turns, int hurt, double tp) {
-    BattleGrade it{for_turns(turns - static_cast<int>(global::rank1turns)), for_hurt(hurt - static_cast<int>(global::rank1hurtcount)), for_tp(tp / std::max(1.0, global::rank1tp)), 0, 0};
+    BattleGrade it{for_turns(turns - static_cast<int>(global::rank1turns)), for_hurt(hurt - static_cast<int>(global::rank1hurtcount)),
+                   for_tp(tp / std::max(1.0, global::rank1tp)), 0, 0};
     const int steps = it.turns.step + it.hurt.step + it.tp.step;
     it.rank = rank_of(steps);
     it.points = static_cast<int>(std::round((5 - steps / 3.0) * 80));

@@ -95,7 +95,8 @@ void obj_gameshow_battlemanager::move_set(bool away) {
         if (it) scr_lerpvar(it, &Instance::y, it->y, it->y + (away ? furniture_sinks : -furniture_sinks), time, ease::quad, way_there);
     for (const Ref<obj_marker>& it : {room->gameconsole, room->wires})
         if (it) scr_lerpvar(it, &Instance::alpha, away ? 1 : 0, away ? 0 : 1, away ? 5 : 33);
-    if (const Ref<obj_actor_darud> host = room->darud) scr_lerpvar(host, &Instance::x, host->x, host->x + (away ? host_steps_aside : -host_steps_aside), time, ease::quad, way_there);
+    if (const Ref<obj_actor_darud> host = room->darud)
+        scr_lerpvar(host, &Instance::x, host->x, host->x + (away ? host_steps_aside : -host_steps_aside), time, ease::quad, way_there);
 }
 
 void obj_gameshow_battlemanager::file_letter(int rank) const {

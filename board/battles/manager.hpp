@@ -20,10 +20,10 @@ struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager>, Wishes {
     int encounterflag = 0;  // the number of the flag that remembers how it ended; 0: none
     bool retry = false;     // they have lost this one before
     int con = set_up;
-    int turns = 1;          // of the party
-    int hitcount = 0;       // frames in which somebody was hurt
+    int turns = 1;     // of the party
+    int hitcount = 0;  // frames in which somebody was hurt
     double tpgained = 0;
-    double rtimer = 0;      // the results' clock
+    double rtimer = 0;  // the results' clock
     FIELDS(encounterno, encounterflag, retry, con, turns, hitcount, tpgained, rtimer)
 
     obj_gameshow_battlemanager();

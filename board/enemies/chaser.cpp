@@ -69,7 +69,9 @@ void obj_chaseenemy_board::step() {
 
 void obj_chaseenemy_board::look_about() {
     constexpr int right = 0, left = 180;
-    constexpr struct { int frame, direction, speed; } steps[] = {{4, left, 0}, {8, right, 2}, {12, left, 0}, {16, right, 0}, {22, left, 2}, {26, right, 0}, {30, left, 0}, {40, right, 1}};
+    constexpr struct {
+        int frame, direction, speed;
+    } steps[] = {{4, left, 0}, {8, right, 2}, {12, left, 0}, {16, right, 0}, {22, left, 2}, {26, right, 0}, {30, left, 0}, {40, right, 1}};
     pacetimer++;
     for (const auto& step : steps)
         if (pacetimer == step.frame) speed = step.speed, direction = step.direction;
@@ -191,7 +193,8 @@ void obj_chaseenemy_board::draw() {
         draw::state().blend = draw::blend::add;
         for (int i = 0; i < 5; i++) {  // a flame of five copies that swell and fade
             const double a = 9 * i + std::fmod(3 * glow, 9), ax = 0.75 * a + 4 * std::sin(a / 4), ay = 45 * (1 - std::cos(a / 45 * std::numbers::pi / 2));
-            draw::sprite(sprite, frame, left - ax / 180 * wide, top - ay / 82 * high * k, {xscale + ax / 36, yscale + ay / 36 * k, 0, glow_colour, alpha * (1 - ay / 45) * 0.5});
+            draw::sprite(sprite, frame, left - ax / 180 * wide, top - ay / 82 * high * k,
+                         {xscale + ax / 36, yscale + ay / 36 * k, 0, glow_colour, alpha * (1 - ay / 45) * 0.5});
         }
     }
     const double sway = std::sin(glow / 5), lift = std::cos(glow / 5);

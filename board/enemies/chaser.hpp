@@ -5,15 +5,15 @@
 
 struct obj_chaseenemy_board : Object<obj_chaseenemy_board, obj_board_parent> {
     int encounterno = 52;
-    int encounterflag = 0;    // what becomes of them is kept there
+    int encounterflag = 0;              // what becomes of them is kept there
     std::string chaseflag = "default";  // any other: it wanders until Rova comes near, and keeps the picture it was given
     double spotradius = 72, maxspeed = 4;
-    bool neverstop = true;    // once it has seen him it never gives up
+    bool neverstop = true;  // once it has seen him it never gives up
     bool triggered = false;
     double myspeed = 0;
-    int freeze = 0;           // frames; a photo dazzles it
+    int freeze = 0;  // frames; a photo dazzles it
     int pacetimer = 0, pacepivottime = 16;
-    Ref<> daddy;              // goes with it
+    Ref<> daddy;  // goes with it
     FIELDS(encounterno, encounterflag, chaseflag, spotradius, maxspeed, neverstop, triggered, myspeed, freeze, pacetimer)
 
     obj_chaseenemy_board();

@@ -83,7 +83,8 @@ void obj_board_shadowgunner::photographed() {
     if (alpha <= 0 || phototaken) return;
     phototaken = true;
     alpha = 0;
-    const Ref<obj_board_marker> hit = scr_board_marker(x + (looks_left ? board::cell : 0), y, bunny ? spr_board_shadowbunny_hit : spr_board_enemy_shadowman_hit, 0, depth);
+    const Ref<obj_board_marker> hit =
+        scr_board_marker(x + (looks_left ? board::cell : 0), y, bunny ? spr_board_shadowbunny_hit : spr_board_enemy_shadowman_hit, 0, depth);
     if (looks_left) hit->xscale = -2;
     scr_doom(hit, is_seen_hit);
     if (!bunny) {
@@ -123,5 +124,6 @@ void obj_board_enemy_bullet::photographed() {
 }
 
 void obj_board_enemy_bullet::draw() {
-    draw::sprite(sprite, frame, scr_even(x), scr_even(y), {2, 2, 0, active_hitbox ? merge_colour(ember, colour::yellow, std::abs(std::sin(timer / 6.0))) : spent, 1});
+    draw::sprite(sprite, frame, scr_even(x), scr_even(y),
+                 {2, 2, 0, active_hitbox ? merge_colour(ember, colour::yellow, std::abs(std::sin(timer / 6.0))) : spent, 1});
 }

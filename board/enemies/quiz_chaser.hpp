@@ -8,18 +8,18 @@ struct obj_quizsequence;
 
 // What the map says of one; its spawner hands it on.
 struct QuizChaserWays {
-    int quizno = 0;                 // the first of its three questions
+    int quizno = 0;  // the first of its three questions
     enum { stands = 0, paces = 1, patrols = 2 };
     int pacetype = stands;
     enum { when_near = 0, when_on_trigger = 1 };
-    int chasetype = when_near;      // on a trigger with its own extflag
-    bool triggeredonstart = true;   // a pacing one goes after him in any case, after its first round
+    int chasetype = when_near;     // on a trigger with its own extflag
+    bool triggeredonstart = true;  // a pacing one goes after him in any case, after its first round
 };
 
 struct obj_quizchaser : Object<obj_quizchaser, obj_board_parent>, QuizChaserWays {
     Ref<obj_quizchaser_spawner> daddy;
     bool triggered = false;
-    double myspeed = 0;        // of the chase; it is kept while everything stands still
+    double myspeed = 0;  // of the chase; it is kept while everything stands still
     double alertradius = 120;
     bool freeze = false;
     int pacetimer = 0;

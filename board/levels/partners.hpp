@@ -10,5 +10,5 @@
 
 #include "board/screen_event.hpp"
 
-bool is_hunted();                           // somebody is after Rova on this board
+bool is_hunted();                              // somebody is after Rova on this board
 Sequence pull_grass(obj_board_event& screen);  // all of it

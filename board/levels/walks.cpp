@@ -4,9 +4,9 @@
 #include <stdexcept>
 
 static std::string pressed_for(const std::string& direction) {
-    static constexpr std::pair<std::string_view, std::string_view> all[] = {{"still", "W"},     {"left", "L"},       {"right", "R"},    {"up", "U"},        {"down", "D"},
-                                                                            {"up-left", "UL"}, {"up-right", "UR"}, {"down-left", "DL"}, {"down-right", "DR"},
-                                                                            {"press", "1"}};
+    static constexpr std::pair<std::string_view, std::string_view> all[] = {{"still", "W"},       {"left", "L"},     {"right", "R"},     {"up", "U"},
+                                                                            {"down", "D"},        {"up-left", "UL"}, {"up-right", "UR"}, {"down-left", "DL"},
+                                                                            {"down-right", "DR"}, {"press", "1"}};
     for (const auto& [word, keys] : all)
         if (word == direction) return std::string(keys);
     throw std::logic_error("nobody walks " + direction);

@@ -16,9 +16,7 @@ namespace {
 
 constexpr int safe_frames = 20, knock_length = 32, knock_step = 16, frames_stunned = 5;
 
-bool is_free(const obj_mainchara_board& piece, const draw::Point& step) {
-    return !touching_at<obj_board_solid>(piece, piece.x + step.x, piece.y + step.y);
-}
+bool is_free(const obj_mainchara_board& piece, const draw::Point& step) { return !touching_at<obj_board_solid>(piece, piece.x + step.x, piece.y + step.y); }
 
 // Away from the hazard; along a wall if there is one.
 draw::Point knock_from(const obj_mainchara_board& piece, double hazard_x, double hazard_y) {

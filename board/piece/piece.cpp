@@ -7,7 +7,6 @@
 #include "pictures/board_pieces.hpp"
 #include "rooms/board.hpp"
 
-
 // From the camera that led into this room, if one did.
 draw::Point place_from_last_board(std::string_view name);
 void forget_last_board();
@@ -20,9 +19,8 @@ struct Wardrobe {
     Sprite carry_down, carry_right, carry_up, carry_left;
 };
 const Wardrobe wardrobes[] = {
-    {"rova", spr_board_rova_walk_down, spr_board_rova_walk_right, spr_board_rova_walk_up, spr_board_rova_walk_left, spr_board_rova_hurt,
-     spr_board_rova_itemget, spr_board_rova_sleep, spr_board_rova_walk_down_armsup, spr_board_rova_walk_right_armsup, spr_board_rova_walk_up_armsup,
-     spr_board_rova_walk_left_armsup},
+    {"rova", spr_board_rova_walk_down, spr_board_rova_walk_right, spr_board_rova_walk_up, spr_board_rova_walk_left, spr_board_rova_hurt, spr_board_rova_itemget,
+     spr_board_rova_sleep, spr_board_rova_walk_down_armsup, spr_board_rova_walk_right_armsup, spr_board_rova_walk_up_armsup, spr_board_rova_walk_left_armsup},
     {"daroz", spr_board_daroz_walk_down, spr_board_daroz_walk_right, spr_board_daroz_walk_up, spr_board_daroz_walk_left, spr_board_daroz_hurt,
      spr_board_daroz_itemget, spr_board_daroz_sleep, spr_board_daroz_walk_down_armsup, spr_board_daroz_walk_right_armsup, spr_board_daroz_walk_up_armsup,
      spr_board_daroz_walk_left_armsup},
@@ -136,8 +134,8 @@ void obj_mainchara_board::bring_party() {
 }
 
 Sprite obj_mainchara_board::walk_sprite(int way) const { return way == 0 ? dsprite : way == 1 ? rsprite : way == 2 ? usprite : lsprite; }
-Sprite obj_mainchara_board::carry_sprite(int way) const { return way == 0 ? dsprite_carry : way == 1 ? rsprite_carry : way == 2 ? usprite_carry : lsprite_carry; }
-
-void obj_mainchara_board::fill_trail(double at_x, double at_y, int way) {
-    remx.fill(at_x), remy.fill(at_y), facingdir.fill(way);
+Sprite obj_mainchara_board::carry_sprite(int way) const {
+    return way == 0 ? dsprite_carry : way == 1 ? rsprite_carry : way == 2 ? usprite_carry : lsprite_carry;
 }
+
+void obj_mainchara_board::fill_trail(double at_x, double at_y, int way) { remx.fill(at_x), remy.fill(at_y), facingdir.fill(way); }

@@ -52,7 +52,9 @@ void obj_mainchara_board::address() {
     if (asks) {
         onebuffer = 6;
         const Reach& reach = in_front[facing];
-        const auto find = [&]<class T>(T*) { return Ref<obj_board_parent>(in_rectangle<T>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this)); };
+        const auto find = [&]<class T>(T*) {
+            return Ref<obj_board_parent>(in_rectangle<T>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this));
+        };
         Ref<obj_board_parent> it = find(static_cast<obj_board_interactable_solid*>(nullptr));
         if (!it) it = find(static_cast<obj_board_interactable*>(nullptr));
         constexpr draw::Point ahead[] = {{0, board::cell}, {board::cell, 0}, {0, -board::cell}, {-board::cell, 0}};

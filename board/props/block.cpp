@@ -47,7 +47,9 @@ void obj_pushableblock_board::push(int way) {
 
 bool obj_pushableblock_board::is_stopped_at(double to_x, double to_y) {
     if (blocked || touching_at<obj_board_solid>(*this, to_x, to_y)) return true;
-    if (const Ref<obj_mainchara_board> piece = touching_at<obj_mainchara_board>(*this, to_x, to_y); blockedbyplayer && piece && piece->visible && piece->alpha > 0) return true;
+    if (const Ref<obj_mainchara_board> piece = touching_at<obj_mainchara_board>(*this, to_x, to_y);
+        blockedbyplayer && piece && piece->visible && piece->alpha > 0)
+        return true;
     if (touching_at<obj_board_solidenemy>(*this, to_x, to_y) || is_in_ring(box_at(to_x, to_y))) return true;
     // One of its kind in the outer ring holds all the others.
     for (const obj_pushableblock_board& other : each<obj_pushableblock_board>())

@@ -6,15 +6,15 @@
 struct obj_pushableblock_board : Object<obj_pushableblock_board, obj_board_interactable_solid>, BoardThrow {
     enum { idle = 0, asked = 1, moves = 3, locked = 199 };
     int con = idle;
-    int dir = 0;        // facing::
+    int dir = 0;  // facing::
     int timer = 0;
-    int pushspeed = 8;  // frames a cell
+    int pushspeed = 8;                 // frames a cell
     int pushcount = 0, waspushed = 0;  // begun and done
     bool pushonce = false;
-    bool blocked = false;              // nobody pushes it now
-    bool blockedbyplayer = false;      // a piece in its way stops it
-    bool jello = false;                // it was made on top of Rova, who may walk out of it
-    Ref<> daddy;                       // its spawner: it goes when its screen is left
+    bool blocked = false;          // nobody pushes it now
+    bool blockedbyplayer = false;  // a piece in its way stops it
+    bool jello = false;            // it was made on top of Rova, who may walk out of it
+    Ref<> daddy;                   // its spawner: it goes when its screen is left
     FIELDS(con, dir, timer, pushspeed, pushcount, waspushed, pushonce, blocked, blockedbyplayer, jello)
 
     obj_pushableblock_board();

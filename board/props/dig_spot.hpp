@@ -4,8 +4,8 @@
 #include "board/board_object.hpp"
 
 struct obj_board_treasuremarker : Object<obj_board_treasuremarker, obj_board_parent> {
-    int digamt = 1;    // digs until it gives something
-    int amount = 10;   // POINTs
+    int digamt = 1;   // digs until it gives something
+    int amount = 10;  // POINTs
     bool endless = false;
     FIELDS(digamt, amount, endless)
 

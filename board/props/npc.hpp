@@ -23,11 +23,11 @@ struct obj_board_npc : Object<obj_board_npc, obj_board_interactable_solid> {
 
     obj_board_npc();
     void create() override { take_shape(); }
-    void take_shape();    // again, when a story has given him another name
+    void take_shape();  // again, when a story has given him another name
     void step() override;
     void addressed() override;
     void draw() override { draw_self_board(*this); }
-    void photographed() override;     // he strikes his pose, if he has one
+    void photographed() override;  // he strikes his pose, if he has one
     void struck(int swordlv) override;
 
 private:

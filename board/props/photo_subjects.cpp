@@ -17,7 +17,8 @@ namespace {
 
 constexpr int frames_to_burst = 15;
 
-const Talk half_a_flower = {"board2_torn_flower", {"HALF OF ITS PETALS ARE MISSING.", "HALF OF ITS STEM IS MISSING.", "HALF OF ITS MIDDLE IS MISSING.", "AND YET IT STANDS."}};
+const Talk half_a_flower = {"board2_torn_flower",
+                            {"HALF OF ITS PETALS ARE MISSING.", "HALF OF ITS STEM IS MISSING.", "HALF OF ITS MIDDLE IS MISSING.", "AND YET IT STANDS."}};
 
 }  // namespace
 
@@ -62,7 +63,10 @@ struct obj_b2_photocactus : Object<obj_b2_photocactus, obj_board_solid> {
         draw_self_board(*this);
         if (!active) return;
         siner++;
-        constexpr struct { double x, y; int phase; } dots[] = {{8, 8, 0}, {18, 8, 20}, {26, 12, 60}, {4, 16, 14}, {26, 20, 3}, {10, 22, -20}};
+        constexpr struct {
+            double x, y;
+            int phase;
+        } dots[] = {{8, 8, 0}, {18, 8, 20}, {26, 12, 60}, {4, 16, 14}, {26, 20, 3}, {10, 22, -20}};
         const draw::Keep keep;
         for (const auto& [dx, dy, phase] : dots) {
             draw::state().colour = merge_colour(rgb(192, 225, 136), rgb(255, 236, 189), std::abs(std::sin((siner + phase) / 30.0)));

@@ -23,10 +23,12 @@ struct Looks {
     Sprite picture;
     int frame = 0;
 };
+// clang-format off
 const Looks looks[] = {
     {"key", spr_board_key, 6},         {"coin", spr_board_pointsGet},     {"power", spr_board_power},         {"sunmoonstone", spr_board_sunmoonstone},
     {"q", spr_board_qtoken},           {"dizura", spr_board_dizura_down}, {"camera", spr_board_camera}, {"ribbon", spr_board_ribbon},
     {"deodorant", spr_board_deodorant}, {"voucher", spr_board_voucher}};
+// clang-format on
 
 }  // namespace
 

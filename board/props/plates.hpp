@@ -23,7 +23,7 @@ struct obj_board_blocktrig : Object<obj_board_blocktrig, BoardPlate> {  // for a
 struct obj_board_resettile : Object<obj_board_resettile, obj_board_parent> {
     enum { off = 2 };
     int pressed = 0;
-    bool reset = false;      // the story takes it and sets it back
+    bool reset = false;  // the story takes it and sets it back
     int resetcount = 0, resetcounttimer = 0;
     int puzzleid = 0;
     FIELDS(pressed, reset, resetcount, puzzleid)

@@ -179,9 +179,7 @@ void obj_board_boat::steer() {
     go(px, py);
 }
 
-bool obj_board_boat::is_free(double at_x, double at_y) const {
-    return !touching_at<obj_board_boatsolid>(*this, at_x, at_y);
-}
+bool obj_board_boat::is_free(double at_x, double at_y) const { return !touching_at<obj_board_boatsolid>(*this, at_x, at_y); }
 
 // Along the banks, and past corners that are only touched.
 void obj_board_boat::go(int px, int py) {

@@ -22,14 +22,14 @@ struct obj_board_boatsolid : Object<obj_board_boatsolid, obj_board_parent> {
 };
 
 struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
-    bool engaged = false;            // the party is on it
+    bool engaged = false;  // the party is on it
     bool canfreemove = false;
-    bool updateplayerdepth = true;   // who rides is in front of it
-    bool resetpos = false;           // in the frame in which the party has left it
-    Ref<obj_board_dock> dock;        // the last one that counted
-    Ref<obj_mainchara_board> rova;   // who leads
+    bool updateplayerdepth = true;  // who rides is in front of it
+    bool resetpos = false;          // in the frame in which the party has left it
+    Ref<obj_board_dock> dock;       // the last one that counted
+    Ref<obj_mainchara_board> rova;  // who leads
     Sound oceansong, shoresong;
-    std::string song_ashore;         // of the shore it rides along, if that has one; else the board's goes on
+    std::string song_ashore;  // of the shore it rides along, if that has one; else the board's goes on
     FIELDS(engaged, canfreemove, updateplayerdepth, resetpos)
 
     obj_board_boat();
@@ -38,8 +38,8 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     void end_step() override;
     void draw() override;
     void clean_up() override;
-    void go_aboard();                // from anywhere
-    void leave_shore();              // its song ends, the board's comes back
+    void go_aboard();                        // from anywhere
+    void leave_shore();                      // its song ends, the board's comes back
     Ref<obj_board_dock> dock_ahead() const;  // a press lands there
 
 private:

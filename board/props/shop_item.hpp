@@ -8,7 +8,7 @@
 struct obj_board_store_key : Object<obj_board_store_key, obj_board_interactable>, BoardThrow {
     std::string mytype = "key";  // "dizura", "rozoziblock"
     int cost = 1000;
-    int buffer = 0;              // frames in which it isn't sold
+    int buffer = 0;  // frames in which it isn't sold
     FIELDS(mytype, cost, buffer)
 
     obj_board_store_key();

@@ -53,7 +53,8 @@ void obj_board_water::let_in() {
 void obj_board_water::draw_water(double from_x, double from_y, int columns, int rows) {
     for (int i = 0; i < columns; i++)
         for (int j = 0; j < rows; j++)
-            draw::sprite(spr_board_shallowwater, animindex, scr_even(x) + from_x + i * board::cell, scr_even(y) + from_y + j * board::cell, {2, 2, 0, colour::white, 1});
+            draw::sprite(spr_board_shallowwater, animindex, scr_even(x) + from_x + i * board::cell, scr_even(y) + from_y + j * board::cell,
+                         {2, 2, 0, colour::white, 1});
 }
 void obj_board_water::draw_border() { draw_self_board(*this); }
 

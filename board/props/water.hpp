@@ -31,9 +31,9 @@ private:
 // One may drink from it, eight times.
 struct obj_board_oasis : Object<obj_board_oasis, obj_board_water> {
     int watercount = 9;
-    int read = 0;             // talks; the first is longer
-    int buffer = 0;           // frames until it is there for others again
-    bool has_angered = false; // the last drop is gone: its screen's story takes over, and the player isn't free
+    int read = 0;              // talks; the first is longer
+    int buffer = 0;            // frames until it is there for others again
+    bool has_angered = false;  // the last drop is gone: its screen's story takes over, and the player isn't free
     FIELDS(watercount, read, buffer, has_angered)
 
     obj_board_oasis();

@@ -76,7 +76,8 @@ std::vector<Flag> special_photos() {
 
 static void host_counts_photos() {
     static const Text first{"You got SPECIAL PHOTO!#Just 2 more!!!", "photo_special_1"}, second{"Another SPECIAL PHOTO!#Just 1 more!!!", "photo_special_2"},
-        third{"Three SPECIAL PHOTOs!#Head back to RAZAZERE SHRINE...", "photo_special_3"}, fourth{"A FOURTH SPECIAL PHOTO?!#Unbelievable!!!", "photo_special_4"};
+        third{"Three SPECIAL PHOTOs!#Head back to RAZAZERE SHRINE...", "photo_special_3"},
+        fourth{"A FOURTH SPECIAL PHOTO?!#Unbelievable!!!", "photo_special_4"};
     if (global::flag[flag_host_is_away] == 1) return;
     const std::size_t taken = special_photos().size();
     const Text& remark = taken == 2 ? second : taken == 3 ? third : taken == 4 ? fourth : first;
@@ -206,7 +207,9 @@ void obj_board_playercamera::draw() {
     }
     const draw::Look twice{2, 2, 0, colour::white, 1};
     if (con != shows) {
-        const auto corner = [&](int frame, double column, double row) { draw::sprite(spr_board_playercamera, frame, x + column * board::cell, y + row * board::cell, twice); };
+        const auto corner = [&](int frame, double column, double row) {
+            draw::sprite(spr_board_playercamera, frame, x + column * board::cell, y + row * board::cell, twice);
+        };
         for (int i = 1; i < camwidth - 1; i++) corner(1, i, 0), corner(6, i, camheight - 1);
         for (int i = 1; i < camheight - 1; i++) corner(3, 0, i), corner(4, camwidth - 1, i);
         corner(0, 0, 0), corner(2, camwidth - 1, 0), corner(5, 0, camheight - 1), corner(7, camwidth - 1, camheight - 1);

@@ -15,9 +15,9 @@ struct obj_board_playercamera : Object<obj_board_playercamera> {
     int timer = 0;
     bool controllable = true;  // false: a scene steers it, by moving it and by take_picture()
     bool picturetaken = false;
-    bool special = false;      // Rova holds it up
-    int flagtoset = 0;         // of one that the host counts
-    double rectprog = 0;       // how far the shutter is closed
+    bool special = false;  // Rova holds it up
+    int flagtoset = 0;     // of one that the host counts
+    double rectprog = 0;   // how far the shutter is closed
     FIELDS(camwidth, camheight, con, timer, controllable, picturetaken, flagtoset, rectprog)
 
     obj_board_playercamera() { depth = 100001; }
@@ -53,4 +53,4 @@ void pay_for_photo(obj_board_parent& subject, int points = 10);  // once
 // What the frame shows is a story's: it glitters around this place, and the flag becomes 1.
 void take_special_photo(Flag mark, double x, double y, double radius = 48);
 void take_uncounted_photo(double x, double y, double radius);  // the same, but the shrine doesn't ask for it
-std::vector<Flag> special_photos();  // that the island's shrine wants, as far as they are taken
+std::vector<Flag> special_photos();                            // that the island's shrine wants, as far as they are taken

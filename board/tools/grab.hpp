@@ -33,10 +33,10 @@ struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
     int con = carried;
     BoardThrow::Aim aim = BoardThrow::flies;
     int throwdist = 3;
-    int blocked = 0;                     // free cells ahead; 0: no throw
-    double aimx = -100, aimy = -100;     // where it lands
+    int blocked = 0;                  // free cells ahead; 0: no throw
+    double aimx = -100, aimy = -100;  // where it lands
     int throwtime = 12;
-    int throwbuff = 0;                   // frames before she may throw
+    int throwbuff = 0;  // frames before she may throw
     int lifetimer = 0;
     bool drawreticle = true, snap = true, playsound = true;
     FIELDS(sourcex, sourcey, con, throwdist, blocked, aimx, aimy, throwtime, throwbuff, lifetimer, drawreticle, snap, playsound)

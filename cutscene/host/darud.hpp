@@ -8,12 +8,14 @@
 
 // How he sways, see host/wobbles.cpp.
 namespace wobble {
+// clang-format off
 enum State {
     in_pieces = -1, none = 0, lean = 1, flip = 3, pointing_cycle = 4, flip_slowly = 5, shiver = 6, sway = 7, lean_on = 8, lean_both_ways = 10,
     showing_cycle = 11, lean_forward = 12, cheering_cycle = 13, frightened = 14, freak_out = 16, shiver_back = 17,
     slump = 55, slump_on = 56,  // into the sad pose
 };
-}
+// clang-format on
+}  // namespace wobble
 
 // Presets that scenes need again and again (host/presets.cpp has them all). `leaning` goes with any picture.
 namespace stance {
@@ -23,15 +25,15 @@ enum { leaning = -2, laughing = 1, pointing_up = 2, listening = 3, bowing = 6, g
 struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     enum Drawing { stretched, plain, laughing, with_rose };
 
-    int preset = 0;  // a pose to take with the next picture, or -1
-    int bounce = 0;  // 1 starts one, 0 is over
+    int preset = 0;              // a pose to take with the next picture, or -1
+    int bounce = 0;              // 1 starts one, 0 is over
     bool scaled_bounce = false;  // about the size he has now
     bool reversal = false;       // mirrored
 
     int drawtype = stretched;
     int wobblestate = wobble::none;
-    double wobbletime = 4;   // siner / wobbletime are the radians
-    double wobbleamt = 40;   // pixels
+    double wobbletime = 4;  // siner / wobbletime are the radians
+    double wobbleamt = 40;  // pixels
     double siner = 0, speedscale = 1;
     double animchangetimer = 0, changespeed = 20;  // of the poses that follow each other by themselves
     int pointcon = 0;
@@ -46,7 +48,7 @@ struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     double dropdist = 20;
     bool flash = false, mad = false;
     double flashsiner = 0;
-    double darkenalpha = 0;  // he comes out of the dark
+    double darkenalpha = 0;                         // he comes out of the dark
     int communication = 0, communicationtimer = 0;  // 1 starts the sparks of his antennas
 
     bool threepartmode = false;  // a hit has set his nose swinging
@@ -55,8 +57,8 @@ struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
 
     std::array<draw::Point, 4> corners;  // of his last picture: top left, top right, bottom right, bottom left
     bool was_drawn = false;
-    FIELDS(preset, bounce, scaled_bounce, reversal, drawtype, wobblestate, wobbletime, wobbleamt, siner, speedscale, changespeed, stretch_x, stretch_y, golden_mode,
-           outline, dropshadow, dropdist, flash, mad, darkenalpha, communication, threepartmode, hitflash)
+    FIELDS(preset, bounce, scaled_bounce, reversal, drawtype, wobblestate, wobbletime, wobbleamt, siner, speedscale, changespeed, stretch_x, stretch_y,
+           golden_mode, outline, dropshadow, dropdist, flash, mad, darkenalpha, communication, threepartmode, hitflash)
 
     obj_actor_darud();
     void step() override;
@@ -84,7 +86,7 @@ private:
     void draw_pointing_in_pieces();
     void spark();
 
-    double quad_frame = 0;  // the freak-out's
+    double quad_frame = 0;          // the freak-out's
     double size_x = 2, size_y = 2;  // before a bounce about the present size
 };
 
@@ -94,7 +96,8 @@ int add_host(Cast&, double x, double y);  // as an actor of the scene; returns h
 
 // A negative height scale turns the copy over, as in a floor.
 void scr_copy_darud(Ref<obj_actor_darud> host, double x, double y);
-void scr_copy_darud_ext(Ref<obj_actor_darud> host, double x, double y, double xscale, double yscale, double alpha, bool outline = true, bool dropshadow = false);
+void scr_copy_darud_ext(Ref<obj_actor_darud> host, double x, double y, double xscale, double yscale, double alpha, bool outline = true,
+                        bool dropshadow = false);
 
 struct obj_darud_marker : Object<obj_darud_marker> {
     std::array<draw::Point, 4> corners;  // from its place

@@ -30,6 +30,7 @@ void unmirrored_anew(obj_actor_darud& host) {
     host.siner = 0;
 }
 
+// clang-format off
 const Preset presets[] = {
     {0, {}, 0, still, obj_actor_darud::plain},
     {1, spr_darud_laugh_pose, as_it_is, {{wobble::lean, 4, 10}}},
@@ -110,6 +111,7 @@ const Preset presets[] = {
     {37, {}, as_it_is, {{wobble::frightened, as_it_is, 10}}, obj_actor_darud::stretched, unmirrored_anew},
     {69, spr_darud_bulletin, 0.25, {{wobble::shiver, 4, 20}}},
 };
+// clang-format on
 
 void set(double& field, double value) {
     if (!std::isnan(value)) field = value;

@@ -1,5 +1,4 @@
 // A room for us developers: every effect in turn, with its name. tests/plays/effects.play walks through it.
-#include "pictures/effects.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "fonts.hpp"
@@ -21,6 +20,7 @@
 #include "gfx/tiling.hpp"
 #include "gfx/waves.hpp"
 #include "gfx/zooms.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/palettes.hpp"
 #include "pictures/props.hpp"

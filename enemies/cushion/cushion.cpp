@@ -80,24 +80,18 @@ struct obj_baseenemy : Object<obj_baseenemy, obj_monsterparent> {
                                : stringsetloc("* Duzazi's unique act A!.", "cushion_duzazi_cool"));
         }
         switch (row) {
-            case check:
-                return reply(stringsetloc("* ENEMY - AT 1 DF 1&* Susceptible to Brainshock.", "cushion_check"));
+            case check: return reply(stringsetloc("* ENEMY - AT 1 DF 1&* Susceptible to Brainshock.", "cushion_check"));
             case warning:
                 if (std::exchange(global::automiss[at(myself)], 1)) return reply(stringsetloc("* It is on its guard already.", "cushion_warned_twice"));
                 global::monstercomment[at(myself)] = stringsetloc("(Warned)", "cushion_is_warned");
                 return reply(stringsetloc("* You warned the enemy^1.&* It guarded from Daroz's attack.", "cushion_warned"));
-            case victory:
-                add_mercy(100);
-                return reply(stringsetloc("* Its body was filled with a kind feeling.", "cushion_kind"));
+            case victory: add_mercy(100); return reply(stringsetloc("* Its body was filled with a kind feeling.", "cushion_kind"));
             case simultaneous_dance:
                 add_mercy(35);
                 return reply({"* Rova decided to have a really long message when acting alone.", "cushion_rova_alone"},
                              {{"* Rova's simul act!", "cushion_rova_dance"}});
-            case victory_speech:
-                return reply(stringsetloc("* Its body will result in a speech after attack.", "cushion_speaks"));
-            default:
-                scr_monster_make_tired(myself);
-                return reply(stringsetloc("* Its body became tired.", "cushion_tired"));
+            case victory_speech: return reply(stringsetloc("* Its body will result in a speech after attack.", "cushion_speaks"));
+            default: scr_monster_make_tired(myself); return reply(stringsetloc("* Its body became tired.", "cushion_tired"));
         }
     }
 };

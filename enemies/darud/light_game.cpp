@@ -1,10 +1,10 @@
 // The host's part of the light game: he moves about, leaps over the party and claps out lights. The less he can still stand,
 // the faster he gets, and the more lights there are.
-#include "enemies/darud/light_game.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/darud/fighter.hpp"
+#include "enemies/darud/light_game.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/shake.hpp"
@@ -25,7 +25,9 @@ constexpr int breather = 300;                 // the longest that counts of a pa
 int nearest(double value) { return static_cast<int>(round_even(value)); }
 
 // One of two sides, and somewhere there.
-double beside(double left, double right, int left_room, int right_room) { return chance::whole(0, 1) == 0 ? left + chance::whole(0, left_room) : right + chance::whole(0, right_room); }
+double beside(double left, double right, int left_room, int right_room) {
+    return chance::whole(0, 1) == 0 ? left + chance::whole(0, left_room) : right + chance::whole(0, right_room);
+}
 
 struct Volley {
     enum Kind { big_ball = 4, small_lights, thick_lights, quick_lights, many_quick_lights };

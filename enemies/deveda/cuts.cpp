@@ -17,8 +17,9 @@ void splinter(const obj_dbulletcontroller& it, double angle) {
         const bool second = i >= first_row;
         if (i == first_row) side = -side;
         const double along = second ? -60 + 24 * (i - first_row) : -72 + 24 * i;
-        const Ref<obj_regularbullet> bit = scr_fire_bullet<obj_regularbullet>(box->x + x_towards(along, angle), box->y + y_towards(along, angle), angle + 90 * side,
-                                                                              (run < 0 ? 4 : 2) + chance::between(-0.2, 0.2), spr_diamondbullet_vert, false, &it);
+        const Ref<obj_regularbullet> bit =
+            scr_fire_bullet<obj_regularbullet>(box->x + x_towards(along, angle), box->y + y_towards(along, angle), angle + 90 * side,
+                                               (run < 0 ? 4 : 2) + chance::between(-0.2, 0.2), spr_diamondbullet_vert, false, &it);
         if (!bit) return;
         bit->angle = bit->direction + 90;
         bit->friction = run < 0 ? -0.2 : -0.05;

@@ -102,7 +102,8 @@ void obj_hollowknave_slash::draw() {
         line(12 * (1 - share) + 2, merge_colour(grey, red, share), 0.35 + 0.4 * share);
         if (!tracks) return;
         const double far = 120 + 10 * share;
-        return draw::sprite(spr_deveda_diamondbullet_l, 0, x - x_towards(far, angle), y - y_towards(far, angle), {1.5, 1.5, angle, merge_colour(colour::white, red, share), share});
+        return draw::sprite(spr_deveda_diamondbullet_l, 0, x - x_towards(far, angle), y - y_towards(far, angle),
+                            {1.5, 1.5, angle, merge_colour(colour::white, red, share), share});
     }
     const double left = std::min(1.0, 1 - static_cast<double>(timer - warns - strikes) / strikes);
     line(16 * left, red, 0.6 * left);

@@ -191,7 +191,8 @@ Sequence knight::roar(obj_dbulletcontroller& it, int /*lasts*/) {
         }
         if (const Ref<obj_heart> soul = the<obj_heart>()) {
             const double pull = 0.5 + t / 800.0, way = direction_to(soul->x, soul->y, x, y);
-            if (soul->can_stand(soul->x + x_towards(pull, way), soul->y + y_towards(pull, way))) soul->x += x_towards(pull, way), soul->y += y_towards(pull, way);
+            if (soul->can_stand(soul->x + x_towards(pull, way), soul->y + y_towards(pull, way)))
+                soul->x += x_towards(pull, way), soul->y += y_towards(pull, way);
         }
         co_await frames(1);
     }

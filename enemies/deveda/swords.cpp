@@ -42,7 +42,8 @@ Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul) co_return;
         const double way = 90 * chance::whole(0, 3) + 45, x = soul->centre_x(), y = soul->centre_y();
-        for (const double beside : {-60.0, 0.0, 60.0}) knight::cut(it, x + x_towards(beside, way + 90), y + y_towards(beside, way + 90), way, warns)->strikes = 1;
+        for (const double beside : {-60.0, 0.0, 60.0})
+            knight::cut(it, x + x_towards(beside, way + 90), y + y_towards(beside, way + 90), way, warns)->strikes = 1;
         co_await frames(warns);
         for (int i = 0; i < volleys; i++) {
             for (const double beside : {-60.0, 0.0, 60.0}) {

@@ -100,7 +100,8 @@ Sequence knight::tunnel(obj_dbulletcontroller& it, int lasts) {
         middle += drift * steps;
         for (const int side : {-1, 1}) {
             const double beside = middle + side * half_gap[level];
-            const double at_x = box->x - x_towards(from_afar, way) + x_towards(beside, way + 90), at_y = box->y - y_towards(from_afar, way) + y_towards(beside, way + 90);
+            const double at_x = box->x - x_towards(from_afar, way) + x_towards(beside, way + 90),
+                         at_y = box->y - y_towards(from_afar, way) + y_towards(beside, way + 90);
             const Ref<obj_deveda_sword> blade = knight::sword(it, at_x, at_y, way, 6);
             if (!blade) co_return;
             blade->turned = false;

@@ -42,26 +42,35 @@ const Monster rabbit{{
 }};
 
 constexpr Text frog_dusty[] = {{"Guruuuu---", "dozadov_1"}, {"Woof.", "dozadov_2"}, {"Sizzy snuzz,&what's the buzz?", "dozadov_3"}, {"Hip, hip", "dozadov_4"}};
-constexpr Text frog_dirty[] = {{"A messy and&unfocused girl.", "dozadov_dirty_1"}, {"A rowdy and&dirty girl.", "dozadov_dirty_2"}, {"A poorly&trimmed boy.", "dozadov_dirty_3"},
+constexpr Text frog_dirty[] = {{"A messy and&unfocused girl.", "dozadov_dirty_1"},
+                               {"A rowdy and&dirty girl.", "dozadov_dirty_2"},
+                               {"A poorly&trimmed boy.", "dozadov_dirty_3"},
                                {"A quiet and&smelly boy.", "dozadov_dirty_4"}};
 constexpr Text frog_lost[] = {{"A lost&and lost&and lost girl.", "dozadov_lost_1"}, {"A crying&and crying&and crying boy.", "dozadov_lost_2"}};
 constexpr Text frog_remarks[] = {{"* Dozadov wants to be friends with a dancing trash can.", "dozadov_remark_1"},
                                  {"* The battlefield is filled with the smell of pungent mustard.", "dozadov_remark_2"},
-                                 {"* Dozadov enriches the back stage floor with nutrients.", "dozadov_remark_3"}, {"* Dozadov emits a groany must.", "dozadov_remark_4"}};
+                                 {"* Dozadov enriches the back stage floor with nutrients.", "dozadov_remark_3"},
+                                 {"* Dozadov emits a groany must.", "dozadov_remark_4"}};
 
-constexpr Text rabbit_dusty[] = {{"Duruuuu---", "varidev_1"}, {"Meow.", "varidev_2"}, {"Snitter snatter,&what's the matter", "varidev_3"}, {"Hop, hop", "varidev_4"},
+constexpr Text rabbit_dusty[] = {{"Duruuuu---", "varidev_1"},
+                                 {"Meow.", "varidev_2"},
+                                 {"Snitter snatter,&what's the matter", "varidev_3"},
+                                 {"Hop, hop", "varidev_4"},
                                  {"Bunnies are the&sequel to frogs.", "varidev_5"}};
-constexpr Text rabbit_clean[] = {{"A sweet and&fresh girl.", "varidev_clean_1"}, {"A nice and&tidy girl.", "varidev_clean_2"}, {"A soft and&clean boy.", "varidev_clean_3"},
+constexpr Text rabbit_clean[] = {{"A sweet and&fresh girl.", "varidev_clean_1"},
+                                 {"A nice and&tidy girl.", "varidev_clean_2"},
+                                 {"A soft and&clean boy.", "varidev_clean_3"},
                                  {"A refreshing&boy.", "varidev_clean_4"}};
 constexpr Text rabbit_remarks[] = {{"* Varidev is looking for a couch to get stuck under.", "varidev_remark_1"},
                                    {"* The battlefield is filled with the smell of dusty mustard.", "varidev_remark_2"},
-                                   {"* Varidev ambiently damages the soil.", "varidev_remark_3"}, {"* Varidev emits a musty groan.", "varidev_remark_4"}};
+                                   {"* Varidev ambiently damages the soil.", "varidev_remark_3"},
+                                   {"* Varidev emits a musty groan.", "varidev_remark_4"}};
 
 }  // namespace
 
 struct Someone {
     const Monster& row;
-    Text known;  // what a Check tells
+    Text known;                          // what a Check tells
     std::span<const Text> dusty, clean;  // its lines
     std::span<const Text> remarks;
     Text weak, happy;
@@ -71,11 +80,25 @@ struct Someone {
 
 namespace {
 
-const Someone a_frog{frog, {"* DOZADOV - This dusty frog needs a bit of an autumn dirtying.", "dozadov_check"}, frog_dusty, frog_dirty, frog_remarks,
-                     {"* Dozadov's getting dangerously clean.", "dozadov_weak"}, {"* Dozadov is dirtier than ever, but that's fine.", "dozadov_happy"}, 0,
-                     spr_dozadov_small, spr_dozadov_small_hurt};
-const Someone a_rabbit{rabbit, {"* VARIDEV - This dusty bunny needs a bit of spring cleaning.", "varidev_check"}, rabbit_dusty, rabbit_clean, rabbit_remarks,
-                       {"* Varidev is starting to look wispy.", "varidev_weak"}, {"* Varidev is now nice and clean. ", "varidev_happy"}, 200, spr_varidev_enemy_spared,
+const Someone a_frog{frog,
+                     {"* DOZADOV - This dusty frog needs a bit of an autumn dirtying.", "dozadov_check"},
+                     frog_dusty,
+                     frog_dirty,
+                     frog_remarks,
+                     {"* Dozadov's getting dangerously clean.", "dozadov_weak"},
+                     {"* Dozadov is dirtier than ever, but that's fine.", "dozadov_happy"},
+                     0,
+                     spr_dozadov_small,
+                     spr_dozadov_small_hurt};
+const Someone a_rabbit{rabbit,
+                       {"* VARIDEV - This dusty bunny needs a bit of spring cleaning.", "varidev_check"},
+                       rabbit_dusty,
+                       rabbit_clean,
+                       rabbit_remarks,
+                       {"* Varidev is starting to look wispy.", "varidev_weak"},
+                       {"* Varidev is now nice and clean. ", "varidev_happy"},
+                       200,
+                       spr_varidev_enemy_spared,
                        spr_varidev_enemy_hurt};
 
 // Where two of them come, one is a rabbit, once the party has a frog for a friend.
@@ -139,13 +162,17 @@ void obj_dozadov_enemy::act(int hero, int row) {
     if (hero == who::daroz) {
         add_mercy(50);
         return reply({"* Daroz dirties the enemy further! It seemed to like it!", "dozadov_daroz_alone"},
-                     {{"* Daroz generates filth!", "dozadov_daroz_1"}, {"* Daroz shows gum from her shoe!!", "dozadov_daroz_2"}, {"* Daroz says dirty words!", "dozadov_daroz_3"}});
+                     {{"* Daroz generates filth!", "dozadov_daroz_1"},
+                      {"* Daroz shows gum from her shoe!!", "dozadov_daroz_2"},
+                      {"* Daroz says dirty words!", "dozadov_daroz_3"}});
     }
     if (hero == who::duzazi) {
         add_mercy(25);
         scr_monster_make_tired(myself);
         return reply({"* Duzazi tried to clean the enemy! It became TIRED...", "dozadov_duzazi_alone"},
-                     {{"* Duzazi tries tidying up!", "dozadov_duzazi_1"}, {"* Duzazi uses a feather duster!", "dozadov_duzazi_2"}, {"* Duzazi croaks sympathetically!", "dozadov_duzazi_3"}});
+                     {{"* Duzazi tries tidying up!", "dozadov_duzazi_1"},
+                      {"* Duzazi uses a feather duster!", "dozadov_duzazi_2"},
+                      {"* Duzazi croaks sympathetically!", "dozadov_duzazi_3"}});
     }
     if (row == check) return reply((blown ? *self : a_frog).known());
     plays_act();
@@ -185,7 +212,8 @@ void obj_dozadov_enemy::shake() {
 
 void obj_dozadov_enemy::dust(int puffs) {
     for (int i = 0; i < puffs; i++) {
-        const Ref<obj_animation> puff = scr_dark_animation(x + 10 + chance::below(width() - 10), y + 20 + chance::below(height() - 20), spr_varidev_dustorb, 0.5);
+        const Ref<obj_animation> puff =
+            scr_dark_animation(x + 10 + chance::below(width() - 10), y + 20 + chance::below(height() - 20), spr_varidev_dustorb, 0.5);
         puff->speed = 6;
         puff->direction = 10 + chance::below(70);
         puff->gravity = 0.7;

@@ -8,8 +8,8 @@
 struct obj_volumeup;
 
 namespace {
-constexpr double strength = 70, between = 16;      // frames, times the pattern's ratio
-constexpr int stops_at = 14, darts_at = 30;        // frames
+constexpr double strength = 70, between = 16;  // frames, times the pattern's ratio
+constexpr int stops_at = 14, darts_at = 30;    // frames
 constexpr double comes_down = 3, darts = 4;
 constexpr int frame_around = 4;  // of the box: flies are only seen within
 }  // namespace

@@ -111,7 +111,8 @@ double obj_dozadov_battle_frog::hop_trajectory() const {
         goal = {fly.x, fly.y};
     }
     constexpr double margin = 30;
-    const double aim = direction_to(x, y, std::clamp(goal.x, gt_minx() + margin, gt_maxx() - margin), std::clamp(goal.y, gt_miny() + margin, gt_maxy() - margin));
+    const double aim =
+        direction_to(x, y, std::clamp(goal.x, gt_minx() + margin, gt_maxx() - margin), std::clamp(goal.y, gt_miny() + margin, gt_maxy() - margin));
     return aim > 270 ? 0 : aim > 180 ? 180 : aim;
 }
 

@@ -16,7 +16,8 @@ using Way = std::vector<draw::Point>;  // of the view; from one to the next in a
 constexpr int a_second = 30;
 
 const Way in_a_corner{{450, 189}, {272, 167}, {274, 168}, {279, 185}, {280, 178}, {272, 181}, {276, 182}},
-    everywhere{{517, 166}, {317, 175}, {268, 123}, {377, 211}, {342, 197}, {389, 122}, {395, 118}, {264, 233}, {310, 185}, {270, 198}, {273, 197}, {284, 203}, {364, 125}, {364, 113}, {364, 131}, {326, 131}},
+    everywhere{{517, 166}, {317, 175}, {268, 123}, {377, 211}, {342, 197}, {389, 122}, {395, 118}, {264, 233},
+               {310, 185}, {270, 198}, {273, 197}, {284, 203}, {364, 125}, {364, 113}, {364, 131}, {326, 131}},
     to_and_fro{{505, 171}, {270, 225}, {296, 99}, {377, 175}, {256, 231}, {414, 118}, {261, 217}, {267, 118}};
 
 }  // namespace
@@ -72,7 +73,9 @@ struct obj_rozozi_moon_bullet : Object<obj_rozozi_moon_bullet, obj_regularbullet
         angle = 18 * std::sin(timer / 5.0);
         if (timer % 4 == 0) grazed = 0;
         if (drops && timer % 15 == 0)
-            if (const auto drop = scr_fire_bullet<obj_regularbullet>(x + chance::whole(-18, 18), y + 9, 270, chance::between(1, 3), spr_ch3_bullet_raindrop, false, this)) drop->gravity = 0.14;
+            if (const auto drop =
+                    scr_fire_bullet<obj_regularbullet>(x + chance::whole(-18, 18), y + 9, 270, chance::between(1, 3), spr_ch3_bullet_raindrop, false, this))
+                drop->gravity = 0.14;
         if (const auto dot = the<obj_rozozi_laser_pointer_controller>()) {
             speed = 0;
             if (distance(x, y, dot->x, dot->y) > near) move_towards(dot->x, dot->y, 2);

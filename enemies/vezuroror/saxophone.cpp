@@ -156,7 +156,8 @@ private:
         for (double at_x = gt_minx() + body; at_x <= gt_maxx() - body; at_x += step)
             for (double at_y = gt_miny() + body; at_y <= gt_maxy() - body; at_y += step) {
                 const double far = std::max(std::abs(at_x - soul->centre_x()), std::abs(at_y - soul->centre_y()));
-                if (far < nearest && std::ranges::none_of(notes, [&](draw::Point note) { return std::hypot(note.x - at_x, note.y - at_y) < clear; })) nearest = far;
+                if (far < nearest && std::ranges::none_of(notes, [&](draw::Point note) { return std::hypot(note.x - at_x, note.y - at_y) < clear; }))
+                    nearest = far;
             }
         return nearest;
     }

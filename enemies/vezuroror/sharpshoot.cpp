@@ -1,5 +1,4 @@
 // Sharpshoot: the party shoots hearts at hats, socks and buttons. Whoever had enough of the fight before leaves at the ninth.
-#include "pictures/sharpshoot.hpp"
 #include "battle/heroes.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
@@ -17,6 +16,7 @@
 #include "pictures/battle.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/enemy_bullets.hpp"
+#include "pictures/sharpshoot.hpp"
 #include "pictures/vezuroror.hpp"
 #include "pictures/vovazo.hpp"
 #include "sounds/enemies.hpp"

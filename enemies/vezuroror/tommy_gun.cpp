@@ -14,8 +14,8 @@ struct obj_volumeup;
 namespace {
 constexpr int ready = 14, last_burst = 29, leaves = 13;  // frames: in place; before the turn ends
 constexpr double beside_box = 122, gun_x = 6, gun_y = 63, barrel = 60;
-constexpr double spread = 30, aimed_spread = 6;          // degrees
-constexpr int aims_at = 5, aims_again = -10;             // shots
+constexpr double spread = 30, aimed_spread = 6;  // degrees
+constexpr int aims_at = 5, aims_again = -10;     // shots
 constexpr double graze = 9;
 // For one, two and three who attack.
 constexpr int between_shots[] = {2, 4, 8}, burst[] = {12, 6, 4};

@@ -32,11 +32,12 @@ const Monster vezuroror{{
 }};
 
 constexpr double dance_pleases = 30;
-constexpr double gun_comes_first = 50;             // a bid
+constexpr double gun_comes_first = 50;  // a bid
 constexpr int first_censored_talk = 5;
 constexpr double censored_for = 70, plays_for = 200;  // frames
 
-const Attack saxophone{"saxophone", 61, 1, plays_for}, tommy_gun{"tommy gun", 62, gun_comes_first, plays_for}, not_for_television{"censored bullet pattern", 999, 1, censored_for};
+const Attack saxophone{"saxophone", 61, 1, plays_for}, tommy_gun{"tommy gun", 62, gun_comes_first, plays_for},
+    not_for_television{"censored bullet pattern", 999, 1, censored_for};
 
 constexpr BoxWish narrow{.x = 340, .xscale = 1};
 
@@ -44,8 +45,9 @@ constexpr Text remarks[] = {{"* Vezuroror plays the blues, blues, blues.", "vezu
                             {"* Vezuroror snaps their fingers rhythmically.", "vezuroror_2"},
                             {"* Vezuroror rolls up their socks... secretly.", "vezuroror_3"},
                             {"* Vezuroror's got the moves and the groove", "vezuroror_4"}};
-constexpr Text weak{"* Vezuroror's blues look bluer and bluer.", "vezuroror_weak"}, sleepy{"* Vezuroror is on the midnight train to Dreamsville.", "vezuroror_tired"},
-    happy{"* Vezuroror look seriously jazzed.", "vezuroror_happy"}, smell{"* Smells like old saxophone reeds.", "vezuroror_smell"};
+constexpr Text weak{"* Vezuroror's blues look bluer and bluer.", "vezuroror_weak"},
+    sleepy{"* Vezuroror is on the midnight train to Dreamsville.", "vezuroror_tired"}, happy{"* Vezuroror look seriously jazzed.", "vezuroror_happy"},
+    smell{"* Smells like old saxophone reeds.", "vezuroror_smell"};
 
 }  // namespace
 
@@ -131,7 +133,8 @@ struct obj_dance : Object<obj_dance> {
     Ref<obj_shadowman_enemy> for_whom;
     void step() override {
         if (for_whom && in_fight(for_whom->myself) && global::mnfight == side::idle) return;
-        if (const Ref<obj_heroparent> it = battle_hero(hero); it && it->sprite == wears && it->state == obj_heroparent::given_sprite) scr_battle_sprite_reset(hero);
+        if (const Ref<obj_heroparent> it = battle_hero(hero); it && it->sprite == wears && it->state == obj_heroparent::given_sprite)
+            scr_battle_sprite_reset(hero);
         destroy();
     }
 };

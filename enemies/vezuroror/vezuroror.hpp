@@ -19,7 +19,7 @@ struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     void left() override;
 
-    void play_along();       // while somebody dances
+    void play_along();  // while somebody dances
     void lose_hat();
     void wear(Sprite idle, Sprite spared);
     void wear_as_always();

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double line_half = 165, line_inset = 4;  // pixels
 constexpr double lamp_x = 68, lamp_y = 22;
-constexpr double widest = 65;    // degrees off straight left
+constexpr double widest = 65;  // degrees off straight left
 constexpr double reach = 480;  // pixels in which a beam has to meet something
 constexpr Colour grey = rgb(137, 137, 137), red = rgb(238, 20, 91), blue = rgb(0, 114, 188);
 

@@ -9,6 +9,6 @@ struct obj_volumeup : Object<obj_volumeup> {  // while one exists
 
 namespace volume {
 void turn_up(double x, double y);
-void mute();      // until somebody turns it up
+void mute();       // until somebody turns it up
 void back_down();  // at the end of a turn
 }  // namespace volume

@@ -1,7 +1,6 @@
 // A remote control that works for the show. It has a button for everything, and pushes people around with them.
 //
 //   laser.cpp, cannon.cpp   its attacks          volume.cpp   what its ACTs do to the battle's sound
-#include "pictures/vovazo.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/slots.hpp"
@@ -12,6 +11,7 @@
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/lettering.hpp"
+#include "pictures/vovazo.hpp"
 #include "sounds/enemies.hpp"
 #include "sounds/things.hpp"
 #include "text/messages.hpp"
@@ -117,14 +117,10 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         if (hero == who::daroz) return plays(be_mashed());
         if (hero == who::duzazi) return plays(show_captions());
         switch (row) {
-            case check:
-                return reply(stringsetloc("* VOVAZO - \"Hoofer\", \"Clicker-Clacker\", any name, it'll do the work.", "vovazo_check"));
-            case volume_up:
-                return plays(turn_up());
-            case mute_button:
-                return plays(mute());
-            default:
-                return plays(turn_off());
+            case check: return reply(stringsetloc("* VOVAZO - \"Hoofer\", \"Clicker-Clacker\", any name, it'll do the work.", "vovazo_check"));
+            case volume_up: return plays(turn_up());
+            case mute_button: return plays(mute());
+            default: return plays(turn_off());
         }
     }
 

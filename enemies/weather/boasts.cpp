@@ -139,14 +139,16 @@ struct obj_dezoda_snowring : Object<obj_dezoda_snowring, obj_weather_pendant> {
         if (timer % (flakes_every + 4 * intensity) == 0) {
             const int flakes = 10 - 2 * intensity;
             for (double way = 180 + chance::below(30); way < 360; way += 360.0 / flakes)  // only what falls
-                if (const auto flake = scr_fire_bullet<obj_regularbullet>(x + x_towards(24, way), y + y_towards(24, way), way, chance::between(1, 1.75), spr_snowflake, false, this))
+                if (const auto flake = scr_fire_bullet<obj_regularbullet>(x + x_towards(24, way), y + y_towards(24, way), way, chance::between(1, 1.75),
+                                                                          spr_snowflake, false, this))
                     flake->spinspeed = 2;
         }
         if (timer % drops_every != 0) return;
         const int drops = intensity < 2 ? 4 : 5 - intensity;
         for (int i = 0; i < drops; i++) {
             const double way = 37.5 + 105.0 * i / std::max(1, drops - 1);
-            if (const auto drop = scr_fire_bullet<obj_dezoda_raindrop>(x, y, way, 10, {}, false, this)) drop->goal_x = soul->centre_x(), drop->goal_y = soul->centre_y();
+            if (const auto drop = scr_fire_bullet<obj_dezoda_raindrop>(x, y, way, 10, {}, false, this))
+                drop->goal_x = soul->centre_x(), drop->goal_y = soul->centre_y();
         }
     }
 };
@@ -175,7 +177,12 @@ struct Boast : Pattern {
         const struct {
             int pause;  // frames before it
             Text line;
-        } lines[] = {{15, attack}, {145, {"HA HA&HA!!!", "boast_2"}}, {90, {"HA HA...&HA!!!", "boast_3"}}, {60, {"Ha....&ha...", "boast_4"}}, {70, {"...&ha....", "boast_5"}}, {80, {"...", "boast_6"}}};
+        } lines[] = {{15, attack},
+                     {145, {"HA HA&HA!!!", "boast_2"}},
+                     {90, {"HA HA...&HA!!!", "boast_3"}},
+                     {60, {"Ha....&ha...", "boast_4"}},
+                     {70, {"...&ha....", "boast_5"}},
+                     {80, {"...", "boast_6"}}};
         for (const auto& [pause, line] : lines) {
             co_await frames(pause);
             if (pause == 60 || pause == 70 || pause == 80) fade();
@@ -221,7 +228,8 @@ struct Volleys : Pattern {
     }
     void throw_one(obj_dbulletcontroller& it, double aim, double falls, bool burns) const {
         constexpr Sprite looks[] = {spr_ch3_bullet_sun, spr_ch3_bullet_raindrop, spr_ch3_bullet_ice, spr_ch3_bullet_moon, spr_ch3_bullet_sun};
-        const auto shot = it.launch<obj_regularbullet_dezoda>(it.x + 46, it.y + 34, aim, pace, burns ? spr_rerozi_fire : looks[std::clamp(static_cast<int>(it.special), 0, 4)]);
+        const auto shot = it.launch<obj_regularbullet_dezoda>(it.x + 46, it.y + 34, aim, pace,
+                                                              burns ? spr_rerozi_fire : looks[std::clamp(static_cast<int>(it.special), 0, 4)]);
         if (!shot) return;
         shot->gravity = 0.5;
         shot->gravity_direction = falls;

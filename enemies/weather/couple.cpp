@@ -18,7 +18,7 @@ GLOBALS(dezodalosscount)
 
 namespace {
 
-constexpr int sure_to_go_on = 7;    // the party's turn from which the story no longer waits for an "I love TV"
+constexpr int sure_to_go_on = 7;  // the party's turn from which the story no longer waits for an "I love TV"
 constexpr int most_favour = 3;
 constexpr int tens_x = 280, ones_x = 320, digits_y = 20;
 constexpr Colour orange = rgb(255, 160, 64);

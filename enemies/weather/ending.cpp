@@ -11,7 +11,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr double stands_at = 280;  // of the view
+constexpr double stands_at = 280;           // of the view
 constexpr int balloon_every = 3, fast = 2;  // frames
 constexpr double beside = 150, waves = 50;
 }  // namespace
@@ -51,7 +51,8 @@ Sequence obj_dezoda_rerozi_controller::run_out_of_time() {
     mus_volume(global::batmusic[1], 0, 60);
     co_await says(left, Mood::glum, {"Oh no.../%", "couple_oh_no"});
     co_await says(left, Mood::glum,
-                  sun ? Text{"What have I done...&I'm nothing without&her beside me.../%", "couple_without_her"} : Text{"What have I done...&it's so dark without&his shine.../%", "couple_without_him"});
+                  sun ? Text{"What have I done...&I'm nothing without&her beside me.../%", "couple_without_her"}
+                      : Text{"What have I done...&it's so dark without&his shine.../%", "couple_without_him"});
     co_await says(left, Mood::sad, {"Our oasis&of love.../%", "couple_oasis"});
     say(left, Mood::sad, sun ? Text{"I made it&into a desert.../%", "couple_desert"} : Text{"I froze&it over.../%", "couple_froze"});
     co_await pause(90);
@@ -87,7 +88,8 @@ Sequence obj_dezoda_rerozi_controller::fill_counter() {
     for (int time = 1; ilovetv < most; time++) {
         if (time % balloon_every == 0) {
             const bool right = time % (2 * balloon_every) == 0;
-            const Ref<obj_ilovetv> haha = make<obj_ilovetv>(camerax() + 320 + (right ? beside : -beside), cameray() + 160 + waves * std::sin(time / balloon_every));
+            const Ref<obj_ilovetv> haha =
+                make<obj_ilovetv>(camerax() + 320 + (right ? beside : -beside), cameray() + 160 + waves * std::sin(time / balloon_every));
             haha->depth = depth;
             if (right) haha->xscale = -haha->xscale;
         }

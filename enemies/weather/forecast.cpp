@@ -1,7 +1,7 @@
 // Three cards of glass: what the next attack will be like.
 #include "core/numbers.hpp"
-#include "engine/here.hpp"
 #include "enemies/weather/weather.hpp"
+#include "engine/here.hpp"
 #include "pictures/couple.hpp"
 #include "pictures/props.hpp"
 
@@ -9,7 +9,7 @@ namespace {
 
 constexpr int quarrel_begins = 3, no_weather_any_more = 6;  // turns
 constexpr double first_x = 202, first_y = 100, next_x = 78, next_y = -10;
-constexpr double icon_middle = 20;                           // of a doubled one
+constexpr double icon_middle = 20;  // of a doubled one
 constexpr draw::Point his{14, 36}, hers{54, 76}, degrees{27, 115};
 constexpr double tilt = 25;
 constexpr Colour orange = rgb(255, 160, 64), cyan = rgb(0, 255, 255);
@@ -36,7 +36,8 @@ void obj_dezoda_rerozi_controller::look_at_sky() {
         coldest = lastchosen == "rerozi" ? 80 + 100 * days : 40 - 30 * days;
         warmest = coldest + (lastchosen == "rerozi" ? 9 : 10);
     }
-    for (Forecast& day : forecasts) day = {chance::whole(coldest, warmest), sun ? spr_weather_sun : spr_weather_moon, rain ? spr_weather_rain : spr_weather_snow};
+    for (Forecast& day : forecasts)
+        day = {chance::whole(coldest, warmest), sun ? spr_weather_sun : spr_weather_moon, rain ? spr_weather_rain : spr_weather_snow};
 }
 
 void obj_dezoda_rerozi_controller::draw_forecast() {

@@ -3,8 +3,8 @@
 #include "battle/box.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "engine/collide.hpp"
 #include "enemies/weather/weather.hpp"
+#include "engine/collide.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/couple.hpp"
@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int still_in_love = 2;  // the couple's turns in which weather of two kinds gets on
+constexpr int still_in_love = 2;                       // the couple's turns in which weather of two kinds gets on
 constexpr double stand_apart = 72, stand_above = 116;  // of the box's middle
 constexpr double falls_back = 0.2;                     // pull to the other side
 constexpr int dark_star = 5;                           // element
@@ -46,9 +46,10 @@ struct Mascots : Pattern {
             double from, to;  // frames that are left
             Mood mood;
             Text line;
-        } lines[] = {{500, 400, Mood::gleeful, sun ? Text{"Nice move,&huh, Dezoda!?", "couple_nice_dezoda"} : Text{"Nice move,&huh, Rerozi!?", "couple_nice_rerozi"}},
-                     {350, 250, Mood::nervous, sun ? Text{"...&Dezoda?", "couple_where_dezoda"} : Text{"... Rerozi?", "couple_where_rerozi"}},
-                     {200, 100, Mood::sad, sun ? Text{"...&oh...", "couple_oh_his"} : Text{"... oh...", "couple_oh_hers"}}};
+        } lines[] = {
+            {500, 400, Mood::gleeful, sun ? Text{"Nice move,&huh, Dezoda!?", "couple_nice_dezoda"} : Text{"Nice move,&huh, Rerozi!?", "couple_nice_rerozi"}},
+            {350, 250, Mood::nervous, sun ? Text{"...&Dezoda?", "couple_where_dezoda"} : Text{"... Rerozi?", "couple_where_rerozi"}},
+            {200, 100, Mood::sad, sun ? Text{"...&oh...", "couple_oh_his"} : Text{"... oh...", "couple_oh_hers"}}};
         for (const auto& [from, to, mood, line] : lines) {
             while (global::turntimer >= from) co_await frames(1);
             who->head = mood;
@@ -159,8 +160,8 @@ void obj_regularbullet_dezoda::step() {
     constexpr double reserve = 8;  // so it fades only at the end
     alpha = clamp01(reserve * (1 - static_cast<double>(timer) / fades_for));
     const Box near = box();
-    for (const Ref<obj_regularbullet_dezoda>& it :
-         all_in_rectangle<obj_regularbullet_dezoda>(near.left - xscale - 2, near.top - yscale - 1, near.right + xscale + 2, near.bottom + yscale + 1, Precise::exact, this))
+    for (const Ref<obj_regularbullet_dezoda>& it : all_in_rectangle<obj_regularbullet_dezoda>(
+             near.left - xscale - 2, near.top - yscale - 1, near.right + xscale + 2, near.bottom + yscale + 1, Precise::exact, this))
         if (it->sprite != sprite) return meet(*it);
 }
 

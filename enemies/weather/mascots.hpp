@@ -47,10 +47,10 @@ public:
 };
 
 struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenparent>, BulletValues {
-    int attacktype = 0;  // in this order: together, aside, rivals, circling, fountain
-    int favored = 0;     // 0 the sun, 1 the cloud
+    int attacktype = 0;       // in this order: together, aside, rivals, circling, fountain
+    int favored = 0;          // 0 the sun, 1 the cloud
     int extrabulletrate = 0;  // frames more between throws, for those who have lost before
-    int siner = 0;       // frames
+    int siner = 0;            // frames
     FIELDS(attacktype, favored, extrabulletrate, siner)
 
     obj_dezoda_mascotattack() { visible = false; }

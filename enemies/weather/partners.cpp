@@ -12,9 +12,9 @@
 
 namespace {
 
-enum { check, say_it_alone, say_it_together };  // Rova's ACTs
-constexpr int mascots = 130, nothing = -1;      // patterns
-constexpr int host_in_the_panel = 80;           // text style
+enum { check, say_it_alone, say_it_together };         // Rova's ACTs
+constexpr int mascots = 130, nothing = -1;             // patterns
+constexpr int host_in_the_panel = 80;                  // text style
 constexpr int gesture_moves = 20, gesture_lasts = 30;  // frames
 
 MonsterRow row(int type, Text name) {
@@ -77,7 +77,8 @@ void obj_weather_partner::act(int hero, int row) {
 Sequence obj_weather_partner::say_it(bool all_three) {
     const std::string& name = global::monstername[at(myself)];
     if (!all_three) couple()->ilovetv_increase = 1;
-    msgset(0, all_three ? stringsetsubloc("* Everyone said I Love TV to ~1!/%", "couple_everyone", name) : stringsetsubloc("* Rova says I Love TV to ~1!/%", "couple_rova", name));
+    msgset(0, all_three ? stringsetsubloc("* Everyone said I Love TV to ~1!/%", "couple_everyone", name)
+                        : stringsetsubloc("* Rova says I Love TV to ~1!/%", "couple_rova", name));
     scr_battletext_default(*this);
     while (all_three && battlewriter && battlewriter->reachedend == 0) co_await frames(1);
     if (all_three) couple()->ilovetv_increase = 3;
@@ -176,7 +177,10 @@ Text obj_dezoda_enemy::check_words() const { return {"* DEZODA - She's just over
 
 std::vector<obj_weather_partner::Part> obj_dezoda_enemy::puppet() const {
     const Part arm = pose == gesturing ? Part{spr_dezoda_rightarm_posing, 46, 58, 1, gestureindex} : Part{spr_dezoda_rightarm, 46, 58, 1.5};
-    std::vector<Part> parts{{spr_dezoda_hairtufts, 42 + 2 * std::sin(animsiner / 12.0), 50, 1.5}, {spr_dezoda_leftarm, 36, 60, 4}, {spr_dezoda_waist, 42, 112}, {spr_dezoda_skirt, 42, 70, 1}};
+    std::vector<Part> parts{{spr_dezoda_hairtufts, 42 + 2 * std::sin(animsiner / 12.0), 50, 1.5},
+                            {spr_dezoda_leftarm, 36, 60, 4},
+                            {spr_dezoda_waist, 42, 112},
+                            {spr_dezoda_skirt, 42, 70, 1}};
     const Part head_part{spr_dezoda_head, 44, 62, 1, face()}, hand{spr_dezoda_lefthand, 12, 64, 4};
     if (pose == gesturing) parts.insert(parts.end(), {head_part, hand, arm});
     else parts.insert(parts.end(), {arm, head_part, hand});

@@ -133,8 +133,12 @@ Sequence obj_dezoda_rerozi_controller::favourite_announces() {
     const Forecast& now = forecasts[0];
     favourite()->take_pose(obj_weather_partner::attacking);
     snd_play(snd_battle_land);
-    if (sun_is_favoured()) co_await says(him(), Mood::proud, now.sky == spr_weather_sun ? Text{"EXTRA DEXTRA Sun!/%", "couple_extra_sun"} : Text{"EXTRA DEXTRA Moon!/%", "couple_extra_moon"});
-    else co_await says(her(), Mood::proud, now.drops == spr_weather_snow ? Text{"TRUEST Crystal!/%", "couple_true_crystal"} : Text{"TRUEST Drop!/%", "couple_true_drop"});
+    if (sun_is_favoured())
+        co_await says(him(), Mood::proud,
+                      now.sky == spr_weather_sun ? Text{"EXTRA DEXTRA Sun!/%", "couple_extra_sun"} : Text{"EXTRA DEXTRA Moon!/%", "couple_extra_moon"});
+    else
+        co_await says(her(), Mood::proud,
+                      now.drops == spr_weather_snow ? Text{"TRUEST Crystal!/%", "couple_true_crystal"} : Text{"TRUEST Drop!/%", "couple_true_drop"});
 }
 
 Sequence obj_dezoda_rerozi_controller::he_forgets_his_pose() {
@@ -223,7 +227,8 @@ Sequence obj_dezoda_rerozi_controller::ask_for_favour() {
     sunboost = likes_shine ? 3 : -3;
     lastchosen = likes_shine ? "rerozi" : "dezoda";
     global::flag[flag_likes_shine] = likes_shine;
-    favour_message = likes_shine ? stringsetloc("* Hey, is it me or is it getting hot in here?", "couple_message_hot") : stringsetloc("* Did someone mess with the humidity!?", "couple_message_humid");
+    favour_message = likes_shine ? stringsetloc("* Hey, is it me or is it getting hot in here?", "couple_message_hot")
+                                 : stringsetloc("* Did someone mess with the humidity!?", "couple_message_humid");
     snd_play(snd_weather_chosen);
     favourite()->glows = yellow_for;
     other()->head = Mood::glum;
@@ -265,7 +270,8 @@ Sequence obj_dezoda_rerozi_controller::break_up() {
     const Ref<obj_weather_partner> stays = favourite(), goes = other();
     const bool sun = sun_is_favoured();
     co_await says(goes, Mood::sad,
-                  sun ? Text{"... Y-you really&think ANYONE can&do a RAIN attack.../%", "couple_anyone"} : Text{"Do you... really&think that about&the moon?/%", "couple_about_moon"});
+                  sun ? Text{"... Y-you really&think ANYONE can&do a RAIN attack.../%", "couple_anyone"}
+                      : Text{"Do you... really&think that about&the moon?/%", "couple_about_moon"});
     co_await says(stays, Mood::flustered, {"H-huh? Uh.../%", "couple_huh"});
     co_await says(goes, Mood::angry,
                   sun ? Text{"Fine... I get&it... I'm just&raining on your&parade.../%", "couple_parade"}
@@ -278,5 +284,6 @@ Sequence obj_dezoda_rerozi_controller::break_up() {
     co_await pause(60);
     goes->destroy();
     co_await says(stays, Mood::proud,
-                  sun ? Text{"Who needs a&wet blanket&like her anyway!?/%", "couple_wet_blanket"} : Text{"Who needs a&dry biscuit&like him anyway!?/%", "couple_dry_biscuit"});
+                  sun ? Text{"Who needs a&wet blanket&like her anyway!?/%", "couple_wet_blanket"}
+                      : Text{"Who needs a&dry biscuit&like him anyway!?/%", "couple_dry_biscuit"});
 }

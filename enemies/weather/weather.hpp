@@ -96,9 +96,9 @@ struct Forecast {
 struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_battlerules>, Wishes {
     static constexpr int last_turn = 7, most = 99;
 
-    int turns = 0;        // of their story, 1 to 7; it begins anew while nobody has said "I love TV"
-    int turn2_turns = 0;  // of the party
-    int sunboost = 0;     // whom the party ACTs on: below 0 her, above 0 him, at most by 3
+    int turns = 0;           // of their story, 1 to 7; it begins anew while nobody has said "I love TV"
+    int turn2_turns = 0;     // of the party
+    int sunboost = 0;        // whom the party ACTs on: below 0 her, above 0 him, at most by 3
     std::string lastchosen;  // whose attack was better: "dezoda", "rerozi", or not asked yet
     int ilovetv = 0;
     int ilovetv_increase = 0;  // still to be counted; `most`: all that is missing

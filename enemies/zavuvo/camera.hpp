@@ -20,12 +20,12 @@ class Motif {
 public:
     virtual ~Motif() = default;
     virtual void begin(Camera&) {}
-    virtual void frame(Camera&) {}                     // while the camera is aimed
-    virtual bool busy() const { return false; }        // the time doesn't run out meanwhile
-    virtual bool caught(const Camera&) const = 0;      // it is in the middle of the picture, and does what it should
-    virtual bool promising(const Camera&) const;       // the reticle turns green
-    virtual Text missed(const Camera&) const;          // what the host says to a photo of something else
-    virtual Verdict judge(const Camera&) const;        // what most photos are worth
+    virtual void frame(Camera&) {}                 // while the camera is aimed
+    virtual bool busy() const { return false; }    // the time doesn't run out meanwhile
+    virtual bool caught(const Camera&) const = 0;  // it is in the middle of the picture, and does what it should
+    virtual bool promising(const Camera&) const;   // the reticle turns green
+    virtual Text missed(const Camera&) const;      // what the host says to a photo of something else
+    virtual Verdict judge(const Camera&) const;    // what most photos are worth
 };
 std::unique_ptr<Motif> anybody();
 std::unique_ptr<Motif> smile(bool hard);
@@ -69,13 +69,13 @@ private:
     std::unique_ptr<Motif> motif;
     Sequence steps;
     PerSlot<int> faces{};  // of the party, as they were
-    draw::Surface seen;            // the frame in which the photo was taken
-    draw::Part print{};            // what of it is on the photo
-    bool good = false;             // what is in the middle now
+    draw::Surface seen;    // the frame in which the photo was taken
+    draw::Part print{};    // what of it is on the photo
+    bool good = false;     // what is in the middle now
     bool taken = false, over = false;
     double tilt = 0;
-    int flash = 0;                 // frames; over the last ten it fades
-    double praise = 0;             // frames since a great shot
+    int flash = 0;      // frames; over the last ten it fades
+    double praise = 0;  // frames since a great shot
     Verdict verdict;
 };
 

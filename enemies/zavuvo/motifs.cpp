@@ -13,7 +13,9 @@
 
 namespace {
 class Anybody : public Motif {
-    bool caught(const Camera& camera) const override { return camera.hero_in_focus() != who::nobody || (camera.sees(camera.enemy->box()) && camera.focuses(camera.enemy->box(), 40)); }
+    bool caught(const Camera& camera) const override {
+        return camera.hero_in_focus() != who::nobody || (camera.sees(camera.enemy->box()) && camera.focuses(camera.enemy->box(), 40));
+    }
     Verdict judge(const Camera& camera) const override {
         const int hero = camera.hero_in_focus();
         if (hero == who::nobody) return caught(camera) ? Motif::judge(camera) : Verdict{6, nothing_shot()};

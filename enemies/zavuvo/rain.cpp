@@ -30,7 +30,8 @@ struct Walls : Pattern {
         for (int i = 0; i < drops; i++) {
             const double aside = lerp(-82, 82, (i + 0.5) / drops);
             const Ref<obj_growtangle> box = the<obj_growtangle>();
-            drop(it, box->x + x_towards(far, from) + x_towards(aside, from - 90), box->y + y_towards(far, from) + y_towards(aside, from - 90), from + 180, 3.3 - 0.44 * i);
+            drop(it, box->x + x_towards(far, from) + x_towards(aside, from - 90), box->y + y_towards(far, from) + y_towards(aside, from - 90), from + 180,
+                 3.3 - 0.44 * i);
         }
     }
 };

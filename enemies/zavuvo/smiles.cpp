@@ -9,7 +9,7 @@ struct obj_zavuvo_nobyact_zavuvo : Object<obj_zavuvo_nobyact_zavuvo> {
     bool smiles = false;
     bool gives_away = false;  // at first its rim tells who it is
     bool facing = false;
-    bool danced = false;      // it has turned once
+    bool danced = false;  // it has turned once
     FIELDS(smiles, facing)
 
     obj_zavuvo_nobyact_zavuvo() {

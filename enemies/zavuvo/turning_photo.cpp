@@ -15,7 +15,7 @@
 namespace {
 
 enum { tommy_gun = 62, cannon = 66, shower = 145, diamonds = 146, walls = 147 };  // patterns that it knows
-constexpr double size = 180;                  // of the photo
+constexpr double size = 180;                                                      // of the photo
 constexpr Colour caught_colour = rgb(138, 220, 255), grey = rgb(149, 149, 149);
 
 double fastest_turn() {  // degrees a frame
@@ -75,7 +75,8 @@ struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulle
             for (const Blur& it : blurs) {
                 if (!it.bullet) continue;
                 const Vector2 at = turned(it.at);
-                draw::sprite(it.bullet->sprite, it.bullet->frame, at.x, at.y, {it.bullet->xscale, it.bullet->yscale, it.bullet->angle, caught_colour, it.alpha});
+                draw::sprite(it.bullet->sprite, it.bullet->frame, at.x, at.y,
+                             {it.bullet->xscale, it.bullet->yscale, it.bullet->angle, caught_colour, it.alpha});
             }
         draw_hand(0, -1);
         draw_hand(1, 1);
@@ -134,7 +135,8 @@ private:
                 it.destroy();
             }
         }
-        std::erase_if(blurs, [this](const Blur& blur) { return std::none_of(photo.begin(), photo.end(), [&](const Caught& it) { return it.bullet == blur.bullet; }); });
+        std::erase_if(
+            blurs, [this](const Blur& blur) { return std::none_of(photo.begin(), photo.end(), [&](const Caught& it) { return it.bullet == blur.bullet; }); });
         if (const Ref<obj_dbulletcontroller> more = obj_dbulletcontroller::fellow(diamonds)) {  // they come more slowly now
             more->btimer = -20;
             more->timermax *= 2.5;

@@ -1,7 +1,7 @@
 // The photos that it asks for. On the show one follows the other, and it has something to say about each.
 #include "battle/outcomes.hpp"
-#include "text/glyphs.hpp"
 #include "enemies/zavuvo/camera.hpp"
+#include "text/glyphs.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
@@ -17,8 +17,10 @@ struct Asked {
 };
 
 constexpr Text smile{"* Take a photo of Veradez's Smile!", "zavuvo_wish_smile"}, tongue{"* Take a photo of Dizura's tongue!", "zavuvo_wish_tongue"};
-constexpr Remark smile_fails{{"Oh, a miserable&picture. This is a&mistake.", "zavuvo_smile_bad_1"}, {"Let us agree to&delete this&picture. Forever.", "zavuvo_smile_bad_2"}};
+constexpr Remark smile_fails{{"Oh, a miserable&picture. This is a&mistake.", "zavuvo_smile_bad_1"},
+                             {"Let us agree to&delete this&picture. Forever.", "zavuvo_smile_bad_2"}};
 
+// clang-format off
 constexpr Asked wishes[] = {
     {{"* Take a full-body photo of anyone!", "zavuvo_wish_anybody"},
      {{"The brilliant photo!&I can't believe&it's your first shoot!", "zavuvo_first_1"}, {"Now how about I &shoot... YOU?", "zavuvo_first_2"}},
@@ -48,6 +50,7 @@ constexpr Asked wishes[] = {
      {{"Ohhh, the picture.&I save the picture!", "zavuvo_tongue_bad_3"}, {"Ohh, the picture.&I delete the picture!", "zavuvo_tongue_bad_4"}}},
     {{"* Take a photo of all the heroes together!", "zavuvo_wish_family"}},
 };
+// clang-format on
 const Asked& asked(Wish wish) { return wishes[static_cast<std::size_t>(wish) - 1]; }
 
 constexpr Text goodbyes[] = {{"The most lovely photo!&My album, my heart are full.", "zavuvo_adieu_1"},

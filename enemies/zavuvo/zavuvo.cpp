@@ -17,12 +17,12 @@ struct obj_shadowman_enemy;
 
 namespace {
 
-enum { type = 55, photo_battle = 111 };      // monster; the encounter on the show
-enum { check };                             // the other ACTs of Rova's are photos
-constexpr int in_the_panel = 80;            // the host's text style
-constexpr const char* until_read = "/%";    // confirm closes a balloon once all of it stands there
-constexpr int turning_photo = 64;           // pattern
-constexpr int rains[] = {146, 147, 145};    // what it photographs when it is alone
+enum { type = 55, photo_battle = 111 };   // monster; the encounter on the show
+enum { check };                           // the other ACTs of Rova's are photos
+constexpr int in_the_panel = 80;          // the host's text style
+constexpr const char* until_read = "/%";  // confirm closes a balloon once all of it stands there
+constexpr int turning_photo = 64;         // pattern
+constexpr int rains[] = {146, 147, 145};  // what it photographs when it is alone
 
 const Monster row{{
     .type = type,
@@ -175,8 +175,7 @@ void obj_zavuvo_enemy::somebody_speaks() const {
 // --- ACTs -----------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zavuvo_enemy::act(int hero, int row) {
-    if (hero == who::rova && row == check)
-        return reply(stringsetloc("* VERADEZ - When its eyes snap shut, memories are made in grey.", "zavuvo_check"));
+    if (hero == who::rova && row == check) return reply(stringsetloc("* VERADEZ - When its eyes snap shut, memories are made in grey.", "zavuvo_check"));
     if (hero == who::rova) return plays(be_photographed(row));
     add_mercy(amiabossfight ? 5 : hero == who::daroz ? 25 : 35);
     if (hero == who::duzazi) return reply(one_of(duzazi_acts));

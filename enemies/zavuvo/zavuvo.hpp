@@ -10,11 +10,11 @@
 enum class Wish { anybody = 1, smile, tongue, explosion, duzazi, other_smile, other_tongue, family };
 
 struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
-    bool amiabossfight = false;          // the photo battle of the show: the host comments, and one wish follows the other
-    int photoactcount = 1;               // a Wish
-    bool justusedcameraact = false;      // since it last spoke
-    bool photosuccessballoon = false;    // and that was what it had asked for
-    bool acedrotationphoto = false;      // its next smile is harder to catch
+    bool amiabossfight = false;        // the photo battle of the show: the host comments, and one wish follows the other
+    int photoactcount = 1;             // a Wish
+    bool justusedcameraact = false;    // since it last spoke
+    bool photosuccessballoon = false;  // and that was what it had asked for
+    bool acedrotationphoto = false;    // its next smile is harder to catch
     FIELDS(amiabossfight, photoactcount, justusedcameraact, photosuccessballoon, acedrotationphoto)
 
     obj_zavuvo_enemy();

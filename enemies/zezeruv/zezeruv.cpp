@@ -154,10 +154,8 @@ void obj_zezeruv_enemy::act(int hero, int row) {
             bet = true;
             return reply({"* You bet you could touch the Dice when it's a GREEN 4!", "zezeruv_bet_alone"},
                          {{"* Bet: Touch the GREEN 4's!", "zezeruv_bet_together"}});
-        case cheat_all:
-            return plays(cheat_on_dice());
-        default:
-            return plays(bribe());
+        case cheat_all: return plays(cheat_on_dice());
+        default: return plays(bribe());
     }
 }
 

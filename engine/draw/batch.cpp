@@ -50,7 +50,7 @@ bool opened = false, resting = false;
 std::vector<Packed> waiting;
 std::vector<std::uint32_t> order;  // of their corners, three a triangle
 bool in_perspective = false;       // one of them at least
-Texture texture;  // of those that wait
+Texture texture;                   // of those that wait
 const Target* drawn_on = nullptr;
 Settings settings;
 

@@ -150,39 +150,24 @@ Devices read_devices(bool& quit) {
     // A key or button that went down and up again since the last frame still counts as held for this one.
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-            case SDL_QUIT:
-                quit = true;
-                break;
+            case SDL_QUIT: quit = true; break;
             case SDL_KEYDOWN:
                 keys_down.set(static_cast<std::size_t>(code_of(event.key.keysym)));
                 devices.keys |= keys_down;
                 break;
-            case SDL_KEYUP:
-                keys_down.reset(static_cast<std::size_t>(code_of(event.key.keysym)));
-                break;
-            case SDL_TEXTINPUT:
-                devices.typed += event.text.text;
-                break;
-            case SDL_MOUSEBUTTONDOWN:
-                press_mouse(event.button.button, devices);
-                break;
-            case SDL_MOUSEWHEEL:
-                devices.wheel += event.wheel.y;
-                break;
-            case SDL_CONTROLLERDEVICEADDED:
-                plug_in(event.cdevice.which);
-                break;
-            case SDL_CONTROLLERDEVICEREMOVED:
-                unplug(event.cdevice.which);
-                break;
+            case SDL_KEYUP: keys_down.reset(static_cast<std::size_t>(code_of(event.key.keysym))); break;
+            case SDL_TEXTINPUT: devices.typed += event.text.text; break;
+            case SDL_MOUSEBUTTONDOWN: press_mouse(event.button.button, devices); break;
+            case SDL_MOUSEWHEEL: devices.wheel += event.wheel.y; break;
+            case SDL_CONTROLLERDEVICEADDED: plug_in(event.cdevice.which); break;
+            case SDL_CONTROLLERDEVICEREMOVED: unplug(event.cdevice.which); break;
             case SDL_CONTROLLERBUTTONDOWN: {
                 const auto* button = std::find(std::begin(buttons), std::end(buttons), event.cbutton.button);
                 const std::size_t slot = slot_of(event.cbutton.which);
                 if (slot < pads && button != std::end(buttons)) devices.pad[slot].held.set(static_cast<std::size_t>(button - buttons));
                 break;
             }
-            default:
-                break;
+            default: break;
         }
     }
     devices.keys |= keys_down;

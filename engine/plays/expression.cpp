@@ -130,7 +130,12 @@ bool Expression::comparison() {
         const Value right = value();
         said = fmt::format("{} against {}", text_of(left), text_of(right));
         const double a = number_of(left), b = number_of(right);
-        return sign == "==" ? equal(left, right) : sign == "!=" ? !equal(left, right) : sign == "<=" ? at_most(a, b) : sign == ">=" ? at_least(a, b) : sign == "<" ? a < b : a > b;
+        return sign == "=="   ? equal(left, right)
+               : sign == "!=" ? !equal(left, right)
+               : sign == "<=" ? at_most(a, b)
+               : sign == ">=" ? at_least(a, b)
+               : sign == "<"  ? a < b
+                              : a > b;
     }
     if (left.index() == 1) {
         said = fmt::format("{} x {}", type_named(text_of(left)).living, text_of(left));

@@ -10,9 +10,9 @@ class Expression {
 public:
     explicit Expression(std::string_view text) : rest(text) {}
 
-    Value value();      // throws std::runtime_error that names what can't be read
-    bool condition();   // `no obj_writer`, `obj_writer`, `a == b`, joined by `and`
-    std::string said;   // after a condition: both values in words
+    Value value();     // throws std::runtime_error that names what can't be read
+    bool condition();  // `no obj_writer`, `obj_writer`, `a == b`, joined by `and`
+    std::string said;  // after a condition: both values in words
     bool at_end();
     bool take(std::string_view word);  // true when it stands next; it is passed over
     std::string word();

@@ -54,7 +54,8 @@ void Player::play(const std::string& file) {
         try {
             run_line(line);
         } catch (const std::exception& wrong) {
-            throw std::runtime_error(fmt::format("{}:{}: frame {}: {}\n    {}", std::filesystem::path(file).filename().string(), number, world::frame(), wrong.what(), line));
+            throw std::runtime_error(
+                fmt::format("{}:{}: frame {}: {}\n    {}", std::filesystem::path(file).filename().string(), number, world::frame(), wrong.what(), line));
         }
     }
     folder = outer;
@@ -104,8 +105,8 @@ void Player::room(Expression& line) {
     const Room room = world::room_named(name);
     if (!room) throw std::runtime_error("there is no room '" + name + "'");
     const std::string entrance = line.take("entrance ") ? line.word() : "";
-    if (line.take("with "))
-        do line.assignment();
+    if (line.take("with ")) do
+            line.assignment();
         while (line.take(","));
     if (program.enter_by) program.enter_by(entrance);
     world::go_to(room);
@@ -166,8 +167,8 @@ void Player::repeat_until(Expression& line, const std::function<void()>& action)
 void Player::mash(Expression& line) {
     const int frames = whole_number(line, "frames");
     std::vector<std::string> words;
-    if (line.take("with "))
-        do words.push_back(line.word());
+    if (line.take("with ")) do
+            words.push_back(line.word());
         while (line.take("+ "));
     else
         for (const auto& [word, key] : program.keys) words.push_back(word);
@@ -224,8 +225,8 @@ bool Player::begin_scene(Expression& line) {
         if (frame == patience) throw std::runtime_error("it doesn't begin");
         step();
     }
-    if (!line.at_end())
-        do line.assignment();
+    if (!line.at_end()) do
+            line.assignment();
         while (line.take(","));
     return true;
 }

@@ -17,7 +17,7 @@ public:
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
-    void start();  // the program, as if it were just opened
+    void start();   // the program, as if it were just opened
     Moments taken;  // so far
 
 private:

@@ -33,7 +33,8 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
             const FreshStart fresh;
             draw::open(draw::Renderer::null, program.title, assets);
             play(player, file, assets);
-        } catch (const std::exception&) {}  // it will fail again, and be heard
+        } catch (const std::exception&) {
+        }  // it will fail again, and be heard
         const std::size_t size = player.taken.size() * sizeof(long);
         _exit(write(ends[1], player.taken.data(), size) != static_cast<ssize_t>(size));
     }

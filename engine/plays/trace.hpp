@@ -10,7 +10,7 @@
 class Trace {
 public:
     explicit Trace(std::string_view type);  // its children, too
-    void add();  // this frame
+    void add();                             // this frame
     void keep(const std::string& file) const;
     void compare(const std::string& file) const;  // throws std::runtime_error that names the first frame that differs
 

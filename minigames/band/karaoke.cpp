@@ -81,7 +81,8 @@ constexpr double middle_x = 320, middle_y = 420, outline = 2, half_line = 24, ed
 void draw_cells(const lyrics::Layout& layout, double left, double top, Colour colour, Colour rim) {
     const auto write = [&](double dx, double dy, Colour ink) {
         draw::state().colour = ink;
-        for (const lyrics::Cell& cell : layout.cells) draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.squeezed, .yscale = 2});
+        for (const lyrics::Cell& cell : layout.cells)
+            draw::text(left + cell.x + dx, top + cell.y + dy, cell.letter, {.xscale = 2 * cell.squeezed, .yscale = 2});
     };
     for (const auto& [dx, dy] : {std::pair{-outline, 0.0}, {outline, 0.0}, {0.0, -outline}, {0.0, outline}}) write(dx, dy, rim);
     write(0, 0, colour);

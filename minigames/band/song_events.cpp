@@ -5,7 +5,6 @@
 #include "pictures/band.hpp"
 #include "pictures/heroes.hpp"
 
-
 void obj_rhythmgame::scr_rhythmgame_load_events() {
     using Performer = obj_rhythmgame_performer;
     using Lane = obj_rhythmgame_chart;

@@ -232,7 +232,8 @@ void obj_rhythmgame::draw_prompts(Colour colour, double seen) const {
         const bool lit = note_hit_timer[static_cast<std::size_t>(i)] > 0;
         const double pressed = lit ? 2 : 0;
         if (pad_mode()) {
-            draw::sprite(scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(input)]), 0, i == 0 ? middle - 70 - away : middle + 47 + away, bottomy - 8 + pressed, {2, 2, 0, colour, seen});
+            draw::sprite(scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(input)]), 0, i == 0 ? middle - 70 - away : middle + 47 + away,
+                         bottomy - 8 + pressed, {2, 2, 0, colour, seen});
         } else {
             draw::state().align = i == 0 ? draw::Align::right : draw::Align::left;
             draw::state().colour = lit ? colour::yellow : colour::white;

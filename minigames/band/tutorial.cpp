@@ -23,21 +23,11 @@ void obj_rhythmgame::next_tutorial_step() {
             intro_con = 2;
             loadsong = 1;
             break;
-        case step::notes_come:
-            scr_rhythmgame_toggle_notes();
-            break;
-        case step::ignore_your_friends:
-            timer = 1;
-            break;
-        case step::playing_badly:
-            auto_play = -1;
-            break;
-        case step::rova_is_out:
-            difficulty = 10;
-            break;
-        case step::daroz_is_out:
-            drums->auto_play = 0;
-            break;
+        case step::notes_come: scr_rhythmgame_toggle_notes(); break;
+        case step::ignore_your_friends: timer = 1; break;
+        case step::playing_badly: auto_play = -1; break;
+        case step::rova_is_out: difficulty = 10; break;
+        case step::daroz_is_out: drums->auto_play = 0; break;
         case step::all_gone:
             auto_play = 0;
             show_chart = 0;

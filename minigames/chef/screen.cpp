@@ -181,7 +181,8 @@ void obj_dw_chef_lessons::draw_lesson() {
         const draw::Keep keep;
         draw::clear(rgb(27, 20, 38), 1);
         // The kitchen itself, cut out around its cook
-        for (const Sprite part : {spr_dw_kitchen, spr_dw_kitchen_wall}) draw::sprite(part, 0, (picture_width - draw::frame_width) / 2, floor_y - kitchen_floor, {2, 2});
+        for (const Sprite part : {spr_dw_kitchen, spr_dw_kitchen_wall})
+            draw::sprite(part, 0, (picture_width - draw::frame_width) / 2, floor_y - kitchen_floor, {2, 2});
         if (shown == lesson::catch_it) catch_it(time);
         if (shown == lesson::throw_it) throw_it(time);
         if (shown == lesson::jump) jump(time);

@@ -18,7 +18,7 @@ constexpr double left = 60, top = 90, right = 580, bottom = 410;
 constexpr double title_y = 100, rows_y = 146, row_height = 35, label_x = 150, value_x = 430;
 
 constexpr double volume_step = 0.02;
-constexpr int ticks_every = 3;          // frames
+constexpr int ticks_every = 3;                     // frames
 constexpr int black_after = 20, title_after = 50;  // frames
 
 enum class Setting { volume, controls, effects, full_screen, running, border, title, back };
@@ -26,11 +26,10 @@ struct Row {
     Setting setting;
     Text name;
 };
-constexpr Row all_rows[] = {{Setting::volume, {"Master Volume", "config_volume"}},        {Setting::controls, {"Controls", "config_controls"}},
-                            {Setting::effects, {"Simplify VFX", "config_effects"}},      {Setting::full_screen, {"Fullscreen", "config_full_screen"}},
-                            {Setting::running, {"Auto-Run", "config_auto_run"}},         {Setting::border, {"Border", "config_border"}},
-                            {Setting::title, {"Return to Title", "config_title"}},
-                            {Setting::back, {"Back", "config_back"}}};
+constexpr Row all_rows[] = {{Setting::volume, {"Master Volume", "config_volume"}},  {Setting::controls, {"Controls", "config_controls"}},
+                            {Setting::effects, {"Simplify VFX", "config_effects"}}, {Setting::full_screen, {"Fullscreen", "config_full_screen"}},
+                            {Setting::running, {"Auto-Run", "config_auto_run"}},    {Setting::border, {"Border", "config_border"}},
+                            {Setting::title, {"Return to Title", "config_title"}},  {Setting::back, {"Back", "config_back"}}};
 
 std::vector<Row> rows() {
     std::vector<Row> shown(std::begin(all_rows), std::end(all_rows));

@@ -21,9 +21,9 @@ constexpr double name_x = 112, key_x = 330, button_x = 480;
 constexpr int flash_frames = 10;
 constexpr Colour chosen_row = rgb(0, 255, 255);
 
-constexpr Text functions[] = {{"DOWN", "controls_down"},       {"RIGHT", "controls_right"},   {"UP", "controls_up"},
-                              {"LEFT", "controls_left"},       {"CONFIRM", "controls_confirm"}, {"CANCEL", "controls_cancel"},
-                              {"MENU", "controls_menu"},       {"Reset to default", "controls_reset"}, {"Finish", "controls_finish"}};
+constexpr Text functions[] = {{"DOWN", "controls_down"},       {"RIGHT", "controls_right"},   {"UP", "controls_up"},     {"LEFT", "controls_left"},
+                              {"CONFIRM", "controls_confirm"}, {"CANCEL", "controls_cancel"}, {"MENU", "controls_menu"}, {"Reset to default", "controls_reset"},
+                              {"Finish", "controls_finish"}};
 constexpr int bindings = 7, reset_row = 7, finish_row = 8, row_count = 9;  // the first seven are the inputs themselves
 
 // Digits, letters, and these can be bound: signs, Insert, Delete, the 0 beside them, arrows, Backspace and Alt.
@@ -131,7 +131,10 @@ void ControlsPage::draw() const {
         menu::write(button_x - 34, heading_y, keys ? stringsetloc("Gamepad", "controls_gamepad") : stringsetloc("Button", "controls_button"), menu::not_now);
     for (int i = 0; i < row_count; i++) {
         const double y = rows_y + row_height * i;
-        const Colour colour = i != row ? colour::white : listening ? menu::worse : i == reset_row ? merge_colour(chosen_row, menu::better, std::max(0.0, flash / 10.0 - 0.1)) : chosen_row;
+        const Colour colour = i != row         ? colour::white
+                              : listening      ? menu::worse
+                              : i == reset_row ? merge_colour(chosen_row, menu::better, std::max(0.0, flash / 10.0 - 0.1))
+                                               : chosen_row;
         menu::write(name_x, y, functions[i](), colour);
         if (i == row) menu::heart(name_x - 30, y);
         if (i >= bindings) continue;

@@ -14,7 +14,7 @@ public:
 
 private:
     enum Stage { members, slots, list };
-    struct Window {  // on what is carried
+    struct Window {     // on what is carried
         int at = 0;     // the mark
         int first = 0;  // the first row that is seen
     };

@@ -53,8 +53,18 @@ Colour ink(bool have) { return have ? colour::white : colour::grey; }
 
 class FusionScreen : public TownScreen {
     void set_up(obj_fusionmenu& on) override {
-        grid::Menu list{.height = 2, .page_size = 2, .scroll_add = 2, .horizontal = grid::turn_page, .vertical = grid::wrap, .x = on.xx + 80, .y = on.yy + 190, .spacing_y = 113,
-                        .x1 = 30, .y1 = 130, .x2 = 610, .y2 = 406,
+        grid::Menu list{.height = 2,
+                        .page_size = 2,
+                        .scroll_add = 2,
+                        .horizontal = grid::turn_page,
+                        .vertical = grid::wrap,
+                        .x = on.xx + 80,
+                        .y = on.yy + 190,
+                        .spacing_y = 113,
+                        .x1 = 30,
+                        .y1 = 130,
+                        .x2 = 610,
+                        .y2 = 406,
                         .headers = {{stringsetloc("Result", "fusion_result"), 114, 140}, {stringsetloc("Ingredients", "fusion_ingredients"), 330, 140}}};
         for (const auto& recipe : recipes) {
             const bool first = held(recipe.first) > 0, second = held(recipe.second) > (recipe.first == recipe.second ? 1 : 0);

@@ -190,7 +190,7 @@ void obj_custommenu::draw_menu(int which) {
             option.x = it.x + shown % it.width * it.spacing_x;
             option.y = it.y + shown / it.width * it.spacing_y;
         }
-        draw::state().colour = !current              ? (option.selected ? colour::yellow : colour::grey)
+        draw::state().colour = !current             ? (option.selected ? colour::yellow : colour::grey)
                                : !option.selectable ? colour::grey
                                : i == it.coord      ? colour::yellow
                                                     : colour::white;

@@ -13,8 +13,8 @@
 
 namespace grid {
 
-enum Effect { advance, custom, cancel };         // what confirm does
-enum Edge { stop, wrap, turn_page };             // what lies beyond the last row or column
+enum Effect { advance, custom, cancel };            // what confirm does
+enum Edge { stop, wrap, turn_page };                // what lies beyond the last row or column
 enum Shown { always, while_current, from_now_on };  // `from_now_on`: while this menu or a later one is current
 
 // 0: as it is. Below 5: a scale. From 5 on: so many pixels at most, squeezed to half at most.
@@ -58,7 +58,7 @@ struct Menu {
     double x1 = 0, y1 = 0, x2 = 0, y2 = 0;
     std::vector<Header> headers{};
     Shown shown = from_now_on;
-    bool own_places = false;  // the options stay where the screen has put them
+    bool own_places = false;     // the options stay where the screen has put them
     int held_before_repeat = 8;  // frames; below 0: a held key moves once
 
     int coord = 0;   // the option with the heart

@@ -29,7 +29,7 @@ constexpr double heart_gap = 30;
 constexpr Text mode_names[] = {{"USE", "menu_item_use"}, {"TOSS", "menu_item_toss"}, {"KEY", "menu_item_key"}};
 constexpr Colour useless = rgb(192, 192, 192);
 
-constexpr int busy = 1;                      // global::interact
+constexpr int busy = 1;  // global::interact
 
 // Duzazi made it. He would never say that it hurts.
 const Talk manual_returns = {"manual_tossed_first",

@@ -51,7 +51,16 @@ class MusicPlayer : public TownScreen {
     int playing = -1, age = 0;
 
     void set_up(obj_fusionmenu& on) override {
-        grid::Menu list{.horizontal = grid::turn_page, .vertical = grid::wrap, .x = on.xx + 40, .y = on.yy + 260, .spacing_y = 34, .text_width = 320, .x1 = 10, .y1 = 250, .x2 = 630, .y2 = 470};
+        grid::Menu list{.horizontal = grid::turn_page,
+                        .vertical = grid::wrap,
+                        .x = on.xx + 40,
+                        .y = on.yy + 260,
+                        .spacing_y = 34,
+                        .text_width = 320,
+                        .x1 = 10,
+                        .y1 = 250,
+                        .x2 = 630,
+                        .y2 = 470};
         for (int song = 0; song < static_cast<int>(std::size(songs)); song++) list.options.push_back({.text = shown_name(song), .effect = grid::custom});
         on.menus = {list};
     }
@@ -72,7 +81,10 @@ class MusicPlayer : public TownScreen {
         scr_loc_set_draw_font("dotumche");
         draw::state().colour = quiet;
         draw::text(on.xx + 440, on.yy + 375, stringsetloc("Left / Right: \nChange Pages.", "music_pages"), {.line_height = 16});
-        draw::text(on.xx + 440, on.yy + 410, on.subtype == for_the_town ? stringsetloc("The song you play\nwill be the town\nBGM.", "music_town") : stringsetloc("Play songs\nfreely.", "music_freely"), {.line_height = 16});
+        draw::text(on.xx + 440, on.yy + 410,
+                   on.subtype == for_the_town ? stringsetloc("The song you play\nwill be the town\nBGM.", "music_town")
+                                              : stringsetloc("Play songs\nfreely.", "music_freely"),
+                   {.line_height = 16});
         menu::write(440, 320, stringsetloc("Now Playing", "music_now"), colour::lime);
         draw::state().colour = colour::lime;
         draw::text(on.xx + 440, on.yy + 350, playing < 0 ? "" : ticker(shown_name(playing), ++age));

@@ -12,8 +12,8 @@ struct MenuBuffers {
 class MenuPage {
 public:
     virtual ~MenuPage() = default;
-    virtual void open() = 0;   // it was chosen in the top bar
-    virtual bool step() = 0;   // a frame with the player's presses; false: back to the top bar
+    virtual void open() = 0;  // it was chosen in the top bar
+    virtual bool step() = 0;  // a frame with the player's presses; false: back to the top bar
     virtual void draw() const = 0;
     virtual std::string about() const { return ""; }  // written in place of the top bar
 

@@ -10,8 +10,8 @@
 #include "party/menu/drawing.hpp"
 #include "party/menu/hero_box.hpp"
 #include "party/panel.hpp"
-#include "party/spells.hpp"
 #include "party/route.hpp"
+#include "party/spells.hpp"
 #include "pictures/board.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/props.hpp"
@@ -30,7 +30,6 @@ double label_x() { return 100 - wider(); }
 constexpr double title_x = 322, title_y = 108;
 constexpr double cost_x = 350, spell_x = 410;
 constexpr double dog_sleeps = 4;  // times in a hundred
-
 
 double flag(Flag it) { return global::flag[it]; }
 double row_y(int row) { return hero_box::list_y + langopt(25, 28) * row; }

@@ -55,9 +55,31 @@ class RecruitsScreen : public TownScreen {
         for (const int type : scr_recruits_to_array(on.subtype == progress_of_all ? Recruits::either : Recruits::full))
             recruits.push_back(scr_recruit_info(type));
         const int count = static_cast<int>(recruits.size()), shown = std::max(1, std::min(count, rows));
-        grid::Menu names{.height = shown, .page_size = shown, .scroll_add = shown, .horizontal = count > rows ? grid::turn_page : grid::stop, .vertical = grid::wrap, .x = on.xx + 50,
-                         .y = on.yy + 90, .spacing_y = 35, .text_y = 2, .text_width = 180, .x1 = 30, .y1 = 10, .x2 = with_seats ? 300.0 : 620.0, .y2 = 440, .shown = grid::while_current};
-        grid::Menu pages{.height = 1, .page_size = 1, .scroll_add = 1, .horizontal = grid::turn_page, .x = on.xx + 50, .y = on.yy + 400, .x1 = 30, .y1 = 10, .x2 = 610, .y2 = 450,
+        grid::Menu names{.height = shown,
+                         .page_size = shown,
+                         .scroll_add = shown,
+                         .horizontal = count > rows ? grid::turn_page : grid::stop,
+                         .vertical = grid::wrap,
+                         .x = on.xx + 50,
+                         .y = on.yy + 90,
+                         .spacing_y = 35,
+                         .text_y = 2,
+                         .text_width = 180,
+                         .x1 = 30,
+                         .y1 = 10,
+                         .x2 = with_seats ? 300.0 : 620.0,
+                         .y2 = 440,
+                         .shown = grid::while_current};
+        grid::Menu pages{.height = 1,
+                         .page_size = 1,
+                         .scroll_add = 1,
+                         .horizontal = grid::turn_page,
+                         .x = on.xx + 50,
+                         .y = on.yy + 400,
+                         .x1 = 30,
+                         .y1 = 10,
+                         .x2 = 610,
+                         .y2 = 450,
                          .shown = grid::while_current};
         grid::Menu tables{.width = 4, .height = 1, .page_size = 4, .horizontal = grid::wrap, .box = false, .shown = grid::while_current, .own_places = true};
         for (const Recruit& it : recruits) {
@@ -69,7 +91,11 @@ class RecruitsScreen : public TownScreen {
         }
         for (int i = 0; with_seats && i < 4; i++)
             if (const Ref<obj_cafe_seat> there = seat(i))
-                tables.options.push_back({.text = " ", .effect = grid::custom, .top_comment = pad_mode() ? seat_buttons() : stringsetsub(seat_keys(), confirm_name(), cancel_name()), .x = there->x + 40, .y = there->y + 35});
+                tables.options.push_back({.text = " ",
+                                          .effect = grid::custom,
+                                          .top_comment = pad_mode() ? seat_buttons() : stringsetsub(seat_keys(), confirm_name(), cancel_name()),
+                                          .x = there->x + 40,
+                                          .y = there->y + 35});
         if (tables.options.size() < 4)
             for (grid::Option& it : pages.options) it.selectable = false;  // nowhere to sit
         on.menus = {names, pages, tables};

@@ -29,8 +29,23 @@ class StorageScreen : public TownScreen {
         on.depth = -40000;
         on.menuSprite = spr_heart_small;
         const double left = on.xx + langopt(140, 160);
-        grid::Menu list{.width = 2, .height = 6, .page_size = page, .scroll_add = page, .horizontal = grid::wrap, .vertical = grid::wrap, .x = left, .y = on.yy + 140,
-                        .spacing_x = langopt<double>(220, 180), .spacing_y = 20, .text_x = 14, .text_y = 4, .font = "dotumche", .x1 = 40, .y1 = 120, .x2 = 600, .y2 = 280};
+        grid::Menu list{.width = 2,
+                        .height = 6,
+                        .page_size = page,
+                        .scroll_add = page,
+                        .horizontal = grid::wrap,
+                        .vertical = grid::wrap,
+                        .x = left,
+                        .y = on.yy + 140,
+                        .spacing_x = langopt<double>(220, 180),
+                        .spacing_y = 20,
+                        .text_x = 14,
+                        .text_y = 4,
+                        .font = "dotumche",
+                        .x1 = 40,
+                        .y1 = 120,
+                        .x2 = 600,
+                        .y2 = 280};
         on.menus = {list, list};
         grid::Menu& below = on.menus[storage];
         below.horizontal = grid::turn_page;

@@ -34,7 +34,18 @@ void obj_fusionmenu::draw() {
 }
 
 grid::Menu yes_or_no(const obj_fusionmenu& on, const std::string& question) {
-    return {.options = {{.text = stringsetloc("Yes", "town_menu_yes"), .effect = grid::custom}, {.text = stringsetloc("No", "town_menu_no"), .effect = grid::cancel}},
-            .width = 2, .height = 1, .page_size = 2, .horizontal = grid::wrap, .x = on.xx + 350, .y = on.yy + 400, .spacing_y = 0,
-            .x1 = -10, .y1 = 375, .x2 = 650, .y2 = 490, .headers = {{question, 60, 400}}};
+    return {.options = {{.text = stringsetloc("Yes", "town_menu_yes"), .effect = grid::custom},
+                        {.text = stringsetloc("No", "town_menu_no"), .effect = grid::cancel}},
+            .width = 2,
+            .height = 1,
+            .page_size = 2,
+            .horizontal = grid::wrap,
+            .x = on.xx + 350,
+            .y = on.yy + 400,
+            .spacing_y = 0,
+            .x1 = -10,
+            .y1 = 375,
+            .x2 = 650,
+            .y2 = 490,
+            .headers = {{question, 60, 400}}};
 }

@@ -12,9 +12,9 @@ struct obj_fusionmenu;
 class TownScreen {
 public:
     virtual ~TownScreen() = default;
-    virtual void set_up(obj_fusionmenu&) = 0;   // fills its menus
-    virtual void step(obj_fusionmenu&) = 0;     // after the presses were read
-    virtual void draw(obj_fusionmenu&) = 0;     // over the menus
+    virtual void set_up(obj_fusionmenu&) = 0;  // fills its menus
+    virtual void step(obj_fusionmenu&) = 0;    // after the presses were read
+    virtual void draw(obj_fusionmenu&) = 0;    // over the menus
 };
 
 struct obj_fusionmenu : Object<obj_fusionmenu, obj_custommenu> {

@@ -15,12 +15,15 @@
 
 namespace {
 
-constexpr int rows = 5;                    // of a list at once
+constexpr int rows = 5;  // of a list at once
 constexpr Colour empty = rgb(64, 64, 64);
 constexpr double left_x = 60, price_x = 280, right_x = 430;
 
-constexpr Text kinds[] = {{"Sell Items", "vending_sell_items"}, {"Sell Weapons", "vending_sell_weapons"}, {"Sell Armor", "vending_sell_armor"},
-                          {"Sell Pocket Items", "vending_sell_pocket"}, {"Return", "vending_return"}};
+constexpr Text kinds[] = {{"Sell Items", "vending_sell_items"},
+                          {"Sell Weapons", "vending_sell_weapons"},
+                          {"Sell Armor", "vending_sell_armor"},
+                          {"Sell Pocket Items", "vending_sell_pocket"},
+                          {"Return", "vending_return"}};
 enum { items_row, weapons_row, armor_row, storage_row, return_row };
 
 constexpr Text about_selling[] = {
@@ -28,7 +31,11 @@ constexpr Text about_selling[] = {
 enum { select_object, object_sold, nothing_to_sell };
 constexpr Text select_here[] = {
     {"Select&ITEM&to sell.", "vending_select_item"}, {"Select&WEAPON&to sell.", "vending_select_weapon"}, {"Select&ARMOR&to sell.", "vending_select_armor"}};
-constexpr Text about_list[] = {{"", ""}, {"Thank&you for&the sale.", "vending_thanks"}, {"What&will&you do?", "vending_undecided"}, {"It won't&fit.", "vending_wont_fit"}, {"No&value.", "vending_no_value"}};
+constexpr Text about_list[] = {{"", ""},
+                               {"Thank&you for&the sale.", "vending_thanks"},
+                               {"What&will&you do?", "vending_undecided"},
+                               {"It won't&fit.", "vending_wont_fit"},
+                               {"No&value.", "vending_no_value"}};
 enum { select_one, thanks, undecided, wont_fit, no_value };
 constexpr Text sell_for{"Sell it for", "vending_sell_for"}, yes{"Yes", "vending_yes"}, no{"No", "vending_no"};
 

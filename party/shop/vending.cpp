@@ -21,9 +21,9 @@
 
 namespace {
 
-constexpr double devalued = 280;           // from then on the green room wants money
+constexpr double devalued = 280;  // from then on the green room wants money
 constexpr int plain_style = 6;
-constexpr int not_laid_out = -1;           // a menu that was opened in this frame doesn't know its rows yet
+constexpr int not_laid_out = -1;  // a menu that was opened in this frame doesn't know its rows yet
 constexpr double left_x = 60, price_x = 268, right_x = 430;
 
 constexpr Text side_texts[] = {{"(Select&an item.)", "vending_select"},

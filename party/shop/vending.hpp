@@ -17,17 +17,31 @@
 struct Good {
     enum Kind { item, weapon, armor, key, event } kind = item;
     int id = 0;
-    Text about{"", ""};       // beside the list; "#" breaks the line
-    int points = 0;           // its price in POINTs of the show
-    int dark_dollars = 0;     // and in money; 0: what it is worth anyway
-    Text name{"", ""};        // an event's
+    Text about{"", ""};    // beside the list; "#" breaks the line
+    int points = 0;        // its price in POINTs of the show
+    int dark_dollars = 0;  // and in money; 0: what it is worth anyway
+    Text name{"", ""};     // an event's
     Text price_label{"", ""};
     std::optional<Flag> sold_flag{};  // an event is sold out once this flag ...
     int sold_from = 0;                // ... has come so far
 };
 
 struct obj_vending_machine : Object<obj_vending_machine> {
-    enum Menu { top, buying, sure_to_buy, talking = 4, talking_to_leave = 6, selling = 10, sell_items, sell_weapons, sell_armor, sure_to_sell_item = 15, sure_to_sell_weapon, sure_to_sell_armor, leaving = 99 };
+    enum Menu {
+        top,
+        buying,
+        sure_to_buy,
+        talking = 4,
+        talking_to_leave = 6,
+        selling = 10,
+        sell_items,
+        sell_weapons,
+        sell_armor,
+        sure_to_sell_item = 15,
+        sure_to_sell_weapon,
+        sure_to_sell_armor,
+        leaving = 99
+    };
     enum Style { in_the_machine, in_a_box, just_leave };  // how it talks
 
     struct Option {
@@ -53,7 +67,7 @@ struct obj_vending_machine : Object<obj_vending_machine> {
 
     virtual void stock() {}
     virtual void talk(std::string_view /*about*/, int /*time*/) {}  // the `time`th time in this visit
-    virtual void run_event(const Good&) {}                    // an event was bought
+    virtual void run_event(const Good&) {}                          // an event was bought
 
 protected:
     void talk_about(std::string_view about);  // from an event; then the list is back

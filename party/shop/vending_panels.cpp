@@ -15,8 +15,8 @@
 
 namespace {
 
-constexpr int cannot_wear = 8;                                 // picture of a head
-constexpr double highest = 20, lowest = 200;                   // the description's upper edge
+constexpr int cannot_wear = 8;                // picture of a head
+constexpr double highest = 20, lowest = 200;  // the description's upper edge
 
 void dark_box(double x1, double y1, double x2, double y2, int& jewel) {
     scr_darkbox_black(camerax() + x1, cameray() + y1, camerax() + x2, cameray() + y2, jewel);

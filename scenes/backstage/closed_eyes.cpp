@@ -23,7 +23,8 @@ const Talk two_controllers = {"closed_eyes_two_controllers",
                                {"darud", "* I do!^1 With the other hand!"},
                                {"darud", "* It's very close^1, some nights."}}};
 const Talk silence = {"closed_eyes_silence", {{"daroz", '1', "* ..."}}};
-const Talk give_me = {"closed_eyes_give_me", {{"daroz", 'N', "* Scoot over."}, {"darud", "* ...Over?"}, {"daroz", 'Q', "* Not the sticky one.^1 The sticky one's mine."}}};
+const Talk give_me = {"closed_eyes_give_me",
+                      {{"daroz", 'N', "* Scoot over."}, {"darud", "* ...Over?"}, {"daroz", 'Q', "* Not the sticky one.^1 The sticky one's mine."}}};
 const Talk nobody_counts = {"closed_eyes_nobody_counts", {"* (They play.^1 Nobody counts the points.)"}};
 
 }  // namespace

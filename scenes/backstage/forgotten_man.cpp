@@ -22,41 +22,46 @@ namespace {
 constexpr int yes = 0, frames_between_talks = 3, frames_held = 3, egg_is_looked_at = 10;
 
 const Talk will_you = {"forgotten_will_you",
-                       {"WELL^1, THERE IS A MAN HERE.", "A FORGOTTEN MAN^1. IT IS QUITE A CAREER.", "PEOPLE COME BY^1. THEY LOOK^1. THEY GO.", "THEN I AM A TREE AGAIN.",
-                        "WILL YOU FORGET ME^1, TOO?"},
+                       {"WELL^1, THERE IS A MAN HERE.", "A FORGOTTEN MAN^1. IT IS QUITE A CAREER.", "PEOPLE COME BY^1. THEY LOOK^1. THEY GO.",
+                        "THEN I AM A TREE AGAIN.", "WILL YOU FORGET ME^1, TOO?"},
                        {"YES", "NO"}};
 const Talk really = {"forgotten_really",
-                     {"NO^1, YOU SAY.", "THE LAST ONE SAID NO^1. SO DID THE ONE BEFORE.", "I DON'T REMEMBER THEIR NAMES^1. WE ARE EVEN.", "ONCE MORE^1, THEN^1. WILL YOU FORGET ME?"},
+                     {"NO^1, YOU SAY.", "THE LAST ONE SAID NO^1. SO DID THE ONE BEFORE.", "I DON'T REMEMBER THEIR NAMES^1. WE ARE EVEN.",
+                      "ONCE MORE^1, THEN^1. WILL YOU FORGET ME?"},
                      {"YES", "NO"}};
 const Talk story = {"forgotten_story",
                     {"THEN SIT DOWN^1. OR STAND^1. YOU HAVE FOUR PICTURES^1, AND NONE OF THEM SITS.", "LONG AGO^1, THE WHOLE WORLD LOOKED LIKE THIS ISLAND.",
-                     "FOUR GREENS^1. ONE SONG^1. A HOUSE WAS AS BIG AS ITS DOOR.", "NOBODY HAD A BACK^1. ONE WALKED SIDEWAYS TO CHURCH.", "WE LACKED NOTHING^1. THERE WAS NO ROOM FOR IT.",
-                     "DO YOU BELIEVE THAT?"},
+                     "FOUR GREENS^1. ONE SONG^1. A HOUSE WAS AS BIG AS ITS DOOR.", "NOBODY HAD A BACK^1. ONE WALKED SIDEWAYS TO CHURCH.",
+                     "WE LACKED NOTHING^1. THERE WAS NO ROOM FOR IT.", "DO YOU BELIEVE THAT?"},
                     {"YES", "NO"}};
 const Talk believes = {"forgotten_believes", {"GOOD^1. IT IS EASIER WITH TWO."}};
 const Talk doubts = {"forgotten_doubts", {"NOBODY DOES^1. IT WAS TRUE ALL THE SAME."}};
 const Talk changes = {"forgotten_changes",
-                      {"BUT LISTEN.", "ONE DAY SOMEBODY BROUGHT A FIFTH COLOR.", "THEN CAME SHADOWS^1. THEN CAME OPINIONS.", "THE ISLANDS WERE PAINTED OVER^1, ONE BY ONE.",
-                       "ONLY THIS ONE WAS LEFT OUT^1. HERE I CAN STILL TALK.", "DO YOU UNDERSTAND?"},
+                      {"BUT LISTEN.", "ONE DAY SOMEBODY BROUGHT A FIFTH COLOR.", "THEN CAME SHADOWS^1. THEN CAME OPINIONS.",
+                       "THE ISLANDS WERE PAINTED OVER^1, ONE BY ONE.", "ONLY THIS ONE WAS LEFT OUT^1. HERE I CAN STILL TALK.", "DO YOU UNDERSTAND?"},
                       {"YES", "NO"}};
 const Talk understands = {"forgotten_understands", {"HOW NICE^1. I NEVER HAVE."}};
 const Talk wonders = {"forgotten_wonders", {"NEITHER DO I^1. WE GET ALONG."}};
 const Talk once_more = {"forgotten_once_more",
-                        {"THIS ISLAND WILL GO^1, TOO.", "THE BATTERIES ARE OLD^1. THE SUN IS DIM ON MONDAYS.", "IT MAY BE THAT WE DON'T MEET AGAIN.", "WOULD YOU LIKE TO MEET AGAIN?"},
+                        {"THIS ISLAND WILL GO^1, TOO.", "THE BATTERIES ARE OLD^1. THE SUN IS DIM ON MONDAYS.", "IT MAY BE THAT WE DON'T MEET AGAIN.",
+                         "WOULD YOU LIKE TO MEET AGAIN?"},
                         {"YES", "NO"}};
 const Talk no_wonder = {"forgotten_no_wonder", {"WELL. I'M STARTING TO REALIZE WHY I WAS FORGOTTEN."}};
-const Talk schedule = {"forgotten_schedule",
-                       {"THEN TAKE A PENCIL.", "THURSDAY^1, I AM A TREE UNTIL NOON.", "FRIDAY^1, THE SEA IS CLOSED.", "SATURDAY COMES BEFORE FRIDAY HERE^1, IF IT RAINS.", "ON SATURDAY IT RAINS.",
-                        "SUNDAY^1, ASK FOR ME UNDER ANOTHER NAME.", "I HAVEN'T CHOSEN IT YET.", "DID YOU WRITE THAT DOWN?"},
-                       {"YES", "NO"}};
+const Talk schedule = {
+    "forgotten_schedule",
+    {"THEN TAKE A PENCIL.", "THURSDAY^1, I AM A TREE UNTIL NOON.", "FRIDAY^1, THE SEA IS CLOSED.", "SATURDAY COMES BEFORE FRIDAY HERE^1, IF IT RAINS.",
+     "ON SATURDAY IT RAINS.", "SUNDAY^1, ASK FOR ME UNDER ANOTHER NAME.", "I HAVEN'T CHOSEN IT YET.", "DID YOU WRITE THAT DOWN?"},
+    {"YES", "NO"}};
 const Talk thanks = {"forgotten_thanks", {"THANK YOU^1. SO THERE IS ONE PLACE WHERE I STAND."}};
 const Talk reproach = {"forgotten_reproach", {"SO IT BEGINS ALREADY."}};
 const Talk keepsake = {"forgotten_keepsake", {"TAKE THIS^1, AND KEEP IT FOR MY SAKE.", "(ROVA RECEIVED THE \\cYEGG\\cW.)"}};
-const Talk no_room = {"forgotten_no_room", {"I HAVE A KEEPSAKE FOR YOU^1. BUT YOUR POCKETS ARE FULL OF KEEPSAKES.", "COME BACK WITH ROOM IN THEM^1. I'LL BE THE TREE."}};
+const Talk no_room = {"forgotten_no_room",
+                      {"I HAVE A KEEPSAKE FOR YOU^1. BUT YOUR POCKETS ARE FULL OF KEEPSAKES.", "COME BACK WITH ROOM IN THEM^1. I'LL BE THE TREE."}};
 const Talk mind_it = {"forgotten_mind_it", {"KEEP IT WARM^1, BUT NOT TOO WARM.", "NEVER ASK IT WHAT IS INSIDE.", "CAN YOU DO THAT?"}, {"YES", "NO"}};
 const Talk farewell = {"forgotten_farewell",
-                       {"EITHER WAY^1, I LIKE YOU.", "YOU STOOD STILL FOR A TREE.", "THAT IS KIND^1, AND I SHALL REMEMBER IT.", "I HAVE A LOT OF ROOM FOR REMEMBERING.",
-                        "NOW GO^1, BEFORE THE ISLAND DOES.", "DON'T LOOK BACK^1. YOU HAVE NO PICTURE FOR IT.", "AND IF YOU ARE EVER TIRED OF SHADOWS...", "MOSSGROVE WILL BE WAITING."}};
+                       {"EITHER WAY^1, I LIKE YOU.", "YOU STOOD STILL FOR A TREE.", "THAT IS KIND^1, AND I SHALL REMEMBER IT.",
+                        "I HAVE A LOT OF ROOM FOR REMEMBERING.", "NOW GO^1, BEFORE THE ISLAND DOES.", "DON'T LOOK BACK^1. YOU HAVE NO PICTURE FOR IT.",
+                        "AND IF YOU ARE EVER TIRED OF SHADOWS...", "MOSSGROVE WILL BE WAITING."}};
 const Talk whom = {"forgotten_whom", {"WHO ARE YOU TALKING TO?"}};
 const Talk nobody = {"forgotten_nobody", {"WELL, THERE IS NOT A MAN HERE."}};
 

@@ -62,14 +62,14 @@ const Talk what_were_you_doing = {"hallway_what_were_you_doing",
                                   {{"daroz", '9', "* Yo!"}, {"daroz", 'K', "* ...What were you two doing?"}},
                                   {"#Talking", "Trying to#close our eyes#and think#about you"}};
 const Talk weirdos = {"hallway_weirdos", {{"daroz", '0', "* You're such weirdos."}}};
-const Talk he_said = {"hallway_he_said",
-                      {{"daroz", 'L', "* Anyway.^1 I told him."},
-                       {"daroz", '8', "* Says it's not EASY.^1 It's \"for the whole family\"."}}};
+const Talk he_said = {"hallway_he_said", {{"daroz", 'L', "* Anyway.^1 I told him."}, {"daroz", '8', "* Says it's not EASY.^1 It's \"for the whole family\"."}}};
 const Talk just_lonely = {"hallway_just_lonely", {{"daroz", '1', "* That guy...^1 I think he's just lonely."}}, {"#He's fun", "#He's no good"}};
 const Talk yeah_fun = {"hallway_yeah_fun", {{"daroz", 'Q', "* Yeah.^1 Don't tell him."}}};
 const Talk no_good = {"hallway_no_good", {{"daroz", 'D', "* Yeah.^1 He's still got your mom in a jar."}}};
 const Talk our_turn = {"hallway_our_turn",
-                       {{"duzazi", 'L', "* Look!^1 The sign's lit up.^1 Then it must be our turn!"}, {"daroz", '7', "* Board two!^1 Last one in's a stool!"}, {"duzazi", '7', "* ...It's always me."}}};
+                       {{"duzazi", 'L', "* Look!^1 The sign's lit up.^1 Then it must be our turn!"},
+                        {"daroz", '7', "* Board two!^1 Last one in's a stool!"},
+                        {"duzazi", '7', "* ...It's always me."}}};
 
 // --- The next board ------------------------------------------------------------------------------------------------------------------------
 

@@ -33,24 +33,21 @@ constexpr double left = 64, top = 96, bottom = 256;  // the screen in the room
 // # is water, x a mark with POINTs, 9 one that never ends. a and b carry who steps on them to another bank, and so do the holes 2 and 3
 // once they are open. Below 1 lies the card.
 constexpr std::string_view sea[] = {
-    "x..2#....x.#x..x",
-    "....#...1..#...3",
-    "################",
-    "x.......a##....b",
-    "..9..x.x.##x....",
+    "x..2#....x.#x..x", "....#...1..#...3", "################", "x.......a##....b", "..9..x.x.##x....",
 };
 constexpr draw::Point pad_a_to{480, 224}, pad_b_to{128, 128}, hole_2_to{480, 128}, hole_3_to{224, 128};
 constexpr double card_is_out = 3, pad_depth = 999985;
 
-const Text dug_up = {"YOU DUG UP THE IMPORTANT ELEVATOR KEY CARD.", "key_card_dug_up"}, washed_away = {"THE KEY CARD WAS WASHED SOMEWHERE BACKSTAGE...", "key_card_washed_away"};
+const Text dug_up = {"YOU DUG UP THE IMPORTANT ELEVATOR KEY CARD.", "key_card_dug_up"},
+           washed_away = {"THE KEY CARD WAS WASHED SOMEWHERE BACKSTAGE...", "key_card_washed_away"};
 const Text ready = {"Board 2 is now ready!!", "key_card_ready"},
            report = {"All performers and\ncontestants report to the\nSTAGE immediately!!", "key_card_report"};
 
-const Talk supposed_to = {"key_card_supposed_to",
-                          {{"duzazi", '6', "* ...Were we supposed to do that?"}, {"dizura", '0', "* What were we supposed to do?"}}};
+const Talk supposed_to = {"key_card_supposed_to", {{"duzazi", '6', "* ...Were we supposed to do that?"}, {"dizura", '0', "* What were we supposed to do?"}}};
 const Talk an_announcement = {"key_card_an_announcement", {{"dizura", '8', "* Oh^1, TV Guy is doing an announcement!"}}};
-const Talk have_to_go = {"key_card_have_to_go",
-                         {{"daroz", '6', "* Oh^1, crud.^1 That's us.^1 We've gotta go!"}, {"dizura", '3', "* Go^1, go!^1 I will see you in the funny stages!"}}};
+const Talk have_to_go = {
+    "key_card_have_to_go",
+    {{"daroz", '6', "* Oh^1, crud.^1 That's us.^1 We've gotta go!"}, {"dizura", '3', "* Go^1, go!^1 I will see you in the funny stages!"}}};
 
 void lay_pad(double x, double y, draw::Point to) {
     const Ref<obj_board_bs_warp> pad = make<obj_board_bs_warp>(x, y);

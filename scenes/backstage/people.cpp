@@ -20,19 +20,26 @@ const People cheaters{room_dw_b3bs_cheaterzezeruv, {{spr_npc_zezeruv}}};
 const People cooler{room_dw_b3bs_watercooler, {{spr_npc_vovazo}}};
 const People second_cooler{room_dw_b3bs_vovazo_b, {{spr_b3bs_watercooler, "watercooler"}}};
 const People jail{room_dw_b3bs_jail1,
-                  {{spr_npc_gildedtwinFaceOnly, "vur"}, {spr_npc_originalravorezodo, "ravorezodo"}, {spr_npc_zezeruv, "jailzezeruv"},
-                   {spr_npc_zezeruv, "freezezeruv"}, {spr_shadowman_sax_a, "vezuroror"}}};
+                  {{spr_npc_gildedtwinFaceOnly, "vur"},
+                   {spr_npc_originalravorezodo, "ravorezodo"},
+                   {spr_npc_zezeruv, "jailzezeruv"},
+                   {spr_npc_zezeruv, "freezezeruv"},
+                   {spr_shadowman_sax_a, "vezuroror"}}};
 const People band{room_dw_b3bs_sadvezurorors, {{spr_npc_zezeruv, "poppins"}}};
 
 const People dust_south{room_dw_teevie_dust_south, {{spr_zavuvo_idle}}, [](obj_npc_room& it) {
-    it.mask = spr_zavuvo_npc_idlehitbox;
-    if (scr_enemylostcheck("veradez")) it.destroy();
-}};
+                            it.mask = spr_zavuvo_npc_idlehitbox;
+                            if (scr_enemylostcheck("veradez")) it.destroy();
+                        }};
 
 // A land on the television: its people stand still and talk in the games' box.
 const People land_of_men{room_dw_ch3_man,
-                         {{spr_board_ruroza_pink, "ruroza3"}, {spr_board_binos, "binos"}, {spr_board_sign_dmg, "sign1"}, {spr_board_sign_dmg, "sign2"},
-                          {spr_board_sign_dmg, "sign3"}, {spr_board_sign_dmg, "sign4"}},
+                         {{spr_board_ruroza_pink, "ruroza3"},
+                          {spr_board_binos, "binos"},
+                          {spr_board_sign_dmg, "sign1"},
+                          {spr_board_sign_dmg, "sign2"},
+                          {spr_board_sign_dmg, "sign3"},
+                          {spr_board_sign_dmg, "sign4"}},
                          [](obj_npc_room& it) { it.on_board = true; }};
 
 }  // namespace

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int recruits_list = 3, music_player = 5, for_the_town = 1;  // types of the town's menu, and a subtype
-constexpr int vavevodara = 36;                                         // a recruit
+constexpr int vavevodara = 36;                                        // a recruit
 
 const Talk with_his_men = {"cafe_greeting_with_men",
                            {"* Good evening^1, boss.", "* There was an incident. Somebody tried to turn us into a second bakery.",

@@ -37,6 +37,7 @@ struct Challenge {
     int value, flag;  // which of the prizes' flags
     Text about;
 };
+// clang-format off
 const Challenge challenges[] = {
     {{"Rezaza Rad", "dojo_spare"}, 100, false, {"Zud's Life Savings", "dojo_savings"}, "money", 1, first_fight, {"Learn how to spare like a champ.", "dojo_spare_about"}},
     {{"Graze Challenge 1", "dojo_graze"}, 72, true, {"$100", "dojo_hundred"}, "money", 100, grazing, {"Get 100% TP without getting hit!#You can do it, boss!", "dojo_graze_about"}},
@@ -44,6 +45,7 @@ const Challenge challenges[] = {
     {{"-------------", "dojo_nobody"}, 0, true, {"---", "dojo_nothing"}, "", 0, 2, {" ", "dojo_no_words"}},
     {{"-------------", "dojo_nobody"}, 0, false, {"---", "dojo_nothing"}, "", 0, 3, {" ", "dojo_no_words"}},
 };
+// clang-format on
 
 // Nobody fights against an empty floor.
 bool has_come(const Challenge& it) {
@@ -52,7 +54,9 @@ bool has_come(const Challenge& it) {
     return std::ranges::any_of(foes, [](const Foe& foe) { return foe.object && foe.object->make; });
 }
 auto& prize_flag(const Challenge& it) { return global::flag[flag_dojo_prizes + it.flag]; }
-bool all_won() { return std::ranges::all_of(challenges, [](const Challenge& it) { return same(prize_flag(it), taken); }); }
+bool all_won() {
+    return std::ranges::all_of(challenges, [](const Challenge& it) { return same(prize_flag(it), taken); });
+}
 
 void set_practice_rules(double on) {
     for (const Flag it : {flag_practice_defeat, flag_unpaid, flag_wordless_victory, flag_no_recruits}) global::flag[it] = on;
@@ -73,18 +77,22 @@ const Talk introduction = {"dojo_introduction",
                             {"no_name", "* We'll make you the strongest boss a puzzle piece ever had!"}},
                            {"#Challenge", "#Nothing"}};
 const Talk nothing_left = {"dojo_nothing_left",
-                           {{"no_name", "* You beat every challenge we have^1, boss^1! I've nothing left to teach^1, or to give."}, {"no_name", "* But the floor's still here^1. Practice any time!"}},
+                           {{"no_name", "* You beat every challenge we have^1, boss^1! I've nothing left to teach^1, or to give."},
+                            {"no_name", "* But the floor's still here^1. Practice any time!"}},
                            {"#Challenge", "#Nothing"}};
 const Talk next_time = {"dojo_next_time", {{"no_name", "* We're building new challenges^1, boss^1. As soon as we find the hammer."}}};
 const Talk stays_open = {"dojo_stays_open", {{"no_name", "* The dojo never closes^1, boss^1. We forgot to put in a door."}}};
 
 const Talk well_fought = {"dojo_well_fought", {{"no_name", "* An amazing battle!"}, {"no_name", "* As promised^1, here is your reward!"}}};
-const Talk not_spared = {"dojo_not_spared", {{"no_name", "* Hey^1! That's not how you \\cYSPARE\\cW someone!"}, {"no_name", "* ..^1. but I guess a win is a win."}}};
+const Talk not_spared = {"dojo_not_spared",
+                         {{"no_name", "* Hey^1! That's not how you \\cYSPARE\\cW someone!"}, {"no_name", "* ..^1. but I guess a win is a win."}}};
 const Talk savings = {"dojo_life_savings", {{"no_name", "* You received Zud's Life Savings ($1)!"}}};
 const Talk received = {"dojo_received", {"* (You received ~1!)"}};
 const Talk no_room = {"dojo_no_room", {{"no_name", "* Boss!^1 Your inventory is full!!"}, {"no_name", "* You'll just have to try again^1, boss!"}}};
-const Talk no_second_prize = {"dojo_no_second_prize", {{"no_name", "* An amazing battle!"}, {"no_name", "* But you already won that prize^1, so we don't have another!"}}};
-const Talk has_nothing = {"dojo_has_nothing", {{"no_name", "* An amazing battle!"}, {"no_name", "* ...I don't have any more to give. You've already taken everything I have."}}};
+const Talk no_second_prize = {"dojo_no_second_prize",
+                              {{"no_name", "* An amazing battle!"}, {"no_name", "* But you already won that prize^1, so we don't have another!"}}};
+const Talk has_nothing = {"dojo_has_nothing",
+                          {{"no_name", "* An amazing battle!"}, {"no_name", "* ...I don't have any more to give. You've already taken everything I have."}}};
 const Talk bit_by_bit = {"dojo_bit_by_bit", {{"no_name", "* Boss^1! For bullets aimed right at you^1, try moving \\cYone direction bit by bit\\cW...!"}}};
 const Talk better_luck = {"dojo_better_luck", {{"no_name", "* You beefed it! Better luck next time^1, boss!"}}};
 
@@ -169,15 +177,27 @@ private:
 
 class DojoScreen : public TownScreen {
     void set_up(obj_fusionmenu& on) override {
-        grid::Menu list{.height = 5, .page_size = 5, .scroll_add = 5, .vertical = grid::wrap, .x = on.xx + 99, .y = on.yy + 215, .spacing_y = 44, .text_width = 150,
-                        .x1 = 60, .y1 = 158, .x2 = 580, .y2 = 434,
-                        .headers = {{stringsetloc("Challenge", "dojo_challenge"), 129, 167, colour::grey}, {stringsetloc("Prize", "dojo_prize"), 329, 167, colour::grey}}};
+        grid::Menu list{
+            .height = 5,
+            .page_size = 5,
+            .scroll_add = 5,
+            .vertical = grid::wrap,
+            .x = on.xx + 99,
+            .y = on.yy + 215,
+            .spacing_y = 44,
+            .text_width = 150,
+            .x1 = 60,
+            .y1 = 158,
+            .x2 = 580,
+            .y2 = 434,
+            .headers = {{stringsetloc("Challenge", "dojo_challenge"), 129, 167, colour::grey}, {stringsetloc("Prize", "dojo_prize"), 329, 167, colour::grey}}};
         for (const Challenge& it : challenges) {
             const bool claimed = prize_flag(it) != 0;
-            list.options.push_back({.text = it.name(),
-                                    .selectable = has_come(it),
-                                    .comments = {{claimed ? stringsetloc("Claimed", "dojo_claimed") + "!" : it.prize(), claimed ? colour::yellow : colour::white, 200, 200, 0}},
-                                    .top_comment = it.encounter > 0 ? it.about() : ""});
+            list.options.push_back(
+                {.text = it.name(),
+                 .selectable = has_come(it),
+                 .comments = {{claimed ? stringsetloc("Claimed", "dojo_claimed") + "!" : it.prize(), claimed ? colour::yellow : colour::white, 200, 200, 0}},
+                 .top_comment = it.encounter > 0 ? it.about() : ""});
         }
         on.menus = {list, yes_or_no(on, stringsetloc("Challenge?", "dojo_sure"))};
     }

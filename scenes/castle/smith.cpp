@@ -38,7 +38,8 @@ const Talk introduction = {"smith_introduction",
                             {"no_name", "* But bring me two things^1, and I'll knock them into a better one!"}},
                            {"#Fuse Items", "#Fix Us", "Chat", "Leave"}};
 const Talk welcome = {"smith_welcome", {{"no_name", "* Welcome back^1! My head is still hard."}}, {"#Fuse Items", "#Fix Us", "Chat", "Leave"}};
-const Talk care = {"smith_care", {{"no_name", "* A body is like a blade^1. It wants to be looked after!"}, {"no_name", "* Hold still^1, and feel my technique!"}}};
+const Talk care = {"smith_care",
+                   {{"no_name", "* A body is like a blade^1. It wants to be looked after!"}, {"no_name", "* Hold still^1, and feel my technique!"}}};
 const Talk bread = {"smith_bread", {{"no_name", "* They knead it^1, they let it rest^1, they put it into the fire... and then they EAT it?"}}};
 const Talk farewell = {"smith_farewell", {{"no_name", "* The farther you travel^1, the more I can make of it^1. Come again!"}}};
 const Talk healed = {"smith_healed", {{"* (Everyone's HP was restored.)"}, {"no_name", "* No dents left^1! You'd be surprised how many people are crooked."}}};

@@ -9,7 +9,7 @@ struct obj_dw_points_fake_ui;
 struct obj_dw_wobbler;
 
 struct obj_ch3_couch_overworld_controller : Object<obj_ch3_couch_overworld_controller> {
-    Con con = -1;  // 10 watches the prop, 20 the dust pile, 30 waits for the figure
+    Con con = -1;             // 10 watches the prop, 20 the dust pile, 30 waits for the figure
     bool open_chest = false;  // somebody has just opened it
     Con chest_con = 0;
     int vovazo_timer = 0;

@@ -12,8 +12,8 @@ struct obj_cutscene_master;
 namespace {
 
 constexpr double small_circle = 40, large_circle = 180;
-constexpr double pull = 0.1;         // of the way to the target, every frame
-constexpr double dead_zone = 6;      // pixels within which it rests
+constexpr double pull = 0.1;           // of the way to the target, every frame
+constexpr double dead_zone = 6;        // pixels within which it rests
 constexpr double darkness_step = 0.4;  // opacity, times the room's own
 
 double darkness_of(Room room) {

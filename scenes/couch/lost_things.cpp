@@ -12,77 +12,68 @@
 namespace {
 
 // The first one of a kind that is asked tells the first text, the next one the next. The last text is for all others.
-const Talk coins[] = {
-    {"lost_coin", {"* (It's a coin as tall as you.)", "* (You can't afford to pick it up.)"}},
-    {"lost_coin_2", {"* (Another coin.^1 The face on it looks past you.)"}},
-    {"lost_coin_3", {"* (It's a coin.^1 Heads.)", "* (You lose.^1 You didn't even know you were playing.)"}},
-    {"lost_coin_4", {"* (It's a coin from a country you've never heard of.)", {"daroz", 'K', "* Then I'm rich there^1, right?"}}},
-    {"lost_coin_5", {"* (It's a coin.^1 Somebody got a parking ticket because of it.)"}},
-    {"lost_coin_6", {"* (It's a coin.)", {"duzazi", 'O', "* I made a wish when we passed it."}, {"daroz", 9, "* What'd you wish for?"}, {"duzazi", 'D', "* ...That nobody would ask."}}},
-    {"lost_coin_7", {"* (It's a coin that was bitten.)", {"daroz", 0, "* It wasn't chocolate."}}},
-    {"lost_coin_8", {"* (It's a coin.^1 Tails.)", "* (You flip it.^1 You'd like to flip it.^1 It's as big as a door.)"}},
-    {"lost_coin_9", {"* (It's a coin.^1 You know each other by now.)"}}};
-const Talk buttons[] = {
-    {"lost_button", {"* (It's a button.^1 Somewhere^1, a coat has been open for years.)"}},
-    {"lost_button_2", {"* (It's a button with four holes.)", "* (One for each eye.)"}},
-    {"lost_button_3", {"* (It's a button.^1 You press it.)", "* (Nothing happens.^1 It's that kind of button.)"}},
-    {"lost_button_4", {"* (It's the spare button.)", "* (There's still some sweater on it.)"}},
-    {"lost_button_5", {"* (It's a button.^1 Enough of them^1, and there would be a coat.)"}}};
-const Talk blue_buttons[] = {
-    {"lost_blue_button", {"* (It's a teddy bear's eye.)", "* (The bear wears a patch now.^1 He tells people it was pirates.)"}},
-    {"lost_blue_button_2", {"* (It's a blue button.^1 It popped off when somebody laughed too hard.)"}},
-    {"lost_blue_button_3", {"* (It's a blue button.^1 It insists it's navy.)"}}};
-const Talk springs[] = {
-    {"lost_spring", {"* (It's a spring of the couch.)", "* (It's been waiting years to jump out at somebody.)"}},
-    {"lost_spring_2", {"* (It's a spring.^1 You sit on it^1, out of habit.^1 OW.)"}},
-    {"lost_spring_3", {"* (Another spring.^1 That explains the couch.)"}},
-    {"lost_spring_4", {"* (It's a spring.^1 It says BOING^1, very quietly.)"}},
-    {"lost_spring_5", {"* (It's a spring.)", {"daroz", 7, "* If I jump on it^1- "}, {"duzazi", 3, "* Please don't jump on it!"}}},
-    {"lost_spring_6", {"* (It's a spring.^1 That makes six.^1 What is that couch standing on?)"}}};
+const Talk coins[] = {{"lost_coin", {"* (It's a coin as tall as you.)", "* (You can't afford to pick it up.)"}},
+                      {"lost_coin_2", {"* (Another coin.^1 The face on it looks past you.)"}},
+                      {"lost_coin_3", {"* (It's a coin.^1 Heads.)", "* (You lose.^1 You didn't even know you were playing.)"}},
+                      {"lost_coin_4", {"* (It's a coin from a country you've never heard of.)", {"daroz", 'K', "* Then I'm rich there^1, right?"}}},
+                      {"lost_coin_5", {"* (It's a coin.^1 Somebody got a parking ticket because of it.)"}},
+                      {"lost_coin_6",
+                       {"* (It's a coin.)",
+                        {"duzazi", 'O', "* I made a wish when we passed it."},
+                        {"daroz", 9, "* What'd you wish for?"},
+                        {"duzazi", 'D', "* ...That nobody would ask."}}},
+                      {"lost_coin_7", {"* (It's a coin that was bitten.)", {"daroz", 0, "* It wasn't chocolate."}}},
+                      {"lost_coin_8", {"* (It's a coin.^1 Tails.)", "* (You flip it.^1 You'd like to flip it.^1 It's as big as a door.)"}},
+                      {"lost_coin_9", {"* (It's a coin.^1 You know each other by now.)"}}};
+const Talk buttons[] = {{"lost_button", {"* (It's a button.^1 Somewhere^1, a coat has been open for years.)"}},
+                        {"lost_button_2", {"* (It's a button with four holes.)", "* (One for each eye.)"}},
+                        {"lost_button_3", {"* (It's a button.^1 You press it.)", "* (Nothing happens.^1 It's that kind of button.)"}},
+                        {"lost_button_4", {"* (It's the spare button.)", "* (There's still some sweater on it.)"}},
+                        {"lost_button_5", {"* (It's a button.^1 Enough of them^1, and there would be a coat.)"}}};
+const Talk blue_buttons[] = {{"lost_blue_button", {"* (It's a teddy bear's eye.)", "* (The bear wears a patch now.^1 He tells people it was pirates.)"}},
+                             {"lost_blue_button_2", {"* (It's a blue button.^1 It popped off when somebody laughed too hard.)"}},
+                             {"lost_blue_button_3", {"* (It's a blue button.^1 It insists it's navy.)"}}};
+const Talk springs[] = {{"lost_spring", {"* (It's a spring of the couch.)", "* (It's been waiting years to jump out at somebody.)"}},
+                        {"lost_spring_2", {"* (It's a spring.^1 You sit on it^1, out of habit.^1 OW.)"}},
+                        {"lost_spring_3", {"* (Another spring.^1 That explains the couch.)"}},
+                        {"lost_spring_4", {"* (It's a spring.^1 It says BOING^1, very quietly.)"}},
+                        {"lost_spring_5", {"* (It's a spring.)", {"daroz", 7, "* If I jump on it^1- "}, {"duzazi", 3, "* Please don't jump on it!"}}},
+                        {"lost_spring_6", {"* (It's a spring.^1 That makes six.^1 What is that couch standing on?)"}}};
 const Talk batteries[] = {
     {"lost_battery", {"* (It's a battery.^1 It hums.)", {"daroz", 'K', "* Don't lick it.^1 Trust me."}}},
     {"lost_battery_2", {"* (It's a battery.^1 One end is positive.)", "* (The other isn't so sure.)"}},
     {"lost_battery_3", {"* (It's a battery out of a toy that wouldn't stop singing.)", "* (This was no accident.)"}},
     {"lost_battery_4", {"* (It's a battery.^1 \"Not included\"^1, it says.)", "* (Somewhere^1, a toy robot has been standing since a birthday.)"}},
     {"lost_battery_5", {"* (An empty battery.)", "* (It sits very close to the full one.)"}}};
-const Talk pencils[] = {
-    {"lost_pencil", {"* (It's a pencil^1, chewed at the top.)", {"daroz", 0, "* ...Wasn't me."}}},
-    {"lost_pencil_2", {"* (It's a pencil.^1 Somebody wrote \"HOMEWRK\" on it and gave up.)"}},
-    {"lost_pencil_3", {"* (It's a pencil^1, chewed all over.)", {"daroz", 'L', "* Okay^1, THAT one was me."}}},
-    {"lost_pencil_4", {"* (It's a pencil from a bank.^1 There's still some chain on it.)"}}};
-const Talk cassettes[] = {
-    {"lost_cassette", {"* (It's a cassette.^1 \"SONGS FOR THE CAR\".)", "* (There is no car.)"}},
-    {"lost_cassette_2", {"* (It's a cassette.^1 \"DO NOT ERASE\".)", "* (Somebody taped a cooking show over it.)"}},
-    {"lost_cassette_3", {"* (It's a cassette^1, with a pencil beside it.)", "* (Only old people know why.)"}},
-    {"lost_cassette_4", {"* (It's a cassette.^1 \"LEARN TO WHISTLE 2\".)", "* (Part 1 must have gone well.)"}}};
-const Talk dice[] = {
-    {"lost_die", {"* (It's a die.^1 It shows a six.)", "* (Upstairs^1, somebody has needed that six since March.)"}},
-    {"lost_die_2", {"* (It's a die.^1 It shows a one.)", "* (Whoever rolled it said it fell off the table.)"}},
-    {"lost_die_3", {"* (It's a die.^1 It fell on its edge.)", "* (You hear shouting from upstairs.^1 \"That COUNTS!\")"}},
-    {"lost_die_4", {"* (It's a die.^1 You'd need a hill to roll it.)"}}};
-const Talk remotes[] = {
-    {"lost_remote", {"* (It's the remote control.)", "* (A whole family once looked for this.)"}},
-    {"lost_remote_2", {"* (It's the OTHER remote control.)", "* (The one that turns on what the other one turns off.)"}},
-    {"lost_remote_3", {"* (It's a remote control without a television.)", "* (It points at you^1, hopefully.)"}}};
-const Talk glasses[] = {
-    {"lost_glasses", {"* (Cardboard glasses^1, one red eye and one blue.)", "* (Without them^1, you're flat.)"}},
-    {"lost_glasses_2", {"* (Another pair of glasses.)", "* (With both of them on^1, you would see the day after tomorrow.)"}}};
-const Talk spools[] = {
-    {"lost_spool", {"* (It's a spool.^1 Its thread leads away from here.)", "* (Daroz has one end of it on her boot.^1 Don't tell her.)"}}};
-const Talk clocks[] = {
-    {"lost_clock", {"* (It's a clock.^1 It blinks 12:00.)", "* (It was right at lunch.)"}}};
-const Talk socks[] = {
-    {"lost_sock", {"* (It's the other sock.)"}},
-    {"lost_sock_2", {"* (It's the other other sock.)"}},
-    {"lost_sock_3", {"* (It's a sock.^1 It walked here by itself.)"}},
-    {"lost_sock_4", {"* (It's a sock with a hole.)", "* (You put your arm through it.^1 Now you have a sleeve.)"}},
-    {"lost_sock_5", {"* (It's a sock.)", {"duzazi", 'J', "* Should we tell somebody?"}, {"daroz", 'K', "* Who^1, the foot?"}}},
-    {"lost_sock_6", {"* (A sock^1, on the run.)", "* (You never saw it.)"}}};
-const Talk cards[] = {
-    {"lost_card", {"* (It's a playing card^1, fast asleep.)"}},
-    {"lost_card_2", {"* (It's a playing card.)", "* (Somebody upstairs has been cheating without it.)"}},
-    {"lost_card_3", {"* (It's the rule card of a game.)", "* (\"7.^1 Whoever loses a card^1, loses.\")"}},
-    {"lost_card_4", {"* (It's a playing card^1, face down.)", "* (You turn it over.^1 It turns back.)"}}};
+const Talk pencils[] = {{"lost_pencil", {"* (It's a pencil^1, chewed at the top.)", {"daroz", 0, "* ...Wasn't me."}}},
+                        {"lost_pencil_2", {"* (It's a pencil.^1 Somebody wrote \"HOMEWRK\" on it and gave up.)"}},
+                        {"lost_pencil_3", {"* (It's a pencil^1, chewed all over.)", {"daroz", 'L', "* Okay^1, THAT one was me."}}},
+                        {"lost_pencil_4", {"* (It's a pencil from a bank.^1 There's still some chain on it.)"}}};
+const Talk cassettes[] = {{"lost_cassette", {"* (It's a cassette.^1 \"SONGS FOR THE CAR\".)", "* (There is no car.)"}},
+                          {"lost_cassette_2", {"* (It's a cassette.^1 \"DO NOT ERASE\".)", "* (Somebody taped a cooking show over it.)"}},
+                          {"lost_cassette_3", {"* (It's a cassette^1, with a pencil beside it.)", "* (Only old people know why.)"}},
+                          {"lost_cassette_4", {"* (It's a cassette.^1 \"LEARN TO WHISTLE 2\".)", "* (Part 1 must have gone well.)"}}};
+const Talk dice[] = {{"lost_die", {"* (It's a die.^1 It shows a six.)", "* (Upstairs^1, somebody has needed that six since March.)"}},
+                     {"lost_die_2", {"* (It's a die.^1 It shows a one.)", "* (Whoever rolled it said it fell off the table.)"}},
+                     {"lost_die_3", {"* (It's a die.^1 It fell on its edge.)", "* (You hear shouting from upstairs.^1 \"That COUNTS!\")"}},
+                     {"lost_die_4", {"* (It's a die.^1 You'd need a hill to roll it.)"}}};
+const Talk remotes[] = {{"lost_remote", {"* (It's the remote control.)", "* (A whole family once looked for this.)"}},
+                        {"lost_remote_2", {"* (It's the OTHER remote control.)", "* (The one that turns on what the other one turns off.)"}},
+                        {"lost_remote_3", {"* (It's a remote control without a television.)", "* (It points at you^1, hopefully.)"}}};
+const Talk glasses[] = {{"lost_glasses", {"* (Cardboard glasses^1, one red eye and one blue.)", "* (Without them^1, you're flat.)"}},
+                        {"lost_glasses_2", {"* (Another pair of glasses.)", "* (With both of them on^1, you would see the day after tomorrow.)"}}};
+const Talk spools[] = {{"lost_spool", {"* (It's a spool.^1 Its thread leads away from here.)", "* (Daroz has one end of it on her boot.^1 Don't tell her.)"}}};
+const Talk clocks[] = {{"lost_clock", {"* (It's a clock.^1 It blinks 12:00.)", "* (It was right at lunch.)"}}};
+const Talk socks[] = {{"lost_sock", {"* (It's the other sock.)"}},
+                      {"lost_sock_2", {"* (It's the other other sock.)"}},
+                      {"lost_sock_3", {"* (It's a sock.^1 It walked here by itself.)"}},
+                      {"lost_sock_4", {"* (It's a sock with a hole.)", "* (You put your arm through it.^1 Now you have a sleeve.)"}},
+                      {"lost_sock_5", {"* (It's a sock.)", {"duzazi", 'J', "* Should we tell somebody?"}, {"daroz", 'K', "* Who^1, the foot?"}}},
+                      {"lost_sock_6", {"* (A sock^1, on the run.)", "* (You never saw it.)"}}};
+const Talk cards[] = {{"lost_card", {"* (It's a playing card^1, fast asleep.)"}},
+                      {"lost_card_2", {"* (It's a playing card.)", "* (Somebody upstairs has been cheating without it.)"}},
+                      {"lost_card_3", {"* (It's the rule card of a game.)", "* (\"7.^1 Whoever loses a card^1, loses.\")"}},
+                      {"lost_card_4", {"* (It's a playing card^1, face down.)", "* (You turn it over.^1 It turns back.)"}}};
 const Talk popcorn[] = {
     {"lost_popcorn", {"* (It's a piece of popcorn as big as a pillow.)", {"daroz", 'Q', "* ...How long does popcorn keep?"}}},
     {"lost_popcorn_2", {"* (It's popcorn.^1 There's a bite in it that wasn't there a second ago.)", {"daroz", 'K', "* Butter.^1 Classic."}}},
@@ -91,21 +82,11 @@ const Talk popcorn[] = {
     {"lost_popcorn_5", {"* (It's a piece that never popped.)", "* (You breathe on it.^1 Nothing.)"}}};
 
 const std::pair<Sprite, std::span<const Talk>> things[] = {
-    {spr_couch_coin, coins},
-    {spr_couch_button, buttons},
-    {spr_couch_button_blue, blue_buttons},
-    {spr_couch_spring, springs},
-    {spr_couch_battery, batteries},
-    {spr_couch_pencil, pencils},
-    {spr_couch_cassette, cassettes},
-    {spr_couch_die, dice},
-    {spr_couch_remote, remotes},
-    {spr_couch_glasses, glasses},
-    {spr_couch_spool, spools},
-    {spr_couch_clock, clocks},
-    {spr_couch_sock, socks},
-    {spr_couch_card, cards},
-    {spr_couch_popcorn, popcorn},
+    {spr_couch_coin, coins},         {spr_couch_button, buttons},    {spr_couch_button_blue, blue_buttons},
+    {spr_couch_spring, springs},     {spr_couch_battery, batteries}, {spr_couch_pencil, pencils},
+    {spr_couch_cassette, cassettes}, {spr_couch_die, dice},          {spr_couch_remote, remotes},
+    {spr_couch_glasses, glasses},    {spr_couch_spool, spools},      {spr_couch_clock, clocks},
+    {spr_couch_sock, socks},         {spr_couch_card, cards},        {spr_couch_popcorn, popcorn},
 };
 
 // Who isn't with them can't have a word in it.

@@ -30,8 +30,7 @@ const Talk not_real = {"spotlight_not_real",
                         {"daroz", 'U', "* You're sad right now!^1 Stuff doesn't get SAD^1, Duzazi!"}}};
 const Talk right = {"spotlight_right", {{"duzazi", 8, "* ...That's right^1, Daroz."}}};
 const Talk should_not = {"spotlight_should_not", {{"duzazi", 'a', "* It shouldn't."}}};
-const Talk no_worry = {"spotlight_no_worry",
-                       {{"duzazi", 'c', "* I don't want you and Rova to worry about us."}, {"duzazi", 'e', "* Not too much^1, I mean."}}};
+const Talk no_worry = {"spotlight_no_worry", {{"duzazi", 'c', "* I don't want you and Rova to worry about us."}, {"duzazi", 'e', "* Not too much^1, I mean."}}};
 const Talk confession = {"spotlight_confession",
                          {{"duzazi", 'a', "* I was so happy when I made friends."},
                           {"duzazi", 'e', "* And then I grew selfish^1, and sad."},
@@ -60,8 +59,9 @@ const Talk outburst = {"spotlight_outburst",
                         {"daroz", 'b', "* So please..."},
                         {"daroz", 'c', "* Just..."},
                         {"daroz", 'd', "* Just^2.^2.^2."}}};
-const Talk applause = {"spotlight_applause",
-                       {{"darud", 0, "* What an&||||||||\\O0&performance^1, folks!"}, {"darud", 0, "* Not a dry eye in the house!^1&The audience is in \\O1!"}}};
+const Talk applause = {
+    "spotlight_applause",
+    {{"darud", 0, "* What an&||||||||\\O0&performance^1, folks!"}, {"darud", 0, "* Not a dry eye in the house!^1&The audience is in \\O1!"}}};
 const Talk who_are_you = {"spotlight_who_are_you", {{"daroz", 'H', "* Who the HECK&are YOU!?"}}};  // both at once
 const Talk roll_the_tape = {"spotlight_roll_the_tape",
                             {{"darud", 0, "* Who am I?^1 WHO AM I?^1 Oh^1, I was hoping you would ask!"}, {"darud", 0, "* Boys!^1 Roll that video tape!"}}};
@@ -92,7 +92,8 @@ struct obj_ch3_PGS01F_spotlight : Object<obj_ch3_PGS01F_spotlight> {
             fill_view(1);
         }
         draw::state().blend = draw::blend::add;
-        const draw::Vertex cone[] = {{x, apex(), colour::white, 0.5}, {x - half_width, foot(), colour::black, 0.5}, {x + half_width, foot(), colour::black, 0.5}};
+        const draw::Vertex cone[] = {
+            {x, apex(), colour::white, 0.5}, {x - half_width, foot(), colour::black, 0.5}, {x + half_width, foot(), colour::black, 0.5}};
         draw::vertices(draw::Shape::triangles, cone);
         draw::state().colour = colour::white;
         draw::state().alpha = 0.25;

@@ -16,42 +16,46 @@ const Talk sleep_again = {"couch_sleep_again",
                           {"* (It's a couch^1, for sleeping.)", "* (If you sleep again^1, you may miss important things.)", "* (Sleep anyway?)"},
                           {"#Sleep", "#Do not"}};
 const Says couch{room_dw_couch_overworld_intro, [](Answers&, int) -> Reply {
-    if (global::flag[flag_couch_walks] == 1) return walker;
-    if (global::tempflag[40] == 1) return 1296;
-    return bed;
-}};
+                     if (global::flag[flag_couch_walks] == 1) return walker;
+                     if (global::tempflag[40] == 1) return 1296;
+                     return bed;
+                 }};
 const Dialogue sleep{1296, sleep_again, [](int choice) -> Reply {
-    if (choice == 0) send_back_to_sleep();
-    return nothing;
-}};
+                         if (choice == 0) send_back_to_sleep();
+                         return nothing;
+                     }};
 
 // --- Duzazi and Daroz, who wait at the eyes ----------------------------------------------------------------------------------
 
 const Talk duzazi_hint = {"eyes_duzazi_hint", {{"duzazi", 5, "* ..."}, {"duzazi", 'J', "* Oh!^1 I'm sorry.^1&Surely you need no hint."}}};
 const Talk duzazi_again = {"eyes_duzazi_again", {{"duzazi", 'K', "* You only need to press that switch^1, Rova."}}};
-const Talk daroz_hint = {"eyes_daroz_hint", {{"daroz", 'A', "* Duzazi's good at this."}, {"daroz", 2, "* He could do puzzles for us ALL the time."}, {"daroz", 'K', "* ...If the Light World had any."}}};
+const Talk daroz_hint = {"eyes_daroz_hint",
+                         {{"daroz", 'A', "* Duzazi's good at this."},
+                          {"daroz", 2, "* He could do puzzles for us ALL the time."},
+                          {"daroz", 'K', "* ...If the Light World had any."}}};
 const Talk daroz_again = {"eyes_daroz_again", {{"daroz", 6, "* Think he does math?"}, {"daroz", 'A', "* Think he does&BOOK REPORTS?"}}};
 
-const Says duzazi{room_dw_couch_overworld_02, "duzazi", [](Answers&, int) -> Reply {
-    return std::exchange(global::flag[flag_duzazi_hint], 1) == 0 ? duzazi_hint : duzazi_again;
-}};
-const Says daroz{room_dw_couch_overworld_02, "daroz", [](Answers&, int) -> Reply {
-    return std::exchange(global::flag[flag_daroz_hint], 1) == 0 ? daroz_hint : daroz_again;
-}};
+const Says duzazi{room_dw_couch_overworld_02, "duzazi",
+                  [](Answers&, int) -> Reply { return std::exchange(global::flag[flag_duzazi_hint], 1) == 0 ? duzazi_hint : duzazi_again; }};
+const Says daroz{room_dw_couch_overworld_02, "daroz",
+                 [](Answers&, int) -> Reply { return std::exchange(global::flag[flag_daroz_hint], 1) == 0 ? daroz_hint : daroz_again; }};
 
 // --- The rules beside the hourglass, a picture for those who don't read ---------------------------------------------------------
 
 const Talk rules = {"couch_rules",
-                    {"* (It's the rules of a game.)", "* (\"Everybody stands on a lit tile.^1 Everybody^1, at once.\")", "* (\"No pushing.\")", {"daroz", 'K', "* Pushing's the best part."}}};
+                    {"* (It's the rules of a game.)",
+                     "* (\"Everybody stands on a lit tile.^1 Everybody^1, at once.\")",
+                     "* (\"No pushing.\")",
+                     {"daroz", 'K', "* Pushing's the best part."}}};
 
 // --- The chest under the dust ------------------------------------------------------------------------------------------------
 
 const Talk empty_chest = {"couch_empty_chest", {"* (The chest is empty.)", "* (You check again^1, in case.)"}};
 const Says chest{room_dw_couch_points, "points", [](Answers&, int) -> Reply {
-    if (global::flag[flag_couch_chest] >= 2) return empty_chest;
-    global::flag[flag_couch_chest] = 2;
-    the<obj_ch3_couch_overworld_controller>()->open_chest = true;
-    return nothing;
-}};
+                     if (global::flag[flag_couch_chest] >= 2) return empty_chest;
+                     global::flag[flag_couch_chest] = 2;
+                     the<obj_ch3_couch_overworld_controller>()->open_chest = true;
+                     return nothing;
+                 }};
 
 }  // namespace

@@ -42,9 +42,12 @@ const Talk run = {"couch_run",
 
 const Talk back_to_sleep = {"couch_back_to_sleep", {"* (Rova decided to go back to sleep.)"}};
 const Talk leaving = {"couch_leaving",
-                      {{"daroz", 'K', "* ...You're gonna sleep through the whole Dark World?"}, {"daroz", '1', "* Okay.^1 Sure."}, {"daroz", '0', "* I'm going.^1 Your snacks are mine now."}}};
+                      {{"daroz", 'K', "* ...You're gonna sleep through the whole Dark World?"},
+                       {"daroz", '1', "* Okay.^1 Sure."},
+                       {"daroz", '0', "* I'm going.^1 Your snacks are mine now."}}};
 const Talk greeting = {"couch_greeting",
-                       {{"darud", 0, "* Well, well, WELL!^1 Did our contestant ride all the way here on a COUCH?"}, {"darud", 0, "* Marvelous!^1 Don't get up!^1 The game's about to start!"}}};
+                       {{"darud", 0, "* Well, well, WELL!^1 Did our contestant ride all the way here on a COUCH?"},
+                        {"darud", 0, "* Marvelous!^1 Don't get up!^1 The game's about to start!"}}};
 
 }  // namespace
 

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double near_enough = 90;
 constexpr int reading_time = 60, reading_time_japanese = 80;  // frames after a line is typed
-constexpr int in_a_talk = 1;  // global::interact
+constexpr int in_a_talk = 1;                                  // global::interact
 
 const Talk movies = {"walk_movies",
                      {{"daroz", 'A', "* Been thinking about last night's movies."},
@@ -47,10 +47,9 @@ const Talk everyone = {"walk_everyone",
                        {{"daroz", 'Q', "* \"All\" means you^1, too."},
                         {"duzazi", 'D', "* ...Me?"},
                         {"duzazi", 'O', "* I'd like that more than anything!^1 Even without the sticks!"}}};
-const Talk however = {"walk_however",
-                      {{"duzazi", 'Q', "* About the Festival..."},
-                       {"duzazi", 'M', "* I would like to go^1. It's only that I..."},
-                       {"daroz", 'F', "* That you what?"}}};
+const Talk however = {
+    "walk_however",
+    {{"duzazi", 'Q', "* About the Festival..."}, {"duzazi", 'M', "* I would like to go^1. It's only that I..."}, {"daroz", 'F', "* That you what?"}}};
 const Talk* const talks[] = {&movies, &next_time, &school, &festival, &everyone, &however};
 
 std::size_t first_talk_of(Room room) {

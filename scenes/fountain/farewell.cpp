@@ -17,14 +17,12 @@ struct obj_darkfountain_event;
 
 namespace {
 
-constexpr double way = 260;                   // pixels; they walk one a frame, Rova the last 40 alone
+constexpr double way = 260;  // pixels; they walk one a frame, Rova the last 40 alone
 constexpr double pictures_a_pixel = 0.1;
 constexpr int slow_daroz = 37, narrator = 42;  // text styles
 
 const Talk farewell = {"fountain",
-                       {"So that's what keeps&it dark in here.",
-                        "Don't look at me.&I can't turn it off.",
-                        "Go on, Rova.^2&I'll stand here&and look dangerous.",
+                       {"So that's what keeps&it dark in here.", "Don't look at me.&I can't turn it off.", "Go on, Rova.^2&I'll stand here&and look dangerous.",
                         "(Somebody has to be the light.)"}};
 
 void tell(int line, double x, int style) {

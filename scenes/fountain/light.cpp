@@ -4,8 +4,8 @@
 #include "overworld/darkfountain.hpp"
 #include "overworld/doors.hpp"
 #include "overworld/worlds.hpp"
-#include "pictures/illusion.hpp"
 #include "party/route.hpp"
+#include "pictures/illusion.hpp"
 #include "rooms/town.hpp"
 #include "sounds/doors.hpp"
 #include "sounds/things.hpp"
@@ -13,9 +13,9 @@
 struct obj_persistentfadein;
 
 struct obj_darkfountain_event : Object<obj_darkfountain_event> {
-    int t = -10;         // its clock; it leaps over two pauses
-    double siner = 0;    // grows with the light
-    double columns = 0;  // and with the white columns behind it
+    int t = -10;                  // its clock; it leaps over two pauses
+    double siner = 0;             // grows with the light
+    double columns = 0;           // and with the white columns behind it
     double white = 0, black = 0;  // over everything
     Room wakes_in = room_school_unusedroom;
     FIELDS(t, wakes_in)
@@ -55,7 +55,9 @@ struct obj_darkfountain_event : Object<obj_darkfountain_event> {
         const draw::Keep keep;
         if (t >= 400)
             for (int i = 1; i <= 11; i++) fill(320 - i * i - columns * i, 320 + i * i + columns * i, colour::white, columns / 16 - i / 12.0);
-        const auto shine = [this](double scale, double opacity) { draw::sprite(sprite, 0, x, y, {scale, scale, 0, colour::white, std::clamp(opacity, 0.0, 1.0)}); };
+        const auto shine = [this](double scale, double opacity) {
+            draw::sprite(sprite, 0, x, y, {scale, scale, 0, colour::white, std::clamp(opacity, 0.0, 1.0)});
+        };
         shine(1, siner / 8);
         shine(siner / 4, 1.6 - siner / 16);
         shine(siner / 8, 1.6 - siner / 24);

@@ -37,7 +37,8 @@ struct obj_dw_ch3_tvsnow : Object<obj_dw_ch3_tvsnow> {
         depth = bgdepth;
         timer++;
         for (const auto& [pace, sway, scale] : layers)
-            draw::sprite_tiled(spr_green_snow, 0, camerax() * 0.75 + std::ceil(timer / pace + 18 * std::sin(timer / sway)), timer / (pace / 2), {.xscale = scale, .yscale = scale, .alpha = 0.1});
+            draw::sprite_tiled(spr_green_snow, 0, camerax() * 0.75 + std::ceil(timer / pace + 18 * std::sin(timer / sway)), timer / (pace / 2),
+                               {.xscale = scale, .yscale = scale, .alpha = 0.1});
         if (!veil) return;
         const draw::Keep keep;
         draw::state().colour = rgb(0, 0, 102);
@@ -120,10 +121,11 @@ struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
 
 namespace {
 
-const Talk hear_more = {"green_stone_story",
-                        {"* Him?^1 He's been a stone for a while.", "* He was only a plug^1, you know.",
-                         "* But you played with him as if he were any other toy.^1 That makes you feel special.", "* Maybe it even gave him an ego.^1 Want to hear more?"},
-                        {"Yes", "No"}};
+const Talk hear_more = {
+    "green_stone_story",
+    {"* Him?^1 He's been a stone for a while.", "* He was only a plug^1, you know.",
+     "* But you played with him as if he were any other toy.^1 That makes you feel special.", "* Maybe it even gave him an ego.^1 Want to hear more?"},
+    {"Yes", "No"}};
 const Talk long_story = {"green_stone_long_story",
                          {"* He always knew better.^1 Even about cards.^1 Even about MY cards.", "* The host couldn't get rid of him^1, so he gave him a bar.",
                           "* He never fit in with us from Card Castle.", "* His first joke here:^1 \"Watt's up?\"^1 Nobody laughed.^1 It got so quiet.",

@@ -22,8 +22,8 @@ struct Beam {
     double alpha = 1;
 };
 constexpr Colour pale = rgb(219, 252, 199), green = rgb(161, 219, 134), sand = rgb(235, 206, 158), mint = rgb(187, 235, 164);
-constexpr Beam beams[] = {{-160, 150, pale}, {30, 34, green}, {92, 3, sand, 0.5}, {104, 1, mint, 0.5},
-                          {440, 120, pale}, {590, 3, sand, 0.5}, {900, 150, pale}, {1090, 34, green}, {1150, 2, mint, 0.5}};
+constexpr Beam beams[] = {{-160, 150, pale},   {30, 34, green},  {92, 3, sand, 0.5}, {104, 1, mint, 0.5}, {440, 120, pale},
+                          {590, 3, sand, 0.5}, {900, 150, pale}, {1090, 34, green},  {1150, 2, mint, 0.5}};
 
 // It is evening here, too: the corners are dusky, in steps like everything painted.
 constexpr Colour dusk = rgb(60, 32, 84);

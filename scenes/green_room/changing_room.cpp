@@ -118,7 +118,7 @@ void obj_room_changing_room::put_davi() {
     scr_depth(davi_npc);
     if (davi_is_moved) return;
     door_blocker = make<obj_soliddark>(190, 150);
-    scr_sizeexact(door_blocker, 100, 90);  // down to his feet
+    scr_sizeexact(door_blocker, 100, 90);       // down to his feet
     to_read("guarded_door", 222, 170, 68, 70);  // not from the left, where he slides to
 }
 

@@ -1,6 +1,6 @@
 // Davi behind the bar: an old friend with five sockets, who isn't allowed to touch the POINTs.
-#include "core/globals.hpp"
 #include "core/depth.hpp"
+#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -31,15 +31,14 @@ namespace {
 
 constexpr double plot_concert_is_over = 150, plot_show_is_over = 205;
 
-const Talk greeting = {"green_davi_greeting",
-                       {"\\M1* Little Rova!^1 It's Davi!^1 You and your brother carried me here from the library!",
-                        "* How are the folks in that town of yours?^1 Still lit?",
-                        "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
+const Talk greeting = {
+    "green_davi_greeting",
+    {"\\M1* Little Rova!^1 It's Davi!^1 You and your brother carried me here from the library!", "* How are the folks in that town of yours?^1 Still lit?",
+     "* They've got me running the store here.^1 You bring POINTs^1, you take ITEMs."}};
 const Talk points_buy = {"green_davi_again", {"\\M1* POINTs buy ITEMs here^1, pal.^1 What'll it be?"}};
 const Talk what_now = {"green_davi_what_now", {}, {"#I'll buy#something", "#Let's#talk", "Nothing#else"}};
-const Talk use_the_machine = {
-    "green_davi_use_the_machine",
-    {"\\M3* That's the spirit!", "\\M0* ...But use the machine over there.^1 The host doesn't like us touching the POINTs."}};
+const Talk use_the_machine = {"green_davi_use_the_machine",
+                              {"\\M3* That's the spirit!", "\\M0* ...But use the machine over there.^1 The host doesn't like us touching the POINTs."}};
 const Talk old_times = {"green_davi_old_times",
                         {"\\M0* Remember the game with the two chairs^1, and the blanket?", "* You were the captain.^1 Your friend was all of the pirates.",
                          "* And the laptop was the sea.^1 It hummed so nicely.", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
@@ -51,7 +50,7 @@ const Dialogue at_the_bar{1258,
                               global::flag[flag_davi_has_greeted] = 1;
                               return what_now;
                           },
-                          [](int choice) -> Reply { 
+                          [](int choice) -> Reply {
                               if (choice == 1) return the<obj_room_green_room>()->memories_told++ == 0 ? old_times : nothing_better;
                               return choice == 0 ? use_the_machine : house_is_yours;
                           }};
@@ -59,7 +58,8 @@ const Dialogue at_the_bar{1258,
 // --- Later he wants to know how it was --------------------------------------------------------------------------------------------
 
 const Talk how_was_it = {"green_davi_how_was_it", {"\\M1* Say.^1 How were the games^1, kid?"}, {"#Super fun", "#Eh"}};
-const Talk appreciates = {"green_davi_appreciates", {"\\M2* Well, good for you!^1 Really.", "* The host needs somebody who appreciates him.^1 I only charge him."}};
+const Talk appreciates = {"green_davi_appreciates",
+                          {"\\M2* Well, good for you!^1 Really.", "* The host needs somebody who appreciates him.^1 I only charge him."}};
 const Talk knew_it = {"green_davi_knew_it",
                       {"* I knew it.^1 There's something missing^1, isn't there?", "\\M2* Some action.^1 Some mystery.^1 Some FREEDOM.",
                        "* (Psst.^1 Get yourself into that room for S-Rankers...)\\S0"}};
@@ -77,8 +77,9 @@ const Dialogue how_were_the_games{1306, how_was_it, [](int choice) -> Reply {
 // --- What he keeps below the counter: a prize for each board, by its rank ----------------------------------------------------------
 
 const Talk bang_up_job = {"green_davi_bang_up_job", {"* Bang-up job getting ~1-rank!^1 Here^1, a little prize from the house."}};
-const Talk too_many = {"green_davi_too_many",
-                       {"* Bang-up job getting ~1-rank!^1 I've got a little prize for you^1, but...", "* ...you're holding too many \\cY~2\\cW.^1 Get rid of something?"}};
+const Talk too_many = {
+    "green_davi_too_many",
+    {"* Bang-up job getting ~1-rank!^1 I've got a little prize for you^1, but...", "* ...you're holding too many \\cY~2\\cW.^1 Get rid of something?"}};
 const Talk z_rank = {"green_davi_z_rank", {"* Z-rank^1, huh?", "* Well.^1 Everybody gets the gift.^1 Here."}};
 const Talk empty_box = {"green_davi_empty_box",
                         {"* (The giftbox was empty.)", "* The host doesn't like that kind of playing^1, you know.", "* Says it \"ruins the box\".",
@@ -90,9 +91,11 @@ struct Prize {
 };
 constexpr Prize no_prize{0, ""};
 // By rank, from Z to T
+// clang-format off
 constexpr Prize prizes[][6] = {
     {no_prize, {item::duveviro, "item"}, {item::revive_mint, "item"}, {item::revive_mint, "item"}, {armor::pink_ribbon, "armor"}, {armor::pink_ribbon, "armor"}},
     {no_prize, {armor::lode_stone, "armor"}, {item::tension_gem, "item"}, {item::tension_gem, "item"}, {armor::white_ribbon, "armor"}, {armor::white_ribbon, "armor"}}};
+// clang-format on
 
 constexpr Flag flag_prizes[] = {flag_board_1_prize, flag_board_2_prize};
 int last_board() { return global::plot >= plot_concert_is_over; }
@@ -191,8 +194,8 @@ const Talk takes_it_back = {"changing_davi_takes_it_back", {"* Forget that^1, ok
 const Talk not_finished = {"changing_davi_not_finished", {"* How did the game go?", "* ...That long a face?", "* Don't tell me you couldn't finish it."}};
 const Talk s_rank_earlier = {"changing_davi_s_rank_earlier", {"* If only you'd gotten an S-Rank earlier^1, huh?"}};
 const Talk the_last_one = {"changing_davi_the_last_one",
-                           {"* Somebody was backstage?^1 Can't be.^1 I was on security.", "* ...I'm on security for as far as my cord goes.", "* The host is getting nosy^1, kid.",
-                            "* He's counted my sockets.^1 Twice.", "* The next one has to be the last one."}};
+                           {"* Somebody was backstage?^1 Can't be.^1 I was on security.", "* ...I'm on security for as far as my cord goes.",
+                            "* The host is getting nosy^1, kid.", "* He's counted my sockets.^1 Twice.", "* The next one has to be the last one."}};
 const Talk feels_normal = {"changing_davi_feels_normal", {"* Ever feel completely normal?", "* Me neither.^1 I'm trying it out today."}};
 const Talk resting = {"changing_davi_resting", {"* The show's over^1, kid.^1 This door is having a rest^1, and so am I."}};
 

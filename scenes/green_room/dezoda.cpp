@@ -20,7 +20,8 @@ const Talk never_better = {"green_dezoda",
                            {"#Rerozi", "#Nothing"}};
 const Talk who = {"green_dezoda_who", {"* Who?^1 Oh^1, HIM.^1 I haven't thought of him since..."}};
 const Talk it_got_dark = {"green_dezoda_it_got_dark", {"* ...since it got DARK!!^1 My sunshine has SET!!"}};
-const Talk looks_like_him = {"green_dezoda_looks_like_him", {"* Everything looks like him.^1 By day.^1 Even by NIGHT.", "* Lamps.^1 Coins.^1 Last week^1, a wheel of cheese..."}};
+const Talk looks_like_him = {"green_dezoda_looks_like_him",
+                             {"* Everything looks like him.^1 By day.^1 Even by NIGHT.", "* Lamps.^1 Coins.^1 Last week^1, a wheel of cheese..."}};
 const Talk a_cheese = {"green_dezoda_a_cheese", {"* I thought it was his FACE!!^1 I KISSED it!!"}};
 const Talk only_rain = {"green_dezoda_only_rain", {"* Without him^1, my only forecast is rain."}, {"You're#strong and#independent", "Your#forecast is#love"}};
 
@@ -29,8 +30,8 @@ struct Comfort {
     int how;
 };
 const Comfort strong{{"green_dezoda_strong",
-                      {"* ...I am.^1 I AM!^1 I've been through every storm!^1 I WAS every storm!", "* Let's see how far he gets with nobody to powder his nose!",
-                       "* Thank you^1, Rova.^1 You're a real cucumber.^1 If not a cool one."}},
+                      {"* ...I am.^1 I AM!^1 I've been through every storm!^1 I WAS every storm!",
+                       "* Let's see how far he gets with nobody to powder his nose!", "* Thank you^1, Rova.^1 You're a real cucumber.^1 If not a cool one."}},
                      1};
 const Comfort love{{"green_dezoda_love",
                     {"* ...Of course!^1 Everybody falls for the weather girl!", "* And a cool cloud is never alone in the sky for long.",

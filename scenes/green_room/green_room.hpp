@@ -30,7 +30,7 @@ private:
 
     void gather_the_party();
     void put_guests();
-    void put_late_room();  // after_the_show.cpp
+    void put_late_room();             // after_the_show.cpp
     static bool comes_from_behind();  // behind_the_bar.cpp
     void stand_behind_the_bar();
     void begin(double x, double y);

@@ -38,7 +38,8 @@ const Talk bongos = {"green_guard_bongos", {"* (You played his chest like the bo
 const Talk hands_off = {"green_guard_hands_off", {"* HEY!^1 Hands off the merchandise!"}};
 const Talk sneezes = {"green_guard_sneezes", {"* That's my...^1 ah...^1 AH...^1 AH-CHANNEL!!!"}};
 const Talk ticklish = {"green_guard_ticklish", {"* NO!^1 Not the buttons!^1 I'm TICKLISH!", "* Go in^1, go in!^1 But be out of there quickly!"}};
-const Talk suspicious = {"green_guard_suspicious", {"* You're doing nothing.^1 That's AWFULLY suspicious.", "* Somebody ought to teach you a lesson.^1 I'm somebody."}};
+const Talk suspicious = {"green_guard_suspicious",
+                         {"* You're doing nothing.^1 That's AWFULLY suspicious.", "* Somebody ought to teach you a lesson.^1 I'm somebody."}};
 
 const Dialogue what_to_do{1319,
                           []() -> Reply {

@@ -47,7 +47,9 @@ bool sells_a_rank() {
 
 const Talk counts = {"preview_counts", {"* ...1498^1, 1499^1, 1500.^1 And not one of them sticky.^1 Deal."}};
 const Talk an_s = {"preview_an_s", {"* One S^1, coming up.^1 Don't look.^1 Artists hate that."}};
-const Talk here_it_is = {"preview_here_it_is", {"* Here.^1 Still warm.^1 Wear it on your back^1, where nobody asks questions.", "* Good luck!^1 You never saw me!^1 I never saw an S!"}};
+const Talk here_it_is = {
+    "preview_here_it_is",
+    {"* Here.^1 Still warm.^1 Wear it on your back^1, where nobody asks questions.", "* Good luck!^1 You never saw me!^1 I never saw an S!"}};
 
 }  // namespace
 
@@ -176,8 +178,9 @@ const Talk poster_1 = {"preview_poster_1", {"* (A poster.^1 \"THE PHYSICAL CHALL
 const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AND OTHER DISASTERS\".)", "* (Somebody cried on it.^1 In a very small area.)"}};
 const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", 'E', "* I would rather it were not."}}};
 
-const Talk closest_pal = {"preview_vovazo",
-                          {"* See this Zezeruv beside me?^1 My closest pal.", "* He cheats.^1 I arrest cheaters.^1 We have lunch at one.", "* He's nice^1, though."}};
+const Talk closest_pal = {
+    "preview_vovazo",
+    {"* See this Zezeruv beside me?^1 My closest pal.", "* He cheats.^1 I arrest cheaters.^1 We have lunch at one.", "* He's nice^1, though."}};
 const Talk only_one = {"preview_vovazo_later", {"* He's the only one I trust.^1 I count my fingers after."}};
 const Talk worried = {"preview_vovazo_worried", {"* They come from Card Castle^1, those gamblers.", "* What if he turns to stone?^1 He owes me a game."}};
 const Talk saw_it = {"preview_vovazo_saw_it", {"* I saw what you bought.^1 Only a FOOL is tricked by that.^1 Congrats on your S!"}};
@@ -189,7 +192,9 @@ const Says vovazo{room_dw_teevie_preview, "vovazo", [](Answers&, int talked) -> 
 
 const Talk plays_fair = {"preview_zezeruv", {"* I play fair now.^1 Since I met him^1, cheating feels like cheating.", "* It's terrible."}};
 const Talk still_fair = {"preview_zezeruv_later", {"* I lost twelve games today.^1 He was so happy."}};
-const Talk far_off = {"preview_zezeruv_far_off", {"* When this show is over^1, we'll go and see what's behind those ropes.", "* Just him and me^1, and one marked deck.^1 For old times' sake."}};
+const Talk far_off = {
+    "preview_zezeruv_far_off",
+    {"* When this show is over^1, we'll go and see what's behind those ropes.", "* Just him and me^1, and one marked deck.^1 For old times' sake."}};
 const Talk a_ticket = {"preview_zezeruv_ticket", {"* You wouldn't have a ticket to spare^1, would you?"}};
 const Says zezeruv{room_dw_teevie_preview, "zezeruv", [](Answers&, int talked) -> Reply {
                        if (is_second_board()) return talked ? a_ticket : far_off;
@@ -214,7 +219,8 @@ const Says machine{room_dw_teevie_preview, "vending", 1298};
 
 // --- The letter ---------------------------------------------------------------------------------------------------------------------
 
-const Talk not_for_z = {"preview_not_for_z", {"* Psst!^1 I sell...^1 Wait.^1 You got a Z?", "* Listen.^1 I'm a cheater.^1 Not a magician.", "* Nobody would EVER believe it."}};
+const Talk not_for_z = {"preview_not_for_z",
+                        {"* Psst!^1 I sell...^1 Wait.^1 You got a Z?", "* Listen.^1 I'm a cheater.^1 Not a magician.", "* Nobody would EVER believe it."}};
 const Says refuses{room_dw_teevie_preview, "zezeruv_z_rank", not_for_z};
 
 const Talk offer = {"preview_offer",

@@ -34,7 +34,8 @@ constexpr int quiet_between_bumps = 5, quiet_between_honks = 90;
 constexpr std::string_view track[] = {"#########", "#...#..G#", "#S#...###", "#########"};
 
 const Talk first_offer = {"green_racing_first",
-                          {"* (A racing game.^1 The rules are taped to the television.)", "* (Rule 1:^1 \"Do NOT turn the television around.\")",
+                          {"* (A racing game.^1 The rules are taped to the television.)",
+                           "* (Rule 1:^1 \"Do NOT turn the television around.\")",
                            {"daroz", '9', "* Duzazi!^1 Race me!"},
                            {"duzazi", 'Q', "* I'd rather watch^1, thank you.^1 ...Listen^1, I mean."},
                            {"daroz", '2', "* Fine.^1 Rova!^1 You're driving!"}},
@@ -46,9 +47,10 @@ const Talk bitten = {"green_racing_bitten", {{"daroz", 'K', "* Nah.^1 I ate the 
 const Talk ready = {"green_racing_ready", {{"daroz", '9', "* Ready^1? Steady^1? Don't hit anything!"}}};
 const Talk has_won = {"green_racing_won",
                       {{"daroz", 'G', "* WHAT!?^1 You couldn't even SEE it!"}, {"duzazi", 'L', "* I heard a flag!^1 I'm sure I heard a flag!"}}};
-const Talk defeats[most_defeats] = {{"green_racing_lost_1", {{"daroz", '8', "* Time's up!^1 I parked an hour ago."}}},
-                                    {"green_racing_lost_2", {{"daroz", '8', "* HA!^1 You lost to a WALL!"}}},
-                                    {"green_racing_lost_3", {{"daroz", '2', "* That's three.^1 They've taken your license."}, {"duzazi", '2', "* It was a lovely^1, safe race."}}}};
+const Talk defeats[most_defeats] = {
+    {"green_racing_lost_1", {{"daroz", '8', "* Time's up!^1 I parked an hour ago."}}},
+    {"green_racing_lost_2", {{"daroz", '8', "* HA!^1 You lost to a WALL!"}}},
+    {"green_racing_lost_3", {{"daroz", '2', "* That's three.^1 They've taken your license."}, {"duzazi", '2', "* It was a lovely^1, safe race."}}}};
 
 }  // namespace
 
@@ -167,8 +169,7 @@ private:
 
 namespace {
 
-const Dialogue a_race{1262,
-                      []() -> Reply { return std::exchange(global::flag[flag_race_offered], Number(1)) == 0 ? first_offer : next_offer; },
+const Dialogue a_race{1262, []() -> Reply { return std::exchange(global::flag[flag_race_offered], Number(1)) == 0 ? first_offer : next_offer; },
                       [](int choice) -> Reply {
                           if (choice != 0) return no_fun;
                           const Ref<obj_ch3_green_room_racing> game = the<obj_ch3_green_room_racing>();
@@ -176,7 +177,8 @@ const Dialogue a_race{1262,
                           return nothing;
                       }};
 const Says television{room_dw_green_room, "racing", [](Answers&, int) -> Reply {
-                          const bool is_offered = global::plot < plot_concert_is_over && global::flag[flag_races_lost] < most_defeats && global::flag[flag_race_won] == 0;
+                          const bool is_offered =
+                              global::plot < plot_concert_is_over && global::flag[flag_races_lost] < most_defeats && global::flag[flag_race_won] == 0;
                           if (is_offered) return 1262;
                           return bitten;
                       }};

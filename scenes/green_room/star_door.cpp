@@ -13,8 +13,9 @@
 
 namespace {
 
-const Talk a_bathroom = {"green_star_door",
-                         {{"daroz", '2', "* Wait^1, is that a BATHROOM?^1 With a STAR on it?"}, {"duzazi", '2', "* Take your time^1, Rova.^1 We shall go and play some games."}}};
+const Talk a_bathroom = {
+    "green_star_door",
+    {{"daroz", '2', "* Wait^1, is that a BATHROOM?^1 With a STAR on it?"}, {"duzazi", '2', "* Take your time^1, Rova.^1 We shall go and play some games."}}};
 
 // Each at a walking pace, wherever they stood
 int walk_beside_the_door(int who, const Ref<obj_actor>& actor, double x, double y) {

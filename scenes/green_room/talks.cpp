@@ -20,10 +20,12 @@ Reply begin(obj_room_green_room::Scene which) {
 const Talk poster = {"green_poster", {"* (This way to the next BOARD^1!!)"}};
 const Talk cactus = {"green_cactus", {"* (It's a copy of a cactus.^1 Somebody took a bite to make sure.)"}};
 const Talk other_cactus = {"green_other_cactus", {"* (It's a copy of the other cactus.^1 The bite was copied^1, too.)"}};
-const Talk fish_tank = {"green_old_screen", {"* (An old television.^1 It shows a fish tank.)", "* \"HEY!\"^1 says somebody unseen.^1 \"I was watching that!\""}};
+const Talk fish_tank = {"green_old_screen",
+                        {"* (An old television.^1 It shows a fish tank.)", "* \"HEY!\"^1 says somebody unseen.^1 \"I was watching that!\""}};
 const Talk still_watching = {"green_old_screen_again", {"* (The fish are at a very exciting part.)"}};
-const Talk licked = {"green_old_screen_licked",
-                     {{"daroz", '2', "* If you lick the glass^1, you see rainbows."}, {"duzazi", 'K', "* How did you find that out?"}, {"daroz", 'M', "* ...Science."}}};
+const Talk licked = {
+    "green_old_screen_licked",
+    {{"daroz", '2', "* If you lick the glass^1, you see rainbows."}, {"duzazi", 'K', "* How did you find that out?"}, {"daroz", 'M', "* ...Science."}}};
 const Talk magnets = {"green_old_screen_magnets", {{"daroz", '2', "* And magnets.^1 You wouldn't BELIEVE magnets."}}};
 const Talk rainbows = {
     "green_old_screen_rainbows", {{"daroz", '2', "* You know you get rainbows if you lick old screens^1, right?"}}, {"#Obviously", "#No thanks"}};
@@ -57,8 +59,7 @@ const Says vending_for_stars{room_dw_changing_room, "vending", 1254};
 const Talk guard = {"green_vovazo", {"* Don't do anything funny.^1 Host's orders.", "* That's HIS job."}};
 const Says vovazo{room_dw_green_room, "vovazo", guard};
 
-const Talk old_friends = {"green_zezeruv",
-                          {"* Psst.^1 Remember school?^1 You never said who broke that window.", "* It was me.^1 I bet ten bucks I'd miss."}};
+const Talk old_friends = {"green_zezeruv", {"* Psst.^1 Remember school?^1 You never said who broke that window.", "* It was me.^1 I bet ten bucks I'd miss."}};
 const Talk in_private = {"green_zezeruv_later", {"* We should talk in private sometime.^1 Bring something I can win."}};
 const Says zezeruv{room_dw_green_room, "zezeruv", [](Answers&, int talked) -> Reply { return talked ? in_private : old_friends; }};
 
@@ -66,9 +67,8 @@ const Talk second_place = {"green_zezeruv_gaming", {"* Why is everyone so dramat
 const Says gambler{room_dw_green_room, "zezeruv_gaming", second_place};
 
 const Talk thanks = {"green_dezoda_thanks", {"* Thanks^1, Rova.^1 It's only drizzling now."}};
-const Says dezoda{room_dw_green_room, "dezoda_gaming", [](Answers&, int) -> Reply {
-                      return global::flag[flag_dezoda_comforted] != 0 ? Reply(thanks) : begin(obj_room_green_room::dezoda_alone);
-                  }};
+const Says dezoda{room_dw_green_room, "dezoda_gaming",
+                  [](Answers&, int) -> Reply { return global::flag[flag_dezoda_comforted] != 0 ? Reply(thanks) : begin(obj_room_green_room::dezoda_alone); }};
 const Talk missed_it = {"green_rozozi",
                         {{"rozozi", 5, "* So there was a CHEF game^1, and nobody lit ME?"},
                          {"duzazi", 'X', "* Forgive us^1, Sir Rozozi!^1 We didn't know you cooked!"},

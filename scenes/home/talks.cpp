@@ -8,10 +8,10 @@
 
 namespace {
 
-
 // --- Rova's room ----------------------------------------------------------------------------------------------------
 
-const Talk cartridge = {"home_cartridge", {"* (There's an old game cartridge under the bed.)", "* (The label was peeled off and drawn anew^1, with more explosions.)"}};
+const Talk cartridge = {"home_cartridge",
+                        {"* (There's an old game cartridge under the bed.)", "* (The label was peeled off and drawn anew^1, with more explosions.)"}};
 const Talk designs = {"home_designs",
                       {"* (It's a folder full of games that you've designed.)", "* (The first one has a title^1, and one very good door.)",
                        "* (The second one has only the door.)", "* (None of them is finished.)"}};
@@ -23,11 +23,11 @@ const Talk drawer_empty = {"home_drawer_empty", {"* (Only socks are left.^1 They
 const Says drawers{room_rovaroom, "brothers_drawer", 1049};
 const Dialogue money{1049, []() -> Reply { return global::flag[flag_brothers_money] == 1 ? drawer_empty : drawer; },
                      [](int choice) -> Reply {
-    if (choice != 0) return drawer_left;
-    global::flag[flag_brothers_money] = 1;
-    global::lgold += 5;
-    return drawer_taken;
-}};
+                         if (choice != 0) return drawer_left;
+                         global::flag[flag_brothers_money] = 1;
+                         global::lgold += 5;
+                         return drawer_taken;
+                     }};
 
 const Talk window = {"home_window", {"* (You look out of the window.^1 The town looks back.)"}};
 const Talk clothes = {"home_clothes", {"* (It's your clothes drawer.^1 It contains the same shirt, several times.)"}};
@@ -39,8 +39,8 @@ const Talk stain = {"home_stain", {"* (It's a stain.^1 You have known each other
 const Talk locked = {"home_locked", {"* (It's locked.)"}};
 const Talk mirror = {"home_mirror", {"* (It's a mirror.^1 You saw this coming.)"}};
 const Talk book = {"home_book",
-                   {"* (There's a book at the bottom of the drawer.)", "* (It was borrowed from the library.)", "* (The date on the card has a lower number than your age.)",
-                    "* (You put it back^1, very softly.)"}};
+                   {"* (There's a book at the bottom of the drawer.)", "* (It was borrowed from the library.)",
+                    "* (The date on the card has a lower number than your age.)", "* (You put it back^1, very softly.)"}};
 const Talk cactus = {"home_cactus", {"* (It's a cactus.^1 It doesn't need you^1, but it's glad you came.)"}};
 const Talk no_time = {"home_no_time", {"* (Books.^1 There's no time for books now.)"}};
 
@@ -71,9 +71,9 @@ const Talk flush = {"rovire_flush", {"* (It's the toilet.^1 Flush it?)"}, {"#Yes
 const Talk save_water = {"rovire_save_water", {"* (You saved two gallons of water.^1 They will never know.)"}};
 const Says toilet{room_rovirebathroom, "toilet", 355};
 const Dialogue flushing{355, flush, [](int choice) -> Reply {
-    if (choice == 0) return nothing;  // the flush itself belongs to the town's story, which isn't there yet
-    return save_water;
-}};
+                            if (choice == 0) return nothing;  // the flush itself belongs to the town's story, which isn't there yet
+                            return save_water;
+                        }};
 
 const Talk clean_hands = {"rovire_clean_hands", {"* (Your hands are already clean.)"}};
 

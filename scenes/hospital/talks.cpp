@@ -4,14 +4,13 @@
 #include "flags/town.hpp"
 #include "overworld/readables.hpp"
 #include "overworld/says.hpp"
-#include "pictures/people.hpp"
 #include "party/route.hpp"
+#include "pictures/people.hpp"
 #include "rooms/town.hpp"
 #include "sounds/things.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace {
-
 
 // --- The lobby ------------------------------------------------------------------------------------------------------
 
@@ -22,30 +21,36 @@ const Says toy{room_hospital_lobby, "beads", [](Answers&, int) -> Reply { return
 const Talk piano = {"hospital_piano", {{"daroz", 7, "* Hey^1, a piano.^1 You play^1, right?"}}, {"#Play", "#Do Not"}};
 const Says lobby_piano{room_hospital_lobby, "piano", 1155};
 const Dialogue playing{1155, piano, [](int choice) -> Reply {
-    if (choice == 0) snd_play(snd_piano);
-    return nothing;
-}};
+                           if (choice == 0) snd_play(snd_piano);
+                           return nothing;
+                       }};
 
-const Talk nurse = {"hospital_nurse",
-                    {"* Are you two here for a check-up^1, or for a visit?", {"daroz", 0, "* We're here for the magazines."}, "* Then you're fit as a fiddle^1. Next!"}};
+const Talk nurse = {
+    "hospital_nurse",
+    {"* Are you two here for a check-up^1, or for a visit?", {"daroz", 0, "* We're here for the magazines."}, "* Then you're fit as a fiddle^1. Next!"}};
 const Talk nurse_again = {"hospital_nurse_again", {"* The magazines are older than I am^1, dear."}};
 const Says counter{room_hospital_lobby, spr_npc_nurse, [](Answers&, int talked) -> Reply { return talked ? nurse_again : nurse; }};
 
 // --- Dazi's room ----------------------------------------------------------------------------------------------------
 
-const Talk doll = {"dazi_doll", {{"daroz", 1, "* Is that doll YOURS?"}, {"dazi", 0, "* That's Sir Crumbs!^1 He's on duty while I nap!"}, {"daroz", 'K', "* ...He's doing great."}}};
+const Talk doll = {
+    "dazi_doll",
+    {{"daroz", 1, "* Is that doll YOURS?"}, {"dazi", 0, "* That's Sir Crumbs!^1 He's on duty while I nap!"}, {"daroz", 'K', "* ...He's doing great."}}};
 const Talk doll_again = {"dazi_doll_again", {{"daroz", 'K', "* ..."}}};
 const Says dazis_doll{room_hospital_dazi, "doll", [](Answers&, int read) -> Reply { return read ? doll_again : doll; }};
 
 const Talk sink_contest = {"dazi_sink_contest",
-                           {{"dazi", 1, "* The sink and I have a contest!"}, {"dazi", 2, "* Who drips longer without being fixed!"}, {"dazi", 0, "* It's winning^1, but I have the better spirit!"}}};
+                           {{"dazi", 1, "* The sink and I have a contest!"},
+                            {"dazi", 2, "* Who drips longer without being fixed!"},
+                            {"dazi", 0, "* It's winning^1, but I have the better spirit!"}}};
 const Talk sink = {"dazi_sink", {{"daroz", 'K', "* Rova.^1 You're checking the sink."}, {"dazi", 7, "* Let Rova check!^1 Somebody should!"}}};
-const Talk wash_hands = {"dazi_wash_hands", {{"dazi", 0, "* Twenty seconds^1, with soap!"}, {"dazi", 2, "* I sing the song twice^1, in case the first one missed a spot!"}}};
+const Talk wash_hands = {"dazi_wash_hands",
+                         {{"dazi", 0, "* Twenty seconds^1, with soap!"}, {"dazi", 2, "* I sing the song twice^1, in case the first one missed a spot!"}}};
 const Says dazis_sink{room_hospital_dazi, "sink", [](Answers&, int read) -> Reply {
-    global::flag[flag_sink_seen] = 1;
-    if (global::flag[flag_sink_contest] == 1) return sink_contest;
-    return read ? wash_hands : sink;
-}};
+                          global::flag[flag_sink_seen] = 1;
+                          if (global::flag[flag_sink_contest] == 1) return sink_contest;
+                          return read ? wash_hands : sink;
+                      }};
 
 const Talk plaque = {"dazi_plaque", {"* (A plaque with the patient's name.)", {"dazi", 2, "* That's me!^1 They spelled it right and everything!"}}};
 const Talk plaque_again = {"dazi_plaque_again", {{"dazi", 2, "* Still me!"}, {"dazi", 0, "* You may check again tomorrow!"}}};
@@ -57,11 +62,15 @@ const Talk flowers = {"dazi_flowers",
                        {"daroz", 'K', "* That's..."},
                        {"dazi", 2, "* Kind!"},
                        {"daroz", 'K', "* ...I was gonna say salty."}}};
-const Talk flowers_again = {"dazi_flowers_again", {{"dazi", 0, "* They lean to the window!"}, {"daroz", 'C', "* Yeah.^1 Plants want out."}, {"dazi", 2, "* Don't we all!"}}};
+const Talk flowers_again = {"dazi_flowers_again",
+                            {{"dazi", 0, "* They lean to the window!"}, {"daroz", 'C', "* Yeah.^1 Plants want out."}, {"dazi", 2, "* Don't we all!"}}};
 const Says dazis_flowers{room_hospital_dazi, "flowers", [](Answers&, int read) -> Reply { return read ? flowers_again : flowers; }};
 
 const Talk card = {"dazi_card",
-                   {"* (It's a get-well card from your mom.)", {"dazi", 0, "* She drew me as a knight!"}, {"dazi", 0, "* With a pie for a shield!"}, {"dazi", 0, "* Then the real pie came^1, and I had no shield!"}}};
+                   {"* (It's a get-well card from your mom.)",
+                    {"dazi", 0, "* She drew me as a knight!"},
+                    {"dazi", 0, "* With a pie for a shield!"},
+                    {"dazi", 0, "* Then the real pie came^1, and I had no shield!"}}};
 const Talk chair = {"dazi_chair", {"* (It's a chair for visitors.^1 It's worn in the middle.)"}};
 
 // --- The rest -------------------------------------------------------------------------------------------------------

@@ -13,8 +13,9 @@
 
 namespace {
 
-const Talk light_world = {"illusion_light_world",
-                          {{"duzazi", 0, "Daroz.^3 Rova.^3&You live in the Light World."}, {"duzazi", 0, "There,^2 things are what they look like.^2&A chair is a chair."}}};
+const Talk light_world = {
+    "illusion_light_world",
+    {{"duzazi", 0, "Daroz.^3 Rova.^3&You live in the Light World."}, {"duzazi", 0, "There,^2 things are what they look like.^2&A chair is a chair."}}};
 const Talk while_there_is_light = {"illusion_while_there_is_light",
                                    {{"duzazi", 0, "But only as long as somebody leaves a light on."}, {"duzazi", 0, "When it gets dark^3.^3.^3."}}};
 const Talk indistinct = {"illusion_indistinct",
@@ -23,7 +24,8 @@ const Talk indistinct = {"illusion_indistinct",
                           {"duzazi", 0, "A poster can seem to move."},
                           {"duzazi", 0, "Your eyes can't see the truth anymore,^2 and so they make one up."}}};
 const Talk light_runs_out = {"illusion_light_runs_out", {{"duzazi", 0, "And when the light runs out^3.^3.^3."}}};
-const Talk nothing = {"illusion_nothing", {{"duzazi", 0, "You see nothing at all."}, {"duzazi", 0, "No monsters,^2 either.^3&Nobody can make one out of nothing."}}};
+const Talk nothing = {"illusion_nothing",
+                      {{"duzazi", 0, "You see nothing at all."}, {"duzazi", 0, "No monsters,^2 either.^3&Nobody can make one out of nothing."}}};
 const Talk even_darker = {"illusion_even_darker", {{"duzazi", 0, "But what if it didn't stop there?"}, {"duzazi", 0, "What if it got even darker?"}}};
 const Talk darker_than_dark = {"illusion_darker_than_dark",
                                {{"duzazi", 0, "Darker than dark."},
@@ -41,12 +43,12 @@ constexpr Colour dim = rgb(153, 153, 153), eyes = rgb(181, 230, 29);
 
 struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     // Opacities, from back to front.
-    double normal_alpha = 1;    // the plain room
-    double dark_alpha = 0;      // the same without light; it wobbles
-    double chair_alpha = 1;     // its chair and poster
-    double distort_alpha = 0;   // what these might be
+    double normal_alpha = 1;     // the plain room
+    double dark_alpha = 0;       // the same without light; it wobbles
+    double chair_alpha = 1;      // its chair and poster
+    double distort_alpha = 0;    // what these might be
     double overlay_alpha_a = 1;  // black over all of that
-    double darker_alpha = 0;    // the room as the dark world has it, and what appears in it
+    double darker_alpha = 0;     // the room as the dark world has it, and what appears in it
     double darker_river_alpha = 0, darker_door_alpha = 0, darker_eye_alpha = 0, darker_hands_alpha = 0;
     double darker_figure_alpha = 0, darker_figure_face_alpha = 0;
     double overlay_alpha_b = 0;  // black over that, too

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int leaving = 20;          // frames
+constexpr int leaving = 20;         // frames
 constexpr double behind = 1000100;  // everybody, and before the wall
 
 // A game opens when the show has had it.
@@ -23,7 +23,7 @@ const struct Game {
     std::string_view kind;
     int picture;
     Room room;
-    double opens_at;  // plot
+    double opens_at;                                       // plot
 } games[] = {{"zidoduduru", 2, room_dw_zidoduduru, 1000},  // the monster isn't in yet
              {"chef", 0, room_dw_chef, 120},
              {"band", 1, room_dw_rhythm_countdown, 150}};

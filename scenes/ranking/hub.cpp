@@ -42,9 +42,12 @@ const Talk good_evening = {"ranking_rerozi",
 const Talk forecast = {"ranking_rerozi_forecast",
                        {"* Tomorrow: sun!^1 The day after: sun!^1 Sun on all channels!", "* With a little drizzle..^1. in the west..^1. of my face."}};
 const Talk sobs = {"ranking_rerozi_sobs", {"* She always did the drizzle!!"}};
-const Talk dried_out = {"ranking_rerozi_dried_out", {"* Do you know what a sun does alone?^1 It looks at itself.", "* I have had a sunburn since Tuesday.^1 On the INSIDE."}};
+const Talk dried_out = {"ranking_rerozi_dried_out",
+                        {"* Do you know what a sun does alone?^1 It looks at itself.", "* I have had a sunburn since Tuesday.^1 On the INSIDE."}};
 const Talk sobs_again = {"ranking_rerozi_sobs_again", {"* Nobody has called me \"too much\" for DAYS!"}};
-const Talk what_now = {"ranking_rerozi_what_now", {"* Without Dezoda my heart is dry^1, and so is my skin.^1 What do you say^1, Rova?"}, {"You're#strong and#independent", "Your#forecast is#love"}};
+const Talk what_now = {"ranking_rerozi_what_now",
+                       {"* Without Dezoda my heart is dry^1, and so is my skin.^1 What do you say^1, Rova?"},
+                       {"You're#strong and#independent", "Your#forecast is#love"}};
 const Talk strong = {"ranking_rerozi_strong", {"* I am!^1 I rise every morning^1, and nobody helps me!", "* And people COMPLAIN!"}};
 const Talk love = {"ranking_rerozi_love", {"* Love?^1 What's the chance of that?^1 In percent?", "* ...I'll leave a window open."}};
 const Talk thanks = {"ranking_rerozi_thanks", {"* Thanks^1, Rova^1! You shone a little light on my life!"}};

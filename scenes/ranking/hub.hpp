@@ -19,7 +19,7 @@ struct obj_room_ranking_hub : Object<obj_room_ranking_hub> {
     void create() override;
     void step() override;
 
-    Flag board_flag() const;         // where the rank is kept that counts now
+    Flag board_flag() const;          // where the rank is kept that counts now
     bool counterfeit_active() const;  // somebody wears an S that he was never given
 
 private:

@@ -19,21 +19,20 @@ constexpr Prize gold(std::string_view kind, int id, int number) {
 // --- Fortunes --------------------------------------------------------------------------------------------------------------------
 
 const Talk a_fortune = {"prize_fortune", {"* You received a FORTUNE..."}};
-const Talk fortunes[] = {
-    {"fortune_slobber", {"* (The paper is full of dog slobber.)"}},
-    {"fortune_croaker", {"* (\"FIND THE X^1, OR THE X FINDS YOU!^1 The Mad Croaker.\")"}},
-    {"fortune_mumbles", {"* (\"Mmh..^1. one puzzle..^1. the other puzzle..^1. hold hands..^1. mmh.\")"}},
-    {"fortune_spender", {"* (\"You have a rare talent.^1 Others would have stopped putting POINTs in here.\")"}},
-    {"fortune_spirits", {"* (\"Praised be the water spirits that are trapped in the coolers!\")"}},
-    {"fortune_chair", {"* (\"Stay on your feet.^1 A chair will attack.\")"}},
-    {"fortune_spotlight", {"* (\"When the spotlight comes your way^1, take it.^1 It's worth money.\")"}},
-    {"fortune_ranks",
-     {"* (\"The ranks^1, from the lowest up:^1 C^1, B^1, A^1, S...\")", "* (\"...and T^1, for TV.\")",
-      "* (\"T is only for bragging rights.\")", "* (\"Anything lower than C is asking for trouble.\")"}},
-    {"fortune_weapons", {"* (\"There are no weapons in the GAME.\")"}},
-    {"fortune_deja_vu", {"* (You feel deja vu.)", "* (The handwriting can't be read.)", "* (You feel deja vu.)"}},
-    {"fortune_postcard", {"* (It's a musical postcard from an island^1, by the FLYING ACES.)", "* (The music gets old fast.)"}},
-    {"fortune_triangle", {"* (There was a triangle inside.)", "* (You returned it to the machine.)"}}};
+const Talk fortunes[] = {{"fortune_slobber", {"* (The paper is full of dog slobber.)"}},
+                         {"fortune_croaker", {"* (\"FIND THE X^1, OR THE X FINDS YOU!^1 The Mad Croaker.\")"}},
+                         {"fortune_mumbles", {"* (\"Mmh..^1. one puzzle..^1. the other puzzle..^1. hold hands..^1. mmh.\")"}},
+                         {"fortune_spender", {"* (\"You have a rare talent.^1 Others would have stopped putting POINTs in here.\")"}},
+                         {"fortune_spirits", {"* (\"Praised be the water spirits that are trapped in the coolers!\")"}},
+                         {"fortune_chair", {"* (\"Stay on your feet.^1 A chair will attack.\")"}},
+                         {"fortune_spotlight", {"* (\"When the spotlight comes your way^1, take it.^1 It's worth money.\")"}},
+                         {"fortune_ranks",
+                          {"* (\"The ranks^1, from the lowest up:^1 C^1, B^1, A^1, S...\")", "* (\"...and T^1, for TV.\")",
+                           "* (\"T is only for bragging rights.\")", "* (\"Anything lower than C is asking for trouble.\")"}},
+                         {"fortune_weapons", {"* (\"There are no weapons in the GAME.\")"}},
+                         {"fortune_deja_vu", {"* (You feel deja vu.)", "* (The handwriting can't be read.)", "* (You feel deja vu.)"}},
+                         {"fortune_postcard", {"* (It's a musical postcard from an island^1, by the FLYING ACES.)", "* (The music gets old fast.)"}},
+                         {"fortune_triangle", {"* (There was a triangle inside.)", "* (You returned it to the machine.)"}}};
 
 // --- The rest ----------------------------------------------------------------------------------------------------------------------
 
@@ -43,8 +42,9 @@ const Talk golden_host = {"prize_statue",
                            {"daroz", 2, "* Okay^1, who called dibs on THAT?"},
                            {"duzazi", 'J', "* I..^1. think it was nobody^1, Daroz."},
                            "* (Guess it can go in your room...?)"}};
-const Talk white_capsule = {"prize_white_capsule",
-                            {"* (There's something in this white capsule!)", "* (It's fuzzy...)", "* (It's fluffy...)", "* (..^1. did you get an item or not?)"}};
+const Talk white_capsule = {
+    "prize_white_capsule",
+    {"* (There's something in this white capsule!)", "* (It's fuzzy...)", "* (It's fluffy...)", "* (..^1. did you get an item or not?)"}};
 
 }  // namespace
 

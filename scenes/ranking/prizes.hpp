@@ -17,7 +17,7 @@ struct Prize {
     Colour ball = colour::red;
     Picture picture = gift;
     std::optional<Flag> won = {};
-    int balls = 1;          // so many are in the machine
+    int balls = 1;  // so many are in the machine
     bool is_gold = false;
 };
 extern const std::vector<Prize> prizes;

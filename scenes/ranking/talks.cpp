@@ -30,17 +30,18 @@ const Talk welcome = {"ranking_clerk_welcome",
 const Talk again = {"ranking_clerk_again", {"* How may we assist you?"}, {"#My rank and#my rewards", "#What's in#each door", "Don't"}};
 
 const Talk amazing = {"ranking_clerk_a", {"* On the previous Board^1, you earned RANK A. You're AMAZING!", "* This means you can use door A^1, B^1, and C!"}};
-const Talk brave = {"ranking_clerk_b",
-                    {"* On the previous Board^1, you earned RANK B. How BRAVE!", "* This means you can use door B^1, and C!",
-                     "* I'm sure you can earn Rank A next time!"}};
-const Talk cringe = {"ranking_clerk_c",
-                     {"* On the previous Board^1, you earned RANK C. You're CRINGE!", "* You are only allowed to use door C!", "* Let's try harder next time!"}};
+const Talk brave = {
+    "ranking_clerk_b",
+    {"* On the previous Board^1, you earned RANK B. How BRAVE!", "* This means you can use door B^1, and C!", "* I'm sure you can earn Rank A next time!"}};
+const Talk cringe = {
+    "ranking_clerk_c",
+    {"* On the previous Board^1, you earned RANK C. You're CRINGE!", "* You are only allowed to use door C!", "* Let's try harder next time!"}};
 const Talk star = {"ranking_clerk_star",
                    {"* On the previous BOARD^1, you earned RANK ~1. You're a STAR!", "* This means you can use door A^1, B^1, and C!",
                     "* We also recommend checking out our Star Changing Room.", "* Look in the \"S\" Door in the Green Room below. Enjoy!"}};
 const Talk the_doors = {"ranking_clerk_doors",
-                        {"* A-Door is for ARCADE. You can replay a PHYSICAL CHALLENGE for fun.", "* B-Door is for BALL MACHINE. Spend points to earn random prizes!",
-                         "* C-Door is for COOLER. Feel free to have a drink."}};
+                        {"* A-Door is for ARCADE. You can replay a PHYSICAL CHALLENGE for fun.",
+                         "* B-Door is for BALL MACHINE. Spend points to earn random prizes!", "* C-Door is for COOLER. Feel free to have a drink."}};
 
 Reply about_the_rank() {
     if (hub().counterfeit_active()) return {star, {"S"}};
@@ -52,7 +53,9 @@ Reply about_the_rank() {
     }
 }
 const Dialogue menu{1333, []() -> Reply { return std::exchange(hub().greeted, true) ? again : welcome; },
-                    [](int choice) -> Reply { return choice == 0 ? about_the_rank() : choice == 1 ? Reply(the_doors) : nothing; }};
+                    [](int choice) -> Reply { return choice == 0   ? about_the_rank()
+                                                     : choice == 1 ? Reply(the_doors)
+                                                                   : nothing; }};
 const Says clerk{room_dw_ranking_hub, "vovazo", 1333};
 const Talk silence = {"ranking_z_silence", {"* ..."}};
 const Says clerk_of_z{room_dw_ranking_hub, "z_rank",
@@ -99,9 +102,10 @@ Reply scr_get_high_score_text(Flag score, Flag rank) {
 }
 
 const Talk cooking_poster = {"arcade_poster_chef", {"* (It's a poster for COOKING CHALLENGE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
-const Talk cooking_tips = {"arcade_tips_chef",
-                           {"* (COOKING CHALLENGE: tips and tricks.)", "* (The taller the stack you throw^1, the more it's worth.)",
-                            "* (Special guests pay more.^1 They can afford it.)", "* (Jump over a fire: 2 points.)", "* (Catch food while you jump: 1 point.)"}};
+const Talk cooking_tips = {
+    "arcade_tips_chef",
+    {"* (COOKING CHALLENGE: tips and tricks.)", "* (The taller the stack you throw^1, the more it's worth.)",
+     "* (Special guests pay more.^1 They can afford it.)", "* (Jump over a fire: 2 points.)", "* (Catch food while you jump: 1 point.)"}};
 const Talk rock_poster = {"arcade_poster_band", {"* (It's a poster for ROCK VIDEO.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk rock_tips = {"arcade_tips_band",
                         {"* (ROCK VIDEO: tips and tricks.)", "* (Hit a note right on time^1, and it turns gold:^1 extra points.)",

@@ -38,67 +38,73 @@ const std::array<Text, 4> group_names{{
     {"Friendly Fun Gang.", "checkerboard_group_gang"},
 }};
 
-const Talk greeting = {"checkerboard_greeting", {
-    {"dizura", 2, "* Ho ho ho^1! Hello^1, ~1"},
-    {"dizura", 6, "* Turn around^1! Go home^1! Have a nap!"},
-    {"duzazi", 'K', "* What is it this time^1, Dizura?"},
-    {"dizura", 0, "* Nothing^1, nothing. I am simply warning you."},
-}};
+const Talk greeting = {"checkerboard_greeting",
+                       {
+                           {"dizura", 2, "* Ho ho ho^1! Hello^1, ~1"},
+                           {"dizura", 6, "* Turn around^1! Go home^1! Have a nap!"},
+                           {"duzazi", 'K', "* What is it this time^1, Dizura?"},
+                           {"dizura", 0, "* Nothing^1, nothing. I am simply warning you."},
+                       }};
 const std::array<Talk, 3> warnings{{
     {"checkerboard_danger", {{"dizura", 7, "* Something EXTREMELY dangerous lies ahead!"}}},
     {"checkerboard_inconvenient", {{"dizura", 6, "* It is also VERY inconvenient."}}},
-    {"checkerboard_home", {{"dizura", 7, "* I live behind it^1, and I'm too scared to go home!"},
-                           {"daroz", 5, "* So what IS it?"}}},
+    {"checkerboard_home", {{"dizura", 7, "* I live behind it^1, and I'm too scared to go home!"}, {"daroz", 5, "* So what IS it?"}}},
 }};
 
-const Talk little_one = {"checkerboard_little_one", {
-    {"duzazi", 'H', "* Oh^1! Hello^1, little checker!"},
-    {"daroz", 3, "* THAT's what you're scared of?"},
-    {"dizura", 7, "* And you are NOT^1? Incredible!"},
-    {"daroz", 0, "* What's it gonna do^1? Roll under a couch?"},
-    {"dizura", 1, "* An excellent question^1! You see^1, when it gets to this end of the board..."},
-}};
+const Talk little_one = {"checkerboard_little_one",
+                         {
+                             {"duzazi", 'H', "* Oh^1! Hello^1, little checker!"},
+                             {"daroz", 3, "* THAT's what you're scared of?"},
+                             {"dizura", 7, "* And you are NOT^1? Incredible!"},
+                             {"daroz", 0, "* What's it gonna do^1? Roll under a couch?"},
+                             {"dizura", 1, "* An excellent question^1! You see^1, when it gets to this end of the board..."},
+                         }};
 const Talk crushes = {"checkerboard_crushes", {{"dizura", 6, "* ...it crushes people to death."}}};
 
 const Talk did_we = {"checkerboard_did_we", {{"daroz", 6, "* Did we^1... do it?"}}};
-const Talk heroes = {"checkerboard_heroes", {
-    {"dizura", 8, "* You did it^1! My heroes^1! My front door!"},
-    {"daroz", 'L', "* Yeah^1. That was all me."},
-}};
-const Talk quarrel = {"checkerboard_quarrel", {
-    {"duzazi", 4, "* Daroz^1, you did not help at all."},
-    {"duzazi", 'M', "* You kept hitting it^1, and that made it worse!"},
-    {"daroz", 'I', "* Hey^1! Hitting things IS helping!"},
-    {"duzazi", 6, "* And the troops back there^1? You terrorized them."},
-    {"duzazi", 'A', "* And you ate that cake^1! It was somebody's!"},
-    {"dizura", 1, "* In her defense^1, it was a very rude cake."},
-    {"daroz", 5, "* Right^1! Cakes are my enemy^1, too."},
-    {"duzazi", 'Q', "* Please^1, Daroz. Could you just act like a hero?"},
-}};
-const Talk steps_down = {"checkerboard_steps_down", {
-    {"daroz", 'V', "* ..."},
-    {"daroz", 'S', "* You're right. I've been a pretty bad hero."},
-    {"daroz", 'T', "* So I quit. And I'll mend my ways^1. Promise."},
-}};
+const Talk heroes = {"checkerboard_heroes",
+                     {
+                         {"dizura", 8, "* You did it^1! My heroes^1! My front door!"},
+                         {"daroz", 'L', "* Yeah^1. That was all me."},
+                     }};
+const Talk quarrel = {"checkerboard_quarrel",
+                      {
+                          {"duzazi", 4, "* Daroz^1, you did not help at all."},
+                          {"duzazi", 'M', "* You kept hitting it^1, and that made it worse!"},
+                          {"daroz", 'I', "* Hey^1! Hitting things IS helping!"},
+                          {"duzazi", 6, "* And the troops back there^1? You terrorized them."},
+                          {"duzazi", 'A', "* And you ate that cake^1! It was somebody's!"},
+                          {"dizura", 1, "* In her defense^1, it was a very rude cake."},
+                          {"daroz", 5, "* Right^1! Cakes are my enemy^1, too."},
+                          {"duzazi", 'Q', "* Please^1, Daroz. Could you just act like a hero?"},
+                      }};
+const Talk steps_down = {"checkerboard_steps_down",
+                         {
+                             {"daroz", 'V', "* ..."},
+                             {"daroz", 'S', "* You're right. I've been a pretty bad hero."},
+                             {"daroz", 'T', "* So I quit. And I'll mend my ways^1. Promise."},
+                         }};
 const Talk bad_guy = {"checkerboard_bad_guy", {{"daroz", 7, "* From now on I'm one of the BAD guys!"}}};
-const Talk welcome = {"checkerboard_welcome", {
-    {"dizura", 8, "* Welcome to the team^1! There is a uniform!"},
-    {"daroz", 0, "* Is there food?"},
-    {"dizura", 3, "* There is a uniform!"},
-    {"duzazi", 3, "* Daroz^1! That is not what mending means!"},
-    {"daroz", 'A', "* Think about it. As a hero I'm terrible."},
-    {"daroz", 2, "* As a bad guy^1, I'm already GREAT."},
-    {"duzazi", 9, "* That^1... I don't know what to say to that."},
-    {"dizura", 2, "* Say \"Oh no^1, my enemies\"^1! We love that!"},
-    {"duzazi", 5, "* O-oh no^1. My enemies."},
-    {"daroz", 'L', "* See^1? It works already."},
-    {"daroz", 9, "* Later^1, Rova! Next time we fight!"},
-}};
-const Talk kindness = {"checkerboard_kindness", {
-    {"duzazi", 'a', "* ..."},
-    {"duzazi", 'b', "* Rova^1, when we meet her again^1, let us be kind to her."},
-    {"duzazi", 'Q', "* I think nobody has tried that yet."},
-}};
+const Talk welcome = {"checkerboard_welcome",
+                      {
+                          {"dizura", 8, "* Welcome to the team^1! There is a uniform!"},
+                          {"daroz", 0, "* Is there food?"},
+                          {"dizura", 3, "* There is a uniform!"},
+                          {"duzazi", 3, "* Daroz^1! That is not what mending means!"},
+                          {"daroz", 'A', "* Think about it. As a hero I'm terrible."},
+                          {"daroz", 2, "* As a bad guy^1, I'm already GREAT."},
+                          {"duzazi", 9, "* That^1... I don't know what to say to that."},
+                          {"dizura", 2, "* Say \"Oh no^1, my enemies\"^1! We love that!"},
+                          {"duzazi", 5, "* O-oh no^1. My enemies."},
+                          {"daroz", 'L', "* See^1? It works already."},
+                          {"daroz", 9, "* Later^1, Rova! Next time we fight!"},
+                      }};
+const Talk kindness = {"checkerboard_kindness",
+                       {
+                           {"duzazi", 'a', "* ..."},
+                           {"duzazi", 'b', "* Rova^1, when we meet her again^1, let us be kind to her."},
+                           {"duzazi", 'Q', "* I think nobody has tried that yet."},
+                       }};
 
 // --- The scene -------------------------------------------------------------------------------------------------------
 

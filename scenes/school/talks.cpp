@@ -8,7 +8,6 @@
 
 namespace {
 
-
 // --- The lobby ------------------------------------------------------------------------------------------------------
 
 const Talk class_in_session = {"lobby_class", {"* (Through the frosted glass^1, you see a class.)", "* (It sees you^1, too.^1 You're both blurry.)"}};
@@ -18,12 +17,13 @@ const Talk lockers[] = {{"lobby_locker_1", {"* (It's a locker.^1 It's locked.)"}
                         {"lobby_locker_3", {"* (If it were open^1, it would be an opener.)"}},
                         {"lobby_locker_4", {"* (You are starting to feel locked^1, too.)"}}};
 const Says locker{room_schoollobby, "locker", [](Answers&, int) -> Reply {
-    const int read = read_together("locker");
-    return lockers[read < 4 ? read : 0];
-}};
+                      const int read = read_together("locker");
+                      return lockers[read < 4 ? read : 0];
+                  }};
 
 const Talk classmates_locker = {"lobby_classmate", {"* (It's a classmate's locker.^1 A smell of pencils and cheese.)"}};
-const Talk dance = {"lobby_dance", {"* (A poster for the school dance.)", "* (\"COME ONE, COME ALL, COME IN SHOES.\")", "* (Somebody has crossed out \"IN SHOES\".)"}};
+const Talk dance = {"lobby_dance",
+                    {"* (A poster for the school dance.)", "* (\"COME ONE, COME ALL, COME IN SHOES.\")", "* (Somebody has crossed out \"IN SHOES\".)"}};
 
 const Talk fountain[] = {{"lobby_fountain_1", {"* (It's a water fountain.^1 The water is lukewarm.)"}},
                          {"lobby_fountain_2", {"* (The water is tepid now.)"}},
@@ -31,11 +31,12 @@ const Talk fountain[] = {{"lobby_fountain_1", {"* (It's a water fountain.^1 The 
 const Talk drank = {"lobby_drank", {"* (You drank from the fountain.)", {"daroz", 1, "* You know people PUT THEIR MOUTHS on that."}}};
 const Talk drank_again = {"lobby_drank_again", {"* (You drank from the fountain.)", {"daroz", 9, "* Okay.^1 Respect."}}};
 const Says lobby_fountain{room_schoollobby, "fountain", [](Answers&, int read) -> Reply {
-    if (global::plot < 8) return read ? drank_again : drank;
-    return fountain[std::min(read, 2)];
-}};
+                              if (global::plot < 8) return read ? drank_again : drank;
+                              return fountain[std::min(read, 2)];
+                          }};
 
-const Talk running_team = {"lobby_running", {"* (A poster for the cross-country team.)", "* (\"RUN WITH US!\")", "* (The people in the picture are already far away.)"}};
+const Talk running_team = {"lobby_running",
+                           {"* (A poster for the cross-country team.)", "* (\"RUN WITH US!\")", "* (The people in the picture are already far away.)"}};
 const Talk one_locker = {"lobby_one_locker", {"* (It's a locked locker.)"}};
 const Talk brothers_locker = {"lobby_brother", {"* (It was your brother's locker.^1 His stickers are still winning.)"}};
 const Talk own_locker = {"lobby_own", {"* (It's your own locker.^1 It's empty^1, and always open to suggestions.)"}};
@@ -43,15 +44,19 @@ const Talk own_locker = {"lobby_own", {"* (It's your own locker.^1 It's empty^1,
 // --- The classrooms -------------------------------------------------------------------------------------------------
 
 const Talk clock = {"class_clock", {"* (It's the clock.)", "* (It says that it isn't time for class.^1 You believe it.)"}};
-const Talk partner = {"class_partner", {{"viduru", 1, "* Have you found a partner yet^1, Rova?"}, {"viduru", 0, "* Just ask somebody!^1 They're all as shy as you are."}}};
+const Talk partner = {"class_partner",
+                      {{"viduru", 1, "* Have you found a partner yet^1, Rova?"}, {"viduru", 0, "* Just ask somebody!^1 They're all as shy as you are."}}};
 const Talk wallpaper = {"class_wallpaper",
-                        {"* (The computer has a new wallpaper.)", "* (It's a photo of the old computer.)", "* (On its screen^1, you can see the old wallpaper.)", "* (It was a photo of a cat.)"}};
+                        {"* (The computer has a new wallpaper.)", "* (It's a photo of the old computer.)",
+                         "* (On its screen^1, you can see the old wallpaper.)", "* (It was a photo of a cat.)"}};
 const Talk roses = {"class_roses", {"* (They are roses.^1 The card only says \"TO THE CLASS^1, FROM THE CLASS\".)"}};
-const Talk quotes = {"class_quotes", {"* (The wall is full of motivational quotes.)", "* (\"EVERY DAY IS A DAY.\")", "* (You feel motivated to read something else.)"}};
+const Talk quotes = {"class_quotes",
+                     {"* (The wall is full of motivational quotes.)", "* (\"EVERY DAY IS A DAY.\")", "* (You feel motivated to read something else.)"}};
 
 const Talk name_on_board = {"rovires_class_name", {"* (The teacher's name is on the board.)", "* (You know how it's spelled.^1 She packs your lunch.)"}};
-const Talk her_wallpaper = {"rovires_class_wallpaper",
-                            {"* (The computer's wallpaper has been updated.)", "* (It's you^1, in a hat shaped like a sheep.)", "* (You turn the screen a little to the wall.)"}};
+const Talk her_wallpaper = {
+    "rovires_class_wallpaper",
+    {"* (The computer's wallpaper has been updated.)", "* (It's you^1, in a hat shaped like a sheep.)", "* (You turn the screen a little to the wall.)"}};
 const Talk marker = {"rovires_class_marker", {"* (It's a scented marker.)", "* (It smells like \"BLUE\".)"}};
 const Talk orange = {"rovires_class_orange", {"* (It's an orange.^1 Somebody drew a face on it, and it's better at smiling than you.)"}};
 const Talk shapes = {"rovires_class_shapes", {"* (A poster of shapes.)", "* (The square looks as if it had heard something about the circle.)"}};

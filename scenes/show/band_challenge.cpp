@@ -33,9 +33,9 @@ enum Light { on_daroz, on_rova, on_duzazi };
 
 // --- The stage comes up -------------------------------------------------------------------------------------------------------
 
-const Talk tonight = {
-    "concert_tonight",
-    {{"darud", "* Put your hands together!^1 And apart!^1 And together!^1 That's CLAPPING!"}, {"darud", "* They met in a kitchen^1, and they have ONE song!\\M2"}}};
+const Talk tonight = {"concert_tonight",
+                      {{"darud", "* Put your hands together!^1 And apart!^1 And together!^1 That's CLAPPING!"},
+                       {"darud", "* They met in a kitchen^1, and they have ONE song!\\M2"}}};
 const Talk on_drums = {"concert_on_drums", {{"darud", "* On the drums:^1 she asked me who she gets to HIT!"}}};
 const Talk on_voice = {"concert_on_voice", {{"darud", "* On the microphone:^1 he's already apologized to it!"}}};
 const Talk on_guitar = {"concert_on_guitar", {{"darud", "* And on the guitar...!"}, {"darud", "* Who ARE you tonight?"}}};
@@ -64,8 +64,7 @@ const Talk soundcheck = {
     "concert_soundcheck",
     {{"duzazi", 'J', "* Excuse me^1, could we try it once^1, quietly?"}, {"darud", "* A SOUND CHECK!^1 How professional!^1 You have 24 seconds."}}};
 const Talk check_was_good = {"concert_check_good", {{"duzazi", '2', "* That was...^1 nearly music!"}, {"daroz", '7', "* NEARLY?^1 I hit EVERYTHING."}}};
-const Talk check_was_bad = {"concert_check_bad",
-                            {{"duzazi", 'E', "* ...Weren't the lamps ON when we started?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
+const Talk check_was_bad = {"concert_check_bad", {{"duzazi", 'E', "* ...Weren't the lamps ON when we started?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
 const Talk the_words = {"concert_the_words",
                         {{"duzazi", '3', "* Um^1, these lyrics.^1 \"WE BREAK THE LAW\"...?"},
                          {"darud", "* I wrote them MYSELF!^1 Sing what's on the screen!"},

@@ -29,13 +29,14 @@ const Talk the_island = {"island_the_island",
                           {"darud", "* Palm trees!^1 Crabs!^1 One crab IN a palm tree!"},
                           {"daroz", '6', "* Finally.^1 Can I throw the crabs?"},
                           {"darud", "* And it all comes to you from..."}}};
-const Talk wrong_slide = {"island_wrong_slide", {{"darud", "* ..."}, {"duzazi", '3', "* Is that a television^1, on the floor?"}, {"darud", "* That's the wrong slide."}}};
-const Talk old_picture = {"island_old_picture",
-                          {{"daroz", '0', "* Who broke it?"},
-                           {"darud", "* Nobody.^1 It was on^1, and then it fell."},
-                           {"duzazi", 'M', "* ...You kept the picture."}}};
-const Talk islands_again = {"island_again",
-                            {{"darud", "* ISLANDS!!^1 Who likes ISLANDS!?\\M2"}, {"daroz", '2', "* He's sweating static."}, {"darud", "* Thumbs up!^1 Couch down!^1 Off you GO!"}}};
+const Talk wrong_slide = {"island_wrong_slide",
+                          {{"darud", "* ..."}, {"duzazi", '3', "* Is that a television^1, on the floor?"}, {"darud", "* That's the wrong slide."}}};
+const Talk old_picture = {
+    "island_old_picture",
+    {{"daroz", '0', "* Who broke it?"}, {"darud", "* Nobody.^1 It was on^1, and then it fell."}, {"duzazi", 'M', "* ...You kept the picture."}}};
+const Talk islands_again = {
+    "island_again",
+    {{"darud", "* ISLANDS!!^1 Who likes ISLANDS!?\\M2"}, {"daroz", '2', "* He's sweating static."}, {"darud", "* Thumbs up!^1 Couch down!^1 Off you GO!"}}};
 
 }  // namespace
 

@@ -105,10 +105,10 @@ const Talk heard_no = {"showcase_heard_no",
                         {"darud", "* I'm sorry.^1 There was a noise on the line.^1 It sounded like \"no\"."},
                         {"daroz", '4', "* It was \"no\"."},
                         {"darud", "* On TELEVISION?"}}};
-const Talk once_more = {"showcase_once_more",
-                        {{"darud", "* Nobody says \"no\" on television!^1 I have a man with scissors for that!"},
-                         {"darud", "* Again^1, from \"three big smiles\"!^1 Will you..."}},
-                        {"#Yes", "#No"}};
+const Talk once_more = {
+    "showcase_once_more",
+    {{"darud", "* Nobody says \"no\" on television!^1 I have a man with scissors for that!"}, {"darud", "* Again^1, from \"three big smiles\"!^1 Will you..."}},
+    {"#Yes", "#No"}};
 
 // --- What happens then: nothing ------------------------------------------------------------------------------------------------------
 

@@ -55,9 +55,8 @@ const Says pedestal{room_dw_tv_curtain, "pedestal", 1412};
 
 // --- Vovazo, who has seen the judges ------------------------------------------------------------------------------------------------
 
-const Talk graded = {
-    "curtain_vovazo",
-    {"* Whatever you do out there gets a grade.^1 S-rank^1, A-rank^1, and so on.", "* I got a Z once.^1 Mom still has it on the fridge."}};
+const Talk graded = {"curtain_vovazo",
+                     {"* Whatever you do out there gets a grade.^1 S-rank^1, A-rank^1, and so on.", "* I got a Z once.^1 Mom still has it on the fridge."}};
 const Talk special_room = {"curtain_vovazo_later", {"* They say there's a room just for S-ranks.^1 I guard it.^1 I've never been in."}};
 const Says vovazo{room_dw_tv_curtain, "vovazo", [](Answers&, int talked) -> Reply { return talked ? special_room : graded; }};
 
@@ -88,8 +87,7 @@ const Says fallen{room_dw_tv_curtain, "vezuroror_fallen", in_shock};
 constexpr double dinner_price = 250;
 const Talk last_chance = {"curtain_last_chance", {"* Out there^1, everybody pays in POINTs.", "* Last chance to get rid of your real money!"}};
 const Talk need_anything = {"curtain_need_anything", {"* Back again?^1 Need anything?^1 It's still the same dinner."}};
-const Talk no_money = {"curtain_no_money",
-                       {"* ...You have none.^1 None at ALL.", "* A SCARF like that^1, and you can't buy dinner?"}};
+const Talk no_money = {"curtain_no_money", {"* ...You have none.^1 None at ALL.", "* A SCARF like that^1, and you can't buy dinner?"}};
 const Talk buy_dinner = {"curtain_buy_dinner", {}, {"Buy TV#Dinner#for $250", "#Don't"}};
 const Talk too_much = {"curtain_too_much", {"* You're carrying too much.^1 I'd say eat something^1, but that's the problem."}};
 const Talk no_money_anyway = {"curtain_no_money_anyway", {"* With what?^1 That's lint^1, friend."}};

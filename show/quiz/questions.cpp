@@ -9,8 +9,8 @@
 #include "engine/draw.hpp"
 #include "engine/here.hpp"
 #include "flags/quiz.hpp"
-#include "pictures/quiz.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/quiz.hpp"
 #include "pictures/studio.hpp"
 
 namespace {
@@ -49,6 +49,7 @@ const Text kid_answers[] = {{"DIZURA", "quiz_kid_1"}, {"DANCER", "quiz_kid_2"}, 
 const std::array<Text, 4> kids = {kid_answers[0], kid_answers[1], kid_answers[2], kid_answers[3]};
 const Text cancelled = {"THE ONE WITH SOCKS", "quiz_puppets_1"}, yes_of_course = {"YES! SO MUCH FUN!", "quiz_fun_1"};
 
+// clang-format off
 const Question questions[] = {
     // --- By somebody who runs about on the first board -------------------------------------------------------------------------
     {.number = 0, .topic = "WHATTIME", .id = "whattime",
@@ -175,6 +176,7 @@ const Question questions[] = {
      .right = 0, .daroz = {240, 1}, .duzazi = {210, 0},
      .remarks = {{duzazi, 30, {"It asked if we're winning.", "quiz_shell_duzazi"}}, {daroz, 120, {"What did you SAY?", "quiz_shell_daroz"}}}},
 };
+// clang-format on
 
 int guess_of(const Partner& partner) { return partner.guess == any_guess ? chance::whole(0, 3) : partner.guess; }
 

@@ -25,10 +25,10 @@
 namespace {
 
 constexpr int title_lasts = 60, stage_rises_at = 45, pause_between = 5, next_question_after = 15;  // frames
-constexpr int slow = 360, fast = 150;                        // for an answer
+constexpr int slow = 360, fast = 150;                                                              // for an answer
 constexpr int first_fast = 15, last_fast = 19;
-constexpr int no_answer_yet = 10;                            // frames in which confirm does nothing
-constexpr int hasty = 14;                                    // who answers as early as this hasn't read it
+constexpr int no_answer_yet = 10;  // frames in which confirm does nothing
+constexpr int hasty = 14;          // who answers as early as this hasn't read it
 constexpr int judged_at = 20, between_judgements = 12;
 constexpr double writer_x = 146, writer_y = 82;
 
@@ -266,7 +266,8 @@ void scr_quizsetup(int count, int start, int end, bool shuffle) {
     std::vector<int> numbers(static_cast<std::size_t>(shuffle ? end - start + 1 : count));
     std::iota(numbers.begin(), numbers.end(), start);
     if (shuffle) {
-        for (std::size_t i = numbers.size(); i > 1; i--) std::swap(numbers[i - 1], numbers[static_cast<std::size_t>(chance::whole(0, static_cast<int>(i) - 1))]);
+        for (std::size_t i = numbers.size(); i > 1; i--)
+            std::swap(numbers[i - 1], numbers[static_cast<std::size_t>(chance::whole(0, static_cast<int>(i) - 1))]);
         numbers.resize(std::min(numbers.size(), static_cast<std::size_t>(count)));
     }
     for (obj_quizsequence& quiz : each<obj_quizsequence>()) quiz.quizQs = numbers;

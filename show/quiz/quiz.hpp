@@ -29,9 +29,9 @@ struct QuizMark {
     bool is_in = false;  // locked in
     enum { undecided = 0, guesses = -1, walks_to_answer = 1 };
     int choice = undecided;
-    int timer = 0;         // frames to the next step
+    int timer = 0;           // frames to the next step
     bool has_begun = false;  // to walk to the answer
-    int follow_delay = 0;  // frames until it notices where Rova's mark went
+    int follow_delay = 0;    // frames until it notices where Rova's mark went
 };
 
 struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
@@ -41,21 +41,21 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
 
     enum { title = 0, asks = 1, types = 2, answers = 3, judges = 4, reacts = 5, moves_on = 6, results = 7, leaves = 8 };
     int con = title;
-    int timer = 0;       // frames in that state
+    int timer = 0;  // frames in that state
     int quiz_index = 0;
     int timelimit = 360, countdown = -1;  // frames for an answer, and what is left of them
     int commenttimer = 0;                 // frames since the answers were shown
     bool paused = false;
 
-    int menurow = 0;        // Rova's mark
-    int myanswer = -1;      // and where it was locked in
-    int ktimer = 0;         // a hand itches: see reactions.cpp
+    int menurow = 0;    // Rova's mark
+    int myanswer = -1;  // and where it was locked in
+    int ktimer = 0;     // a hand itches: see reactions.cpp
     bool movelock = false;
     QuizMark su, ra;
 
-    int subcon = 0;                    // how many of the three have been judged
-    std::vector<QuizAnswers> marks;    // by question
-    QuizOutcome outcome;               // once there are results
+    int subcon = 0;                  // how many of the three have been judged
+    std::vector<QuizAnswers> marks;  // by question
+    QuizOutcome outcome;             // once there are results
     FIELDS(extflag, quizno, con, timer, quiz_index, countdown, commenttimer, paused, menurow, myanswer, ktimer, subcon, quizid, correctanswer)
 
     obj_quizsequence();

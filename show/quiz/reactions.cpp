@@ -21,7 +21,7 @@
 namespace {
 
 constexpr int before_first_line = 10, short_pause = 39, last_pause = 79;  // frames
-constexpr draw::Point host_bubble{440, 448}, host_mouth{506, 398};  // below his face
+constexpr draw::Point host_bubble{440, 448}, host_mouth{506, 398};        // below his face
 
 // Who says what, one after the other, when Rova has given one of these answers; "-" is none.
 struct Reaction {

@@ -10,8 +10,8 @@ enum Contestant { contestant_rova, contestant_daroz, contestant_duzazi };
 using QuizAnswers = std::array<bool, 3>;  // to one question, by contestant: was it right?
 
 struct QuizOutcome {
-    int right = 0;     // all answers together
-    int bonus = 0;     // POINTs
+    int right = 0;  // all answers together
+    int bonus = 0;  // POINTs
     bool pain = false;
     QuizAnswers hurts{};  // whom
     bool perfect = false;

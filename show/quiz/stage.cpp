@@ -8,16 +8,14 @@
 
 namespace {
 
-constexpr double depth_of_stage = 94000;  // in front of the couch, behind all bubbles
+constexpr double depth_of_stage = 94000;                                           // in front of the couch, behind all bubbles
 constexpr double top = 336, feet = 434, desk_y = 476, host_x = 540, host_y = 576;  // on the screen
 constexpr double depth_below = 160;                                                // it sinks so far
 constexpr int frames_to_move = 10;
 
 }  // namespace
 
-void obj_quiz_figure::draw() {
-    draw::sprite(sprite, frame, scr_even(x - width() / 2), scr_even(y - height() + press), look());
-}
+void obj_quiz_figure::draw() { draw::sprite(sprite, frame, scr_even(x - width() / 2), scr_even(y - height() + press), look()); }
 
 // --- A contestant ----------------------------------------------------------------------------------------------------------
 

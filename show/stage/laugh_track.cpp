@@ -7,7 +7,7 @@
 #include "text/dialoguer.hpp"
 
 namespace {
-constexpr int longest = 90;            // frames
+constexpr int longest = 90;  // frames
 constexpr Sound sounds[] = {{}, snd_crowd_laugh, snd_crowd_clap, snd_crowd_gasp, snd_crowd_aww, snd_crowd_cough, snd_crickets};
 }  // namespace
 

@@ -10,7 +10,10 @@ const Talk bye = {"vending_bye", {"* (You said bye and left.)"}};
 
 struct obj_shop_vending_preview : Object<obj_shop_vending_preview, obj_vending_machine> {
     void stock() override {
-        menu_list = {{{"Buy", "vending_buy"}, buying}, {{"Cel", "vending_cel_row"}, talking, "cel", in_a_box}, {{"Bye", "vending_bye_row"}, talking_to_leave, "bye", in_a_box}, {{"Exit", "vending_exit"}, leaving}};
+        menu_list = {{{"Buy", "vending_buy"}, buying},
+                     {{"Cel", "vending_cel_row"}, talking, "cel", in_a_box},
+                     {{"Bye", "vending_bye_row"}, talking_to_leave, "bye", in_a_box},
+                     {{"Exit", "vending_exit"}, leaving}};
         item_list = {{Good::weapon, weapon::toxic_axe, {"WEAPON#Smelly#weapon", "vending_toxic_axe"}, 80, 700},
                      {Good::weapon, weapon::saber10, {"WEAPON#Tsun-type#armaments", "vending_saber10"}, 80, 710},
                      {Good::weapon, weapon::flex_scarf, {"WEAPON#Weaklings#can flex too", "vending_flex_scarf"}, 80, 720},

@@ -16,12 +16,8 @@ TEST_CASE("a battle on a board is graded by the encounter's goals") {
     } cases[] = {
         {4, 2, 191, {1, 1, 1}, rank::T, 320},  // the first hits are free
         {4, 2, 190, {1, 1, 2}, rank::S, 293},  // exactly 95% isn't above it
-        {5, 4, 171, {2, 2, 2}, rank::A, 240},
-        {6, 7, 101, {3, 3, 3}, rank::B, 160},
-        {7, 3, 100, {4, 2, 4}, rank::B, 133},
-        {8, 3, 100, {5, 2, 4}, rank::C, 107},
-        {7, 8, 100, {4, 4, 4}, rank::Z, 80},
-        {15, 22, 40, {5, 5, 5}, rank::Z, 0},
+        {5, 4, 171, {2, 2, 2}, rank::A, 240}, {6, 7, 101, {3, 3, 3}, rank::B, 160}, {7, 3, 100, {4, 2, 4}, rank::B, 133},
+        {8, 3, 100, {5, 2, 4}, rank::C, 107}, {7, 8, 100, {4, 4, 4}, rank::Z, 80},  {15, 22, 40, {5, 5, 5}, rank::Z, 0},
     };
     for (const auto& it : cases) {
         const BattleGrade grade = grade_battle(it.turns, it.hurt, it.tp);

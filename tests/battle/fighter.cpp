@@ -57,8 +57,8 @@ Fighter::End Fighter::fight(Manner how) {
 }
 
 std::string Fighter::where() const {
-    return fmt::format("frame {}: myfight {}, mnfight {}, page {}, turn of {}, writers {}, enemies {}, time {}", frames, global::myfight, global::mnfight.value(), global::bmenuno,
-                       global::charturn, count<obj_writer>(), scr_monsterpop(), global::turntimer);
+    return fmt::format("frame {}: myfight {}, mnfight {}, page {}, turn of {}, writers {}, enemies {}, time {}", frames, global::myfight,
+                       global::mnfight.value(), global::bmenuno, global::charturn, count<obj_writer>(), scr_monsterpop(), global::turntimer);
 }
 
 // On the cat's paws it only dodges.

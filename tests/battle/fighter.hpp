@@ -21,7 +21,7 @@ public:
     ~Fighter();
 
     End fight(Manner);
-    void frame();  // one frame, with what it presses
+    void frame();               // one frame, with what it presses
     std::string where() const;  // how far the battle is, for messages
 
     Manner manner = strikes;

@@ -116,9 +116,7 @@ TEST_CASE("two shapes touch when they share a pixel") {
 }
 
 TEST_CASE("the gap between two shapes goes from edge to edge, on a slant too") {
-    const struct {
-        double x, y, gap;
-    } cases[] = {{5, 5, 0}, {9, 0, 0}, {12, 9, 3}, {-12, 0, 3}, {12, 13, 5}, {-12, -13, 5}};
+    const struct { double x, y, gap; } cases[] = {{5, 5, 0}, {9, 0, 0}, {12, 9, 3}, {-12, 0, 3}, {12, 13, 5}, {-12, -13, 5}};
     const Shapes shapes;
     const Ref<obj_thing> one = put<obj_thing>({square});
     for (const auto& [x, y, gap] : cases) {

@@ -95,11 +95,12 @@ TEST_CASE("What a person presses is written down as a play") {
     recording.add(devices);
     recording.add({});
     recording.write("/tmp/mossgrove-test-recorded.play");
-    CHECK(files::read("/tmp/mossgrove-test-recorded.play") == "restart room_test\n"
-                                                              "hold confirm + enter 2\n"
-                                                              "pad plug \"A Pad\"\n"
-                                                              "hold face1 + pad_left 1\n"
-                                                              "pad unplug\n"
-                                                              "wait 1\n");
+    CHECK(files::read("/tmp/mossgrove-test-recorded.play") ==
+          "restart room_test\n"
+          "hold confirm + enter 2\n"
+          "pad plug \"A Pad\"\n"
+          "hold face1 + pad_left 1\n"
+          "pad unplug\n"
+          "wait 1\n");
     files::remove("/tmp/mossgrove-test-recorded.play");
 }

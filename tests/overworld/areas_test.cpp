@@ -34,11 +34,10 @@ TEST_CASE("areas of a room's file hold the view and are told apart by their tags
         std::string tag;
         int volumes;
     } places[] = {
-        {100, 300, 0, 77, "", 0},          // the view doesn't leave the room
-        {600, 300, 291, 77, "", 0},        // it follows
-        {850, 300, 700, 100, "left", 0},   // it is held
-        {1100, 300, 760, 100, "right", 1},
-        {1900, 700, 1360, 320, "", 0},     // an area without bounds of its own: inside the room all the same
+        {100, 300, 0, 77, "", 0},                                          // the view doesn't leave the room
+        {600, 300, 291, 77, "", 0},                                        // it follows
+        {850, 300, 700, 100, "left", 0},                                   // it is held
+        {1100, 300, 760, 100, "right", 1}, {1900, 700, 1360, 320, "", 0},  // an area without bounds of its own: inside the room all the same
     };
     for (const auto& it : places) {
         CAPTURE(it.x);

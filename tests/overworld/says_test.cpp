@@ -23,10 +23,10 @@ const Dialogue salted{99001, ask, [](int choice) -> Reply { return choice ? noth
 const Says radio{here, "radio", nothing};
 const Says oven{here, "oven", scene};
 const Says counter{here, "counter", [](Answers&, int) -> Reply {
-    for (obj_readable_room1& it : each<obj_readable_room1>())
-        if (it.extflag == "cook") return hand_on(it);
-    return nothing;
-}};
+                       for (obj_readable_room1& it : each<obj_readable_room1>())
+                           if (it.extflag == "cook") return hand_on(it);
+                       return nothing;
+                   }};
 const Says rest{here, others};
 
 }  // namespace
@@ -39,9 +39,14 @@ TEST_CASE("the tag counts before the picture, the picture before the room, and i
         const char* heard;  // none: no box
         bool is_free;
     };
-    const Case cases[] = {{"cook", "spr_test4", "", "* Soup./%", false},  {"none", "spr_test4", "", "* A pot./%", false}, {"none", "spr_test2", "", "* A kitchen./%", false},
-                          {"cook", "", "says_test_pot", "* A pot./%", false}, {"salt", "", "", "* Salt?/", false},            {"radio", "", "", nullptr, true},
-                          {"oven", "", "", nullptr, false},                   {"counter", "", "", "* Soup./%", false}};
+    const Case cases[] = {{"cook", "spr_test4", "", "* Soup./%", false},
+                          {"none", "spr_test4", "", "* A pot./%", false},
+                          {"none", "spr_test2", "", "* A kitchen./%", false},
+                          {"cook", "", "says_test_pot", "* A pot./%", false},
+                          {"salt", "", "", "* Salt?/", false},
+                          {"radio", "", "", nullptr, true},
+                          {"oven", "", "", nullptr, false},
+                          {"counter", "", "", "* Soup./%", false}};
     for (const Case& it : cases) {
         CAPTURE(it.tag);
         CAPTURE(it.picture);

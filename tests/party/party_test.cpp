@@ -118,11 +118,11 @@ TEST_CASE("what an item does depends on who gets it") {
         int becomes = 0;
     } const cases[] = {
         {item::dark_candy, who::rova, 50, 90, ""},
-        {item::dark_candy, who::duzazi, 50, 90, "DU"},          // Daroz saw it
-        {item::dark_candy, who::daroz, 180, 190, "D"},          // no more than there is room for
-        {item::dark_candy, who::daroz, 250, 250, "D"},          // and never less
-        {item::revive_mint, who::daroz, -95, 32, "DU"},         // up again with a sixth
-        {item::revive_mint, who::duzazi, 10, 81, "DU"},         // half of 141, rounded up
+        {item::dark_candy, who::duzazi, 50, 90, "DU"},   // Daroz saw it
+        {item::dark_candy, who::daroz, 180, 190, "D"},   // no more than there is room for
+        {item::dark_candy, who::daroz, 250, 250, "D"},   // and never less
+        {item::revive_mint, who::daroz, -95, 32, "DU"},  // up again with a sixth
+        {item::revive_mint, who::duzazi, 10, 81, "DU"},  // half of 141, rounded up
         {item::dd_burger, who::rova, 50, 110, "", true, item::darkburger},
         {item::poison, who::daroz, 15, 1, "D"},
         {item::poison, who::zideza, 15, 15, "Z"},
@@ -130,7 +130,7 @@ TEST_CASE("what an item does depends on who gets it") {
         {item::duvor, who::duzazi, 50, 50, "U", false},
         {item::duvor, who::rova, 50, 150, "DU"},
         {item::broken_cake, who::daroz, 50, 70, ""},
-        {item::top_cake, who::rova, 0, 160, "DU"},              // for everybody
+        {item::top_cake, who::rova, 0, 160, "DU"},  // for everybody
         {item::tension_gem, who::rova, 50, 50, "", false},
         {item::glowshard, who::rova, 50, 50, "", false},
     };
@@ -218,15 +218,11 @@ TEST_CASE("who may wear what") {
         int offered, worn;    // before
         bool fits;
     } const cases[] = {
-        {who::rova, 0, weapon::saber10, weapon::mecha_saber, true},
-        {who::rova, 0, weapon::toxic_axe, weapon::mecha_saber, false},
+        {who::rova, 0, weapon::saber10, weapon::mecha_saber, true},    {who::rova, 0, weapon::toxic_axe, weapon::mecha_saber, false},
         {who::rova, 0, weapon::none, weapon::mecha_saber, false},  // nobody puts a weapon down
-        {who::daroz, 0, weapon::toxic_axe, weapon::auto_axe, true},
-        {who::daroz, 1, armor::pink_ribbon, armor::amber_card, false},
-        {who::daroz, 1, armor::none, armor::amber_card, false},
-        {who::duzazi, 2, armor::none, armor::glow_wrist, true},
-        {who::duzazi, 2, armor::blue_ribbon, armor::glow_wrist, true},
-        {who::duzazi, 1, armor::mannequin, armor::amber_card, false},
+        {who::daroz, 0, weapon::toxic_axe, weapon::auto_axe, true},    {who::daroz, 1, armor::pink_ribbon, armor::amber_card, false},
+        {who::daroz, 1, armor::none, armor::amber_card, false},        {who::duzazi, 2, armor::none, armor::glow_wrist, true},
+        {who::duzazi, 2, armor::blue_ribbon, armor::glow_wrist, true}, {who::duzazi, 1, armor::mannequin, armor::amber_card, false},
     };
     for (const auto& it : cases) {
         CAPTURE(it.character);
@@ -266,7 +262,7 @@ TEST_CASE("the party grows with the battles that it wins by force") {
         double attack, magic;                // of Daroz
         bool last_was_growth;
     } const cases[] = {
-        {1, 162, 192, 142, 254, 18, 2, true}, {2, 164, 195, 144, 258, 18, 2, true},   {10, 180, 215, 160, 290, 19, 3, true},
+        {1, 162, 192, 142, 254, 18, 2, true},  {2, 164, 195, 144, 258, 18, 2, true},   {10, 180, 215, 160, 290, 19, 3, true},
         {20, 200, 240, 180, 330, 20, 4, true}, {30, 200, 240, 180, 370, 20, 4, false},
     };
     for (const auto& it : cases) {
@@ -325,9 +321,12 @@ TEST_CASE("a carried Duvor grows up, when it feels at home") {
         int carried, company, interact;
         double stage, frames, after;
     } const cases[] = {
-        {"it chirps", item::duvor, who::daroz, 0, 0, first_chirp - 1, 1}, {"it speaks", item::duvor, who::daroz, 0, 1, first_word - 1, 2},
-        {"too young", item::duvor, who::daroz, 0, 0, 100, 0},              {"it misses Daroz", item::duvor, who::duzazi, 0, 0, first_chirp, 0},
-        {"nobody carries it", item::dark_candy, who::daroz, 0, 0, first_chirp, 0}, {"it's shy while others talk", item::duvor, who::daroz, 1, 0, first_chirp, 0},
+        {"it chirps", item::duvor, who::daroz, 0, 0, first_chirp - 1, 1},
+        {"it speaks", item::duvor, who::daroz, 0, 1, first_word - 1, 2},
+        {"too young", item::duvor, who::daroz, 0, 0, 100, 0},
+        {"it misses Daroz", item::duvor, who::duzazi, 0, 0, first_chirp, 0},
+        {"nobody carries it", item::dark_candy, who::daroz, 0, 0, first_chirp, 0},
+        {"it's shy while others talk", item::duvor, who::daroz, 1, 0, first_chirp, 0},
     };
     for (const auto& it : cases) {
         CAPTURE(it.what);

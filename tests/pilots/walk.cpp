@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int stride = 8;      // pixels between the places that it thinks of
+constexpr int stride = 8;        // pixels between the places that it thinks of
 constexpr int thinks_anew = 24;  // frames: blocks move, doors open
 
 using Place = std::pair<int, int>;  // strides from where it stands

@@ -45,8 +45,9 @@ TEST_CASE("the heroes have the sizes that followers and walls count on, and walk
 
 TEST_CASE("a hand goes where the recipe says, also on a larger picture and looking left") {
     const std::string body = "size 10 20\narms 5 2 1 6 111 WWW\npart body down 4 5\n88\n88\npart body right 4 5\n88\n88\n";
-    const auto pictures = drawn(body + "picture plain\nhand right 8 3 over\npicture large\ncanvas 20 20 5 0\nhand right 12 3 over\n"
-                                       "picture left\nview left\nhand near 8 3 over\n");
+    const auto pictures = drawn(body +
+                                "picture plain\nhand right 8 3 over\npicture large\ncanvas 20 20 5 0\nhand right 12 3 over\n"
+                                "picture left\nview left\nhand near 8 3 over\n");
     CHECK(pictures[0].frames[0].at(8, 3) == 'W');
     CHECK(pictures[1].frames[0].at(17, 3) == 'W');
     CHECK(pictures[2].frames[0].at(1, 3) == 'W');
@@ -54,8 +55,9 @@ TEST_CASE("a hand goes where the recipe says, also on a larger picture and looki
 
 TEST_CASE("a tool turns around its grip, wherever the hand is") {
     const std::string body = "size 20 20\narms 8 2 2 9 111 888\npart body right 9 8\n8\npart tool:stick right 0 0\nkkkkkkW\n";
-    const auto pictures = drawn(body + "picture ahead\nview right\nhand near 10 10 over; hold near stick 0\n"
-                                       "picture up\nview right\nhand near 10 10 over; hold near stick 90\n");
+    const auto pictures = drawn(body +
+                                "picture ahead\nview right\nhand near 10 10 over; hold near stick 0\n"
+                                "picture up\nview right\nhand near 10 10 over; hold near stick 90\n");
     CHECK(pictures[0].frames[0].at(17, 11) == 'W');
     CHECK(pictures[1].frames[0].at(11, 5) == 'W');
 }

@@ -2,9 +2,9 @@
 #include <doctest/doctest.h>
 
 #include "core/storage.hpp"
+#include "party/route.hpp"
 #include "save/completion.hpp"
 #include "save/layout.hpp"
-#include "party/route.hpp"
 #include "save/secret_bosses.hpp"
 #include "tests/save/saves.hpp"
 
@@ -12,10 +12,10 @@ TEST_CASE("an earlier chapter's file is fitted to the start of this one") {
     constexpr struct {
         int chapter;
         bool console;
-        double late_flag;     // of the first chapter all flags come over
+        double late_flag;       // of the first chapter all flags come over
         int thirteenth_weapon;  // its bags had twelve places and an end mark
-        double zideza_hp;     // nobody knew her then
-        double spell_power;   // nor elements
+        double zideza_hp;       // nobody knew her then
+        double spell_power;     // nor elements
     } cases[] = {{1, false, 8000, 0, 200, 0}, {1, true, 8000, 0, 200, 0}, {2, false, 0, 212, 14, 0.1}, {2, true, 0, 212, 14, 0.1}};
     for (const auto& it : cases) {
         CAPTURE(it.chapter);

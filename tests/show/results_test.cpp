@@ -86,9 +86,10 @@ TEST_CASE("a letter opens its door in the hall of ranks and those below it; behi
         bool wears_an_s;
         std::string_view open;
     } visits[] = {
-        {121, rank::Z, rank::T, false, ""},   {121, rank::C, rank::Z, false, "c"},   {121, rank::B, rank::Z, false, "bc"}, {121, rank::A, rank::Z, false, "abc"},
-        {121, rank::S, rank::Z, false, "abc"}, {121, rank::T, rank::Z, false, "abct"}, {121, rank::Z, rank::Z, true, "abc"}, {160, rank::T, rank::C, false, "c"},
-        {160, rank::Z, rank::T, false, "abct"}, {280, rank::Z, rank::T, false, "b"},
+        {121, rank::Z, rank::T, false, ""},    {121, rank::C, rank::Z, false, "c"},   {121, rank::B, rank::Z, false, "bc"},
+        {121, rank::A, rank::Z, false, "abc"}, {121, rank::S, rank::Z, false, "abc"}, {121, rank::T, rank::Z, false, "abct"},
+        {121, rank::Z, rank::Z, true, "abc"},  {160, rank::T, rank::C, false, "c"},   {160, rank::Z, rank::T, false, "abct"},
+        {280, rank::Z, rank::T, false, "b"},
     };
     for (const auto& it : visits) {
         CAPTURE(it.plot);

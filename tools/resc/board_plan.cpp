@@ -15,9 +15,9 @@ namespace {
 
 using tiled::json;
 
-constexpr int cell = 32, columns = 12, rows = 8;       // of a screen
-constexpr int left = 4, top = 2;                       // the first screen's corner on the map, in cells
-constexpr double ground_depth = 1000100;               // behind whatever stands on it
+constexpr int cell = 32, columns = 12, rows = 8;  // of a screen
+constexpr int left = 4, top = 2;                  // the first screen's corner on the map, in cells
+constexpr double ground_depth = 1000100;          // behind whatever stands on it
 constexpr int couch_x = 248, couch_y = 400;
 
 struct Place {  // of a screen, or of a cell on it
@@ -42,8 +42,8 @@ struct Thing {
 struct Meaning {
     std::string ground, over;  // tiles; a terrain joins its neighbours
     std::string under;         // what is seen below a terrain's edges; else the board's base
-    bool wall = false;   // for whoever walks
-    bool river = false;  // the raft goes there
+    bool wall = false;         // for whoever walks
+    bool river = false;        // the raft goes there
     std::optional<Thing> thing;
 };
 
@@ -381,8 +381,8 @@ private:
         json fields = json::array();
         if (thing.to) {
             const auto [screen, column, row] = *thing.to;
-            fields = {tiled::property("warpx", x_of(screen)), tiled::property("warpy", y_of(screen)),
-                      tiled::property("playerX", x_of(screen) + column * cell), tiled::property("playerY", y_of(screen) + row * cell)};
+            fields = {tiled::property("warpx", x_of(screen)), tiled::property("warpy", y_of(screen)), tiled::property("playerX", x_of(screen) + column * cell),
+                      tiled::property("playerY", y_of(screen) + row * cell)};
         }
         for (const std::string& field : thing.fields) fields.push_back(tiled::property_from(field));
         return fields;

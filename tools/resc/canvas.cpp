@@ -70,14 +70,12 @@ void Canvas::blit(const Canvas& other, int x, int y, bool mirrored) {
         }
 }
 
-
 void Canvas::outline(Colour c) {
     const Canvas before = *this;
     for (int y = 0; y < h; y++)
         for (int x = 0; x < w; x++) {
             if (before.at(x, y) != '.') continue;
-            if (before.at(x + 1, y) != '.' || before.at(x - 1, y) != '.' || before.at(x, y + 1) != '.' || before.at(x, y - 1) != '.')
-                put(x, y, c);
+            if (before.at(x + 1, y) != '.' || before.at(x - 1, y) != '.' || before.at(x, y + 1) != '.' || before.at(x, y - 1) != '.') put(x, y, c);
         }
 }
 

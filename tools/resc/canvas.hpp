@@ -31,10 +31,10 @@ struct Canvas {
     void rect(int x, int y, int width, int height, Colour c);
     void ellipse(double cx, double cy, double rx, double ry, Colour c);
     void line(int x1, int y1, int x2, int y2, Colour c);
-    void fill(int x, int y, Colour c);                 // flood fill of one colour's area
+    void fill(int x, int y, Colour c);                                 // flood fill of one colour's area
     void rows(int x, int y, const std::vector<std::string>& letters);  // '.' leaves what is below
     void blit(const Canvas& other, int x, int y, bool mirrored = false);
-    void outline(Colour c = '1');                      // on the see-through pixels around the shape
+    void outline(Colour c = '1');  // on the see-through pixels around the shape
     Canvas mirrored() const;
     Canvas enlarged(int times) const;
     Canvas part(int x, int y, int width, int height) const;  // see-through where it reaches beyond the edge
@@ -55,7 +55,7 @@ std::vector<Picture> draw_tiles(const std::filesystem::path& source);      // *.
 
 // These makers write their files themselves. They run side by side, so they keep no state between calls.
 void render_tiles(const std::filesystem::path& source, const std::filesystem::path& folder);   // *.tiles -> NAME.png and NAME.tsj for Tiled
-std::string tile_set_text(const std::filesystem::path& source);                               // the latter alone
+std::string tile_set_text(const std::filesystem::path& source);                                // the latter alone
 void render_board(const std::filesystem::path& source, const std::filesystem::path& folder);   // *.board -> the room's map
 void render_font(const std::filesystem::path& source, const std::filesystem::path& folder);    // *.font -> NAME.png and NAME.tsv
 void render_sounds(const std::filesystem::path& source, const std::filesystem::path& folder);  // *.sfx  -> NAME.wav

@@ -23,9 +23,9 @@ Value one_of(const std::map<std::string, Value>& known, const std::string& word)
 }
 
 const std::map<std::string, View> views = {{"down", View::down}, {"right", View::right}, {"up", View::up}, {"left", View::left}};
-const std::map<std::string, Layer> layers = {{"back", Layer::back}, {"legs", Layer::legs},   {"body", Layer::body},
-                                             {"arms", Layer::arms}, {"cloak", Layer::cloak}, {"head", Layer::head},
-                                             {"face", Layer::face}, {"hat", Layer::hat},     {"front", Layer::front}, {"tool", Layer::tool}};
+const std::map<std::string, Layer> layers = {{"back", Layer::back},   {"legs", Layer::legs}, {"body", Layer::body}, {"arms", Layer::arms},
+                                             {"cloak", Layer::cloak}, {"head", Layer::head}, {"face", Layer::face}, {"hat", Layer::hat},
+                                             {"front", Layer::front}, {"tool", Layer::tool}};
 const std::map<std::string, std::size_t> sides = {{"left", 0}, {"near", 0}, {"right", 1}, {"far", 1}};
 
 std::string two_colours(const std::string& word) {
@@ -91,7 +91,10 @@ const std::map<std::string, Difference> differences = {
     {"without", {2, [](Frame& f, const Words& w) { f.stance.left_out.push_back(one_of(layers, w[1])); }}},
     {"hand", {4, [](Frame& f, const Words& w) { f.stance.hands[one_of(sides, w[1])].emplace(point(w, 2), w.size() > 4); }}},
     {"hold",
-     {4, [](Frame& f, const Words& w) { f.stance.held[one_of(sides, w[1])] = {w[2], number(w[3])}; }}},
+     {4,
+      [](Frame& f, const Words& w) {
+          f.stance.held[one_of(sides, w[1])] = {w[2], number(w[3])};
+      }}},
     {"foot", {4, [](Frame& f, const Words& w) { f.stance.feet[one_of(sides, w[1])] = point(w, 2); }}},
     {"turn", {2, [](Frame& f, const Words& w) { f.turned = number(w[1]); }}},
     {"canvas", {5, [](Frame& f, const Words& w) { f.w = number(w[1]), f.h = number(w[2]), f.place = point(w, 3); }}},
@@ -264,9 +267,10 @@ private:
 };
 
 const std::map<std::string, Recipe::Order> Recipe::orders = {
-    {"size", {3, &Recipe::size}},       {"arms", {7, &Recipe::arms}},       {"legs", {6, &Recipe::legs}},   {"shoes", {4, &Recipe::shoes}},
-    {"outline", {2, &Recipe::outline}}, {"part", {5, &Recipe::part}},       {"drop", {2, &Recipe::drop}},   {"dye", {3, &Recipe::dye}},
-    {"like", {2, &Recipe::like}},       {"usually", {2, &Recipe::usually}}, {"use", {2, &Recipe::use}},         {"picture", {2, &Recipe::picture}}, {"frame", {1, &Recipe::frame}},
+    {"size", {3, &Recipe::size}},       {"arms", {7, &Recipe::arms}},       {"legs", {6, &Recipe::legs}}, {"shoes", {4, &Recipe::shoes}},
+    {"outline", {2, &Recipe::outline}}, {"part", {5, &Recipe::part}},       {"drop", {2, &Recipe::drop}}, {"dye", {3, &Recipe::dye}},
+    {"like", {2, &Recipe::like}},       {"usually", {2, &Recipe::usually}}, {"use", {2, &Recipe::use}},   {"picture", {2, &Recipe::picture}},
+    {"frame", {1, &Recipe::frame}},
 };
 }  // namespace
 

@@ -8,7 +8,7 @@ namespace resc {
 // assets/rooms/NAME.rules. docs/assets.md tells what can stand in it.
 struct Rules {
     struct Door {
-        std::string room, entrance;  // "-": where the map itself puts the player
+        std::string room, entrance;         // "-": where the map itself puts the player
         std::vector<std::string> fields{};  // "doorPreset=1"
     };
     struct Object {

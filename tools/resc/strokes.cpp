@@ -279,10 +279,9 @@ void mirror(Order& o) {
 }
 
 const std::map<std::string, void (*)(Order&)> strokes = {
-    {"fill", fill},     {"rect", rect},       {"box", box},     {"line", line},     {"disc", disc},         {"pour", pour},
-    {"swap", swap},     {"outline", outline}, {"bevel", bevel}, {"bricks", bricks}, {"shade", shade},       {"sprinkle", sprinkle},
-    {"clouds", clouds}, {"patches", patches}, {"fade", fade},   {"mirror", mirror}, {"cushions", cushions},
-    {"shape", shape},   {"strand", strand},   {"light", light}, {"beam", beam},
+    {"fill", fill},       {"rect", rect},     {"box", box},           {"line", line},   {"disc", disc},         {"pour", pour},     {"swap", swap},
+    {"outline", outline}, {"bevel", bevel},   {"bricks", bricks},     {"shade", shade}, {"sprinkle", sprinkle}, {"clouds", clouds}, {"patches", patches},
+    {"fade", fade},       {"mirror", mirror}, {"cushions", cushions}, {"shape", shape}, {"strand", strand},     {"light", light},   {"beam", beam},
 };
 
 std::vector<std::string> rest(const std::vector<std::string>& words, std::size_t from) {

@@ -32,8 +32,7 @@ constexpr std::string_view arrival_wander =
 constexpr std::string_view from_the_middle =
     "still 28 down 13 down-left 2 left 19 still 11 right 44 still 10 up 6 left 24 still 4 down 3 still 20 right 16 still 17 left 25 still 22 up 12 still 12 down 12 right 33 "
     "up-right 5 up 5 up-left 2 left 2 still 5 down 7 still 20";
-constexpr std::string_view from_the_right =
-    "still 13 down 22 down-left 1 left 56 up 8 up-right 1 right 46 down-right 3 down 5 down-left 2 left 9 still 20";
+constexpr std::string_view from_the_right = "still 13 down 22 down-left 1 left 56 up 8 up-right 1 right 46 down-right 3 down 5 down-left 2 left 9 still 20";
 constexpr std::string_view from_below[] = {
     "still 19 up 13 up-left 1 left 36 still 2 up 4 still 2 right 70 down 6 still 2 left 18 up-left 3 up 16 still 1 left 3 still 8 left 34 still 13 right 4 still 23 down 2 "
     "still 13 down 10 down-left 1 left 14 still 11 down 7 still 3 right 3 still 18 right 7 still 32",

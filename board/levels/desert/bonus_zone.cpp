@@ -17,7 +17,8 @@ struct obj_b1bonuszone : Object<obj_b1bonuszone, obj_board_event> {
         daroz->sleepy = has_complained;
         scr_pathfind_to_point("daroz", has_complained ? chance::whole(4, 6) : chance::whole(3, 8), has_complained ? 1 : 5, facing::down);
         if (!has_complained && visit == 1)
-            story = couch({{0, "darud", {"You've earned it! Welcome to#the BONUS ZONE!", "b1bonus_welcome"}, 100}, {80, "daroz", {"BONUS! BONUS! BONUS!", "b1bonus_cheer"}, 70}});
+            story = couch({{0, "darud", {"You've earned it! Welcome to#the BONUS ZONE!", "b1bonus_welcome"}, 100},
+                           {80, "daroz", {"BONUS! BONUS! BONUS!", "b1bonus_cheer"}, 70}});
     }
 
     void shown() override {

@@ -5,9 +5,9 @@
 
 namespace {
 
-constexpr int looks_round = 10;                 // frames
-constexpr double together = 16, arrived = 2;    // pixels, on both axes
-constexpr double between_them = 372;            // the first field's two safe places
+constexpr int looks_round = 10;               // frames
+constexpr double together = 16, arrived = 2;  // pixels, on both axes
+constexpr double between_them = 372;          // the first field's two safe places
 
 bool is_near(const Instance& a, double x, double y, double gap) { return std::abs(a.x - x) <= gap && std::abs(a.y - y) <= gap; }
 
@@ -85,12 +85,14 @@ protected:
             int facing;
             std::string_view steps;
         };
-        static constexpr Loop from_below{308, 252, facing::up,
-                                         "right 31 up-right 1 up 13 up-right 2 up 14 up-left 7 left 46 down-left 4 down 34 down-left 2 left 11 up-left 1 up 40 up-right 1 "
-                                         "right 70 down-right 1 down 32 still 19"},
-            from_the_right{444, 208, facing::right,
-                           "down 8 down-left 1 left 69 up 37 up-right 3 right 66 down-right 2 down 40 down-left 2 left 55 up-left 1 up 14 up-left 2 left 11 down 15 "
-                           "down-right 1 right 45 down-right 1 down 3 still 5 left 1 still 35"},
+        static constexpr Loop from_below{
+            308, 252, facing::up,
+            "right 31 up-right 1 up 13 up-right 2 up 14 up-left 7 left 46 down-left 4 down 34 down-left 2 left 11 up-left 1 up 40 up-right 1 "
+            "right 70 down-right 1 down 32 still 19"},
+            from_the_right{
+                444, 208, facing::right,
+                "down 8 down-left 1 left 69 up 37 up-right 3 right 66 down-right 2 down 40 down-left 2 left 55 up-left 1 up 14 up-left 2 left 11 down 15 "
+                "down-right 1 right 45 down-right 1 down 3 still 5 left 1 still 35"},
             from_the_left{160, 184, facing::down,
                           "down 17 down-right 2 right 12 up 37 up-right 3 right 53 down-right 1 down 36 down-left 2 left 50 up-left 2 up 34 up-left 2 left 14 "
                           "down-left 1 down 35 down-right 3 right 43 down-right 1 down 4 still 11"};

@@ -33,11 +33,12 @@ namespace {
 
 constexpr draw::Point darozs_cell{4, 5}, duzazis_cell{6, 5}, landing{2, 5}, sign_at{74, -40}, in_cactus{32, -10};
 constexpr draw::Point switch_pots[] = {{1, 5}, {1, 6}}, exit_pots[] = {{11, 3}, {11, 4}, {5, 7}, {6, 7}};
-constexpr draw::Point slot{8, 106};  // Dizura's, in the inventory
+constexpr draw::Point slot{8, 106};                             // Dizura's, in the inventory
 constexpr double hits_at = 136, ditch = 192, in_ditch_x = 260;  // pixels
 constexpr int frames_safe = 20, frames_until_exits_open = 240;
 
-const Talk stuck = {"board1_dizura_stuck", {{"dizura", "HELP^1! I'M STUCK IN THIS SPINY SEA OF GREEN!"}, {"dizura", "WILL NOBODY FREE A POOR^1, INNOCENT BOY!?"}}};
+const Talk stuck = {"board1_dizura_stuck",
+                    {{"dizura", "HELP^1! I'M STUCK IN THIS SPINY SEA OF GREEN!"}, {"dizura", "WILL NOBODY FREE A POOR^1, INNOCENT BOY!?"}}};
 const Talk any_pot = {"board1_dizura_pot", {{"dizura", "COULD ANYONE THROW ME A CERAMIC POT? EVEN ONE WITHOUT SALSA?"}}};
 const Talk rescued = {"board1_dizura_rescued", {{"dizura", "AHAHA^1! YOU RESCUED ME!"}}};
 const Talk drained = {"board1_dizura_drained", {{"dizura", "THE ENDLESS DEPTHS ARE DRAINED^1! I'M FREE OF MY SPINY TORMENT!"}}};

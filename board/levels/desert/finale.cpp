@@ -53,10 +53,10 @@ private:
     bool is_bricks = false;
 };
 
-const Talk are_you_ready = {"b1finale_ready",
-                            {"THIS DOOR LEADS TO THE PHYSICAL CHALLENGE.", "A GRUELING ENCOUNTER^1, TESTING ALL YOUR SKILLS. YES^1, BOTH.",
-                             "ARE YOU PREPARED..^1. FOR THE WORST?"},
-                            {"YES", "LET ME#THINK"}};
+const Talk are_you_ready = {
+    "b1finale_ready",
+    {"THIS DOOR LEADS TO THE PHYSICAL CHALLENGE.", "A GRUELING ENCOUNTER^1, TESTING ALL YOUR SKILLS. YES^1, BOTH.", "ARE YOU PREPARED..^1. FOR THE WORST?"},
+    {"YES", "LET ME#THINK"}};
 
 }  // namespace
 
@@ -84,7 +84,8 @@ struct obj_b1_finale : Object<obj_b1_finale, obj_board_event> {
 
     void entered() override {
         way_back.shut(*this);
-        story = couch({{0, "darud", {"The door to the#PHYSICAL CHALLENGE!", "b1finale_door"}, 90}, {89, "daroz", {"Oh. So THAT'S where it goes.", "b1finale_where"}, 90}});
+        story = couch({{0, "darud", {"The door to the#PHYSICAL CHALLENGE!", "b1finale_door"}, 90},
+                       {89, "daroz", {"Oh. So THAT'S where it goes.", "b1finale_where"}, 90}});
     }
     void shown() override {
         way_back.step(*this);

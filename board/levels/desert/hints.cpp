@@ -19,12 +19,12 @@ const Talk has_all = {"board1_host_all", {"YOU FOUND EVERYTHING^1? ALREADY?", "I
 const Talk why_me = {"board1_host_open", {"THE DOOR'S OPEN!^1! WHAT ARE YOU TALKING TO ME FOR?"}};
 
 const BoardSays intro{"intro", spr_board_npc_darud, [](obj_board_npc& him) -> Reply {
-    if (const Ref<obj_board_event_bigdoor> door = the<obj_board_event_bigdoor>(); door && door->dooropened) return why_me;
-    const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-    if (!bag) return him.read ? reminder : welcome;
-    if (bag->keycount >= 3) return bag->sunmoonstone ? has_all : has_keys;
-    return him.read || bag->sunmoonstone ? reminder : welcome;
-}};
+                          if (const Ref<obj_board_event_bigdoor> door = the<obj_board_event_bigdoor>(); door && door->dooropened) return why_me;
+                          const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
+                          if (!bag) return him.read ? reminder : welcome;
+                          if (bag->keycount >= 3) return bag->sunmoonstone ? has_all : has_keys;
+                          return him.read || bag->sunmoonstone ? reminder : welcome;
+                      }};
 
 // --- Toys that were lost in the couch ---
 const Talk lost = {"board1_lost_toy", {"HELP^1! I FELL BETWEEN THE CUSHIONS^1, AND NOW I LIVE HERE.", "I SPEAK FOR ALL TOYS LOST IN THE COUCH."}};
@@ -32,28 +32,31 @@ const Talk lost = {"board1_lost_toy", {"HELP^1! I FELL BETWEEN THE CUSHIONS^1, A
 const Talk cactus_loves = {"board1_cactus_hint", {"THE CACTUS UPSTAIRS LOVES YOU. IT SITS ON A KEY.", "PUSH IT ASIDE. WEAR GLOVES."}};
 const Talk cactus_again = {"board1_cactus_again", {"THE CACTUS LOVES YOU.", "THERE'S A KEY UNDER IT.", "IT'S IN THE CACTUS FIELD. I'D START THERE."}};
 const BoardSays cactus_hint{"1Q", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
-    if (it.read) return cactus_again;
-    go_on(lost);
-    return cactus_loves;
-}};
+                                if (it.read) return cactus_again;
+                                go_on(lost);
+                                return cactus_loves;
+                            }};
 
-const Talk pushed = {"board1_cactus_pushed", {"YOU DID IT^1! YOU PUSHED SOMEBODY WHO LOVES YOU.", "SOMETIMES YOU PUSH A LOVED ONE AWAY^1, AND LOOK UNDERNEATH."}};
+const Talk pushed = {"board1_cactus_pushed",
+                     {"YOU DID IT^1! YOU PUSHED SOMEBODY WHO LOVES YOU.", "SOMETIMES YOU PUSH A LOVED ONE AWAY^1, AND LOOK UNDERNEATH."}};
 const Talk forgot_key = {"board1_cactus_key", {"YOU PUSHED IT ASIDE^1, AND LEFT THE KEY?", "THEN WHAT WAS IT ALL FOR?"}};
 const Talk spare_me = {"board1_cactus_spare_me", {"PLEASE DON'T PUSH ME ASIDE."}};
 const BoardSays cactus_moral{"1Qa", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
-    for (const obj_board_pickup& find : each<obj_board_pickup>())
-        if (find.type == "key" && find.con != obj_board_pickup::taken && find.extflag == "flirt") {
-            it.read = -1;  // asks anew
-            return forgot_key;
-        }
-    return it.read ? spare_me : pushed;
-}};
+                                 for (const obj_board_pickup& find : each<obj_board_pickup>())
+                                     if (find.type == "key" && find.con != obj_board_pickup::taken && find.extflag == "flirt") {
+                                         it.read = -1;  // asks anew
+                                         return forgot_key;
+                                     }
+                                 return it.read ? spare_me : pushed;
+                             }};
 
-const Talk tension = {"board1_tension", {"SEE THE LINE ON THE TENSION BAR IN BATTLE?", "WIN WITH YOUR TP ABOVE IT^1, AND YOU GET AN S RANK!", "DEFENDING GAINS TP. SO DOES NEARLY GETTING HIT."}};
+const Talk tension = {
+    "board1_tension",
+    {"SEE THE LINE ON THE TENSION BAR IN BATTLE?", "WIN WITH YOUR TP ABOVE IT^1, AND YOU GET AN S RANK!", "DEFENDING GAINS TP. SO DOES NEARLY GETTING HIT."}};
 const BoardSays tension_hint{"TP", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
-    it.textside = 0;
-    return tension;
-}};
+                                 it.textside = 0;
+                                 return tension;
+                             }};
 
 const Talk four_keys = {"board1_four_keys", {"THERE ARE FOUR KEYS IN ALL^1, THOUGH YOU JUST NEED THREE."}};
 const Talk five_keys = {"board1_five_keys", {"THERE ARE FIVE KEYS IN ALL^1, THOUGH YOU JUST NEED THREE."}};
@@ -61,10 +64,10 @@ const Talk four = {"board1_four", {"THERE ARE FOUR KEYS."}};
 const Talk five = {"board1_five", {"THERE ARE FIVE KEYS."}};
 const Talk whose_keys = {"board1_whose_keys", {"ONE FOR THE RICH^1, ONE FOR THOSE WHO DIG...", "ONE FOR KNOW-IT-ALLS^1, AND ONE FOR THE CACTUS."}};
 const BoardSays keys_hint{"1C", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
-    const bool has_finished = scr_completed_chapter_any_slot(3);
-    go_on(it.read ? has_finished ? five : four : lost);
-    if (it.read) return whose_keys;
-    return has_finished ? five_keys : four_keys;
-}};
+                              const bool has_finished = scr_completed_chapter_any_slot(3);
+                              go_on(it.read ? has_finished ? five : four : lost);
+                              if (it.read) return whose_keys;
+                              return has_finished ? five_keys : four_keys;
+                          }};
 
 }  // namespace

@@ -26,14 +26,17 @@ namespace {
 
 constexpr int their_battle = 113, silent_music = 2;
 constexpr int frames_of_pose = 120;
-constexpr draw::Point stone_at{5.5, 4.5}, finder_at{5.5, 3.5};  // cells
+constexpr draw::Point stone_at{5.5, 4.5}, finder_at{5.5, 3.5};      // cells
 constexpr draw::Point oasis_screen{896, 576}, top_edge{1072, 584};  // on the map
 
-const Talk clogged = {"board1_weather_clogged",
-                      {"YOU CLOGGED OUR OASIS! WITHOUT SO MUCH AS A STORM WATCH!", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: YOU^1, ALL OVER THE PLACE!"}};
-const Talk drunk = {"board1_weather_drunk",
-                    {"YOU SUCKED OUR OASIS DRY! WITH A STRAW! WHO BRINGS A STRAW?", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: YOU^1, ALL OVER THE PLACE!"}};
-const Talk again = {"board1_weather_again", {"WE HAD JUST MADE UP^1, AND YOU DARE SHOW YOURSELF AGAIN?", "THE OUTLOOK HASN'T CHANGED: YOU^1, ALL OVER THE PLACE!"}};
+const Talk clogged = {
+    "board1_weather_clogged",
+    {"YOU CLOGGED OUR OASIS! WITHOUT SO MUCH AS A STORM WATCH!", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: YOU^1, ALL OVER THE PLACE!"}};
+const Talk drunk = {
+    "board1_weather_drunk",
+    {"YOU SUCKED OUR OASIS DRY! WITH A STRAW! WHO BRINGS A STRAW?", "YOU DARE END OUR SEASON OF LOVE?", "TODAY'S FORECAST: YOU^1, ALL OVER THE PLACE!"}};
+const Talk again = {"board1_weather_again",
+                    {"WE HAD JUST MADE UP^1, AND YOU DARE SHOW YOURSELF AGAIN?", "THE OUTLOOK HASN'T CHANGED: YOU^1, ALL OVER THE PLACE!"}};
 
 const Text praise_dezoda = {"What a performance, DEZODA!#I'm soaked to the circuits!", "board1_praise_dezoda"};
 const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!", "board1_praise_rerozi"};
@@ -41,9 +44,9 @@ const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!",
 }  // namespace
 
 struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
-    bool retry = false;       // they have won once
+    bool retry = false;  // they have won once
     bool has_posed = false;
-    std::string talker;       // whom the host has to praise in this visit
+    std::string talker;  // whom the host has to praise in this visit
     FIELDS(retry, has_posed, talker)
 
     void entered() override {
@@ -104,7 +107,8 @@ private:
         mus_volume(global::currentsong[1], 0, 15);
         snd_play(snd_board_hurt);
         int sign = 0;
-        for (const auto& [tag, angry, column] : {std::tuple{"dezoda1", spr_board_dezoda_glasses_mad_left, 3.0}, {"rerozi1", spr_board_rerozi_glasses_mad_right, 8.0}}) {
+        for (const auto& [tag, angry, column] :
+             {std::tuple{"dezoda1", spr_board_dezoda_glasses_mad_left, 3.0}, {"rerozi1", spr_board_rerozi_glasses_mad_right, 8.0}}) {
             const Ref<obj_board_npc> it = person(tag);
             if (!it) continue;
             cancel_timed(it);

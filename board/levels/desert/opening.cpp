@@ -40,8 +40,9 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
         if (visit > 1) return wander();
         if (timer == 80) {
             daroz->sleepy = true;
-            scr_play_daroz_recording(walk_of("down 22 still 20 left 17 still 20 right 21 still 15 left 10 still 12 left 12 still 6 up 31 still 2 right 22 still 19 down 29 still 10 "
-                                             "down 2 still 12 left 25 still 13 right 23 still 18 left 23 still 24 down 3 still 35 right 1 still 31"));
+            scr_play_daroz_recording(
+                walk_of("down 22 still 20 left 17 still 20 right 21 still 15 left 10 still 12 left 12 still 6 up 31 still 2 right 22 still 19 down 29 still 10 "
+                        "down 2 still 12 left 25 still 13 right 23 still 18 left 23 still 24 down 3 still 35 right 1 still 31"));
         }
         if (timer == 125) scr_play_duzazi_recording(walk_of("up 11"));
         if (timer == 320) scr_play_daroz_recording(walk_of("down 1 still 2"));
@@ -112,12 +113,11 @@ private:
     Sequence remarks;
 
     void scr_couch_hint() {
-        remarks = couch({{0, "darud", {"Now, everybody#down that mysterious hole!", "board0_hole"}, 80}, {80, "daroz", {"A hole. Wow. Never seen one of those.", "board0_unoriginal"}, 80}});
+        remarks = couch({{0, "darud", {"Now, everybody#down that mysterious hole!", "board0_hole"}, 80},
+                         {80, "daroz", {"A hole. Wow. Never seen one of those.", "board0_unoriginal"}, 80}});
     }
 
-    bool rova_in_hole() const {
-        return bool(touching<obj_board_trigger>(*rova));
-    }
+    bool rova_in_hole() const { return bool(touching<obj_board_trigger>(*rova)); }
 
     Sequence fall() {
         while (!rova_in_hole()) {
@@ -126,7 +126,9 @@ private:
         }
         daroz->sleepy = false;
         rova->canfreemove = false;
-        const auto both_are_there = [] { return scr_board_checklocation("duzazi", board_tilex(4.5), beside_hole) && scr_board_checklocation("daroz", board_tilex(6.5), beside_hole); };
+        const auto both_are_there = [] {
+            return scr_board_checklocation("duzazi", board_tilex(4.5), beside_hole) && scr_board_checklocation("daroz", board_tilex(6.5), beside_hole);
+        };
         for (int waited = 0; waited < patience && !both_are_there(); waited++) co_await frames(1);
         co_await frames(15);
         snd_play_x(snd_jump, 0.8, 1);

@@ -20,12 +20,12 @@ constexpr double wall = 364;  // it parts the screen
 constexpr std::string_view from_above =
     "still 16 down 4 left 35 down-left 2 down 8 still 5 up 3 right 15 down-right 3 down 11 down-left 1 left 17 still 1 right 6 down-right 2 down 9 down-left 2 left 14 still 3 "
     "down 11 down-left 2 left 7 up 8 still 13 down 7 right 16";
-constexpr std::string_view from_above_later[] = {
-    "still 7 down 10 down-left 4 left 18 down-left 1 down 34 down-right 2 right 3 still 36",
-    "still 21 left 70 down-left 2 down 33 down-left 2 left 23 still 46 down 15 still 19 right 10 still 51"};
+constexpr std::string_view from_above_later[] = {"still 7 down 10 down-left 4 left 18 down-left 1 down 34 down-right 2 right 3 still 36",
+                                                 "still 21 left 70 down-left 2 down 33 down-left 2 left 23 still 46 down 15 still 19 right 10 still 51"};
 constexpr std::string_view from_below =
     "still 7 left 8 up 8 left 23 up 1 still 20 right 6 up 24 still 5 right 6 still 4 down 11 still 18 right 15 still 5 left 16 still 5 up 28 right 4 still 9";
-constexpr std::string_view from_the_left[] = {"still 25 down 6 down-right 7 down 18 down-right 2 right 20 still 50", "still 21 up 16 up-right 6 right 3 up-right 1 up 14 right 20 still 43",
+constexpr std::string_view from_the_left[] = {"still 25 down 6 down-right 7 down 18 down-right 2 right 20 still 50",
+                                              "still 21 up 16 up-right 6 right 3 up-right 1 up 14 right 20 still 43",
                                               "still 28 down 24 still 1 right 10 still 1 down 28 still 2 right 20 still 26"};
 
 }  // namespace

@@ -22,7 +22,7 @@
 namespace {
 
 constexpr int partners_go = 30, they_go_when_solved = 10, hint_comes = 120, patience = 300;  // frames
-constexpr int frames_fast = 13 * 30, frames_slow = 30 * 30;                       // below: impressive; from the second on: endless
+constexpr int frames_fast = 13 * 30, frames_slow = 30 * 30;                                  // below: impressive; from the second on: endless
 constexpr int pause_when_solved = 16;
 const std::string_view puzzle = "push1", in_the_way = "yogurteasteregg";
 
@@ -45,7 +45,8 @@ std::string duzazi_pushes() {
         presses.insert(at + 1, 1, '1');
     };
     constexpr int left_begins = 5 + 8 + 24, down_begins = left_begins + 33 + 6 + 9, right_begins = down_begins + 27 + 8 + 9;
-    for (const int frame : {left_begins + 12, left_begins + 25, down_begins + 2, down_begins + 11, down_begins + 20, right_begins + 2, right_begins + 11}) press(frame);
+    for (const int frame : {left_begins + 12, left_begins + 25, down_begins + 2, down_begins + 11, down_begins + 20, right_begins + 2, right_begins + 11})
+        press(frame);
     return presses;
 }
 

@@ -47,7 +47,9 @@ struct Cell {
     bool operator==(const Cell&) const = default;
 };
 constexpr Cell ways[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
-Cell cell_at(const Instance& it) { return {static_cast<int>(std::lround((it.x - board_tilex(0)) / board::cell)), static_cast<int>(std::lround((it.y - board_tiley(0)) / board::cell))}; }
+Cell cell_at(const Instance& it) {
+    return {static_cast<int>(std::lround((it.x - board_tilex(0)) / board::cell)), static_cast<int>(std::lround((it.y - board_tiley(0)) / board::cell))};
+}
 Cell next(Cell at, int way, int steps = 1) { return {at.column + steps * ways[way].column, at.row + steps * ways[way].row}; }
 
 // Where a block can lie, and who pushes it can stand. Blocks that still move aren't in the way for good; those that `stay` are.
@@ -58,7 +60,9 @@ struct Floor {
         for (int column = 1; column < board::columns - 1; column++)
             for (int row = 1; row < board::rows - 1; row++) open[column][row] = true;
         for (const obj_board_solid& wall : each<obj_board_solid>()) {
-            if (const auto* block = dynamic_cast<const obj_pushableblock_board*>(&wall); block && block->con != obj_pushableblock_board::locked && block != stays) continue;
+            if (const auto* block = dynamic_cast<const obj_pushableblock_board*>(&wall);
+                block && block->con != obj_pushableblock_board::locked && block != stays)
+                continue;
             const Instance::Box box = wall.box();
             for (int column = 0; column < board::columns; column++)
                 for (int row = 0; row < board::rows; row++) {

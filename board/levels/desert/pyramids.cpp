@@ -132,7 +132,7 @@ private:
         take_player();
         scr_speaker("rozozi");
         msgsetloc(0, "GOOD EVEN^1, TRAVELERS! METHOUGHT IT MIGHT BE CONVENIENT^1, IF ^9I/%", "b1pyramid_rozozi");  // he never gets any further
-        bw_make()->skippable = false;  // nobody but the host can cut him short
+        bw_make()->skippable = false;                                                                              // nobody but the host can cut him short
         co_await frames(49);
         remark("darud", {"And who is THAT?!#Get him off my desert!", "b1pyramid_off"}, 60);
         co_await frames(50);

@@ -31,7 +31,7 @@ struct RocksMemory : Object<RocksMemory> {
     enum { nothing_yet, rocks, peaches } told = nothing_yet;
     Ref<obj_board_event> first;  // here they were still rocks
     enum { eager, refused, cheered } lazy = eager;
-    bool charged = false;        // Duzazi has protected everybody
+    bool charged = false;  // Duzazi has protected everybody
     bool explained = false, cried = false;
 };
 static RocksMemory& memory() {
@@ -52,7 +52,7 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
     }
 
 protected:
-    Ref<obj_mainchara_board> guarded;  // nothing hurts this one now
+    Ref<obj_mainchara_board> guarded;   // nothing hurts this one now
     Ref<obj_board_grabobject> carried;  // Duzazi
 
     // By hand, to the other side of the screen.

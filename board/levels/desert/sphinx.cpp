@@ -22,10 +22,11 @@ namespace {
 
 constexpr int wanted_qs = 2, first_question = 6, enough_answers = 4;
 constexpr draw::Point nose_place{52, 42}, face_place{32, 14}, bandage_place{82, 0}, glasses_place{36, 14};  // from its corner
-constexpr double below_it = 208;                                                      // where nobody is in the nose's way
+constexpr double below_it = 208;                                                                            // where nobody is in the nose's way
 
-const Talk greeting = {"sphinx", {"GREETINGS^1, FOLKS! I AM SPHINX-DARUD!", "ANSWER MY RIDDLE^1, AND A KEY IS YOURS!",
-                                  "MY RIDDLE IS...^1 IT'S...^1 UM. THIS IS EMBARRASSING.", "I CAN'T DO A QUIZ WITHOUT MY Q'S! BRING ME TWO!"}};
+const Talk greeting = {"sphinx",
+                       {"GREETINGS^1, FOLKS! I AM SPHINX-DARUD!", "ANSWER MY RIDDLE^1, AND A KEY IS YOURS!",
+                        "MY RIDDLE IS...^1 IT'S...^1 UM. THIS IS EMBARRASSING.", "I CAN'T DO A QUIZ WITHOUT MY Q'S! BRING ME TWO!"}};
 const Talk again = {"sphinx_again", {"I MISS MY Q'S! BRING ME TWO^1, AND I'LL QUIZ YOU!"}};
 const Talk two_qs = {"sphinx_two_qs", {"TWO Q'S?!^1 JUST FOR ME?!^1 AND IN MY SIZE!"}};
 const Talk dressed = {"sphinx_dressed", {"AHH! FINALLY I'M DRESSED!", "AND NOW: A QUIZ TO THE DEATH! (OF BOREDOM!)"}};
@@ -194,7 +195,9 @@ private:
             it.piece->sleepy = it.piece->sleeping = false;
             scr_pathfind_to_point(it.piece->name, it.x, it.y, facing::up);
         }
-        const auto all_are_there = [&] { return std::ranges::all_of(places, [](const auto& it) { return scr_board_checklocation(it.piece->name, it.x, it.y, it.tolerance); }); };
+        const auto all_are_there = [&] {
+            return std::ranges::all_of(places, [](const auto& it) { return scr_board_checklocation(it.piece->name, it.x, it.y, it.tolerance); });
+        };
         for (int waited = 0; waited < patience && !all_are_there(); waited++) co_await frames(1);
         for (const auto& it : places) {
             scr_pathfind_end(it.piece->name);
@@ -224,7 +227,8 @@ private:
 
     Sequence lose_nose() {
         sphinx()->has_nose = false;
-        const Ref<obj_board_marker> nose = scr_board_marker(sphinx()->x + nose_place.x, sphinx()->y + nose_place.y, spr_board_sphix_nose, 0, sphinx()->depth - 5);
+        const Ref<obj_board_marker> nose =
+            scr_board_marker(sphinx()->x + nose_place.x, sphinx()->y + nose_place.y, spr_board_sphix_nose, 0, sphinx()->depth - 5);
         scr_shakeobj(nose);
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi}) {
             if (piece->y < below_it) scr_lerpvar(piece, &Instance::y, piece->y, below_it, 8);

@@ -35,9 +35,13 @@ constexpr draw::Point favourites[] = {{3, 2}, {6, 2}, {8, 1}, {9, 3}, {1, 4}, {3
 constexpr Colour glitter_light = rgb(0xff, 0xfb, 0xe8), glitter_dark = rgb(0xf3, 0xca, 0x46);
 
 const Talk l_marks = {"board1_dizura_l", {{"dizura", "AHAHA^1! L MARKS THE SPOT!"}, {"dizura", "L FOR \"LOOT\"^1! I SHALL DIG UP A TREASURE!"}}};
-const Talk found = {"board1_dizura_key", {{"dizura", "BEHOLD^1, A KEY!"}, {"dizura", "AS A BONUS^1, I BLOCKED THE WATER FROM FLOWING! NO CHARGE!"}, {"dizura", "FAREWELL^1! MY SHIFT IS OVER!"}}};
+const Talk found = {
+    "board1_dizura_key",
+    {{"dizura", "BEHOLD^1, A KEY!"}, {"dizura", "AS A BONUS^1, I BLOCKED THE WATER FROM FLOWING! NO CHARGE!"}, {"dizura", "FAREWELL^1! MY SHIFT IS OVER!"}}};
 const Talk found_in_mud = {"board1_dizura_mud",
-                           {{"dizura", "BEHOLD^1, A KEY^1, SQUEEZED FROM FRAGRANT MUD!"}, {"dizura", "THE PIONEERS MADE KEY LIME PIE FROM IT!"}, {"dizura", "FAREWELL^1! MY SHIFT IS OVER!"}}};
+                           {{"dizura", "BEHOLD^1, A KEY^1, SQUEEZED FROM FRAGRANT MUD!"},
+                            {"dizura", "THE PIONEERS MADE KEY LIME PIE FROM IT!"},
+                            {"dizura", "FAREWELL^1! MY SHIFT IS OVER!"}}};
 
 const Text how_come = {"Wait. How is Dizura IN the game?", "board1_dizura_in_game"};
 const Text backstage = {"He's backstage with a controller,#like everybody else!", "board1_dizura_backstage"};
@@ -53,7 +57,9 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
         const auto [left, top] = board::origin();
         return board_idle() && same(left, -board::width) && same(top, -2 * board::height);
     }
-    static bool all_is_quiet() { return global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_couchwriter>() && !exists<obj_darudtalkbubble>(); }
+    static bool all_is_quiet() {
+        return global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_couchwriter>() && !exists<obj_darudtalkbubble>();
+    }
 
     // After a battle nobody knows what an answer is about, so she asks again.
     Sequence ask() {
@@ -136,8 +142,8 @@ private:
         co_await frames(15);
         he->autodepth = true;
         co_await frames(10);
-        for (const Sprite turned : {spr_board_dizura_left, spr_board_dizura_up, spr_board_dizura_right, spr_board_dizura_down, spr_board_dizura_left, spr_board_dizura_up,
-                                    spr_board_dizura_right, spr_board_dizura_down}) {
+        for (const Sprite turned : {spr_board_dizura_left, spr_board_dizura_up, spr_board_dizura_right, spr_board_dizura_down, spr_board_dizura_left,
+                                    spr_board_dizura_up, spr_board_dizura_right, spr_board_dizura_down}) {
             he->sprite = turned;
             co_await frames(2);
         }
@@ -200,7 +206,7 @@ const Talk reservoir = {"board1_reservoir", {"THIS SPRING FILLS THE OASIS. IT'S 
 const Talk full_of_rocks = {"board1_reservoir_blocked", {"THE RESERVOIR IS FULL OF ROCKS!", "THEN WHAT DOES THE OASIS DRINK NOW...?"}};
 const Talk all_gone = {"board1_reservoir_gone", {"SOMEBODY SUCKED ALL THE WATER AWAY.", "OH..."}};
 const BoardSays by_the_spring{"b1oasis_1", spr_board_npc_zezeruv, [](obj_board_npc&) -> Reply {
-    if (global::flag[flag_oasis_dry] == 1) return all_gone;
-    const Ref<obj_b1spring> here = the<obj_b1spring>();
-    return here && here->has_dug ? full_of_rocks : reservoir;
-}};
+                                  if (global::flag[flag_oasis_dry] == 1) return all_gone;
+                                  const Ref<obj_b1spring> here = the<obj_b1spring>();
+                                  return here && here->has_dug ? full_of_rocks : reservoir;
+                              }};

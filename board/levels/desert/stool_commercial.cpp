@@ -53,7 +53,8 @@ void obj_gameshow_duzazistoolcommercial::draw() {
     for (int column = -1; column < 5; column++)  // they drift by a pixel a frame
         for (int row = -1; row < 4; row++)
             draw::sprite(spr_dw_tv_starbgtile_teal, timer / 2.0, left + column * tile + timer % tile, top + row * tile + timer % tile, {2, 2, 0, stars, 1});
-    draw::sprite(spr_gameshow_duzaziplush_stoole, 0, left + 320 - draw::sprite_width(spr_gameshow_duzaziplush_stoole) * 2, top + 110, {4, 4, 0, colour::white, plush_alpha});
+    draw::sprite(spr_gameshow_duzaziplush_stoole, 0, left + 320 - draw::sprite_width(spr_gameshow_duzaziplush_stoole) * 2, top + 110,
+                 {4, 4, 0, colour::white, plush_alpha});
 
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");

@@ -19,10 +19,11 @@
 namespace {
 
 constexpr Text offer = {"NEED HEALING IN#BATTLE? TRY OUR#IN-GAME PURCHASES!", "b1store_offer"}, later = {"BUY MORE LATER!!", "b1store_later"},
-               hey_thief = {"HEY THIEF!GET A KEY!#JUST 250 POINTS!", "b1store_hey_thief"}, thief = {"THIEF!!", "b1store_thief"}, key_label = {"KEY", "b1store_key"};
+               hey_thief = {"HEY THIEF!GET A KEY!#JUST 250 POINTS!", "b1store_hey_thief"}, thief = {"THIEF!!", "b1store_thief"},
+               key_label = {"KEY", "b1store_key"};
 
 constexpr int key_price = 250;
-constexpr double key_x = 1760, key_y = 208;                 // on the map
+constexpr double key_x = 1760, key_y = 208;                      // on the map
 constexpr draw::Point beside_key{256, 208}, tossed_to{224, 96};  // in the room
 constexpr double out_of_the_door = 320;
 constexpr int patience = 300;  // frames until the loot lies where it should, whatever became of it
@@ -51,7 +52,11 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
         if (!heal) heal = instance_create_board<obj_board_duveviro>(8, 4.5);
         has_pockets = obj_board_duveviro::fits();
         put_up(darozshoplift && key ? hey_thief : offer);
-        story = darozshoplift ? slink_off() : global::flag[flag_daroz_can_lift] == 1 && key ? steal() : talks == 0 ? look_at_goods() : talks == 1 ? explain_points() : wait_at_door();
+        story = darozshoplift                                   ? slink_off()
+                : global::flag[flag_daroz_can_lift] == 1 && key ? steal()
+                : talks == 0                                    ? look_at_goods()
+                : talks == 1                                    ? explain_points()
+                                                                : wait_at_door();
     }
 
     void shown() override {

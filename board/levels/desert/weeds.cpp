@@ -127,7 +127,9 @@ private:
         double to_x = board::cell_of(x), to_y = board::cell_of(y + 8);
         for (int cells = 0; cells < 3; cells++) {
             const double next_x = to_x + ahead[way].x * board::cell, next_y = to_y + ahead[way].y * board::cell;
-            if (next_x < board_tilex(1) || next_x > board_tilex(10) || next_y < board_tiley(1) || next_y > board_tiley(6) || touching_at<obj_board_solid>(*find, next_x, next_y)) break;
+            if (next_x < board_tilex(1) || next_x > board_tilex(10) || next_y < board_tiley(1) || next_y > board_tiley(6) ||
+                touching_at<obj_board_solid>(*find, next_x, next_y))
+                break;
             to_x = next_x, to_y = next_y;
         }
         find->x = x, find->y = y - 26;
@@ -170,8 +172,9 @@ namespace {
 
 constexpr Colour statue_dust = rgb(0xe2, 0x7a, 0x5c);
 constexpr double statues_at[] = {10, 11}, way_out = 5, in_front_of_them = 9;
-constexpr std::string_view looks_about = "still 28 left 37 still 26 right 12 still 22 up 17 left 14 still 17 left 17 still 17 down 8 still 29 right 41 still 3 down 2 still 50",
-                           looks_again = "left 56 still 24 right 16 still 26 left 15 still 25 right 30 down 10 right 9 up 2";
+constexpr std::string_view
+    looks_about = "still 28 left 37 still 26 right 12 still 22 up 17 left 14 still 17 left 17 still 17 down 8 still 29 right 41 still 3 down 2 still 50",
+    looks_again = "left 56 still 24 right 16 still 26 left 15 still 25 right 30 down 10 right 9 up 2";
 
 }  // namespace
 
@@ -235,7 +238,8 @@ private:
     Sequence dig() {
         state = digs;
         const double y0 = rova->y;
-        for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi}) scr_pathfind_end(piece->name), scr_stop_recording(piece->name), piece->x = rova->x, piece->y = y0;
+        for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi})
+            scr_pathfind_end(piece->name), scr_stop_recording(piece->name), piece->x = rova->x, piece->y = y0;
         scr_board_caterpillar_interpolate_duzazi(this);
         duzazi->follow = true;
         daroz->sleepy = false;
@@ -296,7 +300,10 @@ private:
     Sequence give_key() {
         const bool all_stand = duzazi->myhealth > 0;
         if (all_stand) scr_pathfind_to_point("duzazi", 9, 6, facing::up);
-        remark("darud", all_stand ? Text{"Congratulations! You SURVIVED!#Have a KEY!", "b1weeds_survived"} : Text{"Congratulations! SOME of you survived!#Have a KEY!", "b1weeds_some"}, 70);
+        remark("darud",
+               all_stand ? Text{"Congratulations! You SURVIVED!#Have a KEY!", "b1weeds_survived"}
+                         : Text{"Congratulations! SOME of you survived!#Have a KEY!", "b1weeds_some"},
+               70);
         while (key_lies_here()) co_await frames(1);
         end_dig();
         state = done;

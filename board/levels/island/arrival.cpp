@@ -19,9 +19,8 @@
 #include "sounds/fanfares.hpp"
 #include "sounds/moves.hpp"
 
-
 namespace {
-constexpr int next_star_after = 15;  // frames
+constexpr int next_star_after = 15;             // frames
 constexpr double raft_x = 1856, raft_y = 3296;  // on the map
 }  // namespace
 
@@ -30,8 +29,8 @@ bool darudhere() { return global::flag[flag_host_is_away] == 0; }
 void obj_b2intro::create() {
     Parent::create();
     global::flag[flag_daroz_can_lift] = 1;
-    for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo, flag_host_is_away, flag_lifts_no_pieces, flag_gunner_photographed,
-                          flag_back_to_normal, flag_couch_keeps_poses, flag_texts_take_their_time})
+    for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo, flag_host_is_away, flag_lifts_no_pieces,
+                          flag_gunner_photographed, flag_back_to_normal, flag_couch_keeps_poses, flag_texts_take_their_time})
         global::flag[it] = 0;
     global::flag[flag_menu_shut] = 1;
     global::plot = std::max<double>(global::plot, 130);
@@ -40,7 +39,8 @@ void obj_b2intro::create() {
 void obj_b2intro::entered() {
     daroz_wanders = false;
     if (visit == 1) story = arrive();
-    else if (squabble_is_over() && special_photos().size() == 2 && global::flag[flag_photos + 2] == 0 && !std::exchange(was_hinted, true)) story = remember_cactus();
+    else if (squabble_is_over() && special_photos().size() == 2 && global::flag[flag_photos + 2] == 0 && !std::exchange(was_hinted, true))
+        story = remember_cactus();
 }
 
 void obj_b2intro::shown() {

@@ -57,8 +57,8 @@ private:
 };
 
 struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
-    int sunk = 0;                                    // frames in the water
-    double splash_column = 7, splash_row = 6;        // where Daroz throws them
+    int sunk = 0;                              // frames in the water
+    double splash_column = 7, splash_row = 6;  // where Daroz throws them
     FIELDS(sunk, splash_column, splash_row)
 
     obj_b2_bino_v2() { sprite = spr_board_binos; }

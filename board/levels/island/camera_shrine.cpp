@@ -76,7 +76,8 @@ private:
 
     void look_at(const obj_board_playercamera& photo) {
         const auto is_in = [&photo](const Instance& it) {
-            return it.x + 32 > photo.x && it.x < photo.x + photo.camwidth * board::cell && it.y + 32 > photo.y && it.y < photo.y + photo.camheight * board::cell;
+            return it.x + 32 > photo.x && it.x < photo.x + photo.camwidth * board::cell && it.y + 32 > photo.y &&
+                   it.y < photo.y + photo.camheight * board::cell;
         };
         if (is_in(*duzazi) && !std::exchange(duzazi_was_in, true)) {
             story = couch({{4, "duzazi", {"A-Ahh! Hahaha! That's me!", "board2_thats_me"}, 60}});

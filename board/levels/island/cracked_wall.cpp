@@ -74,7 +74,7 @@ void open_cracked_wall() { the<obj_b2bombfun2>()->open(); }
 
 static const Talk moss = {"board2_moss", {"YOU FOUND THE \\cGMOSS\\cW ON THE WALL!", "IT WAS CONSUMED."}};
 static const BoardSays moss_block{"b2bombfun2", spr_board_mossblock, [](obj_board_npc&) -> Reply {
-    const Ref<obj_b2bombfun2> here = the<obj_b2bombfun2>();
-    here->story = here->eat_the_moss();
-    return moss;
-}};
+                                      const Ref<obj_b2bombfun2> here = the<obj_b2bombfun2>();
+                                      here->story = here->eat_the_moss();
+                                      return moss;
+                                  }};

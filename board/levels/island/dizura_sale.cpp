@@ -16,8 +16,9 @@
 
 namespace {
 
-constexpr Text buy_him = {"PLEASE BUY THIS BOY!#HE'S MAKING ME LOSE#MY MARBLES!", "b2dizura_buy_him"}, got_nothing = {"WHAT?#WE GOT NOTHING.", "b2dizura_nothing"},
-               retired = {"GUESS I'M#RETIRED NOW.", "b2dizura_retired"}, earned_less = {"HUH? I FEEL LIKE#I EARNED LESS#THAN I THOUGHT.", "b2dizura_less"};
+constexpr Text buy_him = {"PLEASE BUY THIS BOY!#HE'S MAKING ME LOSE#MY MARBLES!", "b2dizura_buy_him"},
+               got_nothing = {"WHAT?#WE GOT NOTHING.", "b2dizura_nothing"}, retired = {"GUESS I'M#RETIRED NOW.", "b2dizura_retired"},
+               earned_less = {"HUH? I FEEL LIKE#I EARNED LESS#THAN I THOUGHT.", "b2dizura_less"};
 const Talk dirt_cheap = {"b2dizura_dirt_cheap",
                          {{"dizura", "ONE SHOULD NEVER BUY FRIENDSHIP!"},
                           {"dizura", "BUT IF ONE MUST^1, LET IT BE DIRT CHEAP!"},

@@ -196,7 +196,8 @@ private:
     static std::string in_the_fumes() {
         std::string steps = "still 2";
         for (int left = 90; left > 0; left--) {
-            steps += " " + std::string(chance::one_of<std::string_view>({"left", "left", "right", "right", "right", "up", "down", "up-left", "up-right", "down-left", "down-right"}));
+            steps += " " + std::string(chance::one_of<std::string_view>(
+                               {"left", "left", "right", "right", "right", "up", "down", "up-left", "up-right", "down-left", "down-right"}));
             steps += " " + std::to_string(chance::whole(1, 3));
         }
         return walk_of(steps);

@@ -4,9 +4,9 @@
 #include "board/levels/walks.hpp"
 #include "board/points.hpp"
 #include "board/props/bridge_puzzle.hpp"
+#include "board/props/raft.hpp"
 #include "board/props/tree_gate.hpp"
 #include "board/props/water_tile.hpp"
-#include "board/props/raft.hpp"
 #include "core/globals.hpp"
 #include "flags/show.hpp"
 #include "pictures/heroes.hpp"
@@ -31,7 +31,8 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
     void shown() override {
         remarks.step();
         if (!rova->boat && !std::exchange(seen, seen || is_on_trigger(rova, "b2bridgeintro_convstart")) && seen)
-            remarks = couch({{5, "duzazi", {"It looks like some kind of puzzle...", "bridge1_puzzle"}, 80}, {80, "daroz", {"Sit back. I got this.", "bridge1_got_this"}, 80}});
+            remarks = couch({{5, "duzazi", {"It looks like some kind of puzzle...", "bridge1_puzzle"}, 80},
+                             {80, "daroz", {"Sit back. I got this.", "bridge1_got_this"}, 80}});
         if (puzzle->solved && story.over() && timer == 15) wander();
         if (squabble_is_over() && puzzle->solved && rova->x > 320 && timer == 15 && !std::exchange(was_smelt, true))
             remarks = couch({{0, "daroz", {"Huh. Smells like nothing here.", "bridge1_nothing"}, 80}});
@@ -79,8 +80,8 @@ private:
     Sequence nothing_here() {
         constexpr int pays_from = 510, pays_every = 30;
         Sequence warnings = couch({{30, "darud", {"There's nothing here, captain!#Head NORTH and find a dock!", "bridge1_raft_north"}, 140},
-                        {200, "darud", {"What's up, DOCK?", "bridge1_raft_dock"}, 120},
-                        {340, "darud", {"Go north, or I'll DOCK your POINTs!", "bridge1_raft_points"}, 90}});
+                                   {200, "darud", {"What's up, DOCK?", "bridge1_raft_dock"}, 120},
+                                   {340, "darud", {"Go north, or I'll DOCK your POINTs!", "bridge1_raft_points"}, 90}});
         co_await std::move(warnings);
         co_await frames(pays_from - 340);
         while (rova->boat) {

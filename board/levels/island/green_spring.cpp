@@ -29,7 +29,8 @@
 namespace {
 
 constexpr double dry = 284, full = 164, block_bursts_at = 240;  // where the liquid's surface stands
-constexpr Colour glitter_light = rgb(251, 193, 152), glitter_dark = rgb(134, 89, 84), light = rgb(200, 231, 108), green = rgb(131, 188, 25), stone = rgb(196, 96, 83);
+constexpr Colour glitter_light = rgb(251, 193, 152), glitter_dark = rgb(134, 89, 84), light = rgb(200, 231, 108), green = rgb(131, 188, 25),
+                 stone = rgb(196, 96, 83);
 constexpr draw::Point block_at{6, 5}, enters{112, 128};
 constexpr draw::Point tunnel[] = {{160, 128}, {160, 64}, {448, 64}, {448, 288}, {320, 288}, {320, 256}};
 constexpr double dig_pace = 4;  // pixels a frame

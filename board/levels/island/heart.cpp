@@ -12,7 +12,8 @@
 namespace {
 
 const Talk found = {"b2heart_found", {"YOU FOUND \\cYTHE TROPIC OF LOVE\\c0!"}};
-constexpr Colour tints[] = {rgb(0xff, 0x36, 0x74), rgb(0xea, 0, 0xff), rgb(0x30, 0, 0xff), rgb(0, 0x8a, 0xff), rgb(0, 0xff, 0xc0), rgb(0, 0xff, 0x06), rgb(0xb4, 0xff, 0)};
+constexpr Colour tints[] = {rgb(0xff, 0x36, 0x74), rgb(0xea, 0, 0xff), rgb(0x30, 0, 0xff), rgb(0, 0x8a, 0xff),
+                            rgb(0, 0xff, 0xc0),    rgb(0, 0xff, 0x06), rgb(0xb4, 0xff, 0)};
 constexpr Colour redder = rgb(0xff, 0x36, 0x52);
 constexpr int frames_a_tint = 10, all = std::size(tints);
 
@@ -113,7 +114,7 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
 
 private:
     Sound coolbeat;
-    int moves = 0;  // of the board, since then
+    int moves = 0;             // of the board, since then
     bool has_seen_it = false;  // the host
 
     Sequence party() {

@@ -24,7 +24,7 @@ struct obj_technicaldifficultyBars;
 namespace {
 
 constexpr draw::Point dock_screen{1280, 3648}, dock{1344, 3808}, raft_at_dock{1344, 3840};  // on the map: the west dock, and where a raft is moored
-constexpr double middle = 320;                                                             // pixels
+constexpr double middle = 320;                                                              // pixels
 
 bool shows(std::string_view trigger) {
     for (const obj_board_trigger& it : each<obj_board_trigger>())
@@ -96,7 +96,8 @@ private:
         take_player();
         if (rides) snd_pause(raft->oceansong);
         the<obj_mainchara>()->sprite = spr_rovar_dark;
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.sprite = it.name == "daroz" ? spr_daroz_walk_right_dw_unhappy : spr_duzazi_walk_right_unhappy;
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
+            it.sprite = it.name == "daroz" ? spr_daroz_walk_right_dw_unhappy : spr_duzazi_walk_right_unhappy;
         scr_shakeobj_ext(host, 4, 10);
         remark("darud", {"ZOVA, CUT! CUT!!!", "b2ice_cut"}, 60);
         co_await frames(45);
@@ -154,7 +155,9 @@ struct obj_b2_ice_b1 : Object<obj_b2_ice_b1, IceScreen> {
     Spot spot() const override { return {5.5, 2.875}; }
 };
 struct obj_b2_ice_b2 : Object<obj_b2_ice_b2, IceScreen> {
-    Spot spot() const override { return chance::one_of<Spot>({{2, 2.5, facing::up}, {8, 1.5, facing::right}, {9, 6, chance::one_of({facing::down, facing::left})}}); }
+    Spot spot() const override {
+        return chance::one_of<Spot>({{2, 2.5, facing::up}, {8, 1.5, facing::right}, {9, 6, chance::one_of({facing::down, facing::left})}});
+    }
 };
 struct obj_b2_ice_c1 : Object<obj_b2_ice_c1, IceScreen> {
     Spot spot() const override { return {daroz->x > middle ? 2.5 : 9.375, 2.875}; }
@@ -234,20 +237,19 @@ Sequence obj_b2_ice_a1::on_the_way_back() {
         int lifetime;
         Sprite pose = {};
     };
-    static const Line lines[] = {
-        {80, "duzazi", {"I feel kind#of... glad we're#going back.", "b2ice_glad"}, 80},
-        {160, "daroz", {"What, don't#like the cold?", "b2ice_cold"}, 80, spr_daroz_walk_right_dw},
-        {240, "duzazi", {"... I guess...#not. Haha.", "b2ice_guess_not"}, 80, spr_duzazi_walk_left},
-        {320, "daroz", {"Just cool thinking#what might've#been there.", "b2ice_cool"}, 100, spr_daroz_walk_up_dw},
-        {420, "daroz", {"A little past... what would we could see.", "b2ice_past"}, 100, spr_daroz_walk_right_dw},
-        {480, "duzazi", {"...", "b2ice_silence"}, 40, spr_duzazi_head_down_sad_left},
-        {560, "daroz", {"... were you#scared?", "b2ice_scared"}, 80, spr_daroz_walk_right_dw_unhappy},
-        {640, "duzazi", {"I just didn't know... what was over there.", "b2ice_over_there"}, 80, spr_duzazi_walk_left_unhappy},
-        {720, "duzazi", {"It could've been... trouble.", "b2ice_trouble"}, 80, spr_duzazi_walk_left_sad},
-        {800, "daroz", {"Like, if Darud#caught us?", "b2ice_caught"}, 80, spr_daroz_walk_right_dw_unhappy},
-        {880, "duzazi", {"...", "b2ice_silence_too"}, 40, spr_duzazi_walk_up_sad},
-        {920, "daroz", {"Well, we're headed back now, 'k?", "b2ice_headed_back"}, 80, spr_daroz_walk_right_dw},
-        {1000, "duzazi", {"... right! Let's finish the game!", "b2ice_finish"}, 80, spr_duzazi_left}};
+    static const Line lines[] = {{80, "duzazi", {"I feel kind#of... glad we're#going back.", "b2ice_glad"}, 80},
+                                 {160, "daroz", {"What, don't#like the cold?", "b2ice_cold"}, 80, spr_daroz_walk_right_dw},
+                                 {240, "duzazi", {"... I guess...#not. Haha.", "b2ice_guess_not"}, 80, spr_duzazi_walk_left},
+                                 {320, "daroz", {"Just cool thinking#what might've#been there.", "b2ice_cool"}, 100, spr_daroz_walk_up_dw},
+                                 {420, "daroz", {"A little past... what would we could see.", "b2ice_past"}, 100, spr_daroz_walk_right_dw},
+                                 {480, "duzazi", {"...", "b2ice_silence"}, 40, spr_duzazi_head_down_sad_left},
+                                 {560, "daroz", {"... were you#scared?", "b2ice_scared"}, 80, spr_daroz_walk_right_dw_unhappy},
+                                 {640, "duzazi", {"I just didn't know... what was over there.", "b2ice_over_there"}, 80, spr_duzazi_walk_left_unhappy},
+                                 {720, "duzazi", {"It could've been... trouble.", "b2ice_trouble"}, 80, spr_duzazi_walk_left_sad},
+                                 {800, "daroz", {"Like, if Darud#caught us?", "b2ice_caught"}, 80, spr_daroz_walk_right_dw_unhappy},
+                                 {880, "duzazi", {"...", "b2ice_silence_too"}, 40, spr_duzazi_walk_up_sad},
+                                 {920, "daroz", {"Well, we're headed back now, 'k?", "b2ice_headed_back"}, 80, spr_daroz_walk_right_dw},
+                                 {1000, "duzazi", {"... right! Let's finish the game!", "b2ice_finish"}, 80, spr_duzazi_left}};
     int now = 0;
     for (const Line& line : lines) {
         co_await frames(line.frame - now);

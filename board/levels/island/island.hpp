@@ -13,13 +13,13 @@ void let_duzazi_play_rova();
 // On the couch Daroz gets up, plugs the controllers in otherwise, and sits down again.
 Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, int frames_to_bend = 5);
 
-bool squabble_is_over();           // everybody knows who has which controller
+bool squabble_is_over();          // everybody knows who has which controller
 void first_bridge_falls_apart();  // when the host has gone: the way back is another one
 void shopping_is_over();          // the party stands where the host has left it
 
-bool ice_is_known();         // they have been up north while nobody looked
-bool ice_was_cut();          // and the host has pulled them back from there
-void ice_is_left_behind();   // nothing more is said to it
+bool ice_is_known();        // they have been up north while nobody looked
+bool ice_was_cut();         // and the host has pulled them back from there
+void ice_is_left_behind();  // nothing more is said to it
 void end_fern_talk();
 void put_sign_into_river(double x, double y);
 

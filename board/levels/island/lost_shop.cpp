@@ -17,7 +17,8 @@
 namespace {
 
 constexpr Text lost = {"LOOK. GUYSE. I'M#LOSTE. I DIDN'T#MEAN TO MAKE A SHOP.", "lostshop_lost"}, has_nothing = {"I HAVETH NOTHING.", "lostshop_nothing"},
-               protest = {"YON CRUD, I DIDN'T#MEAN TO SELL THAT!!#DON'T TAKE MY#BLOCKS!! I NEEDST#THOSE!!", "lostshop_protest"}, free_of_charge = {"FREE", "lostshop_free"};
+               protest = {"YON CRUD, I DIDN'T#MEAN TO SELL THAT!!#DON'T TAKE MY#BLOCKS!! I NEEDST#THOSE!!", "lostshop_protest"},
+               free_of_charge = {"FREE", "lostshop_free"};
 
 }  // namespace
 

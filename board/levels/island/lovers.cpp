@@ -19,8 +19,8 @@
 
 namespace {
 
-constexpr draw::Point hands{46, 86};    // of a figure
-constexpr double floor_y = 376;         // where cords lie
+constexpr draw::Point hands{46, 86};  // of a figure
+constexpr double floor_y = 376;       // where cords lie
 constexpr double lies_at = 358;
 constexpr Colour cord = rgb(35, 10, 22);
 constexpr Colour cord_light = rgb(90, 40, 60);
@@ -73,8 +73,16 @@ void obj_studio_lover::draw() {
     breath++;
     const double b = -2 * std::abs(std::sin(breath / 12.0)), face = 2.0 * static_cast<int>(mood);
     if (holds) draw_cord();
-    const Part his[] = {{spr_rerozi_legs, 42, 122, 0}, {spr_rerozi_chest_posing, 40, 76 + b, 0}, {spr_rerozi_shoulders, 40, 56 + b, breath / 8.0}, {spr_rerozi_head, 48, 50 + b, face}, {spr_rerozi_holds, 0, b, 0}};
-    const Part hers[] = {{spr_dezoda_hairtufts, 42, 50 + b, 0}, {spr_dezoda_waist, 42, 112, 0}, {spr_dezoda_skirt, 42, 70 + b, 0}, {spr_dezoda_head, 44, 62 + b, face}, {spr_dezoda_holds, 0, b, 0}};
+    const Part his[] = {{spr_rerozi_legs, 42, 122, 0},
+                        {spr_rerozi_chest_posing, 40, 76 + b, 0},
+                        {spr_rerozi_shoulders, 40, 56 + b, breath / 8.0},
+                        {spr_rerozi_head, 48, 50 + b, face},
+                        {spr_rerozi_holds, 0, b, 0}};
+    const Part hers[] = {{spr_dezoda_hairtufts, 42, 50 + b, 0},
+                         {spr_dezoda_waist, 42, 112, 0},
+                         {spr_dezoda_skirt, 42, 70 + b, 0},
+                         {spr_dezoda_head, 44, 62 + b, face},
+                         {spr_dezoda_holds, 0, b, 0}};
     for (const Part& part : sun ? his : hers) draw::sprite(part.picture, part.frame, x + part.x, y + part.y, {2, 2, 0, colour, alpha});
     if (holds) draw::sprite(spr_lovers_controller, 0, x + hands.x, y + hands.y + b, {2, 2});
 }
@@ -96,8 +104,10 @@ void obj_studio_lover::draw_cord() const {
 
 namespace {
 
-const Talk lonely_sun = {"board2_friend_sun", {"THE SUN NEVER SETS HERE. I FORGOT HOW.", "SHE IS WAITING AT SOME PEAK^1, AND I CAN'T SWIM.", "CAN I SIT IN YOUR POCKET? I'M WARM!"}};
-const Talk lonely_cloud = {"board2_friend_cloud", {"I RAINED UNTIL THIS WAS AN ISLAND.", "HE IS WAITING AT SOME PEAK^1, AND I CAN'T SWIM.", "CAN I SIT IN YOUR POCKET? I'M DAMP!"}};
+const Talk lonely_sun = {"board2_friend_sun",
+                         {"THE SUN NEVER SETS HERE. I FORGOT HOW.", "SHE IS WAITING AT SOME PEAK^1, AND I CAN'T SWIM.", "CAN I SIT IN YOUR POCKET? I'M WARM!"}};
+const Talk lonely_cloud = {"board2_friend_cloud",
+                           {"I RAINED UNTIL THIS WAS AN ISLAND.", "HE IS WAITING AT SOME PEAK^1, AND I CAN'T SWIM.", "CAN I SIT IN YOUR POCKET? I'M DAMP!"}};
 const BoardSays friendo{"b2friend", spr_board_dezoda_sad, [](obj_board_npc&) -> Reply { return sun_waits() ? lonely_cloud : lonely_sun; }};
 
 }  // namespace

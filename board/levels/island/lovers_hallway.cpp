@@ -23,9 +23,14 @@ constexpr double left_x = 14, right_x = 542, left_y = 254, right_y = 254, host_a
 
 const Talk come_out = {"lovers_come_out", {{"darud", "* Alright^1, this is it folks!"}, {"darud", "* Come out^1, you two!"}}};
 const Talk open_eyes = {"lovers_open_eyes", {{"darud", "* Alright^1, open your eyes!"}}};
-const Talk about_to_meet = {"lovers_about_to_meet", {{"darud", "* Wow^1, looks like your game characters are just about to meet..."}, {"darud", "* ..^1. At Lover's Peak!!!"}}};
-const Talk he_is_sorry = {"lovers_sorry_sun", {"* El..^1. Dezoda..^1. I..^1. I'm sorry...", "* Rerozi^1, I..^1. I'm sorry too^1, I...", "* It's okay^1, we still love each other^1, right!?", "* Of^1, of course^1! I'm just..^1. sorry I..."}};
-const Talk she_is_sorry = {"lovers_sorry_cloud", {"* La..^1. Rerozi..^1. I..^1. I'm sorry...", "* Dezoda^1, I..^1. I'm sorry too^1, I...", "* It's okay^1, we still love each other^1, right!?", "* Of^1, of course^1! I'm just..^1. sorry I..."}};
+const Talk about_to_meet = {"lovers_about_to_meet",
+                            {{"darud", "* Wow^1, looks like your game characters are just about to meet..."}, {"darud", "* ..^1. At Lover's Peak!!!"}}};
+const Talk he_is_sorry = {"lovers_sorry_sun",
+                          {"* El..^1. Dezoda..^1. I..^1. I'm sorry...", "* Rerozi^1, I..^1. I'm sorry too^1, I...",
+                           "* It's okay^1, we still love each other^1, right!?", "* Of^1, of course^1! I'm just..^1. sorry I..."}};
+const Talk she_is_sorry = {"lovers_sorry_cloud",
+                           {"* La..^1. Rerozi..^1. I..^1. I'm sorry...", "* Dezoda^1, I..^1. I'm sorry too^1, I...",
+                            "* It's okay^1, we still love each other^1, right!?", "* Of^1, of course^1! I'm just..^1. sorry I..."}};
 const Talk duty_calls = {"lovers_duty_calls", {{"darud", "* Oops^1! Duty calls^1! Gotta go^1, kids!"}, {"darud", "* (I'll give them a little alone time...)"}}};
 const Talk next_room = {"lovers_next_room", {"* I can't wait^1! I'm going to the next room!"}};
 const Talk oh_rerozi = {"lovers_oh_rerozi", {"* Oh^1, Rerozi^1, I--"}};
@@ -47,7 +52,8 @@ struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
         daroz->sleepy = true;
         scr_pathfind_to_point("daroz", chance::whole(5, 6), chance::whole(2, 6), facing::down);
         if (con == 0 && !std::exchange(remarked, true))
-            remarks = couch({{15, "duzazi", {"Looks kind of like the desert board.", "lovers_desert"}, 60}, {75, "darud", {"What!? The trees are green! Green!!!", "lovers_green"}, 60}});
+            remarks = couch({{15, "duzazi", {"Looks kind of like the desert board.", "lovers_desert"}, 60},
+                             {75, "darud", {"What!? The trees are green! Green!!!", "lovers_green"}, 60}});
     }
     void shown() override { remarks.step(); }
     void left() override { remarks = {}; }

@@ -29,28 +29,36 @@ constexpr Colour impure = rgb(202, 45, 45);
 constexpr draw::Point heart{5, 4};  // cell: here lovers stand
 constexpr double on_the_ground = 999999;
 constexpr int duzazi_tries = 90, rova_tries = 120;  // frames on the heart
-constexpr int moved_for = 130;                        // frames
+constexpr int moved_for = 130;                      // frames
 
 // --- The one who waits ---
-const Talk told_to_wait = {"peak_legend", {"OH^1, OH^1, DARUD TOLD ME TO WAIT HERE AT LOVER'S PEAK.", "THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...", "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.", "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
-const Talk legend = {"peak_legend_again", {"THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...", "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.", "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
+const Talk told_to_wait = {"peak_legend",
+                           {"OH^1, OH^1, DARUD TOLD ME TO WAIT HERE AT LOVER'S PEAK.", "THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...",
+                            "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.", "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
+const Talk legend = {"peak_legend_again",
+                     {"THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...", "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.",
+                      "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
 const BoardSays waits{"b2overlook", spr_board_dezoda, [](obj_board_npc& it) -> Reply { return it.read ? legend : told_to_wait; }};
 
 // --- The third ---
 const Talk excuse_me = {"peak_excuse_me", {{"rozozi", 1, "* Ah^1, there thou art! And this must be thine ex!"}}};
 const Talk who_is_that = {"peak_who", {"* E-ex!? Who is THAT!?", "* I don't know^1! I mean^1, I know him^1, but^1, sorry^1, I..."}};
 const Talk his_piece = {"peak_his_piece", {{"rozozi", 4, "* Friends^1! Lovers^1! Weather!"}}};
-const Talk let_him = {"peak_let_him", {{"rozozi", 1, "* Prithee^1, let a candle say his piece."}, {"rozozi", 4, "* I can read a room^1. I light most of them."}, {"rozozi", 4, "* Come hither^1, both of you. Closer. There's a draft."}}};
+const Talk let_him = {"peak_let_him",
+                      {{"rozozi", 1, "* Prithee^1, let a candle say his piece."},
+                       {"rozozi", 4, "* I can read a room^1. I light most of them."},
+                       {"rozozi", 4, "* Come hither^1, both of you. Closer. There's a draft."}}};
 const Talk together = {"peak_together", {{"rozozi", 4, "* You two should not be apart!"}, {"rozozi", 4, "* You should be TOGETHER!"}}};
 const Talk with_me = {"peak_with_me", {{"rozozi", 4, "* ... With ME."}, {"rozozi", 4, "* For three are stronger than one!"}}};
 const Talk but_we_are_two = {"peak_but_two", {"* But^1, there are already two of u"}};
-const Talk agreed = {"peak_agreed", {{"rozozi", 1, "* Sure^1, three are stronger than two!"},
-                                     {"rozozi", 6, "* And than many other numbers. I looked them up."},
-                                     {"rozozi", 1, "* Are we all in agreement?"},
-                                     "* If we say yes^1, are we together again?",
-                                     "* Together^1? You and me^1? And..^1. the candle?",
-                                     {"rozozi", 1, "* Yes^1, yes^1, they've got it! Off we go!"},
-                                     {"rozozi", 4, "* CUE THE RAINBOW!"}}};
+const Talk agreed = {"peak_agreed",
+                     {{"rozozi", 1, "* Sure^1, three are stronger than two!"},
+                      {"rozozi", 6, "* And than many other numbers. I looked them up."},
+                      {"rozozi", 1, "* Are we all in agreement?"},
+                      "* If we say yes^1, are we together again?",
+                      "* Together^1? You and me^1? And..^1. the candle?",
+                      {"rozozi", 1, "* Yes^1, yes^1, they've got it! Off we go!"},
+                      {"rozozi", 4, "* CUE THE RAINBOW!"}}};
 const Talk throuple = {"peak_throuple", {{"rozozi", 3, "* (So they're not the only battle throuple in town anymore...)"}}};
 
 enum { one_hand, speaks, folded, open_arms, at_hips };  // pictures of Rozozi
@@ -114,10 +122,12 @@ struct obj_rozozi_facehands : Object<obj_rozozi_facehands> {
 
     obj_rozozi_facehands() { depth = -100; }
     void draw_end() override {
-        constexpr draw::Point left[] = {{-60, 160}, {-60, 160}, {44, 112}, {20, 84}, {-60, 160}}, right[] = {{160, 160}, {130, 96}, {120, 112}, {148, 84}, {82, 118}};
+        constexpr draw::Point left[] = {{-60, 160}, {-60, 160}, {44, 112}, {20, 84}, {-60, 160}},
+                              right[] = {{160, 160}, {130, 96}, {120, 112}, {148, 84}, {82, 118}};
         constexpr int pictures[] = {0, 0, 0, 1, 3};
         constexpr double ease = 0.25;
-        for (const auto& [hand, target] : {std::pair{&lh, left[con]}, {&rh, right[con]}}) hand->x = lerp(hand->x, target.x, ease), hand->y = lerp(hand->y, target.y, ease);
+        for (const auto& [hand, target] : {std::pair{&lh, left[con]}, {&rh, right[con]}})
+            hand->x = lerp(hand->x, target.x, ease), hand->y = lerp(hand->y, target.y, ease);
         if (global::fc != face::rozozi || !exists<obj_face>()) return;
         const double x = camerax() + 30, y = cameray() + 10;
         if (lh.x > 0) draw::sprite(spr_rozozi_hand, pictures[con], x + scr_even(lh.x), y + scr_even(lh.y), {-2, 2});
@@ -138,7 +148,8 @@ void obj_b2loverscliff::entered() {
     }
     if (jokes == second_joke) {
         jokes = no_more_jokes;
-        remarks = couch({{15, "darud", {"There's still only one lover here, folks!", "peak_one_lover"}, 60}, {75, "duzazi", {"Is one lover... still a lover?", "peak_still_lover"}, 60, spr_duzazi_walk_right}});
+        remarks = couch({{15, "darud", {"There's still only one lover here, folks!", "peak_one_lover"}, 60},
+                         {75, "duzazi", {"Is one lover... still a lover?", "peak_still_lover"}, 60, spr_duzazi_walk_right}});
     }
     daroz->sleepy = true;
     scr_pathfind_to_point("daroz", 10, chance::whole(5, 6), facing::right);
@@ -156,10 +167,13 @@ void obj_b2loverscliff::shown() {
     if (ready || jokes != nobody_asked || !friendo || friendo->read == 0 || global::interact != 0) return;
     jokes = first_joke;
     if (the<obj_board_inventory>()->dizura) {
-        remarks = couch({{1, "darud", {"Two true lovers, kids!#You know what that means!", "peak_you_know"}, 60}, {60, "daroz", {"What if we get two Dizuras to stand there?", "peak_two_dizuras"}, 80}, {140, "darud", {"Let's NOT, for the viewers' sake!", "peak_viewers"}, 80}});
+        remarks = couch({{1, "darud", {"Two true lovers, kids!#You know what that means!", "peak_you_know"}, 60},
+                         {60, "daroz", {"What if we get two Dizuras to stand there?", "peak_two_dizuras"}, 80},
+                         {140, "darud", {"Let's NOT, for the viewers' sake!", "peak_viewers"}, 80}});
         return;
     }
-    remarks = couch({{1, "darud", {"Two true lovers, kids!#You know what that means!", "peak_you_know"}, 60}, {60, "daroz", {"Duzazi, get on the heart.#We'll find you somebody.", "peak_get_on"}, 80}});
+    remarks = couch({{1, "darud", {"Two true lovers, kids!#You know what that means!", "peak_you_know"}, 60},
+                     {60, "daroz", {"Duzazi, get on the heart.#We'll find you somebody.", "peak_get_on"}, 80}});
     if (!std::exchange(stand_is_tried, true)) stand = heart_stand();
 }
 

@@ -5,7 +5,7 @@
 #include "board/screen_event.hpp"
 
 struct obj_b2loverscliff : Object<obj_b2loverscliff, obj_board_event> {
-    bool ready = false;                       // the two have met again
+    bool ready = false;                        // the two have met again
     Ref<obj_studio_lover> favored, unfavored;  // in the studio
     FIELDS(ready)
 

@@ -8,14 +8,15 @@
 namespace {
 
 // --- The host, on his second board ---
-const Talk welcome = {"board2_host",
-                      {"WELCOME TO THE ISLAND BOARD^1! ALL FISH ARE ACTORS!", "DEROZERI LIES IN THE NORTH!", "TWO LOVERS MUST UNVEIL THE RAINBOW BRIDGE! BRING TISSUES!"}};
+const Talk welcome = {
+    "board2_host",
+    {"WELCOME TO THE ISLAND BOARD^1! ALL FISH ARE ACTORS!", "DEROZERI LIES IN THE NORTH!", "TWO LOVERS MUST UNVEIL THE RAINBOW BRIDGE! BRING TISSUES!"}};
 const Talk shrine_shines = {"board2_host_shrine", {"THE CAMERA SHRINE IS SHINING!", "SOMETHING MAY BE HAPPENING INSIDE! OR IT'S THE BULB!"}};
 
 const BoardSays host{"b2intro", spr_board_npc_darud, [](obj_board_npc& it) -> Reply {
-    it.textside = 0;
-    return special_photos().size() >= 3 ? shrine_shines : welcome;
-}};
+                         it.textside = 0;
+                         return special_photos().size() >= 3 ? shrine_shines : welcome;
+                     }};
 
 // --- What one could take a photo of ---
 const Talk flower = {"board2_hint_flower", {"A FLOWER^1, TORN IN HALF...", "I WONDER WHO TOOK ITS PHOTO?"}};

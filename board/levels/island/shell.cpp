@@ -19,7 +19,8 @@ constexpr double out_of_the_way = -9999;
 constexpr int frames_between_talks = 3;
 constexpr bool by_menu_only = false;  // the player has a shell to throw
 
-const Talk conch = {"board2_shell", {"A CRACKED CONCH^1, SURROUNDED BY WASHED UP GLASS.", "NOT A PERSON SEEMED TO WANT IT.", "LISTEN TO IT?"}, {"LISTEN", "DO NOT"}};
+const Talk conch = {
+    "board2_shell", {"A CRACKED CONCH^1, SURROUNDED BY WASHED UP GLASS.", "NOT A PERSON SEEMED TO WANT IT.", "LISTEN TO IT?"}, {"LISTEN", "DO NOT"}};
 const Talk ocean = {"board2_shell_ocean", {"THE SOUND OF THE OCEAN...", "A PITY^1, IT WAS JUST REPEATING ALL IT KNEW."}};
 const Talk unheard = {"board2_shell_unheard", {"BUT YOU COULD STILL HEAR THE SOUND OF THE OCEAN."}};
 }  // namespace
@@ -110,6 +111,4 @@ private:
     }
 };
 
-static const BoardSays shell{"b2shell", spr_board_shell, [](obj_board_npc&) -> Reply {
-    return the<obj_b2quiz2>()->hold_to_ear() ? scene : nothing;
-}};
+static const BoardSays shell{"b2shell", spr_board_shell, [](obj_board_npc&) -> Reply { return the<obj_b2quiz2>()->hold_to_ear() ? scene : nothing; }};

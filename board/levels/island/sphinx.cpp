@@ -20,9 +20,11 @@ constexpr int wanted_qs = 2;
 
 const Talk says_nothing = {"sphinx2_host_away", {"..."}};
 const Talk smells_nothing = {"sphinx2_no_quiz", {"SNIFF^1, SNIFF. YOU HAVEN'T DONE THE OTHER QUIZZES.", "GO TO THE BEACH AND SNIFF THEM OUT!"}};
-const Talk one_more = {"sphinx2_asks", {"AH... AH... ACHOO! YOU FOUND THE OTHER QUIZZES!", "JUST ONE LAST QUESTION!", "DO YOU WANT THESE POINTS^1, OR DON'T YOU?"}};
-const Talk farewell = {"sphinx2_farewell", {"THAT WAS THE FINAL QUIZ!", "IN A WAY^1, EVERYBODY WAS A WINNER!", "SO^1, IF NOBODY MINDS...",
-                                            "I'LL TAKE THAT ALL-EXPENSES-PAID TROPICAL VACATION!"}};
+const Talk one_more = {"sphinx2_asks",
+                       {"AH... AH... ACHOO! YOU FOUND THE OTHER QUIZZES!", "JUST ONE LAST QUESTION!", "DO YOU WANT THESE POINTS^1, OR DON'T YOU?"}};
+const Talk farewell = {
+    "sphinx2_farewell",
+    {"THAT WAS THE FINAL QUIZ!", "IN A WAY^1, EVERYBODY WAS A WINNER!", "SO^1, IF NOBODY MINDS...", "I'LL TAKE THAT ALL-EXPENSES-PAID TROPICAL VACATION!"}};
 
 }  // namespace
 

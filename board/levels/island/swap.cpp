@@ -56,7 +56,8 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
         if (plays) play();
         if (squabble_is_over() && !was_remembered && is_on_trigger(rova, "b2retreadcomment")) {
             was_remembered = true;
-            remarks = couch({{0, "duzazi", {"Umm, nice job on this puzzle, Rova...", "bridge2_nice_job"}, 80}, {91, "daroz", {"Hey, I got the throwing thingy.", "bridge2_thingy"}, 80}});
+            remarks = couch({{0, "duzazi", {"Umm, nice job on this puzzle, Rova...", "bridge2_nice_job"}, 80},
+                             {91, "daroz", {"Hey, I got the throwing thingy.", "bridge2_thingy"}, 80}});
         }
         if (!was_played || !story.over()) return;
         if (timer == 1) duzazi->follow = true;
@@ -145,8 +146,9 @@ private:
         if (pestering && holds_friend) {
             end_pestering();
             if (annoys && !std::exchange(knocked_off, true))
-                remarks = couch({{55, "daroz", {"Uhh... knock it off, \"Rova\".#You're uh, distracting me.", "bridge2_distracting"}, 120, spr_daroz_walk_right_dw},
-                                 {175, "duzazi", {"S-Sorry, Daroz!", "bridge2_sorry"}, 60, spr_duzazi_walk_left}});
+                remarks =
+                    couch({{55, "daroz", {"Uhh... knock it off, \"Rova\".#You're uh, distracting me.", "bridge2_distracting"}, 120, spr_daroz_walk_right_dw},
+                           {175, "duzazi", {"S-Sorry, Daroz!", "bridge2_sorry"}, 60, spr_duzazi_walk_left}});
         }
         if (is_surfboard && !surfboard_exists()) lay_surfboard();  // after a reset
         play_time += duzazi->visible && !is_surfboard;
@@ -197,9 +199,12 @@ private:
         scr_board_caterpillar_interpolate_duzazi(this);
         global::flag[flag_lifts_no_pieces] = 0;
         const int resets = puzzle->resetcount;
-        remarks = resets >= 5 ? couch({{15, "daroz", {"Took you long enough, dumbass.", "bridge2_long_enough"}, 60}, {60, "duzazi", {"Huh? No, Daroz, you did great!", "bridge2_did_great"}, 60}})
-                  : resets >= 2 ? couch({{15, "duzazi", {"Wow!! Great job, Daroz!!", "bridge2_great_job"}, 60}, {60, "daroz", {"Yeah, great job, \"Daroz.\"", "bridge2_quotes"}, 60}})
-                                : couch({{15, "duzazi", {"Daroz!! That was amazing!!", "bridge2_amazing"}, 60}, {60, "daroz", {"You doubted my geniusness?", "bridge2_geniusness"}, 60}});
+        remarks = resets >= 5   ? couch({{15, "daroz", {"Took you long enough, dumbass.", "bridge2_long_enough"}, 60},
+                                         {60, "duzazi", {"Huh? No, Daroz, you did great!", "bridge2_did_great"}, 60}})
+                  : resets >= 2 ? couch({{15, "duzazi", {"Wow!! Great job, Daroz!!", "bridge2_great_job"}, 60},
+                                         {60, "daroz", {"Yeah, great job, \"Daroz.\"", "bridge2_quotes"}, 60}})
+                                : couch({{15, "duzazi", {"Daroz!! That was amazing!!", "bridge2_amazing"}, 60},
+                                         {60, "daroz", {"You doubted my geniusness?", "bridge2_geniusness"}, 60}});
         story = rova_goes_on();
     }
 

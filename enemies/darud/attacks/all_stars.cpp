@@ -13,7 +13,7 @@ constexpr int dark = 5;                         // element
 
 struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regularbullet> {
     double pivot_x = 0, pivot_y = 0, radius = 0, place = 0;  // degrees
-    double turns = 1.4, size = 1;                           // degrees a frame
+    double turns = 1.4, size = 1;                            // degrees a frame
 
     obj_darud_allstars_bullet() {
         sprite = spr_allstar_bullet;

@@ -11,8 +11,8 @@
 #include "sounds/enemies.hpp"
 
 namespace {
-constexpr double inside = 64;            // pixels from the middle of the box
-constexpr int trail = 14, dark = 5;      // frames; element
+constexpr double inside = 64;                                                     // pixels from the middle of the box
+constexpr int trail = 14, dark = 5;                                               // frames; element
 constexpr int laughs = 74, harmless_from = 67, bursts_at = 65, harms_again = 56;  // of a rimshot's countdown
 }  // namespace
 

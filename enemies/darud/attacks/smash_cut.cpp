@@ -29,7 +29,8 @@ struct SmashCut : Pattern {
         for (int tries = 0; tries < 2 && side == last_side; tries++) side = randomsign();
         last_side = side;
         for (int i = 0; i < bolts; i++) {
-            const Ref<obj_regularbullet> bolt = it.launch<obj_regularbullet>(box->x + (70 - 16 * i) * side, box->y + away * from, 90 * from, 2 - i / 4.0, spr_smash_bolt);
+            const Ref<obj_regularbullet> bolt =
+                it.launch<obj_regularbullet>(box->x + (70 - 16 * i) * side, box->y + away * from, 90 * from, 2 - i / 4.0, spr_smash_bolt);
             if (!bolt) return;
             bolt->friction = -0.08;
             bolt->frame_speed = 0.25;

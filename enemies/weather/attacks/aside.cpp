@@ -6,7 +6,9 @@ namespace {
 constexpr double favourite_size = 2.25, its_weather = 1.25;
 
 struct Aside : MascotPlay {
-    void begin(obj_dezoda_mascotattack& /*attack*/, obj_weather_mascot& favourite, obj_weather_mascot& /*other*/) const override { favourite.xscale = favourite.yscale = favourite_size; }
+    void begin(obj_dezoda_mascotattack& /*attack*/, obj_weather_mascot& favourite, obj_weather_mascot& /*other*/) const override {
+        favourite.xscale = favourite.yscale = favourite_size;
+    }
     void move(obj_dezoda_mascotattack& it, obj_weather_mascot& mascot) const override {
         if (!mascot.is_favourite) mascots::sway_inwards(it, mascot);
     }

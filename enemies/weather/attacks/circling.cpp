@@ -30,7 +30,9 @@ struct Circling : MascotPlay {
         mascot.direction += turn;
         mascot.angle += turn;
     }
-    int pause(const obj_dezoda_mascotattack& it, const obj_weather_mascot& mascot) const override { return (mascot.is_favourite ? favourite_pause : other_pause) + it.extrabulletrate; }
+    int pause(const obj_dezoda_mascotattack& it, const obj_weather_mascot& mascot) const override {
+        return (mascot.is_favourite ? favourite_pause : other_pause) + it.extrabulletrate;
+    }
     void thrown(obj_dezoda_mascotattack& it, const obj_weather_mascot& by, obj_regularbullet_dezoda& bullet) const override {
         const double middle = direction_to(bullet.x, bullet.y, it.box_x(), it.box_y());
         bullet.gravity = 0;

@@ -39,7 +39,9 @@ struct Fountain : MascotPlay {
         mascot.look = obj_weather_mascot::worn_out;
         mascot.frame = 2 * obj_weather_mascot::worn_out + (left < falls_over ? 2 : left < exhausted ? 1 : 0);
     }
-    int pause(const obj_dezoda_mascotattack& it, const obj_weather_mascot& mascot) const override { return mascot.is_favourite ? favourite_pause(it) : other_pause + it.extrabulletrate; }
+    int pause(const obj_dezoda_mascotattack& it, const obj_weather_mascot& mascot) const override {
+        return mascot.is_favourite ? favourite_pause(it) : other_pause + it.extrabulletrate;
+    }
     void thrown(obj_dezoda_mascotattack& it, const obj_weather_mascot& by, obj_regularbullet_dezoda& bullet) const override {
         if (!by.is_favourite) {
             fade(*it.mascot[static_cast<std::size_t>(1 - it.favored)]);

@@ -21,7 +21,9 @@ struct Rivals : MascotPlay {
     void move(obj_dezoda_mascotattack& it, obj_weather_mascot& mascot) const override {
         mascot.x += mascot.is_favourite ? 3 * std::sin(it.siner / 6.0) - 0.3 * mascot.side : 0.2 * mascot.side + chance::between(-1, 1);
     }
-    int pause(const obj_dezoda_mascotattack& it, const obj_weather_mascot& mascot) const override { return mascot.is_favourite ? favourite_pause : other_pause + it.extrabulletrate; }
+    int pause(const obj_dezoda_mascotattack& it, const obj_weather_mascot& mascot) const override {
+        return mascot.is_favourite ? favourite_pause : other_pause + it.extrabulletrate;
+    }
     void thrown(obj_dezoda_mascotattack& /*attack*/, const obj_weather_mascot& by, obj_regularbullet_dezoda& bullet) const override {
         bullet.xscale = bullet.yscale = by.is_favourite ? favourite_weather : other_weather;
     }

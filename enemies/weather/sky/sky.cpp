@@ -11,10 +11,10 @@
 
 namespace {
 
-constexpr int fades_for = 30;           // frames
-constexpr double reach = 15;            // pixels, times the strength, in which sparks go out
+constexpr int fades_for = 30;  // frames
+constexpr double reach = 15;   // pixels, times the strength, in which sparks go out
 constexpr double shrinks_to = 0.92, too_small = 0.5;
-constexpr int ice = 3;                  // element
+constexpr int ice = 3;  // element
 
 }  // namespace
 

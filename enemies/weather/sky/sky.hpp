@@ -72,7 +72,7 @@ struct obj_rainwater : Object<obj_rainwater, obj_regularbullet> {
 };
 
 namespace sky {
-void puff(const Instance& at);                          // harmless smoke
+void puff(const Instance& at);  // harmless smoke
 void splash(double x, double y, int drops, double hspeed = 0);
-void dry_up(double box_y);                              // a strong sun: nothing falls any more
+void dry_up(double box_y);  // a strong sun: nothing falls any more
 }  // namespace sky

@@ -1,7 +1,7 @@
 // It crosses the box in an arc and throws rings of sparks.
 #include "battle/box.hpp"
-#include "core/numbers.hpp"
 #include "core/directions.hpp"
+#include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"
 #include "pictures/weather.hpp"
