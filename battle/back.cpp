@@ -1,7 +1,7 @@
 #include "battle/back.hpp"
 
 #include "battle/enemy.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "core/numbers.hpp"
 #include "gfx/shadows.hpp"
 #include "pictures/battle.hpp"

@@ -1,10 +1,10 @@
 // Out of a battle: won, or with the next enemies already on their way; then back into the room.
 #include "battle/back.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
 #include "battle/enemy.hpp"
-#include "battle/heroes.hpp"
-#include "battle/patterns.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/rules.hpp"
 #include "battle/slots.hpp"
 #include "core/globals.hpp"
@@ -15,9 +15,9 @@
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/camera.hpp"
-#include "overworld/followers.hpp"
-#include "overworld/movers.hpp"
-#include "overworld/player.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 
 namespace {

@@ -7,8 +7,8 @@
 #include <deque>
 
 #include "battle/balloons.hpp"
-#include "battle/box.hpp"
-#include "battle/bullets.hpp"
+#include "battle/bullets/box.hpp"
+#include "battle/bullets/bullets.hpp"
 #include "battle/monsters.hpp"
 #include "core/sequence.hpp"
 #include "text/battle_texts.hpp"
@@ -16,7 +16,7 @@
 
 struct Attack {
     std::string name;      // alike names know of each other
-    double pattern = 0;    // battle/patterns.hpp
+    double pattern = 0;    // battle/bullets/patterns.hpp
     double bid = 1;        // the highest opens the box
     double frames = 140;   // of its own bullets, at least
     BoxWish box{};         // only the one that opens it is asked

@@ -9,7 +9,7 @@
 #include "flags/battle.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/doors.hpp"
+#include "overworld/doors/doors.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "rooms/board_swords.hpp"

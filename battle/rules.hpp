@@ -6,7 +6,7 @@
 //         bool game_over() const override { return false; }     // his last blow has a scene of its own
 //     };
 //
-// Nothing but ACTs: battle/act_buttons.hpp
+// Nothing but ACTs: battle/menus/act_buttons.hpp
 #pragma once
 
 #include "core/language.hpp"

@@ -1,11 +1,11 @@
 #include "battle/stand_ins.hpp"
 
 #include "battle/balloons.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "overworld/solids.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"

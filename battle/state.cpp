@@ -1,7 +1,7 @@
 #include "battle/state.hpp"
 
 #include "battle/enemy.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "party/party.hpp"

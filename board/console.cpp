@@ -19,7 +19,7 @@
 #include "flags/overworld.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
 #include "pictures/studio.hpp"

@@ -4,7 +4,7 @@
 
 #include "board/piece.hpp"
 #include "cutscene/actor.hpp"
-#include "overworld/interactable.hpp"
+#include "overworld/answers/interactable.hpp"
 
 struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     enum Step { idle = 0, walks_up = 1, plays = 2, looks_back = 3 };

@@ -4,7 +4,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"

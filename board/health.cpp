@@ -7,7 +7,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/show.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "party/party.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/shapes.hpp"

@@ -6,7 +6,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/board_pieces.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/board_screens.hpp"

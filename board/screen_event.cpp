@@ -6,8 +6,8 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
-#include "overworld/followers.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 

@@ -5,7 +5,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "fonts.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/board_pieces.hpp"
 #include "rooms/backstage.hpp"
 #include "sounds/board.hpp"

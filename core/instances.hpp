@@ -36,7 +36,7 @@ double centerx(const Instance&);  // the middle of its picture
 double centery(const Instance&);
 double centerx(const Instance& at, const Instance& like);  // the middle of a picture like the other's, if it stood here
 double centery(const Instance& at, const Instance& like);
-Ref<> player();  // the figure that is steered in the overworld, if there is one; overworld/player.hpp knows more of it
+Ref<> player();  // the figure that is steered in the overworld, if there is one; overworld/walking/player.hpp knows more of it
 bool scr_onscreen(Ref<>);
 bool scr_onscreen_tolerance(Ref<>, double margin);
 

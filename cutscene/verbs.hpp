@@ -6,7 +6,7 @@
 #include "cutscene/actor.hpp"
 #include "cutscene/master.hpp"
 #include "cutscene/sprite_sets.hpp"
-#include "overworld/emotes.hpp"
+#include "overworld/answers/emotes.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
 

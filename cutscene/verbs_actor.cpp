@@ -3,11 +3,11 @@
 #include "core/instances.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
-#include "overworld/emotes.hpp"
-#include "overworld/followers.hpp"
-#include "overworld/movers.hpp"
-#include "overworld/player.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/answers/emotes.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 
 namespace {

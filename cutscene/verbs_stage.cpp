@@ -5,7 +5,7 @@
 #include "gfx/fades.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/camera.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 
 // --- Waiting -----------------------------------------------------------------------------------------------------------
 

@@ -1,10 +1,10 @@
 #include "debug/battles.hpp"
 
-#include "battle/box.hpp"
-#include "battle/casting.hpp"
+#include "battle/bullets/box.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/casting.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/numbers.hpp"
 #include "battle/on_board.hpp"
 #include "core/keyboard.hpp"

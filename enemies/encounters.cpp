@@ -2,7 +2,7 @@
 #include "battle/encounters.hpp"
 #include "core/numbers.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "pictures/host.hpp"
 #include "rooms/board.hpp"
 #include "rooms/tests.hpp"

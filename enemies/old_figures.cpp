@@ -1,5 +1,5 @@
 // How enemies of earlier chapters stand about in rooms.
-#include "battle/roaming_shapes.hpp"
+#include "battle/roaming/shapes.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
 

@@ -13,7 +13,7 @@
 #include "gfx/screen_copy.hpp"
 #include "gfx/shaders.hpp"
 #include "minigames/band/band.hpp"
-#include "overworld/doors.hpp"
+#include "overworld/doors/doors.hpp"
 #include "pictures/tv_world.hpp"
 #include "rooms/challenges.hpp"
 #include "rooms/show.hpp"

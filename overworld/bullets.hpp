@@ -1,8 +1,8 @@
 // Bullets that fly through a room while the player walks there, and what the room looks like meanwhile.
 //
 //   checker_tiles.cpp          a floor that flashes; whoever steps on the light begins anew
-//   battle/room_bullets.cpp    what a hit costs
-//   battle/bullet_areas.cpp    where in a room they can hurt, and the dark around the party
+//   battle/bullets/room_bullets.cpp    what a hit costs
+//   battle/bullets/bullet_areas.cpp    where in a room they can hurt, and the dark around the party
 //
 // An area is placed in a room's file: its picture's size, scaled, is its size. Others say obj_mainchara.battlemode = 1 themselves.
 #pragma once

@@ -1,7 +1,7 @@
 #include "overworld/camera_areas.hpp"
 
 #include "overworld/camera.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"
 
 constexpr double lag_kept = 0.85;  // of a change, from frame to frame

@@ -5,7 +5,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/lightitems.hpp"
 #include "party/party.hpp"
 #include "pictures/menu.hpp"

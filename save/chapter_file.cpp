@@ -8,7 +8,7 @@
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "flags/show.hpp"
-#include "overworld/room_ids.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
 #include "rooms/castle.hpp"
 #include "save/layout.hpp"

@@ -6,7 +6,7 @@
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
 #include "flags/party.hpp"
-#include "overworld/room_ids.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
 #include "text/messages.hpp"
 

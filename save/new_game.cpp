@@ -13,7 +13,7 @@
 #include "flags/settings.hpp"
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
-#include "overworld/room_ids.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "party/equipment.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"

@@ -4,7 +4,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/menu/town_menu.hpp"
 #include "save/heart_menu.hpp"
 #include "save/neon.hpp"

@@ -9,7 +9,7 @@
 #include "engine/engine.hpp"
 #include "engine/here.hpp"
 #include "flags/settings.hpp"
-#include "overworld/room_ids.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
 #include "party/route.hpp"
 #include "save/new_game.hpp"

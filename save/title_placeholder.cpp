@@ -6,7 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/room_ids.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/studio.hpp"

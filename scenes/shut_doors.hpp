@@ -2,9 +2,9 @@
 #pragma once
 
 #include "core/instances.hpp"
-#include "overworld/doors.hpp"
-#include "overworld/readables.hpp"
-#include "overworld/solids.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/scenery/solids.hpp"
 
 // `says` is the key of a talk. Returns what is read there, for those who want to give it a tag instead.
 inline Ref<obj_readable_room1> shut_doors(Room behind, const char* says = "") {

@@ -15,7 +15,7 @@
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/chef/game.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/stage.hpp"

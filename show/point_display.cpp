@@ -4,7 +4,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "flags/show.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "text/box_frame.hpp"
 #include "text/dialoguer.hpp"

@@ -2,8 +2,8 @@
 
 #include "core/instances.hpp"
 #include "flags/show.hpp"
-#include "overworld/followers.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "pictures/tv_room.hpp"

@@ -12,7 +12,7 @@
 #include "core/trophies.hpp"
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
-#include "overworld/doors.hpp"
+#include "overworld/doors/doors.hpp"
 #include "rooms/menus.hpp"
 #include "save/new_game.hpp"
 

@@ -8,7 +8,7 @@
 
 #include "core/language.hpp"
 #include "engine/engine.hpp"
-#include "overworld/room_ids.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "text/glyphs.hpp"
 #include "text/markup.hpp"
 #include "text/talk.hpp"

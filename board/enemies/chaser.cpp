@@ -16,7 +16,7 @@
 #include "flags/show.hpp"
 #include "gfx/outlines.hpp"
 #include "gfx/sprites.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board_places.hpp"
 

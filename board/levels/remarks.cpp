@@ -3,7 +3,7 @@
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "cutscene/host/darud.hpp"
-#include "overworld/followers.hpp"
+#include "overworld/walking/followers.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 

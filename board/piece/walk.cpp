@@ -7,7 +7,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "sounds/board.hpp"
 
 namespace {

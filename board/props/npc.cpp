@@ -8,7 +8,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "overworld/interactable.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
 #include "rooms/board.hpp"

@@ -1,7 +1,7 @@
 // Shoots at the party in a room, so that one can see how it is to walk through bullets.
 #include "core/directions.hpp"
 #include "overworld/bullets.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/suits.hpp"
 
 struct obj_bullet_range : Object<obj_bullet_range> {

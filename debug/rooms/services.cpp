@@ -1,7 +1,7 @@
 // What the castle town will offer, until it stands: ./play room_services_test. Each box opens one screen.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "overworld/interactable.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "party/menu/town_menu.hpp"
 #include "party/shop/vending.hpp"
 #include "text/dialogue/dialogue.hpp"

@@ -1,7 +1,7 @@
 // A diamond that takes shape somewhere above the soul, and then flies at it.
 #pragma once
 
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 
 Ref<obj_collidebullet> diamond_near_soul(obj_dbulletcontroller&);
 void forget_coming_diamonds();

@@ -1,6 +1,6 @@
 // Two older figures to practise on. They say nothing, and their ACTs are those of the cushion.
 #include "battle/enemy.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "party/party.hpp"
 #include "pictures/dummy.hpp"
 

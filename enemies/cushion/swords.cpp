@@ -1,5 +1,5 @@
 // A thrower in the enemy's place: it bobs up and down, winds up, and sends a sword at the soul.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "pictures/dummy.hpp"
 #include "pictures/suits.hpp"
 

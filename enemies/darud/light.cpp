@@ -1,4 +1,4 @@
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"

@@ -8,7 +8,7 @@
 #include "gfx/afterimages.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/shake.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/host.hpp"
 #include "sounds/host.hpp"

@@ -5,7 +5,7 @@
 #pragma once
 
 #include "enemies/vezuroror/hearts.hpp"
-#include "overworld/tv_turn_off.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
 
 // As long as there is one, the party shoots.
 struct obj_lightemup_controller : Object<obj_lightemup_controller> {

@@ -6,7 +6,7 @@
 //   stars.cpp    stars that burst                             turns.cpp     which number is which attack
 #pragma once
 
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 
 // Stands where the one stood who attacks, until the turn is over.
 struct obj_deveda_figure : Object<obj_deveda_figure, obj_bulletparent> {

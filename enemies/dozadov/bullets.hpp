@@ -1,7 +1,7 @@
 // Frogs and the flies that they eat.
 #pragma once
 
-#include "battle/bullets.hpp"
+#include "battle/bullets/bullets.hpp"
 
 struct obj_dozadov_battle_frog : Object<obj_dozadov_battle_frog, obj_collidebullet> {
     int wait_time = 60;  // frames between two hops

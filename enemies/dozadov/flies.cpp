@@ -1,5 +1,5 @@
 // Flies come down into the box, look around, and dart at the soul.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/timed.hpp"
 #include "enemies/dozadov/bullets.hpp"
 #include "pictures/dozadov.hpp"

@@ -1,5 +1,5 @@
 // Frogs hop after the soul, or after flies. They cling to the walls and the ceiling.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "enemies/dozadov/bullets.hpp"
 #include "pictures/enemy_bullets.hpp"
 

@@ -1,5 +1,5 @@
 // Rabbits bounce through the box from the right, one after the other.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "pictures/enemy_bullets.hpp"
 
 namespace {

@@ -1,5 +1,5 @@
 // What crosses the box: beams, stars, axes that come back, flames that sway, and pieces that meet over the soul.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

@@ -1,6 +1,6 @@
 // Clubs: bright ones burst into three balls at the box's wall, dark ones brake before the soul and aim fans at it, and a
 // tail swings above the box and throws more.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/cast.hpp"

@@ -1,7 +1,7 @@
 // A teacher of the dojo. His lesson is one long attack: who fills the whole TP bar by grazing has learned it, who is hit hasn't.
+#include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
-#include "battle/patterns.hpp"
 #include "core/globals.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"

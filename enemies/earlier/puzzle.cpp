@@ -1,5 +1,5 @@
 // A piece of a puzzle takes shape above the box, follows the soul with its eyes, and throws seven like it. Each comes sooner.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/effects.hpp"

@@ -1,5 +1,5 @@
 // A letter is shown. A little later the box is struck everywhere but at that letter.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/cast.hpp"

@@ -1,5 +1,5 @@
 // A ball of water that drinks the rain it calls, and grows.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"

@@ -1,5 +1,5 @@
 // A shadow with a gun steps beside the box, and out of it come toys: planes that draw a banner, and helicopters with bombs.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

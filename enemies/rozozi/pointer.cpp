@@ -1,7 +1,7 @@
 // "So I haveth a Laser Pointere." Moons and rain come as they like, stop when he asks them to, and then go after a red dot.
 #include "battle/balloons.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
-#include "battle/patterns.hpp"
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "enemies/weather/sky/sky.hpp"

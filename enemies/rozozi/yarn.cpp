@@ -1,5 +1,5 @@
 // Balls of yarn, thrown in high arcs. Every third one comes down where the soul is.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "pictures/suits.hpp"

@@ -1,5 +1,5 @@
 // Boogie: Rova dances past the bullets, and it likes that for as long as nobody is hit.
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/numbers.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"

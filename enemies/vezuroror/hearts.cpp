@@ -1,6 +1,6 @@
 #include "enemies/vezuroror/hearts.hpp"
 
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/state.hpp"
 #include "core/controls.hpp"
 #include "core/language.hpp"

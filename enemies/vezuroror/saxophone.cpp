@@ -1,6 +1,6 @@
 // Staves unroll from the bell of a saxophone, and a run of notes rides along each.
+#include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
-#include "battle/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "engine/room.hpp"

@@ -1,5 +1,5 @@
 // Sharpshoot: the party shoots hearts at hats, socks and buttons. Whoever had enough of the fight before leaves at the ninth.
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/language.hpp"
@@ -10,8 +10,8 @@
 #include "enemies/vezuroror/hearts.hpp"
 #include "enemies/vezuroror/vezuroror.hpp"
 #include "gfx/animations.hpp"
-#include "overworld/movers.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "party/party.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/battle_heroes.hpp"

@@ -1,6 +1,6 @@
 // The saxophone case holds something else: a gunman slides in beside the box and sprays it.
+#include "battle/bullets/patterns.hpp"
 #include "battle/numbers.hpp"
-#include "battle/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

@@ -1,7 +1,7 @@
 #include "enemies/vezuroror/vezuroror.hpp"
 
-#include "battle/heroes.hpp"
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"

@@ -1,7 +1,7 @@
 // Vovazo with a weapon out. It stands in his place while he attacks, a step aside when there are several.
 #pragma once
 
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 
 struct obj_vovazo_armed : Object<obj_vovazo_armed, obj_bulletparent> {
     int sameattacker = 0, sameattack = 1;  // of those who attack alike

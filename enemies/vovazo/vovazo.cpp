@@ -7,7 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/vovazo/volume.hpp"
-#include "overworld/tv_turn_off.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/lettering.hpp"

@@ -1,6 +1,6 @@
 // A water cooler that has heard too much. It is very strong, and only wants to talk.
+#include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
-#include "battle/patterns.hpp"
 #include "core/globals.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"

@@ -1,6 +1,6 @@
 #include "enemies/weather/mascots.hpp"
 
-#include "battle/box.hpp"
+#include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/weather/weather.hpp"

@@ -4,7 +4,7 @@
 //   circling.cpp  round the box  fountain.cpp  one alone, all it has
 #pragma once
 
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 
 struct obj_weather_mascot : Object<obj_weather_mascot> {
     enum Look { standing, in_love, fierce, proud, cross, in_tears, worn_out };

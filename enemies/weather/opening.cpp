@@ -1,6 +1,6 @@
 // The host tells the rules. Whoever has lost once knows them already.
 #include "battle/controller.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"

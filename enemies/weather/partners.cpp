@@ -1,6 +1,6 @@
 // The two puppets. Their parts are drawn on one canvas, where they belong, and breathe each for itself.
+#include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
-#include "battle/patterns.hpp"
 #include "core/numbers.hpp"
 #include "enemies/weather/weather.hpp"
 #include "gfx/sprites.hpp"

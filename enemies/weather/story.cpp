@@ -8,7 +8,7 @@
 #include "enemies/weather/weather.hpp"
 #include "flags/weather.hpp"
 #include "gfx/shake.hpp"
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "pictures/props.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/weather.hpp"

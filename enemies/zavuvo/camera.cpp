@@ -1,7 +1,7 @@
 #include "enemies/zavuvo/camera.hpp"
 
 #include "battle/controller.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "core/controls.hpp"
 #include "core/easing.hpp"
 #include "core/globals.hpp"
@@ -10,7 +10,7 @@
 #include "core/sounds.hpp"
 #include "core/vectors.hpp"
 #include "flags/battle.hpp"
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "party/party.hpp"
 #include "pictures/vovazo.hpp"
 #include "pictures/zavuvo.hpp"

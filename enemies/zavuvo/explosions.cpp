@@ -1,10 +1,10 @@
 // Things fall from the sky, and Daroz smashes them. What is wanted is the moment in which they blow up.
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/zavuvo/camera.hpp"
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"

@@ -1,10 +1,10 @@
 // Whoever stands there, Dizura's tongue, and the family.
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "flags/battle.hpp"
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "party/party.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"

@@ -1,5 +1,5 @@
 // What falls through its pictures: from above, in walls, or as diamonds out of the air.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/easing.hpp"
 #include "enemies/cushion/diamonds.hpp"
 #include "pictures/weather.hpp"

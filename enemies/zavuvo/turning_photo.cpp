@@ -1,6 +1,6 @@
 // Two hands frame a part of the box. What flies there is photographed, hangs still, and turns with the photo; then it flies on
 // where it points now. The first photo of a fight is never let go.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

@@ -1,7 +1,7 @@
 #include "enemies/zavuvo/zavuvo.hpp"
 
+#include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
-#include "battle/patterns.hpp"
 #include "battle/rules.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"

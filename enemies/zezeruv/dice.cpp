@@ -1,5 +1,5 @@
 // Dice tumble into the box, settle, and burst into what they show. A green four is worth touching.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

@@ -1,4 +1,4 @@
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/state.hpp"
 #include "core/sounds.hpp"
 #include "enemies/zezeruv/zezeruv.hpp"

@@ -6,7 +6,7 @@
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/duvor.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/panel.hpp"

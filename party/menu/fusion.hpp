@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "overworld/interactable.hpp"
+#include "overworld/answers/interactable.hpp"
 
 struct Fusion {
     std::string result;

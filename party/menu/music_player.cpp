@@ -2,7 +2,7 @@
 #include "core/language.hpp"
 #include "core/letters.hpp"
 #include "core/sounds.hpp"
-#include "overworld/musicer.hpp"
+#include "overworld/scenery/musicer.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
 #include "text/messages.hpp"

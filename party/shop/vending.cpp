@@ -6,7 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/menu/drawing.hpp"

@@ -3,7 +3,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/studio.hpp"
-#include "overworld/doors.hpp"
+#include "overworld/doors/doors.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "rooms/backstage.hpp"

@@ -1,5 +1,5 @@
 // How those behind the stage look whom scenes only call by their tag.
-#include "overworld/npc_room.hpp"
+#include "overworld/answers/npc_room.hpp"
 #include "party/recruits.hpp"
 #include "pictures/board.hpp"
 #include "pictures/cast.hpp"

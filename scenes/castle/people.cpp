@@ -1,8 +1,8 @@
 // How the people of the castle and its town look. Some have their place only once enough enemies have been recruited.
 #include "core/globals.hpp"
 #include "flags/earlier_chapters.hpp"
-#include "overworld/depth.hpp"
-#include "overworld/npc_room.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "party/recruits.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/dozadov.hpp"

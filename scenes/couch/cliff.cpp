@@ -3,7 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "rooms/couch.hpp"

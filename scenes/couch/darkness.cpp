@@ -4,7 +4,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "overworld/camera_areas.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"
 
 struct obj_cutscene_master;

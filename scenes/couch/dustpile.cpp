@@ -3,7 +3,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shake.hpp"
-#include "overworld/depth.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "pictures/couch.hpp"
 #include "sounds/impacts.hpp"
 

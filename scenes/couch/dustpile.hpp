@@ -1,7 +1,7 @@
 // A heap of dust, with something under it.
 #pragma once
 
-#include "overworld/interactable.hpp"
+#include "overworld/answers/interactable.hpp"
 
 struct obj_dustpile : Object<obj_dustpile, obj_interactablesolid> {
     bool bust = false;  // it has burst

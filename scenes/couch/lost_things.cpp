@@ -1,7 +1,7 @@
 // What fell into the couch one day, and grew there. Whoever looks at it is told what it was.
 #include "core/globals.hpp"
-#include "overworld/readables.hpp"
-#include "overworld/scenery.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/scenery/scenery.hpp"
 #include "party/party.hpp"
 #include "pictures/couch.hpp"
 #include "pictures/shapes.hpp"

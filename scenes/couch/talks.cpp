@@ -1,7 +1,7 @@
 // What answers around the couch.
 #include "core/globals.hpp"
 #include "flags/couch.hpp"
-#include "overworld/says.hpp"
+#include "overworld/answers/says.hpp"
 #include "rooms/couch.hpp"
 #include "scenes/couch/controller.hpp"
 #include "text/dialogue/dialogue.hpp"

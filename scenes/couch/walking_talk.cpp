@@ -8,7 +8,7 @@
 #include "flags/couch.hpp"
 #include "flags/overworld.hpp"
 #include "overworld/camera_areas.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"

@@ -1,7 +1,7 @@
 // The music on the way: the wind's slow song, and a quick one for whoever slides down a silk tie.
 #include "core/globals.hpp"
 #include "core/interlude.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "scenes/couch/wind.hpp"
 
 struct obj_couch_way_music : Object<obj_couch_way_music> {

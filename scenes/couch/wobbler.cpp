@@ -2,8 +2,8 @@
 
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "overworld/depth.hpp"
-#include "overworld/player.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/couch.hpp"
 #include "rooms/couch.hpp"
 #include "sounds/couch.hpp"

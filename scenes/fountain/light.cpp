@@ -1,9 +1,9 @@
 // A light rises before the fountain, until there is nothing else. Then the party is in the light world.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "overworld/darkfountain.hpp"
-#include "overworld/doors.hpp"
-#include "overworld/worlds.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/doors/worlds.hpp"
+#include "overworld/scenery/darkfountain.hpp"
 #include "party/route.hpp"
 #include "pictures/illusion.hpp"
 #include "rooms/town.hpp"

@@ -5,7 +5,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "gfx/shadows.hpp"
-#include "overworld/scenery.hpp"
+#include "overworld/scenery/scenery.hpp"
 #include "pictures/green_room.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/studio.hpp"

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/sequence.hpp"
-#include "overworld/interactable.hpp"
-#include "overworld/npc_room.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/answers/npc_room.hpp"
 #include "text/talk.hpp"
 
 struct obj_room_changing_room : Object<obj_room_changing_room> {

@@ -5,7 +5,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/studio.hpp"
-#include "overworld/readables.hpp"
+#include "overworld/answers/readables.hpp"
 #include "pictures/people.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/zezeruv.hpp"

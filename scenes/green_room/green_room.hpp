@@ -4,7 +4,7 @@
 #include "core/sequence.hpp"
 #include "cutscene/actor.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/npc_room.hpp"
+#include "overworld/answers/npc_room.hpp"
 #include "text/talk.hpp"
 
 struct obj_solidblock;

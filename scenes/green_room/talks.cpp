@@ -1,8 +1,8 @@
 // What there is to look at in the green room, and who is glad to be asked.
 #include "core/globals.hpp"
 #include "flags/studio.hpp"
-#include "overworld/npc_room.hpp"
-#include "overworld/says.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/says.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/green_room.hpp"
 #include "scenes/green_room/green_room.hpp"

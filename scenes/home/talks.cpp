@@ -1,7 +1,7 @@
 // What answers in Rova's house, and in Rovire's. What always says the same is named by the thing itself, in its room.
 #include "core/globals.hpp"
 #include "flags/town.hpp"
-#include "overworld/says.hpp"
+#include "overworld/answers/says.hpp"
 #include "party/party.hpp"
 #include "rooms/town.hpp"
 #include "text/dialogue/dialogue.hpp"

@@ -1,5 +1,5 @@
 // The same place without the Dark World: an unused classroom.
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/illusion/narration.hpp"

@@ -1,9 +1,9 @@
 // The Dark World, as it looks to those who walk in it; until it dissolves into white.
 #include "core/sounds.hpp"
-#include "overworld/depth.hpp"
-#include "overworld/followers.hpp"
-#include "overworld/members.hpp"
-#include "overworld/player.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/members.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/props.hpp"
 #include "rooms/couch.hpp"
 #include "scenes/cover.hpp"

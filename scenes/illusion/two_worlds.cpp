@@ -4,7 +4,7 @@
 #include "core/keyboard.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
-#include "overworld/darkfountain.hpp"
+#include "overworld/scenery/darkfountain.hpp"
 #include "pictures/illusion.hpp"
 #include "rooms/couch.hpp"
 #include "scenes/cover.hpp"

@@ -4,9 +4,9 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "fonts.hpp"
-#include "overworld/depth.hpp"
-#include "overworld/readables.hpp"
-#include "overworld/solids.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "pictures/studio.hpp"
 #include "text/messages.hpp"
 

@@ -3,7 +3,7 @@
 #include "core/numbers.hpp"
 #include "flags/minigames.hpp"
 #include "flags/show.hpp"
-#include "overworld/says.hpp"
+#include "overworld/answers/says.hpp"
 #include "party/shop/vending.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/ranking/arcade.hpp"

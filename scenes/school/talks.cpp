@@ -2,8 +2,8 @@
 // in its room.
 #include "core/globals.hpp"
 #include "flags/earlier_chapters.hpp"
-#include "overworld/readables.hpp"
-#include "overworld/says.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/answers/says.hpp"
 #include "rooms/town.hpp"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/host.hpp"
 #include "rooms/green_room.hpp"
 #include "scenes/cover.hpp"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "gfx/markers.hpp"
-#include "overworld/readables.hpp"
+#include "overworld/answers/readables.hpp"
 
 struct obj_dw_ch3_curtainroomnpc : Object<obj_dw_ch3_curtainroomnpc> {
     // Requests; each takes the player's control and gives it back.

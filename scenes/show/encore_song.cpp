@@ -3,7 +3,7 @@
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "minigames/band/band.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "rooms/show.hpp"

@@ -6,7 +6,7 @@
 #include "core/timed.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/results.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/host.hpp"
 #include "text/dialoguer.hpp"
 #include "text/funnytext.hpp"

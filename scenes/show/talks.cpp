@@ -1,7 +1,7 @@
 // What the staff says behind the curtain, in the order in which one walks past.
 #include "core/language.hpp"
 #include "core/sounds.hpp"
-#include "overworld/says.hpp"
+#include "overworld/answers/says.hpp"
 #include "party/gifts.hpp"
 #include "party/items.hpp"
 #include "party/party.hpp"

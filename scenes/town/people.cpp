@@ -1,5 +1,5 @@
 // How the people of the town look, by where they stand.
-#include "overworld/npc_room.hpp"
+#include "overworld/answers/npc_room.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"

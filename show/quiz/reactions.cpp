@@ -7,7 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/quiz.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "show/bubbles.hpp"

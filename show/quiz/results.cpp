@@ -6,7 +6,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/quiz.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/host.hpp"
 #include "pictures/studio.hpp"

@@ -1,7 +1,7 @@
 #include "show/quiz/stage.hpp"
 
 #include "core/instances.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "pictures/quiz.hpp"

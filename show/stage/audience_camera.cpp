@@ -3,7 +3,7 @@
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"

@@ -5,7 +5,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "gfx/television.hpp"
-#include "overworld/depth.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
 

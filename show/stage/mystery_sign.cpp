@@ -3,7 +3,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
-#include "overworld/depth.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "pictures/studio.hpp"
 
 namespace {

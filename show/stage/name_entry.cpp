@@ -7,7 +7,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/show.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/studio.hpp"
 #include "show/bubbles.hpp"

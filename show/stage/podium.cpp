@@ -3,7 +3,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "flags/show.hpp"
-#include "overworld/depth.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "pictures/studio.hpp"
 #include "show/stage/contestants.hpp"
 #include "show/stage/name_entry.hpp"

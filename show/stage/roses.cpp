@@ -3,7 +3,7 @@
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"
-#include "overworld/depth.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "pictures/studio.hpp"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/depth.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "pictures/host.hpp"
 #include "pictures/stage.hpp"
 #include "sounds/stage.hpp"

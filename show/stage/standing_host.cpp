@@ -2,7 +2,7 @@
 
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"
-#include "overworld/depth.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "pictures/host.hpp"
 #include "pictures/stage.hpp"
 

@@ -1,4 +1,4 @@
-#include "battle/act_buttons.hpp"
+#include "battle/menus/act_buttons.hpp"
 
 #include <doctest/doctest.h>
 

@@ -1,10 +1,10 @@
 // What things and spells do in a battle, whatever was chosen before and whoever wears what.
-#include "battle/casting.hpp"
+#include "battle/heroes/casting.hpp"
 
 #include <doctest/doctest.h>
 
 #include "battle/controller.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/monsters.hpp"
 #include "battle/outcomes.hpp"
 #include "core/globals.hpp"

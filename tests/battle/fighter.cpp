@@ -3,10 +3,10 @@
 #include <filesystem>
 
 #include "battle/back.hpp"
-#include "battle/box.hpp"
-#include "battle/bullets.hpp"
+#include "battle/bullets/box.hpp"
+#include "battle/bullets/bullets.hpp"
+#include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
-#include "battle/soul.hpp"
 #include "core/globals.hpp"
 #include "party/party.hpp"
 #include "rooms/tests.hpp"

@@ -1,9 +1,9 @@
 #include <doctest/doctest.h>
 
+#include "battle/bullets/patterns.hpp"
+#include "battle/bullets/soul.hpp"
 #include "battle/enemy.hpp"
-#include "battle/patterns.hpp"
 #include "battle/slots.hpp"
-#include "battle/soul.hpp"
 #include "battle/state.hpp"
 #include "party/party.hpp"
 #include "tests/battle/fighter.hpp"

@@ -1,12 +1,12 @@
 #include <doctest/doctest.h>
 
-#include "battle/bullets.hpp"
+#include "battle/bullets/bullets.hpp"
+#include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
-#include "battle/heroes.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
 #include "battle/numbers.hpp"
 #include "battle/rules.hpp"
-#include "battle/soul.hpp"
 #include "party/equipment.hpp"
 #include "party/party.hpp"
 #include "pictures/suits.hpp"

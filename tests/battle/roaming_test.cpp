@@ -1,12 +1,12 @@
-#include "battle/roaming.hpp"
+#include "battle/roaming/roaming.hpp"
 
 #include <doctest/doctest.h>
 
 #include <filesystem>
 
 #include "core/globals.hpp"
-#include "overworld/player.hpp"
-#include "overworld/solids.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "overworld/walking/player.hpp"
 #include "tests/frame.hpp"
 
 namespace {

@@ -1,6 +1,6 @@
 // What a crowded battle costs: three enemies, the whole panel, 600 bullets around the soul, and as many afterimages.
-#include "battle/bullets.hpp"
-#include "battle/soul.hpp"
+#include "battle/bullets/bullets.hpp"
+#include "battle/bullets/soul.hpp"
 #include "battle/state.hpp"
 #include "gfx/afterimages.hpp"
 #include "party/party.hpp"

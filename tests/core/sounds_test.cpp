@@ -7,7 +7,7 @@
 #include "core/globals.hpp"
 #include "core/interlude.hpp"
 #include "flags/settings.hpp"
-#include "overworld/musicer.hpp"
+#include "overworld/scenery/musicer.hpp"
 #include "tests/frame.hpp"
 #include "tests/media.hpp"
 

@@ -4,9 +4,9 @@
 #include <filesystem>
 #include <fstream>
 
-#include "overworld/followers.hpp"
-#include "overworld/player.hpp"
-#include "overworld/triggers.hpp"
+#include "overworld/doors/triggers.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "tests/frame.hpp"
 

@@ -6,8 +6,8 @@
 #include <map>
 
 #include "engine/engine.hpp"
-#include "overworld/doors.hpp"
-#include "overworld/player.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/walking/player.hpp"
 
 struct obj_border_controller;
 

@@ -1,4 +1,4 @@
-#include "overworld/message_actions.hpp"
+#include "overworld/answers/message_actions.hpp"
 
 #include <doctest/doctest.h>
 

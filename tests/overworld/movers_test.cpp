@@ -1,11 +1,11 @@
 // Scenes time what follows by the frame: whatever moves has to be there in its last one.
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
-#include "overworld/generic_follower.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/generic_follower.hpp"
 #include "tests/frame.hpp"
 
 namespace {

@@ -4,8 +4,8 @@
 
 #include "engine/engine.hpp"
 #include "engine/plays/fresh_start.hpp"
-#include "overworld/interactable.hpp"
-#include "overworld/room_ids.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
 #include "start/start.hpp"
 #include "text/talk.hpp"

@@ -1,10 +1,10 @@
 // Who answers for whom, and who lets the player go on.
-#include "overworld/says.hpp"
+#include "overworld/answers/says.hpp"
 
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
-#include "overworld/readables.hpp"
+#include "overworld/answers/readables.hpp"
 #include "tests/frame.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"

@@ -7,7 +7,7 @@
 #include "core/platform.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
-#include "overworld/members.hpp"
+#include "overworld/walking/members.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
 #include "party/growth.hpp"

@@ -5,7 +5,7 @@
 
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
-#include "overworld/interactable.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "tests/pilots/pilots.hpp"
 #include "text/choices.hpp"
 #include "text/dialoguer.hpp"

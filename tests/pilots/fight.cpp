@@ -1,9 +1,9 @@
 // Fights with a plan: "win" strikes, "spare" is kind, "lose" only guards and stands still.
+#include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
 #include "battle/enemy.hpp"
-#include "battle/magic_list.hpp"
-#include "battle/soul.hpp"
+#include "battle/menus/magic_list.hpp"
 #include "party/party.hpp"
 #include "rooms/tests.hpp"
 #include "tests/pilots/pilots.hpp"

@@ -5,7 +5,7 @@
 
 #include "core/globals.hpp"
 #include "core/platform.hpp"
-#include "overworld/room_ids.hpp"
+#include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
 #include "save/new_game.hpp"
 #include "save/summaries.hpp"

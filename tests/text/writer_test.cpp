@@ -5,7 +5,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "tests/frame.hpp"
 #include "text/battle_texts.hpp"
 #include "text/dialoguer.hpp"

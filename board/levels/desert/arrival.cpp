@@ -16,7 +16,7 @@
 #include "flags/overworld.hpp"
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
-#include "overworld/followers.hpp"
+#include "overworld/walking/followers.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/fanfares.hpp"

@@ -18,7 +18,7 @@
 #include "flags/party.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/cast.hpp"

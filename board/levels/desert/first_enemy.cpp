@@ -10,7 +10,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/player.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/studio.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/crowd.hpp"

@@ -10,7 +10,7 @@
 #include "core/timed.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/board.hpp"
-#include "overworld/followers.hpp"
+#include "overworld/walking/followers.hpp"
 #include "pictures/pyramids.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board_screens.hpp"

@@ -11,7 +11,7 @@
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "flags/quiz.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/board.hpp"
 #include "pictures/quiz.hpp"
 #include "show/quiz/quiz.hpp"

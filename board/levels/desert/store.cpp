@@ -11,8 +11,8 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
-#include "overworld/followers.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/followers.hpp"
 #include "pictures/board.hpp"
 #include "sounds/crowd.hpp"
 

@@ -4,8 +4,8 @@
 #include "board/levels/remarks.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "overworld/movers.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/enemies.hpp"
 

@@ -11,7 +11,7 @@
 #include "cutscene/host/darud.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/islands.hpp"
 #include "sounds/board.hpp"

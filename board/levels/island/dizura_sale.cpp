@@ -10,7 +10,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "flags/board.hpp"
-#include "overworld/followers.hpp"
+#include "overworld/walking/followers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
 

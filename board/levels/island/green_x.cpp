@@ -8,7 +8,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "overworld/followers.hpp"
+#include "overworld/walking/followers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/doors.hpp"

@@ -8,8 +8,8 @@
 #include "board/tools/grab.hpp"
 #include "core/instances.hpp"
 #include "flags/board.hpp"
-#include "overworld/followers.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/followers.hpp"
 #include "pictures/heroes.hpp"
 
 namespace {

@@ -5,8 +5,8 @@
 #include "board/points.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "overworld/followers.hpp"
-#include "overworld/shakes.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/followers.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/board.hpp"
 

@@ -7,7 +7,7 @@
 #include "board/props/plates.hpp"
 #include "core/globals.hpp"
 #include "flags/board.hpp"
-#include "overworld/followers.hpp"
+#include "overworld/walking/followers.hpp"
 #include "pictures/heroes.hpp"
 #include "show/tv_room.hpp"
 

@@ -5,7 +5,7 @@
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "overworld/movers.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "pictures/board.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/moves.hpp"

@@ -1,5 +1,5 @@
 // All his stars: arms of them appear beside a pivot at the top of the picture, and swing down through the box.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/suits.hpp"

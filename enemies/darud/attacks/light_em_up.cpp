@@ -1,5 +1,5 @@
 // The lights without him: streams of them, which the party has to put out before they are there.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/light_game.hpp"
 

@@ -1,5 +1,5 @@
 // Ba-dum-tss: stars bounce about in the box, and at each rimshot they burst out laughing. And lights in a chain, which turns.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

@@ -1,5 +1,5 @@
 // A cut in the film: stairs of lightning rise from below the box or come down from above, on one side of it.
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

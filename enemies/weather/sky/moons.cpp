@@ -1,5 +1,5 @@
 // Small moons come from above and turn past the soul. Water slows them down.
-#include "battle/box.hpp"
+#include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"

@@ -1,5 +1,5 @@
 // Rain falls into the box, and the water in it rises.
-#include "battle/box.hpp"
+#include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"

@@ -4,7 +4,7 @@
 //   moons.cpp  pattern 69: circle   rain.cpp   pattern 71: fills the box with water
 #pragma once
 
-#include "battle/patterns.hpp"
+#include "battle/bullets/patterns.hpp"
 
 struct obj_celestial_body_parent : Object<obj_celestial_body_parent, obj_regularbullet> {
     double overpower = 0;

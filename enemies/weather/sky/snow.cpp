@@ -1,5 +1,5 @@
 // Flakes hang in the box, never too close together. Grey ones don't hurt yet, or no more.
-#include "battle/box.hpp"
+#include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"

@@ -1,5 +1,5 @@
 // It crosses the box in an arc and throws rings of sparks.
-#include "battle/box.hpp"
+#include "battle/bullets/box.hpp"
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"

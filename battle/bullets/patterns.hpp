@@ -1,0 +1,83 @@
+// How bullets come: one pattern for a turn. Enemies know it by its number, its bullets stand in its file.
+//
+//     struct Stars : Pattern {
+//         void frame(obj_dbulletcontroller& it) override {
+//             if (it.every(9)) it.launch<obj_star>(it.x, it.y, it.soul(), 5);
+//         }
+//     };
+//     static const PatternOf<Stars> stars(98);
+//
+// Several run side by side when several enemies attack.
+#pragma once
+
+#include "battle/bullets/box.hpp"
+#include "battle/bullets/bullets.hpp"
+#include "battle/bullets/soul.hpp"
+#include "core/sequence.hpp"
+
+struct obj_dbulletcontroller;
+
+class Pattern {
+public:
+    virtual ~Pattern() = default;
+    virtual void begin(obj_dbulletcontroller&) {}                 // its first frame
+    virtual void frame(obj_dbulletcontroller&) {}                 // every frame, the first too
+    virtual Sequence play(obj_dbulletcontroller&) { return {}; }  // or all of it, written down in its order: core/sequence.hpp
+};
+
+// Whatever makes bullets goes with them at the end of the turn.
+struct obj_bulletgenparent : Object<obj_bulletgenparent> {};
+
+struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent>, BulletValues {
+    double type = 1;     // which pattern
+    double btimer = 99;  // frames; patterns that shoot every so often begin at once
+    double timermax = 12;
+    double ratio = 1;  // two or three enemies shoot less often
+    double side = 1;
+    int difficulty = 0;
+    double special = 0;
+    int made = 0;
+    int sameattack = 0, sameattacker = 0;                   // how many attack alike, and which of them this one is
+    double minx = 999, miny = 999, maxx = 999, maxy = 999;  // the box as it was at first
+    Ref<> creatorid;
+    FIELDS(type, btimer, timermax, ratio, side, difficulty, special, made, sameattack, sameattacker, damage, target)
+
+    obj_dbulletcontroller();
+    void create() override;
+    void step() override;
+
+    // --- Words for patterns ------------------------------------------------------------------------------------------------------------
+    bool every(double frames);  // times `ratio`; true in the frame in which it is time again
+    double soul() const { return scr_at_player(x, y); }
+    template <class T>
+    Ref<T> launch(double at_x, double at_y, double direction, double speed, Sprite picture = {}) {
+        return scr_fire_bullet<T>(at_x, at_y, direction, speed, picture, false, this);
+    }
+    template <class T>
+    Ref<T> place(double at_x, double at_y) {  // one that finds its own way
+        const Ref<T> bullet = make<T>(at_x, at_y);
+        if (bullet) inherit(*bullet);
+        return bullet;
+    }
+    static Ref<obj_dbulletcontroller> fellow(double type);  // another one of this turn
+
+private:
+    void look_around();
+    std::unique_ptr<Pattern> pattern;
+    Sequence playing;
+    bool began = false;
+};
+
+template <class P>
+struct PatternOf {
+    explicit PatternOf(double number);
+};
+using MakePattern = std::unique_ptr<Pattern> (*)();
+void know_pattern(double number, MakePattern);
+template <class P>
+PatternOf<P>::PatternOf(double number) {
+    know_pattern(number, []() -> std::unique_ptr<Pattern> { return std::make_unique<P>(); });
+}
+
+struct obj_monsterparent;
+Ref<obj_dbulletcontroller> scr_bulletspawner(obj_monsterparent& by, double pattern);

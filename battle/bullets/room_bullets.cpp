@@ -1,0 +1,20 @@
+// What a bullet costs that hits the party in a room.
+#include "battle/hits.hpp"
+#include "core/sounds.hpp"
+#include "overworld/bullets.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/menu/field_menu.hpp"
+#include "sounds/battle.hpp"
+
+void obj_overworldbulletparent::hits() {
+    constexpr int held_for = 7;  // frames
+    if (active != 1) return;
+    snd_stop(snd_hurt);
+    snd_play(snd_hurt);
+    const Hit cost{damage, target, element};
+    if (target == aim::everybody) scr_damage_all_overworld(cost);
+    else scr_damage(cost);
+    if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->charcon = 1;
+    the<obj_mainchara>()->stun(held_for);
+    hit = true;
+}

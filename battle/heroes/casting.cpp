@@ -1,0 +1,256 @@
+#include "battle/heroes/casting.hpp"
+
+#include "battle/controller.hpp"
+#include "battle/enemy.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "battle/heroes/item_effects.hpp"
+#include "battle/heroes/spell_effects.hpp"
+#include "battle/numbers.hpp"
+#include "battle/outcomes.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "flags/party.hpp"
+#include "party/equipment.hpp"
+#include "party/healing.hpp"
+#include "party/party.hpp"
+#include "pictures/battle.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr int most_ultra_heals = 5;
+constexpr int usual_delay = 10;  // frames until the next one casts
+int spelldelay = usual_delay;
+
+enum { brash_sword = 1, heal_prayer, pacify, zivo_redivi, red_buster, dual_heal, sleep_mist = 8, ice_shock, frost_fall, ultra_heal };
+
+constexpr struct {
+    int spell;
+    Text says;
+} announcements[] = {{brash_sword, {"* ~1 cast ZIVO REDIVI!/%", "cast_brash_sword"}},
+                     {heal_prayer, {"* ~1 cast HEAL PRAYER!/%", "cast_heal_prayer"}},
+                     {pacify, {"* ~1 cast PACIFY!/%", "cast_pacify"}},
+                     {zivo_redivi, {"* ~1 used ZIVO REDIVI!/%", "cast_zivo_redivi"}},
+                     {red_buster, {"* ~1 used RED BUSTER!/%", "cast_red_buster"}},
+                     {dual_heal, {"* ~1 cast DUAL HEAL!/%", "cast_dual_heal"}},
+                     {sleep_mist, {"* ~1 cast SLEEPMIST!/%", "cast_sleepmist"}},
+                     {ice_shock, {"* ~1 cast ICESHOCK!/%", "cast_iceshock"}},
+                     {frost_fall, {"* ~1 cast SNOWGRAVE!/%", "cast_frostfall"}},
+                     {ultra_heal, {"* ~1 cast ULTRAHEAL!/%", "cast_ultraheal"}}};
+
+std::string caster_name(int caster) { return global::charname[at(character_in(caster))]; }
+bool is_tired(int enemy) { return global::monsterstatus[at(enemy)] == 1; }
+double magic(int caster) { return global::battlemag[at(caster)]; }
+double attack(int caster) { return global::battleat[at(caster)]; }
+
+void heal(int slot, double amount) {
+    scr_heal(slot, amount);
+    show_heal(slot, amount);
+    spelldelay = 15;
+}
+
+// The target that a cast finds: another one when it has left. -1: nobody is left.
+int enemy_for(int caster) {
+    const int chosen = global::chartarget[at(caster)];
+    return scr_retarget(caster) ? std::exchange(global::chartarget[at(caster)], chosen) : -1;
+}
+
+double against(int enemy, double damage) { return global::automiss[at(enemy)] ? 0 : std::max(0.0, std::ceil(damage)); }
+
+void buster(int caster, double damage, bool red) {
+    spelldelay = 30;
+    const int enemy = enemy_for(caster);
+    if (enemy < 0) return;
+    spelldelay = 70;
+    make_buster({caster, enemy, against(enemy, damage - global::monsterdf[at(enemy)] * (red ? 6 : 3))}, red);
+}
+
+void cast_pacify(int caster) {
+    spelldelay = 20;
+    const int enemy = enemy_for(caster);
+    if (enemy < 0) return;
+    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+    if (!is_tired(enemy)) return make_pacify(it, false);
+    make_pacify(it, true);
+    set_outcome(enemy, outcome::pacified);
+    it->spared();
+}
+
+void spare(int caster) {
+    spelldelay = 0;
+    const int enemy = enemy_for(caster);
+    if (enemy < 0) return;
+    const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
+    if (global::mercymod[at(enemy)] >= 100) {
+        set_outcome(enemy, outcome::spared);
+        it->spared();
+        return;
+    }
+    scr_mercyadd(enemy, global::sparepoint[at(enemy)]);
+    make_pacify(it, false, colour::yellow);
+}
+
+void spare_text(int caster) {
+    const int enemy = enemy_for(caster);
+    const std::string name = caster_name(caster);
+    if (enemy < 0) return msgsetsubloc(0, "* ~1 spared!/%", "spare_nobody", name);
+    const std::string whom = global::monstername[at(enemy)];
+    if (global::mercymod[at(enemy)] >= 100) return msgsetsubloc(0, "* ~1 spared ~2!/%", "spare_done", name, whom);
+    const bool hint = is_tired(enemy);
+    msgset(0, stringsetsubloc("* ~1 spared ~2^2!&* But its name wasn't \\cYYELLOW\\cW...", "spare_not_yellow", name, whom) + (hint ? "/" : "/%"));
+    if (!hint) return;
+    if (scr_havechar(who::duzazi)) msgnextloc("* (Try using Duzazi's \\cBPACIFY\\cW!)/%", "spare_hint_pacify");
+    else if (scr_havechar(who::zideza)) msgnextloc("* (Try using Zideza's \\cBSLEEPMIST\\cW!)/%", "spare_hint_sleepmist");
+    else msgnextloc("* (Try using \\cBACTs\\cW!)/%", "spare_hint_acts");
+}
+
+}  // namespace
+
+double spell_price(double cost) { return std::floor(std::floor(cost / global::maxtension * 100 + tolerance) * 2.5); }
+
+bool scr_retarget(int slot) {
+    int& target = global::chartarget[at(slot)];
+    if (in_fight(target)) return true;
+    for (int next = target + 1; next < enemy_slots; next++)
+        if (in_fight(next)) return target = next, true;
+    target = first_enemy();
+    return target >= 0;
+}
+
+void scr_spelltext(int what, int caster) {
+    if (what == action::spare) return spare_text(caster);
+    if (what >= action::first_item) return item_text(what - action::first_item, caster);
+    const auto* const found = std::ranges::find(announcements, what, [](const auto& it) { return it.spell; });
+    if (found == std::end(announcements)) return msgset(0, "%%");
+    msgset(0, substringargs(found->says(), {caster_name(caster)}));
+    if (what != pacify) return;
+    const int enemy = enemy_for(caster);
+    if (enemy < 0 || is_tired(enemy)) return;
+    if (global::mercymod[at(enemy)] < 100)
+        msgsetsubloc(0, "* ~1 cast PACIFY^1!&* But the enemy wasn't \\cBTIRED\\cW.../%", "cast_pacify_awake", caster_name(caster));
+    else msgsetsubloc(0, "* ~1 cast PACIFY^1!&* But the foe wasn't \\cBTIRED\\cW... try \\cYSPARING\\cW!/%", "cast_pacify_spare", caster_name(caster));
+}
+
+void scr_spell(int what, int caster) {
+    spelldelay = usual_delay;
+    const int target = global::chartarget[at(caster)];
+    if (what == action::spare) return spare(caster);
+    if (what >= action::first_item) {
+        spelldelay = use_item(what - action::first_item, caster, target);
+        return;
+    }
+    switch (what) {
+        case brash_sword: {
+            spelldelay = 30;
+            const int enemy = enemy_for(caster);
+            if (enemy < 0) break;
+            scr_damage_enemy(enemy, against(enemy, attack(caster) * 10 - global::monsterdf[at(enemy)] * 3), caster)->delay = 8;
+            make_slash(enemy, spr_attack_mash1);
+            break;
+        }
+        case heal_prayer: heal(target, heal_with_equipment(magic(caster) * 5, caster)); break;
+        case pacify: cast_pacify(caster); break;
+        case zivo_redivi: buster(caster, magic(caster) * 5 + attack(caster) * 11, false); break;
+        case red_buster: buster(caster, magic(caster) * 6 + attack(caster) * 13, true); break;
+        case dual_heal:
+            for (const int slot : slots)
+                if (character_in(slot)) heal(slot, std::ceil(magic(caster) * 5.5));
+            break;
+        case sleep_mist: {
+            int mists = 0;
+            for (const int enemy : slots)
+                if (in_fight(enemy)) make_mist(enemy, 10 * mists++);
+            spelldelay = 20 + 10 * mists;
+            break;
+        }
+        case ice_shock: {
+            spelldelay = 30;
+            const int enemy = enemy_for(caster);
+            if (enemy < 0) break;
+            global::flag[flag_ice_cast] += 1;
+            spelldelay = 40;
+            make_ice({caster, enemy, std::ceil(std::clamp(magic(caster) - 10, 1.0, 999.0) * 30 + 90 + chance::below(10))});
+            break;
+        }
+        case frost_fall:
+            spelldelay = 30;
+            if (scr_monsterpop() == 0) break;
+            spelldelay = 140;
+            make_frostfall({caster, -1, std::ceil(magic(caster) * 40 + 600)});
+            break;
+        case ultra_heal: {
+            Number& casts = global::flag[flag_ultra_heals_cast];
+            casts = std::min<double>(casts + 1, most_ultra_heals);
+            heal(target, std::ceil(heal_with_equipment(magic(caster) * 1.5 + 5 + casts, caster)));
+            break;
+        }
+        default: break;
+    }
+}
+
+// --- Healing is seen --------------------------------------------------------------------------------------------------------------------
+
+double heal_with_equipment(double amount, int caster) {
+    const auto who = at(character_in(caster));
+    double more = 0;
+    for (const int worn : {global::chararmor1[who], global::chararmor2[who]})
+        if (worn == armor::blue_ribbon) more += std::ceil(amount / 8);
+    return amount + more;
+}
+
+void show_heal(int slot, double amount, Colour tint) {
+    const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+    if (!hero) return;
+    make_heal_sparkle(hero, tint);
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(hero->x, hero->y + hero->myheight - 24 - 20 * hero->tu++);
+    number->type = obj_dmgwriter::heal;
+    number->delay = 8;
+    number->damage = amount;
+    const auto who = at(character_in(slot));
+    if (global::hp[who] >= global::maxhp[who]) number->specialmessage = obj_dmgwriter::full_hp;
+}
+
+// --- One after the other -------------------------------------------------------------------------------------------------------------------
+
+struct obj_spellphase : Object<obj_spellphase>, Speaks {
+    int slot = -1;  // whose turn it is
+    int wait = 0;   // frames until the next one
+
+    void step() override {
+        if (global::myfight != side::spells) {
+            safe_delete(battlewriter);
+            return destroy();
+        }
+        if (battlewriter || waits_for_cast) return;  // whoever closes the text at once has to see the spell, too
+        if (slot >= 0 && wait-- > 0) return;
+        do slot++;
+        while (slot < party_slots && !casts(slot));
+        if (slot >= party_slots || scr_monsterpop() == 0) {
+            destroy();
+            return scr_attackphase();
+        }
+        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+        scr_spelltext(global::charspecial[at(slot)], slot);
+        scr_battletext_default(*this);
+        hero->attacktimer = 0;
+        hero->itemed = false;
+        hero->state = global::charaction[at(slot)] == action::item ? obj_heroparent::using_item : obj_heroparent::casting;
+        wait = 0;
+        waits_for_cast = true;
+    }
+    void end_step() override {  // the cast has said how long it takes
+        if (!waits_for_cast || slot >= party_slots) return;
+        const Ref<obj_heroparent> hero = global::charinstance[at(slot)];
+        if (hero->state == obj_heroparent::casting || hero->state == obj_heroparent::using_item) return;
+        waits_for_cast = false;
+        wait = spelldelay;
+    }
+
+private:
+    bool waits_for_cast = false;
+    static bool casts(int slot) { return stands(slot) && (global::charaction[at(slot)] == action::spell || global::charaction[at(slot)] == action::item); }
+};
+
+void start_casting() { make<obj_spellphase>(); }

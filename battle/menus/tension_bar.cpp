@@ -1,0 +1,113 @@
+#include "battle/menus/tension_bar.hpp"
+
+#include "battle/encounters.hpp"
+#include "battle/menus/act_buttons.hpp"
+#include "battle/rules.hpp"
+#include "battle/state.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "party/party.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/menu.hpp"
+#include "pictures/props.hpp"
+
+namespace {
+constexpr Colour orange = rgb(255, 160, 64), golden = rgb(255, 208, 32);
+constexpr double top = 40;  // of the screen
+constexpr double out_of_the_way = -90;
+}  // namespace
+
+obj_tensionbar::obj_tensionbar() { depth = 60; }
+void obj_tensionbar::create() {
+    global::tensionselect = 0;
+    apparent = current = global::tension;
+    x = camerax() - 40;
+    y = cameray() + top;
+    hspeed = 13;
+    friction = 1;
+}
+void obj_tensionbar::leave() {
+    alarm[5] = 15;
+    hspeed = -10;
+    friction = -0.4;
+}
+
+void obj_tensionbar::rise() {
+    apparent = scr_approach(apparent, global::tension, 20);
+    const double gap = std::abs(apparent - current);
+    double step = 0, left_over = gap;
+    for (const auto& [above, more] : {std::pair{0, 2}, {10, 2}, {25, 3}, {50, 4}, {100, 5}})
+        if (left_over > above) step += more, left_over -= more;
+    current = scr_approach(current, apparent, step);
+    if (std::abs(apparent - current) < 3) current = apparent;
+}
+
+double obj_tensionbar::level(double tp) const {
+    const double height = draw::sprite_height(spr_tensionbar);
+    return height - std::clamp(tp / global::maxtension, 0.0, 1.0) * height;
+}
+
+// It pulses once it is reached.
+Colour obj_tensionbar::goal_colour() const {
+    if (apparent <= board_goal()) return colour::white;
+    return merge_colour(colour::white, colour::yellow, std::abs(std::sin(tsiner / 8.0) * 0.5) + 0.1);
+}
+
+void obj_tensionbar::draw() {
+    if (anybody(&obj_battlerules::panel_hidden)) return;
+    const Ref<obj_act_buttons> only = the<obj_act_buttons>();
+    const bool in_the_way = only && only->rozozigridenabled && scr_isphase(Phase::menu) && global::bmenuno == page::commands && global::charturn == 0;
+    yoffset += ((in_the_way ? out_of_the_way : 0) - yoffset) / 4;
+    y = cameray() + top + yoffset;
+    rise();
+    tsiner++;
+    const double w = draw::sprite_width(spr_tensionbar), h = draw::sprite_height(spr_tensionbar);
+    if (!gauge) gauge = draw::Surface(static_cast<int>(w), static_cast<int>(h));
+    const Colour fill = maxed ? golden : orange;
+    const double share = apparent / global::maxtension;
+    const int percent = static_cast<int>(std::floor(share * 100 + tolerance));
+    {
+        const draw::Onto onto(gauge);
+        const draw::Keep keep;
+        draw::clear(colour::black, 0);
+        draw::sprite(spr_tensionbar, 1, 0, 0);
+        const auto up_to = [&](double tp, Colour tint) {
+            draw::state().colour = tint;
+            if (tp > 0) draw::rectangle(3, level(tp), w, h);
+        };
+        if (apparent < current) up_to(current, rgb(255, 0, 0)), up_to(apparent, fill);
+        else if (apparent > current) up_to(apparent, colour::white), up_to(current, fill);
+        else up_to(current, fill);
+        if (global::tensionselect > 0) {
+            const bool enough = global::tensionselect <= current;
+            draw::state().colour = enough ? colour::white : rgb(64, 64, 64);
+            draw::state().alpha = enough ? std::abs(std::sin(tsiner / 8.0) * 0.5) + 0.2 : 0.7;
+            draw::rectangle(3, level(current), w, level(std::max(0.0, current - global::tensionselect)));
+            draw::state().alpha = 1;
+        }
+        if (apparent > 20 && apparent < global::maxtension) draw::sprite(spr_tensionmarker, 0, 0, level(current));
+        if (board_goal() > 0) {
+            draw::state().colour = goal_colour();
+            draw::rectangle(3, level(board_goal()), w, level(board_goal()) + 4);
+        }
+        draw::sprite(spr_tensionbar, 0, 0, 0);
+        draw::state().blend = draw::blend::subtract;
+        draw::sprite(spr_tensionbar_cutout, 0, 0, 0);
+    }
+    draw::surface(gauge, x, y);
+    draw::sprite(spr_tplogo, 0, x - 30, y + 30);
+    if (board_goal() > 0) draw::sprite(spr_smash_star, 0, x + w, y + level(board_goal()), {0.5, 0.5, 0, goal_colour()});
+
+    const draw::Keep keep;
+    scr_loc_set_draw_font("mainbig");
+    maxed = percent >= 100;
+    if (maxed) {
+        draw::state().colour = colour::yellow;
+        draw::text(x - 28, y + 70, "M");
+        draw::text(x - 24, y + 90, "A");
+        draw::text(x - 20, y + 110, "X");
+    } else {
+        draw::text(x - 30, y + 70, fmt::format("{}", percent));
+        draw::text(x - 25, y + 95, "%");
+    }
+}

@@ -1,0 +1,126 @@
+// Treasure chests. What is in them goes by their room.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "core/trophies.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "flags/trophies.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "party/gifts.hpp"
+#include "pictures/props.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/board_swords.hpp"
+#include "rooms/castle.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/items.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
+
+struct Content {
+    Room room;
+    int itemflag;
+    std::string_view itemtype;
+    int itemidchest;
+};
+const Content contents[] = {{room_dw_castle_west_cliff, 142, "armor", 21},     {room_board_postreradidirere, 1067, "armor", 23},
+                            {room_dw_b3bs_cooltrashy, 1100, "item", 39},       {room_dw_b3bs_watercooler, 1138, "item", 0},
+                            {room_dw_b3bs_mysterypuzzle, 1139, "item", 2},     {room_dw_b3bs_vovazo_c, 1140, "points", 1},
+                            {room_dw_teevie_darozbridge, 1213, "points", 300}, {room_dw_teevie_large_01, 1267, "item", 34}};
+
+}  // namespace
+
+struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
+    enum { closed, open };
+    int itemflag = 104;  // 1 once it has been emptied
+    std::string itemtype = "armor";
+    int itemidchest = 4;
+    bool close = false;  // what was in it didn't fit: it closes again after the talk
+    int talked = 0;
+    FIELDS(itemflag, itemtype, itemidchest, close, talked)
+
+    obj_treasure_room() { sprite = spr_treasurebox; }
+
+    void create() override {
+        if (global::darkzone == 1) scr_darksize(this);
+        for (const Content& content : contents) {
+            if (content.room != world::room()) continue;
+            itemflag = content.itemflag;
+            itemtype = content.itemtype;
+            itemidchest = content.itemidchest;
+        }
+        if (world::room() == room_dw_castle_west_cliff) {
+            if (global::flag[flag_western_chest] <= 0 || is_empty()) return destroy();
+            if (global::flag[flag_secret_boss_2] == 1 || global::flag[flag_western_chest] == 2) itemtype = "weapon";
+        }
+        if (is_empty()) frame = open;
+        scr_depth(this);
+    }
+
+    bool is_empty() const { return global::flag[Flag(itemflag)] == 1; }
+
+    void begin_step() override {
+        if (myinteract != 0 || !close) return;
+        frame = closed;
+        close = false;
+    }
+
+    void addressed() override {
+        begin_talk();
+        frame = open;
+        if (is_empty()) empty.set_messages();
+        else give();
+        myinteract = 3;
+        mydialoguer = d_make();
+        talked++;
+    }
+
+    void give() {
+        snd_play(snd_locker);
+        const Gift gift = scr_itemget_anytype_text(itemidchest, itemtype);
+        msgsetsubloc(0, "* (You opened the treasure chest.^1)&* (Inside was \\cY~1\\cW.)/", "chest_opened", gift.itemname);
+        msgnext(gift.message);
+        close = gift.noroom;
+        if (gift.noroom) return;
+        report_trophy(trophy_for::chests, flag_chests_opened);
+        global::flag[Flag(itemflag)] = 1;
+    }
+};
+
+// --- A prank: five insects, the first time --------------------------------------------------------------------------------
+
+struct obj_tinybug : Object<obj_tinybug> {
+    obj_tinybug() {
+        sprite = spr_tinybug;
+        frame_speed = 0.5;
+    }
+    void outside_view() override { destroy(); }
+};
+
+struct obj_bug_treasure_chest : Object<obj_bug_treasure_chest, obj_interactablesolid> {
+    obj_bug_treasure_chest() { sprite = spr_treasurebox; }
+    void create() override {
+        if (global::darkzone == 1) scr_darksize(this);
+        scr_depth(this);
+    }
+
+    void addressed() override {
+        if (frame < 1) {
+            snd_play(snd_locker);
+            for (int i = 0; i < 5; i++) {
+                const Ref<obj_tinybug> bug = make<obj_tinybug>(x + 20, y + 20);
+                bug->direction = chance::between(0, 180);
+                bug->speed = chance::between(4, 6);
+                bug->depth = depth - 1;
+            }
+        }
+        frame = 1;
+        myinteract = 1;
+        global::interact = 0;
+    }
+};

@@ -1,0 +1,136 @@
+#include "overworld/answers/npc_room.hpp"
+
+#include <stdexcept>
+
+#include "core/instances.hpp"
+#include "gfx/shadows.hpp"
+#include "overworld/answers/says.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "pictures/dozadov.hpp"
+#include "text/dialoguer.hpp"
+#include "text/writer.hpp"
+
+struct obj_board_writer;
+
+namespace {
+
+constexpr double talking_speed = 0.2;
+constexpr int puff_every = 6;
+
+const Talk nothing_to_say = {"npc_nothing_to_say", {"* The gash weaves down as if you cry."}};
+const Talk nothing_but_pain = {"npc_animated_nothing_to_say", {"* The pain itself is reason why."}};
+
+struct Clothes {
+    std::vector<People::Look> looks;
+    People::Also also;
+};
+std::map<std::uint32_t, Clothes>& people() {
+    static std::map<std::uint32_t, Clothes> all;
+    return all;
+}
+
+Sprite look_of(const obj_npc_room& it, const Clothes& clothes) {
+    Sprite sprite;
+    for (const People::Look& look : clothes.looks) {
+        const bool stands_there = it.x > look.left && it.x < look.right && it.y > look.top && it.y < look.bottom;
+        if (look.tag.empty() ? stands_there : look.tag == it.extflag) sprite = look.sprite;
+    }
+    return sprite;
+}
+
+}  // namespace
+
+People::People(Room room, std::initializer_list<Look> looks, Also also) {
+    if (!people().emplace(room.hash, Clothes{looks, also}).second) throw std::logic_error("a room has two tables of people");
+}
+
+// A puff that rises and dissolves.
+struct obj_cakesmoke : Object<obj_cakesmoke> {
+    obj_cakesmoke() {
+        sprite = spr_cakesmoke;
+        frame_speed = 0.2;
+        vspeed = -1;
+    }
+    void step() override { alpha -= 0.04; }
+    void animation_end() override { destroy(); }
+};
+
+obj_npc_room::obj_npc_room() { mask = Sprite(); }  // its shape is its picture's
+
+void obj_npc_room::draw() {
+    if (global::darkzone == 1) draw_shadow_of(*this);
+    draw_self();
+}
+
+void obj_npc_room::create() {
+    if (global::darkzone == 1 && same(std::abs(xscale), 1)) scr_darksize(this);
+    if (!depthcancel) scr_depth(this);
+}
+
+// In its first frame, when the scene that has made it has also named it.
+void obj_npc_room::begin_step() {
+    if (!std::exchange(is_dressed, true)) {
+        if (const auto here = people().find(world::room().hash); here != people().end()) {
+            if (!sprite) sprite = look_of(*this, here->second);
+            if (here->second.also) here->second.also(*this);
+        }
+        if (!depthcancel) scr_depth(this);
+    }
+    animate();
+}
+
+void obj_npc_room::animate() {
+    const auto stand = [this](int picture) { frame = picture, frame_speed = 0; };
+    const Ref<obj_writer> writer = the<obj_writer>();
+    const bool talks = myinteract > 0 && writer, is_typing = talks && writer->halt == obj_writer::typing;
+    switch (normalanim) {
+        case mouth:
+            if (is_typing) frame_speed = remanimspeed;
+            else if (talks || myinteract == 0) stand(0);
+            break;
+        case whole_talk:
+            if (myinteract == 0) stand(0);
+            break;
+        case always: frame_speed = is_typing ? remanimspeed / 2 : remanimspeed; break;
+        case never: stand(0); break;
+        case second_pose: stand(talks); break;
+        case second_pose_typing:
+            if (talks) stand(is_typing);
+            break;
+        default: break;
+    }
+}
+
+void obj_npc_room::addressed() {
+    begin_talk();
+    frame_speed = talking_speed;
+    const Reply reply = reply_of(*this, talked, nothing_to_say);
+    if (!reply.add_messages()) {
+        if (!reply.is_scene()) global::interact = 0;
+        return;
+    }
+    remanimspeed = on_board ? 0 : frame_speed;
+    myinteract = 3;
+    if (on_board) mydialoguer = Ref<>(make<obj_board_writer>()).as<obj_textbox>();
+    if (!mydialoguer) {
+        const Ref<obj_dialoguer> box = d_make();
+        box->jpspecial = jpspecial;
+        mydialoguer = box;
+    }
+    talked++;
+}
+
+void obj_npc_room::alarm11() {
+    alarm[11] = puff_every;
+    make<obj_cakesmoke>(x + 40 + chance::below(10), y + 16 + chance::below(4))->depth = depth;
+}
+
+obj_npc_room_animated::obj_npc_room_animated() {
+    mask = Sprite();
+    frame_speed = talking_speed;
+}
+void obj_npc_room_animated::create() {
+    if (global::darkzone == 1 && same(std::abs(xscale), 1)) scr_darksize(this);
+    if (!depthcancel) scr_depth(this);
+}
+void obj_npc_room_animated::addressed() { answer(*this, talked++, nothing_but_pain); }

@@ -1,0 +1,33 @@
+// Things one can read or look at: an unseen area over furniture, a poster, a stain. What they say: overworld/answers/says.hpp.
+#pragma once
+
+#include "overworld/answers/interactable.hpp"
+
+struct obj_readable_room1 : Object<obj_readable_room1, obj_interactable> {
+    int read = 0;  // how often it has been read before
+    bool selfdestruct = false;
+    FIELDS(read, selfdestruct)
+
+    obj_readable_room1();
+    void addressed() override;
+    void step() override;
+    void alarm0() override { destroy(); }
+};
+
+// A sign, a vehicle, a statue: it has a picture and stands in the way.
+struct obj_npc_sign : Object<obj_npc_sign, obj_interactablesolid> {
+    int read = 0;
+    int setdepth = 1;  // 0: its depth isn't that of its feet
+    double depthbonus = 0;
+    int doafter = 0, docon = 0;  // with the one, the other becomes 1 after a talk: for whoever waits for it
+    FIELDS(read, setdepth, depthbonus, doafter, docon)
+
+    obj_npc_sign();
+    void create() override;
+    void begin_step() override;
+    void addressed() override;
+    void step() override;
+};
+
+// How often those with this tag have been read, all together: lockers that share their jokes.
+int read_together(std::string_view tag);

@@ -1,0 +1,52 @@
+#include "overworld/answers/says.hpp"
+
+#include <stdexcept>
+
+#include "core/globals.hpp"
+#include "engine/engine.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+using Row = std::tuple<std::uint32_t, std::string, std::uint32_t>;  // room, tag, picture
+
+std::map<Row, std::function<Reply(Answers&, int)>>& rows() {
+    static std::map<Row, std::function<Reply(Answers&, int)>> all;
+    return all;
+}
+
+void add(Room room, const Says::Who& who, std::function<Reply(Answers&, int)> says) {
+    if (!rows().emplace(Row{room.hash, who.tag, who.picture.hash}, std::move(says)).second)
+        throw std::logic_error(fmt::format("in one room, two answer for {}", who.tag.empty() ? "the same picture, or for all others" : who.tag));
+}
+
+}  // namespace
+
+Says::Says(Room room, const Who& who, Choose choose) { add(room, who, choose); }
+Says::Says(Room room, const Who& who, Reply always) {
+    add(room, who, [always = std::move(always)](Answers&, int) { return always; });
+}
+
+Reply reply_of(Answers& it, int talked, const Talk& otherwise) {
+    if (const Talk* talk = Talk::named(it.says)) return *talk;
+    const std::uint32_t room = world::room().hash;
+    for (const Row& row : {Row{room, it.extflag, 0}, Row{room, "", it.body().sprite.hash}, Row{room, "", 0}})
+        if (const auto found = rows().find(row); found != rows().end()) return found->second(it, talked);
+    if (scr_debug()) return fmt::format("* [NO TEXT] ({})/%", it.body().type().name);
+    return otherwise;
+}
+
+void answer(Answers& it, int talked, const Talk& otherwise, int confirm_buffer) {
+    begin_talk();
+    const Reply reply = reply_of(it, talked, otherwise);
+    it.myinteract = 3;
+    if (reply.add_messages()) it.mydialoguer = d_make();
+    else if (reply.is_scene()) it.myinteract = 0;
+    else release_player(it, confirm_buffer);
+}
+
+Reply hand_on(Ref<> to) {
+    if (!to) return nothing;
+    scr_interact(to);
+    return scene;
+}

@@ -1,0 +1,112 @@
+#include "overworld/doors/doors.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "engine/engine.hpp"
+#include "flags/overworld.hpp"
+#include "gfx/fades.hpp"
+#include "overworld/bullets.hpp"
+#include "overworld/doors/room_ids.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/shapes.hpp"
+#include "rooms/puzzle_closets.hpp"
+#include "sounds/doors.hpp"
+
+namespace global {
+int entrance = 0;
+GLOBALS(entrance)
+}  // namespace global
+
+int entrance_number(std::string_view letter) { return letter.empty() ? -1 : std::toupper(static_cast<unsigned char>(letter[0])) - 64; }
+
+obj_doorparent::obj_doorparent() {
+    mask = shape_door;
+    visible = false;
+}
+
+Room obj_doorparent::target() const { return doorRoom ? doorRoom : places != 0 ? room_after(world::room(), places) : Room(); }
+
+void obj_doorparent::create() {
+    if (global::plot < fadesBefore) doorFadeMusic = true;
+}
+
+void obj_doorparent::entered() {
+    if (world::room_name(target()).empty()) return;  // it leads nowhere
+    global::interact = player_is::leaving_the_room;
+    if (touched) return;
+    touched = 1;
+
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    // Both keys held: a way out for a player who is stuck in a transition.
+    if (!(button2_h() && button3_h())) player->roomenterfreezeend = 1;
+    if (doorPreset == 1) doorDelay = 14, doorPostDelay = 6, doorSound = snd_dooropen, doorSound2 = snd_doorclose;
+    if (doorPreset == 2) doorDelay = 16, doorPostDelay = 6, doorSound = snd_door_heavy;
+    if (doorFadeMusic) {
+        mus_fade(global::currentsong[1], doorFadeMusicTime);
+        alarm[3] = std::max(1, doorFadeMusicTime);
+        doorDelay = std::max(doorDelay, doorFadeMusicTime + 1);
+    }
+    const int delay = doorDelay > 0 ? doorDelay : own_delay;
+    alarm[2] = delay;
+    if (doorSound) snd_play(doorSound);
+    make<obj_fadeout>()->fadespeed = 1.0 / delay;
+    disarm_overworld_bullets();
+}
+
+void obj_doorparent::alarm3() { snd_free(global::currentsong[0]); }
+
+void obj_doorparent::alarm2() {
+    global::entrance = entrance_number(doorEntrance.empty() ? letter : doorEntrance);
+    make<obj_persistentfadein>();
+    if (doorSound2) snd_play(doorSound2);
+    if (doorFacing != -1) global::facing = doorFacing;
+    global::flag[flag_door_pause] = doorPostDelay > 1 ? doorPostDelay : -10;
+    world::go_to(target());
+}
+
+namespace {
+
+// The kinds: the letter of their entrance, and how far they lead when a room names no target.
+template <class Door>
+struct Kind : Object<Door, obj_doorparent> {
+    Kind(const char* letter, int places, bool fades = false) {
+        this->letter = letter;
+        this->places = places;
+        this->doorFadeMusic = fades;
+    }
+};
+
+}  // namespace
+
+// clang-format off
+struct obj_doorA : Kind<obj_doorA> { obj_doorA() : Kind("A", 1) {} };
+struct obj_doorB : Kind<obj_doorB> { obj_doorB() : Kind("B", -1) {} };
+struct obj_doorC : Kind<obj_doorC> { obj_doorC() : Kind("C", 2) {} };
+struct obj_doorD : Kind<obj_doorD> { obj_doorD() : Kind("D", -2) {} };
+struct obj_doorE : Kind<obj_doorE> { obj_doorE() : Kind("E", 3) {} };
+struct obj_doorF : Kind<obj_doorF> { obj_doorF() : Kind("F", -3) {} };
+struct obj_doorX : Kind<obj_doorX> { obj_doorX() : Kind("X", 0) {} };
+struct obj_doorW : Kind<obj_doorW> { obj_doorW() : Kind("w", 0) {} };
+struct obj_doorA_musfade : Kind<obj_doorA_musfade> { obj_doorA_musfade() : Kind("A", 1, true) {} };
+struct obj_doorB_musfade : Kind<obj_doorB_musfade> { obj_doorB_musfade() : Kind("B", -1, true) {} };
+struct obj_doorC_musfade : Kind<obj_doorC_musfade> { obj_doorC_musfade() : Kind("C", 2, true) {} };
+struct obj_doorD_musfade : Kind<obj_doorD_musfade> { obj_doorD_musfade() : Kind("D", -2, true) {} };
+struct obj_doorX_musfade : Kind<obj_doorX_musfade> { obj_doorX_musfade() : Kind("X", 0, true) {} };
+struct obj_doorw_musfade : Kind<obj_doorw_musfade> { obj_doorw_musfade() : Kind("w", 0, true) {} };
+// clang-format on
+
+// The one for all purposes.
+struct obj_doorAny : Kind<obj_doorAny> {
+    std::string doorSpecial = "none";  // "pc": late in the story it leads to another closet
+    FIELDS(doorSpecial)
+
+    obj_doorAny() : Kind("A", 1) {}
+    void entered() override {
+        if (doorSpecial == "pc" && global::plot >= 280) {
+            doorRoom = room_dw_puzzlecloset_3;
+            doorFadeMusic = false;
+        }
+        Parent::entered();
+    }
+};

@@ -1,0 +1,112 @@
+// A doorframe in the middle of nowhere. Late in the story it leads to three places at once.
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/doors/room_ids.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/overworld.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/doors.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+struct obj_persistentfadein;
+
+namespace {
+constexpr double opens_at_plot = 280;
+constexpr int until_dark = 6, in_the_dark = 30;  // frames
+constexpr Room destinations[] = {room_dw_teevie_intro, room_dw_b3bs_jail1, room_dw_teevie_preview};
+
+const Talk lone_doorframe = {"shortcut_door_off", {"* (It's a lone doorframe.^1)&* (But for some reason^1, you can't see through it...)"}};
+const Talk where_to = {"shortcut_door", {"* (It's a door.^1)&* (Where will you go?)"}, {"#TV World#Entrance", "#Vadazev Evu", "Green Room", "Cancel"}};
+const Talk nowhere = {"shortcut_door_no", {"* (You doorn't.)"}};
+const Talk already_there = {"shortcut_door_here", {"* (Amazingly^1, you are already there.)"}};
+const Talk it_opens = {"shortcut_door_open", {"* (The door opened...)"}};
+
+}  // namespace
+
+struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
+    Con con = 0;
+    bool on = false;
+    Room door_location, door_destination;
+    int talked = 0, doortimer = 0;
+    Ref<obj_marker> weirdlight;
+    FIELDS(con, on, door_location, door_destination, talked, doortimer)
+
+    obj_shortcut_door() {
+        sprite = spr_shortcut_door;
+        xscale = yscale = 2;
+    }
+
+    void create() override {
+        Parent::create();
+        door_location = door_destination = world::room();
+        on = global::plot >= opens_at_plot;
+        if (!on) {
+            sprite = spr_shortcut_door_off;
+            return;
+        }
+        weirdlight = scr_dark_marker(x + 6, y + 96, spr_shortcut_door_light);
+        weirdlight->frame_speed = 0.125;
+        weirdlight->depth = 895000;
+    }
+
+    void addressed() override {
+        global::interact = 1;
+        myinteract = 3;
+        talked++;
+        if (!on) {
+            mydialoguer = say(lone_doorframe);
+            return;
+        }
+        scr_text(1409);
+        mydialoguer = d_make();
+    }
+
+    void step() override {
+        if (con == 0) release_after_talk(*this);
+        if (con == 50) {
+            safe_delete(weirdlight);
+            snd_play(snd_dooropen);
+            frame = 1;
+            con = 51;
+        }
+        if (con == 51) {
+            global::interact = 1;
+            if (!d_ex()) con = 52;
+        }
+        if (con == 53 && ++doortimer == in_the_dark) {
+            global::facing = facing::down;
+            snd_play(snd_dooropen);
+            global::interact = player_is::leaving_the_room;
+            make<obj_persistentfadein>();
+            global::entrance = entrance_number("w");
+            world::go_to(door_destination);
+            con = 54;
+        }
+        if (con == 52 && ++doortimer == until_dark) {
+            snd_free_all();
+            snd_play(snd_doorclose);
+            const Ref<obj_marker> dark = scr_marker(world::view().x - 10, world::view().y - 10, spr_pixel_white);
+            scr_scale(dark, 700);
+            dark->colour = colour::black;
+            dark->depth = -100;
+            doortimer = 0;
+            con = 53;
+        }
+    }
+};
+
+static const Dialogue destination{1409, where_to, [](int choice) -> Reply {
+                                      if (choice > 2) return nowhere;
+                                      const Ref<obj_shortcut_door> door = the<obj_shortcut_door>();
+                                      door->door_destination = destinations[choice];
+                                      if (door->door_destination == door->door_location) return already_there;
+                                      door->con = 50;
+                                      return it_opens;
+                                  }};

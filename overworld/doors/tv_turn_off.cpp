@@ -1,0 +1,124 @@
+#include "overworld/doors/tv_turn_off.hpp"
+
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/members.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/party.hpp"
+#include "pictures/vovazo.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/show.hpp"
+#include "sounds/enemies.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+constexpr int flares = 5, falls = 8, is_dark = 30;  // frames of each phase
+constexpr double clears_up = 0.1, in_snow = 0.04;   // a frame
+}  // namespace
+
+obj_tvturnoff_reroriz::obj_tvturnoff_reroriz() {
+    persistent = true;
+    depth = -10000;
+}
+void obj_tvturnoff_reroriz::create() {
+    muted = audio::is_paused(global::batmusic[1]);
+    targx = world::room_width() / 2;
+    targy = world::room_height() / 2;
+}
+
+// Nobody walks until the next room lets them.
+void obj_tvturnoff_reroriz::end_step() {
+    if (kind != to_room || roomchange) return;
+    global::interact = player_is::leaving_the_room;
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->freeze = 1;
+}
+
+Sound obj_tvturnoff_reroriz::own_song() const {
+    return kind == battle ? global::batmusic[1] : kind == to_room || kind == within_room ? global::currentsong[1] : Sound();
+}
+
+void obj_tvturnoff_reroriz::draw() {
+    if (!std::exchange(begun, true) && kind == battle) persistent = false;
+    if (const Ref<> box = the<obj_dialoguer>()) depth = box->depth + 2;  // what is being said stays in front
+    if (con >= 1) {
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::state().alpha = std::min(1.0, black);
+        draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height);
+    }
+    timer++;
+    if (con < 3) picture();
+    else fade();
+}
+
+void obj_tvturnoff_reroriz::picture() {
+    const double x = camerax() + 320, y = cameray() + 240 + yoff;
+    const auto ease = [this](double& value, double goal, double over) { value += (goal - value) * std::min(1.0, timer / over); };
+    const auto next = [this] { con++, timer = 0; };
+    if (con == 0) {
+        draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {6, 10, 0, colour::white, timer / static_cast<double>(flares)});
+        if (timer == flares) next();
+    } else if (con == 1) {
+        if (timer == 4) snd_play(snd_tv_off);
+        ease(high, 0.05, falls);
+        draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {6, high});
+        draw::sprite(spr_vovazo_tvturnoff2, 2, x, y, {dot, dot});
+        if (timer < falls) return;
+        next();
+        tone = snd_play(snd_tv_off_tone);
+        if (own_song()) snd_pause(own_song());
+    } else {
+        if (timer <= 10) {
+            ease(wide, 0, 10);
+            ease(high, 0.01, 10);
+            if (timer <= 5) ease(dot, 0.4, 5);
+            else dot += (0 - dot) * (timer - 5) / 5.0;
+            draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {wide, high});
+            draw::sprite(spr_vovazo_tvturnoff2, 2, x, y, {dot, dot});
+        }
+        if (timer < is_dark) return;
+        next();
+        if (unseen) unseen();
+        move_party();
+    }
+}
+
+void obj_tvturnoff_reroriz::move_party() {
+    if (kind == to_room) {
+        if (entrance >= 0) global::entrance = entrance;
+        if (facing >= 0) global::facing = facing;
+        if (!roomtarg) return;
+        global::interact = player_is::leaving_the_room;
+        if (roomtarg == room_dw_b3bs_vovazo_d) scr_setparty(false, false);
+        else scr_setparty(true, true);
+        world::go_to(roomtarg);
+    }
+    if (kind != within_room) return;
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    player->x = scr_even(targx);
+    player->y = scr_even(targy);
+    global::facing = facing::right;
+    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
+        const bool daroz = follower.name == "daroz";
+        follower.x = scr_even(player->x - 10) - (daroz ? 12 : 20);
+        follower.y = scr_even(player->y - 16) + (daroz ? -16 : 14);
+        scr_caterpillar_interpolate(follower);
+    }
+    scr_caterpillar_facing(1);
+}
+
+void obj_tvturnoff_reroriz::fade() {
+    if (timer == 1 && !muted && own_song()) {
+        snd_resume(own_song());
+        if (kind != battle) mus_volume(own_song(), 0), mus_volume(own_song(), 1, 10);
+    }
+    if (darudending) return;
+    black -= world::room() == room_dw_snow_zone ? in_snow : clears_up;
+    if (black >= 0) return;
+    snd_stop(tone);
+    if (kind == within_room) global::interact = 0;
+    destroy();
+}

@@ -1,8 +1,0 @@
-// A king of flowers. He stands there.
-#include "overworld/depth.hpp"
-#include "pictures/overworld.hpp"
-
-struct obj_flowerking : Object<obj_flowerking> {
-    obj_flowerking() { sprite = spr_flowerking; }
-    void create() override { scr_depth(this); }
-};

@@ -1,0 +1,8 @@
+// A king of flowers. He stands there.
+#include "overworld/scenery/depth.hpp"
+#include "pictures/overworld.hpp"
+
+struct obj_flowerking : Object<obj_flowerking> {
+    obj_flowerking() { sprite = spr_flowerking; }
+    void create() override { scr_depth(this); }
+};

@@ -1,0 +1,237 @@
+#include "overworld/walking/followers.hpp"
+
+#include "core/directions.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "gfx/shadows.hpp"
+#include "overworld/doors/room_ids.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/props.hpp"
+#include "rooms/show.hpp"
+
+namespace {
+
+// How far a figure stands to the left of and above the player's place: so that both stand on the same line.
+struct Stance {
+    double left, above;
+};
+struct Stances {
+    std::string_view name;
+    Stance dark, light;
+};
+constexpr Stances stances[] = {{"daroz", {6, 16}, {3, 6}}, {"duzazi", {2, 12}, {2, 12}}, {"zideza", {4, 18}, {2, 9}}};
+constexpr Stances usual{"", {6, 16}, {6, 16}};
+
+const Stance& stance_of(std::string_view name) {
+    const Stances* found = std::ranges::find(stances, name, &Stances::name);
+    const Stances& both = found == std::end(stances) ? usual : *found;
+    return global::darkzone ? both.dark : both.light;
+}
+
+constexpr int moves_apart = 12;
+constexpr int close_x = 20, close_y = 14, blushes_after = 300;
+
+struct Walk {
+    Sprite down, right, up, left;
+};
+void dress(obj_caterpillarchara& it, const Walk& walk) { it.dsprite = walk.down, it.rsprite = walk.right, it.usprite = walk.up, it.lsprite = walk.left; }
+
+constexpr Walk daroz_dark{spr_daroz_walk_down_dw, spr_daroz_walk_right_dw, spr_daroz_walk_up_dw, spr_daroz_walk_left_dw};
+constexpr Walk daroz_light{spr_daroz_walk_down_lw, spr_daroz_walk_right_lw, spr_daroz_walk_up_lw, spr_daroz_walk_left_lw};
+constexpr Walk daroz_unhappy{spr_daroz_walk_down_dw_unhappy, spr_daroz_walk_right_dw_unhappy, spr_daroz_walk_up_dw, spr_daroz_walk_left_dw_unhappy};
+constexpr Walk duzazi{spr_duzazi_walk_down, spr_duzazi_walk_right, spr_duzazi_walk_up, spr_duzazi_walk_left};
+constexpr Walk duzazi_blushing{spr_duzazi_walk_down_blush, spr_duzazi_walk_right_blush, spr_duzazi_walk_up, spr_duzazi_walk_left_blush};
+constexpr Walk duzazi_unhappy{spr_duzazi_walk_down_unhappy, spr_duzazi_walk_right_unhappy, spr_duzazi_walk_up, spr_duzazi_walk_left_unhappy};
+constexpr Walk zideza_dark{spr_zideza_walk_down_dw, spr_zideza_walk_right_dw, spr_zideza_walk_up_dw, spr_zideza_walk_left_dw};
+constexpr Walk zideza_light{spr_zideza_walk_down_lw, spr_zideza_walk_right_lw, spr_zideza_walk_up_lw, spr_zideza_walk_left_lw};
+constexpr Walk dazaze{spr_dazaze_walk_down_dw, spr_dazaze_walk_right_dw, spr_dazaze_walk_up_dw, spr_dazaze_walk_left_dw};
+constexpr Walk ravorezodo{spr_ravorezodo_walk, spr_ravorezodo_walk, spr_ravorezodo_walk, spr_ravorezodo_walk};
+
+}  // namespace
+
+obj_caterpillarchara::obj_caterpillarchara() {
+    frame_speed = 0;
+    dress(*this, global::darkzone ? daroz_dark : daroz_light);
+    sprite = dsprite;
+    slidesprite = spr_daroz_slide;
+    climbsprite = spr_daroz_climb;
+}
+
+void obj_caterpillarchara::create() {
+    if (global::darkzone) scr_darksize(this);
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    depth = player->depth + 5;
+    remx.fill(player->x);
+    remy.fill(player->y);
+    facing.fill(global::facing);
+}
+
+// In a room that was kept it takes its place again: others followed meanwhile.
+void obj_caterpillarchara::room_start() {
+    if (place >= 0) global::cinstance[static_cast<std::size_t>(place)] = this;
+}
+
+// Once its maker has said who it is.
+void obj_caterpillarchara::draw() {
+    if (global::darkzone && !slides && sprite != climbsprite) draw_shadow_of(*this);
+    draw_self();
+}
+
+void obj_caterpillarchara::settle() {
+    settled = true;
+    halign = stance_of(name).left;
+    valign = stance_of(name).above;
+    if (name == "duzazi") climbsprite = spr_duzazi_climb;
+    if (name == "zideza") dress(*this, global::darkzone ? zideza_dark : zideza_light);
+    if (global::darkzone) return;
+    // Closer together where figures are small.
+    if (name == "daroz" && scr_havechar(who::zideza)) target = 8;
+    if (name == "zideza") target = scr_havechar(who::daroz) ? 17 : 12;
+}
+
+void obj_caterpillarchara::end_step() {
+    if (!settled) settle();
+    if (!ignoredepth) {
+        scr_depth(this);
+        depth += 5;  // behind the player, on the same spot
+        if (name == "duzazi" && sprite == dsprite) depth += 20;
+        if (slides) depth = std::max(depth, the<obj_mainchara>()->depth + 5);  // whoever slid first lands in front
+    }
+    const double nowx = x, nowy = y;
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const auto place = static_cast<std::size_t>(target);
+    slides = false;
+    runmove = 0;
+    if (follow && player && (!same(player->x, remx[0]) || !same(player->y, remy[0]) || sliding[place])) take_next_place();
+    if (fun) blushtimer = 0;
+    else choose_picture(!same(x, nowx) || !same(y, nowy));
+}
+
+void obj_caterpillarchara::take_next_place() {
+    const auto remember = [](auto& moves, auto newest) {
+        std::copy_backward(moves.begin(), moves.end() - 1, moves.end());
+        moves[0] = newest;
+    };
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    remember(remx, player->x);
+    remember(remy, player->y);
+    remember(sliding, player->sliding);
+    remember(facing, global::facing);
+
+    const auto place = static_cast<std::size_t>(target), before = std::min(place + 1, memory - 1);
+    slides = sliding[place];
+    x = slides ? remx[place] : remx[place] - halign;
+    y = slides ? remy[place] : remy[place] - valign;
+    if (slides) sprite = slidesprite;
+    runmove = std::abs(remx[place] - remx[before]) > 4 || std::abs(remy[place] - remy[before]) > 4;
+    dir = facing[place];
+    blushtimer = 0;
+}
+
+void obj_caterpillarchara::choose_picture(bool moved) {
+    frame = next_picture(frame, moved, runmove);
+    if (slides) return;
+    const Walk walk = blushes() ? duzazi_blushing : Walk{dsprite, rsprite, usprite, lsprite};
+    const Sprite by_facing[] = {walk.down, walk.right, walk.up, walk.left};
+    sprite = by_facing[facing[static_cast<std::size_t>(target)]];
+}
+
+// Looked at from close by, for long enough.
+bool obj_caterpillarchara::blushes() {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    if (dsprite != spr_duzazi_walk_down || global::interact != 0 || !player) {
+        blushtimer = 0;
+        return false;
+    }
+    const double dx = player->x - (x + 2), dy = player->y - (y + 12);
+    if (std::abs(dx) > close_x || std::abs(dy) > close_y) blushtimer = 0;
+    else if ((dx <= 0 && global::facing == facing::right) || (dx >= 0 && global::facing == facing::left)) blushtimer++;
+    return blushtimer >= blushes_after;
+}
+
+Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n) {
+    const Ref<obj_caterpillarchara> made = make<obj_caterpillarchara>(x, y);
+    obj_caterpillarchara& it = *made;
+    global::cinstance[static_cast<std::size_t>(n)] = made;
+    it.place = n;
+    it.target = moves_apart * (n + 1);
+    if (character == who::duzazi) {
+        it.name = "duzazi";
+        dress(it, duzazi);
+        it.slidesprite = spr_duzazi_slide;
+    }
+    if (character == who::zideza) {
+        it.name = "zideza";
+        dress(it, zideza_dark);
+        it.slidesprite = it.dsprite;
+    }
+    if (character == who::dazaze) {
+        it.name = "dazaze";
+        dress(it, dazaze);
+    }
+    if (character == who::ravorezodo) {
+        it.name = "ravorezodo";
+        dress(it, ravorezodo);
+    }
+    it.sprite = it.dsprite;
+    return made;
+}
+
+void make_followers() {
+    destroy_all<obj_caterpillarchara>();
+    global::cinstance = {};
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const bool in_bad_mood = world::room() == room_dw_snow_zone && global::plot > 160 && global::plot < 170;
+    for (int slot = 1; slot <= 2; slot++) {
+        const int character = global::party[static_cast<std::size_t>(slot)];
+        if (character < who::daroz || character > who::zideza) continue;
+        obj_caterpillarchara& it = *scr_makecaterpillar(player->x, player->y, character, slot - 1);
+        it.x -= stance_of(it.name).left;
+        it.y -= stance_of(it.name).above;
+        if (in_bad_mood && character == who::daroz) dress(it, daroz_unhappy);
+        if (in_bad_mood && character == who::duzazi) dress(it, duzazi_unhappy);
+    }
+}
+
+void scr_caterpillar_interpolate(Ref<obj_caterpillarchara> follower) {
+    obj_caterpillarchara& it = *follower;
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const int facing = scr_facing_letter_to_number(std::string(1, scr_get_cardinal_direction(direction_to(it.x, it.y, player->x, player->y))));
+    for (int i = 0; i <= it.target; i++) {
+        const auto place = static_cast<std::size_t>(i);
+        it.remx[place] = lerp(player->x, it.x + it.halign, static_cast<double>(i) / it.target);
+        it.remy[place] = lerp(player->y, it.y + it.valign, static_cast<double>(i) / it.target);
+        it.facing[place] = facing;
+    }
+}
+
+static void turn(obj_caterpillarchara& it, int facing) {
+    if (facing >= 0 && facing <= 3) std::fill_n(it.facing.begin(), 2 * moves_apart + 1, facing);
+}
+
+void scr_caterpillar_facing(int facing) {
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) turn(it, facing);
+}
+void scr_caterpillar_facing_single(std::string_view name, std::string_view direction) {
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
+        if (it.name == name) turn(it, scr_facing_letter_to_number(direction));
+}
+
+void scr_caterpillar_stackandinterpolate() {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) setxy(it, player->x - stance_of(it.name).left, player->y - stance_of(it.name).above);
+}
+
+Colour scr_get_outline_color(Ref<> it) {
+    if (&it->type() == &type_of<obj_mainchara>()) return rgb(0, 162, 232);
+    if (&it->type() != &type_of<obj_caterpillarchara>()) return colour::grey;
+    const std::string& name = static_cast<const obj_caterpillarchara&>(*it).name;
+    if (name == "daroz") return rgb(234, 121, 200);
+    if (name == "duzazi") return rgb(181, 230, 29);
+    if (name == "zideza") return colour::yellow;
+    return colour::grey;
+}

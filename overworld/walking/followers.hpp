@@ -1,0 +1,57 @@
+// The party behind the player, like a caterpillar: each stands where the player stood some moves ago.
+#pragma once
+
+#include <array>
+
+#include "engine/object.hpp"
+#include "overworld/walking/walk_cycle.hpp"
+
+struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
+    std::string name = "daroz";  // or "duzazi", "zideza", "dazaze", "ravorezodo"
+    int target = 12;             // so many moves behind the player
+    int place = -1;              // in global::cinstance
+
+    // The player's last moves, the newest first.
+    static constexpr std::size_t memory = 75;
+    std::array<double, memory> remx{}, remy{};
+    std::array<int, memory> facing{}, sliding{};
+
+    double halign = 6, valign = 16;  // its picture is larger than the player's: so far to the left and up
+    int follow = 1;                  // 0: it stays where a scene put it
+    int fun = 0;                     // 1: a scene chooses its picture
+    int ignoredepth = 0;             // 1: a scene sets its depth
+    Sprite dsprite, rsprite, usprite, lsprite, slidesprite, climbsprite;
+    int runmove = 0;
+    int dir = 0;         // how it faced at its last move
+    int blushtimer = 0;  // frames in which the player has looked at Duzazi from close by
+    bool on_slide() const { return slides; }
+    FIELDS(name, target, remx, remy, facing, sliding, halign, valign, follow, fun, ignoredepth, walktimer, walkbuffer, runmove, dir, blushtimer)
+
+    obj_caterpillarchara();
+    void create() override;
+    void room_start() override;
+    void end_step() override;
+    void draw() override;
+
+private:
+    void settle();
+    void take_next_place();
+    void choose_picture(bool moved);
+    bool blushes();
+
+    bool settled = false;
+    bool slides = false;  // in this frame
+};
+
+// Makes them anew for the party as it is now, on the player's place. Each room does it when the player arrives.
+void make_followers();
+
+Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n);  // n: 0 or 1, its place in global::cinstance
+
+// After a scene has moved a follower: its way to the player becomes a straight line.
+void scr_caterpillar_interpolate(Ref<obj_caterpillarchara>);
+void scr_caterpillar_facing(int facing);  // all turn at once
+void scr_caterpillar_facing_single(std::string_view name, std::string_view direction);
+void scr_caterpillar_stackandinterpolate();  // all onto the player's place
+
+Colour scr_get_outline_color(Ref<>);  // each of the party has one

@@ -1,0 +1,98 @@
+// Rova in the rooms of the overworld: the figure that the player steers.
+#pragma once
+
+#include "core/autoplay.hpp"
+#include "engine/object.hpp"
+#include "overworld/walking/walk_cycle.hpp"
+
+struct obj_marker;
+struct obj_overworldheart;
+struct obj_swordhitbox;
+
+struct obj_mainchara : Object<obj_mainchara>, WalkCycle, Steered {
+    static constexpr double heart_x = 12, heart_y = 40;  // where the heart lies on the figure
+
+    // --- What scenes, doors and puzzles set -----------------------------------------------------------------------
+    int cutscene = 0;     // 1: the camera stays where it is
+    int freeze = 0;       // 1: no walking; talking and the menu go on
+    int fun = 0;          // 1: somebody else chooses the picture
+    int ignoredepth = 0;  // 1: somebody else sets the depth
+    bool canrun = true;
+    int autorun = 0;         // 1 always at top speed, 2 always at the second speed
+    double bwspeed = 3;      // walking speed in pixels a frame; 4 in the dark world
+    int battlemode = 0;      // 1 while bullets fly through the room
+    int drawbattlemode = 1;  // 0: the heart stays hidden in battle mode
+    int swordmode = 0;       // 1 within a sword area
+    int floorheight = 0;     // the level it walks on; 0 is the ground
+    int sliding = 0;
+    int climbing = 0, climbbuffer = 0;                  // to be renewed every frame of a climb
+    int onebuffer = 0, twobuffer = 0, threebuffer = 0;  // frames in which confirm, cancel and menu are not taken
+    int roomenterfreezeend = 0;                         // 1 once the pause after a door is over
+    bool noclip = false;                                // debugging: through walls
+
+    // --- What it looks like -------------------------------------------------------------------------------------------
+    Sprite dsprite, rsprite, usprite, lsprite, climbsprite;
+    double battlealpha = 0;
+    int darkmode = 0;
+
+    // --- How it walks -------------------------------------------------------------------------------------------------
+    double wspeed = 3;
+    int run = 0, runtimer = 0, runcounter = 0, runmove = 0;
+    int walk = 0;           // 1 in a frame in which it walked by itself
+    double px = 0, py = 0;  // this frame's step
+    int stepping = 0, stepped = 0;
+
+    // --- The sword (player_sword.cpp) ------------------------------------------------------------------------------------
+    int swordfacing = 1, swordcon = 0, swordtimer = 0;
+    Sprite swordsprite;
+    Ref<obj_marker> slashmarker;
+
+    int bg = 0;  // 1: backgrounds follow the camera
+    double initwd = 0, initht = 0;
+    FIELDS(cutscene, freeze, fun, ignoredepth, canrun, autorun, bwspeed, battlemode, drawbattlemode, swordmode, floorheight, sliding, climbing, climbbuffer,
+           onebuffer, twobuffer, threebuffer, roomenterfreezeend, battlealpha, wspeed, run, runtimer, runcounter, walk, px, py, swordfacing, swordcon)
+
+    obj_mainchara();
+    void create() override;
+    void alarm1() override;  // the end of a stun
+    void step() override;
+    void end_step() override;
+    void draw() override;
+
+    void stun(int frames);
+    bool check_heightfloor(double dx, double dy) const;  // do all four corners stand on its own level?
+    Box in_front() const;                                // where confirm looks for somebody
+    double pace() const override { return wspeed; }
+    bool can_stand(double at_x, double at_y) const override;
+    Box weak_spot() const override;  // its heart
+    draw::Point view_place() const;  // where the view belongs while it follows, room's edges aside
+
+private:
+    void stand_on_entrance();
+    void face();
+    void pause_after_door();
+    void open_menu();
+    void walk_on();  // player_walk.cpp
+    void choose_speed();
+    void steer();
+    bool stay_out_of_walls();
+    void animate();
+    void address();  // whom it faces
+    void swing_sword();
+    void time_slash();
+    void touch_doors();
+    void take_hits();
+    void debug_keys();  // player_debug.cpp
+    void draw_debug();
+    bool drawdebug = false;
+
+    Ref<obj_overworldheart> battleheart;
+    bool press_l = false, press_r = false, press_u = false, press_d = false, nopress = true;
+    double nowx = 0, nowy = 0;
+};
+
+// Where the player is: the middle of the body, the feet, and the soul.
+double charaX();
+double charaY();
+double charaHeartX();
+double charaHeartY();

@@ -1,0 +1,155 @@
+// How Rova walks: speed, turning, sliding around corners, and the picture of each step.
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "engine/engine.hpp"
+#include "flags/overworld.hpp"
+#include "flags/settings.hpp"
+#include "overworld/scenery/floors.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "overworld/walking/player.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+// Running gets faster in three stages, after so many frames.
+constexpr int second_stage = 10, third_stage = 60;
+constexpr double run_bonus[2][3] = {{1, 2, 3}, {2, 4, 5}};  // light world, dark world
+
+// The step after `wanted` towards 0 for which `is_free` holds, or 0.
+double shortened(double wanted, const auto& is_free) {
+    const double unit = wanted > 0 ? -1 : 1;
+    for (double step = wanted; std::abs(step) >= 1; step += unit)
+        if (is_free(step)) return step;
+    return 0;
+}
+
+// Doors may lie half a step outside.
+bool in_room(const Instance::Box& feet) {
+    const double x = (feet.left + feet.right) / 2, y = (feet.top + feet.bottom) / 2;
+    return x >= 0 && y >= 0 && x <= world::room_width() && y <= world::room_height();
+}
+
+}  // namespace
+
+bool obj_mainchara::check_heightfloor(double dx, double dy) const {
+    const Box feet = box_at(x + dx, y + dy);
+    const auto on_level = [&](double at_x, double at_y) {
+        const Ref<obj_heightfloor> floor = at_point<obj_heightfloor>(at_x, at_y);
+        return floor && floor->floorheight == floorheight;
+    };
+    return on_level(feet.right, feet.top) && on_level(feet.right, feet.bottom) && on_level(feet.left, feet.top) && on_level(feet.left, feet.bottom);
+}
+
+void obj_mainchara::walk_on() {
+    choose_speed();
+    steer();
+    if (swordmode == 1 && button1_p() && swordcon == 0 && global::interact == 0) swing_sword();
+    nopress = false;
+    const bool met = !noclip && stay_out_of_walls();
+    runmove = run && !met && (px < 0 || px > 0 || py < 0 || py > 0);
+    if (runmove) runtimer++, runcounter++;
+    else runtimer = 0;
+    x += px;
+    y += py;
+}
+
+void obj_mainchara::choose_speed() {
+    const bool cancel = button2_h() && twobuffer < 0;
+    run = global::flag[flag_auto_run] == 1 ? !cancel : cancel;
+    if (autorun == 1) run = 1, runtimer = 200;
+    if (autorun == 2) run = 1, runtimer = 50;
+    if (!canrun) run = 0;
+
+    wspeed = bwspeed;
+    if (run) wspeed += run_bonus[darkmode][runtimer > third_stage ? 2 : runtimer > second_stage ? 1 : 0];
+    if (climbing) wspeed = std::ceil(wspeed * 0.7);
+}
+
+// Where it wants to go, and where it looks.
+void obj_mainchara::steer() {
+    press_r = right_h(), press_l = left_h(), press_d = down_h(), press_u = up_h();
+    px = py = 0;
+    int pressdir = -1;  // the last held one in this order wins
+    if (press_r) px = wspeed, pressdir = 1;
+    if (press_l) px = -wspeed, pressdir = 3;
+    if (press_d) py = wspeed, pressdir = 0;
+    if (press_u) py = -wspeed, pressdir = 2;
+
+    // It turns at once from a stand; walking on, only when the way it faces is let go.
+    int& facing = global::facing;
+    const auto turn = [&](int from, bool still_held, int opposite, bool opposite_held) {
+        if (facing != from) return;
+        if (opposite_held) facing = opposite;
+        if (!still_held && pressdir != -1) facing = pressdir;
+    };
+    if (nopress && pressdir != -1) facing = pressdir;
+    turn(2, press_u, 0, press_d);
+    turn(0, press_d, 2, press_u);
+    turn(3, press_l, 1, press_r);
+    turn(1, press_r, 3, press_l);
+
+    if (press_r) swordfacing = 1;
+    if (press_l) swordfacing = -1;
+}
+
+// Takes off the step what would lead into a wall. Near a corner it is moved around it: the largest nudge first, up before
+// down, left before right. True when it met one.
+bool obj_mainchara::stay_out_of_walls() {
+    // A gap in the walls leads nowhere; but whom a scene has put outside may walk in.
+    const bool strays = !in_room(box());
+    const auto is_free = [&](double dx, double dy) {
+        if (floorheight != 0) return check_heightfloor(dx, dy);
+        return !touching_at<obj_solidblock>(*this, x + dx, y + dy) && (strays || in_room(box_at(x + dx, y + dy)));
+    };
+    bool met = floorheight == 0 && !is_free(px, py);
+    if (!is_free(px, 0)) {
+        met = true;
+        for (double nudge = wspeed; nudge >= 1; nudge--) {
+            if (!press_d && is_free(px, -nudge)) {
+                y -= nudge, py = 0;
+                break;
+            }
+            if (!press_u && is_free(px, nudge)) {
+                y += nudge, py = 0;
+                break;
+            }
+        }
+        px = shortened(px, [&](double dx) { return is_free(dx, 0); });
+    }
+    if (!is_free(0, py)) {
+        met = true;
+        for (double nudge = wspeed; nudge >= 1; nudge--) {
+            if (!press_r && is_free(-nudge, py)) {
+                x -= nudge, px = 0;
+                break;
+            }
+            if (!press_l && is_free(nudge, py)) {
+                x += nudge, px = 0;
+                break;
+            }
+        }
+        py = shortened(py, [&](double dy) { return is_free(0, dy); });
+    }
+    if (!is_free(px, py)) {
+        met = true;
+        const auto towards_0 = [](double value) { return value > 0 ? std::max(0.0, value - 1) : std::min(0.0, value + 1); };
+        while ((px < 0 || px > 0 || py < 0 || py > 0) && !is_free(px, py)) py = towards_0(py), px = towards_0(px);
+    }
+    return met;
+}
+
+void obj_mainchara::animate() {
+    if (fun) return;
+    walk = !nopress && (!same(x, nowx) || !same(y, nowy));
+    frame = next_picture(frame, walk, runmove, !climbing);
+    face();
+
+    if (!stepping) return;
+    const int picture = static_cast<int>(frame);
+    if (picture == 0 || picture == 2) stepped = 0;
+    if ((picture == 1 || picture == 3) && !stepped) {
+        stepped = 1;
+        if (global::flag[flag_silent_steps] == 0) snd_play(picture == 1 ? snd_step1 : snd_step2);
+    }
+}
