@@ -1,0 +1,45 @@
+// How far the story has come, in its order: `if (global::plot >= plot::concert_over)`. A point is called by what has just happened.
+// Saved files keep the numbers.
+#pragma once
+
+namespace plot {
+// clang-format off
+enum {
+    begins = 0,
+    awake = 10,                // on the couch
+    duzazi_along = 20,
+    eye_closed = 21,
+    floor_glows = 22,          // the tiles before the cliff are solved
+    cliff_reached = 30,
+    two_worlds_told = 40,
+    illusion_over = 45,
+    tape_over = 50,            // they have seen what the television shows
+    behind_the_curtain = 60,
+    names_known = 80,          // to the host, and to his audience
+    desert_over = 99,
+    kitchen_open = 100,
+    kitchen_won = 110,
+    first_round_over = 120,    // the party comes to the green room
+    rested = 121,
+    stage_door_lit = 122,
+    console_dead = 125,
+    key_card_lost = 128,       // the second board is ready
+    island_open = 130,
+    concert_won = 140,
+    concert_over = 150,        // back in the green room, with a bonus round announced
+    had_enough = 160,          // they look for the way home: closets, snow
+    fountain_seen = 170,       // the host cuts in: his third show
+    locked_up = 230,           // in glass, for an encore that never ends
+    encore_off = 250,          // they run
+    in_the_west = 255,
+    kitchen_left = 270,        // the host's people walk out on him
+    alone_with_host = 280,     // nobody else is left in the studio
+    ceremony = 290,            // at the fountain
+    host_fights = 300,
+    host_beaten = 310,
+    knight_fights = 320,
+    homewards = 340,
+    chapter_over = 350,
+};
+// clang-format on
+}  // namespace plot
