@@ -4,7 +4,7 @@
 
 namespace plot {
 // clang-format off
-enum {
+inline constexpr int
     begins = 0,
     awake = 10,                // on the couch
     duzazi_along = 20,
@@ -39,7 +39,6 @@ enum {
     host_beaten = 310,
     knight_fights = 320,
     homewards = 340,
-    chapter_over = 350,
-};
+    chapter_over = 350;
 // clang-format on
 }  // namespace plot

@@ -13,6 +13,7 @@
 #include "rooms/couch.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/confetti.hpp"
+#include "show/stage/light_cones.hpp"
 #include "sounds/couch.hpp"
 #include "text/dialoguer.hpp"
 #include "text/funnytext.hpp"
@@ -69,55 +70,12 @@ constexpr int style_of_both = 79;
 
 }  // namespace
 
-// Leaves the floor and whoever stands behind it in the dark, but for a cone of light.
-struct obj_ch3_PGS01F_spotlight : Object<obj_ch3_PGS01F_spotlight> {
-    obj_ch3_PGS01F_spotlight() {
-        depth = 600000;
-        visible = false;
-    }
-
-    void draw() override {
-        const draw::Keep keep;
-        fill_view(0.2);
-        {
-            const draw::Keep stencil;  // the frame's alpha becomes 0 where the light falls ...
-            draw::state().blending = draw::state().write_red = draw::state().write_green = draw::state().write_blue = false;
-            draw::state().alpha = 0;
-            draw::triangle(x, apex(), x - half_width, foot(), x + half_width, foot());
-            draw_pool();
-        }
-        {
-            const draw::Keep masked;  // ... and what is 1 there gets black
-            draw::state().blend = {draw::Factor::source_alpha, draw::Factor::inverse_target_alpha};
-            fill_view(1);
-        }
-        draw::state().blend = draw::blend::add;
-        const draw::Vertex cone[] = {
-            {x, apex(), colour::white, 0.5}, {x - half_width, foot(), colour::black, 0.5}, {x + half_width, foot(), colour::black, 0.5}};
-        draw::vertices(draw::Shape::triangles, cone);
-        draw::state().colour = colour::white;
-        draw::state().alpha = 0.25;
-        draw_pool();
-    }
-
-private:
-    static constexpr double half_width = 80, pool_height = 60;
-    double apex() const { return y - 620; }
-    double foot() const { return y + 320; }
-    void draw_pool() const { draw::ellipse(x - half_width, foot() - pool_height / 2, x + half_width, foot() + pool_height / 2); }
-    static void fill_view(double alpha) {
-        draw::state().colour = colour::black;
-        draw::state().alpha = alpha;
-        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
-    }
-};
-
 struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
     Con con = -1;
     int customcon = 0;
     Cast cast;
     int daroz = 0, duzazi = 0;
-    Ref<obj_ch3_PGS01F_spotlight> spotlight_fx;
+    Ref<obj_light_cones> spotlight_fx;
     Ref<obj_marker> blackall, daroz_hand, duzazi_face;
     bool confetti_pop = false;  // the queue asks for it
     bool both_talk = false;     // likewise: Daroz and Duzazi shout the same
@@ -128,7 +86,9 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
     FIELDS(con, customcon, confetti_pop, both_talk, both_talk_timer, camera_pan, camera_pan_timer, camera_y_pos)
 
     void create() override {
-        spotlight_fx = make<obj_ch3_PGS01F_spotlight>(2180, 600);
+        spotlight_fx = make<obj_light_cones>(0, 0);
+        spotlight_fx->cones = {{.x = 2180, .floor_y = 920, .half_width = 80, .pool_height = 60}};
+        spotlight_fx->visible = false;
         the<obj_border_controller>()->hide_border();
         if (global::plot != 45) return destroy();
         con = 0;

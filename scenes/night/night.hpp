@@ -1,0 +1,18 @@
+// The town after midnight: a blue sheet over what is clear evening in the pictures, and black smoke from where a fountain stands.
+#pragma once
+
+#include "engine/object.hpp"
+
+void fall_of_night();
+
+// Puffs rise from a strip of the room until it is destroyed.
+struct obj_rising_smoke : Object<obj_rising_smoke> {
+    double right = 0;  // the strip's other end
+    double puff_depth = 300000;
+    FIELDS(right, puff_depth)
+
+    void step() override;
+
+private:
+    int timer = 0;
+};

@@ -1,0 +1,44 @@
+#include "scenes/night/shelter_hill.hpp"
+
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/plot.hpp"
+#include "gfx/markers.hpp"
+#include "gfx/shaders.hpp"
+#include "pictures/tv_world.hpp"
+#include "sounds/night.hpp"
+
+namespace {
+constexpr double lock_x = 177, lock_y = 1127, lid_x = 191, lid_hangs = 1128, lid_falls_by = 17;
+constexpr double grass_x = 186, grass_y = 1161;
+constexpr double threshold_y = 1160;      // whoever stands below it is in front
+constexpr double before_the_night = 900;  // the lock's three fields glow
+}  // namespace
+
+obj_town_shelter_event::obj_town_shelter_event() { sprite = spr_shelter_shut; }
+
+void obj_town_shelter_event::create() { depth = 100000 - 10 * threshold_y; }
+
+// It swings on its last screw, and then there is none.
+void obj_town_shelter_event::drop_lid() {
+    scr_script_delayed(this, 4, [this] {
+        is_bare = true;
+        scr_marker(lock_x, lock_y, spr_shelter_panel_light)->depth = before_the_night;
+        snd_play(snd_lid_swings);
+        scr_lerpvar(this, &obj_town_shelter_event::lid_angle, -45, 0, 12, ease::elastic, ease::out);
+    });
+    scr_script_delayed(this, 20, [this] {
+        snd_play(snd_lid_falls);
+        scr_lerpvar(this, &obj_town_shelter_event::lid_y, lid_hangs, lid_hangs + lid_falls_by, 6, ease::quart, ease::in);
+    });
+}
+
+void obj_town_shelter_event::draw() {
+    const draw::Keep keep;
+    if (global::plot >= plot::homewards) pal_swap_set(spr_shelter_palette, 1);
+    draw_self();
+    if (!is_bare) return;
+    draw::sprite(spr_shelter_panel_terminal, 0, lock_x, lock_y);
+    draw::sprite(spr_shelter_panel_cover, 0, lid_x, lid_y, {1, 1, lid_angle});
+    draw::sprite(spr_shelter_grass, 0, grass_x, grass_y);
+}

@@ -1,0 +1,15 @@
+// Two iron doors in a hill, and beside them a lock under a lid.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_town_shelter_event : Object<obj_town_shelter_event> {
+    obj_town_shelter_event();
+    void create() override;
+    void draw() override;
+    void drop_lid();
+
+private:
+    double lid_y = 1128, lid_angle = 0;
+    bool is_bare = false;  // the lid has come off
+};

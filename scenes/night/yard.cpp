@@ -1,0 +1,123 @@
+// Home again, late. The house seems to burn, and down at the road somebody is carried away.
+#include "core/border.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/members.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/night.hpp"
+#include "rooms/town.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/night/night.hpp"
+#include "sounds/couch.hpp"
+
+namespace {
+
+constexpr double door_left = 153, door_right = 182, door_y = 150;
+constexpr double before_the_cover = before_the_scene - 1;
+
+const Talk the_van = {"yard_the_van", {{"daroz", 'V', "* ...That's your mom's van."}, {"daroz", 'e', "* Rova.^1 Is this the Light World?"}}};
+const Talk down_there = {"yard_down_there", {{"daroz", 'e', "* There!^1 By the road!"}, {"daroz", 'd', "* It's still got her!"}}};
+
+}  // namespace
+
+struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard> {
+    Con con = 0;
+    Cast cast;
+    Ref<obj_marker> blackall;
+    Sound deep_loop;  // a house that hums
+    FIELDS(con)
+
+    void create() override {
+        if (global::plot >= plot::chapter_over) return destroy();
+        blackall = cover(colour::black, before_the_scene);
+        fall_of_night();
+        make<obj_rising_smoke>(door_left, door_y)->right = door_right;
+        scr_setparty(true);
+        the<obj_border_controller>()->hide_border();
+    }
+
+    void step() override {
+        if (con == 0) {
+            con = 1;
+            global::interact = 1;
+            global::facing = facing::down;
+            scr_cutscene_make(this);
+            cast = scr_maincharacters_actors();
+            they_come_to();
+            she_sees_somebody();
+            she_runs();
+        }
+        if (con == 1 && !exists<obj_cutscene_master>()) {
+            con = 99;
+            for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.visible = false;
+            snd_stop(deep_loop);
+            world::go_to(room_town_church);
+        }
+    }
+
+    // First only the two of them, on black; then what is around them.
+    void they_come_to() {
+        for (const auto& [slot, x, y, picture] : {std::tuple{cast.rova, 143.0, 182.0, spr_rova_sits_lw}, {cast.daroz, 164.0, 173.0, spr_daroz_sits_lw}}) {
+            c_sel(slot);
+            c_setxy(x, y);
+            c_autowalk(false);
+            c_autodepth(false);
+            c_depth(before_the_cover);
+            c_sprite(picture);
+            c_imageindex(0);
+            c_imagespeed(0);
+            c_var_lerp(&Instance::alpha, 0, 1, 60);
+        }
+        c_wait(90);
+        c_var_lerp_instance(blackall, &Instance::alpha, 1, 0, 60);
+        c_script([this] {
+            the<obj_border_controller>()->show_border();
+            deep_loop = mus_loop(snd_init("deep_noise.ogg"));
+            mus_volume(deep_loop, 0, 0);
+            mus_volume(deep_loop, 1, 60);
+        });
+        c_wait(90);
+        c_autodepth(true);
+        c_say(the_van);
+        c_wait(30);
+    }
+
+    void she_sees_somebody() {
+        c_emote("!", 30);
+        c_imageindex(1);
+        c_wait(30);
+        c_soundplay(snd_wake);
+        c_autowalk(true);
+        c_facing("darozunhappy");
+        c_facing("d");
+        c_shakeobj();
+        c_wait(30);
+        c_sel(cast.rova);
+        c_autodepth(true);
+        c_autowalk(true);
+        c_facing("d");
+        c_say(down_there);
+    }
+
+    // The view stays at the door; Rova comes after her in the next picture.
+    void she_runs() {
+        c_mus_initloop("creepychase.ogg");
+        c_mus_pitch(1.15);
+        c_sel(cast.daroz);
+        c_walk_wait("d", 4, 4);
+        c_walk_wait("l", 4, 4);
+        c_soundplay(snd_rush);
+        c_imagespeed(0.25);
+        c_walkdirect(165, 430, 40);
+        c_wait(30);
+        c_script([this] { mus_volume(deep_loop, 0, 30); });
+        c_var_lerp_instance(blackall, &Instance::alpha, 0, 1, 30);
+        c_wait(45);
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+};

@@ -1,0 +1,22 @@
+// The snow as a still picture, for the fight before the fountain. Split, it slides apart and shows what is behind it.
+//
+//     const auto snow = make<obj_dw_snow_zone_battle_bg>(0, 0);   snow->depth = 99000;   snow->split_screen = true;
+//
+// One that has to survive a change of room is persistent; destroy() is all that its end needs.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_dw_snow_zone_battle_bg : Object<obj_dw_snow_zone_battle_bg> {
+    bool split_screen = false;
+    bool is_active = true;     // false: nothing is drawn
+    double bg_pos_offset = 0;  // how far each half has slid
+    FIELDS(split_screen, is_active, bg_pos_offset)
+
+    void draw() override;
+
+private:
+    double fountain_speed = 0.2;
+    draw::Surface picture;
+    void draw_landscape(double left, double top) const;
+};

@@ -1,0 +1,67 @@
+// The snow behind the closets: hills, firs, and a fountain that grows from a thread of light to a wall.
+#include "core/numbers.hpp"
+#include "gfx/tiling.hpp"
+#include "pictures/snow.hpp"
+#include "pictures/tv_world.hpp"
+#include "scenes/snow/landscape.hpp"
+
+namespace {
+constexpr double horizon_rests = 1320;                         // from this view on the distance stays with the room
+constexpr double fountain_seen = 860, fountain_stands = 2100;  // views
+constexpr double snow_ends = 2600;
+constexpr double wall = 120;  // the studio's, in the west
+constexpr double ground_ends = 440;
+}  // namespace
+
+obj_dw_snow_zone_parallax::obj_dw_snow_zone_parallax() { depth = 1100000; }
+
+void obj_dw_snow_zone_parallax::draw() {
+    draw_distance();
+    draw_ground();
+    draw_darkness();
+}
+
+void obj_dw_snow_zone_parallax::draw_distance() {
+    const double view = camerax(), far = std::min(view, horizon_rests);
+    const double wide = world::room_width() + 200;
+    const auto hills = [&](Sprite picture, double anchor, double from, double top) {
+        const double tall = draw::sprite_height(picture) * 2;
+        scr_draw_sprite_tiled_area(picture, 0, anchor, top, from, top, from + wide, top + tall, 2, 2);
+    };
+    hills(spr_dw_snow_zone_bg_parallax_layer_1, far, 0.9 * far, 10);
+    if (view >= fountain_seen) {
+        fountain_speed += 0.1;
+        draw::sprite(spr_dw_fountain_tall, fountain_speed, view < fountain_stands ? 0.95 * far + 299 : 2200, -120, {2, 2});
+    }
+    hills(spr_dw_snow_zone_bg_parallax_layer_2_test, 0.9 * far - 40, 0.9 * far, 10);
+    hills(spr_dw_snow_zone_bg_parallax_layer_3_test, 0.6 * far, 0.6 * far, -10);
+    hills(spr_dw_snow_zone_bg_parallax_layer_4_test, 40, 0, -10);
+}
+
+void obj_dw_snow_zone_parallax::draw_ground() {
+    draw::sprite(spr_dw_snow_zone_bg_fountain_hills, 0, 570, -50, {2, 2});
+    draw::sprite(spr_dw_snow_zone_bg_fountain_hills, 0, 800, -120, {2, 2});
+    scr_draw_sprite_tiled_area(spr_dw_snow_zone_bg_parallax_layer_5_test, 0, 0, -190, 0, -190, world::room_width(), 450, 2, 2);
+    draw::sprite(spr_dw_snow_zone_end, 0, 1998, -76, {2, 2});
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::subtract;
+    draw::rectangle(snow_ends - 160, 0, snow_ends, 480, {colour::black, colour::white, colour::white, colour::black});
+    draw::state().blend = draw::blend::normal;
+    draw::state().colour = colour::black;
+    draw::rectangle(snow_ends, 0, world::room_width(), 480);
+    draw::rectangle(0, ground_ends, snow_ends, 480);
+    draw::sprite(spr_cc_fountainbg, fountain_speed, 2370, 0, {2, 2});
+}
+
+// Whoever comes out of the door stands in the dark; it grows light towards the east.
+void obj_dw_snow_zone_parallax::draw_darkness() const {
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::subtract;
+    const auto darken = [](double from, double to) { draw::rectangle(from, 0, to, 480, {colour::white, colour::black, colour::black, colour::white}); };
+    darken(wall, 320);
+    darken(wall - 4 * camerax(), 1000);
+    draw::state().blend = draw::blend::normal;
+    draw::state().colour = colour::black;
+    draw::rectangle(0, 0, wall, 480);
+    draw::sprite(spr_snow_west_door, 0, wall - 86, 136, {2, 2});
+}
