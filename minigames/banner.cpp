@@ -1,0 +1,32 @@
+#include "minigames/banner.hpp"
+
+#include "core/numbers.hpp"
+#include "core/timed.hpp"
+#include "fonts.hpp"
+#include "text/captions.hpp"
+
+void obj_minigame_banner::draw() {
+    constexpr int flies_off_at = 26, flies_for = 26, gone_at = 100;  // frames
+    constexpr Colour navy = rgb(0, 0, 128);
+    const double letters = static_cast<double>(mystring.size());
+    const Ref<obj_minigame_banner> self = this;
+    if (timer == 0) {
+        scr_lerpvar(self, &obj_minigame_banner::scale, 0, 2, 40, ease::elastic);
+        scr_lerpvar(self, &obj_minigame_banner::hspace, 0, 32, 45, ease::elastic);
+    }
+    if (timer == flies_off_at) scr_lerpvar(self, &obj_minigame_banner::yyy, 0, -(300 + 18 * letters), flies_for, ease::sine, ease::in);
+    if (timer++ == gone_at) return destroy();
+
+    const draw::Keep keep;
+    draw::state().font = fnt_mainbig;
+    draw::state().align = draw::Align::centre;
+    const double left = camerax() + camerawidth() / 2 - (letters + 1) * hspace / 2, top = cameray() + 180;
+    for (std::size_t i = 1; i <= mystring.size(); i++) {
+        const double at = left + hspace * static_cast<double>(i), up = std::min(0.0, yyy + 20 * static_cast<double>(i));
+        const std::string letter = mystring.substr(i - 1, 1);
+        draw::state().colour = colour::black;
+        draw::text(at + 4, top + 4 + up, letter, {.xscale = scale, .yscale = scale});
+        draw::state().colour = colour::white;
+        draw_text_transformed_outline(at, top + up, letter, scale, scale, navy);
+    }
+}

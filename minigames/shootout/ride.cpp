@@ -1,0 +1,214 @@
+// Duzazi runs, Rova and Daroz sit on him. He jumps while cancel is held, and they are hit all together.
+#include "battle/balloons.hpp"
+#include "battle/exits.hpp"
+#include "battle/hits.hpp"
+#include "battle/numbers.hpp"
+#include "core/complex_sound.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/afterimages.hpp"
+#include "minigames/shootout/shootout.hpp"
+#include "minigames/shootout/shots.hpp"
+#include "minigames/shootout/train.hpp"
+#include "minigames/shootout/window.hpp"
+#include "party/menu/field_menu.hpp"
+#include "party/party.hpp"
+#include "pictures/battle.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/shootout.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/west.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr double gallop = 0.5;  // pictures a frame
+constexpr int gallop_pictures = 8;
+
+// Seats, from the horse's place.
+constexpr draw::Point rovas_seat{68, -66}, darozs_seat{38, -72};
+
+constexpr int shot_lasts = 3, gun_is_lowered = 10;  // frames
+
+constexpr double jumps_at = -10, hops_at = -8, highest_push = 50;  // pixels a frame; pixels above the ground
+
+constexpr int can_not_act = 12, unhurt = 30;  // frames after a hit
+
+constexpr int daroz_asks_at = 350, until = 520;
+
+double bounce(double picture) { return 2 * round_even(std::cos(2 * M_PI * picture / gallop_pictures)); }
+
+}  // namespace
+
+void obj_shootout_daroz::draw() {
+    if (the_shootout()->shootout_type != shootout::from_host) draw_self();
+}
+
+// --- The shot -------------------------------------------------------------------------------------------------------------------------------
+
+// It leaves a frame after the key. Who presses every second frame shoots every second frame.
+void obj_shootout_controller::shoot() {
+    const bool in_air = rova_y < rova_y_ground;
+    if (!rova_shoots) {
+        rova->sprite = in_air ? (rova_can_shoot ? spr_rova_ride_jump_1 : spr_rova_ride_jump_idle) : (rova_can_shoot ? spr_rova_ride_1 : spr_rova_ride_idle);
+        rova->frame_speed = 0.2;
+    }
+    const bool wants = rova_actionable && is_on() && !minigameend && shootout_type != shootout::from_host && button1_p();
+    if (wants) rova_shoots = true, rova_timer = -1;
+    if (!rova_shoots) return;
+
+    if (rova_timer == 0) {
+        rova->sprite = spr_rova_ride_shoot;
+        rova->frame_speed = 0;
+        reticle_index = 1;
+        hitwindow = current_window->take_shot();
+        const Ref<obj_shootout_vfx_mockup_shot> shot = fire_at_train(rova->x + 28, rova->y - 16, rova->depth);
+        shot->targetx = current_window->x, shot->targety = current_window->y;
+        shot->hittarget = hitwindow;
+    }
+    rova->frame = rova_timer <= 0 ? 0 : 2;  // it kicks
+    if (rova_timer >= shot_lasts) {
+        alarm[2] = gun_is_lowered;
+        rova_can_shoot = rova_shoots = false;
+    }
+    rova_timer++;
+}
+
+// --- The horse ------------------------------------------------------------------------------------------------------------------------------
+
+void obj_shootout_controller::jump() {
+    const bool may_jump = shootout_type != shootout::from_host;
+    if (may_jump && rova_actionable && button2_p() && same(rova_y, rova_y_ground)) {
+        rova_jump_held = true;
+        rova_vy = jumps_at;
+        snd_play(snd_west_leap);
+    }
+    if (!button2_h() || rova_y < rova_y_ground - highest_push) rova_jump_held = false;
+    if (!rova_jump_held) rova_vy += 1;
+    rova_y += rova_vy;
+    if (rova_y <= rova_y_ground) return;
+    if (rova_vy > 1) dust_timer = 0;  // he lands in a cloud
+    rova_y = rova_y_ground;
+    rova_vy = 0;
+}
+
+void obj_shootout_controller::ride() {
+    constexpr double sways = 8, sway_time = 18;  // pixels, frames for a radian
+    const double height = rova_y_ground - rova_y;
+    const bool on_ground = same(height, 0);
+    horse->x = rova_x + rova_x2 + sways * std::sin(global::time / sway_time);
+    horse->y = rova_y;
+    horse->sprite = on_ground ? spr_duzazi_horse_run : spr_duzazi_horse_jump;
+    horse->frame_speed = on_ground ? gallop : 0.2;
+    if (on_ground && shootout_type != shootout::from_host) raise_dust();
+
+    const double lifted = std::min(0.15 * height, 8.0);  // they leave the saddle
+    rova->x = horse->x + rovas_seat.x;
+    rova->y = horse->y + rovas_seat.y - lifted - (on_ground ? bounce(std::floor(horse->frame) + 1) : 0);
+    daroz->x = horse->x + darozs_seat.x;
+    daroz->y = horse->y + darozs_seat.y - lifted - (on_ground ? bounce(std::floor(horse->frame) + 2) : 0);
+    daroz->sprite = on_ground ? spr_daroz_ride : spr_daroz_ride_jump;
+    daroz->frame_speed = 0.2;
+
+    const bool ready = rova->sprite == spr_rova_ride_1 || rova->sprite == spr_rova_ride_jump_1;
+    if (!ready || timer % 3 != 0) return;
+    const Ref<obj_afterimage> heart = make<obj_afterimage>(rova->x + 18, rova->y - 28);  // they like it
+    heart->sprite = spr_shootout_heart;
+    heart->frame = 1;
+    heart->frame_speed = 0;
+    heart->depth = depth - 5;
+    heart->direction = 135;
+    heart->speed = 2;
+    heart->fadeSpeed = 0.1;
+}
+
+void obj_shootout_controller::raise_dust() {
+    const auto puff = [&](double x, double y, double speed) {
+        const Ref<obj_shootout_dust> dust = make<obj_shootout_dust>(x, y);
+        dust->depth = depth - 2;
+        dust->hspeed = speed;
+    };
+    if (dust_timer % 12 == 0) puff(horse->x + 24 + chance::whole(0, 8), rova_y_ground - 18, -4);
+    if (dust_timer % 8 == 0) puff(horse->x + 48, rova_y_ground - 12, -3.5);
+    if (dust_timer % 6 == 0) puff(horse->x + 94, rova_y_ground - 12, -3);
+    dust_timer++;
+}
+
+// Hoofs and wheels: four voices that come round by themselves.
+void obj_shootout_controller::begin_ride_sound() {
+    if (--ride_sound_in != 0) return;
+    const Ref<obj_snd_complex> sound = snd_play_complex(-1);
+    snd_add_complex(sound, 0, snd_west_hoof, 1.5, 0.15, 4, 10, true);
+    snd_add_complex(sound, 1, snd_west_rails, 1.4, 0.7, 0, 14, true);
+    snd_add_complex(sound, 2, snd_west_hoof, 1.6, 0.1, 2, 10, true);
+    snd_add_complex(sound, 3, snd_west_hoof, 1.55, 0.05, 6, 10, true);
+}
+
+// --- What hurts -----------------------------------------------------------------------------------------------------------------------------
+
+void obj_shootout_controller::warn_of_cactus() {
+    if (hazard_warning < 0 || endminigame) return;
+    if (hazard_warning == 0) make<obj_shootout_cactus>(640, rova_y_ground)->depth = depth - 1;
+    hazard_warning--;
+}
+
+void obj_shootout_controller::take_hits() {
+    bool hit = std::exchange(rovahit, false);
+    for (obj_shootout_hazard& it : each<obj_shootout_hazard>())
+        if (touch(*horse, it)) hit = true;
+    if (!hit || rova_invincible || state != main) return;
+    rova_actionable = false;
+    rova_invincible = true;
+    alarm[0] = can_not_act;
+    alarm[1] = unhurt;
+    rova_vy = hops_at;
+    global::inv = -1;  // it hurts in any case
+    party_is_hit();
+    snd_play(snd_hurt);
+}
+
+void obj_shootout_controller::party_is_hit() {
+    bool somebody_stands = false;
+    for (const int who : global::party)
+        if (who > 0 && global::hp[static_cast<std::size_t>(who)] > 1) somebody_stands = true;
+    if (!somebody_stands) return lose();
+    scr_damage_all_overworld({.damage = damage});
+    the<obj_darkcontroller>()->charcon = 1;
+    Ref<obj_dmgwriter> number;  // one for all of them: it's the same for each
+    for (obj_dmgwriter& it : each<obj_dmgwriter>()) {
+        if (number) number->destroy();
+        number = it;
+    }
+    if (number) number->x = camerax() + 100, number->y += 30;
+}
+
+void obj_shootout_controller::flash_riders() {
+    if (!rova_invincible) return;
+    const auto flash = [](auto& rider) {
+        if (!rider->flash) rider->flash = scr_oflash(rider, true);
+    };
+    flash(horse);
+    flash(rova);
+    flash(daroz);
+}
+
+// --- Who doesn't shoot is asked why -----------------------------------------------------------------------------------------------------------
+
+void obj_shootout_controller::daroz_asks() {
+    daroztimer++;
+    if (button1_p() || (button2_p() && exists<obj_battleblcon>())) daroztimer = until;
+    if (daroztimer == daroz_asks_at) {
+        global::typer = speech::daroz;
+        msgsetloc(0, "Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks");
+        const Ref<> balloon = scr_enemyblcon(camerax() + 54, cameray() + 180, balloon::plain);
+        balloon->sprite = spr_battleblcon_v_bigger;
+    }
+    if (daroztimer == until) {
+        destroy_all<obj_battleblcon>();
+        destroy_all<obj_writer>();
+    }
+}

@@ -1,0 +1,155 @@
+// The west's shootout: the party rides beside a train, and Rova shoots at whoever leans out of its nine windows.
+//
+//     make<obj_shootout_controller>(0, -32, [](auto& it) { it.shootout_type = shootout::second_ride; });
+//
+//   shootout.cpp   a frame of it, aiming, the end      window.hpp   a window, and who is behind it
+//   openings.cpp   who leans out when                  shots.hpp    what is seen of a shot
+//   ride.cpp       horse and riders, jumps, hits       train.hpp    carriages, dust, words that jump up
+//
+// A bigger game may have it as a short part of its own. Then it makes a type that derives from this one, says in its `create`
+// what differs, and takes over what happens to whom:
+//
+//     struct obj_quick_shootout : Object<obj_quick_shootout, obj_shootout_controller> {
+//         obj_quick_shootout() { shootout_type = shootout::against_host; }
+//         void party_is_hit() override { ... }
+//         void host_is_hit() override { ... }
+//     };
+#pragma once
+
+#include "core/autoplay.hpp"
+#include "engine/engine.hpp"
+
+struct obj_oflash;
+struct obj_shootout_carriage;
+struct obj_shootout_window;
+
+namespace shootout {
+enum Type {
+    first_ride,    // in the story, with a lesson
+    second_ride,   // without
+    against_host,  // he alone leans out, many times
+    from_host,     // the party hides in the train, from him
+};
+}  // namespace shootout
+
+struct obj_shootout_horse : Object<obj_shootout_horse> {
+    Ref<obj_oflash> flash;
+    obj_shootout_horse() { xscale = yscale = 2; }
+};
+struct obj_shootout_rova : Object<obj_shootout_rova> {
+    Ref<obj_oflash> flash;
+    obj_shootout_rova() { xscale = yscale = 2; }
+};
+struct obj_shootout_daroz : Object<obj_shootout_daroz> {
+    Ref<obj_oflash> flash;
+    obj_shootout_daroz() { xscale = yscale = 2; }
+    void draw() override;
+};
+
+struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
+    static constexpr int window_columns = 3, window_rows = 3;
+
+    int shootout_type = shootout::first_ride;
+    enum State { intro, main };
+    int state = main;
+    int timer = 0;              // frames in this state
+    int shootout_endtimer = 0;  // frames that count towards the end
+    bool stopspawns = false;    // nobody else leans out
+    bool endminigame = false;
+    int endminigametimer = 0;  // frames since then
+    bool minigameend = false;  // nobody aims any more
+
+    // --- The train --------------------------------------------------------------------------------------------------------------
+    double train_x = 9000, train_x_target = 9000, train_y = 30;
+    Ref<obj_shootout_window> windows[window_columns][window_rows];
+
+    // --- Where Rova aims ----------------------------------------------------------------------------------------------------------
+    int current_window_column = 1, current_window_row = 1;
+    Ref<obj_shootout_window> current_window;
+    double aim_x = 0, aim_y = 0;  // of the mark, which follows
+    int reticle_index = 0;        // its picture: 1 to 4 after a shot
+    bool hitwindow = false;       // what became of the shot
+
+    // --- Who leans out when (openings.cpp) ----------------------------------------------------------------------------------------
+    enum Pattern { undecided = -1, pause, spawning };
+    int pattern = undecided, pattern_timer = 0;
+    int pattern_begins = 27;                    // the timer's value when a round begins
+    int windowdelay = 28, windowdelaymin = 19;  // frames from one window to the next; each makes it shorter
+    bool tutorialmode = false;
+    int tutorialorder = 0;  // windows of the lesson that have opened
+    int hitcount = 0;       // whom Rova has hit
+
+    // --- The riders (ride.cpp) ------------------------------------------------------------------------------------------------------
+    bool rova_shoots = false;  // for a few frames
+    int rova_timer = 0;
+    bool rova_actionable = false;
+    bool rova_can_shoot = true;  // only a matter of how it looks
+    bool rova_invincible = false, rova_jump_held = false;
+    double rova_x = 80, rova_x2 = 0;  // where the horse rides, and how far it has gone at the end
+    double rova_y_ground = 380, rova_y = 380, rova_vy = 0;
+    bool rovahit = false;     // by a shot, since the last frame
+    int invtimer = 0;         // frames in which the host doesn't hit those who hide
+    double damage = 10;       // to each of the party
+    int hazard_warning = -1;  // frames until a cactus comes; -1: none does
+    int daroztimer = 0;       // until she asks what Rova is waiting for
+    FIELDS(shootout_type, state, timer, shootout_endtimer, stopspawns, endminigame, endminigametimer, train_x, current_window_column, current_window_row, aim_x,
+           aim_y, pattern, pattern_timer, windowdelay, tutorialmode, tutorialorder, hitcount, rova_actionable, rova_invincible, rova_x2, rova_y, rova_vy,
+           invtimer, hazard_warning, daroztimer)
+
+    void create() override;
+    void alarm0() override { rova_actionable = true; }
+    void alarm1() override { rova_invincible = false; }
+    void alarm2() override { rova_can_shoot = true; }
+    void step() override;
+    void draw() override;
+    void clean_up() override;
+    std::string hold() const override;
+    std::string press() const override;
+
+    // --- What is different in a bigger game --------------------------------------------------------------------------------------------
+    virtual bool in_story() const { return shootout_type <= shootout::second_ride; }
+    virtual bool is_on() const { return true; }            // false: it isn't begun or already over; nobody aims, and the host hides
+    virtual bool opens_regularly() const { return true; }  // false: windows open only by `open_windows`
+    virtual void party_is_hit();
+    virtual void host_is_hit() {}
+
+    // So many at once. `waited`: whoever is behind them stands there already, and has waited for so long.
+    void open_windows(int count, int waited = 0);
+
+protected:
+    bool rides_on = false;  // at the end, to the right
+
+private:
+    bool lost = false;
+    Ref<obj_shootout_horse> horse;
+    Ref<obj_shootout_rova> rova;
+    Ref<obj_shootout_daroz> daroz;
+    double wreticle_x = 0, wreticle_y = 0;  // the mark on those who hide
+
+    void build_train();
+    void count_towards_end();
+    void arrive();
+    void play();
+    void aim();
+    void end();
+    void lose();
+
+    void go_through_windows();
+    void lean_out();
+    bool is_waited_for() const;  // in the lesson one comes after the other
+    Ref<obj_shootout_window> choose_window();
+
+    void shoot();
+    void jump();
+    void ride();
+    void raise_dust();
+    int dust_timer = 0;
+    void warn_of_cactus();
+    void take_hits();
+    void flash_riders();
+    void daroz_asks();
+    int ride_sound_in = 1;  // frames
+    void begin_ride_sound();
+};
+
+inline Ref<obj_shootout_controller> the_shootout() { return the<obj_shootout_controller>(); }

@@ -1,0 +1,45 @@
+// Behind the scenery somebody with a list takes them for the next act. Twice, each time once.
+#include "core/globals.hpp"
+#include "core/sequence.hpp"
+#include "flags/west.hpp"
+#include "overworld/walking/player.hpp"
+#include "rooms/challenges.hpp"
+#include "rooms/studio.hpp"
+#include "show/stage/screen_wipe.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+namespace {
+const Talk next_challenge = {
+    "west_next_challenge",
+    {{"no_name", "* Oh^1, you're here for the next CHALLENGE^1, aren't you?"}, {"no_name", "* Hurry^1, put these on and get on stage!"}}};
+constexpr double near_stage_x = 320, near_stage_y = 315;
+}  // namespace
+
+struct obj_room_teevie_cowboy_intro_01 : Object<obj_room_teevie_cowboy_intro_01> {
+    void create() override {
+        if (global::flag[ride()] != 0) destroy();
+    }
+    void step() override { scene.step(); }
+    void draw() override {}
+
+private:
+    static Flag ride() { return world::room() == room_dw_teevie_cowboy_zone_01_intro ? flag_first_ride : flag_second_ride; }
+
+    Sequence scene = they_are_called();
+    Sequence they_are_called() {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        while (player->y >= near_stage_y || player->x < near_stage_x || global::interact != 0) co_await frames(1);
+        global::interact = 1;
+        co_await frames(9);
+        say(next_challenge);
+        co_await frames(1);
+        while (d_ex()) co_await frames(1);
+
+        global::flag[ride()] = 1;
+        const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
+        wipe->depth = -200;
+        wipe->target_room = room_shootout;
+        wipe->start = true;
+    }
+};

@@ -1,0 +1,168 @@
+// One of them is still a horse. And a closet holds something that nobody will ever get.
+#include "scenes/west/costume.hpp"
+
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "flags/party.hpp"
+#include "gfx/fades.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/generic_follower.hpp"
+#include "overworld/walking/members.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/tv_world.hpp"
+#include "sounds/doors.hpp"
+#include "sounds/west.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+const Talk forgot = {"west_forgot_costume", {{"daroz", 'K', "* ..."}, {"duzazi", 'D', "* O-oops..."}, {"duzazi", 'D', "* I forgot I was wearing it."}}};
+
+const Talk unlocked = {"west_closet_unlocked",
+                       {{"no_name", "* (You slowly unlocked the door...!)"}, {"no_name", "* (Inside the closet was a HORSE COSTUME and MINI-STABLE.)"}}};
+const Talk rancher = {"west_closet_rancher", {{"no_name", "* (DUZAZI RANCHER is now unlocked for your CASTLE TOWN!)"}, {"daroz", 'B', "* ..."}}};
+const Talk locked = {"west_closet_locked", {{"no_name", "* (Daroz slowly locked the door...!)"}}};
+const Talk no_rancher = {"west_closet_no_rancher", {{"no_name", "* (DUZAZI RANCHER is now locked for your CASTLE TOWN. Again.)"}}};
+
+constexpr double notices_at = 450;    // the player's x
+constexpr double far_left = -120;     // where nobody sees him change
+constexpr int runs = 60, walks = 60;  // frames
+
+Ref<obj_caterpillarchara> follower(std::string_view name) {
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
+        if (it.name == name) return it;
+    return {};
+}
+
+void party_halts(bool on) {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    player->cutscene = player->fun = on;
+    player->frame = 0;
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+        it.fun = on;
+        it.frame = 0;
+        it.frame_speed = 0;
+    }
+}
+
+void party_looks(Sprite obj_mainchara::*rova, Sprite obj_caterpillarchara::*others) {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    player->sprite = (*player).*rova;
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.sprite = it.*others;
+}
+
+Sequence said(const Talk& talk) {
+    say(talk);
+    co_await frames(1);
+    while (d_ex()) co_await frames(1);
+}
+
+}  // namespace
+
+void obj_room_teevie_cowboy_after_02::create() {
+    scr_setparty(true, true, false);
+    const Ref<obj_npc_sign> hay = make<obj_npc_sign>(493, 186);
+    hay->sprite = spr_dw_teevie_haystack;
+    hay->extflag = "haystack";
+    wardrobe_npc = make<obj_npc_sign>(563, 126);
+    wardrobe_npc->sprite = spr_dw_closet;
+    wardrobe_npc->extflag = "wardrobe";
+    if (global::flag[flag_horse] != 0) return;
+    scr_fadein(10);
+    scene = he_notices();
+}
+
+void obj_room_teevie_cowboy_after_02::step() { scene.step(); }
+
+// --- The horse ------------------------------------------------------------------------------------------------------------------------------
+
+Sequence obj_room_teevie_cowboy_after_02::he_notices() {
+    const Ref<obj_solidblocksized> way_back = make<obj_solidblocksized>(-39, 200);
+    way_back->yscale = 2;
+
+    co_await frames(2);
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const Ref<obj_caterpillarchara> duzazi = follower("duzazi");
+    duzazi->visible = false;
+    const Ref<obj_caterpillar_generic> horse = make<obj_caterpillar_generic>(player->x - 2, player->y - 36);
+    horse->sprite = horse->rsprite = spr_duzazi_horse_walk_right;
+    horse->lsprite = spr_duzazi_horse_walk_left;
+    horse->halign = 2, horse->valign = 36;
+    horse->allowup = horse->allowdown = false;
+    horse->targetdist = 34;
+    scr_darksize(horse);
+
+    while (player->x < notices_at || global::interact != 0) co_await frames(1);
+    global::interact = 1;
+    party_halts(true);
+    const Ref<obj_marker> he = scr_dark_marker(horse->x, horse->y, spr_duzazi_horse_walk_right);
+    he->depth = horse->depth;
+    horse->visible = false;
+    co_await frames(60);
+    party_looks(&obj_mainchara::lsprite, &obj_caterpillarchara::lsprite);
+    co_await frames(30);
+    co_await said(forgot);
+    co_await frames(30);
+
+    he->sprite = spr_duzazi_horse_walk_left;
+    co_await frames(15);
+    he->frame_speed = 0.2;
+    scr_lerpvar(he, &Instance::x, he->x, far_left, runs);
+    co_await frames(runs);
+
+    horse->destroy();
+    he->sprite = spr_duzazi_walk_right;
+    he->y = duzazi->y;
+    scr_depth(he);
+    scr_lerpvar(he, &Instance::x, he->x, duzazi->x, walks);
+    co_await frames(walks);
+
+    he->destroy();
+    global::flag[flag_horse] = 1;
+    duzazi->visible = true;
+    party_halts(false);
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(it);
+    way_back->destroy();
+    global::facing = facing::down;
+    global::interact = 0;
+}
+
+// --- The closet -----------------------------------------------------------------------------------------------------------------------------
+
+void obj_room_teevie_cowboy_after_02::open_closet() { scene = a_secret(); }
+
+Sequence obj_room_teevie_cowboy_after_02::a_secret() {
+    while (global::interact != 0) co_await frames(1);
+    global::interact = 1;
+    party_halts(true);
+    party_looks(&obj_mainchara::usprite, &obj_caterpillarchara::usprite);
+
+    snd_play(snd_west_lock);
+    wardrobe_npc->frame = 1;
+    co_await said(unlocked);
+    co_await frames(30);
+    snd_play(snd_west_fanfare);
+    co_await frames(30);
+    co_await said(rancher);
+    co_await frames(30);
+    snd_play(snd_west_closet);
+    snd_play_delay(this, snd_west_lock, 30);
+    wardrobe_npc->frame = 0;
+    co_await frames(60);
+    co_await said(locked);
+    co_await frames(30);
+    snd_play(snd_west_fanfare, 1, 0.6);
+    co_await said(no_rancher);
+
+    party_halts(false);
+    global::facing = facing::down;
+    scr_caterpillar_facing(facing::right);
+    global::interact = 0;
+}

@@ -1,0 +1,22 @@
+// Where the second ride ends.
+#pragma once
+
+#include "core/sequence.hpp"
+#include "engine/engine.hpp"
+
+struct obj_caterpillarchara;
+struct obj_npc_sign;
+
+struct obj_room_teevie_cowboy_after_02 : Object<obj_room_teevie_cowboy_after_02> {
+    void create() override;
+    void step() override;
+    void draw() override {}
+
+    void open_closet();  // it begins when the player is free
+
+private:
+    Sequence scene;
+    Ref<obj_npc_sign> wardrobe_npc;
+    Sequence he_notices();
+    Sequence a_secret();
+};

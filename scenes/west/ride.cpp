@@ -1,0 +1,199 @@
+// They ride in, between the black bars of a real western. Then everything halts: the horse has a question.
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
+#include "flags/west.hpp"
+#include "gfx/markers.hpp"
+#include "minigames/shootout/shootout.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/party.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/heroes.hpp"
+
+namespace {
+
+const Talk west = {"west_ride", {{"daroz", "* Whoa^1. The wild west^1! You can see the tape."}}};
+const Talk good_one = {"west_good_one",
+                       {{"daroz", 2, "* This one's gonna be good^1! Right^1, Duzazi?"}, {"duzazi", 2, "* W-well^1, I am sure it will^1, but..."}}};
+const Talk why_me = {"west_why_me", {{"duzazi", 'U', "* Why do I have to be the HORSE!?"}}};
+
+constexpr const char* scenery[] = {"fg", "md", "md_back", "bg"};
+constexpr double behind_bars = 10000;  // depth of the shootout
+constexpr const char* song = "ch3_south_of_the_border.ogg";
+
+}  // namespace
+
+// Black above and below, until the riders need the room.
+struct obj_ch3_GSD03_letterbox : Object<obj_ch3_GSD03_letterbox> {
+    double top_y_limit = 50, bottom_y_limit = 300;  // their edges on the screen
+    bool change_mode = false;                       // they open; false again when they have
+    bool hide_bottom = false;
+    FIELDS(top_y_limit, bottom_y_limit, change_mode, hide_bottom)
+
+    obj_ch3_GSD03_letterbox() { depth = 8000; }
+    void draw() override {
+        constexpr double top = 20, bottom = 416;
+        if (change_mode) {
+            top_y_limit = scr_movetowards(top_y_limit, top, 2);
+            bottom_y_limit = scr_movetowards(bottom_y_limit, bottom, 4);
+            if (same(bottom_y_limit, bottom)) change_mode = false;
+        }
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + top_y_limit);
+        if (!hide_bottom) draw::rectangle(camerax(), cameray() + bottom_y_limit, camerax() + camerawidth(), cameray() + cameraheight());
+    }
+};
+
+struct obj_ch3_GSD03 : Object<obj_ch3_GSD03> {
+    enum { idle, begins, queued };
+    int con = idle, customcon = 0;
+    FIELDS(con, customcon)
+
+    void create() override {
+        depth = behind_bars;
+        mus_initloop(song);
+        letterbox = make<obj_ch3_GSD03_letterbox>();
+        const bool is_new = global::plot >= plot::encore_off && global::plot < plot::in_the_west;
+        if (global::flag[flag_second_ride] == 0 && (is_new || scr_debug())) {
+            con = begins;
+            for (const char* name : scenery) speeds.push_back(world::layer(name)->hspeed);
+            blackall = scr_dark_marker_depth(-10, -10, 100, spr_pxwhite);
+            blackall->xscale = blackall->yscale = 999;
+            blackall->colour = colour::black;
+        } else {
+            letterbox->top_y_limit = 20;
+            letterbox->hide_bottom = true;
+        }
+    }
+
+    void step() override {
+        if (con == idle && !has_begun) begin_shootout();  // again, after they lost, or for the second time
+        if (con == begins) {
+            con = queued;
+            global::interact = 1;
+            scr_cutscene_make(this);
+            cast = scr_maincharacters_actors();
+            they_ride_in();
+            they_halt();
+            they_ride_on();
+        }
+        if (con == queued && customcon == 1) {
+            con = idle;
+            customcon = 0;
+            global::plot = plot::in_the_west;
+            scr_delay_var(letterbox, &obj_ch3_GSD03_letterbox::hide_bottom, true, 30);
+            begin_shootout();
+            destroy_all<obj_actor>();
+        }
+    }
+    void draw() override {}
+
+private:
+    Cast cast;
+    Ref<obj_ch3_GSD03_letterbox> letterbox;
+    Ref<obj_marker> blackall;
+    std::vector<double> speeds;
+    bool has_begun = false;
+
+    void begin_shootout() {
+        has_begun = true;
+        heal_losers();
+        the<obj_mainchara>()->visible = false;
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.visible = false;
+        make<obj_shootout_controller>(0, -32, [&](obj_shootout_controller& it) {
+            it.depth = depth;
+            it.shootout_type = global::flag[flag_second_ride] == 0 ? shootout::first_ride : shootout::second_ride;
+        });
+    }
+
+    static void heal_losers() {
+        const auto party = {who::rova, who::daroz, who::duzazi};
+        if (std::ranges::any_of(party, [](std::size_t it) { return global::hp[it] > 1; })) return;
+        for (const std::size_t it : party) global::hp[it] = global::maxhp[it];
+    }
+
+    void scenery_moves(bool on) const {
+        for (std::size_t i = 0; i < speeds.size(); i++) world::layer(scenery[i])->hspeed = on ? speeds[i] : 0;
+    }
+
+    void they_ride_in() {
+        const Ref<obj_actor> shadow = make<obj_actor>(316, 392);
+        const int shadow_slot = cast.next_slot();
+        scr_actor_setup_nofacing(shadow_slot, shadow, "shadow");
+        shadow->sprite = spr_duzazi_horse_shadow;
+
+        c_pannable(true);
+        c_pan_wait(camerax(), -40, 1);
+        c_var_instance(blackall, &Instance::visible, false);
+        c_sel(cast.duzazi);
+        c_autowalk(false);
+        c_sprite(spr_duzazi_horse_run);
+        c_imagespeed(0.5);
+        c_setxy(260, 390);
+        c_visible(false);
+        c_sel(cast.daroz);
+        c_autowalk(false);
+        c_sprite(spr_daroz_ride);
+        c_imagespeed(0.2);
+        c_setxy(298, 318);
+        c_stickto(cast.duzazi_actor, -10);
+        c_sel(cast.rova);
+        c_autowalk(false);
+        c_sprite(spr_rova_ride_1);
+        c_imagespeed(0.2);
+        c_setxy(328, 324);
+        c_stickto(cast.duzazi_actor, -10);
+        c_sel(shadow_slot);
+        c_var(&Instance::yscale, 3);
+        c_stickto(cast.duzazi_actor, 10);
+
+        c_wait(46);
+        c_msgside("bottom");
+        c_say(west);
+        c_sel(cast.duzazi);
+        c_walkdirect_wait(0, 330, 15);
+        c_wait(30);
+        c_say(good_one);
+    }
+
+    void they_halt() {
+        c_wait(5);
+        c_sel(cast.duzazi);
+        c_sprite(spr_duzazi_horse_doubt);
+        c_imagespeed(0);
+        c_visible(true);
+        c_walkdirect_wait(0, 280, 15);
+        for (const int rider : {cast.rova, cast.daroz}) {
+            c_sel(rider);
+            c_halt();
+        }
+        c_mus_pause();
+        c_script([this] { scenery_moves(false); });
+        c_wait(30);
+        c_say(why_me);
+    }
+
+    void they_ride_on() {
+        c_pan_wait(camerax(), 0, 15);
+        c_script([this] {
+            scenery_moves(true);
+            letterbox->change_mode = true;
+        });
+        c_mus_resume();
+        for (const int rider : {cast.rova, cast.daroz}) {
+            c_sel(rider);
+            c_imagespeed(0.2);
+        }
+        c_sel(cast.duzazi);
+        c_sprite(spr_duzazi_horse_run);
+        c_imagespeed(0.5);
+        c_walkdirect_wait(80, 380, 16);
+        c_wait_if(letterbox, &obj_ch3_GSD03_letterbox::change_mode, "=", 0);
+        c_wait(15);
+        c_waitcustom();
+    }
+};
