@@ -203,7 +203,7 @@ void obj_shootout_controller::daroz_asks() {
     if (button1_p() || (button2_p() && exists<obj_battleblcon>())) daroztimer = until;
     if (daroztimer == daroz_asks_at) {
         global::typer = speech::daroz;
-        msgsetloc(0, "Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks");
+        msgset(0, stringsetloc("Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks"));
         const Ref<> balloon = scr_enemyblcon(camerax() + 54, cameray() + 180, balloon::plain);
         balloon->sprite = spr_battleblcon_v_bigger;
     }

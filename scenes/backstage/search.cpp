@@ -6,6 +6,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/plot.hpp"
+#include "flags/west.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
@@ -28,16 +29,20 @@ struct obj_sur_dark;
 namespace {
 
 const Talk where_are_you = {"backstage_where_are_you",
-                            {{"darud", "* ROVA^1? DAROZ^1? Lightner who is GREEN^1? Where ARE my contestants!?"},
+                            {{"darud", "* ROVA^1? DAROZ^1? The polite one^1? Where ARE my contestants!?"},
                              {"darud", "* Come out^1, and you win a LIFETIME SUPPLY of sticky carpet goop!"},
                              {"darud", "* ...It's very sticky^1. Please come back."}}};
 const Talk he_is_gone = {"backstage_he_is_gone",
                          {{"duzazi", '1', "* It looks as if he were gone."}, {"daroz", '2', "* Then now's our chance^1. Let's get outta here."}}};
 
-const Talk pile = {"backstage_pile", {"* (A mountain of empty capsules.)", "* (One still has a mint in it.)"}};
-const Talk ravorezodo = {"backstage_ravorezodo", {"* These capsules are `original`", "*               ^1 I looked in all of them"}};
-const Says capsules{room_dw_backstage, "gacha", pile};
-const Says star_walker{room_dw_backstage, "ravorezodo", ravorezodo};
+const Talk pile = {"backstage_pile", {"* (It's a mountain of prize capsules.)"}};
+const Talk empty_ones = {"backstage_pile_later", {"* (Empty.)"}};
+const Talk it_was = {"backstage_ravorezodo", {"* Somebody was in there the whole time.", "* It was the \\cYstar\\cW walker."}};
+const Says capsules{room_dw_backstage, "gacha", [](Answers&, int talked) -> Reply { return talked ? empty_ones : pile; }};
+const Says star_walker{room_dw_backstage, "ravorezodo", [](Answers&, int) -> Reply {
+                           global::flag[flag_star_walker_was_it] = 1;
+                           return it_was;
+                       }};
 
 constexpr double far_behind = 1000000;  // depth
 struct Ball {
