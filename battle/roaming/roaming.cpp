@@ -1,11 +1,11 @@
 #include "battle/roaming/roaming.hpp"
 
+#include "battle/roaming/aura.hpp"
 #include "battle/roaming/shapes.hpp"
 #include "battle/state.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
-#include "gfx/outlines.hpp"
 #include "overworld/answers/emotes.hpp"
 #include "overworld/camera.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -182,25 +182,6 @@ void obj_chaseenemy::draw() {
     const double w = width(), h = height();
     if (!drawoffscreen && !scr_onscreen_tolerance(this, w + h)) return;
     if (const RoamingShape* shape = roaming_shape(specialspritecase)) sprite = facing ? shape->flipped : shape->figure;
-    const double m = facing && specialspritecase.empty() ? -1 : 1, left = m < 0 ? x + w : x;
-    const double small = std::min(80 / h, 1.0);
     drawsiner += 0.25;
-
-    const draw::Keep keep;
-    const auto put = [&](double dx, double dy, double wider, double taller, Colour tint, double opacity) {
-        draw::sprite(sprite, walk_index, left + dx, y + dy, {(xscale + wider) * m, yscale + taller, angle, tint, opacity});
-    };
-    draw::state().blend = draw::blend::add;
-    for (int i = 0; i < 5; i++) {
-        const double a = 9 * i + std::fmod(3 * drawsiner, 9), out = 0.75 * a + 4 * std::sin(a / 4), up = 45 * scr_ease_in(a / 45, ease::sine);
-        put(-out / 180 * m * w, -up / 82 * h * small, out / 36, up / 36 * small, colour::red, 0.5 * (1 - up / 45) * alpha);
-    }
-    draw::state().blend = draw::blend::normal;
-    for (const int side : {1, -1}) {
-        const double sway = side * std::sin(drawsiner / 5), taller = sway * std::min(16 / h, 0.2);
-        put(sway * std::min(280 / w, 4.0), side * std::cos(drawsiner / 5) * std::min(400 / h, 5.0) - h * taller / yscale / 2, 0, taller, colour::red,
-            0.2 * alpha);
-    }
-    scr_draw_outline_ext(sprite, walk_index, left, y, xscale * m, yscale, angle, colour::red, 0.3 * alpha, 2);
-    put(0, 0, 0, 0, colour, alpha);
+    draw_with_aura(*this, walk_index, facing && specialspritecase.empty(), drawsiner);
 }

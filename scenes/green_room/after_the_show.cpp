@@ -19,33 +19,8 @@
 #include "rooms/green_room.hpp"
 #include "scenes/green_room/green_room.hpp"
 #include "scenes/shut_doors.hpp"
+#include "show/halls/snow.hpp"
 #include "text/dialogue/dialogue.hpp"
-
-// --- Snow ---------------------------------------------------------------------------------------------------------------------------
-
-struct obj_dw_ch3_tvsnow : Object<obj_dw_ch3_tvsnow> {
-    double bgdepth = 1000301;
-    int timer = 0;
-    bool veil = false;  // darkens what is behind it
-    FIELDS(bgdepth, timer, veil)
-
-    void draw() override {
-        struct Layer {
-            double pace, sway, scale;
-        };
-        constexpr Layer layers[] = {{12, 48, 1}, {13, 57, 1}, {14, 64, 0.5}};
-        depth = bgdepth;
-        timer++;
-        for (const auto& [pace, sway, scale] : layers)
-            draw::sprite_tiled(spr_green_snow, 0, camerax() * 0.75 + std::ceil(timer / pace + 18 * std::sin(timer / sway)), timer / (pace / 2),
-                               {.xscale = scale, .yscale = scale, .alpha = 0.1});
-        if (!veil) return;
-        const draw::Keep keep;
-        draw::state().colour = rgb(0, 0, 102);
-        draw::state().alpha = 0.4;
-        draw::rectangle(0, 0, 9999, 9999);
-    }
-};
 
 // --- Who works here ---------------------------------------------------------------------------------------------------------------------
 
@@ -162,9 +137,7 @@ Ref<obj_readable_room1> put_sign(double x, double y, double width, double height
 
 void obj_room_green_room::put_late_room() {
     constexpr double in_front_of_all = 9999, crouches = 96, stands = 60;
-    const Ref<obj_dw_ch3_tvsnow> snow = make<obj_dw_ch3_tvsnow>();
-    snow->bgdepth = in_front_of_all;
-    snow->veil = true;
+    let_it_snow(in_front_of_all, true);
     for (obj_npc_room& it : each<obj_npc_room>())
         if (it.sprite != spr_dw_green_room_vending) it.destroy();
     for (obj_scenery& it : each<obj_scenery>())

@@ -1,0 +1,156 @@
+#include "show/crowd/spectators.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/masks.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/stage.hpp"
+#include "pictures/studio.hpp"
+#include "pictures/tv_world.hpp"
+
+namespace {
+
+constexpr double cell = 20;                       // a band's width at scale 1
+constexpr double excited = 0.4;                   // a swing's pace
+constexpr double rises = 0.6, calms_down = 0.01;  // shares of the way, a frame
+constexpr double pit_above = 280, pit_below = 420;
+
+// Pits don't stir while a talk or a scene is on.
+void calm(double& pace, bool active, double full) {
+    if (global::interact != 0) pace = 0;
+    else if (active) pace = full;
+    else pace -= pace * calms_down;
+}
+
+void within(double left, double top, double right, double bottom, const auto& draw_it) {
+    scr_draw_set_mask(true);
+    draw::rectangle(left, top, right, bottom);
+    scr_draw_in_mask_begin();
+    draw_it();
+    scr_draw_in_mask_end();
+}
+
+}  // namespace
+
+// --- Over the edge -----------------------------------------------------------------------------------------------------------
+
+void obj_dw_teevie_cameras_crowd::init_crowd() {
+    shown = y - 60;
+    hidden = y + 20;
+    current = target = hidden;
+}
+
+void obj_dw_teevie_cameras_crowd::step() {
+    if (!pit) {
+        current += (target - current) * (framed || target < hidden ? 0.4 : 0.2);
+        if (current < shown + 0.5) siner += excited;
+        return;
+    }
+    constexpr double jumps = 124;
+    calm(siner_speed, active, excited);
+    siner += siner_speed;
+    current += ((active ? ystart - jumps : ystart) - current) * rises;
+}
+
+void obj_dw_teevie_cameras_crowd::draw() {
+    if (!pit && hidden - current < 1) return;
+    if (!framed) return draw_rows(x, x);
+    const double right = x + xscale * cell - 1;
+    within(x, y - 60, right, y + 2 * draw::sprite_height(spr_dw_teevie_camera_crowd) + 19, [&] { draw_rows(x, right); });
+}
+
+void obj_dw_teevie_cameras_crowd::draw_rows(double left, double right) const {
+    const double wide = 2 * draw::sprite_width(spr_dw_teevie_camera_crowd);
+    const auto row = [&](double dx, double at_y, Colour tint) {
+        for (double at = left; at <= right; at += wide)
+            draw::sprite(spr_dw_teevie_camera_crowd, siner / 3, std::round(at + dx), std::round(at_y), {2, 2, 0, tint});
+    };
+    row(std::cos(siner / 4) * 8 - 80, current - std::abs(std::sin(siner / 4) * 4), merge_colour(colour::white, colour::black, 0.5));
+    row(std::cos(siner / 3) * 6 - 8, current + 10 + std::sin(siner) * 4, colour::white);
+}
+
+// --- In front ------------------------------------------------------------------------------------------------------------------
+
+void obj_dw_teevie_cameras_cheer::init_crowd(double up, double down) {
+    shown = up;
+    base = hidden = down;
+}
+void obj_dw_teevie_cameras_cheer::move(double from, double to, double sway, double pace) {
+    siner_speed = sway;
+    anim_speed = pace;
+    scr_lerpvar(this, &obj_dw_teevie_cameras_cheer::base, from, to, 15, ease::quad, ease::out);
+}
+
+void obj_dw_teevie_cameras_cheer::step() {
+    if (pit) {
+        calm(siner_speed, active, excited);
+        calm(anim_speed, active, 0.2);
+        const double goal = y + (active ? pit_above : pit_below);
+        base += (goal - base) * (active ? rises : 0.1);
+    }
+    siner += siner_speed;
+    anim += anim_speed;
+}
+
+void obj_dw_teevie_cameras_cheer::draw() {
+    if (!pit && base >= hidden) return;
+    if (framed) return draw_framed();
+    draw_open();
+    if (fade_width <= 0) return;
+    const double left = x + fade_x, top = y + fade_y;
+    for (int i = 0; i < 2; i++) draw::sprite_stretched(spr_gradient20, 0, left, top, fade_width, 160, {.colour = colour::black});
+}
+
+// Every second one stands a little lower than the others.
+void obj_dw_teevie_cameras_cheer::draw_row(Sprite who, int count, double first_x, double apart, double odd_y, double even_y, double bob, double picture,
+                                           bool drifts) const {
+    const double wide = 1.8 + std::sin(siner) * 0.2, tall = 2 + std::sin(siner) * 0.1;
+    for (int i = 0; i < count; i++) {
+        const double drift = drifts ? std::cos((siner + 80 * i) / 4) * 8 : 0;
+        draw::sprite(who, picture, x + first_x + apart * i + drift, base + (i % 2 ? odd_y : even_y) + std::sin(siner + (drifts ? 0 : 20 * i)) * bob,
+                     {wide, tall});
+    }
+}
+
+void obj_dw_teevie_cameras_cheer::draw_open() const {
+    draw_row(spr_gameshow_crowd_b, figures + 2, 0, 126, -20, -10, 8, anim * 1.5, true);
+    draw_row(spr_gameshow_crowd_a, figures + 1, 40, 132, 20, 0, 8, anim, false);
+    draw_row(spr_gameshow_crowd_b, figures + 2, 40, 120, 0, 30, 8, anim + 0.6, false);
+    draw_row(spr_gameshow_crowd_a, figures, 88, 140, 30, 10, 1, anim + 0.8, false);
+}
+
+// As many as fit; the pit's floor is dark.
+void obj_dw_teevie_cameras_cheer::draw_framed() const {
+    const double width = xscale * cell, right = x + width - 1, top = y + 140, bottom = y + 299;
+    const auto fill = [&](Sprite who, double room, double first_x, double odd_y, double even_y, double bob, double picture) {
+        const int count = static_cast<int>(room / (2 * draw::sprite_width(who)));
+        if (count > 0) draw_row(who, count, first_x, room / count, odd_y, even_y, bob, picture, false);
+    };
+    within(x, top, right, bottom, [&] {
+        fill(spr_gameshow_crowd_b, width - 10, 68, -20, -10, 8, anim * 1.5);
+        fill(spr_gameshow_crowd_a, width, 88, 20, 0, 8, anim);
+        fill(spr_gameshow_crowd_b, width, 58, 20, 0, 8, anim + 0.6);
+        fill(spr_gameshow_crowd_a, width - 60, 148, 30, 10, 1, anim + 0.8);
+    });
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    for (int k = 1; k < 5; k++) {
+        draw::state().alpha = k / 5.0;
+        draw::rectangle(x, bottom - 60 + 10 * k, right, bottom);
+    }
+}
+
+// --- What they sound like ------------------------------------------------------------------------------------------------------
+
+void obj_crowd_noise::create() {
+    visible = false;
+    noise = snd_init("dazaze_audience.ogg");
+    playing = mus_loop_ext(noise, 0, 1);
+}
+void obj_crowd_noise::step() {
+    volume += ((loud ? 1 : 0) - volume) / 4;
+    mus_volume(playing, global::interact == 0 ? volume : 0);
+}
+void obj_crowd_noise::clean_up() { snd_free(noise); }

@@ -1,0 +1,29 @@
+#include "show/floor_quiz/letter_tile.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/props.hpp"
+#include "pictures/tv_world.hpp"
+#include "sounds/tv_world.hpp"
+
+obj_dw_ch3_teevie_keyboard_tile::obj_dw_ch3_teevie_keyboard_tile() { sprite = spr_dw_teevie_keyboard_tile; }
+
+void obj_dw_ch3_teevie_keyboard_tile::step() {
+    if (is_pressed || global::interact == 1) return;
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    if (rova && touch(*rova, *this)) press();
+}
+
+void obj_dw_ch3_teevie_keyboard_tile::press() {
+    is_pressed = true;
+    snd_play(letter == 'A' ? snd_speak_and_spell_A : snd_speak_and_spell_B);
+}
+
+void obj_dw_ch3_teevie_keyboard_tile::draw() {
+    constexpr double sinks = 4;
+    const int picture = letter >= '0' && letter <= '9' ? letter - '0' + 26 : letter - 'A';  // letters first, then digits
+    draw::sprite(sprite, is_pressed ? 1 : 0, x, y, look());
+    draw::sprite(spr_ch2_keyboard_tile_text, picture, x, y + (is_pressed ? sinks : 0), {2, 2, 0, colour, alpha});
+}

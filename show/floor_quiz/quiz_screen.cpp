@@ -1,0 +1,200 @@
+#include "show/floor_quiz/quiz_screen.hpp"
+
+#include <algorithm>
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/halls.hpp"
+#include "pictures/studio.hpp"
+#include "pictures/tv_world.hpp"
+#include "show/floor_quiz/floor_lights.hpp"
+#include "show/floor_quiz/shooter.hpp"
+#include "sounds/tv.hpp"
+#include "sounds/words.hpp"
+
+namespace {
+
+constexpr Colour show_blue = rgb(0, 162, 232), dark_blue = rgb(0, 104, 149);
+constexpr int title_lasts = 30, get_ready_lasts = 45;         // frames
+constexpr int answer_is_judged = 60, silence_is_judged = 30;  // frames after it
+constexpr int shots = 12, apart = 6, after_shots = 60;        // frames
+constexpr double bar = 456;                                   // pixels
+
+// Everything on the wall throws a little shadow of a darker blue.
+void with_shadow(Colour ink, const auto& draw_at) {
+    draw::state().colour = dark_blue;
+    for (const auto& [dx, dy] : {draw::Point{0, 2}, draw::Point{2, 2}, draw::Point{2, 0}}) draw_at(dx, dy, dark_blue);
+    draw::state().colour = ink;
+    draw_at(0, 0, ink);
+}
+
+}  // namespace
+
+// --- What happens on it ------------------------------------------------------------------------------------------------------
+
+void obj_dw_ch3_teevie_quiz_screen::turn_to(int new_card) {
+    card = new_card;
+    time = 0;
+}
+
+void obj_dw_ch3_teevie_quiz_screen::begin_quiz(std::vector<FloorQuestion> set) {
+    questions = std::move(set);
+    next = 0;
+    casing = spr_dw_teevie_tv_plain;
+    turn_to(title);
+    snd_play(snd_funny_quiz);
+}
+
+void obj_dw_ch3_teevie_quiz_screen::ask_next() {
+    countdown = questions[next++].time;
+    answer = 0;
+    daroz_select = duzazi_select = false;
+    turn_to(get_ready);
+}
+
+void obj_dw_ch3_teevie_quiz_screen::select(char letter) {
+    answer = letter;
+    alarm[0] = answer_is_judged;
+}
+
+void obj_dw_ch3_teevie_quiz_screen::end_quiz() {
+    darken(false);
+    casing = spr_dw_teevie_tv_set;
+    turn_to(wall);
+}
+
+void obj_dw_ch3_teevie_quiz_screen::step() {
+    time++;
+    anim += 0.2;
+    if (card == title && time == title_lasts) darken(true);
+    if (card == get_ready && time == get_ready_lasts) turn_to(question);
+    if (card == question && countdown > 0 && !answer && --countdown == 0) alarm[0] = silence_is_judged;
+    if (card == shooting) fire();
+}
+
+void obj_dw_ch3_teevie_quiz_screen::shoot() {
+    turn_to(shooting);
+    the<obj_mainchara>()->battlemode = 1;
+}
+
+// Twelve of them, one after the other, none twice.
+void obj_dw_ch3_teevie_quiz_screen::fire() {
+    if (time % apart == 0 && shooters.size() < shots) {
+        const auto taken = [&](double at_x, double at_y) {
+            return std::ranges::any_of(shooters, [&](const auto& it) { return same(it->x, at_x) && same(it->y, at_y); });
+        };
+        double at_x = x, at_y = y;
+        do {
+            at_x = x + set_size * chance::whole(0, across - 1);
+            at_y = y + set_size * chance::whole(0, down - 1);
+        } while (taken(at_x, at_y));
+        shooters.push_back(make<obj_dw_ch3_teevie_shooter>(at_x, at_y));
+    }
+    if (time < (shots + 1) * apart + after_shots) return;
+    the<obj_mainchara>()->battlemode = 0;
+    for (const auto& it : shooters) it->destroy();
+    shooters.clear();
+    turn_to(result);
+}
+
+void obj_dw_ch3_teevie_quiz_screen::show_static(bool on) {
+    snd_stop(snd_tv_static);
+    if (on) snd_play(snd_tv_static, 0.5);
+    is_static = on;
+}
+
+// The room behind the wall, not those who stand before it.
+void obj_dw_ch3_teevie_quiz_screen::darken(bool on) {
+    constexpr int fades_for = 15;
+    constexpr double margin = 40;
+    if (on) {
+        darkness = scr_marker(camerax() - margin, cameray() - margin, spr_pxwhite);
+        scr_size(darkness, camerawidth() + 2 * margin, cameraheight() + 2 * margin);
+        darkness->colour = colour::black;
+        darkness->depth = depth + 10;
+        scr_lerpvar(darkness, &Instance::alpha, 0, 0.75, fades_for);
+        return pause_floor_lights();
+    }
+    if (!darkness) return;
+    scr_lerpvar(darkness, &Instance::alpha, darkness->alpha, 0, fades_for);
+    scr_doom(darkness, 20);
+    unpause_floor_lights();
+}
+
+// --- How it looks --------------------------------------------------------------------------------------------------------------
+
+void obj_dw_ch3_teevie_quiz_screen::draw() {
+    if (card == wall) return Parent::draw();
+    if (sets.empty()) switch_on();
+    const draw::Keep keep;
+    draw::state().colour = show_blue;
+    draw::rectangle(x, y, x + set_size * across - 2, y + set_size * down - 2);
+    if (card == title) draw_word(stringsetloc("QUIZ!", "floor_quiz_title"), 9);
+    if (card == get_ready) draw_word(stringsetloc("GET\nREADY!", "floor_quiz_ready"), 6);
+    if (card == question) draw_question();
+    if (card == result) draw_everywhere(answer == asked().right ? spr_dw_teevie_quiz_right : spr_dw_teevie_quiz_wrong, anim);
+    if (card == shooting) {
+        draw_everywhere(spr_dw_teevie_quiz_wrong, anim);
+        for (const auto& it : shooters)
+            if (it->is_lit) draw::sprite(it->sprite, it->frame, it->x, it->y, look());
+    }
+    if (is_static) draw_everywhere(spr_dw_teevie_tv_static, anim * 2);
+    draw_casings(0.65);
+}
+
+void obj_dw_ch3_teevie_quiz_screen::draw_everywhere(Sprite picture, double frame_of_it) const {
+    for (int i = 0; i < across; i++)
+        for (int j = 0; j < down; j++) draw::sprite(picture, frame_of_it, x + set_size * i, y + set_size * j, look());
+}
+
+// It comes at the player, and settles a little too small before it is right.
+void obj_dw_ch3_teevie_quiz_screen::draw_word(std::string_view word, double settles_after) const {
+    const double u = std::clamp(1 - time / settles_after, 0.0, 1.0), scale = 3 * (1 + u * u * (2.70158 * u - 1.70158));
+    scr_loc_set_draw_font("8bit");
+    draw::state().align = draw::Align::centre;
+    draw::state().valign = draw::Valign::middle;
+    with_shadow(colour::white, [&](double dx, double dy, Colour) { draw::text(x + 240 + dx, y + 120 + dy, word, {.xscale = scale, .yscale = scale}); });
+}
+
+void obj_dw_ch3_teevie_quiz_screen::draw_question() const {
+    const FloorQuestion& it = asked();
+    draw::state().colour = colour::white;
+    draw::rectangle(x + 10, y + 10, x + 470, y + 70);
+    draw::state().colour = show_blue;
+    draw::rectangle(x + 14, y + 14, x + 466, y + 66);
+    draw::state().colour = dark_blue;
+    draw::rectangle(x + 14, y + 14, scr_even(x + 10 + std::clamp(bar * countdown / it.time, 4.0, bar)) - 1, y + 66);
+
+    scr_loc_set_draw_font("8bit_mixed");
+    draw::state().align = draw::Align::left;
+    draw::state().valign = draw::Valign::top;
+    with_shadow(colour::white, [&](double dx, double dy, Colour) { draw::text(x + 22 + dx, y + 22 + dy, it.text, {.line_height = 24, .wrap = 440}); });
+
+    const double empty = 28 - 28.0 * countdown / it.time;
+    with_shadow(colour::white, [&](double dx, double dy, Colour ink) { draw::sprite(spr_quiz_hud_timer, empty, x + 210 + dx, y + 90 + dy, {3, 3, 0, ink}); });
+    draw_letter('A', x + 120, it.a);
+    draw_letter('B', x + 360, it.b);
+}
+
+// The partners' letters stand on both sides of Rova's.
+void obj_dw_ch3_teevie_quiz_screen::draw_letter(char letter, double middle, const std::string& text) const {
+    const bool chosen = answer == letter;
+    const Colour ink = chosen ? colour::yellow : colour::white;
+    const std::string sign(1, letter);
+    draw::state().align = draw::Align::centre;
+    scr_loc_set_draw_font("mainbig");
+    const auto put = [&](double at_x) {
+        with_shadow(ink, [&](double dx, double dy, Colour) { draw::text(at_x + dx, y + 90 + dy, sign, {.xscale = 2, .yscale = 2}); });
+    };
+    if (chosen && daroz_select) put(middle - 40);
+    if (chosen && duzazi_select) put(middle + 40);
+    put(middle);
+    scr_loc_set_draw_font("8bit_mixed");
+    with_shadow(ink, [&](double dx, double dy, Colour) { draw::text(middle + dx, y + 170 + dy, text, {.line_height = 26, .wrap = 200}); });
+}

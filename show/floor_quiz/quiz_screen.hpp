@@ -1,0 +1,50 @@
+// The wall on which a floor quiz is played. Otherwise it is a wall of televisions like any other.
+#pragma once
+
+#include "show/floor_quiz/questions.hpp"
+#include "show/tv_walls/tv_wall.hpp"
+
+struct obj_dw_ch3_teevie_shooter;
+struct obj_marker;
+
+struct obj_dw_ch3_teevie_quiz_screen : Object<obj_dw_ch3_teevie_quiz_screen, obj_dw_teevie_tv_screens> {
+    enum Card { wall, title, get_ready, question, result, shooting };
+    int card = wall;
+    int countdown = 0;  // frames left for the question that is shown; it stands still once somebody has answered
+    char answer = 0;
+    bool daroz_select = false, duzazi_select = false;  // their letters stand beside the answer
+    bool is_static = false;                            // over everything
+    FIELDS(card, countdown, daroz_select, duzazi_select, is_static)
+
+    void begin_quiz(std::vector<FloorQuestion>);
+    bool has_more() const { return next < questions.size(); }
+    void ask_next();
+    const FloorQuestion& asked() const { return questions[next - 1]; }
+    void select(char letter);
+    void show_static(bool);
+    void shoot();
+    bool shoots() const { return card == shooting; }
+    void end_quiz();
+
+    void alarm0() override { turn_to(result); }
+    void step() override;
+    void draw() override;
+    void clean_up() override { show_static(false); }
+
+private:
+    void turn_to(int new_card);
+    void darken(bool);
+    void fire();
+    void draw_word(std::string_view, double settles_after) const;
+    void draw_question() const;
+    void draw_letter(char letter, double middle, const std::string& text) const;
+    void draw_everywhere(Sprite, double picture) const;
+
+    std::vector<FloorQuestion> questions;
+    std::size_t next = 0;
+    int time = 0;  // frames of this card
+    double anim = 0;
+    bool is_right = false;
+    Ref<obj_marker> darkness;
+    std::vector<Ref<obj_dw_ch3_teevie_shooter>> shooters;
+};

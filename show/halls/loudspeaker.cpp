@@ -1,0 +1,108 @@
+#include "show/halls/loudspeaker.hpp"
+
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "pictures/halls.hpp"
+#include "sounds/loudspeaker.hpp"
+
+namespace {
+
+constexpr std::string_view words = "ATTENTION EVERYONE!! ATTENTION EVERYONE!!";
+constexpr std::string_view silent_signs = " .!&\"";
+constexpr int pace = 3;        // frames a letter
+constexpr double letter = 10;  // pixels
+constexpr double from_left = 580, hangs_at = 80, out_of_view = -120;
+constexpr Sound voices[] = {snd_speaker_1, snd_speaker_2, snd_speaker_3, snd_speaker_4, snd_speaker_5,
+                            snd_speaker_6, snd_speaker_7, snd_speaker_8, snd_speaker_9, snd_speaker_10};
+
+}  // namespace
+
+obj_npc_PAspeaker::obj_npc_PAspeaker() {
+    sprite = spr_npc_paspeaker;
+    xscale = yscale = 2;
+    frame_speed = 0;
+    depth = 900;
+}
+
+void obj_npc_PAspeaker::step() {
+    x = camerax() + from_left;
+    y = cameray() + hangs;
+    act.step();
+}
+
+Sequence obj_npc_PAspeaker::call() {
+    scr_lerpvar(this, &obj_npc_PAspeaker::hangs, -20, hangs_at, 15, ease::back, ease::out);
+    co_await frames(20);
+    active = true;
+    scr_lerpvar(this, &obj_npc_PAspeaker::band, 0, 1, 15, ease::quad, ease::out);
+    for (typed = 1; typed <= static_cast<int>(words.size()); typed++) {
+        if (silent_signs.find(words[static_cast<std::size_t>(typed - 1)]) == std::string_view::npos) say_letter();
+        else frame = 0;
+        for (int i = 0; i < pace; i++) {
+            scrolled += letter / pace;
+            co_await frames(1);
+        }
+    }
+    for (int t = 10; t < 120; t++) {  // it has more to say than it has words
+        squeeze(t * 0.03, 0);
+        scrolled += letter / pace;
+        co_await frames(1);
+    }
+    squeeze(0, 14);
+    scr_lerpvar(this, &obj_npc_PAspeaker::band, band, 0, 14, ease::quad, ease::out);
+    sprite = spr_npc_paspeaker;
+    co_await frames(16);
+    active = false;
+    scr_lerpvar(this, &obj_npc_PAspeaker::hangs, hangs, out_of_view, 30, ease::quad, ease::out);
+}
+
+// Never the same voice twice in a row.
+void obj_npc_PAspeaker::say_letter() {
+    sprite = spr_npc_paspeaker_talk;
+    frame += 1;
+    squeeze(12, pace - 1);
+    const int count = static_cast<int>(std::size(voices));
+    int voice = chance::whole(0, count - 1);
+    if (voice == last_voice) voice = (voice + 1) % count;
+    last_voice = voice;
+    snd_play(voices[static_cast<std::size_t>(voice)], 0.8, chance::between(1.1, 1.4));
+}
+
+void obj_npc_PAspeaker::squeeze(double amount, int over) {
+    for (std::size_t i = 0; i < bent.size(); i++) {
+        const double goal = chance::between(-amount, amount);
+        if (over == 0) bent[i] += goal;
+        else
+            start_tween(
+                this, [this, i](double value) { bent[i] = value; }, bent[i], goal, over, ease::sine, ease::out);
+    }
+}
+
+void obj_npc_PAspeaker::draw() {
+    siner++;
+    if (band > 0) draw_line();
+    const double w = width(), h = height();
+    // It looks at the words.
+    draw::sprite_corners(sprite, frame, {{x + w + bent[2], y + bent[3]}, {x + bent[0], y + bent[1]}, {x, y + h}, {x + w, y + h}}, alpha, colour);
+}
+
+// New letters come out of it small and are carried away to the left.
+void obj_npc_PAspeaker::draw_line() const {
+    constexpr int grows_for = 6;
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    for (const int edge : {0, 1, 2}) {
+        draw::state().alpha = band * std::array{0.3, 0.6, 1.0}[static_cast<std::size_t>(edge)];
+        draw::rectangle(x - 640, y + 22 + 2 * edge, x, y + 62 - 2 * edge);
+    }
+    scr_loc_set_draw_font("main");
+    draw::state().alpha = band;
+    draw::state().colour = colour::yellow;
+    for (int i = 0; i < std::min(typed, static_cast<int>(words.size())); i++) {
+        const double size = std::min(1.0, (typed - i) / static_cast<double>(grows_for));
+        draw::text(x - scrolled + letter * i, y + 32 + std::sin((siner + i) / 8.0) * 2, words.substr(static_cast<std::size_t>(i), 1),
+                   {.xscale = size, .yscale = size});
+    }
+}

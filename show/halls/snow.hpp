@@ -1,0 +1,14 @@
+// Television snow: static that falls over a room which nobody is on air in any more.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_dw_ch3_tvsnow : Object<obj_dw_ch3_tvsnow> {
+    double bgdepth = 1000301;
+    int timer = 0;
+    bool veil = false;  // darkens what is behind it
+    FIELDS(bgdepth, timer, veil)
+
+    void draw() override;
+};
+Ref<obj_dw_ch3_tvsnow> let_it_snow(double depth, bool veil);

@@ -1,0 +1,216 @@
+#include "show/stealth/stealth.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/generic_follower.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/heroes.hpp"
+#include "show/stealth/searchlight.hpp"
+#include "show/stealth/zones.hpp"
+
+namespace {
+
+constexpr int full_speed_after = 6, light_slides_for = 16;  // frames
+constexpr double walking_speed = 4, slowest = 2;
+constexpr double light_x = -42, light_y = 60;  // where it lies on Rova
+
+// Where everybody stands, looking to the right and to the left: Daroz beside Rova, Duzazi beside her, all others beside him.
+struct Place {
+    double x, y;
+};
+constexpr Place daroz_at[] = {{12, -22}, {-4, -22}}, duzazi_at[] = {{-24, -4}, {16, -4}};
+constexpr Place company_at[][2] = {{{-10, -2}, {50, -2}}, {{-20, -30}, {60, -30}}, {{54, -42}, {-14, -42}}, {{82, -2}, {50, -2}}, {{-40, -64}, {80, -64}}};
+Place place_of(int number, int dir) { return number < static_cast<int>(std::size(company_at)) ? company_at[number][dir] : Place{0, 0}; }
+
+// Legs move with the way: nothing below a pixel, faster above two.
+double steps(double way) { return (way > 1 ? 0.125 : 0) + (way > 2 ? 0.0625 : 0); }
+
+void round_off(Ref<> it) { setxy(it, scr_even(it->x), scr_even(it->y)); }
+
+void draw_near(Ref<> it, double goal_x, double goal_y, double strength) {
+    const double from_x = it->x, from_y = it->y;
+    it->x += (goal_x - it->x) * strength;
+    it->y += (goal_y - it->y) * strength * 1.5;
+    it->frame += steps(distance(from_x, from_y, it->x, it->y));
+    scr_depth(it);
+}
+
+}  // namespace
+
+Ref<obj_caterpillarchara> obj_b3bs_stealth::Partner::who() const {
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
+        if (it.name == name) return it;
+    return {};
+}
+
+obj_b3bs_stealth::obj_b3bs_stealth() { visible = false; }
+
+void obj_b3bs_stealth::create() {
+    rova = the<obj_mainchara>();
+    const auto stand_in = [this](std::string_view name, Sprite picture) {
+        const Ref<obj_marker> marker = scr_dark_marker(rova->x, rova->y, picture);
+        marker->visible = false;
+        return Partner{marker, name};
+    };
+    daroz = stand_in("daroz", spr_darozd_dark_stealth);
+    duzazi = stand_in("duzazi", spr_duzazi_d_stealth);
+}
+
+void obj_b3bs_stealth::step() {
+    look_for_company();
+    if (alert == unseen) look_for_lights();
+}
+
+void obj_b3bs_stealth::look_for_company() {
+    if (count<obj_caterpillar_generic>() <= static_cast<int>(tails.size())) return;
+    Ref<obj_caterpillar_generic> newest;
+    for (obj_caterpillar_generic& it : each<obj_caterpillar_generic>()) newest = it;
+    const Ref<obj_marker> marker = scr_dark_marker(duzazi.marker->x, duzazi.marker->y, newest->sprite);
+    marker->visible = false;
+    tails.push_back({newest, marker});
+    wasactive = false;
+    only_company = true;
+}
+
+void obj_b3bs_stealth::look_for_lights() {
+    for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>()) {
+        if (!light.alerted) continue;
+        special = light.special;
+        alertlight = light;
+        alert = lit;
+        alerttimer = 0;
+        global::interact = 1;
+    }
+}
+
+void obj_b3bs_stealth::end_step() {
+    if (!rova) return;
+    const bool in_zone = static_cast<bool>(touching<obj_b3bs_stealtharea>(*rova));
+    if (active) {
+        if (!wasactive) enter();
+        press_against_wall();
+        if (!in_zone) active = false;
+    } else {
+        if (wasactive) leave();
+        lerpstrength += (0.1 - lerpstrength) / 10;
+        if (in_zone) active = true;
+    }
+    if (alert == lit) be_caught();
+}
+
+void obj_b3bs_stealth::enter() {
+    for (const Tail& tail : tails) {
+        setxy(tail.marker, tail.who->x, tail.who->y);
+        tail.marker->visible = true;
+        tail.who->visible = false;
+    }
+    if (!std::exchange(only_company, false)) {
+        for (const Partner& partner : {daroz, duzazi}) {
+            const Ref<obj_caterpillarchara> who = partner.who();
+            if (!who) continue;
+            setxy(partner.marker, who->x, who->y);
+            partner.marker->visible = true;
+            who->visible = false;
+        }
+    }
+    wasactive = true;
+}
+
+void obj_b3bs_stealth::leave() {
+    wasactive = false;
+    stealthtimer = 0;
+    rova->fun = 0;
+    rova->canrun = true;
+    rova->bwspeed = rova->wspeed = walking_speed;
+    rova->mask = {};
+    for (const Partner& partner : {daroz, duzazi}) {
+        partner.marker->visible = false;
+        round_off(partner.marker);
+        const Ref<obj_caterpillarchara> who = partner.who();
+        if (!who) continue;
+        setxy(who, partner.marker->x, partner.marker->y);
+        who->follow = 1;
+        who->visible = true;
+        scr_caterpillar_interpolate(who);
+    }
+    for (int i = 0; i < static_cast<int>(tails.size()); i++) {
+        const Tail& tail = tails[static_cast<std::size_t>(i)];
+        const auto [dx, dy] = place_of(i, dir);
+        tail.marker->visible = false;
+        setxy(tail.who, duzazi.marker->x + dx, duzazi.marker->y + dy);
+        tail.who->visible = true;
+        tail.who->interpolate = true;
+    }
+}
+
+void obj_b3bs_stealth::press_against_wall() {
+    if (global::interact == 0) {
+        if (right_h()) dir = 0;
+        if (left_h()) dir = 1;
+    }
+    rova->sprite = dir == 0 ? spr_rovad_dark_stealth : spr_rovad_dark_stealth_left;
+    daroz.marker->sprite = dir == 0 ? spr_darozd_dark_stealth : spr_darozd_dark_stealth_left;
+    duzazi.marker->sprite = dir == 0 ? spr_duzazi_d_stealth : spr_duzazi_d_stealth_left;
+    for (const Tail& tail : tails) tail.marker->xscale = dir == 0 ? 2 : -2;
+    rova->mask = spr_rovad_dark;  // the pose doesn't change what Rova bumps into
+    choose_speed();
+    lerpstrength += (0.5 - lerpstrength) / 5;
+    if (global::interact == 0 || alert != unseen) close_up();
+}
+
+void obj_b3bs_stealth::choose_speed() {
+    stealthtimer = std::min(stealthtimer + 1, full_speed_after);
+    rova->fun = 1;
+    rova->canrun = false;
+    rova->runtimer = 0;
+    rova->bwspeed = rova->wspeed = std::max(slowest, stealthspeed * stealthtimer / full_speed_after);
+}
+
+void obj_b3bs_stealth::close_up() {
+    const auto [daroz_x, daroz_y] = daroz_at[dir];
+    const auto [duzazi_x, duzazi_y] = duzazi_at[dir];
+    draw_near(daroz.marker, rova->x + daroz_x, rova->y + daroz_y, lerpstrength);
+    draw_near(duzazi.marker, daroz.marker->x + duzazi_x, daroz.marker->y + duzazi_y, lerpstrength);
+    duzazi.marker->depth += 40;
+    rova->frame += steps(distance(rova->xprevious, rova->yprevious, rova->x, rova->y));
+    for (int i = 0; i < static_cast<int>(tails.size()); i++) close_up(tails[static_cast<std::size_t>(i)], i);
+    for (const Partner& partner : {daroz, duzazi}) {
+        const Ref<obj_caterpillarchara> who = partner.who();
+        if (!who) continue;
+        who->follow = 0;
+        setxy(who, partner.marker->x, partner.marker->y);
+    }
+}
+
+void obj_b3bs_stealth::close_up(Tail& tail, int number) {
+    constexpr double hops = 8, hop_length = 40;
+    constexpr int fidgets = 4;  // the fifth one's legs are twice as fast
+    const auto [dx, dy] = place_of(number, dir);
+    const Ref<obj_marker>& it = tail.marker;
+    const double way = (duzazi.marker->x + dx - it->x) * lerpstrength;
+    it->x += way;
+    it->y = duzazi.marker->y + dy - std::abs(std::sin(tail.walked / hop_length) * hops);
+    it->depth = duzazi.marker->depth + 4 * (number + 1);
+    tail.walked += std::abs(way);
+    if (std::abs(way) > 2) {
+        it->frame += number == fidgets ? 0.25 : 0.125;
+        tail.hold = 6;
+    } else if (--tail.hold <= 0) {
+        it->frame = 0;
+    }
+}
+
+void obj_b3bs_stealth::be_caught() {
+    if (++alerttimer == 1) {
+        for (const Ref<>& it : {Ref<>(rova), Ref<>(daroz.marker), Ref<>(duzazi.marker)}) round_off(it);
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) round_off(it);
+        scr_lerpvar(alertlight, &Instance::x, alertlight->x, rova->x + light_x, light_slides_for, ease::back, ease::out);
+        scr_lerpvar(alertlight, &Instance::y, alertlight->y, rova->y + light_y, light_slides_for, ease::back, ease::out);
+    }
+    if (alerttimer == light_slides_for) alert = caught;
+}

@@ -1,0 +1,58 @@
+// Sneaking: in a zone (zones.hpp) the party stands with its back to the wall and dashes along it. A light that finds Rova slides onto
+// him, then `alert` is `caught`, and the room decides what comes of it.
+#pragma once
+
+#include "engine/object.hpp"
+
+struct obj_caterpillar_generic;
+struct obj_caterpillarchara;
+struct obj_dw__backstagelight;
+struct obj_mainchara;
+struct obj_marker;
+
+struct obj_b3bs_stealth : Object<obj_b3bs_stealth> {
+    enum Alert { unseen, lit, caught };
+    int alert = unseen;
+    bool special = false;       // by a light whose catch is another story
+    bool active = false;        // Rova stands in a zone
+    int dir = 0;                // the party looks to the right, 1: to the left
+    double stealthspeed = 16;   // pixels a frame
+    double lerpstrength = 0.1;  // how fast the others close up
+    FIELDS(alert, special, active, dir, stealthspeed, lerpstrength)
+
+    // Whoever has tagged along besides the party.
+    struct Tail {
+        Ref<obj_caterpillar_generic> who;
+        Ref<obj_marker> marker;  // in his place while they sneak
+        double walked = 0;       // pixels
+        int hold = 0;            // frames in which his legs still move
+    };
+    std::vector<Tail> tails;
+
+    obj_b3bs_stealth();
+    void create() override;
+    void step() override;
+    void end_step() override;
+
+private:
+    struct Partner {
+        Ref<obj_marker> marker;
+        std::string_view name;
+        Ref<obj_caterpillarchara> who() const;
+    };
+    void look_for_company();
+    void look_for_lights();
+    void enter();
+    void leave();
+    void press_against_wall();
+    void choose_speed();
+    void close_up();
+    void close_up(Tail&, int number);
+    void be_caught();
+
+    Ref<obj_mainchara> rova;
+    Partner daroz, duzazi;
+    Ref<obj_dw__backstagelight> alertlight;
+    int alerttimer = 0, stealthtimer = 0;
+    bool wasactive = false, only_company = false;
+};

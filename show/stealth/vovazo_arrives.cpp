@@ -1,0 +1,137 @@
+#include "show/stealth/vovazo_arrives.hpp"
+
+#include "battle/controller.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/people.hpp"
+#include "pictures/vovazo.hpp"
+#include "sounds/moves.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+struct obj_encounterbasic;
+
+namespace {
+
+enum Picture { crouches = 0, flies = 4, comes_down, touches_floor, gets_up, is_up };
+
+constexpr double beside = 72;                 // from Rova's middle to his
+constexpr double from_above = 120;            // pixels above the view
+constexpr double edge = 210, far_edge = 488;  // so near to the view's edges there is room on one side only
+constexpr int one_vovazo = 112;
+
+const Talk be_gone = {"vovazo_catches", {"* Time for youse to skee-daddle!"}};
+
+double feet_of(const Instance& it) { return it.box().bottom; }
+
+// On Rova's right, unless Rova looks to the left and there is room.
+double place_beside(const Instance& rova) {
+    const double in_view = rova.x - camerax();
+    const bool left = in_view >= edge && (in_view > far_edge || global::facing == facing::left);
+    return rova.x + rova.width() / 2 + (left ? -beside : beside);
+}
+
+}  // namespace
+
+obj_vovazo_arrives::obj_vovazo_arrives() {
+    sprite = spr_vovazo_jump_noshadow;
+    xscale = yscale = 2;
+    frame_speed = 0;
+}
+
+void obj_vovazo_arrives::come_down_at(double middle, double feet) {
+    ground = scr_even(feet - (draw::sprite_height(sprite) - draw::sprite_yorigin(sprite)) * yscale);
+    const double goal = scr_even(middle - width() / 2);
+    if (!same(x, goal)) scr_lerpvar(this, &Instance::x, x, goal, 30, ease::quad, ease::out);
+}
+
+void obj_vovazo_arrives::end_step() {
+    if (landed || vspeed <= 0 || y < ground) return;
+    y = ground;
+    vspeed = gravity = 0;
+    depth = the<obj_mainchara>()->depth;
+    act = land();
+    landed = true;
+}
+
+Sequence obj_vovazo_arrives::land() {
+    snd_play(snd_land, 0.8, 0.9);
+    frame = touches_floor;
+    co_await frames(3);
+    frame = gets_up;
+    co_await frames(3);
+    frame = is_up;
+}
+
+// --- Heads ------------------------------------------------------------------------------------------------------------------
+
+void obj_dw_ch3_b3bs_vovazohead::create() {
+    sprite = spr_npc_vovazo;
+    frame_speed = 0;
+    setxy(this, scr_even(x), scr_even(y));
+    depth = 100000.5;
+}
+
+// Cap and eyes; he ducks when nobody moves for a while.
+void obj_dw_ch3_b3bs_vovazohead::draw() {
+    constexpr double seen = 17;  // rows of his picture
+    const double ducks = std::max(0.0, std::sin(global::time / 40 + x) * 4 - 2);
+    const double rows = std::floor(seen - ducks);
+    draw::sprite_part(sprite, 0, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x, y + 2 * (seen - rows),
+                      {2, 2, 0, merge_colour(colour::white, colour::black, 0.35)});
+}
+
+// --- How he comes --------------------------------------------------------------------------------------------------------------
+
+Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap, std::string_view zone) {
+    constexpr double margin = 50;
+    constexpr int brightens_for = 8;
+    std::vector<Ref<obj_dw_ch3_b3bs_vovazohead>> heads;
+    for (obj_dw_ch3_b3bs_vovazohead& head : each<obj_dw_ch3_b3bs_vovazohead>())
+        if (head.x > camerax() + margin && head.x < camerax() + camerawidth() - margin && (zone.empty() || head.extflag == zone)) heads.emplace_back(head);
+    if (heads.empty()) return vovazo_falls(2);
+    const Ref<obj_dw_ch3_b3bs_vovazohead> head = heads[static_cast<std::size_t>(chance::whole(0, static_cast<int>(heads.size()) - 1))];
+    const Instance& rova = *the<obj_mainchara>();
+    const Ref<obj_vovazo_arrives> it = make<obj_vovazo_arrives>(head->x - 18, head->y);
+    it->depth = head->depth - 1;
+    it->vspeed = -leap;
+    it->gravity = 2;
+    const double middle = rova.x + rova.width() / 2;
+    it->come_down_at(middle + (head->x > rova.x + 17 ? beside : -beside), feet_of(rova));
+    scr_lerpvar(it, &Instance::frame, crouches, flies, 7);
+    start_tween(
+        it, [it](double share) { it->colour = merge_colour(colour::black, colour::white, share); }, 0, 1, brightens_for, ease::quad, ease::out);
+    snd_play(snd_jump);
+    head->destroy();
+    return it;
+}
+
+Ref<obj_vovazo_arrives> vovazo_falls(double gravity) {
+    const Instance& rova = *the<obj_mainchara>();
+    const Ref<obj_vovazo_arrives> it = make<obj_vovazo_arrives>(0, cameray() - from_above);
+    const double middle = place_beside(rova);
+    it->x = scr_even(middle - it->width() / 2);
+    it->frame = comes_down;
+    it->gravity = gravity;
+    it->depth = rova.depth;
+    it->come_down_at(middle, feet_of(rova));
+    snd_play(snd_jump);
+    return it;
+}
+
+Sequence vovazo_catches_party() {
+    co_await frames(14);
+    const Ref<obj_vovazo_arrives> guard = vovazo_falls();
+    while (!guard->landed) co_await frames(1);
+    co_await frames(10);
+    say(be_gone);
+    while (d_ex()) co_await frames(1);
+    guard->sprite = spr_vovazo_jump;
+    guard->frame = crouches;
+    guard->depth = -999;
+    scr_battle(one_vovazo, 0, {guard});
+    while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+}

@@ -1,0 +1,35 @@
+// A wall of little televisions. Each shows one programme after the other, with some static in between.
+//
+//     make<obj_dw_teevie_tv_screens>(420, 500)->arrange(3, 3, 1000010);
+#pragma once
+
+#include <vector>
+
+#include "engine/object.hpp"
+
+struct obj_dw_teevie_tv_screens : Object<obj_dw_teevie_tv_screens> {
+    static constexpr double set_size = 80;  // pixels
+
+    int across = 4, down = 3;  // sets
+    FIELDS(across, down)
+
+    obj_dw_teevie_tv_screens();
+    void arrange(int sets_across, int sets_down, double at_depth);
+    void draw() override;
+
+protected:
+    struct Set {
+        int programme = 0;  // static: none
+        int offset = 0;     // pictures into it
+        int timer = 0;      // frames; it begins below 0, so that no two sets change together
+        Colour glow = colour::white;
+    };
+    std::vector<Set> sets;
+    int timer = 0;
+    Sprite casing;  // five layers to go over what a set shows
+
+    Set& set_at(int column, int row) { return sets[static_cast<std::size_t>(column * down + row)]; }
+    virtual bool draw_instead(int /*column*/, int /*row*/) { return false; }  // of its programme
+    void switch_on();
+    void draw_casings(double glass) const;  // how much of its shine covers the picture
+};
