@@ -122,3 +122,10 @@ void obj_tvturnoff_reroriz::fade() {
     if (kind == within_room) global::interact = 0;
     destroy();
 }
+
+void send_party_to(Room to, int entrance) {
+    const Ref<obj_tvturnoff_reroriz> dark = make<obj_tvturnoff_reroriz>();
+    dark->kind = obj_tvturnoff_reroriz::to_room;
+    dark->roomtarg = to;
+    dark->entrance = entrance;
+}

@@ -34,3 +34,6 @@ private:
     double wide = 10, high = 10, dot = 0.1, black = 1;
     Sound tone;
 };
+
+// The party was caught: a moment of dark, and it stands in another room, or at another place of this one.
+void send_party_to(Room, int entrance);

@@ -1,0 +1,244 @@
+// Where the party learns to sneak: three lights that stand still, one that doesn't, and a switch that makes all of it pointless.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/studio.hpp"
+#include "flags/tv_world.hpp"
+#include "gfx/fades.hpp"
+#include "gfx/markers.hpp"
+#include "gfx/shake.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/doors/entrances.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/cellar.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/halls.hpp"
+#include "pictures/people.hpp"
+#include "pictures/tv_world.hpp"
+#include "rooms/backstage.hpp"
+#include "show/stealth/searchlight.hpp"
+#include "show/stealth/stealth.hpp"
+#include "show/stealth/vovazo_arrives.hpp"
+#include "show/stealth/zones.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/things.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr double explains_at = 240, gives_up_at = 740;  // Rova's x
+constexpr double creeping = 2;                          // pixels a frame
+constexpr int into_the_cage = 4;                        // the entrance D of the room with the cages
+constexpr double on_the_wall = 1000049;
+
+const Talk stealth_mode = {"guards_stealth_mode",
+                           {{"daroz", '2', "* Hell yeah. Security lights. That means going stealth mode."},
+                            {"daroz", 'A', "* Always wanted to sneak like this^1. Let's hit the wall^1, Rova."}}};
+const Talk not_allowed = {"guards_not_allowed", {"* What the -- you's ain't allowed in here!"}};
+const Talk sneaking_sucks = {"guards_sneaking_sucks",
+                             {{"daroz", 'K', "* Hey^1, uh^1, Rova?"},
+                              {"daroz", '1', "* So^1, uh^1, sneaking actually really sucks."},
+                              {"daroz", '2', "* Let's just go super fast."},
+                              "* (You and Daroz decided to go really really fast in every Stealth Zone.)"}};
+const Talk locked = {"guards_locked", {"* (The door is locked by some garbage mechanism.)"}};
+
+const Talk a_switch = {"guards_switch", {"* (Inside the trash...)", "* (..^1. was a switch!)"}};
+const Talk pressed_too_far = {"guards_switch_again",
+                              {"* (Inside the trash is a switch^1, but it's pressed down too far.)", "* (Reaching it would mean climbing into the trash.)",
+                               "* (Also^1, it would turn the lights back on.)"},
+                              {"Climb#into the#trash", "#Forget it"}};
+const Talk everyone_climbs = {"guards_climb", {"* (Everyone climbed into the trash.)"}};
+const Talk no_way = {"guards_climbed", {"* (...)", "* (..^1. there's no way to unpress the switch.)"}};
+
+}  // namespace
+
+struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
+    void create() override {
+        visible = false;
+        stealth = make<obj_b3bs_stealth>();
+        if (global::flag[flag_lights_off] == 0) put_lights();
+        if (global::flag[flag_ice_door_without_key] == 0) wall_off_the_end();
+        scr_dark_marker_depth(344, 142, 1000050, scr_loc_get_sprite("spr_dw_ch3_b3bs_stealthzone"));
+        scr_stealth_drawmarkers();
+        if (global::flag[flag_lights_off] == 0) lock_door();
+    }
+
+    void step() override {
+        stealth->stealthspeed = global::flag[flag_sneaks_fast] == 0 ? creeping : 16;
+        if (act.over()) begin_something();
+        act.step();
+        if (scene_runs && !exists<obj_cutscene_master>()) {
+            scene_runs = false;
+            global::interact = 0;
+        }
+    }
+
+    void open_door() {
+        safe_delete(door);
+        safe_delete(lock);
+    }
+
+private:
+    Ref<obj_b3bs_stealth> stealth;
+    Ref<> door;
+    Ref<obj_trigger_interact> lock;
+    Sequence act;
+    bool scene_runs = false;
+
+    void begin_something() {
+        const double rova_x = the<obj_mainchara>()->x;
+        if (stealth->alert == obj_b3bs_stealth::caught) act = be_caught();
+        if (global::interact != 0 || d_ex()) return;
+        if (global::flag[flag_sneaking_explained] == 0 && global::flag[flag_lights_off] == 0 && rova_x >= explains_at && rova_x < gives_up_at) explain();
+        else if (global::flag[flag_sneaks_fast] == 0 && rova_x > gives_up_at) act = give_up_sneaking();
+        else if (lock && lock->myinteract == 3) act = find_it_locked();
+    }
+
+    static void put_lights() {
+        for (const double at : {426, 606, 786, 966}) {
+            const bool moves = at > 900;
+            const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(at, moves ? 316 : 272.5);
+            light->type = obj_dw__backstagelight::beam;
+            light->rate = 32;
+            light->movetype = moves ? obj_dw__backstagelight::up_and_down : obj_dw__backstagelight::still;
+            light->detecttype = moves ? obj_dw__backstagelight::near_the_wall : obj_dw__backstagelight::whatever_it_lights;
+        }
+    }
+
+    static void wall_off_the_end() {
+        struct Wall {
+            double x, y, width, height;
+        };
+        for (const auto& [at_x, at_y, width, height] : {Wall{1480, 120, 320, 240}, Wall{1440, 320, 40, 40}}) {
+            const Ref<> wall = make<obj_solidblocksized>(at_x, at_y);
+            wall->mask = wall->sprite = spr_pxwhite;
+            wall->xscale = width, wall->yscale = height;
+            wall->colour = colour::black;
+            wall->visible = true;
+            wall->depth = on_the_wall;
+        }
+    }
+
+    void lock_door() {
+        door = make<obj_solidblocksized>(194, 108);
+        door->mask = door->sprite = spr_dw_ch3_b3bs_closeddoor;
+        scr_darksize(door);
+        door->visible = true;
+        door->depth = on_the_wall;
+        lock = make<obj_trigger_interact>(194, 205);
+        scr_size(lock, 5, 1.875);
+    }
+
+    void explain() {
+        global::interact = 1;
+        scene_runs = true;
+        global::flag[flag_sneaking_explained] = 1;
+        scr_cutscene_make(this);
+        const Cast cast = scr_maincharacters_actors();
+        const double view_x = camerax();
+        c_pannable(true);
+        c_pan_wait(332, cameray(), 30);
+        c_wait(40);
+        c_say(stealth_mode);
+        c_pan_wait(view_x, cameray(), 30);
+        for (const int who : {cast.rova, cast.duzazi, cast.daroz}) {
+            c_sel(who);
+            c_facing("r");
+        }
+        c_pannable(false);
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+
+    Sequence says(const Talk& talk) {
+        global::interact = 1;
+        say(talk);
+        while (d_ex()) co_await frames(1);
+    }
+    Sequence be_caught() {
+        const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out();
+        while (!guard->landed) co_await frames(1);
+        co_await frames(12);
+        co_await says(not_allowed);
+        send_party_to(room_dw_b3bs_jail1, into_the_cage);
+        for (;;) co_await frames(60);
+    }
+    Sequence give_up_sneaking() {
+        co_await says(sneaking_sucks);
+        global::flag[flag_sneaks_fast] = 1;
+        global::interact = 0;
+    }
+    Sequence find_it_locked() {
+        co_await says(locked);
+        lock->myinteract = 0;
+        global::interact = 0;
+    }
+};
+
+// --- The can with the switch ----------------------------------------------------------------------------------------------------
+
+struct obj_dw_ch3_b3bs_vovazoa_trashswitch : Object<obj_dw_ch3_b3bs_vovazoa_trashswitch, obj_interactablesolid> {
+    bool is_done = false;  // they have been in it
+    FIELDS(is_done)
+
+    obj_dw_ch3_b3bs_vovazoa_trashswitch() { sprite = spr_b3bs_trashcan; }
+    void create() override {
+        scr_darksize(this);
+        scr_depth(this);
+        frame_speed = 0;
+        frame = global::flag[flag_lights_off] == 0 ? 0 : 1;
+    }
+    void addressed() override {
+        if (is_done || !act.over()) return;
+        frame = 1;
+        global::interact = 1;
+        myinteract = 3;
+        act = global::flag[flag_lights_off] == 0 ? find_switch() : look_again();
+    }
+    void step() override { act.step(); }
+
+private:
+    Sequence act;
+
+    Sequence says(const Talk& talk) {
+        say(talk);
+        while (d_ex()) co_await frames(1);
+    }
+    Sequence find_switch() {
+        co_await says(a_switch);
+        snd_play(snd_impact);
+        scr_shakescreen();
+        destroy_all<obj_dw__backstagelight>();
+        the<obj_dw_b3bs_vovazo_a>()->open_door();
+        global::flag[flag_lights_off] = 1;
+        release_player(*this);
+    }
+    Sequence look_again() {
+        co_await says(pressed_too_far);
+        if (global::choice == 0) co_await climb_in();
+        release_player(*this);
+    }
+    Sequence climb_in() {
+        constexpr int fades_for = 30;
+        const Ref<obj_marker> black = scr_marker(camerax() - 10, cameray() - 10, spr_pxwhite);
+        scr_size(black, camerawidth() + 20, cameraheight() + 20);
+        black->colour = colour::black;
+        black->depth = 1000;
+        scr_lerpvar(black, &Instance::alpha, 0, 1, fades_for);
+        say(everyone_climbs);
+        co_await frames(fades_for + 1);
+        while (d_ex()) co_await frames(1);
+        co_await frames(15);
+        co_await says(no_way);
+        scr_lerpvar(black, &Instance::alpha, 1, 0, fades_for);
+        scr_doom(black, fades_for + 1);
+        co_await frames(fades_for);
+        is_done = true;
+    }
+};
