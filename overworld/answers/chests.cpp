@@ -5,6 +5,7 @@
 #include "core/trophies.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/trophies.hpp"
+#include "flags/tv_world.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "party/gifts.hpp"
@@ -31,7 +32,7 @@ struct Content {
 const Content contents[] = {{room_dw_castle_west_cliff, 142, "armor", 21},     {room_board_postreradidirere, 1067, "armor", 23},
                             {room_dw_b3bs_cooltrashy, 1100, "item", 39},       {room_dw_b3bs_watercooler, 1138, "item", 0},
                             {room_dw_b3bs_mysterypuzzle, 1139, "item", 2},     {room_dw_b3bs_vovazo_c, 1140, "points", 1},
-                            {room_dw_teevie_darozbridge, 1213, "points", 300}, {room_dw_teevie_large_01, 1267, "item", 34}};
+                            {room_dw_teevie_darozbridge, 1213, "points", 300}, {room_dw_teevie_large_01, flag_hall_chest.number, "item", 34}};
 
 }  // namespace
 
