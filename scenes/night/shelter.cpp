@@ -267,7 +267,7 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter> {
 
     void rova_reads() {
         c_sel(cast.rova);
-        c_walkdirect_wait(177, 1133, 60);
+        c_walkdirect_wait(177, 1147, 60);
         c_facing("u");
         c_wait(30);
         c_msgside("top");

@@ -9,7 +9,9 @@ struct obj_town_shelter_event : Object<obj_town_shelter_event> {
     void draw() override;
     void drop_lid();
 
+    bool is_bare = false;  // the lid has come off
+    FIELDS(is_bare)
+
 private:
     double lid_y = 1128, lid_angle = 0;
-    bool is_bare = false;  // the lid has come off
 };

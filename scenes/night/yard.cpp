@@ -60,18 +60,25 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard> {
 
     // First only the two of them, on black; then what is around them.
     void they_come_to() {
+        std::vector<Ref<obj_marker>> on_black;
         for (const auto& [slot, x, y, picture] : {std::tuple{cast.rova, 143.0, 182.0, spr_rova_sits_lw}, {cast.daroz, 164.0, 173.0, spr_daroz_sits_lw}}) {
             c_sel(slot);
             c_setxy(x, y);
             c_autowalk(false);
-            c_autodepth(false);
-            c_depth(before_the_cover);
             c_sprite(picture);
             c_imageindex(0);
             c_imagespeed(0);
-            c_var_lerp(&Instance::alpha, 0, 1, 60);
+            const Ref<obj_marker> copy = scr_marker(x, y, picture);
+            copy->depth = before_the_cover - y / 1000;
+            copy->frame_speed = 0;
+            on_black.push_back(copy);
         }
+        const auto fade = [&](double from, double to) {
+            for (const Ref<obj_marker>& it : on_black) c_var_lerp_instance(it, &Instance::alpha, from, to, 60);
+        };
+        fade(0, 1);
         c_wait(90);
+        fade(1, 0);
         c_var_lerp_instance(blackall, &Instance::alpha, 1, 0, 60);
         c_script([this] {
             the<obj_border_controller>()->show_border();
@@ -80,7 +87,6 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard> {
             mus_volume(deep_loop, 1, 60);
         });
         c_wait(90);
-        c_autodepth(true);
         c_say(the_van);
         c_wait(30);
     }
@@ -96,7 +102,6 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard> {
         c_shakeobj();
         c_wait(30);
         c_sel(cast.rova);
-        c_autodepth(true);
         c_autowalk(true);
         c_facing("d");
         c_say(down_there);
