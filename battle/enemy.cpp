@@ -117,9 +117,53 @@ void obj_monsterparent::fly() {
     if (const std::string words = message(); !words.empty()) global::battlemsg = words;
 }
 
+// --- What it says: its row ------------------------------------------------------------------------------------------------------------------
+
+const MonsterRow& obj_monsterparent::its_row() const {
+    static const MonsterRow nobody;
+    const MonsterRow* const row = monster_row(global::monstertype[at(myself)]);
+    return row ? *row : nobody;
+}
+
+static bool is_there(const Text& text) { return !text.english.empty(); }
+static int any_of(const std::vector<Text>& texts) { return texts.empty() ? -1 : chance::whole(0, static_cast<int>(texts.size()) - 1); }
+
+std::string obj_monsterparent::line() {
+    said = any_of(its_row().lines);
+    return said < 0 ? "" : its_row().lines[at(said)]();
+}
+
 bool obj_monsterparent::first_to_say(double priority) { return scr_messagepriority(priority + chance::below(2)); }
 
+std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
+    constexpr double matters = 100;
+    std::string words;
+    if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && first_to_say(its.over_others))
+        words = its.usual[at(usual < 0 ? any_of(its.usual) : usual)]();
+    const auto rather = [&](bool when, const Text& text, double priority) {
+        if (when && is_there(text) && first_to_say(its.over_others + priority)) words = text();
+    };
+    rather(hp_share() <= 1 / 3.0, its.weak, matters);
+    rather(tired(), its.tired, matters);
+    rather(spareable(), its.happy, matters + its.happy_over_weak);
+    if (is_there(its.rare) && chance::whole(0, 100) < its.rarely) words = its.rare();
+    return words;
+}
+std::string obj_monsterparent::message() {
+    const Remarks& its = its_row().remarks;
+    return remark(its, its.by_line ? said : -1);
+}
+
 // --- Answers to ACTs ---------------------------------------------------------------------------------------------------------------------
+
+void obj_monsterparent::act(int hero, int row) {
+    const Act act = acts[at(myself)][at(hero)][at(row)];
+    if (act.mercy > 0) add_mercy(act.mercy);
+    if (act.tires) scr_monster_make_tired(myself);
+    if (act.starts) act.starts(*this);
+    if (together && !act.together.empty()) reply(act.together[at(any_of(act.together))]());
+    else if (is_there(act.answer)) reply(act.answer());
+}
 
 // Rova's ACT at once, the others' when it is their turn.
 bool obj_monsterparent::must_answer(int hero) const {

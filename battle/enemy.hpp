@@ -63,12 +63,12 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     void alarm4() override { con += 1; }
 
     // --- What is its own -------------------------------------------------------------------------------------------------------------
-    virtual std::string line() { return ""; }  // what it says before it attacks; nothing: no balloon
+    virtual std::string line();  // what it says before it attacks; nothing: no balloon
     virtual int balloon() { return balloon::to_text; }
     virtual draw::Point mouth() const { return {x, y + height() / 3}; }  // where its balloon's tail ends
     virtual Attack attack() { return {}; }                               // chosen when it begins to talk
-    virtual std::string message() { return ""; }                         // for the party's next turn
-    virtual void act(int /*hero*/, int /*row*/) {}                       // by character; ends with reply(...), or with plays_act()
+    virtual std::string message();                                       // for the party's next turn
+    virtual void act(int hero, int row);                                 // by character; its row says it all, or it ends with reply(...), or with plays_act()
     virtual void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {}
     virtual bool agrees_to(int /*hero*/, int /*row*/) const { return true; }  // an ACT that has its price
     virtual bool hides_hp() const { return false; }
@@ -103,7 +103,8 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     bool spareable() const { return global::mercymod[at(myself)] >= global::mercymax[at(myself)]; }
     Sprite worn() const { return spareable() && sparedsprite ? sparedsprite : idlesprite ? idlesprite : sprite; }
     bool tired() const { return global::monsterstatus[at(myself)] == 1; }
-    static bool first_to_say(double priority);  // scr_messagepriority: among all who have something for the panel
+    static bool first_to_say(double priority);                 // scr_messagepriority: among all who have something for the panel
+    std::string remark(const Remarks&, int usual = -1) const;  // which of the usual ones; -1: any
 
     // --- For the ACTs' turn (acts.cpp) ---------------------------------------------------------------------------------------------------
     struct HeroAct {   // what a hero does with it
@@ -122,6 +123,8 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
 protected:
     Attack chosen;          // for this turn
     bool together = false;  // its reply is one of several
+    int said = -1;          // which of its row's lines
+    const MonsterRow& its_row() const;
 
 private:
     void talk();
@@ -142,6 +145,18 @@ private:
     bool leaving = false;
     Sequence scene;
 };
+
+// What an ACT's row starts: `.starts = its<&obj_lint_enemy::roll>`. A Sequence is played, and the ACT is over when it ends.
+template <class Enemy, class Result>
+void start(obj_monsterparent& enemy, Result (Enemy::*does)()) {
+    Enemy& it = dynamic_cast<Enemy&>(enemy);  // a row is for one kind of enemy
+    if constexpr (std::is_same_v<Result, Sequence>) it.plays((it.*does)());
+    else (it.*does)();
+}
+template <auto does>
+void its(obj_monsterparent& enemy) {
+    start(enemy, does);
+}
 
 // Where an enemy disappears behind a picture of its attack: back when the picture goes.
 struct obj_enemy_animation : Object<obj_enemy_animation> {

@@ -113,7 +113,6 @@ void all_dance(int enemy) {
     auto& heroes = acts[at(enemy)];
     heroes[who::rova][1].simultaneous = heroes[who::daroz][0].simultaneous = heroes[who::duzazi][0].simultaneous = true;
 }
-void a_hundred_lives(int enemy) { global::monsterhp[at(enemy)] = 100; }
 void loose_plugs(int enemy) {
     if (!exists<obj_dazazeplug_enemy>()) return;
     const Act loosen{.name = {"Loosen", "old_act_loosen"}};
@@ -217,7 +216,6 @@ const Monster earlier_days[] = {
     Monster{{40, {"Dorozudivive", "monster_dorozudivive"}, 1753, 11, 0, 300, 5, 100, {check, {.name = {"BeCold", "old_act_becold"}, .simultaneous = true},
              {.name = {"BeTough", "old_act_betough"}, .with = With::daroz}, {.name = {"BeSweet", "old_act_besweet"}, .with = With::duzazi}}, {daroz_joins},
              {duzazi_joins}}},
-    Monster{{41, {"GrazeTest", "monster_grazetest"}, 1, 8, 0, 0, 100, 100, {check}, {daroz_alone}, {duzazi_alone}, {}, a_hundred_lives}},
     Monster{{42, {"Zidadu Vuvozoz", "monster_zidadu_vuvozoz"}, 1367, 10, 0, 200, 5, 100, {check, {.name = {"Order", "old_act_order"}, .simultaneous = true},
              {.name = {"OrderX", "old_act_orderx"}, .simultaneous = true, .with = With::both}}, {daroz_joins}, {duzazi_joins}}},
     Monster{{43, {"Dazaze", "monster_dazaze"}, 1985, 10, 0, 100, 0, 100, {check,

@@ -55,6 +55,7 @@ void obj_collidebullet::create() {
 }
 void obj_collidebullet::step() {
     if (wall_destroy && outside(*this)) return destroy();
+    path.step(*this);
     if (updateimageangle) angle = direction;
 }
 void obj_collidebullet::hits() {
@@ -143,15 +144,15 @@ void obj_bulletdeleter::draw() {
     if (scr_debug()) draw_self();
 }
 
-Flight stop(Ref<obj_collidebullet> bullet) {
+Stopped stop(Ref<obj_collidebullet> bullet) {
     obj_collidebullet& it = *bullet;
-    const Flight flight{it.gravity, it.speed, it.direction, it.gravity_direction, it.friction, it.colour, it.destroyonhit};
+    const Stopped before{it.gravity, it.speed, it.direction, it.gravity_direction, it.friction, it.colour, it.destroyonhit};
     it.gravity = it.speed = it.friction = it.direction = 0;
     it.gravity_direction = 270;
     it.destroyonhit = false;
-    return flight;
+    return before;
 }
-void Flight::go_on(Ref<obj_collidebullet> bullet) const {
+void Stopped::go_on(Ref<obj_collidebullet> bullet) const {
     obj_collidebullet& it = *bullet;
     it.gravity = gravity;
     it.gravity_direction = gravity_direction;

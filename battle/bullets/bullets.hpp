@@ -1,16 +1,18 @@
-// Bullets: whatever flies, stands or falls in the box while the soul is there.
+// Bullets: whatever flies, stands or falls in the box while the soul is there. Its picture's shape is what hurts.
+//
+// Most are a picture and a flight: `launch(spr_stone, x, y, {.way = 270, .speed = 3})` in a pattern (flight.hpp). Who does more
+// is a struct of his own:
 //
 //     struct obj_stone : Object<obj_stone, obj_regularbullet> {
-//         obj_stone() {
-//             sprite = spr_stone;
-//             gravity = 0.2;
-//         }
+//         obj_stone() { sprite = spr_stone; }
+//         void hits() override { ... }
 //     };
 //
-// Its picture's shape is what hurts. Who makes it gives it what it costs: `launch<obj_stone>(x, y, 270, 3)` in a pattern, or
-// `inherit(stone)` and `childbullet<obj_pebble>(x, y)` in a bullet. A bullet made without a soul is gone at once: test the Ref.
+// Who makes it gives it what it costs: `launch<obj_stone>(x, y, 270, 3)` in a pattern, or `inherit(stone)` and
+// `childbullet<obj_pebble>(x, y)` in a bullet. A bullet made without a soul is gone at once: test the Ref.
 #pragma once
 
+#include "battle/bullets/flight.hpp"
 #include "battle/hits.hpp"
 #include "core/autoplay.hpp"
 
@@ -59,6 +61,10 @@ struct obj_collidebullet : Object<obj_collidebullet, obj_bulletparent>, Hurts {
     void step() override;
     bool hurts() const override { return active; }
     virtual void hits();  // the soul, in each frame that it touches
+    void fly(Flight legs) { path.begin(*this, std::move(legs)); }
+
+private:
+    FlightPath path;
 };
 
 struct obj_regularbullet : Object<obj_regularbullet, obj_collidebullet> {
@@ -123,13 +129,13 @@ Ref<T> scr_fire_bullet(double x, double y, double direction, double speed, Sprit
     return bullet;
 }
 
-// How a bullet moved, for whoever stops it and lets it go on: `Flight flight = stop(bullet); ... flight.go_on(bullet);`
-struct Flight {
+// How a bullet moved, for whoever stops it and lets it go on: `Stopped before = stop(bullet); ... before.go_on(bullet);`
+struct Stopped {
     double gravity, speed, direction, gravity_direction, friction;
     Colour colour;
     bool destroyonhit;
     void go_on(Ref<obj_collidebullet>) const;
 };
-Flight stop(Ref<obj_collidebullet>);
+Stopped stop(Ref<obj_collidebullet>);
 
 void scr_destroyoutside(Instance& bullet);  // gone when the phase is over, or a picture's size outside the view

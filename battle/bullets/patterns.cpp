@@ -47,6 +47,14 @@ bool obj_dbulletcontroller::every(double frames) {
     return true;
 }
 
+Ref<obj_regularbullet> obj_dbulletcontroller::launch(Sprite picture, double at_x, double at_y, Flight legs) {
+    const Ref<obj_regularbullet> bullet = place<obj_regularbullet>(at_x, at_y);
+    if (!bullet) return bullet;
+    bullet->sprite = picture;
+    bullet->fly(std::move(legs));
+    return bullet;
+}
+
 Ref<obj_dbulletcontroller> obj_dbulletcontroller::fellow(double type) {
     for (obj_dbulletcontroller& it : each<obj_dbulletcontroller>())
         if (same(it.type, type)) return it;

@@ -2,7 +2,7 @@
 //
 //     struct Stars : Pattern {
 //         void frame(obj_dbulletcontroller& it) override {
-//             if (it.every(9)) it.launch<obj_star>(it.x, it.y, it.soul(), 5);
+//             if (it.every(9)) it.launch(spr_star, it.x, it.y, {.aims = true, .speed = 5});
 //         }
 //     };
 //     static const PatternOf<Stars> stars(98);
@@ -49,6 +49,8 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
     // --- Words for patterns ------------------------------------------------------------------------------------------------------------
     bool every(double frames);  // times `ratio`; true in the frame in which it is time again
     double soul() const { return scr_at_player(x, y); }
+    Ref<obj_regularbullet> launch(Sprite picture, double at_x, double at_y, Flight legs);  // flight.hpp
+    Ref<obj_regularbullet> launch(Sprite picture, double at_x, double at_y, Leg only) { return launch(picture, at_x, at_y, Flight{only}); }
     template <class T>
     Ref<T> launch(double at_x, double at_y, double direction, double speed, Sprite picture = {}) {
         return scr_fire_bullet<T>(at_x, at_y, direction, speed, picture, false, this);

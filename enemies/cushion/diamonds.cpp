@@ -122,8 +122,7 @@ struct Chains : Pattern {
         const double x = it.x - apart * it.made++;
         for (int link = 0; link < links; link++)
             scr_script_delayed(it, 1 + link * between_links, [me = Ref<obj_dbulletcontroller>(it), x] {
-                const Ref<obj_regularbullet> diamond = me->launch<obj_regularbullet>(x, me->maxy, 90, rises, spr_diamondbullet_vert);
-                diamond->gravity = sinks;
+                const Ref<obj_regularbullet> diamond = me->launch(spr_diamondbullet_vert, x, me->maxy, {.way = 90, .speed = rises, .gravity = sinks});
                 diamond->grazepoints = 4;
             });
     }

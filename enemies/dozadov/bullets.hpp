@@ -32,5 +32,5 @@ struct obj_dozadov_battle_fly : Object<obj_dozadov_battle_fly, obj_collidebullet
     static void collisions(Touch<obj_dozadov_battle_fly>& when) { when.touches<&obj_dozadov_battle_fly::be_eaten>(); }
 
 private:
-    int sin_timer, timer = 0;
+    int sin_timer;
 };

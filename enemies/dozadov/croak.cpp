@@ -115,6 +115,7 @@ private:
 };
 
 void croak_on(obj_dozadov_enemy& it, bool everybody) {
+    it.plays_act();
     msgset(0, stringsetsubloc("* Press ~1 repeatedly!", "croak_press", scr_get_input_name(6)));  // it stays until the end
     scr_battletext_default(it);
     const Ref<obj_croak> croak = make<obj_croak>();

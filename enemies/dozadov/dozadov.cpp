@@ -13,7 +13,7 @@ struct obj_volumeup;
 namespace {
 
 enum { frog_type = 57, rabbit_type = 13 };
-enum { check, croak, croak_on_all };  // Rova's ACTs
+enum { croak = 1, croak_on_all };  // rows whose names change with who it is
 
 const Monster frog{{
     .type = frog_type,
@@ -21,11 +21,35 @@ const Monster frog{{
     .hp = 421,
     .at = 14,
     .gold = 72,
-    .rova = {check_act,
-             {.name = {"CroakOn", "dozadov_croak"}, .about = {"Mercy#by#mashing", "dozadov_croak_about"}},
-             {.name = {"CroakOnX", "dozadov_croak_x"}, .about = {"Targets#all by#mashing", "dozadov_croak_x_about"}, .with = With::duzazi}},
-    .daroz = {{.name = standard_names[0], .about = {"50%#Mercy", "dozadov_daroz"}, .simultaneous = true}},
-    .duzazi = {{.name = standard_names[1], .about = {"25%#and#Tired", "dozadov_duzazi"}, .simultaneous = true}},
+    .rova = {{.name = check_act.name, .about = check_act.about, .starts = its<&obj_dozadov_enemy::be_checked>},
+             {.name = {"CroakOn", "dozadov_croak"}, .about = {"Mercy#by#mashing", "dozadov_croak_about"}, .starts = its<&obj_dozadov_enemy::be_croaked_on>},
+             {.name = {"CroakOnX", "dozadov_croak_x"},
+              .about = {"Targets#all by#mashing", "dozadov_croak_x_about"},
+              .with = With::duzazi,
+              .starts = its<&obj_dozadov_enemy::all_be_croaked_on>}},
+    .daroz = {{.name = standard_names[0],
+               .about = {"50%#Mercy", "dozadov_daroz"},
+               .simultaneous = true,
+               .mercy = 50,
+               .answer = {"* Daroz dirties the enemy further! It seemed to like it!", "dozadov_daroz_alone"},
+               .together = {{"* Daroz generates filth!", "dozadov_daroz_1"},
+                            {"* Daroz shows gum from her shoe!!", "dozadov_daroz_2"},
+                            {"* Daroz says dirty words!", "dozadov_daroz_3"}}}},
+    .duzazi = {{.name = standard_names[1],
+                .about = {"25%#and#Tired", "dozadov_duzazi"},
+                .simultaneous = true,
+                .mercy = 25,
+                .tires = true,
+                .answer = {"* Duzazi tried to clean the enemy! It became TIRED...", "dozadov_duzazi_alone"},
+                .together = {{"* Duzazi tries tidying up!", "dozadov_duzazi_1"},
+                             {"* Duzazi uses a feather duster!", "dozadov_duzazi_2"},
+                             {"* Duzazi croaks sympathetically!", "dozadov_duzazi_3"}}}},
+    .remarks = {.usual = {{"* Dozadov wants to be friends with a dancing trash can.", "dozadov_remark_1"},
+                          {"* The battlefield is filled with the smell of pungent mustard.", "dozadov_remark_2"},
+                          {"* Dozadov enriches the back stage floor with nutrients.", "dozadov_remark_3"},
+                          {"* Dozadov emits a groany must.", "dozadov_remark_4"}},
+                .weak = {"* Dozadov's getting dangerously clean.", "dozadov_weak"},
+                .happy = {"* Dozadov is dirtier than ever, but that's fine.", "dozadov_happy"}},
 }};
 const Monster rabbit{{
     .type = rabbit_type,
@@ -39,6 +63,13 @@ const Monster rabbit{{
         [](int enemy) {  // when Daroz was no friend yet
             if (global::plot < 150 && scr_havechar(who::daroz)) acts[at(enemy)][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
         },
+    .remarks = {.usual = {{"* Varidev is looking for a couch to get stuck under.", "varidev_remark_1"},
+                          {"* The battlefield is filled with the smell of dusty mustard.", "varidev_remark_2"},
+                          {"* Varidev ambiently damages the soil.", "varidev_remark_3"},
+                          {"* Varidev emits a musty groan.", "varidev_remark_4"}},
+                .weak = {"* Varidev is starting to look wispy.", "varidev_weak"},
+                .happy = {"* Varidev is now nice and clean. ", "varidev_happy"},
+                .over_others = 200},
 }};
 
 constexpr Text frog_dusty[] = {{"Guruuuu---", "dozadov_1"}, {"Woof.", "dozadov_2"}, {"Sizzy snuzz,&what's the buzz?", "dozadov_3"}, {"Hip, hip", "dozadov_4"}};
@@ -47,11 +78,6 @@ constexpr Text frog_dirty[] = {{"A messy and&unfocused girl.", "dozadov_dirty_1"
                                {"A poorly&trimmed boy.", "dozadov_dirty_3"},
                                {"A quiet and&smelly boy.", "dozadov_dirty_4"}};
 constexpr Text frog_lost[] = {{"A lost&and lost&and lost girl.", "dozadov_lost_1"}, {"A crying&and crying&and crying boy.", "dozadov_lost_2"}};
-constexpr Text frog_remarks[] = {{"* Dozadov wants to be friends with a dancing trash can.", "dozadov_remark_1"},
-                                 {"* The battlefield is filled with the smell of pungent mustard.", "dozadov_remark_2"},
-                                 {"* Dozadov enriches the back stage floor with nutrients.", "dozadov_remark_3"},
-                                 {"* Dozadov emits a groany must.", "dozadov_remark_4"}};
-
 constexpr Text rabbit_dusty[] = {{"Duruuuu---", "varidev_1"},
                                  {"Meow.", "varidev_2"},
                                  {"Snitter snatter,&what's the matter", "varidev_3"},
@@ -61,10 +87,6 @@ constexpr Text rabbit_clean[] = {{"A sweet and&fresh girl.", "varidev_clean_1"},
                                  {"A nice and&tidy girl.", "varidev_clean_2"},
                                  {"A soft and&clean boy.", "varidev_clean_3"},
                                  {"A refreshing&boy.", "varidev_clean_4"}};
-constexpr Text rabbit_remarks[] = {{"* Varidev is looking for a couch to get stuck under.", "varidev_remark_1"},
-                                   {"* The battlefield is filled with the smell of dusty mustard.", "varidev_remark_2"},
-                                   {"* Varidev ambiently damages the soil.", "varidev_remark_3"},
-                                   {"* Varidev emits a musty groan.", "varidev_remark_4"}};
 
 }  // namespace
 
@@ -72,9 +94,6 @@ struct Someone {
     const Monster& row;
     Text known;                          // what a Check tells
     std::span<const Text> dusty, clean;  // its lines
-    std::span<const Text> remarks;
-    Text weak, happy;
-    double says_it_before;  // the others: priority of its remarks
     Sprite spared, hurt;
 };
 
@@ -84,20 +103,12 @@ const Someone a_frog{frog,
                      {"* DOZADOV - This dusty frog needs a bit of an autumn dirtying.", "dozadov_check"},
                      frog_dusty,
                      frog_dirty,
-                     frog_remarks,
-                     {"* Dozadov's getting dangerously clean.", "dozadov_weak"},
-                     {"* Dozadov is dirtier than ever, but that's fine.", "dozadov_happy"},
-                     0,
                      spr_dozadov_small,
                      spr_dozadov_small_hurt};
 const Someone a_rabbit{rabbit,
                        {"* VARIDEV - This dusty bunny needs a bit of spring cleaning.", "varidev_check"},
                        rabbit_dusty,
                        rabbit_clean,
-                       rabbit_remarks,
-                       {"* Varidev is starting to look wispy.", "varidev_weak"},
-                       {"* Varidev is now nice and clean. ", "varidev_happy"},
-                       200,
                        spr_varidev_enemy_spared,
                        spr_varidev_enemy_hurt};
 
@@ -131,13 +142,13 @@ void obj_dozadov_enemy::step() {
 std::string obj_dozadov_enemy::line() {
     constexpr int rarely = 10;  // of a hundred
     if (blown && !is_rabbit() && blownturn > 0 && chance::whole(0, 100) < rarely) {
-        rr = chance::whole(0, 3);
-        return frog_lost[rr / 2]();
+        said = chance::whole(0, 3);
+        return frog_lost[said / 2]();
     }
     if (blown) blownturn++;
     const std::span<const Text> lines = blown ? self->clean : self->dusty;
-    rr = chance::whole(0, static_cast<int>(lines.size()) - 1);
-    return lines[static_cast<std::size_t>(rr)]();
+    said = chance::whole(0, static_cast<int>(lines.size()) - 1);
+    return lines[static_cast<std::size_t>(said)]();
 }
 
 Attack obj_dozadov_enemy::attack() {
@@ -147,37 +158,13 @@ Attack obj_dozadov_enemy::attack() {
     return chance::whole(0, 1) == 0 ? Attack{"DozadovJump", 110, 1, 140, longer} : Attack{"DozadovFly", 111, 1, 140, longer};
 }
 
-std::string obj_dozadov_enemy::message() {
-    const Someone& seen = blown ? *self : a_frog;
-    std::string words;
-    if (at(rr) < seen.remarks.size() && first_to_say(seen.says_it_before)) words = seen.remarks[at(rr)]();
-    if (hp_share() <= 1 / 3.0 && first_to_say(seen.says_it_before + 100)) words = seen.weak();
-    if (spareable() && first_to_say(seen.says_it_before + 100)) words = seen.happy();
-    return words;
-}
+std::string obj_dozadov_enemy::message() { return remark((blown ? *self : a_frog).row.remarks, said); }
 
 // --- ACTs -------------------------------------------------------------------------------------------------------------------------------
 
-void obj_dozadov_enemy::act(int hero, int row) {
-    if (hero == who::daroz) {
-        add_mercy(50);
-        return reply({"* Daroz dirties the enemy further! It seemed to like it!", "dozadov_daroz_alone"},
-                     {{"* Daroz generates filth!", "dozadov_daroz_1"},
-                      {"* Daroz shows gum from her shoe!!", "dozadov_daroz_2"},
-                      {"* Daroz says dirty words!", "dozadov_daroz_3"}});
-    }
-    if (hero == who::duzazi) {
-        add_mercy(25);
-        scr_monster_make_tired(myself);
-        return reply({"* Duzazi tried to clean the enemy! It became TIRED...", "dozadov_duzazi_alone"},
-                     {{"* Duzazi tries tidying up!", "dozadov_duzazi_1"},
-                      {"* Duzazi uses a feather duster!", "dozadov_duzazi_2"},
-                      {"* Duzazi croaks sympathetically!", "dozadov_duzazi_3"}});
-    }
-    if (row == check) return reply((blown ? *self : a_frog).known());
-    plays_act();
-    croak_on(*this, row == croak_on_all);
-}
+void obj_dozadov_enemy::be_checked() { reply((blown ? *self : a_frog).known()); }
+void obj_dozadov_enemy::be_croaked_on() { croak_on(*this, false); }
+void obj_dozadov_enemy::all_be_croaked_on() { croak_on(*this, true); }
 
 void obj_dozadov_enemy::take_breath(double strength) {
     constexpr double most = 64;

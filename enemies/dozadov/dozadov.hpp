@@ -20,9 +20,13 @@ struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
     draw::Point mouth() const override { return {x - 10, y + 60}; }
     Attack attack() override;
     std::string message() override;
-    void act(int hero, int row) override;
     void draw() override;
     void draw_body() override;
+
+    // --- What its ACTs start -------------------------------------------------------------------------------------------------------
+    void be_checked();
+    void be_croaked_on();
+    void all_be_croaked_on();
 
     // --- While somebody breathes on it -------------------------------------------------------------------------------------------
     int blowanimtimer = 0;  // frames since a breath, counted down
@@ -35,7 +39,6 @@ struct obj_dozadov_enemy : Object<obj_dozadov_enemy, obj_monsterparent> {
 
 private:
     bool settled = false;
-    int rr = 0;  // which of its lines
     double shakeamt = 0, ashake = 0;
     int onoff = 0;
 };

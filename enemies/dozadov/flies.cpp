@@ -9,9 +9,10 @@ struct obj_volumeup;
 
 namespace {
 constexpr double strength = 70, between = 16;  // frames, times the pattern's ratio
-constexpr int stops_at = 14, darts_at = 30;    // frames
-constexpr double comes_down = 3, darts = 4;
-constexpr int frame_around = 4;  // of the box: flies are only seen within
+constexpr int frame_around = 4;                // of the box: flies are only seen within
+
+// Down, a look around, and off at the soul.
+const Flight its_way = {{.way = 270, .speed = 3, .frames = 14}, {.speed = 0, .frames = 16}, {.aims = true, .speed = 4}};
 }  // namespace
 
 obj_dozadov_battle_fly::obj_dozadov_battle_fly() : sin_timer(chance::whole(0, 127)) {
@@ -20,25 +21,20 @@ obj_dozadov_battle_fly::obj_dozadov_battle_fly() : sin_timer(chance::whole(0, 12
     visible = false;  // the swarm draws all
     damage = strength;
     grazepoints = 3;
-    vspeed = comes_down;
 }
 void obj_dozadov_battle_fly::create() {
     Parent::create();
+    fly(its_way);
     if (!exists<obj_volumeup>()) return;
     xscale = yscale = 1.5;
     grazepoints = 4;
 }
 
 void obj_dozadov_battle_fly::step() {
-    Parent::step();
     sin_timer++;
-    timer++;
     x += std::sin(sin_timer * 0.1);
     y += 0.5 * std::cos(sin_timer * 0.15);
-    if (timer == stops_at) speed = 0;
-    if (timer != darts_at) return;
-    direction = scr_at_player(x, y);
-    speed = darts;
+    Parent::step();
 }
 
 void obj_dozadov_battle_fly::be_eaten(obj_dozadov_battle_frog& /*unused*/) {

@@ -155,7 +155,7 @@ struct Stars : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         if (!it.every(26)) return;
         if (const Ref<obj_growtangle> box = the<obj_growtangle>())
-            it.launch<obj_regularbullet>(box->x + chance::whole(-40, 40), box->y - 120, 270, 4, spr_starbullet_test);
+            it.launch(spr_starbullet_test, box->x + chance::whole(-40, 40), box->y - 120, {.way = 270, .speed = 4});
     }
 };
 

@@ -12,6 +12,18 @@ namespace {
 constexpr double pieces_of_a_puzzle = 48;  // the pattern
 constexpr double as_long_as_it_takes = 999999, leaves_with = 10;
 
+const Monster teacher{{
+    .type = 41,
+    .name = {"GrazeTest", "monster_grazetest"},
+    .hp = 1,
+    .at = 8,
+    .sparepoint = 100,
+    .rova = {{.name = check_act.name, .answer = {"* GRAZECHALLENGE - Graze the bullets!", "graze_teacher_check"}}},
+    .daroz = {{.name = standard_names[0], .answer = {"* Daroz acted!", "graze_teacher_daroz"}}},
+    .duzazi = {{.name = standard_names[1], .answer = {"* Duzazi acted!", "graze_teacher_duzazi"}}},
+    .also = [](int enemy) { global::monsterhp[at(enemy)] = 100; },
+}};
+
 }  // namespace
 
 struct obj_dojograzeenemy : Object<obj_dojograzeenemy, obj_monsterparent> {
@@ -39,12 +51,6 @@ struct obj_dojograzeenemy : Object<obj_dojograzeenemy, obj_monsterparent> {
         if (global::inv <= 0) return;
         global::flag[flag_practice_lost] = 1;
         end_lesson();
-    }
-
-    void act(int hero, int) override {
-        if (hero == who::daroz) return reply(stringsetloc("* Daroz acted!", "graze_teacher_daroz"));
-        if (hero == who::duzazi) return reply(stringsetloc("* Duzazi acted!", "graze_teacher_duzazi"));
-        reply(stringsetloc("* GRAZECHALLENGE - Graze the bullets!", "graze_teacher_check"));
     }
 
 private:

@@ -58,20 +58,19 @@ private:
     }
 };
 
-void start_boogie(obj_shadowman_enemy& it) {
-    double& mercy = global::mercymod[at(it.myself)];
+void obj_shadowman_enemy::boogie() {
+    double& mercy = global::mercymod[at(myself)];
     mercy = std::clamp(mercy + first_gift, 0.0, full);
     snd_play_x(snd_mercy, 0.8, 1.4);
     const Ref<obj_boogie> run = make<obj_boogie>();
-    run->fan = it;
+    run->fan = this;
     run->remember_health();
-    run->counter = make<obj_dmgwriter>(global::monsterx[at(it.myself)], global::monstery[at(it.myself)] + 40);
+    run->counter = make<obj_dmgwriter>(global::monsterx[at(myself)], global::monstery[at(myself)] + 40);
     run->counter->type = obj_dmgwriter::mercy;
     run->counter->damage = first_gift;
-    run->counter->depth = it.depth - 99999;
-    global::hittarget[at(it.myself)] += 1;
+    run->counter->depth = depth - 99999;
+    global::hittarget[at(myself)] += 1;
     scr_battle_sprite_set("rova", spr_rova_dance, 0.25, true);
     scr_battle_sprite_actflash("rova");
-    it.play_along();
-    it.reply(stringsetloc("* Rova boogies past bullets!&* VEZUROROR gains mercy until you get hit!", "vezuroror_boogie_begins"));
+    play_along();
 }

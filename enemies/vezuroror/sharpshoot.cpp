@@ -317,4 +317,7 @@ void obj_sharpshoot_mark::send_away() {
     else enemy->spared();
 }
 
-void start_sharpshoot(obj_shadowman_enemy& it) { make<obj_sharpshoot>()->host = it; }
+void obj_shadowman_enemy::sharpshoot() {
+    plays_act();
+    make<obj_sharpshoot>()->host = this;
+}

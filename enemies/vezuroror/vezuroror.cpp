@@ -16,7 +16,7 @@ struct obj_zavuvo_enemy;
 
 namespace {
 
-enum { check, boogie, sharpshoot };  // Rova's ACTs
+constexpr double dance_pleases = 30;
 
 const Monster vezuroror{{
     .type = 54,
@@ -24,14 +24,38 @@ const Monster vezuroror{{
     .hp = 421,
     .at = 11,
     .gold = 75,
-    .rova = {check_act,
-             {.name = {"Boogie", "vezuroror_boogie"}, .about = {"Dance,#don't#get hit!", "vezuroror_boogie_about"}},
-             {.name = {"Sharpshoot", "vezuroror_sharpshoot"}, .about = {"Light#'em up", "vezuroror_sharpshoot_about"}, .with = With::both}},
-    .daroz = {{.name = standard_names[0], .simultaneous = true}},
-    .duzazi = {{.name = standard_names[1], .simultaneous = true}},
+    .rova = {check_says({"* VEZUROROR - AT \\I0 DF \\I1&* Battling's just a side gig. Playing on stage is the dream!", "vezuroror_check"},
+                        its<&obj_shadowman_enemy::show_its_values>),
+             {.name = {"Boogie", "vezuroror_boogie"},
+              .about = {"Dance,#don't#get hit!", "vezuroror_boogie_about"},
+              .starts = its<&obj_shadowman_enemy::boogie>,
+              .answer = {"* Rova boogies past bullets!&* VEZUROROR gains mercy until you get hit!", "vezuroror_boogie_begins"}},
+             {.name = {"Sharpshoot", "vezuroror_sharpshoot"},
+              .about = {"Light#'em up", "vezuroror_sharpshoot_about"},
+              .with = With::both,
+              .starts = its<&obj_shadowman_enemy::sharpshoot>}},
+    .daroz = {{.name = standard_names[0],
+               .simultaneous = true,
+               .mercy = dance_pleases,
+               .tires = true,
+               .starts = its<&obj_shadowman_enemy::daroz_dances>,
+               .answer = {"* Daroz danced!", "vezuroror_daroz"}}},
+    .duzazi = {{.name = standard_names[1],
+                .simultaneous = true,
+                .mercy = dance_pleases,
+                .tires = true,
+                .starts = its<&obj_shadowman_enemy::duzazi_dances>,
+                .answer = {"* Duzazi danced!", "vezuroror_duzazi"}}},
+    .remarks = {.usual = {{"* Vezuroror plays the blues, blues, blues.", "vezuroror_1"},
+                          {"* Vezuroror snaps their fingers rhythmically.", "vezuroror_2"},
+                          {"* Vezuroror rolls up their socks... secretly.", "vezuroror_3"},
+                          {"* Vezuroror's got the moves and the groove", "vezuroror_4"}},
+                .weak = {"* Vezuroror's blues look bluer and bluer.", "vezuroror_weak"},
+                .tired = {"* Vezuroror is on the midnight train to Dreamsville.", "vezuroror_tired"},
+                .happy = {"* Vezuroror look seriously jazzed.", "vezuroror_happy"},
+                .rare = {"* Smells like old saxophone reeds.", "vezuroror_smell"}},
 }};
 
-constexpr double dance_pleases = 30;
 constexpr double gun_comes_first = 50;  // a bid
 constexpr int first_censored_talk = 5;
 constexpr double censored_for = 70, plays_for = 200;  // frames
@@ -40,14 +64,6 @@ const Attack saxophone{"saxophone", 61, 1, plays_for}, tommy_gun{"tommy gun", 62
     not_for_television{"censored bullet pattern", 999, 1, censored_for};
 
 constexpr BoxWish narrow{.x = 340, .xscale = 1};
-
-constexpr Text remarks[] = {{"* Vezuroror plays the blues, blues, blues.", "vezuroror_1"},
-                            {"* Vezuroror snaps their fingers rhythmically.", "vezuroror_2"},
-                            {"* Vezuroror rolls up their socks... secretly.", "vezuroror_3"},
-                            {"* Vezuroror's got the moves and the groove", "vezuroror_4"}};
-constexpr Text weak{"* Vezuroror's blues look bluer and bluer.", "vezuroror_weak"},
-    sleepy{"* Vezuroror is on the midnight train to Dreamsville.", "vezuroror_tired"}, happy{"* Vezuroror look seriously jazzed.", "vezuroror_happy"},
-    smell{"* Smells like old saxophone reeds.", "vezuroror_smell"};
 
 }  // namespace
 
@@ -103,16 +119,6 @@ Attack obj_shadowman_enemy::attack() {
     return alone || chance::whole(0, 1) == 0 ? tommy_gun : saxophone;
 }
 
-std::string obj_shadowman_enemy::message() {
-    std::string words;
-    if (first_to_say(0)) words = remarks[chance::whole(0, 3)]();
-    if (hp_share() <= 1 / 3.0 && first_to_say(100)) words = weak();
-    if (tired() && first_to_say(100)) words = sleepy();
-    if (spareable() && first_to_say(100)) words = happy();
-    if (chance::whole(0, 100) < 4) words = smell();
-    return words;
-}
-
 // What it plays now would not be allowed on television: the whole turn is cut.
 struct obj_shadowman_caption : Object<obj_shadowman_caption, obj_bulletparent> {
     void end_step() override { destroy_all<obj_dbulletcontroller>(); }
@@ -140,8 +146,6 @@ struct obj_dance : Object<obj_dance> {
 };
 
 void obj_shadowman_enemy::dance(std::string_view who, Sprite moves) {
-    add_mercy(dance_pleases);
-    scr_monster_make_tired(myself);
     scr_battle_sprite_set(who, moves, 0.25, true);
     scr_battle_sprite_actflash(who);
     play_along();
@@ -151,24 +155,11 @@ void obj_shadowman_enemy::dance(std::string_view who, Sprite moves) {
     dancer->for_whom = this;
 }
 
-void obj_shadowman_enemy::act(int hero, int row) {
-    constexpr Text daroz{"* Daroz danced!", "vezuroror_daroz"}, duzazi{"* Duzazi danced!", "vezuroror_duzazi"};
-    if (hero == who::daroz) {
-        dance("daroz", spr_daroz_dance);
-        return reply(daroz, {daroz});
-    }
-    if (hero == who::duzazi) {
-        dance("duzazi", spr_duzazi_dance);
-        return reply(duzazi, {duzazi});
-    }
-    if (row == boogie) return start_boogie(*this);
-    if (row == sharpshoot) {
-        plays_act();
-        return start_sharpshoot(*this);
-    }
+void obj_shadowman_enemy::daroz_dances() { dance("daroz", spr_daroz_dance); }
+void obj_shadowman_enemy::duzazi_dances() { dance("duzazi", spr_duzazi_dance); }
+void obj_shadowman_enemy::show_its_values() {
     global::writerimg[0] = spr_shadowman_note;  // its strength, and its defence
     global::writerimg[1] = spr_shadowman_sharpshoot_heart;
-    reply(stringsetloc("* VEZUROROR - AT \\I0 DF \\I1&* Battling's just a side gig. Playing on stage is the dream!", "vezuroror_check"));
 }
 
 void obj_shadowman_enemy::left() { wear_as_always(); }

@@ -14,10 +14,15 @@ struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
     obj_shadowman_enemy();
     void step() override;
     Attack attack() override;
-    std::string message() override;
-    void act(int hero, int row) override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     void left() override;
+
+    // --- What its ACTs start
+    void daroz_dances();
+    void duzazi_dances();
+    void boogie();      // boogie.cpp
+    void sharpshoot();  // sharpshoot.cpp
+    void show_its_values();
 
     void play_along();  // while somebody dances
     void lose_hat();
@@ -30,6 +35,3 @@ private:
     int talks = 0;
     bool censored = false;
 };
-
-void start_boogie(obj_shadowman_enemy&);
-void start_sharpshoot(obj_shadowman_enemy&);  // ends the ACT when it is over

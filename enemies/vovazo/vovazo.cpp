@@ -23,33 +23,9 @@ struct obj_zezeruv_enemy;
 
 namespace {
 
-enum { check, volume_up, mute_button, off_button };  // Rova's ACTs
-
-const Monster row{{
-    .type = 56,
-    .name = {"Vovazo", "monster_vovazo"},
-    .hp = 421,
-    .at = 11,
-    .gold = 80,
-    .rova = {check_act,
-             {.name = {"VolumeUp", "vovazo_volume"}, .about = {"Bullets#give big#TP...", "vovazo_volume_about"}},
-             {.name = {"Mute", "vovazo_mute"}, .about = {"Tire#enemies", "vovazo_mute_about"}, .cost = 80},
-             {.name = {"OffButton", "vovazo_off"}, .about = {"Turn#it off", "vovazo_off_about"}, .cost = 250, .with = With::both}},
-    .daroz = {{.name = standard_names[0]}},
-    .duzazi = {{.name = standard_names[1]}},
-}};
-
-constexpr Text usual_lines[] = {{"Hoofah&doofah.", "vovazo_1"},
-                                {"Yeah, yeah,&Mr. Darud's&orders.", "vovazo_2"},
-                                {"Yeah, yeah,&show your ID!", "vovazo_3"},
-                                {"Deez buttons&ain't for&show, twerps.", "vovazo_4"}};
 constexpr Text lines_when_loud[] = {{"CAN SOMEONE&TURN THAT&BACK DOWN?", "vovazo_loud_1"},
                                     {"WHAT? I CAN'T&HEAR YOU!!!", "vovazo_loud_2"},
                                     {"TURN IT UP??&OKAY, YOU DA BOSS!", "vovazo_loud_3"}};
-constexpr Text remarks[] = {{"* Vovazo clicks and clacks, zip and zaps.", "vovazo_remark_1"},
-                            {"* Vovazo quickly presses the buttons on its chest.", "vovazo_remark_2"},
-                            {"* Vovazo keeps just popping all night long.", "vovazo_remark_3"},
-                            {"* Vovazo checks if Darud is watching.", "vovazo_remark_4"}};
 
 }  // namespace
 
@@ -76,8 +52,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     draw::Point mouth() const override { return {x, y + 36}; }
     void was_shot_at() override { sharpshootballoon = true; }
     std::string line() override {
-        rr = chance::whole(0, 3);
-        std::string says = usual_lines[rr]();
+        std::string says = Parent::line();
         const auto rather = [&](bool& because, const Text& text) {
             if (std::exchange(because, false)) says = text();
         };
@@ -97,15 +72,6 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         return laser ? Attack{"vovazo laser", 65, 1, 200} : Attack{"vovazo cannon", 66, 1, 200};
     }
 
-    std::string message() override {
-        std::string words;
-        if (first_to_say(0)) words = remarks[rr]();
-        if (hp_share() <= 1 / 3.0 && first_to_say(100)) words = stringsetloc("* Vovazo's buttons feel mushy.", "vovazo_weak");
-        if (tired() && first_to_say(100)) words = stringsetloc("* Vovazo's seeing visions of Rerozi.", "vovazo_tired");
-        if (spareable() && first_to_say(100)) words = stringsetloc("* Vovazo blushes in infrared, too.", "vovazo_happy");
-        return words;
-    }
-
     void step() override {
         Parent::step();
         if (!scr_isphase(Phase::bullets) || global::turntimer >= 1) return;
@@ -113,20 +79,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         volume::back_down();
     }
 
-    void act(int hero, int row) override {
-        if (hero == who::daroz) return plays(be_mashed());
-        if (hero == who::duzazi) return plays(show_captions());
-        switch (row) {
-            case check: return reply(stringsetloc("* VOVAZO - \"Hoofer\", \"Clicker-Clacker\", any name, it'll do the work.", "vovazo_check"));
-            case volume_up: return plays(turn_up());
-            case mute_button: return plays(mute());
-            default: return plays(turn_off());
-        }
-    }
-
-private:
-    int rr = 0;
-
+    // --- What its ACTs start -----------------------------------------------------------------------------------------------------------
     Sequence turn_up() {
         volumeused = true;
         add_mercy(25);
@@ -197,3 +150,33 @@ private:
         caption->destroy();
     }
 };
+
+static const Monster vovazo{{
+    .type = 56,
+    .name = {"Vovazo", "monster_vovazo"},
+    .hp = 421,
+    .at = 11,
+    .gold = 80,
+    .rova = {check_says({"* VOVAZO - \"Hoofer\", \"Clicker-Clacker\", any name, it'll do the work.", "vovazo_check"}),
+             {.name = {"VolumeUp", "vovazo_volume"}, .about = {"Bullets#give big#TP...", "vovazo_volume_about"}, .starts = its<&obj_vovazo_enemy::turn_up>},
+             {.name = {"Mute", "vovazo_mute"}, .about = {"Tire#enemies", "vovazo_mute_about"}, .cost = 80, .starts = its<&obj_vovazo_enemy::mute>},
+             {.name = {"OffButton", "vovazo_off"},
+              .about = {"Turn#it off", "vovazo_off_about"},
+              .cost = 250,
+              .with = With::both,
+              .starts = its<&obj_vovazo_enemy::turn_off>}},
+    .daroz = {{.name = standard_names[0], .starts = its<&obj_vovazo_enemy::be_mashed>}},
+    .duzazi = {{.name = standard_names[1], .starts = its<&obj_vovazo_enemy::show_captions>}},
+    .lines = {{"Hoofah&doofah.", "vovazo_1"},
+              {"Yeah, yeah,&Mr. Darud's&orders.", "vovazo_2"},
+              {"Yeah, yeah,&show your ID!", "vovazo_3"},
+              {"Deez buttons&ain't for&show, twerps.", "vovazo_4"}},
+    .remarks = {.usual = {{"* Vovazo clicks and clacks, zip and zaps.", "vovazo_remark_1"},
+                          {"* Vovazo quickly presses the buttons on its chest.", "vovazo_remark_2"},
+                          {"* Vovazo keeps just popping all night long.", "vovazo_remark_3"},
+                          {"* Vovazo checks if Darud is watching.", "vovazo_remark_4"}},
+                .by_line = true,
+                .weak = {"* Vovazo's buttons feel mushy.", "vovazo_weak"},
+                .tired = {"* Vovazo's seeing visions of Rerozi.", "vovazo_tired"},
+                .happy = {"* Vovazo blushes in infrared, too.", "vovazo_happy"}},
+}};

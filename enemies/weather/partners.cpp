@@ -12,7 +12,6 @@
 
 namespace {
 
-enum { check, say_it_alone, say_it_together };         // Rova's ACTs
 constexpr int mascots = 130, nothing = -1;             // patterns
 constexpr int host_in_the_panel = 80;                  // text style
 constexpr int gesture_moves = 20, gesture_lasts = 30;  // frames
@@ -24,9 +23,17 @@ MonsterRow row(int type, Text name) {
         .hp = 8880,
         .at = 12,
         .gold = 160,
-        .rova = {check_act, {.name = {"ILoveTV", "couple_act"}}, {.name = {"ILoveTVX", "couple_act_x"}, .with = With::both}},
-        .daroz = {{.name = {"IloveTV", "couple_act_daroz"}, .simultaneous = true}},
-        .duzazi = {{.name = {"IloveTV", "couple_act_duzazi"}, .simultaneous = true}},
+        .rova = {{.name = check_act.name, .about = check_act.about, .starts = its<&obj_weather_partner::be_checked>},
+                 {.name = {"ILoveTV", "couple_act"}, .starts = its<&obj_weather_partner::hear_rova>},
+                 {.name = {"ILoveTVX", "couple_act_x"}, .with = With::both, .starts = its<&obj_weather_partner::hear_everybody>}},
+        .daroz = {{.name = {"IloveTV", "couple_act_daroz"},
+                   .simultaneous = true,
+                   .starts = its<&obj_weather_partner::hear_one_more>,
+                   .answer = {"* Daroz said \"I Love TV!\"", "couple_daroz"}}},
+        .duzazi = {{.name = {"IloveTV", "couple_act_duzazi"},
+                    .simultaneous = true,
+                    .starts = its<&obj_weather_partner::hear_one_more>,
+                    .answer = {"* Duzazi said \"I Love TV!\"", "couple_duzazi"}}},
     };
 }
 const Monster dezoda{row(60, {"Dezoda", "monster_dezoda"})}, rerozi{row(61, {"Rerozi", "monster_rerozi"})};
@@ -63,18 +70,14 @@ void obj_weather_partner::somebody_speaks() const {
 
 // --- ACTs --------------------------------------------------------------------------------------------------------------------------------
 
-void obj_weather_partner::act(int hero, int row) {
-    if (hero == who::rova) {
-        if (row == check) return reply(check_words()());
-        couple()->favour(favour());
-        return plays(say_it(row == say_it_together));
-    }
-    couple()->ilovetv_increase++;
-    reply(hero == who::daroz ? stringsetloc("* Daroz said \"I Love TV!\"", "couple_daroz") : stringsetloc("* Duzazi said \"I Love TV!\"", "couple_duzazi"));
-}
+void obj_weather_partner::be_checked() { reply(check_words()()); }
+void obj_weather_partner::hear_one_more() { couple()->ilovetv_increase++; }
+Sequence obj_weather_partner::hear_rova() { return say_it(false); }
+Sequence obj_weather_partner::hear_everybody() { return say_it(true); }
 
 // All three are counted when they have said it to the end.
 Sequence obj_weather_partner::say_it(bool all_three) {
+    couple()->favour(favour());
     const std::string& name = global::monstername[at(myself)];
     if (!all_three) couple()->ilovetv_increase = 1;
     msgset(0, all_three ? stringsetsubloc("* Everyone said I Love TV to ~1!/%", "couple_everyone", name)

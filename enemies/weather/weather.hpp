@@ -30,7 +30,6 @@ struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
     void step() override;
     void draw() override;
     void draw_body() override;
-    void act(int hero, int row) override;
     void somebody_speaks() const override;
     std::string message() override;
     Attack attack() override;
@@ -38,6 +37,12 @@ struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
 
     void take_pose(int which);
     void gesture();  // a move of his own, or hers
+
+    // --- What their ACTs start
+    void be_checked();
+    void hear_one_more();
+    Sequence hear_rova();
+    Sequence hear_everybody();
 
 protected:
     struct Part {  // of the puppet

@@ -26,7 +26,7 @@ double fastest_turn() {  // degrees a frame
 
 struct Caught {
     Ref<obj_collidebullet> bullet;
-    Flight flight;
+    Stopped flight;
     Vector2 at;  // where it was caught
     double angle;
     bool turned;  // its picture follows its flight

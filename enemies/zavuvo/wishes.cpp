@@ -65,8 +65,7 @@ constexpr double wants_all_from = 80;  // percent of mercy
 
 // --- An ACT: the party gets the camera ---------------------------------------------------------------------------------------------------
 
-Sequence obj_zavuvo_enemy::be_photographed(int row) {
-    enum { easy = 1, tough, power };
+Sequence obj_zavuvo_enemy::be_photographed(int frames_to_aim, bool power) {
     if (!amiabossfight) photoactcount = static_cast<int>(chance::one_of({Wish::duzazi, Wish::tongue, Wish::smile}));
     justusedcameraact = true;
     const std::string words = asked(wish()).words();
@@ -75,8 +74,8 @@ Sequence obj_zavuvo_enemy::be_photographed(int row) {
 
     make<obj_zavuvo_photo_controller>(x, y, [&](obj_zavuvo_photo_controller& camera) {
         camera.enemy = this;
-        camera.powerphoto = row == power;
-        camera.timer_duration = row == tough ? 150 : 300;
+        camera.powerphoto = power;
+        camera.timer_duration = frames_to_aim;
     });
     const std::string help = substringargs(stringsetloc("* Press directions to aim!&* Press ~1 to take the photo!", "zavuvo_aim"), {scr_get_input_name(4)});
     msgset(0, in_a_hurry ? words : help);

@@ -17,12 +17,14 @@ struct obj_shadowman_enemy;
 
 namespace {
 
-enum { type = 55, photo_battle = 111 };   // monster; the encounter on the show
-enum { check };                           // the other ACTs of Rova's are photos
-constexpr int in_the_panel = 80;          // the host's text style
-constexpr const char* until_read = "/%";  // confirm closes a balloon once all of it stands there
-constexpr int turning_photo = 64;         // pattern
-constexpr int rains[] = {146, 147, 145};  // what it photographs when it is alone
+enum { type = 55, photo_battle = 111 };         // monster; the encounter on the show
+constexpr int smells = 3;                       // times of a hundred
+constexpr int in_the_panel = 80;                // the host's text style
+constexpr const char* until_read = "/%";        // confirm closes a balloon once all of it stands there
+constexpr int easy_for = 300, tough_for = 150;  // frames for a photo
+constexpr double from_a_boss = 5;               // mercy for a pose
+constexpr int turning_photo = 64;               // pattern
+constexpr int rains[] = {146, 147, 145};        // what it photographs when it is alone
 
 const Monster row{{
     .type = type,
@@ -30,12 +32,28 @@ const Monster row{{
     .hp = 421,
     .at = 8,
     .gold = 100,
-    .rova = {check_act,
-             {.name = {"EasyPhoto", "zavuvo_easy"}, .about = {"Timely#photo", "zavuvo_easy_about"}, .with = With::duzazi},
-             {.name = {"ToughPhoto", "zavuvo_tough"}, .about = {"Fast#photo", "zavuvo_tough_about"}},
-             {.name = {"PowerPhoto", "zavuvo_power"}, .about = {"Extra#Mercy", "zavuvo_power_about"}, .cost = 62.5, .with = With::daroz}},
-    .daroz = {{.name = standard_names[0], .simultaneous = true}},
-    .duzazi = {{.name = standard_names[1], .simultaneous = true}},
+    .rova = {check_says({"* VERADEZ - When its eyes snap shut, memories are made in grey.", "zavuvo_check"}),
+             {.name = {"EasyPhoto", "zavuvo_easy"},
+              .about = {"Timely#photo", "zavuvo_easy_about"},
+              .with = With::duzazi,
+              .starts = its<&obj_zavuvo_enemy::easy_photo>},
+             {.name = {"ToughPhoto", "zavuvo_tough"}, .about = {"Fast#photo", "zavuvo_tough_about"}, .starts = its<&obj_zavuvo_enemy::tough_photo>},
+             {.name = {"PowerPhoto", "zavuvo_power"},
+              .about = {"Extra#Mercy", "zavuvo_power_about"},
+              .cost = 62.5,
+              .with = With::daroz,
+              .starts = its<&obj_zavuvo_enemy::power_photo>}},
+    .daroz = {{.name = standard_names[0], .simultaneous = true, .starts = its<&obj_zavuvo_enemy::daroz_poses>}},
+    .duzazi = {{.name = standard_names[1], .simultaneous = true, .starts = its<&obj_zavuvo_enemy::duzazi_poses>}},
+    .remarks = {.usual = {{"* Veradez swaggas.", "zavuvo_remark_1"},
+                          {"* Veradez sings in a gasping voice.", "zavuvo_remark_2"},
+                          {"* Veradez takes selfies from two angles at once.", "zavuvo_remark_3"},
+                          {"* Veradez considers the best lighting for its attack.", "zavuvo_remark_4"}},
+                .weak = {"* Veradez's starting to look sepia.", "zavuvo_weak"},
+                .tired = {"* Veradez is so TIRED, it can't keep its shutters open.", "zavuvo_tired"},
+                .happy = {"* Veradez preps for its RECRUITment portrait.", "zavuvo_spareable"},
+                .rare = {"* Smells like a darkroom... ironically enough.", "zavuvo_smell"},
+                .rarely = smells},
 }};
 
 constexpr Text lines[] = {{"How are we&LOOKING today?", "zavuvo_1"},
@@ -46,10 +64,6 @@ constexpr Text lines[] = {{"How are we&LOOKING today?", "zavuvo_1"},
                           {"My memory is&photographic,&photo-TASTIC!&Wanna see?", "zavuvo_6"}};
 constexpr Text while_it_turns[] = {{"Aaannd&TURN!", "zavuvo_turn"}, {"A lil'&turn?", "zavuvo_little_turn"}, {"Hold it&a sec!", "zavuvo_hold"}};
 
-constexpr Text remarks[] = {{"* Veradez swaggas.", "zavuvo_remark_1"},
-                            {"* Veradez sings in a gasping voice.", "zavuvo_remark_2"},
-                            {"* Veradez takes selfies from two angles at once.", "zavuvo_remark_3"},
-                            {"* Veradez considers the best lighting for its attack.", "zavuvo_remark_4"}};
 constexpr Text host_remarks[] = {{"* LIGHTS! CAMERA! ... CAMERAAAA!", "zavuvo_host_1"},
                                  {"* HEY, GET ONE FOR FUNKIEST HOME VIDEOS, FOLKS!", "zavuvo_host_2"},
                                  {"* MAKE MEMORIES YOU'LL LOOK BACK ON! ^1... EVERY DAY!", "zavuvo_host_3"}};
@@ -65,7 +79,6 @@ template <std::size_t n>
 std::string one_of(const Text (&texts)[n]) {
     return texts[chance::whole(0, n - 1)]();
 }
-bool rarely() { return chance::whole(0, 100) < 3; }
 
 }  // namespace
 
@@ -158,13 +171,8 @@ void obj_zavuvo_enemy::say_while_it_turns() {
 }
 
 std::string obj_zavuvo_enemy::message() {
-    if (amiabossfight) return rarely() ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : one_of(host_remarks);
-    std::string words;
-    if (first_to_say(0)) words = one_of(remarks);
-    if (hp_share() <= 1 / 3.0 && first_to_say(100)) words = stringsetloc("* Veradez's starting to look sepia.", "zavuvo_weak");
-    if (spareable() && first_to_say(100)) words = stringsetloc("* Veradez preps for its RECRUITment portrait.", "zavuvo_spareable");
-    if (tired() && first_to_say(100)) words = stringsetloc("* Veradez is so TIRED, it can't keep its shutters open.", "zavuvo_tired");
-    return rarely() ? stringsetloc("* Smells like a darkroom... ironically enough.", "zavuvo_smell") : words;
+    if (!amiabossfight) return Parent::message();
+    return chance::whole(0, 100) < smells ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : one_of(host_remarks);
 }
 void obj_zavuvo_enemy::somebody_speaks() const {
     if (!amiabossfight) return;
@@ -174,13 +182,18 @@ void obj_zavuvo_enemy::somebody_speaks() const {
 
 // --- ACTs -----------------------------------------------------------------------------------------------------------------------------------
 
-void obj_zavuvo_enemy::act(int hero, int row) {
-    if (hero == who::rova && row == check) return reply(stringsetloc("* VERADEZ - When its eyes snap shut, memories are made in grey.", "zavuvo_check"));
-    if (hero == who::rova) return plays(be_photographed(row));
-    add_mercy(amiabossfight ? 5 : hero == who::daroz ? 25 : 35);
-    if (hero == who::duzazi) return reply(one_of(duzazi_acts));
+Sequence obj_zavuvo_enemy::easy_photo() { return be_photographed(easy_for); }
+Sequence obj_zavuvo_enemy::tough_photo() { return be_photographed(tough_for); }
+Sequence obj_zavuvo_enemy::power_photo() { return be_photographed(easy_for, true); }
+
+void obj_zavuvo_enemy::daroz_poses() {
+    add_mercy(amiabossfight ? from_a_boss : 25);
     const bool for_the_first_time = !together && std::exchange(global::flag[flag_daroz_blinked], 1) == 0;
     reply(for_the_first_time ? daroz_acts[0]() : one_of(daroz_acts));
+}
+void obj_zavuvo_enemy::duzazi_poses() {
+    add_mercy(amiabossfight ? from_a_boss : 35);
+    reply(one_of(duzazi_acts));
 }
 
 // --- Its look ------------------------------------------------------------------------------------------------------------------------------------

@@ -26,7 +26,6 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
-    void act(int hero, int row) override;
     void somebody_speaks() const override;
     void was_shot_at() override { shot_at = true; }
     void draw_body() override;
@@ -35,8 +34,15 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     bool speaks() const { return !speech.over(); }
     void say_while_it_turns();
 
+    // --- What its ACTs start
+    Sequence easy_photo();
+    Sequence tough_photo();
+    Sequence power_photo();
+    void daroz_poses();
+    void duzazi_poses();
+
 private:
-    Sequence be_photographed(int row);
+    Sequence be_photographed(int frames_to_aim, bool power = false);
     Sequence adieu();
     Sequence takes_its_time(std::string then);
     void balloon_opens(const std::string& words, double dx = 0, double dy = 0) const;

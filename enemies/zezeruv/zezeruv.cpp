@@ -18,8 +18,7 @@
 
 namespace {
 
-enum { type = 59, squabble = 123 };           // monster; the encounter in which Daroz has Rova's controller
-enum { check, bet_on_four, cheat_all, pay };  // Rova's ACTs
+enum { type = 59, squabble = 123 };  // monster; the encounter in which Daroz has Rova's controller
 constexpr double price = 150;
 
 const Monster row{{
@@ -28,17 +27,34 @@ const Monster row{{
     .hp = 421,
     .at = 11,
     .gold = 90,
-    .rova = {check_act,
-             {.name = {"Bet", "zezeruv_bet"}, .about = {"Touch#Green#4 Mercy", "zezeruv_bet_about"}, .simultaneous = true},
-             {.name = {"Cheat", "zezeruv_cheat"}, .about = {"TIRE#Enemies,#but...", "zezeruv_cheat_about"}, .with = With::daroz},
-             {.name = {"Bribe", "zezeruv_bribe"}, .about = {"Give 150#POINTs#to SPARE", "zezeruv_bribe_about"}, .with = With::duzazi}},
-    .daroz = {{.name = standard_names[0], .simultaneous = true}},
-    .duzazi = {{.name = standard_names[1], .simultaneous = true}},
+    .rova = {check_says({"* ZEZERUV - AT \\I0 DF \\I1 &* This crooked gambler from Card Castle always bets it all!", "zezeruv_check"},
+                        its<&obj_zezeruv_enemy::show_its_values>),
+             {.name = {"Bet", "zezeruv_bet"},
+              .about = {"Touch#Green#4 Mercy", "zezeruv_bet_about"},
+              .simultaneous = true,
+              .starts = its<&obj_zezeruv_enemy::take_bet>,
+              .answer = {"* You bet you could touch the Dice when it's a GREEN 4!", "zezeruv_bet_alone"},
+              .together = {{"* Bet: Touch the GREEN 4's!", "zezeruv_bet_together"}}},
+             {.name = {"Cheat", "zezeruv_cheat"},
+              .about = {"TIRE#Enemies,#but...", "zezeruv_cheat_about"},
+              .with = With::daroz,
+              .starts = its<&obj_zezeruv_enemy::cheat_on_dice>},
+             {.name = {"Bribe", "zezeruv_bribe"},
+              .about = {"Give 150#POINTs#to SPARE", "zezeruv_bribe_about"},
+              .with = With::duzazi,
+              .starts = its<&obj_zezeruv_enemy::bribe>}},
+    .daroz = {{.name = standard_names[0],
+               .simultaneous = true,
+               .mercy = 50,
+               .starts = its<&obj_zezeruv_enemy::be_shaken>,
+               .answer = {"* Daroz shook Zezeruv around! They kind of liked it!", "zezeruv_daroz_alone"},
+               .together = {{"* Daroz shook Zezeruv!!", "zezeruv_daroz"}}}},
+    .duzazi = {{.name = standard_names[1], .simultaneous = true, .mercy = 50, .starts = its<&obj_zezeruv_enemy::hear_oath>}},
+    .lines = {{"Will I win?&Or will I win... BIG?", "zezeruv_1"},
+              {"Raise the stakes and&ROLL ROLL ROLL!", "zezeruv_2"},
+              {"Rock me, spill me,&shock and thrill me!", "zezeruv_3"}},
 }};
 
-constexpr Text lines[] = {{"Will I win?&Or will I win... BIG?", "zezeruv_1"},
-                          {"Raise the stakes and&ROLL ROLL ROLL!", "zezeruv_2"},
-                          {"Rock me, spill me,&shock and thrill me!", "zezeruv_3"}};
 constexpr Text rare_line{"Life is a numbers game...&You ever heard that?", "zezeruv_rare"};
 constexpr Text chain[] = {
     {"It's a lucky's world!&Do or die!", "zezeruv_chain_1"}, {"Does or dice!", "zezeruv_chain_2"}, {"Don't or dien't!", "zezeruv_chain_3"}};
@@ -106,7 +122,7 @@ std::string obj_zezeruv_enemy::line() {
         for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) other.instead = chain[other.myself]();
         return std::exchange(instead, "");
     }
-    return chance::whole(0, 100) < 10 ? rare_line() : one_of(lines);
+    return chance::whole(0, 100) < 10 ? rare_line() : Parent::line();
 }
 
 Attack obj_zezeruv_enemy::attack() { return {.name = "Dice Attack", .pattern = 120, .frames = 230, .for_all = true}; }
@@ -127,36 +143,28 @@ void obj_zezeruv_enemy::somebody_speaks() const {
 
 // --- Wagers ------------------------------------------------------------------------------------------------------------------------------------
 
-bool obj_zezeruv_enemy::agrees_to(int hero, int row) const { return hero != who::rova || row != pay || global::flag[flag_points] >= price; }
+// Only the bribe has its price.
+bool obj_zezeruv_enemy::agrees_to(int hero, int row) const {
+    return acts[at(myself)][at(hero)][at(row)].starts != its<&obj_zezeruv_enemy::bribe> || global::flag[flag_points] >= price;
+}
 
-void obj_zezeruv_enemy::act(int hero, int row) {
-    if (hero == who::daroz) {
-        add_mercy(50);
-        snd_play(snd_dice_shake);
-        scr_shakeobj(this);
-        return reply({"* Daroz shook Zezeruv around! They kind of liked it!", "zezeruv_daroz_alone"}, {{"* Daroz shook Zezeruv!!", "zezeruv_daroz"}});
-    }
-    if (hero == who::duzazi) {
-        add_mercy(50);
-        const std::string oath = stringsetloc("* Duzazi swore not to cheat!", "zezeruv_duzazi");
-        if (together) return reply(oath);
-        msgset(0, oath + "/");
-        msgnextloc("* Daroz swore to cheat! (That didn't help...)/%", "zezeruv_daroz_swears");
-        scr_battletext_default(*this);
-        return;
-    }
-    switch (row) {
-        case check:
-            global::writerimg[0] = spr_dice_pip;
-            global::writerimg[1] = spr_dice_ring;
-            return reply(stringsetloc("* ZEZERUV - AT \\I0 DF \\I1 &* This crooked gambler from Card Castle always bets it all!", "zezeruv_check"));
-        case bet_on_four:
-            bet = true;
-            return reply({"* You bet you could touch the Dice when it's a GREEN 4!", "zezeruv_bet_alone"},
-                         {{"* Bet: Touch the GREEN 4's!", "zezeruv_bet_together"}});
-        case cheat_all: return plays(cheat_on_dice());
-        default: return plays(bribe());
-    }
+void obj_zezeruv_enemy::show_its_values() {
+    global::writerimg[0] = spr_dice_pip;
+    global::writerimg[1] = spr_dice_ring;
+}
+void obj_zezeruv_enemy::take_bet() { bet = true; }
+void obj_zezeruv_enemy::be_shaken() {
+    snd_play(snd_dice_shake);
+    scr_shakeobj(this);
+}
+
+// Daroz has an oath of her own, when there is room for it.
+void obj_zezeruv_enemy::hear_oath() {
+    const std::string oath = stringsetloc("* Duzazi swore not to cheat!", "zezeruv_duzazi");
+    if (together) return reply(oath);
+    msgset(0, oath + "/");
+    msgnextloc("* Daroz swore to cheat! (That didn't help...)/%", "zezeruv_daroz_swears");
+    scr_battletext_default(*this);
 }
 
 Sequence obj_zezeruv_enemy::cheat_on_dice() {

@@ -19,15 +19,20 @@ struct obj_zezeruv_enemy : Object<obj_zezeruv_enemy, obj_monsterparent> {
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
-    void act(int hero, int row) override;
     bool agrees_to(int hero, int row) const override;
     void somebody_speaks() const override;
     void left() override;
     void draw_body() override;
 
-private:
+    // --- What its ACTs start
+    void show_its_values();
+    void take_bet();
     Sequence cheat_on_dice();
     Sequence bribe();
+    void be_shaken();
+    void hear_oath();
+
+private:
     Sequence first_bribe();
     Sequence throw_dice();
     void doodle();

@@ -30,9 +30,8 @@ struct SmashCut : Pattern {
         last_side = side;
         for (int i = 0; i < bolts; i++) {
             const Ref<obj_regularbullet> bolt =
-                it.launch<obj_regularbullet>(box->x + (70 - 16 * i) * side, box->y + away * from, 90 * from, 2 - i / 4.0, spr_smash_bolt);
+                it.launch(spr_smash_bolt, box->x + (70 - 16 * i) * side, box->y + away * from, {.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -0.08});
             if (!bolt) return;
-            bolt->friction = -0.08;
             bolt->frame_speed = 0.25;
             bolt->yscale = from;
             bolt->grazepoints = 1.7;

@@ -1,0 +1,52 @@
+#include "battle/bullets/flight.hpp"
+
+#include "battle/bullets/soul.hpp"
+#include "core/directions.hpp"
+
+void FlightPath::begin(Instance& bullet, Flight legs) {
+    flight = std::move(legs);
+    now = 0;
+    if (leg()) begin_leg(bullet);
+}
+
+void FlightPath::begin_leg(Instance& bullet) {
+    const Leg& it = *leg();
+    flown = 0;
+    if (it.aims && exists<obj_heart>()) bullet.direction = scr_at_player(bullet.x, bullet.y) + it.way.value_or(0);
+    else if (it.way) bullet.direction = *it.way;
+    if (it.speed) bullet.speed = *it.speed;
+    bullet.friction = it.friction;
+    bullet.gravity = it.gravity;
+    if (it.points) bullet.angle = bullet.direction;
+    if (same(it.circles, 0) || !it.about) return;
+    middle = {it.about->x, it.about->y};
+    away = distance(middle.x, middle.y, bullet.x, bullet.y);
+    place = direction_to(middle.x, middle.y, bullet.x, bullet.y);
+    circle(bullet);
+}
+
+void FlightPath::step(Instance& bullet) {
+    if (!leg()) return;
+    if (leg()->frames > 0 && ++flown >= leg()->frames) {
+        now++;
+        if (leg()) begin_leg(bullet);
+        return;
+    }
+    const Leg& it = *leg();
+    bullet.direction += it.curves;
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (it.follows > 0 && soul) bullet.direction = scr_rotatetowards(bullet.direction, scr_at_player(bullet.x, bullet.y), it.follows);
+    if (!same(it.circles, 0)) circle(bullet);
+    if (it.points) bullet.angle = bullet.direction;
+}
+
+// It flies to its next place, so that it goes on from there when the leg ends.
+void FlightPath::circle(Instance& bullet) {
+    const Leg& it = *leg();
+    if (it.about) middle = {it.about->x, it.about->y};
+    place += it.circles;
+    away += it.leaves;
+    const double to_x = middle.x + x_towards(away, place), to_y = middle.y + y_towards(away, place);
+    bullet.direction = direction_to(bullet.x, bullet.y, to_x, to_y);
+    bullet.speed = distance(bullet.x, bullet.y, to_x, to_y);
+}

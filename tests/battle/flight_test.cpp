@@ -1,0 +1,40 @@
+#include <doctest/doctest.h>
+
+#include "battle/bullets/bullets.hpp"
+#include "battle/bullets/soul.hpp"
+#include "core/numbers.hpp"
+#include "tests/frame.hpp"
+
+TEST_CASE("a bullet flies one leg after the other, each for as many frames as it says") {
+    struct Case {
+        const char* what;
+        Flight legs;
+        int frames;
+        double x, y;  // from where it began
+    };
+    TestWorld world;
+    const Ref<obj_heart> soul = make<obj_heart>(300, 100);
+    const Ref<obj_regularbullet> pole = make<obj_regularbullet>(300, 300);
+    const Case cases[] = {
+        {"straight, then up", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90, .speed = 1}}, 5, 6, -2},
+        {"what a leg doesn't say stays", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90}}, 5, 6, -4},
+        {"slows down to a halt", {{.way = 180, .speed = 3, .friction = 1}}, 9, -6, 0},
+        {"once round", {{.circles = 10, .about = pole}}, 36, 0, 0},
+        {"half round, and there it leaves", {{.circles = 10, .about = pole, .frames = 18}, {.way = 0, .speed = 1}}, 20, 202, 0},
+        {"after it has gone it flies on", {{.way = 0, .speed = 1, .frames = 2}}, 5, 5, 0},
+    };
+    for (const Case& it : cases) {
+        INFO(it.what);
+        const Ref<obj_regularbullet> bullet = make<obj_regularbullet>(200, 300);
+        bullet->fly(it.legs);
+        world.run(it.frames);
+        CHECK(bullet->x == doctest::Approx(200 + it.x));
+        CHECK(bullet->y == doctest::Approx(300 + it.y));
+        bullet->destroy();
+    }
+
+    const Ref<obj_regularbullet> hunter = make<obj_regularbullet>(200, 300);
+    hunter->fly({{.way = 180, .speed = 4, .follows = 6}});
+    world.run(60);
+    CHECK(std::abs(distance(hunter->x, hunter->y, soul->centre_x(), soul->centre_y())) < 60);
+}
