@@ -5,6 +5,17 @@
 #include "core/numbers.hpp"
 #include "tests/frame.hpp"
 
+// Patterns throw in their step, so that a bullet moves in the frame that it is made in.
+struct obj_test_thrower : Object<obj_test_thrower> {
+    Flight legs;
+    Ref<obj_regularbullet> bullet;
+    void step() override {
+        if (legs.empty()) return;
+        bullet = make<obj_regularbullet>(200, 300);
+        bullet->fly(std::exchange(legs, {}));
+    }
+};
+
 TEST_CASE("a bullet flies one leg after the other, each for as many frames as it says") {
     struct Case {
         const char* what;
@@ -14,27 +25,29 @@ TEST_CASE("a bullet flies one leg after the other, each for as many frames as it
     };
     TestWorld world;
     const Ref<obj_heart> soul = make<obj_heart>(300, 100);
-    const Ref<obj_regularbullet> pole = make<obj_regularbullet>(300, 300);
+    const Ref<obj_test_thrower> thrower = make<obj_test_thrower>(300, 300);
     const Case cases[] = {
         {"straight, then up", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90, .speed = 1}}, 5, 6, -2},
         {"what a leg doesn't say stays", {{.way = 0, .speed = 2, .frames = 3}, {.way = 90}}, 5, 6, -4},
         {"slows down to a halt", {{.way = 180, .speed = 3, .friction = 1}}, 9, -6, 0},
-        {"once round", {{.circles = 10, .about = pole}}, 36, 0, 0},
-        {"half round, and there it leaves", {{.circles = 10, .about = pole, .frames = 18}, {.way = 0, .speed = 1}}, 20, 202, 0},
-        {"after it has gone it flies on", {{.way = 0, .speed = 1, .frames = 2}}, 5, 5, 0},
+        {"once round", {{.circles = 10, .about = thrower}}, 36, 0, 0},
+        {"half round, and there it leaves", {{.circles = 10, .about = thrower, .frames = 18}, {.way = 0, .speed = 1}}, 20, 202, 0},
+        {"after the last leg it flies on", {{.way = 0, .speed = 1, .frames = 2}}, 5, 5, 0},
     };
     for (const Case& it : cases) {
         INFO(it.what);
-        const Ref<obj_regularbullet> bullet = make<obj_regularbullet>(200, 300);
-        bullet->fly(it.legs);
+        thrower->legs = it.legs;
         world.run(it.frames);
-        CHECK(bullet->x == doctest::Approx(200 + it.x));
-        CHECK(bullet->y == doctest::Approx(300 + it.y));
-        bullet->destroy();
+        CHECK(thrower->bullet->x == doctest::Approx(200 + it.x));
+        CHECK(thrower->bullet->y == doctest::Approx(300 + it.y));
+        thrower->bullet->destroy();
     }
 
-    const Ref<obj_regularbullet> hunter = make<obj_regularbullet>(200, 300);
-    hunter->fly({{.way = 180, .speed = 4, .follows = 6}});
-    world.run(60);
-    CHECK(std::abs(distance(hunter->x, hunter->y, soul->centre_x(), soul->centre_y())) < 60);
+    thrower->legs = {{.way = 180, .speed = 4, .follows = 6}};
+    double nearest = 1000;
+    for (int i = 0; i < 100; i++) {
+        world.run();
+        nearest = std::min(nearest, distance(thrower->bullet->x, thrower->bullet->y, soul->centre_x(), soul->centre_y()));
+    }
+    CHECK(nearest < 10);
 }
