@@ -1,5 +1,7 @@
 // A room to try scenes and talks in. `script` says which one; test plays set it.
+#include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
+#include "cutscene/battle.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/replay.hpp"
 #include "cutscene/verbs.hpp"
@@ -70,6 +72,19 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
             c_wait(20);
             c_say(everybody);
             c_waitcustom();
+        }
+        if (con == 0 && script == "battle") {
+            con = 11;
+            global::interact = 1;
+            scr_cutscene_make(this);
+            cast = scr_maincharacters_actors();
+            c_sel(cast.rova);
+            c_walkdirect_wait(300, 200, 30);
+            c_battle({.encounter = 125, .song = "checkers.ogg", .ends = [this] { called = exists<obj_heroparent>(); }});
+            c_walkdirect_wait(200, 200, 30);
+            c_actortorova();
+            c_actortocaterpillar();
+            c_terminatekillactors();
         }
         if (con == 10 && customcon == 1 && called) {
             customcon = 0;

@@ -2,7 +2,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/verbs.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/overworld.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
@@ -34,52 +34,46 @@ const Talk going = {"duzazi_joins_going",
 
 }  // namespace
 
-struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B> {
-    Con con = -1;
-    Cast cast;
+struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
     bool noskip = false;  // his call is heard to its end
-    FIELDS(con, noskip)
+    FIELDS(noskip)
 
-    void create() override {
-        if (global::plot >= 20) return;
-        con = 0;
-        if (global::plot >= 10) let_the_wind_blow(0.5);
+    obj_ch3_PGS01B() {
+        ends = plot::duzazi_along;
+        settles = 1;
     }
-    void alarm0() override { con += 1; }
+
+    void prepare() override {
+        if (global::plot >= plot::awake) let_the_wind_blow(0.5);
+    }
+    bool ready() override {
+        const Ref<obj_mainchara> player = the<obj_mainchara>();
+        return player->x >= 1260 && player->y >= 1050 && global::interact == 0;
+    }
+    void begin() override {
+        scr_getchar(who::duzazi);
+        scr_makecaterpillar(the<obj_mainchara>()->x + 40, cameray() - 100, who::duzazi, 1)->visible = false;
+    }
+    void play() override {
+        he_calls();
+        he_arrives();
+        news_of_the_night();
+        get_going();
+        strike_a_pose();
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+    void over() override {
+        global::facing = facing::down;
+        snd_resume(global::currentsong[1]);
+    }
 
     void step() override {
-        const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (con == 0 && player->x >= 1260 && player->y >= 1050 && global::interact == 0) {
-            con = 1;
-            alarm[0] = 1;
-            global::interact = 1;
-            scr_getchar(who::duzazi);
-            scr_makecaterpillar(player->x + 40, cameray() - 100, who::duzazi, 1)->visible = false;
-        }
-        if (con == 2) {
-            con = 3;
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            he_calls();
-            he_arrives();
-            news_of_the_night();
-            get_going();
-            strike_a_pose();
-            c_actortorova();
-            c_actortocaterpillar();
-            c_terminatekillactors();
-        }
-        if (con == 3 && !exists<obj_cutscene_master>()) {
-            global::interact = 0;
-            global::facing = facing::down;
-            global::plot = 20;
-            snd_resume(global::currentsong[1]);
-            con = 99;
-        }
+        obj_story_scene::step();
         if (noskip)
             for (obj_writer& writer : each<obj_writer>()) writer.skippable = 0;
     }
-
     void room_end() override { global::flag[flag_menu_shut] = 0; }
 
     void he_calls() {

@@ -1,7 +1,7 @@
 // The second show begins. The host has brought slides, and not all of them are meant for the public.
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
+#include "cutscene/story_scene.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/screen.hpp"
@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr double plot_begins = 128, plot_over = 130;
 constexpr double host_x = 474, host_y = 290;
 
 const Talk welcome_back = {"island_welcome_back",
@@ -40,32 +39,23 @@ const Talk islands_again = {
 
 }  // namespace
 
-struct obj_ch3_GSB01 : Object<obj_ch3_GSB01> {
-    Con con = 0;
-    FIELDS(con)
+struct obj_ch3_GSB01 : Object<obj_ch3_GSB01, obj_story_scene> {
+    obj_ch3_GSB01() { begins = plot::key_card_lost, ends = plot::island_open; }
 
-    void create() override {
-        if (global::plot < plot_begins || global::plot >= plot_over) return destroy();
-        dark = cover(colour::black, 50000);
-    }
+    void prepare() override { dark = cover(colour::black, 50000); }
 
-    void step() override {
-        if (con == 0) {
-            con = 1;
-            global::interact = 1;
-            screen = the<obj_dw_gameshow_screen>();
-            audience = the<obj_ch3_audience>();
-            screen->screen_state = "tv_logo";
-            set_the_stage();
-            he_greets();
-            he_shows_slides();
-            off_they_go();
-        }
-        if (con == 1 && !exists<obj_cutscene_master>()) con = 99;
+    void play() override {
+        screen = the<obj_dw_gameshow_screen>();
+        audience = the<obj_ch3_audience>();
+        screen->screen_state = "tv_logo";
+        host = add_host(cast, host_x, host_y);
+        stand({100, 250}, {170, 230}, {240, 234}, "r");
+        he_greets();
+        he_shows_slides();
+        off_they_go();
     }
 
 private:
-    Cast cast;
     int host = 0;
     Ref<obj_marker> dark;
     Ref<obj_dw_gameshow_screen> screen;
@@ -75,19 +65,6 @@ private:
         c_soundplay(snd_podium_done);
         c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, picture);
         c_wait(15);
-    }
-
-    void set_the_stage() {
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
-        host = add_host(cast, host_x, host_y);
-        for (const auto& [actor, x, y] : {std::tuple{cast.rova_actor, 100.0, 250.0}, {cast.daroz_actor, 170.0, 230.0}, {cast.duzazi_actor, 240.0, 234.0}}) {
-            setxy(actor, x, y);
-        }
-        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-            c_sel(who);
-            c_facing("r");
-        }
     }
 
     void he_greets() const {
@@ -133,7 +110,7 @@ private:
     void off_they_go() const {
         c_mus_volume(0, 10);
         c_script([this] {
-            global::plot = plot_over;
+            global::plot = ends;
             audience->audience_active = false;
             destroy_all<obj_ch3_screen_wipe>();
             const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();

@@ -2,7 +2,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
+#include "cutscene/story_scene.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
@@ -28,7 +28,6 @@
 
 namespace {
 
-constexpr double plot_tape_is_over = 50, plot_behind_the_curtain = 60;
 constexpr double prize_x = 330, prize_y = 282, host_x = 540, host_y = 304;
 constexpr double meter_hidden = -400, meter_shown = 17, meter_y = 17;
 constexpr double dark_depth = 50000, prize_depth = 99500;
@@ -141,12 +140,10 @@ const Talk they_said_yes = {"showcase_they_said_yes",
 
 }  // namespace
 
-struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G> {
-    Con con = 0;
-    FIELDS(con)
+struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
+    obj_ch3_GSA01G() { begins = plot::tape_over, ends = plot::behind_the_curtain; }
 
-    void create() override {
-        if (global::plot < plot_tape_is_over || global::plot >= plot_behind_the_curtain) return destroy();
+    void prepare() override {
         dark = cover(colour::black, dark_depth);
         make<obj_laugh_track>();
         audience = make<obj_ch3_audience>();
@@ -165,32 +162,22 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G> {
         tag->visible = false;
     }
 
-    void step() override {
-        if (con == 0) {
-            con = 1;
-            global::interact = 1;
-            set_the_stage();
-            he_steps_out_of_the_dark();
-            he_names_the_show();
-            he_names_rova();
-            he_measures();
-            he_shows_small_prizes();
-            he_shows_the_grand_prize();
-            they_refuse();
-            he_gives_up();
-            nothing_happens();
-            they_agree();
-        }
-        if (con == 1 && !exists<obj_cutscene_master>()) {
-            con = 99;
-            global::plot = plot_behind_the_curtain;
-            global::interact = 0;
-            world::go_to(room_dw_tv_curtain);
-        }
+    void play() override {
+        set_the_stage();
+        he_steps_out_of_the_dark();
+        he_names_the_show();
+        he_names_rova();
+        he_measures();
+        he_shows_small_prizes();
+        he_shows_the_grand_prize();
+        they_refuse();
+        he_gives_up();
+        nothing_happens();
+        they_agree();
     }
+    void over() override { world::go_to(room_dw_tv_curtain); }
 
 private:
-    Cast cast;
     int host = 0;
     Ref<obj_marker> dark, prize, tag;
     Ref<obj_ch3_audience> audience;
@@ -209,12 +196,6 @@ private:
         c_shakeobj_instance(prize);
         c_soundplay(snd_popup);
     }
-    void look(Facing direction) const {
-        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-            c_sel(who);
-            c_facing(direction);
-        }
-    }
     void startle(int who) const {
         c_sel(who);
         c_shakeobj();
@@ -225,18 +206,13 @@ private:
     // --- In its order ----------------------------------------------------------------------------------------------------------------
 
     void set_the_stage() {
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
         host = add_host(cast, host_x, host_y);
         scr_funnytext_init(the_show, 0, -6, scr_loc_get_sprite("spr_funnytext_tv_time"));
         scr_funnytext_init(fun_o_meter, 0, -6, scr_loc_get_sprite("spr_funnytext_fun_o_meter"));
         scr_funnytext_init(prizes, 0, -6, scr_loc_get_sprite("spr_funnytext_prizes"));
         scr_funnytext_init(grand_prize, 0, -6, scr_loc_get_sprite("spr_funnytext_grand_prize"));
         scr_funnytext_init(rovire, 0, -6, scr_loc_get_sprite("spr_funnytext_rovire"));
-        setxy(cast.rova_actor, 236, 226);
-        setxy(cast.daroz_actor, 172, 210);
-        setxy(cast.duzazi_actor, 112, 214);
-        look("r");
+        stand({236, 226}, {172, 210}, {112, 214}, "r");
         lamp->target = the<obj_actor_darud>();
         lamp->offset_y = -60;
     }
@@ -272,12 +248,12 @@ private:
         c_wait(14);
         c_soundplay(snd_sign_drop);
         c_var_instance(sign, &obj_dw_tv_mystery_sign::sign_drop, true);
-        look("u");
+        c_all_look("u");
         c_wait(24);
         c_host(stance::laughing);
         c_say_on(the_name);
         c_wait_box(the_name.message(2));
-        look("r");
+        c_all_look("r");
         c_host(stance::leaning, spr_darud_point_left);
         c_wait_box(the_name.message(4));
         startle(cast.duzazi);
@@ -316,11 +292,11 @@ private:
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::x, meter_hidden, meter_shown, 12, ease::quad, ease::out);
         c_wait(14);
         c_host(stance::leaning, spr_darud_point_left);
-        look("l");
+        c_all_look("l");
         c_say_on(the_meter);
         have_fun(0.8);
         c_wait_talk();
-        look("r");
+        c_all_look("r");
         have_fun(0.6);
         c_host(stance::laughing);
         c_say(no_fun);
@@ -369,7 +345,7 @@ private:
 
         c_mus_volume(0, 4);
         c_var_instance(audience, &obj_ch3_audience::audience_pause, true);
-        look("r");
+        c_all_look("r");
         c_wait(60);
         c_var_instance(prize, &obj_marker::frame, 1);
         c_say(your_mom);

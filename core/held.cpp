@@ -1,0 +1,42 @@
+#include "core/held.hpp"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "core/globals.hpp"
+#include "engine/log.hpp"
+
+namespace {
+
+struct Holder {
+    Ref<> it;
+    std::string_view name;
+};
+std::vector<Holder> holders;
+
+// Those who are gone hold nobody, and neither does who didn't notice that the player is free already.
+void forget_old_ones() {
+    if (global::interact == 0) holders.clear();
+    std::erase_if(holders, [](const Holder& holder) { return !holder.it; });
+}
+void forget(const Instance& one) {
+    std::erase_if(holders, [&](const Holder& holder) { return holder.it == Ref<>(one); });
+}
+
+}  // namespace
+
+void hold_player(const Instance& by, int how) {
+    forget_old_ones();
+    forget(by);
+    holders.push_back({by, by.type().name});
+    global::interact = how;
+}
+
+void free_player(const Instance& by) {
+    forget_old_ones();
+    forget(by);
+    for (const Holder& other : holders) note("{} frees the player, whom {} holds", by.type().name, other.name);
+    holders.clear();
+    global::interact = 0;
+}

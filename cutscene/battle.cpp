@@ -1,0 +1,73 @@
+#include "cutscene/battle.hpp"
+
+#include "battle/back.hpp"
+#include "battle/controller.hpp"
+#include "battle/menus/tension_bar.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/battle.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/party.hpp"
+
+namespace {
+
+constexpr int ended_by_its_scene = 1;                               // global::specialbattle
+constexpr double own_song = 2, ordinary_song = 1;                   // flag_battle_music
+constexpr int song_fades = 25, figures_go = 30, song_returns = 20;  // frames
+
+void show_actors(bool shown) {
+    for (obj_actor& actor : each<obj_actor>()) actor.visible = shown;
+}
+
+// The party runs into the battle from where its actors stand.
+void party_to_actors() {
+    const auto follow = [](const Ref<>& member, std::size_t slot) {
+        if (const Ref<> actor = the<obj_cutscene_master>()->actor_in(slot); member && actor) setxy(member, actor->x, actor->y);
+    };
+    follow(the<obj_mainchara>(), 0);
+    for (std::size_t i = 0; i < 2; i++) follow(global::cinstance[i], i + 1);
+}
+
+void begin(const StagedBattle& battle) {
+    party_to_actors();
+    if (!battle.song.empty()) {
+        global::flag[flag_battle_music] = own_song;  // scr_battle opens none
+        global::batmusic[0] = snd_init(battle.song);
+    }
+    scr_battle(battle.encounter, ended_by_its_scene, battle.enemies ? battle.enemies() : std::array<Ref<>, 3>{});
+    global::flag[flag_battle_music] = ordinary_song;  // the panel starts what is open
+    show_actors(false);
+    if (battle.begins) battle.begins();
+}
+
+void end(const StagedBattle& battle) {
+    snd_free(global::batmusic[0]);
+    for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
+    if (!battle.leaves_room) {
+        snd_resume(global::currentsong[1]);
+        mus_volume(global::currentsong[1], 0);
+        mus_volume(global::currentsong[1], 1, song_returns);
+        show_actors(true);
+    }
+    if (battle.ends) battle.ends();
+    remove_battle();
+    destroy_all<obj_tensionbar>();
+    global::fighting = 0;
+    global::interact = 1;  // the scene's again
+}
+
+}  // namespace
+
+void c_battle(const StagedBattle& battle) {
+    c_script([battle] { begin(battle); });
+    c_wait_until([] { return exists<obj_battlecontroller>() && the<obj_battlecontroller>()->intro == obj_battlecontroller::leaving; });
+    c_script([battle] {
+        mus_volume(global::batmusic[1], 0, song_fades);
+        if (battle.won) battle.won();
+    });
+    c_wait(figures_go);
+    c_script([battle] { end(battle); });
+}

@@ -1,0 +1,74 @@
+#include "cutscene/story_scene.hpp"
+
+#include "core/globals.hpp"
+#include "core/held.hpp"
+#include "core/instances.hpp"
+
+bool obj_story_scene::due() const { return global::plot >= begins && (ends == 0 || global::plot < ends); }
+
+void obj_story_scene::create() {
+    if (!due()) return destroy();
+    prepare();
+}
+
+void obj_story_scene::step() {
+    if (con == waiting && ready()) {
+        con = beginning;
+        hold_player(*this);
+        begin();
+    }
+    if (con == beginning && settled++ >= settles) {
+        con = playing;
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        play();
+    }
+    if (con == playing && !exists<obj_cutscene_master>()) {
+        con = done;
+        if (ends != 0) global::plot = ends;
+        free_player(*this);
+        over();
+    }
+}
+
+void obj_story_scene::c_leave_for(Room room, const std::function<void()>& before) {
+    c_script([this, room, before] {
+        if (ends != 0) global::plot = ends;
+        free_player(*this);
+        if (before) before();
+        world::go_to(room);
+    });
+    c_wait(60);  // the room ends before it does
+    c_terminatekillactors();
+}
+
+void obj_story_scene::c_all_look(Facing direction) const {
+    for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+        if (who < 0) continue;
+        c_sel(who);
+        c_facing(direction);
+    }
+}
+
+void obj_story_scene::c_gather(Place rova, Place daroz, Place duzazi, int frames, Facing direction) const {
+    for (const auto& [who, place] : {std::pair{cast.rova, rova}, {cast.daroz, daroz}, {cast.duzazi, duzazi}}) {
+        if (who < 0) continue;
+        c_sel(who);
+        c_walkdirect(place.x, place.y, frames);
+    }
+    c_wait(frames + 1);  // they have stopped
+    c_all_look(direction);
+}
+
+void obj_story_scene::stand(Place rova, Place daroz, Place duzazi, Facing direction) const {
+    for (const auto& [actor, place] : {std::pair{cast.rova_actor, rova}, {cast.daroz_actor, daroz}, {cast.duzazi_actor, duzazi}}) {
+        if (!actor) continue;
+        setxy(actor, place.x, place.y);
+        actor->forget_motion();
+        scr_actor_facing(actor, std::string_view(direction));
+    }
+}
+
+void c_then(const std::function<void()>& words) {
+    c_do([words](Turn& turn) { turn.master.add_next(words); });
+}

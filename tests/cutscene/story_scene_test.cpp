@@ -1,0 +1,67 @@
+// The base of the story's scenes: when one plays, what holds the player meanwhile, and a battle in its middle.
+#include "cutscene/story_scene.hpp"
+
+#include <doctest/doctest.h>
+
+#include "core/globals.hpp"
+#include "core/held.hpp"
+#include "engine/log.hpp"
+#include "overworld/walking/player.hpp"
+#include "tests/frame.hpp"
+
+namespace {
+
+struct obj_test_scene : Object<obj_test_scene, obj_story_scene> {
+    std::vector<int> heard;
+    std::function<void()> words;
+    bool may_begin = true;
+
+    obj_test_scene() { begins = plot::duzazi_along, ends = plot::cliff_reached; }
+    bool ready() override { return may_begin; }
+    void begin() override { heard.push_back(1); }
+    void play() override { words ? words() : c_wait(5); }
+    void over() override { heard.push_back(2); }
+};
+
+}  // namespace
+
+TEST_CASE("A scene of the story plays once, between its two points") {
+    TestWorld world;
+    for (const int elsewhen : {plot::awake, plot::cliff_reached, plot::chapter_over}) {
+        global::plot = elsewhen;
+        CHECK_FALSE(make<obj_test_scene>());
+    }
+    global::plot = plot::eye_closed;
+    make<obj_mainchara>();
+    const Ref<obj_test_scene> scene = make<obj_test_scene>();
+    scene->may_begin = false;
+    world.run(3);
+    CHECK(global::interact == 0);
+    scene->may_begin = true;
+    world.run(3);
+    CHECK(global::interact == 1);
+    CHECK(global::plot == plot::eye_closed);
+    world.run(20);
+    CHECK(global::interact == 0);
+    CHECK(global::plot == plot::cliff_reached);
+    CHECK(scene->heard == std::vector{1, 2});
+}
+
+TEST_CASE("Who frees the player from another's hands is named in the log") {
+    TestWorld world;
+    global::interact = 0;
+    global::plot = plot::eye_closed;
+    const Ref<obj_test_scene> scene = make<obj_test_scene>();
+    const Ref<obj_mainchara> other = make<obj_mainchara>();
+    const int before = logbook::count("frees the player");
+
+    hold_player(*other), free_player(*other);                        // his own
+    hold_player(*other), global::interact = 0, free_player(*scene);  // he is free already
+    hold_player(*other), other->destroy(), free_player(*scene);      // nobody is left who held him
+    CHECK(logbook::count("frees the player") == before);
+
+    const Ref<obj_mainchara> third = make<obj_mainchara>();
+    hold_player(*third), hold_player(*scene), free_player(*scene);
+    CHECK(logbook::count("obj_test_scene frees the player, whom obj_mainchara holds") == 1);
+    CHECK(global::interact == 0);
+}
