@@ -3,9 +3,8 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
-#include "cutscene/verbs.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/party.hpp"
-#include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/keyitems.hpp"
 #include "pictures/heroes.hpp"
@@ -59,19 +58,10 @@ void blow(Ref<> she, int pace) {
 
 }  // namespace
 
-struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter> {
-    enum { idle = -1, running_down, keeping, leaving, over = 99 };
-    Con con = idle;
-    int customcon = 0;
-    Cast cast;
-    Ref<obj_marker> blackall;
-    Ref<obj_town_shelter_event> hill;
-    Ref<obj_rising_smoke> smoke;
-    Sound deep_loop, crickets;
-    FIELDS(con, customcon)
+struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter, obj_story_scene> {
+    obj_ch3_PTB04_shelter() { ends = plot::chapter_over; }
 
-    void create() override {
-        if (global::plot >= plot::chapter_over) return destroy();
+    void prepare() override {
         blackall = cover(colour::black, before_the_scene);
         fall_of_night();
         hill = make<obj_town_shelter_event>(78, 1072);
@@ -82,45 +72,24 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter> {
         the<obj_border_controller>()->show_border(1);
     }
 
-    void step() override {
-        if (con == idle) {
-            con = running_down;
-            global::interact = 1;
-            global::facing = facing::down;
-            setxy(player(), 0, 0);
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            she_runs();
-            c_waitcustom();
-        }
-        if (con == running_down && customcon == 1) {
-            con = keeping;
-            smoke->destroy();
-            go_on();
-            the_doors_shut();
-            nobody_answers();
-            it_is_no_good();
-            she_walks();
-            rova_reads();
-            somebody_looks();
-            c_waitcustom();
-        }
-        if (con == keeping && customcon == 1) {
-            go_on();
-            keep_the_chapter();
-        }
-        if (con == leaving && !exists<obj_cutscene_master>()) {
-            con = over;
-            global::plot = plot::chapter_over;
-            snd_free_all();
-            world::go_to(room_ed);
-        }
+    void begin() override { setxy(player(), 0, 0); }
+
+    void play() override {
+        she_runs();
+        the_doors_shut();
+        nobody_answers();
+        it_is_no_good();
+        she_walks();
+        rova_reads();
+        somebody_looks();
+        c_then([this] { keep_the_chapter(); });
     }
 
-    void go_on() {
-        customcon = 0;
-        c_waitcustom_end();
-    }
+private:
+    Ref<obj_marker> blackall;
+    Ref<obj_town_shelter_event> hill;
+    Ref<obj_rising_smoke> smoke;
+    Sound deep_loop, crickets;
 
     static void pose(Sprite picture, double frame = 0, double speed = 0) {
         c_autowalk(false);
@@ -156,6 +125,7 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter> {
     }
 
     void the_doors_shut() {
+        c_script([this] { smoke->destroy(); });
         c_mus_free_all();
         c_soundplay(snd_iron_doors);
         c_var_instance(hill, &Instance::sprite, spr_shelter_shut);
@@ -306,15 +276,12 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter> {
         if (global::flag[flag_egg_given] == 0 && !scr_keyitemcheck(key::egg)) report_trophy(trophy_for_missing_the_egg);
         const std::string wrong = scr_complete_save_file();
         if (wrong.empty()) return leave();
-        c_ask(not_kept, {[] { c_waitcustom(); }, [this] { leave(); }}, {wrong});
+        c_ask(not_kept, {[this] { keep_the_chapter(); }, [this] { leave(); }}, {wrong});
     }
 
     void leave() {
-        con = leaving;
         report_chapter_end();
         c_wait(60);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_leave_for(room_ed, snd_free_all);
     }
 };

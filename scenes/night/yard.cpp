@@ -2,8 +2,7 @@
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
+#include "cutscene/story_scene.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "pictures/heroes.hpp"
@@ -23,15 +22,10 @@ const Talk down_there = {"yard_down_there", {{"daroz", 'e', "* There!^1 By the r
 
 }  // namespace
 
-struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard> {
-    Con con = 0;
-    Cast cast;
-    Ref<obj_marker> blackall;
-    Sound deep_loop;  // a house that hums
-    FIELDS(con)
+struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard, obj_story_scene> {
+    bool due() const override { return global::plot < plot::chapter_over; }
 
-    void create() override {
-        if (global::plot >= plot::chapter_over) return destroy();
+    void prepare() override {
         blackall = cover(colour::black, before_the_scene);
         fall_of_night();
         make<obj_rising_smoke>(door_left, door_y)->right = door_right;
@@ -39,24 +33,19 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard> {
         the<obj_border_controller>()->hide_border();
     }
 
-    void step() override {
-        if (con == 0) {
-            con = 1;
-            global::interact = 1;
-            global::facing = facing::down;
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            they_come_to();
-            she_sees_somebody();
-            she_runs();
-        }
-        if (con == 1 && !exists<obj_cutscene_master>()) {
-            con = 99;
+    void play() override {
+        they_come_to();
+        she_sees_somebody();
+        she_runs();
+        c_leave_for(room_town_church, [this] {
             for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.visible = false;
             snd_stop(deep_loop);
-            world::go_to(room_town_church);
-        }
+        });
     }
+
+private:
+    Ref<obj_marker> blackall;
+    Sound deep_loop;  // the house hums
 
     // First only the two of them, on black; then what is around them.
     void they_come_to() {
@@ -121,8 +110,5 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard> {
         c_script([this] { mus_volume(deep_loop, 0, 30); });
         c_var_lerp_instance(blackall, &Instance::alpha, 0, 1, 30);
         c_wait(45);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
     }
 };
