@@ -1,4 +1,6 @@
 // POINTs that lie about: coins, and chests with ten. And the box in the scenery that says how many there are.
+#include "show/point_finds.hpp"
+
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
@@ -50,6 +52,14 @@ struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
     }
 };
 
+Ref<> find_points(double x, double y, int points) {
+    global::flag[flag_points] += points;
+    global::flag[flag_points_earned] += points;
+    const Ref<obj_dw_points_get_display> display = make<obj_dw_points_get_display>(x, y);
+    display->init(points);
+    return display;
+}
+
 struct obj_dw_points_coin : Object<obj_dw_points_coin> {
     int points = 1;
     int flag = -1;  // the number of the one that remembers it; -1: it comes back
@@ -66,11 +76,9 @@ struct obj_dw_points_coin : Object<obj_dw_points_coin> {
     }
     void collect(obj_mainchara& /*player*/) {
         remember(flag);
-        global::flag[flag_points] += points;
-        global::flag[flag_points_earned] += points;
         snd_stop(snd_item);
         snd_play_pitch(snd_item, 1.2);
-        make<obj_dw_points_get_display>(centerx(*this), centery(*this))->init(points);
+        find_points(centerx(*this), centery(*this), points);
         destroy();
     }
     static void collisions(Touch<obj_dw_points_coin>& when) { when.touches<&obj_dw_points_coin::collect>(); }

@@ -84,7 +84,7 @@ void obj_room_teevie_cowboy_after_02::step() { scene.step(); }
 // --- The horse ------------------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_room_teevie_cowboy_after_02::he_notices() {
-    const Ref<obj_solidblocksized> way_back = make<obj_solidblocksized>(-39, 200);
+    const Ref<obj_solidblocksized> way_back = make<obj_solidblocksized>(-28, 220);
     way_back->yscale = 2;
 
     co_await frames(2);
