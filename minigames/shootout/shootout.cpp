@@ -5,6 +5,7 @@
 #include "core/controls.hpp"
 #include "core/easing.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -66,7 +67,7 @@ void obj_shootout_controller::create() {
     if (in_story()) {
         state = intro;
         if (shootout_type == shootout::second_ride) pattern_begins = 22;
-        global::interact = player_is::seized;
+        hold_player(*this, player_is::seized);
         the<obj_darkcontroller>()->charcon = 1;
     } else {
         train_x_target = rests_at - first_window;

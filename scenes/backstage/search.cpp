@@ -3,9 +3,8 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/earlier_chapters.hpp"
-#include "flags/plot.hpp"
 #include "flags/west.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -19,7 +18,7 @@
 #include "pictures/host.hpp"
 #include "pictures/people.hpp"
 #include "rooms/backstage.hpp"
-#include "save/chapter_file.hpp"
+#include "scenes/restart_point.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/walking.hpp"
 
@@ -60,12 +59,12 @@ constexpr double flies = 24, beyond = 200;
 
 }  // namespace
 
-struct obj_ch3_GSD02 : Object<obj_ch3_GSD02> {
-    enum { idle = -1, begins, hides, done = 99 };
-    int con = idle;
+struct obj_ch3_GSD02 : Object<obj_ch3_GSD02, obj_story_scene> {
     bool darud_fly = false, darud_fly_stop = false;
     int darud_fly_timer = 0, darud_fly_counter = 0;  // frames until he comes; how often he has
-    FIELDS(con, darud_fly, darud_fly_counter)
+    FIELDS(darud_fly, darud_fly_counter)
+
+    obj_ch3_GSD02() { ends = plot::encore_off; }
 
     void create() override {
         for (const Ball& it : thrown_away) put(it, empty)->depth = far_behind - it.nearer;
@@ -75,44 +74,32 @@ struct obj_ch3_GSD02 : Object<obj_ch3_GSD02> {
         const Ref<obj_readable_room1> readable = make<obj_readable_room1>(610, 190);
         readable->xscale = 24, readable->yscale = 2;
         readable->extflag = "gacha";
-
-        if (global::plot < plot::encore_off) {
-            scr_setparty(true, true, false);
-            con = begins;
-            return;
-        }
         if (global::plot >= plot::alone_with_host && global::flag[flag_ravorezodo_recruited] > 0) {
             const Ref<obj_npc_room> it = make<obj_npc_room>(143, 150);
             it->extflag = "ravorezodo";
             it->sprite = spr_npc_originalravorezodo;
         }
-        destroy();
+        obj_story_scene::create();
     }
-
+    void prepare() override { scr_setparty(true, true, false); }
     void step() override {
-        if (con == begins) {
-            con = hides;
-            global::interact = 1;
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            they_hide();
-            he_searches();
-            they_come_out();
-        }
+        obj_story_scene::step();
         if (darud_fly) fly();
-        if (con == hides && !exists<obj_cutscene_master>()) {
-            con = done;
-            global::interact = 0;
-            global::facing = facing::down;
-            global::plot = plot::encore_off;
-            scr_tempsave();
-        }
     }
     void draw() override {}
 
+    void play() override {
+        they_hide();
+        he_searches();
+        they_come_out();
+    }
+    void over() override {
+        global::facing = facing::down;
+        keep_restart_point();
+    }
+
 private:
     enum Picture { empty, glass };
-    Cast cast;
     Ref<obj_actor_darud> host;
     std::array<Ref<obj_marker>, 3> shells;
     int darud_fly_prevchoice = -1;

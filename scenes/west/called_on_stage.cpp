@@ -2,9 +2,11 @@
 #include "core/globals.hpp"
 #include "core/sequence.hpp"
 #include "flags/west.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/challenges.hpp"
 #include "rooms/studio.hpp"
+#include "scenes/restart_point.hpp"
 #include "show/stage/screen_wipe.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
@@ -42,4 +44,14 @@ private:
         wipe->target_room = room_shootout;
         wipe->start = true;
     }
+};
+
+// Where the first ride ends. Whoever loses a battle further on doesn't have to ride again.
+struct obj_room_teevie_cowboy_after_01 : Object<obj_room_teevie_cowboy_after_01> {
+    void step() override {
+        if (global::interact != 0) return;
+        if (global::entrance == entrance_number("A")) keep_restart_point();
+        destroy();
+    }
+    void draw() override {}
 };

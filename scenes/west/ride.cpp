@@ -2,8 +2,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/west.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/shootout/shootout.hpp"
@@ -48,59 +47,54 @@ struct obj_ch3_GSD03_letterbox : Object<obj_ch3_GSD03_letterbox> {
     }
 };
 
-struct obj_ch3_GSD03 : Object<obj_ch3_GSD03> {
-    enum { idle, begins, queued };
-    int con = idle, customcon = 0;
-    FIELDS(con, customcon)
+struct obj_ch3_GSD03 : Object<obj_ch3_GSD03, obj_story_scene> {
+    obj_ch3_GSD03() {
+        begins = plot::encore_off, ends = plot::in_the_west;
+        depth = behind_bars;
+    }
 
     void create() override {
-        depth = behind_bars;
         mus_initloop(song);
         letterbox = make<obj_ch3_GSD03_letterbox>();
-        const bool is_new = global::plot >= plot::encore_off && global::plot < plot::in_the_west;
-        if (global::flag[flag_second_ride] == 0 && (is_new || scr_debug())) {
-            con = begins;
-            for (const char* name : scenery) speeds.push_back(world::layer(name)->hspeed);
-            blackall = scr_dark_marker_depth(-10, -10, 100, spr_pxwhite);
-            blackall->xscale = blackall->yscale = 999;
-            blackall->colour = colour::black;
-        } else {
+        if (!is_new()) {
             letterbox->top_y_limit = 20;
             letterbox->hide_bottom = true;
+            return;
         }
+        for (const char* name : scenery) speeds.push_back(world::layer(name)->hspeed);
+        blackall = scr_dark_marker_depth(-10, -10, 100, spr_pxwhite);
+        blackall->xscale = blackall->yscale = 999;
+        blackall->colour = colour::black;
     }
 
     void step() override {
-        if (con == idle && !has_begun) begin_shootout();  // again, after they lost, or for the second time
-        if (con == begins) {
-            con = queued;
-            global::interact = 1;
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            they_ride_in();
-            they_halt();
-            they_ride_on();
-        }
-        if (con == queued && customcon == 1) {
-            con = idle;
-            customcon = 0;
-            global::plot = plot::in_the_west;
-            scr_delay_var(letterbox, &obj_ch3_GSD03_letterbox::hide_bottom, true, 30);
+        if (con == waiting && !is_new()) {  // they have lost, or it's the second ride
+            con = done;
             begin_shootout();
-            destroy_all<obj_actor>();
         }
+        obj_story_scene::step();
     }
     void draw() override {}
 
+    void play() override {
+        they_ride_in();
+        they_halt();
+        they_ride_on();
+        c_terminatekillactors();
+    }
+    void over() override {
+        scr_delay_var(letterbox, &obj_ch3_GSD03_letterbox::hide_bottom, true, 30);
+        begin_shootout();
+    }
+
 private:
-    Cast cast;
     Ref<obj_ch3_GSD03_letterbox> letterbox;
     Ref<obj_marker> blackall;
     std::vector<double> speeds;
-    bool has_begun = false;
+
+    bool is_new() const { return global::flag[flag_second_ride] == 0 && (due() || scr_debug()); }
 
     void begin_shootout() {
-        has_begun = true;
         heal_losers();
         the<obj_mainchara>()->visible = false;
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.visible = false;
@@ -194,6 +188,6 @@ private:
         c_walkdirect_wait(80, 380, 16);
         c_wait_if(letterbox, &obj_ch3_GSD03_letterbox::change_mode, "=", 0);
         c_wait(15);
-        c_waitcustom();
+        c_pannable(false);
     }
 };
