@@ -9,5 +9,3 @@ inline constexpr Flag flag_hay_eaten{1153};       // who has had some of it with
 inline constexpr Flag flag_cell_moss_eaten{106};  // in the first chapter: then Daroz knows what such things taste of
 inline constexpr Flag flag_moss_shared{922};
 inline constexpr Flag flag_star_walker_was_it{1240};  // 1: he has told them, backstage
-
-inline constexpr Flag flag_rope_encounter{592};  // who drops in among the houses: how his battle ended

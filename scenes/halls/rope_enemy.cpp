@@ -6,7 +6,6 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/battle.hpp"
-#include "flags/west.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/player.hpp"
@@ -20,6 +19,7 @@
 
 namespace {
 
+const Flag flag_rope_encounter = flag_encounters + 12;
 constexpr int dropped_in = 136;                   // the encounter
 constexpr double notices = 120;                   // pixels
 constexpr double hangs = -480, has_landed = -12;  // above the ground
