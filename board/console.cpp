@@ -86,7 +86,6 @@ void obj_b3bs_console::walk_up() {
 }
 
 void obj_b3bs_console::take_controller() {
-    con = plays;
     canceltimer = endplay = 0;
     global::interact = 0;
     global::facing = facing::up;
@@ -95,6 +94,13 @@ void obj_b3bs_console::take_controller() {
     rova->freeze = rova->fun = 1;
     const bool is_cool = global::flag[flag_false_rank_1] == 1 || global::flag[flag_false_rank_2] == 1;
     rova->sprite = is_cool ? spr_rovau_holdcontroller_cool : spr_rovau_holdcontroller;
+    con = wakes;
+    buffer = wake_screens();
+    if (buffer == 0) begin_play();
+}
+
+void obj_b3bs_console::begin_play() {
+    con = plays;
     snd_play(snd_board_switch, 1, player ? 1.1 : 0.8);
     if (!player) {
         bring_in(playx, playy);
@@ -169,9 +175,10 @@ void obj_b3bs_console::step() {
     prompts = std::clamp(prompts + (con == plays ? 0.1 : -0.1), 0.0, 1.0);
     if (leads_view) world::view().x = scr_even(viewx), world::view().y = scr_even(viewy);
     if (con == walks_up && !exists<obj_cutscene_master>()) take_controller();
+    if (con == wakes && buffer <= 0) begin_play();
     if (con == looks_back && buffer <= 0) free_rova();
+    if (con == wakes || con == plays) the<obj_mainchara>()->onebuffer = 5;  // confirm is for the piece
     if (con != plays) return;
-    the<obj_mainchara>()->onebuffer = 5;  // confirm is for the piece
     if (button3_p() && may_hand_on()) hand_on();
     canceltimer = !button2_h() ? 0 : holds_cancel() ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();

@@ -7,7 +7,7 @@
 #include "overworld/answers/interactable.hpp"
 
 struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
-    enum Step { idle = 0, walks_up = 1, plays = 2, looks_back = 3 };
+    enum Step { idle = 0, walks_up = 1, plays = 2, looks_back = 3, wakes = 27 };
     Con con = idle;
     std::string playerid = "rova daroz duzazi";  // who can be played; the menu button hands on
     int characterIndex = 0;
@@ -31,10 +31,14 @@ struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     void draw_screen() override;
     Ref<obj_mainchara_board> player;  // on the board
 
+protected:
+    virtual int wake_screens() { return 0; }  // who uses it for the first time: frames until something is seen
+
 private:
     void bring_in(double x, double y);
     void walk_up();
     void take_controller();
+    void begin_play();
     void hand_on();
     bool may_hand_on() const;
     void put_it_down();

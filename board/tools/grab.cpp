@@ -79,6 +79,8 @@ void obj_board_grabobject::aim_flight() {
     }
     const auto [x0, y0] = cell_ahead(blocked);
     aimx = x0, aimy = y0;
+    if (redirected)
+        if (const Ref<obj_board_aimoverwrite> area = touching_at<obj_board_aimoverwrite>(*this, aimx, aimy)) aimx = area->aimx, aimy = area->aimy;
     if (!goes_beyond_screen()) {  // the outer ring of cells stays free
         const auto [left, top] = board::corner();
         const int ring = world::room() == room_dw_puzzlecloset_3 ? 0 : 1;
@@ -141,7 +143,7 @@ void obj_board_grabobject::step() {
     }
     if (lifetimer++ == 0) {
         if (const auto* how = dynamic_cast<const BoardThrow*>(&*grabbedid))
-            aim = how->aim, throwdist = how->throwdist, snap = how->snap, xoff = how->xoff, size = how->size;
+            aim = how->aim, throwdist = how->throwdist, snap = how->snap, redirected = how->redirected, xoff = how->xoff, size = how->size;
         picture = grabbedid->sprite, picture_frame = grabbedid->frame;
         picture_xscale = grabbedid->xscale, picture_yscale = grabbedid->yscale;
     }

@@ -16,12 +16,19 @@ struct BoardThrow {
         tossed  // out of the board: it does the rest itself, in tossed_away()
     };
     Aim aim = flies;
-    int throwdist = 3;  // cells
-    bool snap = true;   // it lands in a cell
-    double xoff = 0;    // of a plank's aim
-    int size = 1;       // a plank's cells
+    int throwdist = 3;        // cells
+    bool snap = true;         // it lands in a cell
+    bool redirected = false;  // an obj_board_aimoverwrite that it would land on sends it elsewhere
+    double xoff = 0;          // of a plank's aim
+    int size = 1;             // a plank's cells
     virtual void tossed_away(int /*facing*/) {}
     virtual ~BoardThrow() = default;
+};
+
+// An area on which some things never land: they fly on to a place of its own.
+struct obj_board_aimoverwrite : Object<obj_board_aimoverwrite, obj_board_trigger> {
+    double aimx = 304, aimy = 113;
+    FIELDS(aimx, aimy)
 };
 
 struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
@@ -39,6 +46,7 @@ struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
     int throwbuff = 0;  // frames before she may throw
     int lifetimer = 0;
     bool drawreticle = true, snap = true, playsound = true;
+    bool redirected = false;
     FIELDS(sourcex, sourcey, con, throwdist, blocked, aimx, aimy, throwtime, throwbuff, lifetimer, drawreticle, snap, playsound)
 
     obj_board_grabobject();

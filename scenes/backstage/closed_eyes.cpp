@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/doors/doors.hpp"
 #include "pictures/heroes.hpp"
@@ -33,7 +34,10 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
     Con con = 0;
     FIELDS(con)
 
-    void create() override { room = furnish_tv_room(); }
+    void create() override {
+        if (global::plot >= plot::concert_over) return destroy();  // today it isn't imagined
+        room = furnish_tv_room();
+    }
 
     void step() override {
         if (con != 0) return;

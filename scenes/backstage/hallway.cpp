@@ -7,6 +7,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/closets.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
@@ -29,9 +30,6 @@ namespace {
 constexpr double plot_door_lights_up = 122, plot_board_2_is_ready = 128, plot_concert_is_over = 150;
 constexpr double rova_x = 470, rova_y = 212, duzazi_x = 530, duzazi_y = 198, daroz_x = 400, daroz_y = 196;
 constexpr double darkness = 0.5;
-
-// There is no such room yet: start/closed_way.cpp tells the player.
-constexpr Room third_show{"the third show"};
 
 // --- Daroz has an idea, and goes -------------------------------------------------------------------------------------------------
 
@@ -96,6 +94,9 @@ const Talk to_the_stage = {"hallway_to_the_stage", {"* (That way lies the stage.
 const Talk last_game = {"hallway_last_game", {{"daroz", 'D', "* We've gotta tell him.^1 This is the last game."}}, {"#Go now", "#Wait"}};
 const Talk good = {"hallway_good", {{"daroz", 'D', "* Good."}}};
 const Talk all_right = {"hallway_all_right", {{"daroz", 'D', "* Okay.^1 But soon."}}};
+const Talk to_him_again = {"hallway_to_him_again", {{"daroz", '6', "* Wait.^1 You wanna TALK to him?"}}, {"Let Rova#talk", "Nah"}};
+const Talk your_call = {"hallway_your_call", {{"daroz", '1', "* Your call.^1 We'll wait here."}}};
+const Talk thought_so = {"hallway_thought_so", {{"daroz", 'D', "* Yeah.^1 Let's find that door."}}};
 
 }  // namespace
 
@@ -297,19 +298,26 @@ void obj_room_interstitial::the_host_calls() {
     c_wait(60);  // the room ends before it does
 }
 
+// The first time all three go, and learn something. Later only Rova wants to.
 void obj_room_interstitial::they_tell_him() {
-    c_ask(last_game, {[this] {
-                          c_say(good);
-                          for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-                              c_sel(who);
-                              c_walk("l", 4, 90);
-                          }
-                          c_mus_volume(0, 30);
-                          c_script([this] { dim->colour = colour::black; });
-                          c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 40);
-                          c_wait(45);
-                          c_script([] { world::go_to(third_show); });
-                          c_wait(1e9);
-                      },
-                      [] { c_say(all_right); }});
+    const bool is_first_time = global::flag[flag_host_overheard] == 0;
+    const auto go = [=, this] {
+        c_say(is_first_time ? good : your_call);
+        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+            if (who != cast.rova && !is_first_time) continue;
+            c_sel(who);
+            c_walk("l", 4, 90);
+        }
+        c_mus_volume(0, 30);
+        c_script([this] { dim->colour = colour::black; });
+        c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 40);
+        c_wait(45);
+        c_script([] {
+            snd_free_all();
+            global::interact = player_is::leaving_the_room;
+            world::go_to(room_board_empty);
+        });
+        c_wait(60);  // the room ends before it does
+    };
+    c_ask(is_first_time ? last_game : to_him_again, {go, [=] { c_say(is_first_time ? all_right : thought_so); }});
 }

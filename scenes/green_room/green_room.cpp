@@ -75,13 +75,14 @@ void play_room_music() { start_into_silence("greenroom_detune.ogg", 0.7); }
 void obj_room_green_room::create() {
     global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
     gather_the_party();
-    shut_doors(room_dw_puzzlecloset_0, global::plot >= plot_show_is_over ? "green_door_untaped" : "green_door_taped");
     if (global::plot >= plot_show_is_over) {
+        shut_doors(room_dw_puzzlecloset_0, "green_door_untaped");
         put_late_room();
         if (comes_from_behind()) stand_behind_the_bar();
         return;
     }
     put_guests();
+    tape_the_door();
     put_guard();
     if (comes_from_behind()) return stand_behind_the_bar();
     if (global::plot <= plot_arrives) con = arrival;

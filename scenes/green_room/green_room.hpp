@@ -7,6 +7,7 @@
 #include "overworld/answers/npc_room.hpp"
 #include "text/talk.hpp"
 
+struct obj_readable_room1;
 struct obj_solidblock;
 
 struct obj_room_green_room : Object<obj_room_green_room> {
@@ -51,7 +52,11 @@ private:
     Sequence guard_scene;
     Ref<obj_npc_room> vovazo_npc;
     Ref<obj_marker> vovazo_marker;  // stands in for him while he is asked
+    Ref<obj_solidblock> tape;       // across the door that he guards
+    Ref<obj_readable_room1> note_on_tape;
     void put_guard();
+    void tape_the_door();
+    void tear_off_the_tape() const;
     Sequence he_says(const Talk&);
     Sequence ask_the_guard();
     Sequence he_sneezes();

@@ -6,13 +6,20 @@
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/studio.hpp"
+#include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
+#include "overworld/scenery/scenery.hpp"
 #include "overworld/scenery/shakes.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/green_room.hpp"
 #include "pictures/people.hpp"
+#include "pictures/studio.hpp"
 #include "pictures/vovazo.hpp"
 #include "rooms/green_room.hpp"
+#include "rooms/puzzle_closets.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/green_room/green_room.hpp"
 #include "sounds/moves.hpp"
@@ -62,7 +69,28 @@ void obj_room_green_room::put_guard() {
         if (it.extflag == "vovazo") vovazo_npc = it;
     if (global::plot < plot_concert_is_over) return;
     vovazo_npc->extflag = "vovazo_board_2";
-    if (same(global::flag[flag_guard], guard_has_left) || global::flag[flag_guard_fought] == 1) vovazo_npc->destroy();
+    if (!same(global::flag[flag_guard], guard_has_left) && global::flag[flag_guard_fought] != 1) return;
+    vovazo_npc->destroy();
+    tear_off_the_tape();
+}
+
+void obj_room_green_room::tape_the_door() {
+    constexpr double reach = 20;  // the note is read from a little further away
+    for (const obj_doorparent& door : each<obj_doorparent>()) {
+        if (door.doorRoom != room_dw_puzzlecloset_0) continue;
+        const Box box = door.box();
+        tape = make<obj_solidblock>(box.left, box.top);
+        scr_sizeexact(tape, box.right - box.left, box.bottom - box.top);
+        note_on_tape = make<obj_readable_room1>(box.left - reach, box.top - reach);
+        scr_sizeexact(note_on_tape, box.right - box.left + 2 * reach, box.bottom - box.top + 2 * reach);
+        note_on_tape->says = "green_door_taped";
+    }
+}
+
+void obj_room_green_room::tear_off_the_tape() const {
+    safe_delete(tape), safe_delete(note_on_tape);
+    for (obj_scenery& it : each<obj_scenery>())
+        if (it.sprite == spr_green_door_taped) it.sprite = spr_dw_green_room_door_tape_opened;
 }
 
 Sequence obj_room_green_room::he_says(const Talk& talk) {
@@ -116,6 +144,7 @@ Sequence obj_room_green_room::he_sneezes() {
     const Ref<obj_tvturnoff_reroriz> dark = make<obj_tvturnoff_reroriz>(vovazo_marker->x, vovazo_marker->y);
     dark->kind = obj_tvturnoff_reroriz::to_room;
     dark->roomtarg = room_dw_teevie_preview;
+    dark->entrance = entrance_number("A");
 }
 
 Sequence obj_room_green_room::he_leaves() {
@@ -125,6 +154,7 @@ Sequence obj_room_green_room::he_leaves() {
     co_await frames(31);
     global::flag[flag_guard] = guard_has_left;
     vovazo_npc->destroy();
+    tear_off_the_tape();
 }
 
 Sequence obj_room_green_room::he_attacks() {
@@ -138,4 +168,5 @@ Sequence obj_room_green_room::he_attacks() {
     while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
     global::flag[flag_guard_fought] = 1;
     vovazo_npc->destroy();
+    tear_off_the_tape();
 }

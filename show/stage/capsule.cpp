@@ -1,37 +1,59 @@
 #include "show/stage/capsule.hpp"
 
+#include "core/timed.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/show.hpp"
 
 namespace {
-enum Picture { glass, upper_half, back_of_lower, front_of_lower };
-constexpr double in_show_room = 329;  // all lie in one row there
+enum Picture { upper_half = 1, back_of_lower, front_of_lower };
+constexpr double size = 1.55;
+constexpr double in_show_room = 329;                                                    // all that are put there lie in one row
+constexpr double comes_from = 40, from_above = 109, from_below = 221, closes_at = 195;  // beside him; in the room
+constexpr int time_to_show = 5, time_to_close = 12, turns_after = 6, time_to_turn = 15;
 
 double tilt_of(int mode) {
     switch (mode) {
-        case 2: return -180;
-        case 3:
-        case 4: return -100;
+        case obj_ch3_GSC07_gacha::duzazi: return -180;
+        case obj_ch3_GSC07_gacha::daroz_caught:
+        case obj_ch3_GSC07_gacha::daroz: return -100;
         default: return -150;
     }
 }
 }  // namespace
 
+obj_ch3_GSC07_gacha::obj_ch3_GSC07_gacha() { depth = 91000; }
+
+void obj_ch3_GSC07_gacha::catch_character() {
+    using Ball = obj_ch3_GSC07_gacha;
+    init = true;
+    const double his_x = actor_target->x;
+    const auto glide = [this](double Ball::*field, double from, double to) {
+        this->*field = from;
+        scr_lerpvar(this, field, from, to, time_to_close, ease::cubic, ease::out);
+    };
+    scr_lerpvar(this, &Ball::ball_alpha, 0, 1, time_to_show);
+    glide(&Ball::ball_top_pos_x, his_x - comes_from, his_x + 20);
+    glide(&Ball::ball_top_pos_y, from_above, closes_at);
+    glide(&Ball::ball_bottom_pos_x, his_x + comes_from, his_x + 20);
+    glide(&Ball::ball_bottom_pos_y, from_below, closes_at);
+    scr_script_delayed(this, turns_after, [this] { scr_lerpvar(this, &Ball::ball_angle, ball_angle, tilt_of(mode), time_to_turn, ease::back, ease::out); });
+}
+
 void obj_ch3_GSC07_gacha::set_pos(double to_x, double to_y) {
-    x = to_x + (mode == 3 ? 30 : 20);
-    y = world::room() == room_ch3_gameshowroom ? in_show_room : to_y;
+    init = true;
+    ball_top_pos_x = ball_bottom_pos_x = to_x + (mode == daroz_caught ? 30 : 20);
+    ball_top_pos_y = ball_bottom_pos_y = world::room() == room_ch3_gameshowroom ? in_show_room : to_y;
     ball_angle = tilt_of(mode);
-    is_shut = true;
+    ball_alpha = 1;
 }
 
 void obj_ch3_GSC07_gacha::draw() {
-    if (!is_shut || !actor_target) return;
-    const auto layer = [this](Picture picture, double seen) {
-        draw::sprite(spr_dw_tv_gachaball_transparent, picture, x, y, {2, 2, ball_angle, colour, alpha * seen});
+    if (!init || !actor_target) return;
+    const auto half = [this](Picture picture, double at_x, double at_y) {
+        draw::sprite(spr_dw_tv_gachaball_transparent, picture, at_x, at_y, {size, size, ball_angle, colour::white, ball_alpha});
     };
-    layer(glass, 0.3);
-    layer(back_of_lower, 1);
-    draw::sprite(actor_target->sprite, actor_target->frame, actor_target->x, actor_target->y, {2, 2});
-    layer(front_of_lower, 1);
-    layer(upper_half, 1);
+    half(back_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
+    draw::sprite(actor_target->sprite, actor_target->frame, actor_target->x, actor_target->y, {2, 2, 0, actor_target->colour});
+    half(front_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
+    half(upper_half, ball_top_pos_x, ball_top_pos_y);
 }

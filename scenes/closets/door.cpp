@@ -1,0 +1,179 @@
+#include "scenes/closets/door.hpp"
+
+#include "board/props/grass.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "flags/closets.hpp"
+#include "flags/show.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/closets.hpp"
+#include "pictures/dozadov.hpp"
+#include "rooms/puzzle_closets.hpp"
+#include "scenes/closets/first.hpp"
+#include "show/closet_screens.hpp"
+#include "show/code_entry.hpp"
+#include "sounds/doors.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr int time_to_see = 30;             // the verdict's colour, before anybody says it
+constexpr int tufts_that_hide_nothing = 4;  // with more of them the digits can't be read yet
+constexpr double night_is_over = 6;
+
+const Talk movies = {"closet_lock_movies", {"* (The door has a parental lock.^1 It's there to prevent the viewing of \"R-RATED MOVIES\".)"}};
+const Talk videos = {"closet_lock_videos", {"* (The door has a parental lock.^1 It's there to prevent the viewing of \"MUSIC VIDEOS\".)"}};
+const Talk undefined = {"closet_lock_undefined", {"* (The door has a parental lock.^1 What it prevents seems to be undefined.)"}};
+const Talk enter_code = {"closet_lock_enter", {}, {"#Enter Code", "#Do Not"}};
+const Talk wrong = {"closet_lock_wrong", {"* (Wrong combination!)"}};
+const Talk right = {"closet_lock_right", {"* (You entered the numbers knowingly.)"}};
+const Talk that_was_close = {"closet_lock_close", {{"duzazi", 'J', "* Oh!^1 That one felt close."}}};
+const Talk other_order = {"closet_lock_order",
+                          {{"duzazi", 'J', "* I think those ARE the digits!"}, {"duzazi", '2', "* Perhaps they'd like to stand in another order."}}};
+
+struct Lock {
+    Room room;
+    const char* code;
+    Flag is_open;
+    const Talk& prevents;
+};
+const Lock locks[] = {{room_dw_puzzlecloset_1, "524", flag_closet_1_open, movies},
+                      {room_dw_puzzlecloset_2, "1225", flag_closet_2_open, videos},
+                      {room_dw_puzzlecloset_3, "543210", flag_closet_3_open, undefined}};
+
+const Lock& lock() { return *std::ranges::find(locks, world::room(), &Lock::room); }
+
+// Before anybody has seen the televisions there is nothing to think about: the wheels come at once.
+const Dialogue what_it_is{1304,
+                          []() -> Reply {
+                              if (global::flag[flag_closet_1_screens] == 0) return lock().prevents;
+                              go_on(lock().prevents);
+                              return enter_code;
+                          },
+                          [](int) -> Reply { return nothing; }};
+
+bool same_digits(std::string a, std::string b) {
+    std::ranges::sort(a), std::ranges::sort(b);
+    return a == b;
+}
+
+Sequence say_above(const Talk& talk) {
+    say(talk)->side = 0;
+    while (d_ex()) co_await frames(1);
+}
+
+}  // namespace
+
+obj_dw_puzzlecloset_dooriel::obj_dw_puzzlecloset_dooriel() { sprite = spr_closet_door; }
+
+void obj_dw_puzzlecloset_dooriel::create() {
+    scr_darksize(this);
+    mask = Sprite();                       // all of it is a wall
+    depth = 101000 - 10 * (y + height());  // behind whatever stands at its height
+    if (global::flag[lock().is_open] == 1 || at_least(global::flag[flag_sword_route], night_is_over)) destroy();
+}
+
+void obj_dw_puzzlecloset_dooriel::addressed() {
+    if (story.over() && buffer <= 0) story = ask_for_code();
+}
+
+void obj_dw_puzzlecloset_dooriel::step() {
+    if (buffer > 0) buffer--;
+    story.step();
+}
+
+Sequence obj_dw_puzzlecloset_dooriel::ask_for_code() {
+    global::interact = 1;
+    const bool may_decline = global::flag[flag_closet_1_screens] != 0;
+    scr_text(1304);
+    d_make()->side = 0;
+    while (d_ex()) co_await frames(1);
+    if (may_decline && global::choice != 0) co_return let_go();
+
+    const Ref<obj_codeentry> wheels = make<obj_codeentry>(x, y);
+    wheels->correctcode = lock().code;
+    wheels->side = 0;
+    wheels->noquit = true;
+    while (wheels->result == obj_codeentry::undecided) co_await frames(1);
+    co_await frames(time_to_see);
+    const bool is_right = wheels->result == obj_codeentry::right;
+    const std::string tried = wheels->entrystring;
+    wheels->destroy();
+    if (is_right) co_await open();
+    else co_await fail(tried);
+}
+
+void obj_dw_puzzlecloset_dooriel::let_go() {
+    global::interact = 0;
+    buffer = 3;
+    the<obj_mainchara>()->onebuffer = 5;
+}
+
+// --- The wrong number --------------------------------------------------------------------------------------------------------------------
+
+Sequence obj_dw_puzzlecloset_dooriel::fail(std::string_view tried_now) {
+    const std::string tried(tried_now);
+    co_await say_above(wrong);
+    const bool is_first_closet = world::room() == room_dw_puzzlecloset_1;
+    if (is_first_closet) the<obj_dw_puzzlecloset_1_consolesequence>()->somebody_tried();
+    if (world::room() != room_dw_puzzlecloset_3 && same_digits(tried, lock().code)) count_near_miss();
+    const Ref<obj_dw_puzzlecloset_1_solidarea> strip = the<obj_dw_puzzlecloset_1_solidarea>();
+    const bool has_seen_all = strip && strip->everpressed && count<obj_board_grabbablegrass>() <= tufts_that_hide_nothing;
+    if (resultcheck == felt_close) co_await say_above(that_was_close);
+    else if (resultcheck == order_is_wrong && has_seen_all) co_await say_above(other_order);
+    if (resultcheck != none) resultcheck = hint_given;
+    let_go();
+}
+
+void obj_dw_puzzlecloset_dooriel::count_near_miss() {
+    if (resultcheck == none) resultcheck = felt_close;
+    if (world::room() != room_dw_puzzlecloset_1) return;
+    global::flag[flag_closet_1_near_misses] += 1;
+    if (global::flag[flag_closet_1_near_misses] >= 2) resultcheck = order_is_wrong;
+}
+
+// --- The right one -----------------------------------------------------------------------------------------------------------------------
+
+Sequence obj_dw_puzzlecloset_dooriel::open() {
+    co_await say_above(right);
+    global::flag[lock().is_open] = 1;
+    is_opening = true;
+
+    // Whoever wondered about the number has seen enough.
+    for (obj_npc_room& it : each<obj_npc_room>()) {
+        if (it.sprite != spr_dozadov_Idle) continue;
+        const Ref<obj_marker> he = scr_dark_marker_depth(it.x, it.y, it.depth, it.sprite);
+        he->frame_speed = 0.2;
+        it.destroy();
+        scr_script_delayed(he, 15, [he] {
+            scr_lerpvar(he, &Instance::x, he->x, he->x - 120, 45, ease::quad);
+            scr_lerpvar(he, &Instance::alpha, 1, 0, 45, ease::quad);
+            scr_doom(he, 45);
+        });
+    }
+
+    using Door = obj_dw_puzzlecloset_dooriel;
+    for (const double pitch : {0.5, 0.25, 0.2}) snd_play(snd_gate, 1, pitch);
+    scr_lerpvar(this, &Door::unlockindex, 0, 10, 20);
+    co_await frames(24);
+    scr_lerpvar(this, &Door::fade, 1, 0, 8);
+    co_await frames(7);
+    for (const double pitch : {0.5, 0.833, 1.167}) {
+        snd_play(snd_switch, 1, pitch);
+        co_await frames(1);
+    }
+    for (const auto& [volume, pitch] : {std::pair{1.0, 0.5}, {0.8, 0.4}, {0.7, 0.3}}) snd_play(snd_dooropen, volume, pitch);
+    scr_lerpvar(this, &Door::openindex, 0, 5, 10);
+    co_await frames(10);
+    let_go();
+    destroy();
+}
+
+void obj_dw_puzzlecloset_dooriel::draw() {
+    draw_self_sprite(*this, spr_closet_door, openindex);
+    draw::sprite(spr_closet_lock, unlockindex, x, y, {xscale, yscale, 0, colour::white, fade});
+}

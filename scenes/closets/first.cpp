@@ -1,0 +1,104 @@
+#include "scenes/closets/first.hpp"
+
+#include "board/piece.hpp"
+#include "board/tools/grab.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "flags/closets.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/answers/says.hpp"
+#include "overworld/camera.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/closets.hpp"
+#include "rooms/puzzle_closets.hpp"
+#include "show/closet_screens.hpp"
+#include "sounds/stage.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+constexpr int time_to_look = 45;  // frames from the wrong number to the first word
+constexpr double view_of_all_three = 303;
+
+const Talk they_are_on = {"closet_1_on",
+                          {{"daroz", '6', "* Whoa.^1 Is that...^1 me?"},
+                           {"duzazi", 'J', "* All three sets show the same meadow.^1 And there's a controller."},
+                           {"daroz", 'A', "* So I'm the game now.^1 'Bout time."}}};
+
+const Talk is_off = {"closet_1_console_off", {"* (It's a game console.^1 Three televisions are waiting for it.)", "* (They have been waiting for years.)"}};
+const Says console{room_dw_puzzlecloset_1, "console", is_off};
+
+const Talk note = {"closet_1_note", {"* (A yellow note.)", "* (\"START IN THE MIDDLE.^1 THERE IS NO LEFT.\")"}};
+const Says on_the_shelf{room_dw_puzzlecloset_1, "note", note};
+
+const Talk that_order = {"closet_1_dozadov", {"* Is that REALLY the right order?"}};
+const Says he_doubts_it{room_dw_puzzlecloset_1, "dozadovhelpful", that_order};
+
+}  // namespace
+
+void obj_dw_puzzlecloset_1_solidarea::step() {
+    const Ref<obj_mainchara_board> piece = controlled_piece();
+    if (!piece) return;
+    if (piece->box().right > box().left + 16) everpressed = true;
+    if (piece->press_r && piece->x >= box().left) piece->x = left_end;
+    else if (piece->press_l && piece->x <= left_end) piece->x = box().left;
+}
+
+struct obj_dw_puzzlecloset_1_bush : Object<obj_dw_puzzlecloset_1_bush, obj_board_parent>, BoardThrow {
+    obj_dw_puzzlecloset_1_bush() {
+        sprite = spr_board_bush;
+        lift = 1;
+        throwdist = 1;
+        active = true;
+    }
+    void create() override { wall = make<obj_board_solid>(x, y); }
+    void step() override {
+        scr_depth_board(this);
+        if (wall) setxy(wall, x, y);
+    }
+
+private:
+    Ref<obj_board_solid> wall;
+};
+
+// --- The televisions wake -----------------------------------------------------------------------------------------------------------------
+
+void obj_dw_puzzlecloset_1_consolesequence::create() {
+    const bool can_be_used = global::flag[flag_closet_1_console] == 1;
+    the<obj_b3bs_console>()->cantuse = !can_be_used;
+    if (can_be_used) con = 0;
+}
+
+void obj_dw_puzzlecloset_1_consolesequence::somebody_tried() {
+    the<obj_puzzlecloset_reroriz>()->switch_on();
+    if (con == -1) story = they_notice_it();
+}
+
+void obj_dw_puzzlecloset_1_consolesequence::step() { story.step(); }
+
+Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
+    while (global::interact != 0) co_await frames(1);
+    global::interact = 1;
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const double from = camerax();
+    rova->cutscene = 1;
+    global::facing = facing::right;
+    scr_caterpillar_facing(facing::right);
+    scr_pan_lerp(view_of_all_three, 0, time_to_look);
+    co_await frames(time_to_look);
+    say(they_are_on);
+    while (d_ex()) co_await frames(1);
+    scr_pan_lerp(from, 0, time_to_look / 2);
+    co_await frames(time_to_look / 2);
+    rova->cutscene = 0;
+    snd_play(snd_console_boot);
+    con = 0;
+    global::flag[flag_closet_1_console] = 1;
+    the<obj_b3bs_console>()->cantuse = false;
+    for (obj_readable_room1& it : each<obj_readable_room1>())
+        if (it.extflag == "console") it.destroy();
+    global::interact = 0;
+    the<obj_mainchara>()->onebuffer = 5;
+}

@@ -1,0 +1,76 @@
+// The second closet's puzzle: a key that runs away, a door that it doesn't open, and four digits in the light that falls through it.
+#include "board/effects.hpp"
+#include "board/props/chase_key.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "flags/show.hpp"
+#include "overworld/answers/says.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/tv_world.hpp"
+#include "rooms/puzzle_closets.hpp"
+#include "sounds/board_places.hpp"
+
+namespace {
+
+const Talk forgotten = {"closet_2_dozadov", {"* Don't you remember the combination?"}};
+const Says he_forgot_it{room_dw_puzzlecloset_2, "dozadov", forgotten};
+const Talk that_date = {"closet_2_dozadov_date", {"* Is that the right date?"}};
+const Says he_knows_a_date{room_dw_puzzlecloset_2, "dozadovhelpful", that_date};
+
+constexpr double on_the_floor = 1000050;  // behind whoever walks there
+
+}  // namespace
+
+// Each digit has its own areas, tagged by its place in the number.
+struct obj_dw_puzzlecloset_2_glowmanager : Object<obj_dw_puzzlecloset_2_glowmanager> {
+    bool is_open = false;
+    FIELDS(is_open)
+
+    obj_dw_puzzlecloset_2_glowmanager() { depth = on_the_floor; }
+
+    void step() override {
+        timer++;
+        if (is_open) return;
+        if (global::flag[flag_sword_route] > 0) return open();
+        const Ref<obj_b3bs_chasekey> key = the<obj_b3bs_chasekey>();
+        if (!key || !key->visible) return;
+        for (const obj_board_trigger& mat : each<obj_board_trigger>()) {
+            if (mat.extflag != "mat" || distance(key->x, key->y, mat.x, mat.y) > board::cell / 2) continue;
+            board_puff(key->x, key->y);
+            key->destroy();
+            snd_play(snd_board_chime);
+            return open();
+        }
+    }
+
+    // One digit after the other, then a pause, or nobody would know where the number begins.
+    void draw() override {
+        if (!is_open) return;
+        constexpr Colour colours[] = {rgb(248, 216, 120), rgb(52, 192, 192), rgb(248, 104, 176), rgb(120, 248, 72)};
+        constexpr int time_for_one = 22, turns = 6;
+        constexpr double at_rest = 0.3;
+        const int turn = timer / time_for_one % turns;
+        for (const obj_board_trigger& area : each<obj_board_trigger>()) {
+            const int place = area.extflag.size() == 1 ? area.extflag[0] - '1' : -1;
+            if (place < 0 || place > 3) continue;
+            const Box at = area.box();
+            const double seen = turn == place ? 1 : at_rest;
+            draw::sprite(spr_whitepixel, 0, at.left, at.top, {at.right - at.left, at.bottom - at.top, 0, colours[place], seen});
+        }
+    }
+
+private:
+    int timer = 0;
+    void open() {
+        is_open = true;
+        timer = 0;
+        for (obj_board_solid& wall : each<obj_board_solid>())
+            if (wall.extflag == "door") {
+                board_puff(wall.x, wall.y);
+                wall.destroy();
+            }
+        for (obj_board_marker& leaf : each<obj_board_marker>())
+            if (leaf.extflag == "door") leaf.frame = 1;
+    }
+};

@@ -1,0 +1,361 @@
+#include "scenes/show/refusal.hpp"
+
+#include "core/border.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
+#include "flags/show.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/members.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/party.hpp"
+#include "pictures/borders.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "scenes/cover.hpp"
+#include "show/stage/capsule.hpp"
+#include "show/stage/laugh_track.hpp"
+#include "show/stage/podium.hpp"
+#include "show/stage/title_card.hpp"
+#include "sounds/capsules.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/stage.hpp"
+#include "text/dialoguer.hpp"
+#include "text/funnytext.hpp"
+#include "text/slots.hpp"
+#include "text/writer.hpp"
+
+struct obj_dw_gameshow_stage_fire;
+
+namespace {
+
+constexpr double host_x = 500, host_y = 274;
+constexpr int punch_lasts = 16;  // frames
+constexpr Room encore{"the encore"};
+
+const Talk welcome = {"refusal_welcome",
+                      {{"darud", "* And welcome BACK!^1 To another EPISODE!^1 And the one AFTER that!\\M2"}, {"duzazi", 'L', "* Um^1, Mr. Darud?"}}};
+const Talk downtown = {"refusal_downtown", {{"darud", "* Questions LATER!^1 Tonight we go DOWNTOWN!"}}};
+const Talk at_your_feet = {"refusal_at_your_feet", {{"darud", "* With the whole&\\O0!^1&Mind the PIGEONS!\\M1"}}};
+const Talk the_rules = {"refusal_rules", {{"darud", "* In each corner of the city hide two Q's!^1 You find the Q's!^1 You bring the Q's to...%%"}}};
+const Talk enough = {"refusal_enough", {{"daroz", 'H', "* ENOUGH!!"}, {"daroz", '4', "* Game's over.^1 Give Rovire back."}}};
+const Talk over = {"refusal_over", {{"darud", "* ...Over?"}}};
+const Talk getting_old = {"refusal_old",
+                          {{"duzazi", '4', "* We've seen the Dark Fountain.^1 We'd like to seal it now^1, please."},
+                           {"duzazi", 'I', "* And the show is lovely.^1 It truly is.^1 It's only..."},
+                           {"duzazi", 'Q', "* It's getting a little old."}}};
+const Talk one_more = {"refusal_one_more",
+                       {{"darud", "* ...Old."},
+                        {"duzazi", 'L', "* Oh!^1 I'm sorry!^1 I didn't mean..."},
+                        {"darud", "* No^1, no!^1 It's FINE!"},
+                        {"darud", "* Old's good!^1 Old's a CLASSIC!^1 They put those in BOXES!"},
+                        {"darud", "* I'll get your coats!"},
+                        {"darud", "* You didn't have coats!^1 I'll get you COATS!"},
+                        {"darud", "* Only...^1 one last game.^1 A little one.^1 While they're looking for the coats."},
+                        {"darud", "* It's called an ENCORE."}}};
+const Talk until_you_like_it = {"refusal_until", {{"darud", "* we'll play it until you like it."}}};
+const Talk in_control = {"refusal_in_control",
+                         {{"daroz", 'I', "* Hey!^1 HEY!^1 Let us OUT!"},
+                          {"darud", "* I'm holding the REMOTE now!^1 ZOVA!^1 Turn it all UP!"},
+                          {"darud", "* MORE \\O1!"},
+                          {"darud", "* MORE&\\O2!"},
+                          {"darud", "* In a lovely^1, endless&\\O3!!"}}};
+
+enum Word { city = 0, quizzes, challenges, fun_loop };
+
+// The distorted song takes over in step with the one that plays.
+void distort_music() {
+    constexpr int time = 30;
+    const Sound old = global::currentsong[1];
+    const Sound distorted = mus_loop_ext(snd_init("baci_distort.ogg"), 0, audio::pitch(old));
+    audio::seek(distorted, audio::position(old));
+    snd_volume(old, 0, time);
+    snd_volume(distorted, 1, time);
+}
+
+}  // namespace
+
+void obj_ch3_GSC07::create() {
+    if (global::plot < plot::fountain_seen || global::plot >= 180) return destroy();
+    scr_setparty(1, 1, 0);
+    make_followers();
+    double x = 100;
+    for (const char* who : {"rova", "daroz", "duzazi"}) {
+        make<obj_quiz_podium>(x, 280, [&](obj_quiz_podium& it) { it.name = who; });
+        x += 84;
+    }
+    bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
+    blackall = cover(colour::black, 100);
+    gameshow_screen = the<obj_dw_gameshow_screen>();
+    gameshow_screen->visible = false;
+    laugh_track = make<obj_laugh_track>();
+    the<obj_border_controller>()->hide_border();
+    if (global::flag[flag_false_rank_2] != 1) return;
+    global::flag[flag_false_rank_2] = 2;
+    the<obj_mainchara>()->usprite = spr_rovau_dark;
+}
+
+void obj_ch3_GSC07::step() {
+    if (slow_writer) type_slowly();
+    if (daroz_punch) punch();
+    if (con == 0) begin();
+    if (con != runs || d_ex() || customcon != 1) return;
+    global::plot = plot::locked_up;
+    daroz_punch = false;
+    su_actor->sprite = spr_daroz_walk_down_dw_unhappy;
+    con = is_over;
+    customcon = 0;
+    snd_free_all();
+    world::go_to(encore);
+}
+
+void obj_ch3_GSC07::type_slowly() const {
+    for (obj_writer& writer : each<obj_writer>()) writer.rate = 3, writer.skippable = 0;
+}
+
+void obj_ch3_GSC07::punch() {
+    daroz_punch_timer++;
+    if (daroz_punch_timer == 8) {
+        su_actor->sprite = spr_daroz_trapped_punch;
+        su_actor->frame = 0;
+        su_actor->frame_speed = 0.5;
+    }
+    if (daroz_punch_timer == 12) scr_shakeobj(su_actor);
+    if (daroz_punch_timer == 14) snd_play_x(snd_impact, 0.75, 0.8);
+    if (daroz_punch_timer < punch_lasts) return;
+    daroz_punch_timer = 0;
+    su_actor->frame_speed = 0;
+}
+
+void obj_ch3_GSC07::begin() {
+    con = runs;
+    global::interact = 1;
+    global::facing = facing::down;
+    scr_cutscene_make(this);
+    cast = scr_maincharacters_actors();
+    kr_actor = cast.rova_actor, su_actor = cast.daroz_actor, ra_actor = cast.duzazi_actor;
+    te = add_host(cast, camerax() + host_x, cameray() + host_y);
+    the_lights_go_on();
+    he_welcomes_them();
+    they_refuse();
+    he_proposes_an_encore();
+    he_shuts_them_in();
+    he_turns_everything_up();
+    they_are_trapped();
+    c_waitcustom();
+}
+
+// --- Another episode ------------------------------------------------------------------------------------------------------------------------
+
+// First the empty stage has its picture taken, for later.
+void obj_ch3_GSC07::the_lights_go_on() {
+    const std::vector<int> everybody{cast.rova, cast.daroz, cast.duzazi, te};
+    const auto show = [everybody](bool shown) {
+        for (const int who : everybody) {
+            c_sel(who);
+            c_visible(shown);
+        }
+    };
+    c_msgside("bottom");
+    show(false);
+    c_var_instance(blackall, &Instance::visible, false);
+    c_wait(5);
+    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::takes_picture);
+    c_wait(5);
+    c_script([] {
+        the<obj_border_controller>()->set_border(border_studio, 1);
+        the<obj_border_controller>()->show_border(1);
+    });
+    c_wait(2);
+    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::show_overlay, false);
+    show(true);
+    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::as_it_is);
+    c_var_instance(gameshow_screen, &obj_dw_gameshow_screen::screen_state, "tv_logo");
+    c_var_instance(gameshow_screen, &Instance::visible, true);
+    c_host(stance::pointing_up);
+    c_sel(cast.rova);
+    c_setxy(84, 177);
+    c_facing("d");
+    c_sel(cast.daroz);
+    c_setxy(165, 162);
+    c_facing("r");
+    c_sel(cast.duzazi);
+    c_setxy(248, 166);
+    c_facing("r");
+    c_wait(30);
+}
+
+void obj_ch3_GSC07::he_welcomes_them() const {
+    c_mus_initloop("ch3_tvtime.ogg");
+    c_host(stance::cheering);
+    c_say_on(welcome);
+    c_wait_box(welcome.message(2));
+    c_sel(cast.daroz);
+    c_facing("darozunhappy");
+    c_facing("r");
+    c_sel(cast.duzazi);
+    c_facing("duzaziunhappy");
+    c_facing("r");
+    c_sel(cast.rova);
+    c_facing("r");
+    c_wait_talk();
+
+    c_soundplay(snd_podium_done);
+    c_var_instance(gameshow_screen, &obj_dw_gameshow_screen::screen_state, "city_board");
+    c_host(stance::pointing_up);
+    c_wait(15);
+    c_say(downtown);
+    c_sel(cast.daroz);
+    c_addxy(0, 4);
+    c_facing("d");
+    c_script([] { scr_funnytext_init(city, 0, 0, scr_loc_get_sprite("spr_funnytext_city_feet")); });
+    c_host(stance::laughing);
+    c_say(at_your_feet);
+    c_wait_until([this] { return laugh_track->is_over(); });
+    c_wait(15);
+}
+
+// --- No --------------------------------------------------------------------------------------------------------------------------------------
+
+// One blow, and it is quiet: from here on every pause is longer than the last.
+void obj_ch3_GSC07::they_refuse() const {
+    c_host(stance::cheering);
+    c_say(the_rules);
+    c_mus_free_all();
+    c_soundplay(snd_impact);
+    c_shake();
+    c_host(stance::leaning, spr_darud_refused);
+    c_sel(cast.daroz);
+    c_addxy(0, -4);
+    c_autowalk(false);
+    c_sprite(spr_daroz_trapped_shout);
+    c_imagespeed(0);
+    c_shakeobj();
+    c_say(enough);
+    c_wait(30);
+    c_darud_preset(0);
+    c_darud_sprite(spr_darud_refused);
+    c_say(over);
+    c_wait(30);
+    c_sel(cast.daroz);
+    c_autowalk(true);
+    c_facing("r");
+    c_sel(cast.duzazi);
+    c_facing("r");
+    c_say(getting_old);
+    c_wait(60);
+}
+
+void obj_ch3_GSC07::he_proposes_an_encore() {
+    const auto box = [](int line) { c_wait_box(one_more.message(line)); };
+    c_darud_sprite(spr_darud_lonely);
+    c_say_on(one_more);
+    box(3);
+    c_mus_initloop("zuzi_varozaru.ogg");
+    c_host(stance::standing);
+    box(4);
+    c_darud_preset(1);
+    box(5);
+    c_host(stance::pointing_up);
+    box(6);
+    c_host(stance::grasping);
+    box(7);
+    c_host(stance::leaning, spr_darud_pleading);
+    box(8);
+    c_host(stance::bowing);
+    c_wait_talk();
+
+    c_mus_pause();
+    c_darud_preset(0);
+    c_darud_sprite(spr_darud_shadow);
+    c_sel(cast.duzazi);
+    c_facing("d");
+    c_sel(cast.daroz);
+    c_facing("d");
+    c_wait(45);
+    c_var_instance(this, &obj_ch3_GSC07::slow_writer, true);
+    c_say(until_you_like_it);
+    c_var_instance(this, &obj_ch3_GSC07::slow_writer, false);
+}
+
+// --- The encore ------------------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_GSC07::capture(const Ref<obj_actor>& who, int mode, double depth) const {
+    c_soundplay(snd_capsule);
+    c_script([=] {
+        const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
+        ball->actor_target = who;
+        ball->mode = mode;
+        ball->depth = depth;
+        ball->catch_character();
+    });
+}
+
+void obj_ch3_GSC07::turn_red(double how_far) const { c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::palette_index, how_far); }
+
+void obj_ch3_GSC07::he_shuts_them_in() {
+    const auto jolt = [](int who, double dx, double dy) {
+        c_sel(who);
+        c_addxy(dx, dy);
+        c_shakeobj();
+    };
+    c_script([] { the<obj_border_controller>()->set_border(border_encore); });
+    capture(kr_actor, obj_ch3_GSC07_gacha::rova, 97100);
+    c_wait(10);
+    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::is_red);
+    turn_red(0.3);
+    c_var_instance(gameshow_screen, &obj_dw_gameshow_screen::screen_state, "city_ruined");
+    c_sel(cast.rova);
+    c_facing("d");
+    turn_red(0.6);
+    capture(su_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000);
+    jolt(cast.daroz, -2, 5);
+    c_wait(10);
+    capture(ra_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
+    c_wait(10);
+    turn_red(1);
+    jolt(cast.duzazi, 4, 0);
+}
+
+void obj_ch3_GSC07::he_turns_everything_up() {
+    c_script([] {
+        scr_funnytext_init(quizzes, 0, 0, scr_loc_get_sprite("spr_funnytext_quizzes"));
+        scr_funnytext_init(challenges, 0, -14, scr_loc_get_sprite("spr_funnytext_physical_challenges"));
+        scr_funnytext_init(fun_loop, 0, -14, scr_loc_get_sprite("spr_funnytext_fun_loop"));
+    });
+    c_say_on(in_control);
+    c_wait_box(in_control.message(2));
+    c_darud_preset(10);
+    c_darud_sprite(spr_darud_turns_up);
+    c_sel(te);
+    c_imagespeed(1.5);
+    c_mus_resume();
+    c_mus_pitch(1.5);
+    c_script([] { make<obj_dw_gameshow_stage_fire>(0, 0); });
+    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::color_changing, true);
+    c_script(distort_music);
+    c_var_lerp<Instance>(&Instance::frame_speed, 1, 2, 20);
+    c_wait_talk();
+}
+
+void obj_ch3_GSC07::they_are_trapped() {
+    c_sel(cast.duzazi);
+    c_autowalk(false);
+    c_sprite(spr_duzazi_trapped);
+    c_addxy(-2, 0);
+    c_imagespeed(0.1);
+    c_sel(cast.daroz);
+    c_facing("d");
+    c_autowalk(false);
+    c_addxy(2, -5);
+    c_var_instance(this, &obj_ch3_GSC07::daroz_punch, true);
+    c_wait(30);
+    c_darud_preset(0);
+    c_darud_sprite(spr_darud_hooray_armsup);
+    c_wait(30);
+    c_mus_free_all();
+    c_title_card();
+}

@@ -1,0 +1,48 @@
+// The third show. They have seen the fountain, and say no: so the host shuts them in, and the show has no end any more.
+//
+// Its queue stops at a custom wait with the three in their capsules. Whoever goes on from there finds the actors here and says c_waitcustom_end().
+#pragma once
+
+#include "core/sounds.hpp"
+#include "cutscene/actor.hpp"
+#include "gfx/markers.hpp"
+#include "show/stage/red_stage.hpp"
+#include "show/stage/screen.hpp"
+
+struct obj_laugh_track;
+
+struct obj_ch3_GSC07 : Object<obj_ch3_GSC07> {
+    enum { is_over = -1, runs = 20 };
+    Con con = 0;
+    int customcon = 0;
+    Ref<obj_actor> kr_actor, su_actor, ra_actor;  // Rova, Daroz, Duzazi
+    bool daroz_punch = false;                     // she hits the glass, again and again
+    int daroz_punch_timer = 0;
+    FIELDS(con, customcon, daroz_punch, daroz_punch_timer)
+
+    void create() override;
+    void step() override;
+
+private:
+    Cast cast;
+    int te = 0;  // the host
+    Ref<obj_ch3_GSC07_bg> bg_vfx;
+    Ref<obj_marker> blackall;
+    Ref<obj_dw_gameshow_screen> gameshow_screen;
+    Ref<obj_laugh_track> laugh_track;
+    bool slow_writer = false;
+
+    void begin();
+    void type_slowly() const;
+    void punch();
+    void the_lights_go_on();
+    void he_welcomes_them() const;
+    void they_refuse() const;
+    void he_proposes_an_encore();
+    void he_shuts_them_in();
+    void he_turns_everything_up();
+    void they_are_trapped();
+
+    void capture(const Ref<obj_actor>&, int mode, double depth) const;
+    void turn_red(double how_far) const;
+};

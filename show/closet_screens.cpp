@@ -1,0 +1,81 @@
+#include "show/closet_screens.hpp"
+
+#include "core/instances.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/shapes.hpp"
+
+namespace {
+
+constexpr double before_all = 2000000, tv_depth = 99850;
+
+// Drawn behind the closet's wall: the board is complete.
+struct BoardIsDrawn : Object<BoardIsDrawn> {
+    BoardIsDrawn() { depth = closet_wall + 0.5; }
+    void draw() override { the<obj_puzzlecloset_reroriz>()->finish(); }
+};
+
+}  // namespace
+
+obj_puzzlecloset_reroriz::obj_puzzlecloset_reroriz() {
+    mask = shape_area;
+    depth = before_all;
+}
+
+void obj_puzzlecloset_reroriz::create() { make<BoardIsDrawn>(0, 0); }
+
+void obj_puzzlecloset_reroriz::end_step() {
+    if (!the<obj_mainchara>()->cutscene) world::view().x = std::min(world::view().x, closet_width - world::view().width);
+}
+
+// From here on everything lands on the televisions' picture, as if the view lay over the board.
+void obj_puzzlecloset_reroriz::draw() {
+    if (!picture) picture = draw::Surface(draw::frame_width, draw::frame_height);
+    view = world::view();
+    world::view().x = box().left, world::view().y = box().top;
+    onto.emplace(picture);
+    draw::view(world::view().x, world::view().y, draw::frame_width, draw::frame_height);
+    draw::clear(colour::black);
+}
+
+void obj_puzzlecloset_reroriz::finish() {
+    const Box board = box();
+    filter(board.left, board.top, static_cast<int>(board.right - board.left), static_cast<int>(board.bottom - board.top));
+    onto.reset();
+    world::view() = view;
+}
+
+void obj_puzzlecloset_reroriz::switch_on() {
+    if (is_on()) return;
+    scr_flag_set(flag_on, 1);
+    for (obj_closet_tv& tv : each<obj_closet_tv>())
+        if (tv.cover) scr_delay_var(tv.cover, &obj_puzzlecloset_tvturnon::turnon, true, tv.delay);
+    sound_of_screens(this);
+}
+
+// --- One of them ------------------------------------------------------------------------------------------------------------------------
+
+obj_closet_tv::obj_closet_tv() {
+    mask = shape_area;
+    depth = tv_depth;
+}
+
+void obj_closet_tv::create() {
+    if (the<obj_puzzlecloset_reroriz>()->is_on()) return;
+    cover = make<obj_puzzlecloset_tvturnon>(x, y);
+    cover->width = box().right - box().left, cover->height = box().bottom - box().top;
+}
+
+void obj_closet_tv::draw() {
+    const Ref<obj_puzzlecloset_reroriz> closet = the<obj_puzzlecloset_reroriz>();
+    const Box glass = box();
+    draw::surface_part(closet->board(), {boardx - closet->box().left, boardy - closet->box().top, glass.right - glass.left, glass.bottom - glass.top}, x, y);
+}
+
+// --- What they are wired to -------------------------------------------------------------------------------------------------------------
+
+int obj_closet_console::wake_screens() {
+    const Ref<obj_puzzlecloset_reroriz> closet = the<obj_puzzlecloset_reroriz>();
+    if (time_to_wake == 0 || closet->is_on()) return 0;
+    closet->switch_on();
+    return time_to_wake;
+}

@@ -1,0 +1,58 @@
+// A wall of televisions that shows a console's board. The board lies in the same room, out of sight, and each television has its part of it:
+//
+//     obj_puzzlecloset_reroriz 1280 208 384 160  closet_width=944 flag_on=1133    where the board lies; how far the view goes
+//     obj_closet_tv 384 96 128 160  boardx=1280 boardy=208                        what it shows begins there
+//     obj_closet_tv 560 96 128 160  boardx=1408 boardy=208 delay=3                it goes on three frames later
+//     obj_closet_console 584 300 88 50  ...                                       a console (board/console.hpp)
+//
+// The layers and pictures of the closet itself need a depth of at most `closet_wall`; all that lies deeper belongs to the board.
+#pragma once
+
+#include <optional>
+
+#include "board/console.hpp"
+#include "board/screen.hpp"
+#include "core/instances.hpp"
+#include "show/tv_cover.hpp"
+
+inline constexpr double closet_wall = 99999;
+
+struct obj_puzzlecloset_reroriz : Object<obj_puzzlecloset_reroriz>, ScreenPicture {
+    double closet_width = draw::frame_width;  // pixels; the view leaves out what lies behind it
+    int flag_on = 0;                          // its flag: 1 once the televisions have been on
+    FIELDS(closet_width, flag_on, drawcrt)
+
+    obj_puzzlecloset_reroriz();
+    void create() override;
+    void end_step() override;
+    void draw() override;
+    void finish();
+
+    bool is_on() const { return scr_flag_get(flag_on) > 0; }
+    void switch_on();
+    const draw::Surface& board() const { return picture; }
+
+private:
+    draw::Surface picture;  // as large as the view, its corner is the board's
+    std::optional<draw::Onto> onto;
+    View view;  // put aside while the board is drawn
+};
+
+struct obj_closet_tv : Object<obj_closet_tv> {
+    double boardx = 0, boardy = 0;  // in the room
+    int delay = 0;                  // frames
+    FIELDS(boardx, boardy, delay)
+
+    obj_closet_tv();
+    void create() override;
+    void draw() override;
+    Ref<obj_puzzlecloset_tvturnon> cover;  // while it is dark
+};
+
+struct obj_closet_console : Object<obj_closet_console, obj_b3bs_console> {
+    int time_to_wake = 0;  // frames before the first play, if it is what switches the televisions on; 0: it isn't
+    FIELDS(time_to_wake)
+
+protected:
+    int wake_screens() override;
+};

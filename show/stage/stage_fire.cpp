@@ -1,0 +1,34 @@
+// A wall of flames along the stage's front. It rises once it is made, and burns until the room ends.
+#include "core/numbers.hpp"
+#include "core/timed.hpp"
+#include "pictures/studio.hpp"
+
+struct obj_dw_gameshow_stage_fire : Object<obj_dw_gameshow_stage_fire> {
+    int flamecon = 1;  // 0: it isn't drawn
+    double flameya = 0;
+    FIELDS(flamecon, flameya)
+
+    obj_dw_gameshow_stage_fire() { depth = 99000; }
+
+    void create() override {
+        const double below = cameraheight() + height_of_flames();
+        scr_lerpvar(this, &obj_dw_gameshow_stage_fire::flameya, below, cameraheight() - height_of_flames() + 10, 15, ease::quad, ease::out);
+        flameya = below;
+    }
+
+    // In strips that sway each for itself.
+    void draw() override {
+        if (flamecon != 1) return;
+        siner++;
+        constexpr double strip = 4, sways = 12, bobs = 3, seen = 0.8, pace = 0.25;
+        constexpr double columns[] = {-10, 255, 520};
+        for (int i = 0; 2 * i < height_of_flames(); i += 2)
+            for (const double column : columns)
+                draw::sprite_part(spr_gameshow_stage_fire, pace * siner, {0, 2.0 * i, 400, strip}, column + sways * std::sin((siner + 8 * i) / 30.0),
+                                  2 * i + flameya + bobs * std::sin(siner / 16.0), {1, 1, 0, colour::white, seen});
+    }
+
+private:
+    int siner = 0;
+    static double height_of_flames() { return draw::sprite_height(spr_gameshow_stage_fire); }
+};
