@@ -315,6 +315,7 @@ void obj_room_interstitial::they_tell_him() {
         c_script([] {
             snd_free_all();
             global::interact = player_is::leaving_the_room;
+            global::entrance = entrance_number("A");
             world::go_to(room_board_empty);
         });
         c_wait(60);  // the room ends before it does

@@ -1,9 +1,8 @@
 // The host, when nobody looks. The first time all three hear him talk to Zova, and learn which door he is afraid of. Later Rova goes alone.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/verbs.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/closets.hpp"
-#include "flags/plot.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/members.hpp"
 #include "pictures/heroes.hpp"
@@ -41,38 +40,35 @@ const Talk still_warm = {"overheard_still_warm", {"* (Nobody's here.)", "* (On t
 
 }  // namespace
 
-struct obj_host_overheard : Object<obj_host_overheard> {
-    Con con = 0;
-    FIELDS(con)
+struct obj_host_overheard : Object<obj_host_overheard, obj_story_scene> {
+    obj_host_overheard() { begins = plot::concert_over; }
 
-    void create() override {
-        if (global::plot < plot::concert_over) return destroy();
+    void prepare() override {
         room = furnish_tv_room();
         const Ref<obj_swordroute_consolestarter> screen = make<obj_swordroute_consolestarter>(0, 0);  // it has no picture, but it is on
         screen->con = obj_swordroute_consolestarter::parked;
         screen->drawboxcolor = true;
         screen->drawcolor = light_of_the_screen;
+        black = cover(colour::black, before_the_scene);
     }
 
-    void step() override {
-        if (con != 0) return;
-        con = 1;
-        global::interact = 1;
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
-        black = cover(colour::black, before_the_scene);
+    void play() override {
         c_msgside("top");
         c_var_lerp_instance(black, &obj_marker::alpha, 1, darkness, 40);
         const double seen = global::flag[flag_host_overheard];
         if (seen < 1) they_listen();
         else if (seen < 2) he_is_not_alone();
         else nobody_is_here();
-        back_to_the_hallway();
+        c_var_lerp_to_instance(black, &obj_marker::alpha, 1, 40);
+        c_wait(45);
+        c_leave_for(room_dw_b3bs_interstitial, [] {
+            global::interact = player_is::leaving_the_room;
+            global::entrance = entrance_number("A");
+        });
     }
 
 private:
     TvRoom room;
-    Cast cast;
     Ref<obj_marker> black;
 
     void they_listen() const {
@@ -85,7 +81,7 @@ private:
         c_wait(50);
         for (const int who : {cast.daroz, cast.rova, cast.duzazi}) {
             c_sel(who);
-            c_walk("r", 2, 40);
+            c_walk("r", 2, 28);
         }
         c_wait(44);
         c_say(the_closets);
@@ -141,16 +137,5 @@ private:
         for (const Ref<obj_actor>& actor : {cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
         setxy(cast.rova_actor, -60, floor_y);
         scr_actor_facing(cast.rova_actor, "r");
-    }
-
-    void back_to_the_hallway() const {
-        c_var_lerp_to_instance(black, &obj_marker::alpha, 1, 40);
-        c_wait(45);
-        c_script([] {
-            global::interact = player_is::leaving_the_room;
-            global::entrance = entrance_number("A");
-            world::go_to(room_dw_b3bs_interstitial);
-        });
-        c_wait(60);  // the room ends before it does
     }
 };

@@ -1,6 +1,6 @@
 // Between two closets, while nobody is looking for them, somebody could ask how the others are. It comes once, or never.
 #include "core/globals.hpp"
-#include "cutscene/verbs.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/closets.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/route.hpp"
@@ -62,34 +62,17 @@ const Talk with_nobody = {"closet_talk_nobody", {{"duzazi", '3', "* But Rova!^1 
 
 }  // namespace
 
-struct obj_room_puzzle_closet_1a : Object<obj_room_puzzle_closet_1a> {
-    Con con = 0;  // 1: they talk
-    FIELDS(con)
+struct obj_room_puzzle_closet_1a : Object<obj_room_puzzle_closet_1a, obj_story_scene> {
+    bool due() const override { return global::flag[flag_closet_talk] == 0; }
+    bool ready() override { return global::interact == 0 && the<obj_mainchara>()->x >= walks_in; }
 
-    void create() override {
-        if (global::flag[flag_closet_talk] > 0) destroy();
-    }
-
-    void step() override {
-        if (con == 0 && global::interact == 0 && the<obj_mainchara>()->x >= walks_in) {
-            con = 1;
-            global::interact = 1;
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            daroz_wanders_off();
-            ask(whom, flag_closet_talk, {[this] { talk_to_daroz(); }, [this] { talk_to_duzazi(); }, [] { c_say(she_will_say); }});
-            they_go_on();
-        }
-        if (con == 1 && !exists<obj_cutscene_master>()) {
-            global::interact = 0;
-            the<obj_mainchara>()->onebuffer = 5;
-            destroy();
-        }
+    void play() override {
+        daroz_wanders_off();
+        ask(whom, flag_closet_talk, {[this] { talk_to_daroz(); }, [this] { talk_to_duzazi(); }, [] { c_say(she_will_say); }});
+        they_go_on();
     }
 
 private:
-    Cast cast;
-
     // What Rova says is remembered: the answer's place, from 1 on.
     static void ask(const Talk& question, Flag flag, const std::vector<std::function<void()>>& replies) {
         std::vector<std::function<void()>> answers;

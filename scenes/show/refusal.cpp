@@ -4,8 +4,6 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
@@ -42,7 +40,7 @@ const Talk downtown = {"refusal_downtown", {{"darud", "* Questions LATER!^1 Toni
 const Talk at_your_feet = {"refusal_at_your_feet", {{"darud", "* With the whole&\\O0!^1&Mind the PIGEONS!\\M1"}}};
 const Talk the_rules = {"refusal_rules", {{"darud", "* In each corner of the city hide two Q's!^1 You find the Q's!^1 You bring the Q's to...%%"}}};
 const Talk enough = {"refusal_enough", {{"daroz", 'H', "* ENOUGH!!"}, {"daroz", '4', "* Game's over.^1 Give Rovire back."}}};
-const Talk over = {"refusal_over", {{"darud", "* ...Over?"}}};
+const Talk is_it_over = {"refusal_over", {{"darud", "* ...Over?"}}};
 const Talk getting_old = {"refusal_old",
                           {{"duzazi", '4', "* We've seen the Dark Fountain.^1 We'd like to seal it now^1, please."},
                            {"duzazi", 'I', "* And the show is lovely.^1 It truly is.^1 It's only..."},
@@ -78,8 +76,9 @@ void distort_music() {
 
 }  // namespace
 
-void obj_ch3_GSC07::create() {
-    if (global::plot < plot::fountain_seen || global::plot >= 180) return destroy();
+obj_ch3_GSC07::obj_ch3_GSC07() { begins = plot::fountain_seen, ends = plot::locked_up; }
+
+void obj_ch3_GSC07::prepare() {
     scr_setparty(1, 1, 0);
     make_followers();
     double x = 100;
@@ -101,13 +100,13 @@ void obj_ch3_GSC07::create() {
 void obj_ch3_GSC07::step() {
     if (slow_writer) type_slowly();
     if (daroz_punch) punch();
-    if (con == 0) begin();
-    if (con != runs || d_ex() || customcon != 1) return;
-    global::plot = plot::locked_up;
+    Parent::step();
+    if (customcon != 1 || d_ex()) return;
+    customcon = 0;
+    con = done;
+    global::plot = ends;
     daroz_punch = false;
     su_actor->sprite = spr_daroz_walk_down_dw_unhappy;
-    con = is_over;
-    customcon = 0;
     snd_free_all();
     world::go_to(encore);
 }
@@ -130,12 +129,9 @@ void obj_ch3_GSC07::punch() {
     su_actor->frame_speed = 0;
 }
 
-void obj_ch3_GSC07::begin() {
-    con = runs;
-    global::interact = 1;
-    global::facing = facing::down;
-    scr_cutscene_make(this);
-    cast = scr_maincharacters_actors();
+void obj_ch3_GSC07::begin() { global::facing = facing::down; }
+
+void obj_ch3_GSC07::play() {
     kr_actor = cast.rova_actor, su_actor = cast.daroz_actor, ra_actor = cast.duzazi_actor;
     te = add_host(cast, camerax() + host_x, cameray() + host_y);
     the_lights_go_on();
@@ -238,7 +234,7 @@ void obj_ch3_GSC07::they_refuse() const {
     c_wait(30);
     c_darud_preset(0);
     c_darud_sprite(spr_darud_refused);
-    c_say(over);
+    c_say(is_it_over);
     c_wait(30);
     c_sel(cast.daroz);
     c_autowalk(true);

@@ -4,27 +4,26 @@
 #pragma once
 
 #include "core/sounds.hpp"
-#include "cutscene/actor.hpp"
+#include "cutscene/story_scene.hpp"
 #include "gfx/markers.hpp"
 #include "show/stage/red_stage.hpp"
 #include "show/stage/screen.hpp"
 
 struct obj_laugh_track;
 
-struct obj_ch3_GSC07 : Object<obj_ch3_GSC07> {
-    enum { is_over = -1, runs = 20 };
-    Con con = 0;
-    int customcon = 0;
+struct obj_ch3_GSC07 : Object<obj_ch3_GSC07, obj_story_scene> {
     Ref<obj_actor> kr_actor, su_actor, ra_actor;  // Rova, Daroz, Duzazi
     bool daroz_punch = false;                     // she hits the glass, again and again
     int daroz_punch_timer = 0;
-    FIELDS(con, customcon, daroz_punch, daroz_punch_timer)
+    FIELDS(daroz_punch, daroz_punch_timer)
 
-    void create() override;
+    obj_ch3_GSC07();
+    void prepare() override;
+    void begin() override;
+    void play() override;
     void step() override;
 
 private:
-    Cast cast;
     int te = 0;  // the host
     Ref<obj_ch3_GSC07_bg> bg_vfx;
     Ref<obj_marker> blackall;
@@ -32,7 +31,6 @@ private:
     Ref<obj_laugh_track> laugh_track;
     bool slow_writer = false;
 
-    void begin();
     void type_slowly() const;
     void punch();
     void the_lights_go_on();

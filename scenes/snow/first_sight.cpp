@@ -2,8 +2,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
+#include "cutscene/story_scene.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
@@ -28,36 +27,31 @@ const Talk on_three = {"snow_on_three", {{"daroz", 'D', "* Okay.^1 On three.^2 O
 
 }  // namespace
 
-struct obj_ch3_GSB05 : Object<obj_ch3_GSB05> {
-    Con con = 0;
-    FIELDS(con)
+struct obj_ch3_GSB05 : Object<obj_ch3_GSB05, obj_story_scene> {
+    obj_ch3_GSB05() { begins = plot::had_enough, ends = plot::fountain_seen; }
 
-    void create() override {
-        if (global::plot < plot::had_enough || global::plot >= plot::fountain_seen) return destroy();
+    void prepare() override {
         global::plot = plot::had_enough + 1;
         snd_free_all();
         technical_difficulties = make<obj_dw_technical_difficulties>(0, 0);
         technical_difficulties->type = 2;
     }
 
-    void step() override {
-        if (con == 0) dress();
-        const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (con != 0 || player->x < they_stop_at || global::interact != 0) return;
-        con = 1;
-        global::interact = 1;
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
+    bool ready() override {
+        look_unhappy();
+        return global::interact == 0 && the<obj_mainchara>()->x >= they_stop_at;
+    }
+
+    void play() override {
         they_see_it();
         the_show_finds_them();
     }
 
 private:
-    Cast cast;
     Ref<obj_dw_technical_difficulties> technical_difficulties;
 
     // They have had enough, and one sees it.
-    static void dress() {
+    static void look_unhappy() {
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             if (it.name == "daroz")
                 it.dsprite = spr_daroz_walk_down_dw_unhappy, it.rsprite = spr_daroz_walk_right_dw_unhappy, it.lsprite = spr_daroz_walk_left_dw_unhappy;
@@ -87,16 +81,10 @@ private:
         c_say(on_three);
     }
 
-    void the_show_finds_them() const {
+    void the_show_finds_them() {
         c_var_instance(technical_difficulties, &obj_dw_technical_difficulties::con, 0);
         c_soundplay(snd_technical);
         c_wait(card_stays);
-        c_script([] {
-            global::plot = plot::fountain_seen;
-            snd_free_all();
-            snd_stop_all();
-            world::go_to(room_ch3_gameshowroom);
-        });
-        c_wait(60);  // the room ends before it does
+        c_leave_for(room_ch3_gameshowroom, snd_stop_all);
     }
 };
