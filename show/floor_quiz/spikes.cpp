@@ -32,6 +32,7 @@ void obj_dw_ch3_teevie_spikes::hide() {
     move(0);
 }
 void obj_dw_ch3_teevie_spikes::draw() {
+    if (!up && frame <= 0) return;
     const int picture = rising[static_cast<std::size_t>(std::clamp(frame, 0.0, 3.0))];
     for (int i = 0; i < tiles; i++) draw::sprite(sprite, picture, x, y + tile * i, look());
 }

@@ -1,0 +1,151 @@
+// The second guard room: lights fall in rows, and the party has to run along with them. Whoever is caught begins anew, behind a chain.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "flags/tv_world.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/halls.hpp"
+#include "rooms/backstage.hpp"
+#include "show/stealth/searchlight.hpp"
+#include "show/stealth/stealth.hpp"
+#include "show/stealth/vovazo_arrives.hpp"
+#include "show/stealth/zones.hpp"
+#include "sounds/items.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr int columns = 4, rows_at_first = 4, row_every = 40;     // frames
+constexpr double banks[] = {420, 1680}, apart = 180, later = 70;  // pixels
+constexpr double falls = 6, starts_at = -130, wall_foot = 280;
+constexpr double from_the_middle = 1110, from_the_right = 1880;  // Rova's x on entering
+constexpr int behind_the_chain = 6;                              // the entrance F
+constexpr double pen_arrival = 80;
+
+const Talk back_here = {"falling_lights_caught", {"* Hey^1! Youse ain't supposed to be back here!"}};
+const Talk a_chain = {"falling_lights_chain", {"* There's a chain stopping the way.", "* Take it down?"}, {"#Yes", "#No"}};
+const Talk chain_off = {"falling_lights_chain_off", {"* You removed the flimsy chains."}};
+
+}  // namespace
+
+struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
+    void create() override {
+        visible = false;
+        stealth = make<obj_b3bs_stealth>();
+        // The wave runs towards whoever comes in.
+        const double rova_x = the<obj_mainchara>()->x;
+        turned = {rova_x > from_the_middle, rova_x > from_the_right};
+        for (int row = 0; row < rows_at_first; row++) add_row(falls * row_every * row);
+        scr_stealth_drawmarkers();
+    }
+
+    void step() override {
+        const bool free = global::interact == 0;
+        if (free && ++lighttimer % row_every == 0) add_row(0);
+        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>())
+            if (!light.alerted) light.vspeed = free ? falls : 0;
+        if (stealth->alert == obj_b3bs_stealth::caught && act.over()) act = be_caught();
+        act.step();
+    }
+
+private:
+    Ref<obj_b3bs_stealth> stealth;
+    std::array<bool, 2> turned{};
+    int lighttimer = 0;
+    Sequence act;
+
+    void add_row(double lower) const {
+        for (const std::size_t bank : {0u, 1u}) {
+            for (int i = 0; i < columns; i++) {
+                const double higher = later * (turned[bank] ? columns - 1 - i : i);
+                const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(banks[bank] + apart * i, starts_at - higher + lower);
+                light->type = obj_dw__backstagelight::beam;
+                light->wally = wall_foot;
+                light->drawlamp = light->drawparts = false;
+            }
+        }
+    }
+
+    static Sequence be_caught() {
+        const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out(36);
+        while (!guard->landed) co_await frames(1);
+        if (global::flag[flag_chains] == 0) global::flag[flag_chains] = 1;
+        co_await frames(12);
+        say(back_here);
+        while (d_ex()) co_await frames(1);
+        send_party_to(room_dw_b3bs_vovazo_b, behind_the_chain);
+        for (;;) co_await frames(60);
+    }
+};
+
+// --- The pen in which the caught stand. It is there from the first time on -----------------------------------------------------
+
+struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
+    void create() override {
+        visible = false;
+        if (global::flag[flag_chains] == 0) return;
+        scr_dark_marker_depth(x, y, 1000040, spr_b3bs_pen)->frame = 1;
+        const Ref<obj_marker> front = scr_dark_marker(x, y, spr_b3bs_pen);
+        front->frame_speed = 0;
+        scr_depth(front);
+        scr_size(make<obj_solidblocksized>(x, y + 118), 2.75, 0.25);
+        chain = scr_dark_marker_depth(x + 110, y + 86, front->depth - 1, spr_b3bs_chain);
+        chain->frame_speed = 0;
+        chain->frame = global::flag[flag_chains] == 1 ? 0 : 1;
+        line_up();
+        if (global::flag[flag_chains] != 1) return;
+        wall = make<obj_solidblocksized>(x + 110, y + 86);
+        touch = make<obj_trigger_interact>(x + 113, y + 89);
+        scr_size(touch, 2.5, 1);
+    }
+
+    void step() override {
+        if (touch && touch->myinteract == 3 && act.over()) act = ask();
+        act.step();
+    }
+
+private:
+    Ref<obj_marker> chain;
+    Ref<> wall;
+    Ref<obj_trigger_interact> touch;
+    Sequence act;
+
+    // Side by side, with their faces to the front: somebody wants to be looked at while he is ashamed.
+    static void line_up() {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (!same(rova->x, pen_arrival)) return;
+        global::facing = facing::down;
+        rova->x += 14;
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            it.x -= it.name == "daroz" ? 4 : 34;
+            scr_caterpillar_interpolate(it);
+        }
+        scr_caterpillar_facing(facing::down);
+    }
+
+    Sequence ask() {
+        global::interact = 1;
+        say(a_chain);
+        while (d_ex()) co_await frames(1);
+        if (global::choice == 0) {
+            global::flag[flag_chains] = 2;
+            safe_delete(wall);
+            safe_delete(touch);
+            chain->frame = 1;
+            snd_play(snd_locker);
+            say(chain_off);
+            while (d_ex()) co_await frames(1);
+        } else {
+            touch->myinteract = 0;
+        }
+        global::interact = 0;
+    }
+};

@@ -1,0 +1,119 @@
+// Two rooms with cages. Who is caught wakes up in one of them, between those who have been here longer.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/cellar.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/people.hpp"
+#include "pictures/vezuroror.hpp"
+#include "pictures/zezeruv.hpp"
+#include "rooms/backstage.hpp"
+#include "scenes/cellar/jails.hpp"
+#include "show/stealth/searchlight.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr double behind_the_head = 97200, on_the_floor = 1000049;
+constexpr int in_the_cage = 1;  // the entrance A
+
+const Talk his_tail = {"jail_tail", {"* (Nobody talks to the tail.)"}};
+const Talk his_tail_again = {"jail_tail_again", {"* (Are you listening?)"}};
+
+Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite picture) {
+    const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
+    it->extflag = tag;
+    it->sprite = picture;
+    return it;
+}
+
+// A head to talk to, and all that comes behind it.
+void long_cup(double x, double y, const char* tag) {
+    scr_dark_marker_depth(x, y - 56, behind_the_head, spr_b3bs_long_cup);
+    const Ref<obj_npc_room> head = somebody(x, y, tag, spr_npc_gildedtwinFaceOnly);
+    head->depthcancel = 1;
+    head->depth = behind_the_head - 1;
+    scr_size(make<obj_solidblocksized>(x + 24, y + 68), 8, 0.5);
+}
+
+void shade_cage(double x) {
+    const Ref<obj_marker> shade = scr_marker(x, 170, spr_pxwhite);
+    scr_size(shade, 280, 100);
+    shade->colour = colour::black;
+    shade->alpha = 0.45;
+    shade->depth = on_the_floor;
+}
+
+void put_lamp(double x, double y, double height) { make<obj_dw__backstagelight>(x, y)->lightpos = height; }
+
+// Whoever was put into the cage stands there in a row.
+void line_up(double cage_x, double daroz_aside, double duzazi_aside) {
+    if (!same(the<obj_mainchara>()->x, cage_x)) return;
+    global::facing = facing::down;
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+        it.x += it.name == "daroz" ? -daroz_aside : duzazi_aside;
+        scr_caterpillar_interpolate(it);
+    }
+    scr_caterpillar_facing(facing::down);
+}
+
+}  // namespace
+
+struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
+    void create() override {
+        visible = false;
+        somebody(220, 184, "freezezeruv", spr_npc_zezeruv);
+        long_cup(306, 206, "vur");
+        somebody(360, 160, "vezuroror", spr_shadowman_sax_a)->normalanim = obj_npc_room::never;
+        somebody(466, 180, "jailzezeruv", spr_npc_zezeruv);
+        put_lamp(254, 272, 180);
+        if (global::flag[flag_ravorezodo_recruited] > 0) {
+            somebody(808, 192, "ravorezodo", spr_npc_originalravorezodo);
+            put_lamp(840, 258, 150);
+        }
+        line_up(570, 40, 40);
+        shade_cage(356);
+        tail = make<obj_trigger_interact>(656, 246);
+        scr_size(tail, 1.7, 2.2);
+    }
+
+    void step() override {
+        if (tail->myinteract == 3 && act.over()) act = talk_to_tail();
+        act.step();
+    }
+
+private:
+    Ref<obj_trigger_interact> tail;
+    bool was_talked_to = false;
+    Sequence act;
+
+    Sequence talk_to_tail() {
+        global::interact = 1;
+        say(std::exchange(was_talked_to, true) ? his_tail_again : his_tail);
+        while (d_ex()) co_await frames(1);
+        tail->myinteract = 0;
+        global::interact = 0;
+    }
+};
+
+void obj_b3bs_jail2::create() {
+    visible = false;
+    long_cup(220, 206, "SuilverVur");
+    shade_cage(270);
+    somebody(292, 182, "Zezeruv", spr_npc_zezeruv);
+    somebody(666, 244, "Vovazo", spr_npc_vovazo);
+    line_up(426, 50, 50);
+}
+
+void obj_b3bs_jail2::step() {
+    if (!has_confessed || d_ex()) return;
+    has_confessed = false;
+    send_party_to(room_dw_b3bs_jail2, in_the_cage);
+}
