@@ -31,7 +31,7 @@ constexpr Chase again{2, 0.5, 6};
 struct obj_dozadov_ambush : Object<obj_dozadov_ambush> {
     void create() override {
         visible = false;
-        if (outcome() == beaten) return;
+        if (same(outcome(), beaten)) return;
         can = scr_dark_marker(can_x, can_y, spr_b3bs_trashcan);
         can->frame_speed = 0;
         scr_depth_alt(can);
@@ -41,7 +41,7 @@ struct obj_dozadov_ambush : Object<obj_dozadov_ambush> {
 
 protected:
     double can_x = 0, can_y = 0;
-    Flag encounter_flag{0};
+    int encounterflag = 0;  // the number of the one that remembers how it ended
     int first_encounter = 0, next_encounter = 0;
     Chase first{};
     virtual bool is_near(const obj_mainchara&) const { return false; }
@@ -49,7 +49,7 @@ protected:
 private:
     Ref<obj_marker> can;
     Sequence act;
-    Number outcome() const { return global::flag[encounter_flag]; }
+    double outcome() const { return scr_flag_get(encounterflag); }
 
     Sequence ambush() {
         while (global::interact != 0 || !is_near(*the<obj_mainchara>())) co_await frames(1);
@@ -71,14 +71,14 @@ private:
 
     // Somebody who has met them before gets a moment to see it coming.
     void give_chase(double from_x, double from_y) const {
-        const bool is_first = outcome() == 0;
+        const bool is_first = same(outcome(), 0);
         const Chase& chase = is_first ? first : again;
         const Ref<obj_chaseenemy> frog = make<obj_chaseenemy>(from_x, from_y);
         frog->sprite = spr_dozadov_Idle;
         frog->touchsprite = spr_dozadov_hurt2;
         scr_darksize(frog);
         frog->myencounter = is_first ? first_encounter : next_encounter;
-        frog->encounterflag = encounter_flag.number;
+        frog->encounterflag = encounterflag;
         frog->eraser = 1;
         frog->alerted = 1;
         frog->alertskip = is_first ? 1 : 0;
@@ -93,7 +93,7 @@ private:
 struct obj_dw_teevie_dozadovs_a : Object<obj_dw_teevie_dozadovs_a, obj_dozadov_ambush> {
     obj_dw_teevie_dozadovs_a() {
         can_x = 744, can_y = 194;
-        encounter_flag = flag_encounters + 11;
+        encounterflag = (flag_encounters + 11).number;
         first_encounter = 125, next_encounter = 131;
         first = {1, 1, 8};
     }
@@ -104,7 +104,7 @@ struct obj_dw_teevie_dozadovs_a : Object<obj_dw_teevie_dozadovs_a, obj_dozadov_a
 struct obj_dw_teevie_dozadovs_b : Object<obj_dw_teevie_dozadovs_b, obj_dozadov_ambush> {
     obj_dw_teevie_dozadovs_b() {
         can_x = 564, can_y = 160;
-        encounter_flag = flag_encounters + 13;
+        encounterflag = (flag_encounters + 13).number;
         first_encounter = next_encounter = 126;
         first = {4, 1, 8};
     }
