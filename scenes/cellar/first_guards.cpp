@@ -3,7 +3,6 @@
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/verbs.hpp"
 #include "flags/studio.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/fades.hpp"
@@ -28,17 +27,16 @@
 #include "sounds/impacts.hpp"
 #include "sounds/things.hpp"
 #include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
 
 namespace {
 
-constexpr double explains_at = 240, gives_up_at = 740;  // Rova's x
-constexpr double creeping = 2;                          // pixels a frame
-constexpr int into_the_cage = 4;                        // the entrance D of the room with the cages
+constexpr double gives_up_at = 740;  // Rova's x
+constexpr double creeping = 2;       // pixels a frame
+constexpr int into_the_cage = 4;     // the entrance D of the room with the cages
 constexpr double on_the_wall = 1000049;
 
-const Talk stealth_mode = {"guards_stealth_mode",
-                           {{"daroz", '2', "* Hell yeah. Security lights. That means going stealth mode."},
-                            {"daroz", 'A', "* Always wanted to sneak like this^1. Let's hit the wall^1, Rova."}}};
 const Talk not_allowed = {"guards_not_allowed", {"* What the -- you's ain't allowed in here!"}};
 const Talk sneaking_sucks = {"guards_sneaking_sucks",
                              {{"daroz", 'K', "* Hey^1, uh^1, Rova?"},
@@ -57,6 +55,8 @@ const Talk no_way = {"guards_climbed", {"* (...)", "* (..^1. there's no way to u
 
 }  // namespace
 
+struct obj_stealth_mode_scene;
+
 struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
     void create() override {
         visible = false;
@@ -66,16 +66,13 @@ struct obj_dw_b3bs_vovazo_a : Object<obj_dw_b3bs_vovazo_a> {
         scr_dark_marker_depth(344, 142, 1000050, scr_loc_get_sprite("spr_dw_ch3_b3bs_stealthzone"));
         scr_stealth_drawmarkers();
         if (global::flag[flag_lights_off] == 0) lock_door();
+        make<obj_stealth_mode_scene>();
     }
 
     void step() override {
         stealth->stealthspeed = global::flag[flag_sneaks_fast] == 0 ? creeping : 16;
         if (act.over()) begin_something();
         act.step();
-        if (scene_runs && !exists<obj_cutscene_master>()) {
-            scene_runs = false;
-            global::interact = 0;
-        }
     }
 
     void open_door() {
@@ -88,14 +85,12 @@ private:
     Ref<> door;
     Ref<obj_trigger_interact> lock;
     Sequence act;
-    bool scene_runs = false;
 
     void begin_something() {
         const double rova_x = the<obj_mainchara>()->x;
         if (stealth->alert == obj_b3bs_stealth::caught) act = be_caught();
         if (global::interact != 0 || d_ex()) return;
-        if (global::flag[flag_sneaking_explained] == 0 && global::flag[flag_lights_off] == 0 && rova_x >= explains_at && rova_x < gives_up_at) explain();
-        else if (global::flag[flag_sneaks_fast] == 0 && rova_x > gives_up_at) act = give_up_sneaking();
+        if (global::flag[flag_sneaks_fast] == 0 && rova_x > gives_up_at) act = give_up_sneaking();
         else if (lock && lock->myinteract == 3) act = find_it_locked();
     }
 
@@ -132,28 +127,6 @@ private:
         door->depth = on_the_wall;
         lock = make<obj_trigger_interact>(194, 205);
         scr_size(lock, 5, 1.875);
-    }
-
-    void explain() {
-        global::interact = 1;
-        scene_runs = true;
-        global::flag[flag_sneaking_explained] = 1;
-        scr_cutscene_make(this);
-        const Cast cast = scr_maincharacters_actors();
-        const double view_x = camerax();
-        c_pannable(true);
-        c_pan_wait(332, cameray(), 30);
-        c_wait(40);
-        c_say(stealth_mode);
-        c_pan_wait(view_x, cameray(), 30);
-        for (const int who : {cast.rova, cast.duzazi, cast.daroz}) {
-            c_sel(who);
-            c_facing("r");
-        }
-        c_pannable(false);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
     }
 
     Sequence says(const Talk& talk) {

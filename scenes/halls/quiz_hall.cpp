@@ -1,201 +1,22 @@
-// Two walls ask questions, and below them the host looks for three people who stand behind the ropes and watch him do it.
-#include "core/globals.hpp"
-#include "core/instances.hpp"
-#include "core/numbers.hpp"
-#include "core/sounds.hpp"
-#include "core/trophies.hpp"
-#include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
+// A hall that one crosses three times. Two of its walls ask questions.
 #include "flags/tv_world.hpp"
-#include "gfx/markers.hpp"
-#include "overworld/scenery/shakes.hpp"
-#include "overworld/walking/player.hpp"
-#include "pictures/halls.hpp"
-#include "pictures/tv_world.hpp"
-#include "pictures/vezuroror.hpp"
 #include "show/floor_quiz/floor_quiz.hpp"
-#include "show/halls/ropes.hpp"
-#include "show/halls/staff.hpp"
-#include "show/tv_walls/tv_wall.hpp"
-#include "sounds/impacts.hpp"
 
-namespace {
-
-constexpr double watches_from_x = 1080, watches_from_y = 1040;  // Rova
-constexpr int too_violent = 3;                                  // encounters: then they are afraid
-constexpr int he_turns_round = 14, he_points = 13;              // poses
-
-const Talk not_found = {"staff_not_found",
-                        {{"darud", "* NOBODY has found them!? There are THREE of them! One has a SCARF!"},
-                         {"darud", "* I looked in the fridge! I looked in my OTHER fridge!"},
-                         {"darud", "* That's it! You're FIRED! All of you! Hand in your little hats!"}}};
-const Talk hired = {"staff_hired", {{"darud", "* ...You're HIRED! Welcome to the family! Keep the little hats!"}}};
-const Talk no_points = {"staff_no_points", {{"darud", "* But no more POINTs! For ANYBODY! Until you capture them!"}}};
-const Talk is_it_clear = {"staff_clear", {{"darud", "* ...Is that clear? Somebody nod. I get lonely up here."}}};
-const Talk why_not = {
-    "staff_why_not",
-    {{"darud", "* YOU there. You're not nodding. Why don't you want to FIGHT them?"}, {"darud", "* \"They seem NICE\"!? ...Is that a NEW hat?"}}};
-const Talk why_afraid = {"staff_why_afraid",
-                         {{"darud", "* YOU there. You're shaking. Why are you SCARED to fight them?"}, {"darud", "* They did WHAT to Gary...?"}}};
-const Talk fine_print = {"staff_fine_print", {{"darud", "* Read the FINE PRINT of your contract! It says \"GO\"! In very small letters! GO!"}}};
-
-using Staff = obj_dw_teevie_employee;
-
-}  // namespace
+struct obj_staff_is_hired;
 
 struct obj_room_teevie_large_02 : Object<obj_room_teevie_large_02> {
-    bool is_on = false;
-    FIELDS(is_on)
-
     void create() override {
         visible = false;
         for (const double at : {410, 690}) make<obj_dw_teevie_tv_screens>(at, 40)->arrange(3, 3, 1000150);
         put_quiz("A", 440, 1000000, flag_floor_quizzes + 0);
         put_quiz("B", 840, 1000100, flag_floor_quizzes + 1);
-    }
-
-    void step() override {
-        const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        if (!is_on && global::flag[flag_staff_was_hired] == 0 && global::interact == 0 && rova->x >= watches_from_x && rova->y >= watches_from_y) begin();
-        if (!is_on || exists<obj_cutscene_master>()) return;
-        is_on = false;
-        global::flag[flag_staff_was_hired] = 1;
-        global::facing = facing::down;
-        global::interact = 0;
-        destroy_all<Staff>();
+        make<obj_staff_is_hired>();
     }
 
 private:
-    Cast cast;
-    int host = 0;
-    std::vector<Ref<Staff>> staff;
-    Ref<Staff> one;  // who isn't like the others
-
     static void put_quiz(const std::string& set, double y, double at_depth, Flag flag) {
         const Ref<obj_dw_ch3_teevie_quiz_controller> quiz = make<obj_dw_ch3_teevie_quiz_controller>();
         quiz->depth = at_depth;
         quiz->put(set, 440, y, flag.number);
-    }
-
-    void hire(int kind, double x, double y) {
-        staff.push_back(make<Staff>(x, y));
-        staff.back()->init(kind);
-    }
-    void gather_staff() {
-        for (int i = 0; i < 6; i++) {
-            const int aside = i % 2 ? 0 : 10, lower = i % 2 ? 40 : 0;
-            hire(Staff::vovazo, 1940 + 70 * i + aside, 960 + 10 * i + lower);
-            hire(Staff::vezuroror, 1880 + 80 * i + aside, 1040 - 10 * i + lower);
-            if (i == 0) one = staff.back();
-            hire(Staff::zezeruv, 1880 + 60 * i + aside, 1020 + 5 * i + lower);
-        }
-        hire(Staff::vezuroror, 2010, 1040);
-        hire(Staff::vezuroror, 2080, 1050);
-    }
-
-    void c_all(void (Staff::*mood)(), bool jolts = true) {
-        c_script([this, mood, jolts] {
-            if (jolts) snd_play(snd_impact, 0.6);
-            for (const Ref<Staff>& it : staff) ((*it).*mood)();
-        });
-    }
-
-    void begin() {
-        is_on = true;
-        global::interact = 1;
-        for (int i = 0; i < 5; i++) scr_dark_marker_depth(1440 + 2 * draw::sprite_width(spr_dw_teevie_floor) * i, 1080, 1000200, spr_dw_teevie_floor);
-        put_ropes(1480, 1100, 25, true, 1000190);
-        put_ropes(1480, 1200, 25, false, 90000);
-        gather_staff();
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
-        const double view_x = camerax(), view_y = cameray();
-        host = add_host(cast, view_x + 940, view_y + 260);
-        c_msgside("bottom");
-        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-            c_sel(who);
-            c_facing("r");
-        }
-        c_wait(15);
-        c_pannable(true);
-        c_pan_wait(view_x + 800, view_y, 60);
-        c_wait(15);
-        he_fires_them();
-        he_hires_them();
-        somebody_does_not_nod();
-        they_go();
-        c_pan_wait(view_x, view_y, 60);
-        c_pannable(false);
-        c_wait(15);
-        c_sel(cast.rova);
-        c_facing("d");
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
-    }
-
-    void he_fires_them() {
-        c_sel(host);
-        c_host(stance::grasping);
-        c_say_on(not_found);
-        c_wait_box(not_found.message(2));
-        c_host(he_points);
-        c_wait_box(not_found.message(3));
-        c_host(he_turns_round);
-        c_all(&Staff::shock);
-        c_wait_talk();
-        c_wait(30);
-    }
-    void he_hires_them() {
-        c_host(0);
-        c_wait(30);
-        c_host(stance::pointing_up);
-        c_all(&Staff::joy);
-        c_say(hired);
-        c_host(0);
-        c_wait(30);
-        c_host(he_turns_round);
-        c_all(&Staff::shock);
-        c_say(no_points);
-        c_all(&Staff::unhappy, false);
-        c_wait(30);
-        c_host(0);
-        c_say(is_it_clear);
-    }
-    void somebody_does_not_nod() {
-        const bool is_nice = scr_ch3_violencecheck() < too_violent;
-        c_script([this, is_nice] {
-            snd_play(snd_impact, 0.6);
-            if (is_nice) one->joy();
-            else scr_shakeobj(one);
-        });
-        c_wait(is_nice ? 60 : 30);
-        const Talk& why = is_nice ? why_not : why_afraid;
-        c_shakeobj();
-        c_say_on(why);
-        c_wait_box(why.message(2));
-        c_shakeobj();
-        if (is_nice) c_all(&Staff::joy);
-        c_wait_talk();
-        c_all(&Staff::shock);
-        c_shakeobj();
-        c_say(fine_print);
-    }
-    // He rushes off, and they after him, each when he is ready.
-    void they_go() {
-        c_walkdirect(camerax() + 940 + 690, 0, 30);
-        c_script([this] {
-            snd_play(snd_impact, 0.6);
-            for (const Ref<Staff>& it : staff) {
-                if (it->kind == Staff::vezuroror) {
-                    it->pose(spr_shadowman_run2);
-                    it->frame_speed = 0.25;
-                } else {
-                    it->unhappy();
-                }
-                scr_script_delayed(it, 30 + chance::whole(0, 15), [it] { scr_lerpvar(it, &Instance::x, it->x, it->x + 500, 30, ease::cubic, ease::in); });
-            }
-        });
-        c_wait(75);
     }
 };
