@@ -3,6 +3,8 @@
 #include <cmath>
 #include <map>
 #include <tuple>
+#include <utility>
+#include <vector>
 
 #include "audio.hpp"
 #include "canvas.hpp"
@@ -16,56 +18,144 @@ namespace {
 constexpr double highest_peak = -1;  // dB
 constexpr double usual_note = -20;   // dB, of any instrument at volume 1
 constexpr float ogg_quality = 0.4f;
-constexpr double slide_ms = 70;     // that ~c5 takes from the note before
-constexpr std::size_t strokes = 4;  // of a drum that sounds alike all the time, a machine seems to play it: so many of them take turns
+constexpr double slide_ms = 70;                  // that ~c5 takes from the note before
+constexpr std::size_t strokes = 4, breaths = 3;  // what sounds alike all the time, a machine seems to play: so many takes of a drum, of a note, take turns
+constexpr double long_note = 800;                // ms; those swell and ease off again
+constexpr double deepest_levelled = 165;         // Hz; the ear hears less and less below it, and what is as loud there would only rumble
+constexpr double deep = 140;                     // Hz; below it, notes make room for the kick
 
 struct Desk {  // what the tracks are mixed on
-    Stereo sound, into_room, into_echo;
+    Stereo sound, deep, into_room, into_echo;
 };
 
-// So much louder an instrument has to be to sound as loud as the others: the score's volumes then mean the same for all.
-double evenness(const Instrument& instrument) {
-    Stereo played;
-    double seconds = 0.4;
-    for (const Tone& tone : instrument) seconds = std::max(seconds, tone.attack / 1000 * 1.2);
-    for (const Tone& tone : instrument) play(tone, {Glide(262), seconds, 1}, 1, played);
-    return std::pow(10, (usual_note - loudness_of_sound(played)) / 20);
-}
+// So much louder a note has to be to sound as loud as all others: the score's volumes then mean the same for every instrument, high up and
+// deep down. A voice would swallow some notes otherwise, for no mouth lets all of them through alike.
+class Levels {
+public:
+    double of(const Instrument& instrument, double pitch) {
+        pitch = std::max(pitch, deepest_levelled);
+        const auto [level, is_new] = levels.try_emplace({&instrument, std::lround(12 * std::log2(pitch / 440))});
+        if (is_new) level->second = measure(instrument, pitch);
+        return level->second;
+    }
+
+private:
+    static double measure(const Instrument& instrument, double pitch) {
+        Stereo played;
+        double seconds = 0.4;
+        for (const Tone& tone : instrument) seconds = std::max(seconds, tone.attack / 1000 * 1.2);
+        for (const Tone& tone : instrument) play(tone, {Glide(pitch), seconds, 1}, 1, played);
+        return std::pow(10, (usual_note - loudness_of_sound(played)) / 20);
+    }
+    std::map<std::pair<const Instrument*, long>, double> levels;
+};
 
 bool is_struck(const Instrument& instrument) {  // a drum with some noise in it
     return std::ranges::any_of(instrument, [](const Tone& tone) { return tone.source == Tone::Source::noise && tone.attack < 20 && tone.fall > 0; }) &&
            std::ranges::all_of(instrument, [](const Tone& tone) { return tone.source == Tone::Source::noise || tone.fixed_pitch.from > 0; });
 }
 
-// Songs are full of notes that sound alike: each of them is played once and then put wherever it stands.
-void play(const Track& track, Desk& desk) {
-    std::map<std::tuple<const Instrument*, double, double, double, double>, std::vector<double>> starts;
-    for (const ScoreNote& note : track.notes) {
-        const double ms = std::round((note.end - note.start) * 1000);
-        starts[{note.instrument, note.from, note.pitch, ms, note.volume}].push_back(note.start);
+bool is_sustained(const Tone& tone) { return tone.source != Tone::Source::pluck && (tone.fall <= 0 || tone.keep > 0); }
+
+// Which notes follow another one without a gap, so that the player doesn't take a new breath for them. Chords are struck together.
+std::vector<bool> slurred(const std::vector<ScoreNote>& notes) {
+    const auto moment = [](double seconds) { return std::lround(seconds * 500); };
+    std::map<long, int> begin;
+    std::map<long, double> end;  // the pitch that ends there
+    for (const ScoreNote& note : notes) begin[moment(note.start)]++, end[moment(note.end)] = note.pitch;
+    std::vector<bool> joined;
+    for (const ScoreNote& note : notes) {
+        const auto before = end.find(moment(note.start));
+        joined.push_back(begin[moment(note.start)] == 1 && before != end.end() && std::abs(before->second / note.pitch - 1) > 0.01);
     }
-    std::map<const Instrument*, double> even;
-    for (const ScoreNote& note : track.notes)
-        if (!even.contains(note.instrument)) even[note.instrument] = evenness(*note.instrument);
+    return joined;
+}
+
+// The same tone in somebody's hands: no two notes are quite alike, low ones stand a little to the left and high ones to the right.
+Tone in_hand(Tone tone, double pitch, bool joined, double loudness, Dice& chance) {
+    constexpr double deepest_placed = 130;  // Hz: the bass stays in the middle
+    const bool is_machine = tone.hold.from > 0, is_drum = tone.fixed_pitch.from > 0 || tone.source == Tone::Source::noise;
+    if (is_drum) {  // struck softly, a skin is darker
+        if (loudness < 0.95) tone.filters.push_back({Filter::Kind::low, Glide(16000 * loudness)});
+        return tone;
+    }
+    if (!is_machine) {
+        tone.tune += 0.03 * chance.noise();
+        tone.vibrato *= 1 + 0.06 * chance.noise();
+        tone.vibrato_delay *= 1 + 0.3 * chance.noise();
+        tone.attack *= 1 + 0.15 * chance.noise();
+        if (pitch > deepest_placed) tone.pan += std::clamp(0.08 * std::log2(pitch / 400), -0.12, 0.12);
+    }
+    if (joined && is_sustained(tone)) {
+        constexpr double bow_goes_on = 14, full_vibrato = -300;  // ms
+        tone.attack = std::min(tone.attack, bow_goes_on);
+        tone.vibrato_delay = full_vibrato;
+        const double level = (1 + tone.keep) / 2;  // half of its first accent is gone
+        if (tone.fall > 0) tone.volume *= level, tone.keep /= level;
+    }
+    return tone;
+}
+
+// Songs are full of notes that sound alike: a few takes of each are played, and then put wherever it stands.
+void play(const Track& track, Levels& levels, Desk& desk) {
+    using Kind = std::tuple<const Instrument*, double, double, double, double, bool>;
+    std::map<Kind, std::vector<double>> starts;
+    const std::vector<bool> joined = slurred(track.notes);
+    for (std::size_t i = 0; i < track.notes.size(); i++) {
+        const ScoreNote& note = track.notes[i];
+        const double ms = std::round((note.end - note.start) * 1000);
+        starts[{note.instrument, note.from, note.pitch, ms, note.volume, joined[i]}].push_back(note.start);
+    }
     Dice dice(static_cast<std::uint32_t>(track.notes.size()));
     for (const auto& [note, places] : starts) {
-        const auto& [instrument, from, pitch, ms, loudness] = note;
-        std::vector<Stereo> takes(is_struck(*instrument) ? std::min(strokes, places.size()) : 1);
+        const auto& [instrument, from, pitch, ms, loudness, is_joined] = note;
+        std::vector<Stereo> takes(std::min(is_struck(*instrument) ? strokes : breaths, places.size()));
         for (Stereo& take : takes)
-            for (Tone tone : *instrument) {
+            for (const Tone& written : *instrument) {
+                Tone tone = in_hand(written, pitch, is_joined, loudness, dice);
                 tone.pan = std::clamp(tone.pan + track.pan, -1.0, 1.0);
-                play(tone, {Glide(from, pitch, slide_ms), ms / 1000, loudness}, dice.bits(), take);
+                const double swell = is_sustained(tone) && tone.vibrato > 0 && ms > long_note ? 0.16 : 0;
+                play(tone, {Glide(from, pitch, slide_ms), ms / 1000, loudness, swell}, dice.bits(), take);
             }
         for (std::size_t i = 0; i < places.size(); i++) {
             const double place = places[i];
             const Stereo& played = takes[i % takes.size()];
             const double start = std::max(0.0, place + dice.noise() * track.loose / 1000);
             const auto at = static_cast<std::size_t>(start * sample_rate);
-            const auto volume = static_cast<float>(track.volume * even.at(instrument) * (1 + dice.noise() * std::min(0.12, track.loose / 100)));
-            mix(played, at, volume, desk.sound);
+            const auto volume = static_cast<float>(track.volume * levels.of(*instrument, pitch) * (1 + dice.noise() * std::min(0.12, track.loose / 100)));
+            mix(played, at, volume, pitch < deep ? desk.deep : desk.sound);
             if (track.room > 0) mix(played, at, volume * static_cast<float>(track.room), desk.into_room);
             if (track.echo > 0) mix(played, at, volume * static_cast<float>(track.echo), desk.into_echo);
         }
+    }
+}
+
+// The bass takes half a step back for each kick: both live in the same octave, and one hears neither when both push.
+void step_back(Stereo& bass, const Score& score, const SongFile& file) {
+    constexpr double for_ms = 110, to = 0.6;
+    constexpr auto samples = static_cast<std::size_t>(for_ms / 1000 * sample_rate);
+    for (const Track& track : score.tracks) {
+        if (track.name != "kick" || !file.has(track.name)) continue;
+        for (const ScoreNote& note : track.notes) {
+            const auto start = static_cast<std::size_t>(note.start * sample_rate);
+            for (std::size_t i = 0; i < samples && start + i < bass.size(); i++) {
+                const double back = static_cast<double>(i) / samples, in = std::min(1.0, static_cast<double>(i) / 180);
+                const auto gain = static_cast<float>(1 - (1 - to) * in * (1 - back) * std::min(1.0, note.volume));
+                bass.left[start + i] *= gain;
+                bass.right[start + i] *= gain;
+            }
+        }
+    }
+}
+
+// It ends with the score: what still rings then is taken back over its last moments.
+void fade_out(Stereo& sound, std::size_t length) {
+    constexpr std::size_t fade = sample_rate / 4;
+    sound.resize(length);
+    for (std::size_t i = length - std::min(length, fade); i < length; i++) {
+        const auto left = static_cast<float>(length - i) / fade;
+        sound.left[i] *= left;
+        sound.right[i] *= left;
     }
 }
 
@@ -73,9 +163,12 @@ Stereo mix_down(const Score& score, const SongFile& file) {
     const auto length = static_cast<std::size_t>(std::lround(score.seconds * sample_rate));
     constexpr std::size_t longest_tail = 12 * sample_rate;  // of a last note
     Desk desk;
-    for (Stereo* bus : {&desk.sound, &desk.into_room, &desk.into_echo}) bus->resize(length + longest_tail);
+    for (Stereo* bus : {&desk.sound, &desk.deep, &desk.into_room, &desk.into_echo}) bus->resize(length + longest_tail);
+    Levels levels;
     for (const Track& track : score.tracks)
-        if (file.has(track.name)) play(track, desk);
+        if (file.has(track.name)) play(track, levels, desk);
+    step_back(desk.deep, score, file);
+    mix(desk.deep, 0, 1, desk.sound);
     const auto uses = [&](double Track::*effect) { return std::ranges::any_of(score.tracks, [&](const Track& track) { return track.*effect > 0; }); };
     const auto add = [&](const Stereo& back, Stereo& to, float volume) {
         if (to.size() < back.size()) to.resize(back.size());
@@ -87,7 +180,8 @@ Stereo mix_down(const Score& score, const SongFile& file) {
         add(back, desk.into_room, 0.3f);
     }
     if (uses(&Track::room)) add(room(desk.into_room, score.room_seconds, score.room_brightness), desk.sound, 1);
-    fold(desk.sound, length);
+    if (score.once) fade_out(desk.sound, length);
+    else fold(desk.sound, length);
     return std::move(desk.sound);
 }
 

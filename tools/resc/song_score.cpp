@@ -257,6 +257,7 @@ private:
         if (first == "tempo") score.tempo = rest.number();
         else if (first == "bar") score.beats = rest.number();
         else if (first == "swing") score.swing = rest.number();
+        else if (first == "once") score.once = true;
         else if (first == "loudness") score.loudness = rest.number();
         else if (first == "room") score.room_seconds = rest.number(), score.room_brightness = rest.number_or(0.5);
         else if (first == "echo") score.echo_beats = rest.number(), score.echo_kept = rest.number();

@@ -38,6 +38,7 @@ struct Score {
     double tempo = 120, beats = 4, swing = 0.5;  // beats a minute, beats a bar; where the second half of a beat begins
     double seconds = 0;
     double loudness = -18;
+    bool once = false;  // it has an end: nothing of it sounds at its beginning
     double room_seconds = 2, room_brightness = 0.5;
     double echo_beats = 0.75, echo_kept = 0.4;
     std::map<std::string, Instrument> instruments;

@@ -223,6 +223,7 @@ private:
         double level = tone.volume * note.volume * strength * loudness.at(seconds);
         if (tone.tremolo > 0) level *= 1 - tone.tremolo_depth * (0.5 - 0.5 * std::cos(2 * std::numbers::pi * tone.tremolo * seconds));
         if (tone.gusts > 0) level *= 1 + 0.5 * moving(0, tone.gusts, seconds);
+        if (note.swell > 0 && seconds < note.seconds) level *= 1 + note.swell * std::sin(std::numbers::pi * seconds / note.seconds);
         return level;
     }
     double touched(double seconds) const {  // what is blown, bowed or struck softly is darker, and so is how it begins and dies away
@@ -252,7 +253,7 @@ private:
             const float* table = tone.wave->table(hz);
             for (Voice& voice : voices) swing(voice, table, hz * voice.detune, seconds, left, right);
         }
-        if (tone.hold.from > 0) hold(step_of(tone.hold.at(seconds, note.seconds)), left, right);
+        if (tone.hold.from > 0) hold(step_of(tone.hold.at(seconds, note.seconds) * (tone.hold_times_pitch ? pitch_at(seconds) : 1)), left, right);
     }
     void add(float sample, const Voice& voice, float& left, float& right) const {
         left += sample * voice.left;
@@ -336,14 +337,17 @@ private:
 
 // --- The words ---------------------------------------------------------------------------------------------------------
 
+// `800>200`, or `6x`: six times the note
+Glide following(Words& words, bool& times_pitch) {
+    std::string value = words.word();
+    times_pitch = value.ends_with('x');
+    if (times_pitch) value.pop_back();
+    return glide_of(value);
+}
+
 void add_filter(Tone& tone, Filter::Kind kind, Words& words) {
-    std::string cutoff = words.word();
     Filter filter{kind, {}};
-    if (cutoff.ends_with('x')) {
-        filter.times_pitch = true;
-        cutoff.pop_back();
-    }
-    filter.cutoff = glide_of(cutoff);
+    filter.cutoff = following(words, filter.times_pitch);
     filter.ring = words.number_or(0);
     tone.filters.push_back(filter);
 }
@@ -384,7 +388,7 @@ const std::map<std::string, void (*)(Tone&, Words&)> settings = {
     {"vowel", [](Tone& t, Words& w) { t.vowel = vowel_of(w.word()); }},
     {"throat", [](Tone& t, Words& w) { t.throat = w.number(); }},
     {"drive", [](Tone& t, Words& w) { t.drive = w.number(); }},
-    {"hold", [](Tone& t, Words& w) { t.hold = glide_of(w.word()); }},
+    {"hold", [](Tone& t, Words& w) { t.hold = following(w, t.hold_times_pitch); }},
     {"crush", [](Tone& t, Words& w) { t.crush = static_cast<int>(w.number()); }},
     {"tremolo", [](Tone& t, Words& w) { t.tremolo = w.number(), t.tremolo_depth = w.number(); }},
 };

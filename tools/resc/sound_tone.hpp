@@ -68,8 +68,9 @@ struct Tone {
     Vowel vowel;
     double throat = 1;  // higher than 1: a smaller creature
     double drive = 0;
-    Glide hold;     // samples a second of an old machine; 0: today's
-    int crush = 0;  // its bits a sample
+    Glide hold;                     // samples a second of an old machine; 0: today's
+    bool hold_times_pitch = false;  // `32x`: so many in each swing, then its steps are in tune
+    int crush = 0;                  // its bits a sample
     double tremolo = 0, tremolo_depth = 0;
 };
 
@@ -77,6 +78,7 @@ struct Note {
     Glide pitch;  // Hz
     double seconds = 0;
     double volume = 1;
+    double swell = 0;  // so much louder in its middle
 };
 
 // Words one after the other, checked as they are read.
