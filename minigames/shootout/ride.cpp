@@ -44,10 +44,6 @@ double bounce(double picture) { return 2 * round_even(std::cos(2 * M_PI * pictur
 
 }  // namespace
 
-void obj_shootout_daroz::draw() {
-    if (the_shootout()->shootout_type != shootout::from_host) draw_self();
-}
-
 // --- The shot -------------------------------------------------------------------------------------------------------------------------------
 
 // It leaves a frame after the key. Who presses every second frame shoots every second frame.
@@ -97,14 +93,15 @@ void obj_shootout_controller::jump() {
 }
 
 void obj_shootout_controller::ride() {
-    constexpr double sways = 8, sway_time = 18;  // pixels, frames for a radian
+    constexpr double sways = 8, sway_time = 18;                                                                   // pixels, frames for a radian
+    const bool is_seen = horse->visible = rova->visible = daroz->visible = shootout_type != shootout::from_host;  // else they are on the train
     const double height = rova_y_ground - rova_y;
     const bool on_ground = same(height, 0);
     horse->x = rova_x + rova_x2 + sways * std::sin(global::time / sway_time);
     horse->y = rova_y;
     horse->sprite = on_ground ? spr_duzazi_horse_run : spr_duzazi_horse_jump;
     horse->frame_speed = on_ground ? gallop : 0.2;
-    if (on_ground && shootout_type != shootout::from_host) raise_dust();
+    if (on_ground && is_seen) raise_dust();
 
     const double lifted = std::min(0.15 * height, 8.0);  // they leave the saddle
     rova->x = horse->x + rovas_seat.x;
@@ -115,7 +112,7 @@ void obj_shootout_controller::ride() {
     daroz->frame_speed = 0.2;
 
     const bool ready = rova->sprite == spr_rova_ride_1 || rova->sprite == spr_rova_ride_jump_1;
-    if (!ready || timer % 3 != 0) return;
+    if (!is_seen || !ready || timer % 3 != 0) return;
     const Ref<obj_afterimage> heart = make<obj_afterimage>(rova->x + 18, rova->y - 28);  // they like it
     heart->sprite = spr_shootout_heart;
     heart->frame = 1;

@@ -43,7 +43,6 @@ struct obj_shootout_rova : Object<obj_shootout_rova> {
 struct obj_shootout_daroz : Object<obj_shootout_daroz> {
     Ref<obj_oflash> flash;
     obj_shootout_daroz() { xscale = yscale = 2; }
-    void draw() override;
 };
 
 struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
