@@ -5,14 +5,30 @@
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
+#include "minigames/arena/arena.hpp"
+#include "minigames/arena/sparks.hpp"
+#include "minigames/arena/words.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/arena.hpp"
 #include "sounds/houses.hpp"
 
 namespace {
+
 enum Picture { whole, ruin };
-constexpr int rises_in = 18, smokes_for = 6;  // frames
-constexpr double last_of_rise = 9;
+constexpr int rises_in = 18, closes_in = 10, smokes_for = 6;  // frames
+constexpr double last_of_rise = 9, last_of_close = 5;         // pictures
+constexpr int safe_for = 10, halts_for = 4;                   // frames after a blow
+constexpr double arena_depth = 2000;                          // behind all others who stand as low
+constexpr double chain_bonus = 50;
+
+// The ways of those that move, in the arena's pixels.
+const Path& way(int type) {
+    static const Path long_one = curve({{-40, 200}, {160, 180}, {320, 300}, {480, 180}, {680, 200}, {480, 340}, {160, 340}, {-40, 200}});
+    static const Path round_one = curve({{120, 260}, {320, 180}, {520, 260}, {320, 340}, {120, 260}});
+    static const Path short_one = curve({{60, 320}, {320, 350}, {580, 320}, {320, 290}, {60, 320}});
+    return type == obj_zidoduduru_house_single::on_long_way ? long_one : type == obj_zidoduduru_house_single::on_round_way ? round_one : short_one;
+}
+
 }  // namespace
 
 obj_zidoduduru_house_single::obj_zidoduduru_house_single() {
@@ -21,9 +37,8 @@ obj_zidoduduru_house_single::obj_zidoduduru_house_single() {
 }
 
 void obj_zidoduduru_house_single::create() {
-    scr_depth(this);
-    mysolid = make<obj_solidblocksized>(x + 4, y + 26);
-    mysolid->xscale = 0.8, mysolid->yscale = 0.35;
+    if (!exists<obj_zidoduduru_gamecontroller>()) type = in_street;
+    if (type == in_street) scr_depth(this);
     const Ref<obj_zidoduduru_house_single> self = this;
     scr_lerpvar(self, &Instance::frame, 0, last_of_rise, rises_in);
     scr_script_delayed(self, rises_in + 1, [self] {
@@ -38,6 +53,90 @@ void obj_zidoduduru_house_single::destroyed() {
     if (mysolid) mysolid->destroy();
 }
 
+// --- A frame ------------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_house_single::settle() {
+    begun = true;
+    if (type == in_street) {
+        mysolid = make<obj_solidblocksized>(x + 4, y + 26);
+        mysolid->xscale = 0.8, mysolid->yscale = 0.35;
+    } else if (type == on_long_way || type == on_round_way || type == on_short_way) {
+        follow(way(type), type == on_long_way ? 12 : 10, true);
+        if (type != on_round_way) path_position = _path_position;
+    }
+}
+
+void obj_zidoduduru_house_single::step() {
+    if (!begun) settle();
+    if (type != in_street) {
+        scr_depth(this);
+        depth += arena_depth;
+    }
+    if (hitstop <= 0) {
+        iframes--;
+        if (myhealth <= 0 && !explo) explode();
+    }
+    hitstop--;
+    move();
+    myxcenter = x + 20, myycenter = y + 20;
+}
+
+void obj_zidoduduru_house_single::move() {
+    constexpr double pace = 24, out_of_view = 700;
+    if (type != to_the_right || --delay > 0) return;
+    x += pace;
+    if (x > out_of_view) x = 0;
+}
+
+// --- Down -----------------------------------------------------------------------------------------------------------------------------------
+
+bool obj_zidoduduru_house_single::strike() {
+    if (!stands() || hitstop > 0 || iframes >= 0) return false;
+    myhealth--;
+    iframes = safe_for;
+    hitstop = drawshake = halts_for;
+    snd_stop(snd_house_hit);
+    snd_play(snd_house_hit);
+    scr_zidoduduru_hiteffect(*this, *this, 3);
+    return true;
+}
+
+void obj_zidoduduru_house_single::explode() {
+    explo = true;
+    frame = ruin;
+    snd_stop(snd_house_hit);
+    snd_stop(snd_house_falls);
+    snd_play(snd_house_falls);
+    scr_dark_animation(x, y, spr_zidoduduru_houseexplosion, 0.5)->depth = depth - 100;
+    if (type == in_street) return;
+
+    const Ref<obj_zidoduduru_gamecontroller> game = the<obj_zidoduduru_gamecontroller>();
+    if (game->falls() && !dontsayperfect) {
+        constexpr double margin = 160;
+        snd_play(snd_houses_destroyed);
+        make<obj_zidoduduru_perfect_chain>(std::clamp(x + 20, game->xorig + margin, game->xorig + game->width - margin), y + 30)->depth = game->depth - 900000;
+        game->score += chain_bonus;
+    }
+    if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) make<obj_zidoduduru_repair_spark>(x + 20, y + 20)->depth = statue->depth - 1;
+}
+
+void obj_zidoduduru_house_single::close() {
+    const Ref<obj_zidoduduru_house_single> self = this;
+    sprite = explo ? spr_zidoduduru_house_close : spr_zidoduduru_house_rise;
+    if (explo) scr_lerpvar(self, &Instance::frame, 0, last_of_close, closes_in);
+    else scr_lerpvar(self, &Instance::frame, last_of_rise, 0, closes_in);
+    explo = true;
+    scr_doom(self, closes_in);
+}
+
+void obj_zidoduduru_house_single::draw() {
+    constexpr double jolts[] = {0, -2, 2, -4, 4};
+    draw_self_sprite(*this, sprite, frame, jolts[drawshake]);
+    if (drawshake > 0) drawshake--;
+}
+
+// --- In a street ------------------------------------------------------------------------------------------------------------------------------
+
 void obj_zidoduduru_house_single::addressed() {
     if (!stands()) return;
     scr_shakeobj(this);
@@ -45,30 +144,9 @@ void obj_zidoduduru_house_single::addressed() {
     if (!is_picked) alarm[1] = smokes_for;
 }
 
-void obj_zidoduduru_house_single::fall() { myhealth = 0; }
-
-void obj_zidoduduru_house_single::step() {
-    if (!explo && myhealth <= 0) explode();
-}
-
-void obj_zidoduduru_house_single::explode() {
-    explo = true;
-    frame = ruin;
-    snd_stop(snd_house_falls);
-    snd_play(snd_house_falls);
-    const Ref<obj_animation> it = scr_dark_animation(x, y, spr_zidoduduru_houseexplosion, 0.5);
-    it->depth = depth - 100;
-}
-
 void obj_zidoduduru_house_single::leave_ruin() {
     const Ref<obj_marker> rest = scr_dark_marker_depth(xstart, ystart, depth, sprite);
     rest->frame = ruin;
     rest->colour = colour;
     destroy();
-}
-
-void obj_zidoduduru_house_single::draw() {
-    constexpr double jolts[] = {0, -2, 2, -4, 4};
-    draw_self_sprite(*this, sprite, frame, jolts[drawshake]);
-    if (drawshake > 0) drawshake--;
 }

@@ -1,0 +1,85 @@
+#include "minigames/arena/words.hpp"
+
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "fonts.hpp"
+#include "minigames/arena/arena.hpp"
+
+namespace {
+constexpr double apart = 20;
+constexpr int before_bonus = 15;  // frames
+constexpr draw::Point bonus_place{-30, -55};
+}  // namespace
+
+struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain_letter> {
+    char letter = ' ';
+    double display_x = 0, display_y = 0;  // on the screen
+
+    void create() override {
+        yscale = 0;
+        alarm[0] = stays;
+    }
+    void alarm0() override { falls_flat = true; }
+
+    void step() override {
+        rises -= 0.5;
+        if (arena_is_over()) return destroy();
+        if (!falls_flat) {
+            hop = scr_approach(hop, M_PI, M_PI / 12);
+            yscale = scr_approach(yscale, 1, 1.0 / 12);
+        } else if (yscale = scr_approach(yscale, 0, 0.125); same(yscale, 0)) {
+            destroy();
+        }
+    }
+
+    void draw() override {
+        constexpr Colour red = colour::red, dark_red = rgb(128, 0, 0);
+        constexpr double hops = 48, wobbles = 6;  // pixels, degrees
+        const double left = camerax() + display_x, top = cameray() + display_y - std::sin(hop) * hops + rises;
+        const draw::TextLook look{.xscale = 1, .yscale = yscale, .angle = std::sin(global::time * 0.1) * wobbles};
+        const draw::Keep keep;
+        draw::state().font = fnt_8bit;
+        draw::state().align = draw::Align::centre;
+        draw::state().valign = draw::Valign::bottom;
+        const std::string word(1, letter);
+        const auto put = [&](Colour ink, std::initializer_list<draw::Point> places) {
+            draw::state().colour = ink;
+            for (const draw::Point& it : places) draw::text(left + it.x, top + it.y, word, look);
+        };
+        put(red, {{-2, 0}, {-2, -2}, {0, -2}, {2, -2}});
+        put(dark_red, {{2, 0}, {2, 2}, {0, 2}, {-2, 2}});
+        put(colour::yellow, {{0, 0}});
+    }
+
+private:
+    static constexpr int stays = 64;  // frames
+    double hop = 0, rises = 0;
+    bool falls_flat = false;
+};
+
+void obj_zidoduduru_perfect_chain::create() {
+    letters1 = upper(), letters2 = lower();
+    xoff = x - camerax(), yoff = y - cameray();
+}
+
+void obj_zidoduduru_perfect_chain::write(char letter, double dx, double dy) const {
+    const Ref<obj_zidoduduru_perfect_chain_letter> it = make<obj_zidoduduru_perfect_chain_letter>(x + dx, y + dy);
+    it->letter = letter;
+    it->display_x = xoff + dx, it->display_y = yoff + dy;
+    it->depth = depth;
+}
+
+void obj_zidoduduru_perfect_chain::step() {
+    if (arena_is_over()) return destroy();
+    const auto at = static_cast<std::size_t>(timer++);
+    const auto next_of = [&](const std::string& word, double dy) {
+        const double middle = (static_cast<double>(word.size()) + 1) / 2;
+        if (at < word.size()) write(word[at], (timer - middle) * apart, dy);
+    };
+    next_of(letters1, -apart);
+    next_of(letters2, 0);
+    const int digit = timer - static_cast<int>(std::max(letters1.size(), letters2.size())) - before_bonus;
+    if (digit < 0) return;
+    write(bonus[static_cast<std::size_t>(digit)], bonus_place.x + digit * apart, bonus_place.y);
+    if (digit + 1 == static_cast<int>(bonus.size())) destroy();
+}
