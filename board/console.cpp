@@ -30,6 +30,9 @@
 namespace {
 constexpr int time_to_quit = 15, time_to_walk = 15, time_to_look = 15, time_to_look_back = 8;  // frames
 constexpr double line = 28;
+constexpr double night_is_over = 6;  // nobody plays any more
+
+const Talk nothing_happened = {"console_nothing_happened", {"* (You tried to use the console^1, but nothing happened.)"}};
 }  // namespace
 
 obj_b3bs_console::obj_b3bs_console() { mask = shape_area; }
@@ -50,13 +53,20 @@ void obj_b3bs_console::bring_in(double at_x, double at_y) {
     player = make<obj_mainchara_board>(at_x, at_y, [&](obj_mainchara_board& it) {
         it.name = all[static_cast<std::size_t>(characterIndex) % all.size()];
         it.freeroam = it.dontteam = true;
+        it.sword = sword;
     });
 }
 
 // --- Up to it, and away again ---------------------------------------------------------------------------------------------------
 
 void obj_b3bs_console::addressed() {
-    if (con != idle || buffer > 0 || cantuse) return;
+    if (con != idle || buffer > 0) return;
+    if (global::flag[flag_sword_route] >= night_is_over) {
+        global::interact = 1;
+        say(nothing_happened)->free = 1;
+        return;
+    }
+    if (cantuse) return;
     con = walks_up;
     walk_up();
 }

@@ -12,6 +12,7 @@ struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     std::string playerid = "rova daroz duzazi";  // who can be played; the menu button hands on
     int characterIndex = 0;
     bool canswitch = true, cantuse = false;
+    bool sword = false;                   // it has Rova's sword in its hand
     double playx = 420, playy = 190;      // where the piece is brought in, in the room: later on, where it was left
     bool starts_anew = false;             // no, always there
     bool dontdelete = false;              // it stays on the board while nobody plays
@@ -21,7 +22,7 @@ struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     double camx = -1, camy = 0;               // what the view glides to for a play; -1: it stays
     int endplay = 0;                          // a request: 1 and more ends the play at once, and Rova faces that much less one
     int canceltimer = 0;
-    FIELDS(con, playerid, characterIndex, canswitch, cantuse, playx, playy, starts_anew, dontdelete, gscreenx, gscreeny, gscreenw, gscreenh, controlxpos,
+    FIELDS(con, playerid, characterIndex, canswitch, cantuse, sword, playx, playy, starts_anew, dontdelete, gscreenx, gscreeny, gscreenw, gscreenh, controlxpos,
            controlypos, camx, camy, endplay, canceltimer)
 
     obj_b3bs_console();

@@ -1,6 +1,8 @@
 #include "show/closet_screens.hpp"
 
+#include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"
 
@@ -72,6 +74,11 @@ void obj_closet_tv::draw() {
 }
 
 // --- What they are wired to -------------------------------------------------------------------------------------------------------------
+
+void obj_closet_console::create() {
+    if (global::flag[flag_sword_route] > 0) playerid = "rova", sword = true;
+    Parent::create();
+}
 
 int obj_closet_console::wake_screens() {
     const Ref<obj_puzzlecloset_reroriz> closet = the<obj_puzzlecloset_reroriz>();

@@ -115,12 +115,10 @@ void obj_dw_puzzlecloset_dooriel::let_go() {
 
 // --- The wrong number --------------------------------------------------------------------------------------------------------------------
 
-Sequence obj_dw_puzzlecloset_dooriel::fail(std::string_view tried_now) {
-    const std::string tried(tried_now);
+Sequence obj_dw_puzzlecloset_dooriel::fail(std::string_view tried) {
+    if (world::room() != room_dw_puzzlecloset_3 && same_digits(std::string(tried), lock().code)) count_near_miss();
     co_await say_above(wrong);
-    const bool is_first_closet = world::room() == room_dw_puzzlecloset_1;
-    if (is_first_closet) the<obj_dw_puzzlecloset_1_consolesequence>()->somebody_tried();
-    if (world::room() != room_dw_puzzlecloset_3 && same_digits(tried, lock().code)) count_near_miss();
+    if (world::room() == room_dw_puzzlecloset_1) the<obj_dw_puzzlecloset_1_consolesequence>()->somebody_tried();
     const Ref<obj_dw_puzzlecloset_1_solidarea> strip = the<obj_dw_puzzlecloset_1_solidarea>();
     const bool has_seen_all = strip && strip->everpressed && count<obj_board_grabbablegrass>() <= tufts_that_hide_nothing;
     if (resultcheck == felt_close) co_await say_above(that_was_close);

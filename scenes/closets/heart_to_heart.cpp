@@ -14,8 +14,7 @@ const Talk looks_around = {"closet_talk_looks_around", {{"daroz", '0', "* Dude h
 const Talk good_moment = {
     "closet_talk_good_moment",
     {{"duzazi", 'I', "* (Rova.^1 She hasn't hit anything since the concert.)"}, {"duzazi", 'I', "* (This might be a good moment to talk.)"}}};
-const Talk whom = {
-    "closet_talk_whom", {{"duzazi", 'I', "* (Would you ask Daroz how she's doing?)"}}, {"Ask Daroz#how she's doing", "Ask Duzazi#how he's doing", "Don't"}};
+const Talk whom = {"closet_talk_whom", {{"duzazi", 'I', "* (Would you ask Daroz how she's doing?)"}}, {"#Ask Daroz", "#Ask Duzazi", "Don't"}};
 const Talk she_will_say = {"closet_talk_dont", {{"duzazi", 'c', "* (...You're right.^1 She'll say it when she wants to.)"}}};
 
 // --- Daroz -------------------------------------------------------------------------------------------------------------------------------

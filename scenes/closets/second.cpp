@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/says.hpp"
+#include "pictures/closets.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/tv_world.hpp"
 #include "rooms/puzzle_closets.hpp"
@@ -28,6 +29,11 @@ struct obj_dw_puzzlecloset_2_glowmanager : Object<obj_dw_puzzlecloset_2_glowmana
     FIELDS(is_open)
 
     obj_dw_puzzlecloset_2_glowmanager() { depth = on_the_floor; }
+
+    void create() override {
+        for (const obj_board_solid& wall : each<obj_board_solid>())
+            if (wall.extflag == "door") door = scr_board_marker(wall.x, wall.y, spr_closet_leaf, 0, on_the_floor);
+    }
 
     void step() override {
         timer++;
@@ -62,6 +68,7 @@ struct obj_dw_puzzlecloset_2_glowmanager : Object<obj_dw_puzzlecloset_2_glowmana
 
 private:
     int timer = 0;
+    Ref<obj_board_marker> door;
     void open() {
         is_open = true;
         timer = 0;
@@ -70,7 +77,6 @@ private:
                 board_puff(wall.x, wall.y);
                 wall.destroy();
             }
-        for (obj_board_marker& leaf : each<obj_board_marker>())
-            if (leaf.extflag == "door") leaf.frame = 1;
+        door->frame = 1;
     }
 };

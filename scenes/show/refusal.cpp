@@ -19,6 +19,7 @@
 #include "show/stage/podium.hpp"
 #include "show/stage/title_card.hpp"
 #include "sounds/capsules.hpp"
+#include "sounds/crowd.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/stage.hpp"
 #include "text/dialoguer.hpp"
@@ -88,6 +89,9 @@ void obj_ch3_GSC07::prepare() {
     }
     bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
     blackall = cover(colour::black, 100);
+    dim = cover(colour::black, 99500, 0);
+    audience = the<obj_ch3_audience>();
+    audience->audience_active = true;
     gameshow_screen = the<obj_dw_gameshow_screen>();
     gameshow_screen->visible = false;
     laugh_track = make<obj_laugh_track>();
@@ -186,6 +190,8 @@ void obj_ch3_GSC07::the_lights_go_on() {
 
 void obj_ch3_GSC07::he_welcomes_them() const {
     c_mus_initloop("ch3_tvtime.ogg");
+    c_soundplay(snd_crowd_cheer);
+    c_show_audience(audience, true);
     c_host(stance::cheering);
     c_say_on(welcome);
     c_wait_box(welcome.message(2));
@@ -221,6 +227,7 @@ void obj_ch3_GSC07::they_refuse() const {
     c_host(stance::cheering);
     c_say(the_rules);
     c_mus_free_all();
+    c_script([this] { audience->audience_pause = true; });
     c_soundplay(snd_impact);
     c_shake();
     c_host(stance::leaning, spr_darud_refused);
@@ -242,6 +249,8 @@ void obj_ch3_GSC07::they_refuse() const {
     c_sel(cast.duzazi);
     c_facing("r");
     c_say(getting_old);
+    c_script([this] { audience->audience_hide_slow = true; });
+    lights_down(0.5, 60);
     c_wait(60);
 }
 
@@ -265,6 +274,7 @@ void obj_ch3_GSC07::he_proposes_an_encore() {
     c_wait_talk();
 
     c_mus_pause();
+    lights_down(0.85, 45);
     c_darud_preset(0);
     c_darud_sprite(spr_darud_shadow);
     c_sel(cast.duzazi);
@@ -290,6 +300,7 @@ void obj_ch3_GSC07::capture(const Ref<obj_actor>& who, int mode, double depth) c
     });
 }
 
+void obj_ch3_GSC07::lights_down(double how_far, int frames) const { c_var_lerp_to_instance(dim, &obj_marker::alpha, how_far, frames); }
 void obj_ch3_GSC07::turn_red(double how_far) const { c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::palette_index, how_far); }
 
 void obj_ch3_GSC07::he_shuts_them_in() {
@@ -302,6 +313,7 @@ void obj_ch3_GSC07::he_shuts_them_in() {
     capture(kr_actor, obj_ch3_GSC07_gacha::rova, 97100);
     c_wait(10);
     c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::is_red);
+    lights_down(0, 1);
     turn_red(0.3);
     c_var_instance(gameshow_screen, &obj_dw_gameshow_screen::screen_state, "city_ruined");
     c_sel(cast.rova);

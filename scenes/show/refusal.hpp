@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "gfx/markers.hpp"
+#include "show/stage/audience.hpp"
 #include "show/stage/red_stage.hpp"
 #include "show/stage/screen.hpp"
 
@@ -27,6 +28,8 @@ private:
     int te = 0;  // the host
     Ref<obj_ch3_GSC07_bg> bg_vfx;
     Ref<obj_marker> blackall;
+    Ref<obj_marker> dim;  // over the stage, behind whoever stands on it
+    Ref<obj_ch3_audience> audience;
     Ref<obj_dw_gameshow_screen> gameshow_screen;
     Ref<obj_laugh_track> laugh_track;
     bool slow_writer = false;
@@ -43,4 +46,5 @@ private:
 
     void capture(const Ref<obj_actor>&, int mode, double depth) const;
     void turn_red(double how_far) const;
+    void lights_down(double how_far, int frames) const;
 };

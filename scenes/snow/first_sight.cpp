@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double they_stop_at = 1120, view_of_the_fountain = 900;
+constexpr double they_stop_at = 1120, view_of_the_fountain = 1100;
 constexpr int card_stays = 100;  // frames
 
 const Talk no_towels = {
@@ -67,10 +67,11 @@ private:
         c_sel(cast.duzazi);
         c_facing("duzaziunhappy");
         c_facing("r");
-        c_msgside("top");
+        c_msgside("bottom");
         c_pannable(true);
-        c_pan_wait(view_of_the_fountain, 0, 90);
-        c_wait(60);
+        c_pan(view_of_the_fountain, 0, 90);
+        c_gather({1290, 226}, {1206, 200}, {1132, 190}, 90, "r");
+        c_wait(75);
         c_say(no_towels);
         c_wait(45);
         c_sel(cast.daroz);
