@@ -3,9 +3,11 @@
 //   laser.cpp, cannon.cpp   its attacks          volume.cpp   what its ACTs do to the battle's sound
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/slots.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
 #include "enemies/vovazo/volume.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "party/party.hpp"
@@ -17,6 +19,7 @@
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
+struct obj_darud_board4_enemy;
 struct obj_shadowman_enemy;
 struct obj_zavuvo_enemy;
 struct obj_zezeruv_enemy;
@@ -108,11 +111,26 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     // The whole television. Nobody is left to fight.
     Sequence turn_off() {
         co_await says(stringsetloc("* You hit the OFF button!", "vovazo_off_hit"));
-        make<obj_tvturnoff_reroriz>(x, y);
-        while (exists<obj_tvturnoff_reroriz>()) co_await frames(1);
+        const Ref<obj_tvturnoff_reroriz> off = make<obj_tvturnoff_reroriz>(x, y);
+        if (exists<obj_darud_board4_enemy>()) switch_off_everybody(*off);
+        while (off) co_await frames(1);
         for (const int enemy : slots)
             if (in_fight(enemy) && enemy != myself) scr_spare(enemy);
         leave_after_act();
+    }
+
+    // In the encore the host himself is behind the glass: all go dark, and he takes his time.
+    static void switch_off_everybody(obj_tvturnoff_reroriz& off) {
+        constexpr int he_sulks_for = 60;
+        constexpr double out_of_view = -9999;
+        off.stays_dark = he_sulks_for;
+        off.glares = [] {
+            for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.alpha = 0;
+            for (obj_actor_darud& host : each<obj_actor_darud>()) host.preset = 0;
+        };
+        off.unseen = [] {
+            for (obj_heroparent& hero : each<obj_heroparent>()) hero.x = out_of_view;
+        };
     }
 
     // It goes through all its colours, and through all its channels' voices.

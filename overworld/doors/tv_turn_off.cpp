@@ -60,7 +60,9 @@ void obj_tvturnoff_reroriz::picture() {
     const auto next = [this] { con++, timer = 0; };
     if (con == 0) {
         draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {6, 10, 0, colour::white, timer / static_cast<double>(flares)});
-        if (timer == flares) next();
+        if (timer < flares) return;
+        if (glares) glares();
+        next();
     } else if (con == 1) {
         if (timer == 4) snd_play(snd_tv_off);
         ease(high, 0.05, falls);
@@ -115,11 +117,13 @@ void obj_tvturnoff_reroriz::fade() {
         snd_resume(own_song());
         if (kind != battle) mus_volume(own_song(), 0), mus_volume(own_song(), 1, 10);
     }
-    if (darudending) return;
+    if (darudending || timer <= stays_dark) return;
     black -= world::room() == room_dw_snow_zone ? in_snow : clears_up;
     if (black >= 0) return;
     snd_stop(tone);
-    if (kind == within_room) global::interact = 0;
+    const bool went_nowhere = kind == to_room && !roomtarg;
+    if (kind == within_room || went_nowhere) global::interact = 0;
+    if (went_nowhere) the<obj_mainchara>()->freeze = 0;
     destroy();
 }
 

@@ -13,8 +13,11 @@ struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
     double targx = 0, targy = 0;
     double yoff = 0;               // of the picture's middle
     bool darudending = false;      // stays black until somebody takes it back
-    std::function<void()> unseen;  // what happens behind the black
-    FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, con, timer)
+    double black = 1;              // its opacity, which falls once it is over; above 1 it stays dark for longer
+    int stays_dark = 0;            // frames before that
+    std::function<void()> glares;  // what happens behind the white of the first moment
+    std::function<void()> unseen;  // ... and behind the black
+    FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, black, stays_dark, con, timer)
 
     int con = 0, timer = 0;  // its phase, and frames of it
 
@@ -31,7 +34,7 @@ private:
     Sound own_song() const;
 
     bool begun = false, muted = false, roomchange = false;
-    double wide = 10, high = 10, dot = 0.1, black = 1;
+    double wide = 10, high = 10, dot = 0.1;
     Sound tone;
 };
 

@@ -36,6 +36,8 @@ const Talk chain_off = {"falling_lights_chain_off", {"* You removed the flimsy c
 
 }  // namespace
 
+struct obj_lost_coolers;
+
 struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
     void create() override {
         visible = false;
@@ -45,6 +47,7 @@ struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
         turned = {rova_x > from_the_middle, rova_x > from_the_right};
         for (int row = 0; row < rows_at_first; row++) add_row(falls * row_every * row);
         scr_stealth_drawmarkers();
+        make<obj_lost_coolers>();
     }
 
     void step() override {

@@ -109,7 +109,7 @@ private:
         struct Wall {
             double x, y, width, height;
         };
-        for (const auto& [at_x, at_y, width, height] : {Wall{1480, 120, 320, 240}, Wall{1440, 320, 40, 40}}) {
+        for (const auto& [at_x, at_y, width, height] : {Wall{1480, 80, 320, 280}, Wall{1440, 320, 40, 40}}) {
             const Ref<> wall = make<obj_solidblocksized>(at_x, at_y);
             wall->mask = wall->sprite = spr_pxwhite;
             wall->xscale = width, wall->yscale = height;

@@ -1,0 +1,105 @@
+// A quiet room with a cooler, beside the falling lights. Whoever comes out of it is being watched, each time from closer by.
+#include "battle/controller.hpp"
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "flags/battle.hpp"
+#include "flags/tv_world.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/emotes.hpp"
+#include "overworld/answers/says.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/props.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/restart_point.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/moves.hpp"
+
+struct obj_encounterbasic;
+
+namespace {
+
+constexpr int encounter = 139, closest = 5, fought = 50;
+
+// Where they stand after each visit.
+const std::vector<draw::Point> places[] = {{{1202, 224}, {1520, 224}},
+                                           {{1214, 224}, {1508, 224}},
+                                           {{1230, 224}, {1492, 224}},
+                                           {{1248, 224}, {1474, 224}},
+                                           {{1294, 202}, {1428, 202}, {1328, 232}, {1394, 232}}};
+
+const Talk imprisoned = {"cooler_imprisoned", {"* (It's a water cooler. There's liquid imprisoned inside.)"}};
+const Talk bubbles = {"cooler_bubbles", {"* (It bubbles. Somewhere outside^1, something bubbles back.)"}};
+const Says cooler_says{room_dw_teevie_watercooler, "watercooler", [](Answers&, int talked) -> Reply { return talked ? bubbles : imprisoned; }};
+
+}  // namespace
+
+struct obj_lost_coolers : Object<obj_lost_coolers> {
+    void create() override {
+        visible = false;
+        const int visits = static_cast<int>(global::flag[flag_lost_coolers]);
+        may_save = visits == 0;
+        if (visits < 1 || visits >= fought) return;
+        for (const auto& [at_x, at_y] : places[static_cast<std::size_t>(std::min(visits, closest) - 1)]) {
+            coolers.push_back(scr_dark_marker(at_x, at_y, spr_watercooler));
+            scr_depth(coolers.back());
+        }
+        act = stand_there();
+    }
+    void step() override {
+        act.step();
+        if (!may_save) return;
+        for (const obj_doorparent& door : each<obj_doorparent>()) {
+            if (door.doorRoom != room_dw_teevie_watercooler || !door.touched) continue;
+            may_save = false;
+            keep_restart_point();
+        }
+    }
+
+private:
+    std::vector<Ref<obj_marker>> coolers;
+    bool may_save = false;
+    Sequence act;
+
+    Ref<obj_marker> touched() const {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        for (const Ref<obj_marker>& it : coolers)
+            if (touch(*it, *rova)) return it;
+        return {};
+    }
+
+    Sequence stand_there() {
+        while (global::interact != 0 || !touched()) co_await frames(1);
+        const Ref<obj_marker> one = touched();
+        global::interact = 1;
+        snd_play_pitch(snd_refuse, 0.8);
+        scr_emote(one, "!", 20);
+        co_await frames(34);
+        snd_play(snd_splash);
+        snd_play_delay(this, snd_splash, 8, 1, 1.1);
+        scr_shakeobj(one);
+        co_await frames(30);
+        one->depth = -1;
+        global::flag[flag_outcome_goes_to] = (flag_encounters + 12).number;
+        global::flag[flag_lost_coolers] = fought;
+        scr_battle(encounter, 0, {one});
+        co_await frames(30);
+        for (const Ref<obj_marker>& it : coolers)
+            if (it != one) it->destroy();
+        while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+        safe_delete(one);
+    }
+};
+
+// Inside nothing ever happens.
+struct obj_room_teevie_watercooler : Object<obj_room_teevie_watercooler> {
+    void create() override {
+        visible = false;
+        if (global::flag[flag_lost_coolers] < closest) global::flag[flag_lost_coolers] += 1;
+    }
+};
