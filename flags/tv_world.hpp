@@ -17,3 +17,4 @@ inline constexpr Flag flag_lost_coolers{1143};        // 1 to 49: somebody has l
 inline constexpr Flag flag_confessed{1093};           // 1: "I'm a cheater"
 inline constexpr Flag flag_intruders{1051};           // whom guards have caught and fought
 inline constexpr Flag flag_smuggler_met{1250};        // 1: he has told why he is in a cage
+inline constexpr Flag flag_coolers_fought{1443};      // how their battle ended

@@ -85,7 +85,7 @@ private:
         scr_shakeobj(one);
         co_await frames(30);
         one->depth = -1;
-        global::flag[flag_outcome_goes_to] = (flag_encounters + 12).number;
+        global::flag[flag_outcome_goes_to] = flag_coolers_fought.number;
         global::flag[flag_lost_coolers] = fought;
         scr_battle(encounter, 0, {one});
         co_await frames(30);
