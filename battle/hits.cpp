@@ -152,6 +152,7 @@ Struck scr_damage(const Hit& hit) {
             if (!cut) damage = std::ceil(damage * scr_element_damage_reduction(hit.element, character_in(slot)) - tolerance);
         }
         damage = std::max(1.0, damage);
+        each_rule([&](obj_battlerules& it) { damage = it.harm(slot, damage); });
     }
     be_hurt(slot);
     bool missed = false;

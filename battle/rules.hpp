@@ -26,12 +26,14 @@ struct obj_battlerules : Object<obj_battlerules> {
     virtual bool true_damage() const { return false; }                        // nothing takes any of it away
     virtual int aim(int slot) { return slot; }                                // whom it strikes instead
     virtual double armor_cut(int /*slot*/, double damage) { return damage; }  // in place of the elements' share, when it changes anything
+    virtual double harm(int /*slot*/, double damage) { return damage; }       // what is left of it after all that
     virtual bool only_a_miss() { return false; }                              // it costs no hit points
     virtual bool falls(int /*slot*/, double /*hp_left*/) { return false; }    // true: the boss has dealt with the fallen one
     virtual bool game_over() const { return true; }                           // when nobody stands
 
     // --- A hit on an enemy ----------------------------------------------------------------------------------------------------------
     virtual double blow(int /*slot*/, double damage) { return damage; }
+    virtual double buster(double damage) { return damage; }
     virtual void grazed() {}  // a bullet, for the first time
 
     // --- To keep count ----------------------------------------------------------------------------------------------------------------

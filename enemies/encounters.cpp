@@ -9,7 +9,6 @@
 
 struct obj_darud_board4_enemy;
 struct obj_darud_enemy;
-struct obj_deveda_enemy;
 struct obj_dezoda_enemy;
 struct obj_dezoda_rematch_enemy;
 struct obj_dozadov_enemy;
@@ -74,7 +73,6 @@ const Encounters television_world{{
      {124, 7, 200, 2}},
     {114, {foe<obj_rozozi_ch3_enemy>(102, {512, 128}), nobody_yet({446, 38}), nobody_yet({446, 200})},
      Text{"* (With the effect of the RULES CARD, you can only ACT!)", "encounter_114"}, places::stage},
-    {115, {foe<obj_deveda_enemy>(104, {425, 78})}, Text{"* The Zadozed Uvazez appeared.", "encounter_115"}, places::knight},
     {116, {vovazo({476, 65}), vezuroror({484, 178})}, {}, places::stage},
     {117, {vezuroror({476, 70}), zavuvo({464, 168})}, Text{"* Vezuroror and Veradez shimmy in!", "encounter_117"}, places::stage},
     {118, {vovazo({464, 70}), zavuvo({474, 168})}, Text{"* It's an infrared photo shoot.", "encounter_118"}, places::stage},

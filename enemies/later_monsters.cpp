@@ -8,8 +8,7 @@
 namespace {
 
 const Act check = check_act, plain_check{.name = {"Check", "act_check"}};
-const Act daroz_joins{.name = standard_names[0], .simultaneous = true}, duzazi_joins{.name = standard_names[1], .simultaneous = true},
-    daroz_alone{.name = standard_names[0]}, duzazi_alone{.name = standard_names[1]};
+const Act daroz_joins{.name = standard_names[0], .simultaneous = true}, duzazi_joins{.name = standard_names[1], .simultaneous = true};
 
 void higher_bet(int enemy) {
     const auto wears = [](std::size_t who) { return global::chararmor1[who] == armor::zuzozurava || global::chararmor2[who] == armor::zuzozurava; };
@@ -32,7 +31,6 @@ const Monster to_come[] = {
              {.name = {"Bet20", "later_act_bet20"}, .about = {"No damage#= points", "later_about_no_damage_points"}}},
              {{.name = standard_names[1], .about = {"Earn#score", "later_about_earn_score"}, .simultaneous = true},
              {.name = {"PopularBoy", "later_act_popularboy"}, .about = {"Duzazi#HPChange#=score", "later_about_duzazi_hpchange_score"}}}, {}, higher_bet}},
-    Monster{{104, {"", ""}, 7300, 40, 0, 0, 0, 100, {check, {.name = {"HoldBreath", "later_act_holdbreath"}}}, {daroz_alone}, {duzazi_alone}}},
     Monster{{105, {"Darud", "monster_darud"}, 5500, 13, 0, 0, 0, 100, {{.name = {"ILOVETV", "later_act_ilovetv_x"}, .with = With::both},
              {.name = {"Resist", "later_act_resist"}, .with = With::both}}}},
     Monster{{106, {"Dezoda", "monster_dezoda"}, 4440, 11, 0, 100, 0, 100, {plain_check,

@@ -7,6 +7,7 @@
 #include "battle/heroes/spell_effects.hpp"
 #include "battle/numbers.hpp"
 #include "battle/outcomes.hpp"
+#include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -64,7 +65,10 @@ void buster(int caster, double damage, bool red) {
     const int enemy = enemy_for(caster);
     if (enemy < 0) return;
     spelldelay = 70;
-    make_buster({caster, enemy, against(enemy, damage - global::monsterdf[at(enemy)] * (red ? 6 : 3))}, red);
+    damage -= global::monsterdf[at(enemy)] * (red ? 6 : 3);
+    if (!red)
+        for (obj_battlerules& rules : each<obj_battlerules>()) damage = rules.buster(damage);
+    make_buster({caster, enemy, against(enemy, damage)}, red);
 }
 
 void cast_pacify(int caster) {

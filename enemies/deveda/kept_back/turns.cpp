@@ -1,5 +1,5 @@
 // Which number is which of his attacks. Some last as long as the turn does, others end it.
-#include "enemies/deveda/knight.hpp"
+#include "enemies/deveda/kept_back/knight.hpp"
 
 namespace {
 
@@ -40,21 +40,14 @@ Sequence combination(obj_dbulletcontroller& it, int /*lasts*/) {
     co_await gates(it, 120);
 }
 
-const PatternOf<Beside<cone>> stars(98);
-const PatternOf<Whole<flurry, 300>> flurry_pattern(99);
 const PatternOf<Beside<duel>> slasher(100);
 const PatternOf<Beside<lines>> knightlines(101);
 const PatternOf<Whole<gates, 240>> swordtunnel(102);
 const PatternOf<Beside<streams>> xattacks(103);
-const PatternOf<Whole<wheel, 200>> rotatingslash(104);
 const PatternOf<Whole<combination, 0>> combinationattack(105);
 const PatternOf<Whole<circles, 260>> underboxattack(106);
-const PatternOf<Whole<roar, 0>> zodivud(107);
 const PatternOf<Whole<fall, 164>> swords_falling(108);
 const PatternOf<Beside<crescents>> swordslash(109);
-const PatternOf<Beside<hunt>> tracking_swords(151);
 const PatternOf<Beside<diagonals>> diagonal_bullets(152);
-const PatternOf<Beside<tunnel>> sword_tunnel_new(153);
-const PatternOf<Beside<vortex>> sword_vortex(154);
 
 }  // namespace

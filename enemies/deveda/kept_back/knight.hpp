@@ -1,12 +1,12 @@
-// The knight's attacks. He himself hasn't come yet: whoever calls for one by its number lends him a place on the stage.
+// Attacks that the knight keeps back: no turn of its battle asks for them, but whoever calls one by its number gets it.
 //
-//   knight.cpp   his figure, his cuts and his swords, of which all attacks are made
+//   knight.cpp   its figure, its cuts and its swords, of which all of them are made
 //   cuts.cpp     lines that show where they will strike       tunnels.cpp   swords that leave a gap to fly through
-//   swords.cpp   swords that fall, stream and circle          circles.cpp   five circles below the box
-//   stars.cpp    stars that burst                             turns.cpp     which number is which attack
+//   swords.cpp   swords that fall, stream and cross           circles.cpp   five circles below the box
+//   turns.cpp    which number is which attack
 #pragma once
 
-#include "battle/bullets/patterns.hpp"
+#include "enemies/deveda/attacks/figure.hpp"
 
 // Stands where the one stood who attacks, until the turn is over.
 struct obj_deveda_figure : Object<obj_deveda_figure, obj_bulletparent> {
@@ -23,13 +23,13 @@ private:
 };
 
 // A line across the box: it warns, strikes for a moment, and is gone.
-struct obj_hollowknave_slash : Object<obj_hollowknave_slash, obj_collidebullet> {
+struct obj_deveda_cut : Object<obj_deveda_cut, obj_collidebullet> {
     int warns = 30, strikes = 4;  // frames
     double spin = 0;              // degrees a frame; it slows down
     bool tracks = false;          // goes with the soul until it is about to strike
     FIELDS(warns, strikes, spin, tracks, timer)
 
-    obj_hollowknave_slash();
+    obj_deveda_cut();
     void step() override;
     void draw() override;
     bool hurts() const override { return timer <= warns + strikes; }
@@ -58,30 +58,21 @@ struct obj_deveda_sword : Object<obj_deveda_sword, obj_regularbullet> {
 
 namespace knight {
 
-inline constexpr int slow_burning = 999999;  // frames of a turn that its attack ends by itself
-
 // One attack, or a part of a longer one. It lasts about so many frames.
 using Segment = Sequence (*)(obj_dbulletcontroller&, int lasts);
 
-Sequence flurry(obj_dbulletcontroller&, int lasts);  // cuts.cpp
-Sequence duel(obj_dbulletcontroller&, int lasts);
+Sequence duel(obj_dbulletcontroller&, int lasts);  // cuts.cpp
 Sequence wheel(obj_dbulletcontroller&, int lasts);
-Sequence hunt(obj_dbulletcontroller&, int lasts);
 Sequence lines(obj_dbulletcontroller&, int lasts);  // tunnels.cpp
 Sequence gates(obj_dbulletcontroller&, int lasts);
-Sequence tunnel(obj_dbulletcontroller&, int lasts);
 Sequence fall(obj_dbulletcontroller&, int lasts);  // swords.cpp
 Sequence streams(obj_dbulletcontroller&, int lasts);
 Sequence crescents(obj_dbulletcontroller&, int lasts);
 Sequence diagonals(obj_dbulletcontroller&, int lasts);
-Sequence vortex(obj_dbulletcontroller&, int lasts);
 Sequence circles(obj_dbulletcontroller&, int lasts);  // circles.cpp
-Sequence cone(obj_dbulletcontroller&, int lasts);     // stars.cpp
-Sequence roar(obj_dbulletcontroller&, int lasts);
 
 Ref<obj_deveda_figure> figure();
-Ref<obj_hollowknave_slash> cut(const obj_dbulletcontroller&, double x, double y, double angle, int warns);
+Ref<obj_deveda_cut> cut(const obj_dbulletcontroller&, double x, double y, double angle, int warns);
 Ref<obj_deveda_sword> sword(const obj_dbulletcontroller&, double x, double y, double direction, double speed);
-void resize_box(double xscale, double yscale);
 
 }  // namespace knight

@@ -2,7 +2,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/deveda/knight.hpp"
+#include "enemies/deveda/kept_back/knight.hpp"
 #include "pictures/suits.hpp"
 
 namespace {
@@ -79,40 +79,4 @@ Sequence knight::gates(obj_dbulletcontroller& it, int lasts) {
     }
     all_lunge(24);
     co_await frames(50);
-}
-
-// The same from afar, in pairs, faster; for a better opponent the tunnel turns round the box.
-Sequence knight::tunnel(obj_dbulletcontroller& it, int lasts) {
-    constexpr int every = 4, begins = 36, lunges_before_end = 70;
-    constexpr double turns[] = {0, 0, 4, 8, 0}, half_gap[] = {72, 72, 90, 78, 70}, from_afar = 340, steps = 5;
-    const int level = std::clamp(it.difficulty, 0, 4);
-    double way = 180, middle = 0;
-    int drift = 0, left = 0;
-    if (knight::figure()) knight::figure()->point();
-    co_await frames(begins);
-    for (lasts -= begins; lasts > lunges_before_end; lasts -= every) {
-        const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box) co_return;
-        if (left-- <= 0) {
-            drift = drift != 0 ? 0 : std::abs(middle) > 20 ? (middle > 0 ? -1 : 1) : randomsign();
-            left = drift == 0 ? chance::whole(1, 3) : chance::whole(2, 4);
-        }
-        middle += drift * steps;
-        for (const int side : {-1, 1}) {
-            const double beside = middle + side * half_gap[level];
-            const double at_x = box->x - x_towards(from_afar, way) + x_towards(beside, way + 90),
-                         at_y = box->y - y_towards(from_afar, way) + y_towards(beside, way + 90);
-            const Ref<obj_deveda_sword> blade = knight::sword(it, at_x, at_y, way, 6);
-            if (!blade) co_return;
-            blade->turned = false;
-            blade->angle = way - 90 * side;
-            blade->xscale = 2.4;
-            blade->gain = 1;
-            blade->fastest = 26;
-            blade->grazepoints = 0.8;
-        }
-        way += turns[level];
-        co_await frames(every);
-    }
-    all_lunge(24);
 }

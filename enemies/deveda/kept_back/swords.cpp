@@ -2,7 +2,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/deveda/knight.hpp"
+#include "enemies/deveda/kept_back/knight.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/impacts.hpp"
 
@@ -94,43 +94,4 @@ Sequence knight::diagonals(obj_dbulletcontroller& it, int lasts) {
         lasts -= between;
         co_await frames(between);
     }
-}
-
-// --- A ring of swords round the box, now wide, now narrow ------------------------------------------------------------------------------
-
-struct obj_sword_vortex : Object<obj_sword_vortex, obj_regularbullet> {
-    double place = 0;  // degrees on the ring
-
-    obj_sword_vortex() {
-        sprite = spr_deveda_diamondbullet_m;
-        destroyonhit = false;
-        grazepoints = 2;
-        alpha = 0;
-        active = false;
-    }
-    void step() override {
-        const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box) return destroy();
-        timer++;
-        alpha = std::min(1.0, alpha + 0.05);
-        active = alpha >= 1;
-        const double length = 82 + 50 * std::cos(timer / 36.0);
-        place -= std::lerp(3, 1.6, length / 132);
-        x = box->x + x_towards(length, place);
-        y = box->y + y_towards(length, place);
-        angle = place - 90;
-        if (timer % 4 == 0) grazed = 0;
-    }
-
-private:
-    int timer = 0;
-};
-
-Sequence knight::vortex(obj_dbulletcontroller& it, int /*lasts*/) {
-    const int swords = 3 + std::clamp(it.difficulty, 0, 3);
-    const Ref<obj_growtangle> box = the<obj_growtangle>();
-    if (!box) co_return;
-    for (int i = 0; i < swords; i++)
-        if (const Ref<obj_sword_vortex> blade = it.place<obj_sword_vortex>(box->x, box->y)) blade->place = 360.0 * i / swords;
-    co_await frames(1);
 }

@@ -1,4 +1,4 @@
-#include "enemies/deveda/knight.hpp"
+#include "enemies/deveda/kept_back/knight.hpp"
 
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
@@ -12,7 +12,6 @@
 namespace {
 
 constexpr double half_a_line = 480;  // pixels
-constexpr int dark = 5;              // element
 constexpr int frozen_for = 8;        // frames in which a cut goes after nobody any more
 constexpr double slowest_spin = 2;
 constexpr Colour red = rgb(238, 20, 60), grey = rgb(128, 128, 128);
@@ -43,17 +42,17 @@ Ref<obj_deveda_figure> knight::figure() { return the<obj_deveda_figure>(); }
 
 // --- A cut -------------------------------------------------------------------------------------------------------------------------------
 
-obj_hollowknave_slash::obj_hollowknave_slash() {
+obj_deveda_cut::obj_deveda_cut() {
     sprite = spr_deveda_slash_mark;
     frame_speed = 0;
     xscale = 2 * half_a_line / draw::sprite_width(sprite);
     yscale = 1.5;
     active = destroyonhit = wall_destroy = false;
-    element = dark;
+    element = knight::dark;
     grazepoints = 4;
 }
 
-double obj_hollowknave_slash::turned(int frames) const {
+double obj_deveda_cut::turned(int frames) const {
     double way = angle, pace = spin;
     for (int i = 0; i < std::min(frames, warns - timer); i++) {
         way += pace;
@@ -62,7 +61,7 @@ double obj_hollowknave_slash::turned(int frames) const {
     return way;
 }
 
-void obj_hollowknave_slash::step() {
+void obj_deveda_cut::step() {
     if (timer < warns) {
         angle = turned(1);
         if (std::abs(spin) > slowest_spin) spin = scr_approach(spin, 0, 1);
@@ -76,7 +75,7 @@ void obj_hollowknave_slash::step() {
     if (timer > warns + 2 * strikes) destroy();
 }
 
-std::vector<Instance::Box> obj_hollowknave_slash::will_hurt(int frames) const {
+std::vector<Instance::Box> obj_deveda_cut::will_hurt(int frames) const {
     const int then = timer + frames;
     if (then <= warns || then > warns + strikes + 1) return {};
     constexpr double step = 10, near = 240, half = 10;
@@ -89,7 +88,7 @@ std::vector<Instance::Box> obj_hollowknave_slash::will_hurt(int frames) const {
     return along;
 }
 
-void obj_hollowknave_slash::draw() {
+void obj_deveda_cut::draw() {
     const draw::Keep keep;
     const auto line = [this](double width, Colour ink, double clear) {
         draw::state().colour = ink;
@@ -110,11 +109,11 @@ void obj_hollowknave_slash::draw() {
     line(10 * left, colour::white, left);
 }
 
-Ref<obj_hollowknave_slash> knight::cut(const obj_dbulletcontroller& it, double x, double y, double angle, int warns) {
-    const Ref<obj_hollowknave_slash> made = make<obj_hollowknave_slash>(x, y);
+Ref<obj_deveda_cut> knight::cut(const obj_dbulletcontroller& it, double x, double y, double angle, int warns) {
+    const Ref<obj_deveda_cut> made = make<obj_deveda_cut>(x, y);
     if (!made) return made;
     it.inherit(*made);
-    made->element = dark;
+    made->element = knight::dark;
     made->angle = angle;
     made->warns = warns;
     if (const Ref<obj_growtangle> box = the<obj_growtangle>()) made->depth = box->depth - 1;
@@ -167,17 +166,9 @@ Ref<obj_deveda_sword> knight::sword(const obj_dbulletcontroller& it, double x, d
     const Ref<obj_deveda_sword> made = make<obj_deveda_sword>(x, y);
     if (!made) return made;
     it.inherit(*made);
-    made->element = dark;
+    made->element = knight::dark;
     made->direction = made->angle = direction;
     made->speed = speed;
     scr_lerpvar(made, &Instance::alpha, 0, 1, 8);
     return made;
-}
-
-void knight::resize_box(double xscale, double yscale) {
-    const Ref<obj_growtangle> box = the<obj_growtangle>();
-    if (!box) return;
-    box->maxxscale = xscale;
-    box->maxyscale = yscale;
-    box->growcon = obj_growtangle::growing;
 }

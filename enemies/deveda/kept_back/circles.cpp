@@ -2,7 +2,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/deveda/knight.hpp"
+#include "enemies/deveda/kept_back/knight.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/enemies.hpp"

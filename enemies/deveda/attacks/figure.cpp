@@ -1,0 +1,36 @@
+#include "enemies/deveda/attacks/figure.hpp"
+
+#include "pictures/cast.hpp"
+
+Ref<obj_afterimage> knight::leave_echo(const Instance& it, double pace, double fades) {
+    const Ref<obj_afterimage> echo = scr_afterimage(it);
+    echo->alpha = 0.6;
+    echo->fadeSpeed = fades;
+    echo->hspeed = pace;
+    echo->depth = it.depth + 1;
+    return echo;
+}
+
+void knight::resize_box(double xscale, double yscale) {
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box) return;
+    box->maxxscale = xscale;
+    box->maxyscale = yscale;
+    box->growcon = obj_growtangle::growing;
+}
+
+obj_knight_figure::obj_knight_figure() {
+    sprite = spr_hollowknave_idle;
+    frame_speed = 0;
+    xscale = yscale = 2;
+}
+void obj_knight_figure::take_place_of(const obj_dbulletcontroller& it) {
+    who = it.creatorid;
+    depth = who->depth;
+    it.inherit(*this);
+    who->alpha = 0;
+}
+void obj_knight_figure::clean_up() {
+    if (who) who->alpha = 1;
+    if (ends_turn && scr_isphase(Phase::bullets)) global::turntimer = -1;
+}

@@ -1,0 +1,94 @@
+#include "core/easing.hpp"
+#include "core/numbers.hpp"
+#include "enemies/deveda/attacks/split_slash.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/knight.hpp"
+
+namespace {
+constexpr int first_gaps[] = {50, 46, 31, 40}, steady = 40, quickens_by = 3;  // frames
+constexpr int hardest = 3, returns_from = 30;
+constexpr int inside = 142;  // pixels of the box
+}  // namespace
+
+void obj_hollowknave_boxsplitter_attack::begin(int level) {
+    difficulty = std::clamp(level, 0, hardest);
+    spawn_speed = first_gaps[difficulty];
+    only_way = chance::whole(0, 1);
+    sprite = spr_hollowknave_flurry;
+    frame = 1;
+    ends_turn = true;
+    if (const Ref<obj_heart> soul = the<obj_heart>()) depth = soul->depth + 1;
+}
+
+void obj_hollowknave_boxsplitter_attack::step() {
+    if (--local_turntimer <= returns_from) return go_home();
+    if (++timer >= spawn_speed) slash();
+}
+
+void obj_hollowknave_boxsplitter_attack::slash() {
+    timer = 0;
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    const Ref<obj_hollowknave_splitslash> next = box ? childbullet<obj_hollowknave_splitslash>(box->x, box->y) : Ref<obj_hollowknave_splitslash>();
+    if (!next) return;
+    next->grazepoints = 10;
+    next->element = knight::dark;
+    next->by = this;
+    next->number = ++slash_count;
+    next->cut.vertical = (difficulty == 0 ? only_way : chance::whole(0, 1)) == 1;
+    if (difficulty == hardest) {  // never two slanted ones in a row, and more time after one
+        next->cut.diagonal = diagonal;
+        if (diagonal) timer = -4;
+        diagonal = !diagonal && chance::whole(0, 1) == 1;
+    } else if (spawn_speed > steady) spawn_speed = std::max(steady, spawn_speed - quickens_by);
+}
+
+void obj_hollowknave_boxsplitter_attack::go_home() {
+    if (local_turntimer == 10) sprite = spr_hollowknave_idle, frame = 0;
+    if (x < home().x) x += 1;
+    y = lerp(y, home().y, (50 - std::max(local_turntimer, 0)) / 50.0);
+    const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();
+    if (local_turntimer < 0 && !(halves && halves->split)) destroy();
+}
+
+void obj_hollowknave_boxsplitter_attack::swing() {
+    frame = frame < 4 ? 4 : 1;
+    swings = 0;
+}
+
+void obj_hollowknave_boxsplitter_attack::draw() {
+    constexpr int follows_through = 4;
+    if (sprite == spr_hollowknave_flurry && swings < follows_through && ++swings == follows_through) frame += 1;
+    draw_self();
+    if (++echo % 4 == 0) knight::leave_echo(*this, 2)->depth = depth + 50;
+    draw_warnings();
+}
+
+// Within the box, the lines glitter.
+void obj_hollowknave_boxsplitter_attack::draw_warnings() {
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box) return;
+    if (!warnings) warnings = draw::Surface(inside, inside);
+    {
+        const draw::Onto onto(warnings);
+        const draw::Keep keep;
+        draw::clear(colour::black, 0);
+        for (const obj_hollowknave_splitslash& it : each<obj_hollowknave_splitslash>()) {
+            if (it.timer >= it.strikes_at) continue;
+            const double grown = scr_ease_out(it.warned(), ease::cubic);
+            draw::sprite(spr_pxwhite10_center, 0, inside / 2.0 + it.cut.dx, inside / 2.0 + it.cut.dy,
+                         {it.warned() * 20, std::max(0.3, 4 * (1 - grown)), it.line_angle(), rgb(128, 0, 0)});
+            draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};
+            for (const double moved : {it.timer + 0.0, 40.0 - it.timer}) draw::sprite_tiled(spr_deveda_grain, 0, moved, moved, {0.5, 0.5, 0, rgb(150, 20, 20)});
+            draw::state().blend = draw::blend::normal;
+        }
+    }
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    draw::surface(warnings, box->x - inside / 2.0, box->y - inside / 2.0);
+}
+
+struct Flurry : Pattern {
+    void begin(obj_dbulletcontroller& it) override { stand_in<obj_hollowknave_boxsplitter_attack>(it)->begin(it.difficulty); }
+};
+static const PatternOf<Flurry> flurry(99);

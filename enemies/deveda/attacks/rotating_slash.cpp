@@ -1,0 +1,274 @@
+// Lines turn round the place where the soul was, come to rest, and are slashes. At the hardest there is a storm of them at the end.
+#include "core/autoplay.hpp"
+#include "core/easing.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/deveda/attacks/slash.hpp"
+#include "gfx/particles.hpp"
+#include "pictures/cast.hpp"
+#include "sounds/knight.hpp"
+#include "sounds/things.hpp"
+
+namespace {
+
+// Lines of the first aim, the second, and so on.
+constexpr int lines_of[3][6] = {{1, 2, 2, 3, 3, 4}, {3, 3, 4, 4, 4, 4}, {3, 4, 4, 4, 4, 4}};
+constexpr int hardest = 2;
+constexpr int intro = 17, whole_turn = 400, stops_at = 200;  // frames
+constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
+constexpr double spins_by = 16, turns_on_by = 2;  // degrees a frame
+constexpr double slash_width = 8;
+constexpr Colour grey = rgb(128, 128, 128), red = rgb(255, 0, 0);
+
+// The storm at the end
+constexpr int storm_of = 28, storm_beat = 4, storm_shown = 30;
+constexpr double storm_turn = 16, storm_turn_most = 24;  // degrees from one to the next
+
+}  // namespace
+
+struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_figure>, Hurts {
+    int difficulty = 0;
+    int local_turntimer = whole_turn;
+    int slash_number = 1;  // lines
+    FIELDS(difficulty, local_turntimer, slash_number)
+
+    void begin(int level) {
+        difficulty = std::clamp(level, 0, hardest);
+        sprite = spr_hollowknave_attack_ol_center;
+        ends_turn = true;
+        random_offset = chance::below(360);
+        depth = the<obj_growtangle>()->depth - 1;
+        play = attack();
+    }
+    void step() override {
+        local_turntimer--;
+        if (++clock % 4 == 0) knight::leave_echo(*this, 4, 0.04);
+        if (aims()) {
+            aimed++;
+            turn(aim_direction, rotation);
+        }
+        play.step();
+    }
+    void draw() override;
+    void clean_up() override {
+        Parent::clean_up();
+        snd_stop(snd_knight_aim);
+    }
+
+    bool hurts() const override { return true; }
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int frames) const override;
+
+private:
+    Sequence play;
+    double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = spins_by, spin = 1;
+    int aim_for = 0, aimed = 0;  // frames of this aim
+    int clock = 0;
+    std::vector<double> to_come;  // the ways of the slashes, one a frame
+    int pause_between = 1, pause_left = 0;
+    int pulse = -1;  // of the lines that run out from the storm's first one
+
+    bool aims() const { return aimed < aim_for; }
+    void turn(double& way, double& pace) const {
+        way += pace * spin;
+        pace = scr_approach(pace, turns_on_by, 1);
+    }
+    double way_of(int line, double direction) const { return 180.0 * line / slash_number + random_offset + direction; }
+
+    Sequence attack();
+    Sequence aim(int frames_shown);
+    Sequence strike();
+    Sequence storm();
+    Sequence go_home();
+    void jump(int frames_long);
+    void slash(double way);
+    void throw_sparks(double way) const;
+    void draw_lines() const;
+};
+
+Sequence obj_deveda_rotating_slash::attack() {
+    co_await frames(intro);
+    for (int round = 0; local_turntimer >= stops_at; round++) {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (!soul) co_return;
+        slash_number = lines_of[difficulty][std::min(round, 5)];
+        aim_x = soul->centre_x(), aim_y = soul->centre_y();
+        const int first = difficulty == hardest ? 18 : 24, later = std::max(15, 18 - round);
+        co_await aim((round == 0 ? first : later) + draws_back);
+        co_await strike();
+        co_await frames(strikes_for - slash_number);
+        for (int rest = 0; rest < rests_for && local_turntimer >= stops_at; rest++) co_await frames(1);
+    }
+    if (difficulty == hardest) co_await storm();
+    co_await go_home();
+}
+
+Sequence obj_deveda_rotating_slash::aim(int shown) {
+    make<obj_deveda_circle>(aim_x, aim_y);
+    snd_stop(snd_knight_aim);
+    snd_loop(snd_knight_aim);
+    spin = randomsign();
+    rotation = spins_by;
+    aim_for = shown;
+    aimed = 0;
+    frame = 1;
+    jump(shown - 14);
+    co_await frames(shown / 2);
+    frame = 2;
+    co_await frames(shown - shown / 2 - draws_back);
+    frame_speed = 0.5;
+    co_await frames(draws_back);
+    snd_stop(snd_knight_aim);
+}
+
+Sequence obj_deveda_rotating_slash::strike() {
+    snd_play(snd_deveda_cut);
+    snd_play(snd_knight_slash);
+    to_come.clear();
+    for (int line = 0; line < slash_number; line++) to_come.insert(to_come.begin() + chance::whole(0, line), way_of(line, aim_direction));
+    while (!to_come.empty()) {
+        slash(to_come.front());
+        to_come.erase(to_come.begin());
+        co_await frames(1);
+    }
+    frame_speed = 0;
+    frame = 5;
+}
+
+// All through the middle of the box, each a little further round than the last: one can run before them.
+Sequence obj_deveda_rotating_slash::storm() {
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box) co_return;
+    aim_x = box->x, aim_y = box->y;
+    slash_number = 1;
+    sprite = spr_hollowknave_flurry_prepare;
+    pulse = 0;
+    snd_play_pitch(snd_knight_warp, 0.5);
+    co_await aim(storm_shown);
+    pulse = -1;
+    sprite = spr_hollowknave_flurry;
+    frame_speed = 1;
+    double way = way_of(0, aim_direction), more = storm_turn;
+    to_come.clear();
+    for (int i = 0; i < storm_of; i++) {
+        to_come.push_back(way);
+        way += more * spin;
+        more = std::min(storm_turn_most, more + 1);
+    }
+    pause_between = storm_beat;
+    while (!to_come.empty()) {
+        snd_stop(snd_knight_slash);
+        snd_play_pitch(snd_knight_slash, 1 + 0.3 * chance::below(1));
+        slash(to_come.front());
+        to_come.erase(to_come.begin());
+        if (to_come.size() % 4 == 0) jump(16);
+        for (pause_left = storm_beat; pause_left > 0; pause_left--) co_await frames(1);
+    }
+}
+
+Sequence obj_deveda_rotating_slash::go_home() {
+    constexpr int way_home = 12, rests = 10;
+    sprite = spr_hollowknave_idle;
+    frame = frame_speed = 0;
+    scr_lerpvar(this, &Instance::x, x, home().x, way_home, ease::sine);
+    scr_lerpvar(this, &Instance::y, y, home().y, way_home, ease::sine);
+    co_await frames(way_home + rests);
+    destroy();
+}
+
+// To another place beside the box.
+void obj_deveda_rotating_slash::jump(int lasts) {
+    const double from_edge = -20, to_x = gt_maxx() + from_edge + chance::whole(20, 80), to_y = gt_miny() + from_edge - 40 + chance::whole(0, 90);
+    scr_lerpvar(this, &Instance::x, x, to_x, lasts, ease::sine);
+    scr_lerpvar(this, &Instance::y, y, to_y, lasts, ease::sine);
+}
+
+void obj_deveda_rotating_slash::slash(double way) {
+    const Ref<obj_hollowknave_slash> made = make<obj_hollowknave_slash>(aim_x, aim_y);
+    inherit(*made);
+    made->direction = way;
+    made->width = slash_width;
+    made->aoe = true;
+    throw_sparks(way);
+}
+
+void obj_deveda_rotating_slash::throw_sparks(double way) const {
+    for (const double turned : {0.0, 180.0})
+        for (int i = chance::whole(4, 7); i > 0; i--) {
+            double far = 0;
+            while (far < 250 && gt_inbounds(aim_x + x_towards(far, way + turned), aim_y + y_towards(far, way + turned))) far += 5;
+            far += chance::between(-20, 40);
+            const Ref<obj_particle_generic> spark = make<obj_particle_generic>(aim_x + x_towards(far, way + turned), aim_y + y_towards(far, way + turned));
+            spark->sprite = spr_deveda_slash_mark;
+            spark->colour = red;
+            spark->direction = spark->angle = way + turned + chance::between(-10, 10);
+            spark->speed = chance::between(6, 10);
+            spark->xscale = 0.3, spark->yscale = 0.3;
+            spark->timer = chance::whole(12, 20);
+            spark->fade_rate = 0.06;
+            spark->depth = depth + 2;
+        }
+}
+
+std::vector<Instance::Box> obj_deveda_rotating_slash::will_hurt(int ahead) const {
+    std::vector<Box> there;
+    for (const obj_hollowknave_slash& it : each<obj_hollowknave_slash>())
+        if (ahead <= 2 && it.alpha > 0.6) knight::add_line(there, it.x, it.y, it.direction);
+    if (aims()) {  // as the lines will stand
+        const int left = aim_for - aimed;
+        if (ahead < left - 1 || ahead > left + strikes_for) return there;
+        double way = aim_direction, pace = rotation;
+        for (int i = 0; i < left; i++) turn(way, pace);
+        for (int line = 0; line < slash_number; line++) knight::add_line(there, aim_x, aim_y, way_of(line, way));
+        return there;
+    }
+    for (std::size_t i = 0; i < to_come.size(); i++) {
+        const int comes = pause_left + static_cast<int>(i) * pause_between;
+        if (ahead >= comes - 1 && ahead <= comes + 3) knight::add_line(there, aim_x, aim_y, to_come[i]);
+    }
+    return there;
+}
+
+// --- Its look --------------------------------------------------------------------------------------------------------------------------------
+
+void obj_deveda_rotating_slash::draw() {
+    if (exists<obj_growtangle>()) {
+        const draw::Keep keep;
+        scr_draw_in_box_begin();
+        if (aims()) draw_lines();
+        for (const obj_hollowknave_slash& it : each<obj_hollowknave_slash>()) it.draw_line();
+        scr_draw_in_box_end();
+    }
+    draw::sprite(sprite, frame, x, y + 2 * std::sin(clock * 0.1), look());
+}
+
+void obj_deveda_rotating_slash::draw_lines() const {
+    const double share = aimed / static_cast<double>(aim_for);
+    const Colour tint = merge_colour(grey, red, clamp01(aimed / 14.0));
+    const double thick = 1 + 2 * (1 - share), length = std::max(0.4, aimed * 0.2);
+    for (int line = 0; line < slash_number; line++)
+        draw::sprite(spr_rk_quickslash_marker_gradient, 0, aim_x, aim_y, {length, thick, way_of(line, aim_direction), tint});
+    for (int line = 0; line < slash_number; line++)
+        draw::sprite(spr_rk_quickslash_marker, 0, aim_x, aim_y, {length, thick * 0.5, way_of(line, aim_direction), colour::black});
+    if (pulse < 0) return;
+    const draw::Keep keep;
+    const double way = way_of(0, aim_direction), ux = x_towards(1, way), uy = y_towards(1, way);
+    draw::state().colour = tint;
+    for (const int later : {0, 4}) {
+        const int at = (aimed + later) % 8;
+        for (const int side : {-1, 1}) {
+            const double off = side * at * 6.0, px = aim_x - off * uy, py = aim_y + off * ux;
+            draw::state().colour = merge_colour(tint, colour::black, at / 7.0);
+            draw::line(px - 320 * ux, py - 320 * uy, px + 320 * ux, py + 320 * uy, 4);
+        }
+    }
+}
+
+struct RotatingSlash : Pattern {
+    void begin(obj_dbulletcontroller& it) override {
+        global::turntimer = knight::slow_burning;
+        stand_in<obj_deveda_rotating_slash>(it)->begin(it.difficulty);
+    }
+};
+static const PatternOf<RotatingSlash> rotating_slash(104);

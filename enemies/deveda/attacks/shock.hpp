@@ -1,0 +1,14 @@
+// What roaring does to the air. It hurts nobody.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_knight_shock : Object<obj_knight_shock> {
+    int later = 0;  // frames until it is there
+    void draw() override;
+
+private:
+    double radius = 0;
+};
+void shock_rings(double x, double y, double depth);                                             // eight, one every other frame
+void suck_in(double far, double x, double y, int frames, double depth);  // a streak of light, from anywhere

@@ -1,0 +1,73 @@
+#include "enemies/deveda/attacks/slash.hpp"
+
+#include "core/numbers.hpp"
+#include "enemies/deveda/rules.hpp"
+
+namespace {
+constexpr int lives_for = 8, hurts_for = 3;  // frames
+constexpr double reach = 640;
+}  // namespace
+
+void obj_hollowknave_slash::step() {
+    alpha = 1 - ++timer / static_cast<double>(lives_for);
+    if (timer >= lives_for) return destroy();
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (timer > hurts_for || !soul) return;
+    const double dx = soul->centre_x() - x, dy = soul->centre_y() - y;
+    const double off = std::abs(dx * y_towards(1, direction) - dy * x_towards(1, direction));
+    if (off > width) return;
+    if (aoe) knight::strike_all(knight::hurts_all_by);
+    else scr_damage({damage, target, element});
+}
+
+void obj_hollowknave_slash::draw_line() const {
+    const draw::Keep keep;
+    const int faded = static_cast<int>((1 - alpha) * 255);
+    draw::state().colour = rgb(255, faded, faded);
+    draw::state().alpha = alpha;
+    const double way = slashdir ? 1 : -1, tip = -reach * alpha * way, base = reach * way;
+    const double ux = x_towards(1, direction), uy = y_towards(1, direction);
+    draw::triangle(x + tip * ux, y + tip * uy, x + base * ux - width * uy, y + base * uy + width * ux, x + base * ux + width * uy, y + base * uy - width * ux);
+}
+
+void knight::add_line(std::vector<Instance::Box>& to, double x, double y, double way) {
+    constexpr double step = 8, far = 160, half = 1;
+    for (double at = -far; at <= far; at += step) {
+        const double px = x + x_towards(at, way), py = y + y_towards(at, way);
+        to.push_back({px - half, py - half, px + half, py + half});
+    }
+}
+
+// --- A ring ------------------------------------------------------------------------------------------------------------------------------------
+
+obj_deveda_circle::obj_deveda_circle() {
+    if (const Ref<obj_growtangle> box = the<obj_growtangle>()) depth = box->depth - 1;
+}
+
+void obj_deveda_circle::step() {
+    if (!stays || !master) alpha -= 0.1;
+    g = scr_approach(g, g_goal, 255 / fade_time);
+    b = scr_approach(b, b_goal, 255 / fade_time);
+    circle_size = scr_approach(circle_size, size_goal, growth);
+    if (alpha < 0 || (r <= 0 && g <= 0 && b <= 0)) destroy();
+}
+
+void obj_deveda_circle::draw() {
+    constexpr int corners = 48;
+    if (draw_in_box && !exists<obj_growtangle>()) return;
+    std::vector<draw::Vertex> ring{{x, y, colour::black, alpha}};
+    const Colour rim = rgb(static_cast<int>(r), static_cast<int>(g), static_cast<int>(b));
+    for (int i = 0; i <= corners; i++) {
+        const double way = 360.0 * i / corners;
+        ring.push_back({x + x_towards(circle_size, way), y + y_towards(circle_size, way), rim, alpha});
+    }
+    const draw::Keep keep;
+    if (!draw_in_box) {
+        draw::state().blend = draw::blend::add;
+        return draw::vertices(draw::Shape::fan, ring);
+    }
+    scr_draw_in_box_begin();
+    draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};
+    draw::vertices(draw::Shape::fan, ring);
+    scr_draw_in_box_end();
+}

@@ -1,0 +1,38 @@
+// A slash that is over at once: a line through a point. Who makes it has shown where it will be.
+#pragma once
+
+#include "enemies/deveda/attacks/figure.hpp"
+
+struct obj_hollowknave_slash : Object<obj_hollowknave_slash, obj_bulletparent> {
+    double width = 4;       // pixels to each side
+    bool slashdir = false;  // it comes from the other end
+    bool aoe = false;       // strikes everybody
+    FIELDS(width, slashdir, aoe)
+
+    obj_hollowknave_slash() { visible = false; }
+    void step() override;
+    void draw_line() const;  // by the attack, wherever it may be seen
+
+private:
+    int timer = 0;
+};
+
+namespace knight {
+// Where a line hurts, for whoever has to know it before: small boxes all along it.
+void add_line(std::vector<Instance::Box>& to, double x, double y, double way);
+}  // namespace knight
+
+// A ring of light that grows: dark in its middle, coloured at its rim.
+struct obj_deveda_circle : Object<obj_deveda_circle, obj_bulletparent> {
+    double circle_size = 0, size_goal = 960, growth = 40;  // pixels, and a frame
+    double r = 128, g = 0, b = 0, g_goal = 0, b_goal = 0;
+    double fade_time = 28;  // frames from full to none
+    bool draw_in_box = true;
+    bool stays = false;  // until the one who roars is gone
+    Ref<> master;
+    FIELDS(circle_size, size_goal, growth, r, g, b, draw_in_box)
+
+    obj_deveda_circle();
+    void step() override;
+    void draw() override;
+};

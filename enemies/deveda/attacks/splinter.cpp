@@ -1,0 +1,113 @@
+// What a star bursts into. Some drift and fade; those of the hardest stars turn on the soul, draw back, and dash.
+#include "core/directions.hpp"
+#include "core/numbers.hpp"
+#include "enemies/deveda/attacks/star.hpp"
+#include "enemies/deveda/deveda.hpp"
+#include "enemies/deveda/rules.hpp"
+#include "gfx/outlines.hpp"
+#include "pictures/suits.hpp"
+
+struct obj_deveda_zodivud2;
+
+namespace {
+constexpr int turns_for = 10, aims_for = 10, draws_back_for = 40, fades_for = 15;  // frames
+constexpr double fastest = 25, gains = 0.5;                                        // pixels a frame
+constexpr Colour red = rgb(255, 0, 0);
+}  // namespace
+
+obj_deveda_pointing_starchild::obj_deveda_pointing_starchild() {
+    sprite = spr_deveda_starchild_parts;
+    frame_speed = 0;
+}
+
+void obj_deveda_pointing_starchild::step() {
+    Parent::step();
+    if (gone()) return;
+    drawtimer++;
+    if (delay == 0) {
+        alpha = clamp01((lifetime - drawtimer) / static_cast<double>(fades_for));
+        active = alpha >= 1;
+        if (alpha <= 0) return destroy();
+    }
+    if (exists<obj_deveda_zodivud2>()) return;
+    if (con != dashes && speed > minspeed) speed = scr_approach(speed, minspeed, deceleration);
+    if (con == drifts && delay > 0 && ++timer >= delay) {
+        constexpr double margin = 10;
+        const double left = x - camerax(), top = y - cameray();
+        if (left < -margin || left > 640 + margin || top < -margin || top > 480 + margin) return destroy();
+        timer = 0;
+        con = turns;
+        xscale_start = xscale;
+        yscale_start = yscale;
+        turned = direction;
+    }
+    if (con != drifts) hunt();
+}
+
+void obj_deveda_pointing_starchild::hunt() {
+    const double goal = obj_heart_follower::direction_from(x, y);
+    if (ease < draws_back_for) {
+        const double back = -2 * (1 - ease++ / static_cast<double>(draws_back_for));
+        x += x_towards(back, goal), y += y_towards(back, goal);
+    }
+    timer++;
+    if (con == turns) {
+        const double share = timer / static_cast<double>(turns_for);
+        angle = scr_angle_lerp(turned, goal, share);
+        yscale = yscale_start * std::cos(share * 2 * std::numbers::pi);
+        colour = merge_colour(colour::white, red, share);
+        if (timer < turns_for) return;
+        direction = angle;
+        timer = 0;
+        con = aims;
+    } else if (con == aims) {
+        direction += scr_anglechange(direction, goal, 2);
+        angle = direction;
+        if (timer >= aims_for) con = dashes;
+    } else dash();
+}
+
+// Straight on while the soul is before it; who gets behind it has got away.
+void obj_deveda_pointing_starchild::dash() {
+    const double off = angle_difference(obj_heart_follower::direction_from(x, y), direction);
+    if (tracking && std::abs(off) >= 90) {
+        tracking = false;
+        rotation = off > 0 ? 1 : -1;
+    }
+    if (!tracking) angle = direction += rotation;
+    speed = scr_approach(speed, fastest, gains);
+    xscale = xscale_start + speed / 60;
+    yscale = yscale_start - speed / 90;
+    const Ref<obj_afterimage> trail = scr_afterimage(this);
+    trail->colour = red;
+    trail->fadeSpeed = 0.25;
+    trail->alpha = 0.5;
+    trail->depth = depth + 1;
+}
+
+std::vector<Instance::Box> obj_deveda_pointing_starchild::will_hurt(int frames) const {
+    const double half = 6, until = con == turns ? turns_for - timer + aims_for : con == aims ? aims_for - timer : 0, flies = std::max(0.0, frames - until);
+    const double pace = con == dashes ? speed : minspeed, far = pace * frames + gains * flies * (flies + 1) / 2, way = con == turns ? angle : direction;
+    const double at_x = x + x_towards(far, way), at_y = y + y_towards(far, way);
+    return {{at_x - half, at_y - half, at_x + half, at_y + half}};
+}
+
+void obj_deveda_pointing_starchild::hits() {
+    const bool among_all_stars = exists<obj_deveda_zodivud2>();
+    if (!active || !scr_precise_hit(*this, among_all_stars ? 2 : 5)) return;
+    if (!among_all_stars) knight::strike_all(knight::hurts_all_by);
+    else if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->hit_everybody();
+    destroy();
+}
+
+void obj_deveda_pointing_starchild::draw() {
+    constexpr double pulses[] = {0.25, 0.5, 0.25, 0};
+    const bool hunts = con != drifts;
+    {
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        scr_draw_outline(this, std::abs(xscale), hunts ? red : colour::white, pulses[drawtimer % 4]);
+        if (hunts) draw::sprite(sprite, 1, x, y, look());
+    }
+    draw_self();
+}

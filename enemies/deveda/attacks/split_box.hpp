@@ -1,0 +1,59 @@
+// The battle box, cut in two: the halves fly apart with the soul, and meet again with a scar. One serves a whole turn.
+#pragma once
+
+#include "enemies/deveda/attacks/figure.hpp"
+
+struct Cut {
+    bool vertical = false, diagonal = false;  // both: it falls from left to right, as a \ does
+    double tilt = 0;                          // degrees
+    double dx = 0, dy = 0;                    // from the box's middle
+
+    double way() const { return tilt + 90 * vertical + 45 * diagonal; }
+    draw::Point apart() const {  // where the half below, or on the right, goes
+        constexpr double half = 0.70710678;
+        return diagonal ? draw::Point{half, vertical ? -half : half} : vertical ? draw::Point{1, 0} : draw::Point{0, 1};
+    }
+};
+
+struct obj_deveda_split_growtangle : Object<obj_deveda_split_growtangle, obj_bulletparent> {
+    enum { whole, announced, opening, closing, settling };
+    int con = whole, timer = 0;
+    double distance = 0;      // of each half from the cut
+    bool split = false;       // until they have met again
+    int split_wait = 5;       // frames until the cut
+    int split_hold = 30;      // frames of opening and closing
+    int split_delay = 0;      // more, once: the slash has struck the soul
+    int difficulty = 0;
+    FIELDS(con, timer, distance, split, split_wait, split_hold, difficulty)
+
+    obj_deveda_split_growtangle();
+    void create() override;
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    void clean_up() override;
+    void begin(int difficulty);
+    void announce(const Cut&);
+
+private:
+    static constexpr int size = 170;  // of its picture
+    void cut_box();
+    void splinter();
+    void open(double hold);
+    void close(double hold);
+    void settle();
+    void next(int state) { con = state, timer = 0; }
+
+    void paint_whole();
+    void part_halves();
+    void draw_halves() const;
+    void draw_flames(double way) const;
+
+    Cut cut;
+    int soul_side = 1;
+    bool halves_fresh = false;
+    std::vector<Ref<obj_collidebullet>> splinters;
+    draw::Surface picture, half_a, half_b;
+    double sheared[2] = {0, 0};  // by the last level cut, and by the last upright one
+    double flame = 0;
+};

@@ -1,0 +1,153 @@
+#include "enemies/deveda/attacks/split_slash.hpp"
+
+#include "core/easing.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/deveda/rules.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/effects.hpp"
+#include "sounds/knight.hpp"
+
+namespace {
+constexpr double costs = 0.66;   // of all hit points, but never the last one
+constexpr double long_one = 2.4;  // times its picture
+constexpr int felt_at = 35;       // frames; and as many more as the box waits for its cut
+constexpr Colour red = rgb(255, 0, 0);
+}  // namespace
+
+obj_hollowknave_splitslash::obj_hollowknave_splitslash() {
+    sprite = spr_rk_quickslash;
+    frame_speed = 0;
+    active = destroyonhit = wall_destroy = false;
+    element = knight::dark;
+    grazepoints = 10;
+    flip = randomsign();
+}
+
+void obj_hollowknave_splitslash::aim() {
+    const bool odd = number % 2 == 1;
+    if (cut.diagonal) cut.vertical = odd;
+    cut.tilt = chance::between(-12, 12);
+    if (cut.diagonal) cut.dx = chance::between(-4, 4), cut.dy = chance::between(-4, 4);
+    else (cut.vertical ? cut.dx : cut.dy) = chance::between(-16, 16);
+    if (const Ref<obj_growtangle> box = the<obj_growtangle>()) depth = box->depth - 2;
+}
+
+void obj_hollowknave_splitslash::step() {
+    if (++timer == 1) aim();
+    if (timer == strikes_at) strike();
+    if (timer == strikes_at + strikes_for) active = false;
+    if (!playerstrike || timer < hurts_in) return;
+    playerstrike = false;
+    if (const Ref<obj_heart> soul = the<obj_heart>()) soul->alpha = 1;
+    knight::cut_down(costs, knight::Mercy::leaves_one);
+    destroy();
+}
+
+void obj_hollowknave_splitslash::strike() {
+    x += cut.dx, y += cut.dy;
+    angle = cut.way();
+    xscale = yscale = long_one;
+    active = true;
+    frame = 0;
+    frame_speed = 1;
+    Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();
+    if (!halves) {
+        halves = make<obj_deveda_split_growtangle>(the<obj_growtangle>()->x, the<obj_growtangle>()->y);
+        inherit(*halves);
+        halves->grazepoints = 5;
+        halves->begin(by->difficulty);
+    }
+    halves->announce(cut);
+    by->swing();
+    snd_stop(snd_knight_slash);
+    snd_play_x(snd_knight_slash, 0.8, 0.9 + chance::below(0.4));
+    throw_sparks();
+}
+
+// From both ends of the line outwards.
+void obj_hollowknave_splitslash::throw_sparks() const {
+    for (int i = 0; i < 16; i++) {
+        const bool back = i % 2 == 0;
+        const double way = cut.way() + (back ? 0 : 180), pace = chance::between(10, 20);
+        const Ref<obj_afterimage> spark = make<obj_afterimage>(x + x_towards(60, way), y + y_towards(60, way));
+        spark->sprite = spr_deveda_slash_mark;
+        spark->direction = spark->angle = way + (20 - pace) * randomsign() / 2;
+        spark->speed = (pace + chance::between(-2, 2)) * (back ? 0.75 : 1);
+        spark->friction = 0.5;
+        spark->fadeSpeed += chance::below(0.02);
+        spark->yscale = 0.2;
+        spark->depth = depth;
+        scr_lerpvar(spark, &Instance::xscale, pace / 20, 0.05, 5);
+    }
+}
+
+// Only the soul's very middle counts. It is shown cut, and loses its hit points as the box opens.
+void obj_hollowknave_splitslash::hits() {
+    if (!active || !scr_precise_hit(*this, 3)) return;
+    const Ref<obj_heart> soul = the<obj_heart>();
+    active = false;
+    playerstrike = true;
+    soul_x = soul->x, soul_y = soul->y;
+    soul->alpha = 0;
+    global::inv = -1;
+    slice = static_cast<int>(std::round(remap_clamped(-16, 16, 1, 14, soul->y - (y - 8))));
+    const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();
+    halves->split_delay = 5;
+    hurts_in = felt_at + halves->split_wait;
+    by->struck();
+}
+void obj_hollowknave_splitslash::end_step() {
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (!playerstrike || !soul) return;
+    soul_x = soul->x = scr_approach(soul_x, soul->x, 1);
+    soul_y = soul->y = scr_approach(soul_y, soul->y, 1);
+}
+void obj_hollowknave_splitslash::animation_end() {
+    if (timer <= strikes_at) return;
+    if (!playerstrike) return destroy();
+    visible = true;
+    frame_speed = 0;
+    xscale = 0;
+}
+void obj_hollowknave_splitslash::clean_up() {
+    if (const Ref<obj_heart> soul = the<obj_heart>(); soul && playerstrike) soul->alpha = 1;
+}
+
+std::vector<Instance::Box> obj_hollowknave_splitslash::will_hurt(int frames) const {
+    const int then = timer + frames;
+    if (timer == 0 || then < strikes_at || then > strikes_at + strikes_for) return {};
+    constexpr double step = 9, far = 108, half = 7;
+    const double from_x = timer < strikes_at ? x + cut.dx : x, from_y = timer < strikes_at ? y + cut.dy : y;
+    std::vector<Box> line;
+    for (double at = -far; at <= far; at += step) {
+        const double px = from_x + x_towards(at, cut.way()), py = from_y + y_towards(at, cut.way());
+        line.push_back({px - half, py - half, px + half, py + half});
+    }
+    return line;
+}
+
+// --- Its look --------------------------------------------------------------------------------------------------------------------------------
+
+double obj_hollowknave_splitslash::line_angle() const {
+    constexpr double off = 15;
+    return cut.way() + (scr_ease_out(warned(), ease::cubic) - 1) * off * flip;
+}
+
+void obj_hollowknave_splitslash::draw() {
+    if (timer < strikes_at) {
+        const double grown = scr_ease_out(warned(), ease::cubic);
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        draw::sprite(spr_pxwhite10_center, 0, x + cut.dx, y + cut.dy,
+                     {grown * 20, std::max(0.2, 2 * (1 - grown)), line_angle(), merge_colour(colour::black, red, 0.3 + 0.7 * warned())});
+        return;
+    }
+    draw_self();
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (!playerstrike || !soul) return;
+    draw::sprite(soul->sprite, soul->frame, soul->x + chance::whole(-1, 1), soul->y + chance::whole(-1, 1));
+    draw::sprite(spr_rk_slash_heartslice, slice, soul->x, soul->y);
+}

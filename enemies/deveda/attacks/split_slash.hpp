@@ -1,0 +1,62 @@
+// A slash through the whole box. A line tells where for a second; then it cuts the box, and whoever stands on the line.
+#pragma once
+
+#include "enemies/deveda/attacks/split_box.hpp"
+
+struct obj_hollowknave_boxsplitter_attack;
+
+struct obj_hollowknave_splitslash : Object<obj_hollowknave_splitslash, obj_collidebullet> {
+    static constexpr int strikes_at = 30, strikes_for = 4;  // frames
+    Cut cut;
+    int number = 1;  // of this turn
+    int timer = 0;
+    bool playerstrike = false;  // the soul is cut, and will feel it
+    Ref<obj_hollowknave_boxsplitter_attack> by;
+    FIELDS(timer, playerstrike)
+
+    obj_hollowknave_splitslash();
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    void hits() override;
+    void animation_end() override;
+    void clean_up() override;
+    bool hurts() const override { return timer < strikes_at + strikes_for; }
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int frames) const override;
+
+    double warned() const { return std::min(1.0, timer / static_cast<double>(strikes_at)); }
+    double line_angle() const;  // it still turns into place
+
+private:
+    void aim();
+    void strike();
+    void throw_sparks() const;
+    double flip = 1;
+    double soul_x = 0, soul_y = 0;
+    int slice = 0, hurts_in = -1;
+};
+
+// Sends them across the box in a steady beat, and ends its turn once the box is whole again.
+struct obj_hollowknave_boxsplitter_attack : Object<obj_hollowknave_boxsplitter_attack, obj_knight_figure> {
+    int difficulty = 0;
+    int local_turntimer = 330, timer = 200;
+    int spawn_speed = 40;  // frames between two
+    int slash_count = 0;
+    FIELDS(difficulty, local_turntimer, timer, spawn_speed, slash_count)
+
+    void begin(int difficulty);
+    void step() override;
+    void draw() override;
+    void swing();
+    void struck() { timer -= 5, local_turntimer += 5; }
+
+private:
+    void slash();
+    void go_home();
+    void draw_warnings();
+    int only_way = 0;  // the easiest one cuts in one direction only
+    bool diagonal = false;
+    int swings = 5, echo = 0;
+    draw::Surface warnings;
+};

@@ -1,0 +1,65 @@
+// Stars burst. Where a long beam points, a quick splinter will fly.
+//
+//   star.cpp       both, as the knight throws them       stars.cpp      its light, in which they fly
+//   splinter.cpp   what they burst into                  zodivud.cpp    all stars there are
+#pragma once
+
+#include "enemies/deveda/attacks/figure.hpp"
+
+struct obj_knight_star : Object<obj_knight_star, obj_collidebullet> {
+    enum { thrown, released, waits, bursts };
+    int con = thrown, timer = 0;
+    bool playSound = true;
+    FIELDS(con, timer)
+
+    obj_knight_star();
+    void step() override;
+    void draw() override;
+    bool goes_straight_on() const override { return con == thrown; }
+    std::vector<Box> will_hurt(int frames) const override;
+    void release(int later, bool heard = true);  // so many frames after the first one
+    void draw_body(double dx, double dy) const;  // while it flies, the light that it flies in shows it
+
+protected:
+    static constexpr int pieces = 6, bursts_after = 40;
+    struct Piece {
+        double way, speed;
+        bool far = true;  // its beam is a long one
+    };
+    virtual Piece piece(int /*i*/) const { return {0, 0}; }
+    virtual void burst() {}
+
+private:
+    void draw_beams() const;
+    double growstart = 0;
+};
+
+struct obj_deveda_pointing_starchild : Object<obj_deveda_pointing_starchild, obj_collidebullet> {
+    enum { drifts, turns, aims, dashes };
+    int con = drifts;
+    int lifetime = 60;                        // frames
+    int delay = 0;                            // frames until it turns on the soul; 0: never
+    double deceleration = 0.15, minspeed = 1;  // pixels a frame
+    FIELDS(con, lifetime, delay)
+
+    obj_deveda_pointing_starchild();
+    void step() override;
+    void draw() override;
+    void hits() override;
+    bool goes_straight_on() const override { return con == drifts; }
+    std::vector<Box> will_hurt(int frames) const override;
+
+private:
+    void hunt();
+    void dash();
+    int timer = 0, drawtimer = 0, ease = 0;
+    double turned = 0, rotation = 0, xscale_start = 0, yscale_start = 0;
+    bool tracking = true;
+};
+
+// Trails the soul: what aims at it can be led astray.
+struct obj_heart_follower : Object<obj_heart_follower, obj_bulletparent> {
+    obj_heart_follower() { visible = false; }
+    void step() override;
+    static double direction_from(double x, double y);  // to where the soul was a moment ago
+};

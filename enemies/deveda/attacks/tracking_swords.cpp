@@ -1,0 +1,285 @@
+// One sword after the other goes with the soul, each on a side of its own. It turns red, stands still, and cuts straight across.
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "enemies/deveda/attacks/figure.hpp"
+#include "party/equipment.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/effects.hpp"
+#include "sounds/knight.hpp"
+
+namespace {
+
+constexpr int vortex = 154, rotating_slash = 104;  // patterns that may come with it
+constexpr int sides = 8, remembered = 5;
+constexpr double from_soul = 120, drawn_back = 130;       // pixels
+constexpr int appears = 5, winds_up = 30, flashes = 5;    // frames
+constexpr int strikes_at = 2, slash_lives = 3, gone_at = 5;  // frames of the strike
+constexpr double reach = 900;
+constexpr int quiet_end = 70;  // frames of the turn without a new one
+constexpr Colour red = rgb(255, 0, 0);
+
+struct Beat {
+    int first, faster, fastest;  // frames between them
+    bool pairs = false;
+};
+constexpr Beat beats[] = {{32, 4, 16}, {24, 0, 24}, {24, 0, 24, true}, {20, 4, 13}}, beside_slash{55, 0, 24}, beside_vortex{24, 4, 16};
+enum { leaves_pellets = 1 };  // the second kind
+
+}  // namespace
+
+// --- The cut ----------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_tracking_sword_slash : Object<obj_tracking_sword_slash, obj_collidebullet> {
+    obj_tracking_sword_slash() {
+        sprite = spr_pixel_white_front;
+        destroyonhit = wall_destroy = visible = false;
+        xscale = reach;
+        yscale = 2;
+        element = knight::dark;
+        timepoints = 11;
+    }
+    void step() override {
+        if (++timer >= slash_lives) destroy();
+    }
+    bool goes_straight_on() const override { return false; }  // its sword has said where it will be
+
+private:
+    int timer = 0;
+};
+
+// Whoever is close to the cut without being hit is paid well.
+struct obj_tracking_sword_slash_extra_graze : Object<obj_tracking_sword_slash_extra_graze, obj_bulletparent> {
+    double tp = 7;
+
+    obj_tracking_sword_slash_extra_graze() {
+        sprite = spr_pixel_white_front;
+        visible = false;
+        xscale = reach;
+        yscale = 7;
+    }
+    void step() override {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (soul && !invulnerable() && touch(*this, *soul)) {
+            const auto worn = [](int armor) { return scr_armorcheck_equipped_party(armor); };
+            scr_tensionheal(tp * std::min(3.0, 1 + 0.1 * worn(armor::tension_bow) + 0.05 * worn(armor::lode_stone)));
+            return destroy();
+        }
+        if (++timer >= slash_lives) destroy();
+    }
+
+private:
+    int timer = 0;
+};
+
+// --- What stays on its way -----------------------------------------------------------------------------------------------------------------------
+
+struct obj_tracking_sword2 : Object<obj_tracking_sword2, obj_collidebullet> {
+    obj_tracking_sword2() {
+        sprite = spr_ball_small_pixel_hitbox;
+        frame_speed = 0;
+        active = destroyonhit = false;
+        alpha = 0.5;
+        angle = direction = gravity_direction = chance::whole(0, 360);
+    }
+    void step() override {
+        constexpr int wakes_at = 30;
+        constexpr double near = 200;
+        if (++timer == wakes_at) {
+            gravity = 0.01;
+            active = true;
+            alpha = 1;
+        }
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (box && std::abs(x - box->x) < near && std::abs(y - box->y) < near) return;
+        if ((alpha -= 0.1) < 0.1) destroy();
+    }
+
+private:
+    int timer = 0;
+};
+
+// --- A sword ----------------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_tracking_sword1 : Object<obj_tracking_sword1, obj_bulletparent>, Hurts {
+    enum { comes, aims, stands, strikes };
+    int con = comes, timer = 0;
+    int variant = 0;
+    double len = from_soul;
+    FIELDS(con, timer, variant)
+
+    obj_tracking_sword1() {
+        sprite = spr_hollowknave_sword_ol;
+        frame_speed = 0;
+        alpha = 0;
+    }
+    void begin(double side) {
+        direction = side;
+        angle = side + 180;
+        follow();
+        snd_play_pitch(snd_knight_blade, 1.3);
+    }
+    void step() override;
+    void draw() override;
+
+    bool hurts() const override { return true; }
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int ahead) const override {
+        const int until = con == comes ? 99 : con == aims ? winds_up - timer + flashes + strikes_at : con == stands ? flashes - timer + strikes_at : strikes_at - timer;
+        if (ahead < until - 1 || ahead > until + slash_lives) return {};
+        std::vector<Box> line;
+        const Ref<obj_heart> soul = the<obj_heart>();
+        constexpr double far = 300, step = 8, half = 2;
+        for (double at = 0; soul && at < far; at += step) {
+            const double px = x + x_towards(at, angle), py = y + y_towards(at, angle);
+            line.push_back({px - half, py - half, px + half, py + half});
+        }
+        return line;
+    }
+
+private:
+    void follow();
+    void strike();
+    void leave_pellets() const;
+    int streak = 0;
+};
+
+void obj_tracking_sword1::follow() {
+    constexpr double highest = 40, lowest = 320;  // of the view
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (!soul) return;
+    x = soul->centre_x() + x_towards(len, direction);
+    y = std::clamp(soul->centre_y() + y_towards(len, direction), cameray() + highest, cameray() + lowest);
+}
+
+void obj_tracking_sword1::step() {
+    if (con < stands) follow();
+    timer++;
+    const auto next = [this](int state) { con = state, timer = 0; };
+    switch (con) {
+        case comes:
+            alpha = 0.5 * timer / appears;
+            if (timer == appears) next(aims);
+            return;
+        case aims: {
+            constexpr int red_from = 10;
+            const double share = clamp01((timer - red_from) / 20.0);
+            if (timer >= red_from) alpha = 0.8 + 0.2 * share;
+            len = std::lerp(len, drawn_back, share);
+            colour = merge_colour(colour::white, red, timer / static_cast<double>(winds_up));
+            if (timer < winds_up) return;
+            scr_afterimage_grow(this)->fade = 0.3;
+            return next(stands);
+        }
+        case stands:
+            if (timer == flashes) next(strikes);
+            return;
+        default: strike();
+    }
+}
+
+void obj_tracking_sword1::strike() {
+    if (timer == 1) snd_play_pitch(snd_knight_slash, 1.3);
+    if (timer == strikes_at) {
+        const bool small_pay = variant == leaves_pellets || obj_dbulletcontroller::fellow(vortex);
+        const Ref<obj_tracking_sword_slash> cut = childbullet<obj_tracking_sword_slash>(x, y);
+        const Ref<obj_tracking_sword_slash_extra_graze> band = make<obj_tracking_sword_slash_extra_graze>(x, y);
+        if (!cut) return destroy();
+        cut->angle = band->angle = angle;
+        cut->grazepoints = small_pay ? 2 : 4;
+        cut->timepoints = 11;
+        cut->element = knight::dark;
+        band->tp = small_pay ? 4 : 7;
+        if (variant == leaves_pellets) leave_pellets();
+    }
+    if (timer == gone_at) destroy();
+}
+
+void obj_tracking_sword1::leave_pellets() const {
+    constexpr int most = 27;
+    constexpr double near = 200;
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box) return;
+    for (int i = 0; i < most; i++) {
+        const double share = i / static_cast<double>(most), at = reach * share, px = x + x_towards(at, angle), py = y + y_towards(at, angle);
+        if (std::abs(px - box->x) >= near || std::abs(py - box->y) >= near) continue;
+        const double there = at * (1 + 4 * share);
+        if (!childbullet<obj_tracking_sword2>(x + x_towards(there, angle), y + y_towards(there, angle))) return;
+    }
+}
+
+void obj_tracking_sword1::draw() {
+    if (con == strikes) {
+        constexpr int copies = 40;
+        if (timer > strikes_at) return;
+        for (int i = 0; i < copies; i++) {
+            const double at = reach * i / copies, strength = (0.2 + i / 80.0) / timer;
+            draw::sprite(sprite, 0, x + x_towards(at, angle), y + y_towards(at, angle), {xscale, yscale, angle, colour, strength});
+        }
+        return;
+    }
+    draw_self();
+    if (con != stands) return;
+    const draw::Keep keep;
+    draw::state().solid = true;
+    draw_self();
+}
+
+// --- Their beat -----------------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_tracking_swords_reroriz : Object<obj_tracking_swords_reroriz, obj_bulletparent> {
+    int variant = 0;
+    FIELDS(variant, timer, rate)
+
+    void begin(int kind) {
+        variant = std::clamp(kind, 0, 3);
+        beat = obj_dbulletcontroller::fellow(rotating_slash) ? beside_slash : obj_dbulletcontroller::fellow(vortex) ? beside_vortex : beats[variant];
+        rate = beat.first;
+        timer = rate - 5;
+        lasts.fill(-1);
+    }
+
+    void step() override {
+        constexpr int in_pair = 4;  // frames
+        if (global::turntimer < quiet_end) return;
+        timer++;
+        const bool second = beat.pairs && made % 2 == 1;
+        if (timer != (second ? in_pair : rate)) return;
+        timer = 0;
+        rate = std::max(beat.fastest, rate - beat.faster);
+        const Ref<obj_tracking_sword1> sword = childbullet<obj_tracking_sword1>(x, y);
+        sword->variant = variant;
+        sword->begin(next_side() * 360.0 / sides);
+        sword->depth = the<obj_growtangle>()->depth - 2;
+    }
+
+    // Cuts are seen within the box only.
+    void draw() override {
+        if (!exists<obj_tracking_sword_slash>() || !exists<obj_growtangle>()) return;
+        const draw::Keep keep;
+        scr_draw_in_box_begin();
+        for (const obj_tracking_sword_slash& it : each<obj_tracking_sword_slash>()) it.draw_self();
+        scr_draw_in_box_end();
+    }
+
+private:
+    // Where none has stood lately.
+    int next_side() {
+        int side = chance::whole(0, sides - 1);
+        while (std::ranges::find(lasts, side) != lasts.end()) side = (side + 1) % sides;
+        lasts[static_cast<std::size_t>(made % remembered)] = side;
+        made++;
+        return beat.pairs && made <= 10 ? (made - 1) % sides : side;
+    }
+    Beat beat{};
+    int timer = 0, rate = 0, made = 0;
+    std::array<int, remembered> lasts{};
+};
+
+struct TrackingSwords : Pattern {
+    void begin(obj_dbulletcontroller& it) override {
+        const Ref<obj_tracking_swords_reroriz> swords = make<obj_tracking_swords_reroriz>(the<obj_growtangle>()->x, cameray());
+        it.inherit(*swords);
+        swords->begin(it.difficulty);
+    }
+};
+static const PatternOf<TrackingSwords> tracking_swords(151);

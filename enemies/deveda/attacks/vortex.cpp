@@ -1,0 +1,77 @@
+// Four swords circle the box, now outside of it, now close to its middle.
+#include "enemies/deveda/attacks/figure.hpp"
+#include "pictures/cast.hpp"
+
+namespace {
+constexpr int swords = 4;
+constexpr double ring = 70, breathes_by = 65, breathes_in = 24;  // pixels; frames for a radian
+constexpr int begins_at = 38;                                    // frames of a breath: they begin outside
+constexpr double slowest = 4;                                    // degrees a frame, and twice that in the middle
+}  // namespace
+
+struct obj_sword_vortex : Object<obj_sword_vortex, obj_collidebullet> {
+    double dir = 0;  // degrees on the ring
+    FIELDS(dir)
+
+    obj_sword_vortex() {
+        sprite = spr_hollowknave_sword_ol;
+        frame_speed = 0;
+        xscale = yscale = 0.6;
+        destroyonhit = wall_destroy = false;
+        alpha = 0;
+    }
+    void step() override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) return destroy();
+        timer++;
+        alpha = std::min(1.0, alpha + 0.1);
+        if (timer % 4 == 0) grazed = 0;
+        const Place now = after(1);
+        x = now.x, y = now.y;
+        dir = now.dir;
+        angle = dir - 90;
+    }
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int frames) const override {
+        const Place then = after(frames);
+        std::vector<Box> blade;
+        constexpr double half = 4;
+        for (const double at : {-24.0, -12.0, 0.0, 12.0, 24.0}) {
+            const double px = then.x + x_towards(at, then.dir - 90), py = then.y + y_towards(at, then.dir - 90);
+            blade.push_back({px - half, py - half, px + half, py + half});
+        }
+        return blade;
+    }
+
+private:
+    struct Place {
+        double x, y, dir;
+    };
+    Place after(int frames) const {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        Place place{x, y, dir};
+        for (int i = 1; i <= frames; i++) {
+            const double len = ring + breathes_by * std::sin((begins_at + timer + i) / breathes_in);
+            place.dir -= slowest * std::lerp(2, 1, len / 120);
+            place.x = box->x + x_towards(len, place.dir);
+            place.y = box->y + y_towards(len, place.dir);
+        }
+        return place;
+    }
+    int timer = 0;
+};
+
+struct Vortex : Pattern {
+    void begin(obj_dbulletcontroller& it) override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        for (int i = 0; i < swords; i++) {
+            const Ref<obj_sword_vortex> sword = it.place<obj_sword_vortex>(box->x, box->y);
+            if (!sword) return;
+            sword->dir = 360.0 * i / swords;
+            sword->depth = box->depth - 2;
+            sword->grazepoints = 2;
+            sword->element = knight::dark;
+        }
+    }
+};
+static const PatternOf<Vortex> vortex(154);

@@ -1,0 +1,70 @@
+// All stars there are, and the soul, are drawn in; then it cries out, and cuts the world in two. It comes once in a battle.
+//
+//   zodivud.cpp       what happens, moment by moment      zodivud_stars.cpp   how the stars fly
+//   zodivud_look.cpp  what is seen of it
+#pragma once
+
+#include "enemies/deveda/attacks/star.hpp"
+
+struct obj_deveda_zodivud_star : Object<obj_deveda_zodivud_star, obj_knight_star> {
+    void step() override;
+    void hits() override;
+
+protected:
+    Piece piece(int i) const override;
+    void burst() override;
+
+private:
+    bool was_inside = false;
+};
+
+struct obj_deveda_zodivud2 : Object<obj_deveda_zodivud2, obj_knight_figure> {
+    enum { gathers, roars, lets_fall, slashes };
+    int con = gathers;
+    int timer = 0, roar_timer = 0;  // frames
+    double intensity = 1.5;         // up to 4
+    double player_suck = 0.5;       // pixels a frame; below 0 the soul is blown away
+    FIELDS(con, timer, roar_timer, intensity, player_suck)
+
+    void begin();
+    void step() override;
+    void draw() override;
+    void draw_end() override;
+    void clean_up() override;
+
+private:
+    // zodivud.cpp
+    Sequence play();
+    Sequence darken();
+    Sequence cry_out();
+    Sequence cut_world();
+    void open_world();
+    void pull_soul();
+    double centre_x() const { return camerax_now() + 320; }
+    double centre_y() const;
+    static double camerax_now();
+
+    // zodivud_stars.cpp
+    void gather_stars();
+    void fly_inwards();
+    void spray();
+    Ref<obj_deveda_zodivud_star> throw_star(double way, double pace, double grows_to, int grows_in);
+    void star_from_afar(double way, double pace);
+
+    // zodivud_look.cpp
+    void draw_ball();
+    void draw_figure();
+    void draw_line() const;
+    void split_screen();
+
+    Sequence script;
+    std::vector<Ref<obj_deveda_zodivud_star>> falling;
+    int fires_in = 4, fired = 0;
+    double star_way = 0;
+
+    double figure_y = 24, figure_alpha = 0, darkness = 0, ball_darkness = 0, ball_speed = 2, ball_at = 0;
+    double bobs_by = 4, bobs = 0, bob_pace = 1;
+    int hue = 128, hue_step = 1, line = -1, clock = 0;
+    bool splits = false, light = false;  // the world is to be seen again
+    draw::Surface ball;
+};

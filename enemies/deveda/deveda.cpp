@@ -1,0 +1,157 @@
+#include "enemies/deveda/deveda.hpp"
+
+#include "battle/back.hpp"
+#include "battle/bullets/soul.hpp"
+#include "battle/controller.hpp"
+#include "battle/encounters.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "enemies/deveda/attacks/figure.hpp"
+#include "flags/battle.hpp"
+#include "gfx/afterimages.hpp"
+#include "gfx/sprites.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/knight.hpp"
+
+struct obj_bgfountaintest;
+struct obj_ch3_PTB02_hollowknave;  // who stood there before the battle
+struct obj_deveda_zodivud2;
+struct obj_lerpvar;
+struct obj_script_delayed;
+void make_knight_rules();
+
+namespace {
+
+enum { type = 104, its_battle = 115 };
+constexpr std::size_t was_weakened = 96;  // global::tempflag
+
+const Monster row{{
+    .type = type,
+    .name = {"Deveda", "monster_deveda"},
+    .hp = 7300,
+    .at = 40,
+    .sparepoint = 0,
+    .rova = {check_act, {.name = {"HoldBreath", "deveda_hold_breath"}}},
+    .daroz = {{.name = standard_names[0]}},
+    .duzazi = {{.name = standard_names[1]}},
+}};
+
+void its_song() {
+    if (global::flag[flag_battle_music] == 1) global::batmusic[0] = snd_init("deveda.ogg");
+}
+const Encounters met{{{.number = its_battle,
+                       .foes = {foe<obj_deveda_enemy>(type, {425, 78})},
+                       .words = Text{"* The Zadozed Uvazez appeared.", "encounter_115"},
+                       .party = places::knight,
+                       .also = its_song}}};
+
+constexpr double hovers_by = 8;  // pixels
+constexpr int strong_blow = 100, reels_for = 15;
+constexpr int curled = 7;  // of spr_hollowknave_ball_transition
+constexpr int gathers_for = 60;
+
+}  // namespace
+
+obj_deveda_enemy::obj_deveda_enemy() {
+    sprite = idlesprite = hurtsprite = spr_hollowknave_idle;
+    frame_speed = 1.0 / 6;
+    recruitable = freezable = tires = false;
+}
+
+void obj_deveda_enemy::create() {
+    Parent::create();
+    the<obj_battlecontroller>()->cantspare[0] = true;
+    destroy_all<obj_battleback>();
+    make<obj_bgfountaintest>(x, y);
+    global::tempflag[was_weakened] = 0;
+    make_knight_rules();
+}
+void obj_deveda_enemy::clean_up() { global::invc = 1; }
+
+// --- A frame --------------------------------------------------------------------------------------------------------------------------------
+
+void obj_deveda_enemy::step() {
+    if (end_cutscene_version > 0) return end_standing();
+    if (weakened()) global::tempflag[was_weakened] = 1;
+    if (scr_debug()) debug_keys();
+    if (const Ref<obj_heart> soul = the<obj_heart>(); soul && holdbreathcount > 0) soul->wspeed = exists<obj_deveda_zodivud2>() ? 6 : 5;
+    Parent::step();
+    speech.step();
+    if (chargeupcon == charging) charge_up();
+    if (scr_isphase(Phase::bullets)) end_of_turn();
+    else turn_ended = false;
+}
+
+void obj_deveda_enemy::end_of_turn() {
+    if (everybody_down() && global::turntimer > 0) {
+        global::turntimer = 0;
+        destroy_all<obj_lerpvar>();
+        destroy_all<obj_script_delayed>();
+        destroy_all<obj_afterimage_grow>();
+    }
+    if (attacked && global::turntimer <= 1 && !std::exchange(turn_ended, true)) {
+        constexpr int zodivud_phase = 4;
+        if (weakened() && !haveusedfinale) phase = zodivud_phase;
+        if (const std::string words = fallen_message(); !words.empty()) global::battlemsg = words;
+    }
+    if (everybody_down() && global::turntimer < 1 && endcon == 0) fall();
+}
+
+void obj_deveda_enemy::charge_up() {
+    if (++chargeuptimer == 1) snd_play(snd_knight_charge);
+    if (chargeuptimer > 10 && chargeuptimer % 4 == 0) {
+        const Ref<obj_afterimage_fade_to_white> spark = scr_custom_afterimage<obj_afterimage_fade_to_white>(this);
+        spark->alpha = 0.6;
+        spark->speed = 4;
+        spark->direction = chance::below(360);
+    }
+    if (chargeuptimer == gathers_for) global::turntimer = 1;
+}
+
+// Digits choose the turn that comes again and again, 0 or - none. Backspace takes 3000 hit points.
+void obj_deveda_enemy::debug_keys() {
+    constexpr int backspace = 8, minus = 189, pad_point = 110, pad_zero = 96;
+    double& hp = global::monsterhp[at(myself)];
+    if (tavik_kb_check_pressed(backspace)) hp = std::max(1.0, hp - 3000);
+    for (int digit = 0; digit <= 9; digit++)
+        if (tavik_kb_check_pressed('0' + digit) || tavik_kb_check_pressed(pad_zero + digit)) overrideAttack = digit;
+    if (tavik_kb_check_pressed(minus) || tavik_kb_check_pressed(pad_point)) overrideAttack = -1;
+}
+
+// --- Its look ----------------------------------------------------------------------------------------------------------------------------------
+
+void obj_deveda_enemy::draw() {
+    const auto silhouette = [this](double strength) { draw_sprite_ext_flash(spr_hollowknave_idle, 0, x, y, xscale, yscale, 0, colour::white, strength); };
+    constexpr double shows_in = 10;  // frames
+    if (!exists<obj_deveda_zodivud2>()) siner2++;
+    if (chargeupcon == fading) {
+        if (++chargeuptimer >= shows_in) chargeupcon = hidden, alpha = 0;
+        return silhouette(1 - chargeuptimer / shows_in);
+    }
+    hover();
+    if (state == hurt && hurttimer >= 0) draw_hurt();
+    else draw_part(spr_hollowknave_idle, siner += frame_speed);
+    if (chargeupcon == charging) silhouette(std::min(1.0, chargeuptimer / shows_in));
+    fsiner = flash ? fsiner + 1 : 0;
+    flash = std::exchange(becomeflash, false);
+}
+
+void obj_deveda_enemy::hover() {
+    y = ystart + std::cos(siner2 / 8.0) * hovers_by;
+    if (alpha <= 0 || chargeupcon != calm || exists<obj_deveda_zodivud2>()) return;
+    if (++aetimer % 4 == 0) knight::leave_echo(*this, 2)->x += state == hurt ? shakex : 0;
+}
+
+void obj_deveda_enemy::draw_hurt() {
+    const bool ends = end_cutscene_version > 0;
+    if (!ends && haveusedfinale && weakened() && endcon == 0) begin_ending();
+    if (hurttimer > reels_for && hurtamt >= strong_blow) stronghurtanim = true;
+    if (ends) stronghurtanim = true, shakex = 0, hurttimer--;
+    const bool cowers = stronghurtanim && hurttimer % (ends ? 3 : 2) != 0;
+    if (hurttimer == reels_for) stronghurtanim = false;
+    draw::sprite(cowers ? spr_hollowknave_ball_transition : spr_hollowknave_idle, cowers ? curled : 0, x + shakex, y, {xscale, yscale, 0, colour, alpha});
+}

@@ -1,0 +1,97 @@
+// The knight roars outside of its battle. A scene puts this in the place of its figure for 255 frames; it ends by itself.
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/deveda/attacks/shock.hpp"
+#include "enemies/deveda/attacks/slash.hpp"
+#include "gfx/afterimages.hpp"
+#include "gfx/sprites.hpp"
+#include "pictures/cast.hpp"
+#include "sounds/knight.hpp"
+
+namespace {
+constexpr int roars = 6, first_beat = 28, beat_quickens_by = 1;  // frames between two
+constexpr double stands_off = 20;                                // pixels: it covers the one who stood there
+}  // namespace
+
+struct obj_deveda_zodivud_fx : Object<obj_deveda_zodivud_fx> {
+    obj_deveda_zodivud_fx() {
+        sprite = spr_hollowknave_shift_ol;
+        frame = 1;
+        frame_speed = 0;
+        xscale = yscale = 2;
+    }
+    void step() override {
+        clock++;
+        if (strains && whitens > 0) {
+            whitens = std::min(1.0, whitens + 1 / 48.0);
+            if (clock < 64)
+                for (int i = chance::whole(2, 4); i > 0; i--) suck_in(40 + chance::below(240), middle_x(), middle_y(), 16, depth - 1);
+        }
+        play.step();
+    }
+    void draw() override {
+        if (bar > 0) {
+            const draw::Keep keep;
+            draw::rectangle(middle_x() - bar / 2, middle_y() - 40 * bar, middle_x() + bar / 2, middle_y() + 40 * bar);
+            bar = bar * 0.65 < 0.5 ? 0 : bar * 0.65;
+        }
+        if (!strains) return draw::sprite(sprite, frame, x, y + 2 * std::sin(clock * 0.2), look());
+        const int trembles = clock >= 8 ? 1 : 0;
+        const double at_x = x - stands_off + chance::whole(-trembles, trembles), at_y = y + stands_off + chance::whole(-trembles, trembles);
+        draw::sprite(sprite, frame, at_x, at_y, look());
+        if (whitens > 0) draw_sprite_ext_flash(sprite, frame, at_x, at_y, xscale, yscale, 0, colour::white, whitens);
+    }
+    void clean_up() override { snd_stop(snd_knight_rumble); }
+
+private:
+    double middle_x() const { return x + 0.42 * width(); }
+    double middle_y() const { return y + 0.5 * height(); }
+
+    Sequence roar() {
+        co_await frames(16);
+        make<obj_knight_shock>(middle_x(), middle_y())->depth = depth - 1;
+        co_await frames(8);
+        whitens = 0.01;
+        snd_loop(snd_knight_rumble);
+        co_await frames(75);
+        bar = 24;
+        co_await frames(8);
+
+        strains = false;
+        sprite = spr_hollowknave_pose_ol;
+        frame = 0;
+        frame_speed = 0.5;
+        snd_stop(snd_knight_rumble);
+        snd_play(snd_knight_roar);
+        shock_rings(middle_x(), middle_y(), depth - 1);
+        const Ref<obj_deveda_circle> ring = make<obj_deveda_circle>(middle_x(), middle_y());
+        ring->draw_in_box = false;
+        ring->r = ring->g = ring->b = 255;
+        ring->master = this;
+        ring->stays = true;
+        ring->depth = depth + 1;
+
+        int beat = first_beat;
+        for (int i = 1; i < roars; i++, beat -= beat_quickens_by) {
+            for (int passed = 1; passed < beat; passed++) {
+                if (passed % 3 == 0) echo();
+                co_await frames(1);
+            }
+            snd_play_pitch(snd_knight_roar_again, 0.5);
+        }
+        co_await frames(21);
+        destroy();
+    }
+    void echo() const {
+        scr_afterimage_grow(this)->alpha = 0.5;
+        const Ref<obj_afterimage_screen> all = make<obj_afterimage_screen>(middle_x() + chance::whole(-30, 30), middle_y() + chance::whole(-30, 30));
+        all->faderate = 0.05;
+        all->over_everything = true;
+    }
+
+    Sequence play = roar();
+    int clock = 0;
+    bool strains = true;
+    double whitens = 0, bar = 0;
+};

@@ -1,0 +1,134 @@
+// It never speaks. Daroz does, from the sixth turn on, and the panel tells what is coming.
+#include "battle/balloons.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "battle/menus/magic_list.hpp"
+#include "battle/stand_ins.hpp"
+#include "core/globals.hpp"
+#include "enemies/deveda/deveda.hpp"
+#include "party/party.hpp"
+
+namespace {
+
+enum { check, hold_breath };  // Rova's ACTs
+constexpr double fallen_below = 1;
+
+// --- Daroz, by the turns in which she stands -------------------------------------------------------------------------------------------------
+
+constexpr int speaks_from = 6;
+const std::vector<Text> lines[] = {
+    {{"Heheh.../%", "deveda_daroz_6a"}, {"Didn't... think&we'd still be&standing, did you?/%", "deveda_daroz_6b"}},
+    {{"Thing is,&you actually.../%", "deveda_daroz_7a"}, {"You actually messed up,&picking a fight with US!/%", "deveda_daroz_7b"}},
+    {{"You? You're all&damn alone.../%", "deveda_daroz_8a"}, {"Me? I got...&Rova and Duzazi&behind me./%", "deveda_daroz_8b"}},
+    {{"Even... even if&you knock me down.../%", "deveda_daroz_9a"}, {"As long as Rova,&Duzazi, are here.../%", "deveda_daroz_9b"}},
+    {{"As long as Rova has got&a hand to lift me up with.../%", "deveda_daroz_10a"}, {"Heh... you're never gonna&win, you hear me?!/%", "deveda_daroz_10b"}},
+    {{"So... give up./%", "deveda_daroz_11"}},
+    {{"You know you can't&win... so... give up!/%", "deveda_daroz_12"}},
+    {{"... You won't even.../%", "deveda_daroz_13a"}, {"... say a thing, huh.../%", "deveda_daroz_13b"}},
+    {{"... heh... heheheh.../%", "deveda_daroz_14a"}, {"Man, I'm done talking./%", "deveda_daroz_14b"}, {"... people like you...&just piss me off./%", "deveda_daroz_14c"}},
+};
+// When she is the only one who still stands.
+const std::vector<Text> lines_alone[] = {
+    {{"Even... even if&you knock them down.../%", "deveda_daroz_alone_9a"}, {"As long as&I'm here.../%", "deveda_daroz_alone_9b"}},
+    {{"As long as I'm here to&lift them back up.../%", "deveda_daroz_alone_10a"}, {"Heh... you're never gonna&win, you hear me?!/%", "deveda_daroz_alone_10b"}},
+};
+constexpr int alone_from = 9, alone_to = 10;
+
+Sequence daroz_says(const std::vector<Text>* balloons) {
+    for (const Text& text : *balloons) {
+        Sequence balloon = balloon_says("daroz", text());
+        balloon.step();
+        scr_guardpeek(battle_hero("daroz"));
+        co_await std::move(balloon);
+    }
+}
+
+// --- The panel, by phase and by the turn that comes ----------------------------------------------------------------------------------------------
+
+constexpr Text forebodings[3][5] = {
+    {{"* You felt lightheaded.&* You saw silver stars...", "deveda_silver_stars"},
+     {"* You felt something hovering close behind your head...", "deveda_hovering"},
+     {"* Suddenly, the north wind blew fiercely.", "deveda_north_wind"},
+     {"* Your vision narrows.", "deveda_narrows"},
+     {"* Your chest feels tight.", "deveda_chest"}},
+    {{"* You felt lightheaded.&* You saw golden stars...", "deveda_golden_stars"},
+     {"* Suddenly, the north and east winds blew fiercely.", "deveda_two_winds"},
+     {"* Your vision narrows.&* ... Your head is spinning.", "deveda_spinning"},
+     {"* You feel surrounded.", "deveda_surrounded"},
+     {"* You felt your chest twisting.", "deveda_twisting"}},
+    {{"* You felt lightheaded.&* You felt a migraine coming on...", "deveda_migraine"},
+     {"* Suddenly, a tempest.", "deveda_tempest"},
+     {"* Your vision narrows.&* ... The world revolves around you.", "deveda_revolves"},
+     {"* You feel cornered.", "deveda_cornered"},
+     {"* Your heartbeat becomes twisted.", "deveda_heartbeat"}},
+};
+constexpr Text hands_glow{"* The Deveda's hands glow a strange color...", "deveda_hands"},
+    lets_down_guard{"* The enemy suddenly let down its guard!", "deveda_guard"},
+    never_hit{"* Rova coughed.&* The enemy slowly tilted its head...", "deveda_tilted"}, daroz_pale{"* Daroz grew pale.", "deveda_pale"},
+    daroz_warns{"* Daroz struggled to give some kind of warning.", "deveda_warning"};
+constexpr Text fallen[] = {{"* Rova kneeled in silence.&", "deveda_rova_down"},
+                           {"* Daroz was hurt and beaten.&", "deveda_daroz_down"},
+                           {"* Duzazi became a pile of fluff.&", "deveda_duzazi_down"}};
+
+// --- ACTs ------------------------------------------------------------------------------------------------------------------------------------------
+
+const Talk analyzed = {"deveda_check", {"* Rova analyzed the enemy!", "* But Rova couldn't learn anything."}},
+           pointed = {"deveda_check_again", {"* Rova points into the distance.", "* Nothing happened."}},
+           held = {"deveda_breath", {"* Rova held their breath.&* Their heartbeat quickened.&* The SOUL now moves faster."}},
+           held_again = {"deveda_breath_again", {"* Rova held their breath...&* Rova smiled.&* Nothing happened."}};
+const Talk daroz_talks = {"deveda_daroz_act",
+                          {"* Daroz talked to the Deveda!",
+                           {"daroz", 'J', "* I don't know what the hell you are, but..."},
+                           {"daroz", 'J', "* Leave Rovire alone! You hear me!?"},
+                           {"daroz", 'V', "* ..."},
+                           {"daroz", 'W', "* ... Fine, you don't wanna listen?"},
+                           {"daroz", 'X', "* Then we'll just. Have to do things the hard way."},
+                           "* (Daroz will not ACT any more.)"}};
+const Talk duzazi_begs = {"deveda_duzazi_act",
+                          {"* Duzazi tried talking...",
+                           {"duzazi", 'Q', "* Please... please, don't do this..."},
+                           {"duzazi", 'e', "* If the Zodivud happens, then... then..."},
+                           {"duzazi", 'Z', "* Please... stop...!"},
+                           "* (... but nothing happened.)"}},
+           duzazi_begs_again = {"deveda_duzazi_again", {"* Duzazi tried talking...", {"duzazi", 8, "* Please, stop..."}, "* (... but nothing happened.)"}};
+
+}  // namespace
+
+std::string obj_deveda_enemy::line() {
+    if (global::hp[who::daroz] <= 0) return "";
+    const int turn = ++balloonturn;
+    if (turn < speaks_from || turn >= speaks_from + static_cast<int>(std::size(lines))) return "";
+    const bool alone = global::hp[who::rova] < fallen_below && global::hp[who::duzazi] < fallen_below;
+    speech = daroz_says(alone && turn >= alone_from && turn <= alone_to ? &lines_alone[turn - alone_from] : &lines[turn - speaks_from]);
+    return "";
+}
+
+std::string obj_deveda_enemy::message() {
+    if (phase4turn > 2) return phase4turn == 3 && progamer ? never_hit() : lets_down_guard();
+    if (phase4turn == 2) return hands_glow();
+    return phase > 3 ? "" : forebodings[phase - 1][phaseturn % 5]();
+}
+
+// What happened in the turn is told instead, once for each of them. The Zodivud's omens come first.
+std::string obj_deveda_enemy::fallen_message() {
+    if (phase == 4 && phase4turn == 0) return forebodings[2][4]();
+    if (phase == 4 && phase4turn == 1) return global::hp[who::daroz] > 0 ? daroz_pale() : daroz_warns();
+    if (phase == 4) return "";
+    std::string last, both;
+    int fresh = 0;
+    for (const int slot : slots) {
+        if (global::hp[at(character_in(slot))] >= fallen_below || std::exchange(told_fallen[at(slot)], true)) continue;
+        fresh++;
+        last = fallen[slot]();
+        both += last;
+    }
+    return fresh == 2 ? both : last;
+}
+
+void obj_deveda_enemy::act(int hero, int row) {
+    if (hero == who::rova && row == check) return reply(checkcount++ == 0 ? analyzed : pointed);
+    if (hero == who::rova && row == hold_breath) return reply(holdbreathcount++ == 0 ? held : held_again);
+    if (hero == who::duzazi) return reply(ractcount++ == 0 ? duzazi_begs : duzazi_begs_again);
+    reply(daroz_talks);
+    acts[at(myself)][who::daroz].fill({.open = false});
+    global::battleactcount[at(slot_of(who::daroz))] = 0;
+}
