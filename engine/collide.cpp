@@ -24,7 +24,7 @@ public:
 
         const double width = (right - left) * std::abs(it.xscale), height = (bottom - top) * std::abs(it.yscale);
         const double across = std::abs(width * cos) + std::abs(height * sin), down = std::abs(width * sin) + std::abs(height * cos);
-        if (!at_least(across, 1) || !at_least(down, 1)) return;                                                         // thinner than a pixel
+        if (same(width, 0) || same(height, 0) || !at_least(across, 1) || !at_least(down, 1)) return;                    // thinner than a pixel
         const double dx = ((left + right) / 2 - xorigin) * it.xscale, dy = ((top + bottom) / 2 - yorigin) * it.yscale;  // to its middle
         box.left = x + (dx * cos + dy * sin - across / 2);
         box.top = y + (dy * cos - dx * sin - down / 2);

@@ -8,7 +8,8 @@
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
+#include "enemies/deveda/figure.hpp"
 #include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/sprites.hpp"
@@ -18,7 +19,6 @@
 #include "sounds/knight.hpp"
 
 struct obj_bgfountaintest;
-struct obj_ch3_PTB02_hollowknave;  // who stood there before the battle
 struct obj_deveda_zodivud2;
 struct obj_lerpvar;
 struct obj_script_delayed;
@@ -35,9 +35,10 @@ const Monster row{{
     .hp = 7300,
     .at = 40,
     .sparepoint = 0,
-    .rova = {check_act, {.name = {"HoldBreath", "deveda_hold_breath"}}},
-    .daroz = {{.name = standard_names[0]}},
-    .duzazi = {{.name = standard_names[1]}},
+    .rova = {check_says({}, its<&obj_deveda_enemy::be_analyzed>),
+             {.name = {"HoldBreath", "deveda_hold_breath"}, .starts = its<&obj_deveda_enemy::hold_breath>}},
+    .daroz = {{.name = standard_names[0], .starts = its<&obj_deveda_enemy::hear_daroz>}},
+    .duzazi = {{.name = standard_names[1], .starts = its<&obj_deveda_enemy::hear_duzazi>}},
 }};
 
 void its_song() {
@@ -69,6 +70,11 @@ void obj_deveda_enemy::create() {
     make<obj_bgfountaintest>(x, y);
     global::tempflag[was_weakened] = 0;
     make_knight_rules();
+    if (const Ref<obj_ch3_PTB02_hollowknave> before = the<obj_ch3_PTB02_hollowknave>()) {  // it hovers on
+        siner2 = before->siner2;
+        ystart = before->ystart;
+        y = before->y;
+    }
 }
 void obj_deveda_enemy::clean_up() { global::invc = 1; }
 

@@ -5,6 +5,7 @@
 //   schedule.cpp   which attack comes when              endings.cpp   both ways out
 //   words.cpp      Daroz, who can't be silent; ACTs     fountain.cpp  what lies behind it
 //   attacks/       a file for each attack               kept_back/    those that no turn of its own asks for
+//   figure.cpp     outside of its battle                roar.cpp      ... and how it cries out there
 //
 // Try one:  `battle 115 attack 98` in a play, or in debug mode a digit: that turn of the phase comes again and again.
 #pragma once
@@ -37,7 +38,6 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
 
     obj_deveda_enemy();
     void create() override;
-    void set_up() override;
     void step() override;
     void draw() override;
     void clean_up() override;
@@ -46,8 +46,12 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
-    void act(int hero, int row) override;
     bool hides_hp() const override { return true; }
+
+    void be_analyzed();  // ACTs
+    void hold_breath();
+    void hear_daroz();
+    void hear_duzazi();
 
     bool speaks() const { return !speech.over(); }  // Daroz does
     bool uses(double pattern) const;

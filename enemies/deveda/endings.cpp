@@ -21,8 +21,8 @@ struct obj_particle_generic;
 struct obj_spellphase;
 
 namespace {
-enum { none, begun, handed_over };                 // endcon
-constexpr int whitens_at = 32, over_after = 45;    // frames from the blow
+enum { none, begun, handed_over };               // endcon
+constexpr int whitens_at = 32, over_after = 45;  // frames from the blow
 constexpr int flickers_for = 999, song_fades = 90;
 }  // namespace
 

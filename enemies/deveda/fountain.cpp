@@ -13,7 +13,7 @@ struct obj_deveda_enemy;
 namespace {
 constexpr Colour stone = rgb(39, 41, 63), purple = rgb(128, 0, 128);
 constexpr double appears_in = 120;
-constexpr int fades_in = 30;  // frames, when the battle is over
+constexpr int fades_in = 30;          // frames, when the battle is over
 constexpr double battle_share = 0.2;  // of its hit points; then the battle is as far as it gets
 constexpr double band = 90;           // pixels above the scene
 }  // namespace
@@ -42,7 +42,8 @@ struct obj_bgfountaintest : Object<obj_bgfountaintest> {
         draw::state().alpha = alphafactor;
         draw::rectangle(x - 40, y - 40, x + 680, y + 520);
         draw_pattern(x, y);
-        for (const auto& [left, wide] : {std::pair{x + 1280, -2.0}, {x, 2.0}}) draw::sprite(spr_bg_deveda_gradient, 0, left, y + band, {wide, 2.05, 0, colour::black, alphafactor});
+        for (const auto& [left, wide] : {std::pair{x + 1280, -2.0}, {x, 2.0}})
+            draw::sprite(spr_bg_deveda_gradient, 0, left, y + band, {wide, 2.05, 0, colour::black, alphafactor});
         draw::rectangle(x - 40, y, x + 680, y + band);
         draw_fountain(x, y);
     }

@@ -14,10 +14,10 @@ struct obj_deveda_zodivud2;
 
 namespace {
 
-enum { rova, daroz, duzazi };            // party slots
-constexpr double never_gets_up = -999;   // hit points
+enum { rova, daroz, duzazi };             // party slots
+constexpr double never_gets_up = -999;    // hit points
 constexpr int tunnel = 153, flurry = 99;  // patterns
-constexpr int mantle_draws = 2;          // hits in a row
+constexpr int mantle_draws = 2;           // hits in a row
 
 bool wears_mantle(int slot) {
     const std::size_t who = at(character_in(slot));
@@ -43,7 +43,7 @@ struct knight_rules : Object<knight_rules, obj_battlerules> {
     bool panel_hidden() const override { return stands_still(); }
     bool talk_goes_on() const override { return it().speaks(); }
     bool downed_recover() const override { return false; }
-    bool game_over() const override { return false; }  // endings.cpp
+    bool game_over() const override { return false; }                // endings.cpp
     void party_turn() override { scr_battle_sprite_reset("rova"); }  // he kneels no longer
 
     void before_hit() override {
@@ -114,9 +114,9 @@ void knight::cut_down(double share, Mercy mercy) {
 
 void knight::strike_all(double damage) {
     const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>();
-    it->aoedamage = true;
+    if (it) it->aoedamage = true;
     scr_damage_all({damage});
-    it->aoedamage = false;
+    if (it) it->aoedamage = false;
 }
 
 void obj_deveda_enemy::hit_everybody() {

@@ -9,7 +9,6 @@
 
 namespace {
 
-enum { check, hold_breath };  // Rova's ACTs
 constexpr double fallen_below = 1;
 
 // --- Daroz, by the turns in which she stands -------------------------------------------------------------------------------------------------
@@ -24,7 +23,9 @@ const std::vector<Text> lines[] = {
     {{"So... give up./%", "deveda_daroz_11"}},
     {{"You know you can't&win... so... give up!/%", "deveda_daroz_12"}},
     {{"... You won't even.../%", "deveda_daroz_13a"}, {"... say a thing, huh.../%", "deveda_daroz_13b"}},
-    {{"... heh... heheheh.../%", "deveda_daroz_14a"}, {"Man, I'm done talking./%", "deveda_daroz_14b"}, {"... people like you...&just piss me off./%", "deveda_daroz_14c"}},
+    {{"... heh... heheheh.../%", "deveda_daroz_14a"},
+     {"Man, I'm done talking./%", "deveda_daroz_14b"},
+     {"... people like you...&just piss me off./%", "deveda_daroz_14c"}},
 };
 // When she is the only one who still stands.
 const std::vector<Text> lines_alone[] = {
@@ -124,10 +125,12 @@ std::string obj_deveda_enemy::fallen_message() {
     return fresh == 2 ? both : last;
 }
 
-void obj_deveda_enemy::act(int hero, int row) {
-    if (hero == who::rova && row == check) return reply(checkcount++ == 0 ? analyzed : pointed);
-    if (hero == who::rova && row == hold_breath) return reply(holdbreathcount++ == 0 ? held : held_again);
-    if (hero == who::duzazi) return reply(ractcount++ == 0 ? duzazi_begs : duzazi_begs_again);
+void obj_deveda_enemy::be_analyzed() { reply(checkcount++ == 0 ? analyzed : pointed); }
+void obj_deveda_enemy::hold_breath() { reply(holdbreathcount++ == 0 ? held : held_again); }
+void obj_deveda_enemy::hear_duzazi() { reply(ractcount++ == 0 ? duzazi_begs : duzazi_begs_again); }
+
+// She has said all that there is to say, and won't do it again.
+void obj_deveda_enemy::hear_daroz() {
     reply(daroz_talks);
     acts[at(myself)][who::daroz].fill({.open = false});
     global::battleactcount[at(slot_of(who::daroz))] = 0;

@@ -12,8 +12,10 @@ struct obj_monster1;
 struct obj_placeholderenemy;
 
 // Those that the story begins and whose enemies are there.
-static const int encounters[] = {0, 110, 111, 112, 113, 116, 117, 118, 119, 120, 122, 123, 124, 125, 126, 127, 128, 129, 130, 131, 132, 136, 137, 138, 139};
+static const int encounters[] = {0,   110, 111, 112, 113, 115, 116, 117, 118, 119, 120, 122, 123,
+                                 124, 125, 126, 127, 128, 129, 130, 131, 132, 136, 137, 138, 139};
 
+constexpr int knight = 115;    // who loses to it goes on
 constexpr int harmless = 124;  // two photographers have nothing to photograph but each other: nobody can lose to them
 
 TEST_CASE("every battle comes to an end, whoever plays") {
@@ -29,7 +31,7 @@ TEST_CASE("every battle comes to an end, whoever plays") {
                 const Fighter::End end = fighter.fight(manner);
                 CHECK_MESSAGE(end != Fighter::hangs, fighter.where());
                 if (manner == Fighter::strikes) CHECK(end == Fighter::won);
-                if (manner == Fighter::gives_up && encounter != 0) CHECK(end == Fighter::lost);
+                if (manner == Fighter::gives_up && encounter != 0 && encounter != knight) CHECK(end == Fighter::lost);
                 CHECK(world::lost_accesses() == 0);
             }
 }

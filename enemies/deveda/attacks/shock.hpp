@@ -10,5 +10,5 @@ struct obj_knight_shock : Object<obj_knight_shock> {
 private:
     double radius = 0;
 };
-void shock_rings(double x, double y, double depth);                                             // eight, one every other frame
+void shock_rings(double x, double y, double depth);                      // eight, one every other frame
 void suck_in(double far, double x, double y, int frames, double depth);  // a streak of light, from anywhere

@@ -1,7 +1,7 @@
 // A slash that is over at once: a line through a point. Who makes it has shown where it will be.
 #pragma once
 
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
 
 struct obj_hollowknave_slash : Object<obj_hollowknave_slash, obj_bulletparent> {
     double width = 4;       // pixels to each side

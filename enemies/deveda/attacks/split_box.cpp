@@ -12,7 +12,7 @@ namespace {
 
 constexpr double farthest = 70, settles_by = 12;  // pixels, and a frame
 constexpr int splinters_made = 13, first_row = 7;
-constexpr int seen_from = 7;                      // frames of the opening: they come out from behind the box
+constexpr int seen_from = 7;  // frames of the opening: they come out from behind the box
 constexpr Colour dim = rgb(128, 128, 128), scar = rgb(64, 64, 64);
 
 }  // namespace
@@ -39,8 +39,9 @@ struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_c
     void draw() override {
         const double last = draw::sprite_frames(sprite) - 1.0, trembles = 0.1;
         shown = std::min(1.0, shown + 0.1);
-        draw::sprite(sprite, std::min(last, std::floor(shown * shown * (last + 1))), x, y,
-                     {1 + chance::between(-trembles, trembles), 1 + chance::between(-trembles, trembles), angle, active ? colour : dim, active ? alpha : alpha / 2});
+        draw::sprite(
+            sprite, std::min(last, std::floor(shown * shown * (last + 1))), x, y,
+            {1 + chance::between(-trembles, trembles), 1 + chance::between(-trembles, trembles), angle, active ? colour : dim, active ? alpha : alpha / 2});
     }
 
 private:
@@ -290,7 +291,7 @@ void obj_deveda_split_growtangle::draw_flames(double way) const {
     for (const int side : {-1, 1}) {
         const double at_x = x + cut.dx + side * distance * apart.x, at_y = y + cut.dy + side * distance * apart.y;
         const bool turned = cut.vertical ? side < 0 : side > 0;
-        const double angle = way + (turned ? 0 : 180);
+        const double angle = way + (turned ? 180 : 0);
         draw::sprite(spr_rk_split_flame_big, flame, at_x, at_y, {2, 2, angle, dim});
         draw::sprite(spr_rk_split_flame_edge, flame, at_x, at_y, {2, 2, angle, dim});
     }

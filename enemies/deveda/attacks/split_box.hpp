@@ -1,7 +1,7 @@
 // The battle box, cut in two: the halves fly apart with the soul, and meet again with a scar. One serves a whole turn.
 #pragma once
 
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
 
 struct Cut {
     bool vertical = false, diagonal = false;  // both: it falls from left to right, as a \ does
@@ -18,11 +18,11 @@ struct Cut {
 struct obj_deveda_split_growtangle : Object<obj_deveda_split_growtangle, obj_bulletparent> {
     enum { whole, announced, opening, closing, settling };
     int con = whole, timer = 0;
-    double distance = 0;      // of each half from the cut
-    bool split = false;       // until they have met again
-    int split_wait = 5;       // frames until the cut
-    int split_hold = 30;      // frames of opening and closing
-    int split_delay = 0;      // more, once: the slash has struck the soul
+    double distance = 0;  // of each half from the cut
+    bool split = false;   // until they have met again
+    int split_wait = 5;   // frames until the cut
+    int split_hold = 30;  // frames of opening and closing
+    int split_delay = 0;  // more, once: the slash has struck the soul
     int difficulty = 0;
     FIELDS(con, timer, distance, split, split_wait, split_hold, difficulty)
 

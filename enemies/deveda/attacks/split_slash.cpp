@@ -11,7 +11,7 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr double costs = 0.66;   // of all hit points, but never the last one
+constexpr double costs = 0.66;    // of all hit points, but never the last one
 constexpr double long_one = 2.4;  // times its picture
 constexpr int felt_at = 35;       // frames; and as many more as the box waits for its cut
 constexpr Colour red = rgb(255, 0, 0);
@@ -108,9 +108,8 @@ void obj_hollowknave_splitslash::end_step() {
 void obj_hollowknave_splitslash::animation_end() {
     if (timer <= strikes_at) return;
     if (!playerstrike) return destroy();
-    visible = true;
     frame_speed = 0;
-    xscale = 0;
+    xscale = 0;  // only the soul is still to be seen
 }
 void obj_hollowknave_splitslash::clean_up() {
     if (const Ref<obj_heart> soul = the<obj_heart>(); soul && playerstrike) soul->alpha = 1;

@@ -8,9 +8,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-enum { body, glow, flash };                 // its pictures
-constexpr int opens_at = 3, gone_at = 4;    // frames of the burst
-constexpr double looks_larger = 16;         // pixels than what hurts
+enum { body, glow, flash };               // its pictures
+constexpr int opens_at = 3, gone_at = 4;  // frames of the burst
+constexpr double looks_larger = 16;       // pixels than what hurts
 constexpr Colour grey = rgb(128, 128, 128), red = rgb(255, 0, 0);
 }  // namespace
 

@@ -4,7 +4,7 @@
 //   splinter.cpp   what they burst into                  zodivud.cpp    all stars there are
 #pragma once
 
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
 
 struct obj_knight_star : Object<obj_knight_star, obj_collidebullet> {
     enum { thrown, released, waits, bursts };
@@ -37,8 +37,8 @@ private:
 struct obj_deveda_pointing_starchild : Object<obj_deveda_pointing_starchild, obj_collidebullet> {
     enum { drifts, turns, aims, dashes };
     int con = drifts;
-    int lifetime = 60;                        // frames
-    int delay = 0;                            // frames until it turns on the soul; 0: never
+    int lifetime = 60;                         // frames
+    int delay = 0;                             // frames until it turns on the soul; 0: never
     double deceleration = 0.15, minspeed = 1;  // pixels a frame
     FIELDS(con, lifetime, delay)
 

@@ -3,7 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/knight.hpp"
@@ -126,7 +126,8 @@ std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
         const int flies = timer + ahead - lunges_at;
         if (flies < 0) return blade(x, y), there;
         for (double at = 0; at <= (flies + 1) * lunge_pace && at < 700; at += 10)
-            there.push_back({x + x_towards(at, angle) - half, y + y_towards(at, angle) - half, x + x_towards(at, angle) + half, y + y_towards(at, angle) + half});
+            there.push_back(
+                {x + x_towards(at, angle) - half, y + y_towards(at, angle) - half, x + x_towards(at, angle) + half, y + y_towards(at, angle) + half});
         return there;
     }
     for (int i = 0; i < ahead; i++) pace = std::min(pace + _gravity, _maxspeed), far += pace;
@@ -137,8 +138,7 @@ std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
 void obj_sword_tunnel_sword::draw() {
     constexpr double length = 999;
     line = con == 1 && timer < lunges_at ? std::min(0.5, line + 0.05) : std::max(0.0, line - 0.1);
-    if (line > 0)
-        draw::sprite(spr_lasergun_laser_telegraph, 0, x, y, {length / draw::sprite_width(spr_lasergun_laser_telegraph), 0.8, angle, red, line});
+    if (line > 0) draw::sprite(spr_lasergun_laser_telegraph, 0, x, y, {length / draw::sprite_width(spr_lasergun_laser_telegraph), 0.8, angle, red, line});
     constexpr int copies = 10;
     for (int i = 0; i < copies && std::hypot(x - before_x, y - before_y) > 4; i++)
         draw::sprite(sprite, 0, lerp(before_x, x, i / 10.0), lerp(before_y, y, i / 10.0), {xscale, yscale, angle, colour, i / 20.0});
@@ -230,7 +230,8 @@ struct SwordTunnel : Pattern {
         const bool straight = now.turns <= 0;
         const double beside = straight ? side * (straight_gap + now.gap) / 2 : side * 2 * now.gap;
         const double back = straight ? camerax() + 640 + beside_view - box.x : from_afar, up = way + 270;
-        const double at_x = box.x + x_towards(back, way + 180) + x_towards(middle + beside, up), at_y = box.y + y_towards(back, way + 180) + y_towards(middle + beside, up);
+        const double at_x = box.x + x_towards(back, way + 180) + x_towards(middle + beside, up),
+                     at_y = box.y + y_towards(back, way + 180) + y_towards(middle + beside, up);
         const Ref<obj_sword_tunnel_sword> sword = it.place<obj_sword_tunnel_sword>(at_x, at_y);
         if (!sword) return false;
         sword->depth = box.depth - 2;

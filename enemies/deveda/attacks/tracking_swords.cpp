@@ -1,7 +1,7 @@
 // One sword after the other goes with the soul, each on a side of its own. It turns red, stands still, and cuts straight across.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
 #include "party/equipment.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/effects.hpp"
@@ -11,8 +11,8 @@ namespace {
 
 constexpr int vortex = 154, rotating_slash = 104;  // patterns that may come with it
 constexpr int sides = 8, remembered = 5;
-constexpr double from_soul = 120, drawn_back = 130;       // pixels
-constexpr int appears = 5, winds_up = 30, flashes = 5;    // frames
+constexpr double from_soul = 120, drawn_back = 130;          // pixels
+constexpr int appears = 5, winds_up = 30, flashes = 5;       // frames
 constexpr int strikes_at = 2, slash_lives = 3, gone_at = 5;  // frames of the strike
 constexpr double reach = 900;
 constexpr int quiet_end = 70;  // frames of the turn without a new one
@@ -124,7 +124,8 @@ struct obj_tracking_sword1 : Object<obj_tracking_sword1, obj_bulletparent>, Hurt
     bool hurts() const override { return true; }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int ahead) const override {
-        const int until = con == comes ? 99 : con == aims ? winds_up - timer + flashes + strikes_at : con == stands ? flashes - timer + strikes_at : strikes_at - timer;
+        if (con < stands) return {};  // it still follows: nobody gets away from it yet
+        const int until = con == stands ? flashes - timer + strikes_at : strikes_at - timer;
         if (ahead < until - 1 || ahead > until + slash_lives) return {};
         std::vector<Box> line;
         const Ref<obj_heart> soul = the<obj_heart>();

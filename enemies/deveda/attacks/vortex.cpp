@@ -1,5 +1,5 @@
 // Four swords circle the box, now outside of it, now close to its middle.
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
 #include "pictures/cast.hpp"
 
 namespace {
@@ -16,8 +16,8 @@ struct obj_sword_vortex : Object<obj_sword_vortex, obj_collidebullet> {
     obj_sword_vortex() {
         sprite = spr_hollowknave_sword_ol;
         frame_speed = 0;
-        xscale = yscale = 0.6;
-        destroyonhit = wall_destroy = false;
+        xscale = yscale = 0.4;
+        active = destroyonhit = wall_destroy = false;
         alpha = 0;
     }
     void step() override {
@@ -25,6 +25,7 @@ struct obj_sword_vortex : Object<obj_sword_vortex, obj_collidebullet> {
         if (!box) return destroy();
         timer++;
         alpha = std::min(1.0, alpha + 0.1);
+        active = alpha >= 1;
         if (timer % 4 == 0) grazed = 0;
         const Place now = after(1);
         x = now.x, y = now.y;
@@ -36,7 +37,7 @@ struct obj_sword_vortex : Object<obj_sword_vortex, obj_collidebullet> {
         const Place then = after(frames);
         std::vector<Box> blade;
         constexpr double half = 4;
-        for (const double at : {-24.0, -12.0, 0.0, 12.0, 24.0}) {
+        for (const double at : {-15.0, -8.0, 0.0, 8.0, 15.0}) {
             const double px = then.x + x_towards(at, then.dir - 90), py = then.y + y_towards(at, then.dir - 90);
             blade.push_back({px - half, py - half, px + half, py + half});
         }

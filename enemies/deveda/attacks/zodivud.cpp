@@ -14,8 +14,8 @@ namespace {
 
 constexpr int builds_up_from = 129;
 constexpr double most_intense = 4, intensifies_by = 0.008, stars_end_at = 3.75;
-constexpr double above_panel = 4;                 // depth
-constexpr double deeper = 160;                    // pixels that the soul may go further down
+constexpr double above_panel = 4;  // depth
+constexpr double deeper = 160;     // pixels that the soul may go further down
 constexpr double pull_grows = 0.0125, pull_fades = 0.15;
 
 }  // namespace

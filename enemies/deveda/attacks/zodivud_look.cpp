@@ -88,14 +88,14 @@ void obj_deveda_zodivud2::draw_figure() {
     const double left = draw::sprite_xorigin(sprite), height = draw::sprite_height(sprite), wide = draw::sprite_width(sprite);
     for (int i = 0; i < auras && timer > 120 && con == gathers; i++) {
         const double share = std::fmod(clock / static_cast<double>(aura_lasts) + i / static_cast<double>(auras), 1);
-        draw::sprite(spr_hollowknave_front_filled, 0, x0, top + 50 + 12, {2 + 0.8 * share, 2 + 0.8 * share, 0, colour::white, 0.35 * (1 - share) * figure_alpha});
+        draw::sprite(spr_hollowknave_front_filled, 0, x0, top + 50 + 12,
+                     {2 + 0.8 * share, 2 + 0.8 * share, 0, colour::white, 0.35 * (1 - share) * figure_alpha});
     }
     const auto rows = [&](double opacity, auto wave) {
         for (int at = 0; at < height; at++)
             draw::sprite_part(sprite, frame, {0, static_cast<double>(at), wide, 1}, x0 - 2 * left + wave(at), top + 2.0 * at, {2, 2, 0, colour, opacity});
     };
-    if (tears > 1.5)
-        rows(figure_alpha * 0.5, [&](int at) { return std::sin((at + 4 * clock) * 0.15) * (tears - 1.5) * 8 * (at % 2 == 0 ? 1 : -1); });
+    if (tears > 1.5) rows(figure_alpha * 0.5, [&](int at) { return std::sin((at + 4 * clock) * 0.15) * (tears - 1.5) * 8 * (at % 2 == 0 ? 1 : -1); });
     rows(figure_alpha, [&](int at) { return std::sin((at + 4 * clock) * 0.2) * tears * 0.3; });
 }
 

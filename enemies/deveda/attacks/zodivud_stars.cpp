@@ -6,9 +6,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr double from_afar = 600, gone_near = 12;            // pixels from the knight
-constexpr double full_size = 170, smallest = 0.2;            // a star is as large as it is far away
-constexpr double pairs_from = 2.7, last_ones_at = 3.7;       // intensity
+constexpr double from_afar = 600, gone_near = 12;       // pixels from the knight
+constexpr double full_size = 170, smallest = 0.2;       // a star is as large as it is far away
+constexpr double pairs_from = 2.7, last_ones_at = 3.7;  // intensity
 constexpr int sprays_every = 5, sprays_from = 6, sprays_until = 160;
 }  // namespace
 

@@ -6,7 +6,7 @@
 //   turns.cpp    which number is which attack
 #pragma once
 
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
 
 // Stands where the one stood who attacks, until the turn is over.
 struct obj_deveda_figure : Object<obj_deveda_figure, obj_bulletparent> {

@@ -1,4 +1,4 @@
-#include "enemies/deveda/attacks/figure.hpp"
+#include "enemies/deveda/attacks/stand_in.hpp"
 
 #include "pictures/cast.hpp"
 
