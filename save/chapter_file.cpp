@@ -11,6 +11,7 @@
 #include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
 #include "rooms/castle.hpp"
+#include "save/knight_retry.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
 #include "sounds/answers.hpp"
@@ -119,7 +120,14 @@ std::string scr_saveprocess(int slot) {
 std::string scr_tempsave() { return scr_saveprocess(slot::temporary); }
 
 std::string scr_load() { return load(own_file(global::filechoice)); }
-std::string scr_tempload() { return in_slot(slot::temporary, scr_load); }
+std::string scr_tempload() {
+    const bool knight_won = global::tempflag[knight_retry::is_fought] == 1;
+    const std::string wrong = in_slot(slot::temporary, scr_load);
+    if (!wrong.empty() || !knight_won) return wrong;
+    global::tempflag[knight_retry::begins_at] = knight_retry::before_its_sword;
+    global::tempflag[knight_retry::losses] += 1;
+    return "";
+}
 
 static std::string backup() { return own_file(global::filechoice) + ".bak"; }
 bool has_backup() { return ossafe_file_exists(backup()); }

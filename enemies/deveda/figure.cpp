@@ -40,6 +40,7 @@ void obj_ch3_PTB02_hollowknave::step() {
 
 void obj_ch3_PTB02_hollowknave::leave_afterimage() {
     const Ref<obj_afterimage> trail = scr_afterimage(this);
+    trail->x = left();
     trail->depth = depth + 1;
     trail->alpha = 0.6;
     trail->fadeSpeed = 0.02;
@@ -115,7 +116,7 @@ void obj_ch3_PTB02_hollowknave::draw_the_sword() const {
 // --- How it looks --------------------------------------------------------------------------------------------------------------------------
 
 void obj_ch3_PTB02_hollowknave::draw() {
-    draw::sprite(sprite, frame, x + shakex, y + shakey, {xscale, yscale, 0, colour, alpha});
+    draw::sprite(sprite, frame, left() + shakex, y + shakey, {xscale, yscale, 0, colour, alpha});
     if (eye_shine) draw::sprite(spr_shine_white, eye_shine_anim, x + 134, y + 30, {2, 2});
     if (sword_shown) draw_the_sword();
     if (hand_shown) draw::sprite(spr_hollowknave_sword_grab_hand_new, frame, x, y, {2, 2});

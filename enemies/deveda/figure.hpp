@@ -30,7 +30,8 @@ struct obj_ch3_PTB02_hollowknave : Object<obj_ch3_PTB02_hollowknave> {
 
     double hover() const { return ystart + 8 * std::cos(siner2 / 8.0); }
     void draw_sword() { drawing = draws_its_sword(); }  // until battle_ready
-    void lose_hat();                                    // Vazore's
+    void put_sword_away() { sword_shown = hand_shown = false; }
+    void lose_hat();  // Vazore's
 
 private:
     Sequence drawing;
@@ -41,6 +42,7 @@ private:
     Sound noise;
 
     Sequence draws_its_sword();
+    double left() const { return xscale < 0 ? x - width() : x; }  // it turns on the spot
     void leave_afterimage();
     void flicker();
     void be_static();

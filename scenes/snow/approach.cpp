@@ -171,7 +171,7 @@ private:
     void she_has_had_enough() {
         c_sel(cast.daroz);
         c_autowalk(false);
-        c_walkdirect(1330, 190, 4);
+        c_walkdirect(1420, 200, 4);
         c_sprite(spr_daroz_attack);
         c_soundplay_x(snd_swing, 0.8, 1);
         c_animate(0, 3, 0.5);

@@ -1,0 +1,24 @@
+// Daroz jumps at the knight, and for ten seconds neither gives way. Then a shard breaks off.
+#pragma once
+
+#include "core/sequence.hpp"
+#include "cutscene/actor.hpp"
+#include "enemies/deveda/figure.hpp"
+
+struct obj_clash : Object<obj_clash> {
+    void begin(Ref<obj_ch3_PTB02_hollowknave>, Ref<obj_actor> daroz);
+    void step() override { fight.step(); }
+
+private:
+    Sequence fight;
+    Ref<obj_ch3_PTB02_hollowknave> knight;
+    Ref<obj_actor> daroz;
+    Sequence fights();
+    void spark(double whiteness) const;
+    void break_off() const;
+};
+
+struct obj_shard : Object<obj_shard> {  // what is left of it, in the snow
+    obj_shard();
+    void create() override;
+};

@@ -1,0 +1,162 @@
+// What it has come for. Daroz holds on to it, and somebody on duty asks it to stop floating.
+#include "core/sounds.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+#include "scenes/snow/grab_beam.hpp"
+#include "scenes/snow/knight_stage.hpp"
+#include "scenes/snow/spears.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/moves.hpp"
+
+namespace {
+
+constexpr double over_them = 2308, high = 72;               // the knight
+constexpr double vazore_x = 3035, vazore_y = 130;           // Officer Vazore
+constexpr double catches_her = vazore_x - 90, gone = 6200;  // the knight, on its way
+constexpr int wing_beat = 10;
+
+const Talk cant = {"errand_cant", {{"daroz", 'V', "* No...^1 you can't..."}, {"daroz", 'c', "* That's Rova's MOM..."}}};
+const Talk police = {"errand_police",
+                     {{"vazore", 8, "* Police!^1 Nobody moves!"},
+                      {"vazore", 3, "* ...You're floating.^1&STOP floating!"},
+                      {"vazore", 2, "* Is that your SWORD?^1&You can't leave that HERE!"}}};
+const Talk put_me_down = {"errand_put_me_down", {{"vazore", 8, "* H-hey!^1 What are you-"}, {"vazore", 9, "* Put me DOWN!^1&That's an ORDER!"}}};
+const Talk officer = {"errand_officer", {{"daroz", 'V', "* ...Officer Vazore?"}}};
+const Talk where_to = {"errand_where_to", {{"daroz", 'J', "* Where are you TAKING her!?"}}};
+
+void c_it_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
+    using Knight = KnightStage::Knight;
+    c_mus_initloop("deveda_appears.ogg");
+    c_mus_volume(0, 0);
+    c_mus_volume(1, 60);
+    c_pannable(true);
+    it.c_slide_knight(over_them, 40);
+    c_var_lerp_to_instance(it.knight, &Instance::ystart, high, 40);
+    c_pan_wait(2000, 0, 45);
+    c_wait(60);
+    c_var_instance(it.knight, &Knight::stopsiner2, true);
+    it.c_knight(spr_hollowknave_noarm, 0, 0.1);
+    const auto arm = std::make_shared<Ref<obj_ch3_PTB02_hollowknave_pull_test>>();
+    c_script([arm, knight = it.knight] { *arm = reach_out(knight); });
+    c_var_instance(it.capsule, &obj_ch3_PTB02_rovire::pulled, true);
+    c_wait(150);
+
+    // Somebody has its cloak.
+    c_mus_free();
+    c_sel(cast.daroz);
+    c_visible(false);
+    c_soundplay(snd_slap);
+    c_script([it, arm, daroz = cast.daroz_actor] {
+        (*arm)->let_go();
+        it.knight->daroz_grab_x = daroz->x;
+        it.knight->daroz_grab_y = daroz->y;
+        it.knight->daroz_grab = true;
+        it.capsule->pulled = false;
+    });
+    c_wait(17);
+    it.c_knight(spr_hollowknave_reach, 3);
+    c_var_instance(it.knight, &Knight::shakeamt, 2);
+    c_wait(40);
+    c_msgside("bottom");
+    c_say(cant);
+    c_wait(60);
+}
+
+void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
+    using Knight = KnightStage::Knight;
+    c_script([it] {
+        const Ref<obj_ch3_PTB02_hollowknave_speardodge_sequence> spears = make<obj_ch3_PTB02_hollowknave_speardodge_sequence>(0, 0);
+        spears->knight = it.knight;
+        spears->from_x = over_them + 360;
+        spears->throw_so_many(4);
+        it.knight->daroz_grab = false;
+        it.knight->shakeamt = 0;
+    });
+    c_sel(cast.daroz);
+    c_visible(true);
+    KnightStage::pose(spr_daroz_dw_fell);
+    c_shakeobj();
+    c_wait_until([] { return !exists<obj_ch3_PTB02_hollowknave_speardodge_sequence>(); });
+    it.c_knight(spr_hollowknave_ball_fly, 0, 0.2);
+    c_var_instance(it.knight, &Knight::after_image_dir, -1);
+    it.c_slide_knight(2640, 40);
+    c_sel(vazore);
+    c_visible(true);
+    KnightStage::pose(spr_vazore_dw_spear_point, 0, 0.1);
+    c_pan_wait(2560, 0, 40);
+    c_wait(20);
+    it.c_knight(spr_hollowknave_idle_overworld_sword, 0, 0.1);
+    c_var_instance(it.knight, &Instance::xscale, -2);
+    c_mus_initloop("creepychase.ogg");
+    c_say(police);
+}
+
+// It takes her along as one takes a coat from a hook.
+void c_it_flies(const KnightStage& it, int vazore) {
+    using Knight = KnightStage::Knight;
+    c_soundplay(snd_wing);
+    c_var_instance(it.knight, &Instance::xscale, 2);
+    it.c_knight(spr_hollowknave_fly_transition, 0, 0.6);
+    c_wait(9);
+    it.c_knight(spr_hollowknave_fly, 0, 0.3);
+    const Repeated wings = c_script_repeat(it.knight, wing_beat, [] { snd_play_x(snd_wing, 0.8, 0.6); });
+    it.c_slide_knight(gone, 170, ease::quad, ease::in);
+    c_wait_until([it] { return it.knight->x >= catches_her; });
+    c_soundplay(snd_rush);
+    c_sel(vazore);
+    c_visible(false);
+    c_var_instance(it.knight, &Knight::vazore_catch, true);
+    c_pan(4600, 0, 100);
+    c_delaycmd(30, [it] { c_script([it] { it.knight->lose_hat(); }); });
+    c_msgside("bottom");
+    c_msgzurasu(true);
+    c_say_on(put_me_down);
+    c_wait_until([it] { return it.knight->x >= gone; });
+    c_script_stop(wings);
+    c_wait_talk();
+    c_var_instance(it.knight, &Instance::visible, false);
+    c_wait(40);
+}
+
+void c_she_runs_after_it(const Cast& cast) {
+    c_pan_wait(1990, 0, 120);
+    c_sel(cast.daroz);
+    c_shakeobj();
+    c_soundplay(snd_wake);
+    c_say(officer);
+    c_wait(30);
+    KnightStage::pose(spr_daroz_dw_landed);
+    c_shakeobj();
+    c_wait(20);
+    c_soundplay(snd_rush);
+    c_autowalk(true);
+    c_facing("darozunhappy");
+    c_walkdirect(3400, 122, 90);
+    c_wait(15);
+    c_say(where_to);
+    c_wait(60);
+    c_visible(false);
+}
+
+}  // namespace
+
+void KnightStage::c_errand(Cast& cast) const {
+    const int vazore = add_actor(cast, vazore_x, vazore_y, "vazore");
+    c_sel(vazore);
+    c_visible(false);
+    c_it_reaches_for_rovire(*this, cast);
+    c_the_police(*this, cast, vazore);
+    c_it_flies(*this, vazore);
+    c_she_runs_after_it(cast);
+    c_sel(cast.rova);
+    c_soundplay(snd_wake);
+    pose(spr_rova_dw_landed, 0, 0);
+    for (const int picture : {0, 1, 2}) {
+        c_imageindex(picture);
+        c_wait(8);
+    }
+    c_wait(15);
+    c_autowalk(true);
+    c_facing("d");
+    c_wait(15);
+}

@@ -1,0 +1,74 @@
+#include "scenes/snow/fallen_host.hpp"
+
+#include "battle/numbers.hpp"
+#include "core/depth.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "pictures/host.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
+
+constexpr double face_x = -72, face_y = -222, sleeves_y = -190;  // from his feet
+constexpr int stands_for = 50, tips_for = 60, arms_last = 150;   // frames
+
+void crash_of_a_blow() {
+    snd_play(snd_impact);
+    for (const double pitch : {1.0, 0.5}) snd_play_x(snd_damage, 1, pitch);
+    snd_play_x(snd_explosion, 0.8, 0.8);
+    for (const double pitch : {0.4, 0.3}) snd_play_x(snd_sword, 0.8, pitch);
+}
+
+obj_daruddeath_event::obj_daruddeath_event() {
+    sprite = spr_darud_armsup_annoyed;
+    xscale = yscale = 2;
+    frame_speed = 0;
+}
+
+void obj_daruddeath_event::create() {
+    scr_depth(this);
+    fall = falls();
+}
+
+Sequence obj_daruddeath_event::falls() {
+    crash_of_a_blow();
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(x + 20, y - 40);
+    number->damage = 5500 + chance::whole(0, 499);
+    number->depth = depth - 20;
+    scr_shakeobj_ext(this, 20, 40, 2, 2);
+    throw_arms();
+    sparks = true;
+    co_await frames(stands_for);
+    for (const double pitch : {1.2, 1.11, 1.08}) snd_volume(snd_play_x(snd_power_down, 0.7, pitch), 0, 70);
+    testbars = true;
+    vspeed = 0.5;
+    for (int i = 0; i < tips_for; i++) {
+        x += 1;
+        angle -= 0.2;
+        co_await frames(1);
+    }
+    gravity = 1;
+}
+
+void obj_daruddeath_event::throw_arms() {
+    for (const double side : {-3.0, -5.0}) {
+        const Ref<obj_marker> arm = scr_dark_marker(x, y, spr_darud_snap_arm);
+        arm->depth = depth + (side < -4 ? 5 : -5);
+        arm->gravity = side < -4 ? 0.5 : 0.75;
+        arm->hspeed = side;
+        arm->vspeed = -6;
+        scr_doom(arm, arms_last);
+    }
+}
+
+void obj_daruddeath_event::draw() {
+    draw_self();
+    const auto over = [this](Sprite picture, double dy, double alpha) {
+        draw::sprite(picture, chance::whole(0, 3), x + face_x, y + dy, {2, 2, angle, colour::white, alpha});
+    };
+    over(testbars ? spr_daruddeath_testbars : spr_daruddeath_static, face_y, 1);
+    if (sparks) over(spr_daruddeath_armsparks, sleeves_y, 0.8);
+}

@@ -1,0 +1,137 @@
+// The ceremony, the knight, and what it leaves behind: who follows whom. Whoever has lost once and tries again starts right before its sword.
+#include "battle/back.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/storage.hpp"
+#include "cutscene/battle.hpp"
+#include "flags/battle.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "overworld/camera.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+#include "save/knight_retry.hpp"
+#include "save/secret_bosses.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/snow/alone.hpp"
+#include "scenes/snow/knight_stage.hpp"
+
+struct obj_monsterparent;
+
+namespace {
+constexpr double ceremony_x = 1840, capsule_x = 2062, battle_view = 2230, hovers_at = 106;
+constexpr int encounter = 115;
+}  // namespace
+
+struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
+    bool again = false;         // no ceremony
+    bool teamdefeated = false;  // the knight has won
+    FIELDS(again, teamdefeated)
+
+    bool due() const override { return global::plot >= plot::host_beaten && global::plot < plot::knight_fights + 10; }
+
+    void prepare() override {
+        again = global::plot >= plot::knight_fights && global::tempflag[knight_retry::begins_at] == knight_retry::before_its_sword;
+        if (!again) return;
+        global::tempflag[knight_retry::begins_at] = 0;
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        setxy(rova, 2356, 104);
+        rova->cutscene = 1;
+        camerax_set(battle_view);
+    }
+
+    bool ready() override { return global::plot >= plot::knight_fights && (again || (global::interact == 0 && player()->x >= ceremony_x)); }
+
+    void begin() override {
+        global::facing = facing::down;
+        black = cover(colour::black, 1000000, 0);
+        white = cover(colour::white, before_the_scene, 0);
+        streak = scr_marker(0, 0, spr_deveda_slash_mark);
+        streak->depth = before_the_scene - 10;
+        streak->visible = false;
+        capsule = make<obj_ch3_PTB02_rovire>(capsule_x, again ? 178 : -205);
+        capsule->depth = 97600;
+        if (again) capsule->open();
+        knight = make<Knight>(again ? shore_x : 2350, hovers_at);
+        knight->sprite = again ? spr_hollowknave_idle_overworld_sword : spr_hollowknave_faceaway_eye;
+        knight->depth = 97550;
+    }
+
+    void play() override {
+        if (again) {
+            stand({2356, 104}, {2310, 142}, {2288, 190}, "r");
+            c_var_lerp_instance(white, &Instance::alpha, 1, 0, 30);
+            c_wait(60);
+        } else {
+            c_ceremony(cast);
+            c_who_is_that(cast);
+            c_take_places(cast);
+        }
+        if (!again || global::tempflag[knight_retry::losses] <= 1) c_roar();
+        c_script([this] { knight->draw_sword(); });
+        c_wait_until([this] { return knight->battle_ready; });
+        c_wait(20);
+        fight();
+        c_then([this] {
+            if (!teamdefeated) c_struck_down(cast);
+            c_errand(cast);
+            c_script([this] { leave_alone(!teamdefeated, cast.duzazi_actor, capsule); });
+            c_pan_wait(2046, 0, 15);
+            c_actortorova();
+            c_terminatekillactors();
+        });
+    }
+
+    void over() override {
+        knight->destroy();
+        destroy();
+    }
+
+private:
+    void fight() {
+        c_battle({.encounter = encounter,
+                  .song = "deveda.ogg",
+                  .enemies = [this]() -> std::array<Ref<>, 3> {
+                      global::flag[flag_outcome_goes_to] = encounter;
+                      global::tempflag[knight_retry::is_fought] = 1;
+                      knight->stopsiner2 = true;
+                      knight->visible = false;
+                      const Ref<obj_marker> place = scr_dark_marker(knight->x, knight->y, spr_hollowknave_idle);
+                      place->depth = knight->depth;
+                      return {place};
+                  },
+                  .begins = [] { destroy_all<obj_battleback>(); },
+                  .ends = [this] { read_result(); }});
+    }
+
+    void read_result() {
+        teamdefeated = global::flag[flag_battle_outcome] != 1;
+        const Outcome result = teamdefeated ? second_outcome : first_outcome;
+        global::flag[flag_secret_boss_3] = result;
+        scr_store_ura_result(static_cast<int>(global::chapter), global::filechoice, result);  // now: nobody may save after this
+        for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[hero] = 1;
+        if (!teamdefeated) white->alpha = 1;
+
+        for (const auto& [name, actor, fallen] : {std::tuple{"rova", cast.rova_actor, spr_rova_fallen_dark},
+                                                  {"daroz", cast.daroz_actor, spr_daroz_dw_fell},
+                                                  {"duzazi", cast.duzazi_actor, spr_duzazi_splat}}) {
+            if (!teamdefeated) {
+                scr_actor_facing(actor, "r");
+                continue;
+            }
+            const double feet = actor->y + actor->height();
+            actor->auto_walk = 0;
+            actor->sprite = fallen;
+            actor->frame_speed = 0;
+            actor->y = feet - actor->height();
+            actor->forget_motion();
+        }
+        knight->visible = true;
+        knight->stopsiner2 = false;
+        knight->sprite = spr_hollowknave_idle_overworld_sword;
+        knight->frame_speed = 0.1;
+        knight->put_sword_away();
+    }
+};

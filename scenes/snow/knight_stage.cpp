@@ -1,0 +1,47 @@
+#include "scenes/snow/knight_stage.hpp"
+
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "sounds/impacts.hpp"
+
+void KnightStage::pose(Sprite picture, double frame, double speed) {
+    c_autowalk(false);
+    c_sprite(picture);
+    c_imageindex(frame);
+    c_imagespeed(speed);
+}
+
+void KnightStage::c_knight(Sprite picture, double frame, double speed) const {
+    c_var_instance(knight, &Instance::sprite, picture);
+    c_var_instance(knight, &Instance::frame, frame);
+    c_var_instance(knight, &Instance::frame_speed, speed);
+}
+
+void KnightStage::c_slide_knight(double x, int frames, double curve, ease::Way way) const {
+    c_var_lerp_to_instance(knight, &Instance::x, x, frames, curve, way);
+}
+
+void KnightStage::c_black_out(double streak_x, double streak_y, int frames) const {
+    c_script([streak = streak, streak_x, streak_y] {
+        for (const double pitch : {0.06, 0.12, 0.24}) snd_play_x(snd_sword, 1, pitch * 4);
+        setxy(streak, streak_x, streak_y);
+        streak->visible = true;
+        streak->angle = 24;
+        scr_lerpvar(streak, &Instance::xscale, 0, 14, 6, ease::cubic, ease::out);
+        scr_lerpvar(streak, &Instance::yscale, 3, 0, 40, ease::cubic, ease::out);
+    });
+    const Ref<obj_marker> night = scr_marker(0, 0, black->sprite);
+    night->visible = false;
+    night->colour = colour::black;
+    night->depth = streak->depth + 5;
+    c_script([night] {
+        setxy(night, -5000, -5000);
+        scr_size(night, 15000, 15000);
+        night->visible = true;
+    });
+    c_wait(frames);
+    c_script([night, streak = streak] {
+        night->destroy();
+        streak->visible = false;
+    });
+}

@@ -1,0 +1,53 @@
+#include "scenes/snow/spears.hpp"
+
+#include "core/directions.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/snow.hpp"
+#include "sounds/things.hpp"
+
+constexpr int spears_a_volley = 4, frames_apart = 4, rest = 8, flies_for = 40;
+constexpr double middle_x = 110, middle_y = 80;  // of the knight
+
+Sequence obj_ch3_PTB02_hollowknave_speardodge_sequence::throws(int count) {
+    const double home_x = knight->x, home_y = knight->y;
+    knight->hover_pause = true;
+    knight->sprite = spr_hollowknave_ball_transition;
+    knight->frame_speed = 0;
+    scr_lerpvar(knight, &Instance::frame, 12, 3, rest);
+    for (int volley = 0; volley < count; volley++) {
+        for (int i = 0; i < spears_a_volley; i++) {
+            throw_one();
+            co_await frames(frames_apart);
+        }
+        const bool last = volley == count - 1;
+        const double aside = last ? 0 : (volley % 2 ? 1 : -1) * chance::one_of({40, 50, 60, 70}), off = last ? 0 : chance::one_of({-40, -20, 20, 40});
+        scr_lerpvar(knight, &Instance::x, knight->x, home_x + aside, rest + 4, ease::quad, ease::out);
+        scr_lerpvar(knight, &Instance::y, knight->y, home_y + off, rest + 4, ease::quad, ease::out);
+        co_await frames(rest);
+    }
+    co_await frames(rest);
+    destroy();
+}
+
+void obj_ch3_PTB02_hollowknave_speardodge_sequence::throw_one() const {
+    snd_play_x(snd_swing, 0.5, 1.1 + chance::below(0.4));
+    const Ref<obj_marker> spear = scr_dark_marker(from_x + chance::below(160), cameray() - 60, spr_spear);
+    spear->depth = knight->depth - 100;
+    spear->direction = direction_to(spear->x, spear->y, knight->x + middle_x, knight->y + middle_y) + chance::between(-2, 2);
+    spear->angle = spear->direction - 90;
+    spear->speed = 7;
+    spear->friction = -1;
+    scr_doom(spear, flies_for);
+}
+
+void plant_spears(double from_x, double to_x) {
+    for (double x = from_x; x < to_x; x += 80) {
+        const Ref<obj_marker> spear = scr_dark_marker(x + chance::below(20), 310 + chance::below(90), spr_spear_stuck);
+        spear->frame = chance::whole(0, 2);
+        spear->frame_speed = 0;
+        spear->depth = 100000 - 10 * spear->y;
+    }
+}

@@ -1,0 +1,20 @@
+// The police throws what it has. The knight curls up, and is always where no spear is.
+#pragma once
+
+#include "core/sequence.hpp"
+#include "enemies/deveda/figure.hpp"
+
+struct obj_ch3_PTB02_hollowknave_speardodge_sequence : Object<obj_ch3_PTB02_hollowknave_speardodge_sequence> {
+    Ref<obj_ch3_PTB02_hollowknave> knight;
+    double from_x = 0;  // who throws them stands there
+
+    void step() override { volleys.step(); }
+    void throw_so_many(int count) { volleys = throws(count); }  // and it is gone
+
+private:
+    Sequence volleys;
+    Sequence throws(int count);
+    void throw_one() const;
+};
+
+void plant_spears(double from_x, double to_x);  // where they have come down

@@ -1,0 +1,109 @@
+// Somebody has stood there all the time, with its back to them. It has no words, and it wants the prize.
+#include "core/sounds.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+#include "scenes/snow/grab_beam.hpp"
+#include "scenes/snow/knight_stage.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/impacts.hpp"
+
+struct obj_deveda_zodivud_fx;  // its cry
+
+namespace {
+
+const Talk talk_to_me = {"knight_talk_to_me", {{"daroz", 'b', "* Say something^1, or I'll MAKE you!"}}};
+const Talk not_her = {"knight_not_her", {{"daroz", 'd', "* You're NOT getting her!"}}};
+const Talk come_on = {"knight_come_on", {{"daroz", 'J', "* Rova!^1 Duzazi!"}}};
+
+}  // namespace
+
+void KnightStage::c_who_is_that(const Cast& cast) const {
+    c_wait(30);
+    c_mus_initloop("deveda_appears.ogg");
+    c_mus_volume(0, 0);
+    c_mus_volume(1, 120);
+    c_script([black = black] {  // the snow gets dark, but nobody in it
+        black->depth = 1000000;
+        black->visible = true;
+        scr_lerpvar(black, &Instance::alpha, 0, 0.4, 120);
+    });
+    c_pan_wait(1970, 0, 120);
+    c_wait(30);
+    c_say(talk_to_me);
+
+    // It turns round.
+    c_knight(spr_hollowknave_look_down);
+    c_var_instance(knight, &Knight::eye_shine, true);
+    c_soundplay(snd_spark);
+    c_var_lerp_instance(knight, &Knight::eye_shine_anim, 0, 3, 6);
+    c_wait(20);
+    c_var_instance(knight, &Knight::eye_shine, false);
+    c_wait(40);
+
+    // Its arm grows.
+    c_knight(spr_hollowknave_noarm, 0, 0.1);
+    const auto arm = std::make_shared<Ref<obj_ch3_PTB02_hollowknave_pull_test>>();
+    c_script([arm, knight = knight] { *arm = reach_out(knight); });
+    c_wait(8);
+    c_var_instance(capsule, &obj_ch3_PTB02_rovire::pulled, true);
+    for (const auto& [slot, picture] : {std::pair{cast.daroz, spr_daroz_shock_r}, {cast.duzazi, spr_duzazi_shocked_right}}) {
+        c_sel(slot);
+        pose(picture);
+    }
+    c_wait(110);
+    c_var_instance(capsule, &obj_ch3_PTB02_rovire::pulled, false);
+
+    // And Daroz is in between.
+    c_sel(cast.daroz);
+    c_soundplay(snd_rush);
+    pose(spr_daroz_pounceright, 0, 0.1);
+    c_jump(2270, 190, 20, 12);
+    c_wait(12);
+    c_soundplay_x(snd_daroz_hit, 1, 0.9);
+    c_shake();
+    c_script([arm] { (*arm)->let_go(); });
+    pose(spr_daroz_idle_serious);
+    c_wait(17);
+    c_knight(spr_hollowknave_idle_overworld_sword);
+    c_wait(40);
+    c_say(not_her);
+}
+
+void KnightStage::c_take_places(const Cast& cast) const {
+    c_knight(spr_hollowknave_shift_ol, 0, 0.1);
+    c_wait(15);
+    c_knight(spr_hollowknave_look_down);
+    c_slide_knight(shore_x, 24, ease::back, ease::in);
+    c_wait(24);
+    c_say(come_on);
+    c_pan(2230, 0, 40);
+    c_sel(cast.rova);
+    c_walkdirect(2356, 104, 30);
+    c_sel(cast.duzazi);
+    c_walkdirect(2288, 190, 30);
+    c_sel(cast.daroz);
+    c_autowalk(true);
+    c_walkdirect_wait(2310, 142, 15);
+    c_soundplay(snd_battle_draw);
+    c_wait(25);
+    for (const int slot : {cast.rova, cast.daroz, cast.duzazi}) {
+        c_sel(slot);
+        c_facing("r");
+        c_halt();
+    }
+    c_wait(15);
+}
+
+void KnightStage::c_roar() const {
+    c_mus_free_all();
+    c_wait(30);
+    c_var_instance(knight, &Instance::visible, false);
+    c_script([it = knight] {
+        destroy_all<obj_deveda_zodivud_fx>();
+        make<obj_deveda_zodivud_fx>(it->x + 20, it->y - 20);
+    });
+    c_wait(255);
+    c_script([] { destroy_all<obj_deveda_zodivud_fx>(); });
+    c_var_instance(knight, &Instance::visible, true);
+}

@@ -1,0 +1,118 @@
+// They have won, and for a minute Daroz may believe it. Then it takes them one after the other.
+#include "battle/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/shake.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/props.hpp"
+#include "scenes/snow/clash.hpp"
+#include "scenes/snow/fallen_host.hpp"
+#include "scenes/snow/knight_stage.hpp"
+#include "sounds/couch.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+const Talk got_it = {"struck_got_it", {{"daroz", 'e', "* Did we...^1 get it?"}}};
+const Talk done_already = {"struck_done_already", {{"daroz", 'W', "* What^1, done already?"}, {"daroz", 'Y', "* All that cape^1, and NOBODY in it!"}}};
+const Talk chuckles = {"struck_chuckles", {{"daroz", 'X', "* Heh heh heh..."}}};
+const Talk not_so_tough = {"struck_not_so_tough", {{"daroz", 'Y', "* Not so tough NOW^1, huh!?"}}};
+const Talk her_name = {"struck_her_name", {{"duzazi", 'Y', "* DAROZ!!"}}};
+const Talk how_could_you = {"struck_how_could_you", {{"duzazi", 'Z', "* H-how could you DO that!?"}}};
+
+void c_swoon(Ref<> who) {
+    c_script([who] {
+        crash_of_a_blow();
+        scr_shakescreen();
+        make<obj_dmgwriter>(who->x + 20, who->y + 30)->type = obj_dmgwriter::knocked_out;
+    });
+}
+
+}  // namespace
+
+void KnightStage::c_struck_down(const Cast& cast) const {
+    c_wait(60);
+    c_var_lerp_instance(white, &Instance::alpha, 1, 0, 60);
+    c_mus_initloop("wind_highplace.ogg");
+    c_mus_pitch(0.5);
+    c_wait(120);
+    c_var_instance(knight, &Knight::after_active, false);
+    c_var_instance(knight, &Knight::stopsiner2, true);
+    c_wait(15);
+    c_mus_free_all();
+    c_script([it = knight] { it->state = Knight::in_static; });
+    c_wait(150);
+    c_say(got_it);
+    c_pannable(true);
+    c_pan(2400, 0, 30);
+    c_sel(cast.daroz);
+    c_walkdirect_wait(2510, 142, 30);
+    c_say(done_already);
+    c_wait(30);
+
+    // Her axe against its sword, and something breaks.
+    c_script([it = knight, daroz = cast.daroz_actor] { make<obj_clash>(0, 0)->begin(it, daroz); });
+    c_wait_until([] { return !exists<obj_clash>(); });
+    c_wait(40);
+    c_var_instance(knight, &Knight::stopsiner2, false);
+    c_var_instance(knight, &Knight::after_active, true);
+    c_knight(spr_hollowknave_idle_overworld_sword, 0, 0.1);
+    c_wait(60);
+    c_sel(cast.daroz);
+    pose(spr_daroz_pose);
+    c_say(chuckles);
+    pose(spr_darozr_dark_laugh);
+    c_wait(45);
+    c_say(not_so_tough);
+    c_wait(20);
+
+    // It doesn't answer.
+    c_pan(2230, 0, 1);
+    c_knight(spr_hollowknave_idle);
+    c_var_instance(knight, &Instance::x, shore_x + 300);
+    c_black_out(2420, 182, 55);
+    pose(spr_daroz_dw_fell);
+    c_setxy(2410, 158);
+    c_swoon(cast.daroz_actor);
+    c_walkdirect(2310, 158, 40);
+    c_sel(cast.duzazi);
+    pose(spr_duzazi_shocked_right);
+    c_wait(60);
+    c_say(her_name);
+    c_autowalk(true);
+    c_facing("r");
+    c_walk_wait("r", 6, 6);
+    c_wait(30);
+    c_say(how_could_you);
+    c_black_out(2408, 240, 90);
+    pose(spr_duzazi_hurt_overworld);
+    c_swoon(cast.duzazi_actor);
+    c_walkdirect(2280, 200, 30);
+    c_wait(40);
+    pose(spr_duzazi_splat);
+    c_addxy(0, 56);
+    c_wait(140);
+
+    // Last of all the one who has said nothing.
+    c_var_instance(knight, &Instance::x, 2326);
+    c_var_instance(knight, &Knight::hover_pause, true);
+    c_var_instance(knight, &Instance::y, 44);
+    c_var_instance(knight, &Knight::after_active, false);
+    c_knight(spr_hollowknave_over_rova, 1);
+    c_sel(cast.rova);
+    c_visible(false);
+    c_black_out(2340, 150, 60);
+    c_wait(60);
+    c_var_lerp_instance(knight, &Instance::frame, 1, 4, 90, ease::quad);
+    c_wait(150);
+    c_visible(true);
+    pose(spr_rova_fallen_dark);
+    c_addxy(-10, 40);
+    c_var_instance(knight, &Instance::x, shore_x);
+    c_var_instance(knight, &Knight::hover_pause, false);
+    c_var_instance(knight, &Knight::after_active, true);
+    c_knight(spr_hollowknave_idle_overworld_sword, 0, 0.1);
+    c_black_out(2360, 160, 90);
+    c_mus_free_all();
+    c_wait(90);
+}
