@@ -107,13 +107,14 @@ private:
         hide_the_others();
         c_wait(40);
         c_sel(cast.rova);
-        c_walkdirect_wait(250, floor_y + 20, 90);
+        c_walkdirect_wait(310, floor_y + 20, 100);
         c_facing("u");
         c_wait(20);
         c_say(closed);
         c_wait(20);
         c_say(second_controller);
         c_say(sticky);
+        c_autowalk(false);
         c_sprite(spr_rovau_holdcontroller);
         c_soundplay(snd_console_boot);
         c_wait(70);
