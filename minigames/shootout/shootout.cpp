@@ -14,6 +14,7 @@
 #include "gfx/fades.hpp"
 #include "minigames/banner.hpp"
 #include "minigames/results.hpp"
+#include "minigames/shootout/props.hpp"
 #include "minigames/shootout/shots.hpp"
 #include "minigames/shootout/train.hpp"
 #include "minigames/shootout/window.hpp"
@@ -101,7 +102,11 @@ void obj_shootout_controller::clean_up() {
     destroy_all<obj_shootout_horse>();
     destroy_all<obj_shootout_rova>();
     destroy_all<obj_shootout_daroz>();
-    destroy_all<obj_shootout_cactus>();
+    destroy_all<obj_shootout_hazard>();
+    destroy_all<obj_shootout_heart>();
+    destroy_all<obj_shootout_line>();
+    destroy_all<obj_shootout_dog_item>();
+    destroy_all<obj_shootout_bullet_line>();
     destroy_all<obj_shootout_dust>();
     destroy_all<obj_shootout_text>();
     destroy_all<obj_shootout_vfx_mockup_shot>();
@@ -116,12 +121,14 @@ void obj_shootout_controller::clean_up() {
 
 void obj_shootout_controller::step() {
     if (lost) return destroy();  // its last picture stands still by now
+    if (scr_debug()) debug_keys();
     invtimer--;
     count_towards_end();
     begin_ride_sound();
 
     if (state == intro) arrive();
-    else play();
+    else if (state == main) play();
+    else change_wave();
     timer++;
     pattern_timer++;
 

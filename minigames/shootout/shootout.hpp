@@ -5,6 +5,7 @@
 //   shootout.cpp   a frame of it, aiming, the end      window.hpp   a window, and who is behind it
 //   openings.cpp   who leans out when                  shots.hpp    what is seen of a shot
 //   ride.cpp       horse and riders, jumps, hits       train.hpp    carriages, dust, words that jump up
+//   waves.cpp      for debugging: the train's other two  props.hpp   what else may fly about
 //
 // A bigger game may have it as a short part of its own. Then it makes a type that derives from this one, says in its `create`
 // what differs, and takes over what happens to whom:
@@ -49,7 +50,7 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     static constexpr int window_columns = 3, window_rows = 3;
 
     int shootout_type = shootout::first_ride;
-    enum State { intro, main };
+    enum State { intro, main, wave_outro, wave_intro };
     int state = main;
     int timer = 0;              // frames in this state
     int shootout_endtimer = 0;  // frames that count towards the end
@@ -60,7 +61,9 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
 
     // --- The train --------------------------------------------------------------------------------------------------------------
     double train_x = 9000, train_x_target = 9000, train_y = 30;
+    double train_from = 9000;  // where it began to slide
     Ref<obj_shootout_window> windows[window_columns][window_rows];
+    int wave = 1;  // which of the three carriages with windows; only debugging goes on to the others (waves.cpp)
 
     // --- Where Rova aims ----------------------------------------------------------------------------------------------------------
     int current_window_column = 1, current_window_row = 1;
@@ -126,6 +129,8 @@ private:
     double wreticle_x = 0, wreticle_y = 0;  // the mark on those who hide
 
     void build_train();
+    void debug_keys();
+    void change_wave();
     void count_towards_end();
     void arrive();
     void play();

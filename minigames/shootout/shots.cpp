@@ -52,15 +52,20 @@ void smoke(double x, double y, double depth) {
 
 void fire_at_party(double x, double y, double depth) {
     the_shootout()->rovahit = true;
+    const Ref<obj_shootout_vfx_mockup_shot> shot = fire_cork(x, y, depth);
+    shot->targetx = camerax() + riding_party.x;
+    shot->targety = cameray() + riding_party.y;
+}
+
+Ref<obj_shootout_vfx_mockup_shot> fire_cork(double x, double y, double depth) {
     const Ref<obj_shootout_vfx_mockup_shot> shot = make<obj_shootout_vfx_mockup_shot>(x, y);
     shot->depth = before_everything;
     shot->sprite = spr_shootout_cork;
     shot->enemy = true;
-    shot->targetx = camerax() + riding_party.x;
-    shot->targety = cameray() + riding_party.y;
     burst(x, y, depth - in_front, 1, 2);
     burst(x, y, depth - in_front, 1)->colour = colour::red;
     smoke(x, y, depth - in_front);
+    return shot;
 }
 
 Ref<obj_shootout_vfx_mockup_shot> fire_at_train(double x, double y, double depth) {

@@ -18,5 +18,8 @@ private:
     void land();
 };
 
-void fire_at_party(double x, double y, double depth);  // from a muzzle; whoever fires stands at this depth
+// From a muzzle; whoever fires stands at this depth. The shot still has to be told where it goes.
+Ref<obj_shootout_vfx_mockup_shot> fire_cork(double x, double y, double depth);
 Ref<obj_shootout_vfx_mockup_shot> fire_at_train(double x, double y, double depth);
+
+void fire_at_party(double x, double y, double depth);  // and the party is hit

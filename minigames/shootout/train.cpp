@@ -23,7 +23,7 @@ void obj_shootout_carriage::step() {
     constexpr double frames_of_jolt = 6;
     const Ref<obj_shootout_controller> game = the_shootout();
     x = game->train_x + x_offset;
-    y = game->train_y + 0.5 * std::cos(x_offset + global::time / frames_of_jolt) + 0.5;
+    y = game->train_y + 0.5 * std::cos(x_offset + global::time * game->wave / frames_of_jolt) + 0.5;
 }
 
 // --- On the ground --------------------------------------------------------------------------------------------------------------------------

@@ -41,6 +41,13 @@ bool obj_shootout_window::take_shot() {
     return true;
 }
 
+void obj_shootout_window::send_away() {
+    if (state == closed || state == closing) return;
+    state = open;
+    timer = 0;
+    feel(goes);
+}
+
 void obj_shootout_window::raise_blind() {
     const bool was_up = blind_is_up();
     blind = std::min(3.0, blind + blind_moves);

@@ -37,6 +37,7 @@ struct obj_shootout_window : Object<obj_shootout_window> {
 
     void open_up();    // if it is shut
     bool take_shot();  // Rova's; was somebody hit?
+    void send_away();  // whoever is behind it goes
     bool is_occupied() const { return type == gunman && char_state >= idle && char_state <= is_hit; }
     bool can_be_hit() const { return active && state == open && !hit && type != party && blind_is_up(); }
 
