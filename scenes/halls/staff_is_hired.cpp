@@ -57,7 +57,7 @@ protected:
 
     void play() override {
         const double view_x = camerax(), view_y = cameray();
-        host = add_host(cast, view_x + 940, view_y + 260);
+        host = add_host(cast, view_x + 940, view_y + 310);
         c_msgside("bottom");
         c_all_look("r");
         c_wait(15);

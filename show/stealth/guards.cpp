@@ -85,16 +85,19 @@ void obj_chaseenemy_vovazo::step() {
     if (global::interact != 0) return;
     if (does == patrols) {
         hop();
-        if (!sees_party()) return;
-        does = starts;
-        startled_for = 0;
-        snd_play(snd_guard_sees);
-        make<obj_excblcon>(x + (to_the_right ? 40 : -40), y - 160)->alarm[0] = 20;
+        if (sees_party()) notice();
     } else if (does == starts) {
         if (++startled_for >= startled) does = chases, pace = 0;
     } else {
         run();
     }
+}
+
+void obj_chaseenemy_vovazo::notice() {
+    does = starts;
+    startled_for = 0;
+    snd_play(snd_guard_sees);
+    make<obj_excblcon>(x + (to_the_right ? 40 : -40), y - 160)->alarm[0] = 20;
 }
 
 // Only in the air he gets anywhere.
@@ -215,10 +218,10 @@ Sequence obj_b3bs_searchvovazo::look_about() {
 }
 
 void obj_b3bs_searchvovazo::end_step() {
-    setxy(cone, x + width() / 2, y + height() / 2);
+    setxy(cone, x + width() / 2, y + height() * 0.8);  // he holds his lamp low
     cone->angle = 90 * (dir + 2);
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (global::interact != 0 || !rova || !touch(*cone, *rova) || touching<obj_b3bs_stealthsafe>(*rova)) return;
-    make<obj_chaseenemy_vovazo>(x + width() / 2, y + height());
+    make<obj_chaseenemy_vovazo>(x + width() / 2, y + height())->notice();
     destroy();
 }

@@ -19,6 +19,7 @@ struct obj_chaseenemy_vovazo : Object<obj_chaseenemy_vovazo> {
     void create() override;
     void step() override;
     void draw() override;
+    void notice();  // the party; he runs
 
 private:
     void hop();
