@@ -1,6 +1,7 @@
 #include "scenes/closets/door.hpp"
 
 #include "board/props/grass.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/closets.hpp"
@@ -87,7 +88,7 @@ void obj_dw_puzzlecloset_dooriel::step() {
 }
 
 Sequence obj_dw_puzzlecloset_dooriel::ask_for_code() {
-    global::interact = 1;
+    hold_player(*this);
     const bool may_decline = global::flag[flag_closet_1_screens] != 0;
     scr_text(1304);
     d_make()->side = 0;
@@ -108,7 +109,7 @@ Sequence obj_dw_puzzlecloset_dooriel::ask_for_code() {
 }
 
 void obj_dw_puzzlecloset_dooriel::let_go() {
-    global::interact = 0;
+    free_player(*this);
     buffer = 3;
     the<obj_mainchara>()->onebuffer = 5;
 }

@@ -3,6 +3,7 @@
 #include "board/piece.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/closets.hpp"
@@ -80,7 +81,7 @@ void obj_dw_puzzlecloset_1_consolesequence::step() { story.step(); }
 
 Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     while (global::interact != 0) co_await frames(1);
-    global::interact = 1;
+    hold_player(*this);
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     const double from = camerax();
     rova->cutscene = 1;
@@ -99,6 +100,6 @@ Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     the<obj_b3bs_console>()->cantuse = false;
     for (obj_readable_room1& it : each<obj_readable_room1>())
         if (it.extflag == "console") it.destroy();
-    global::interact = 0;
+    free_player(*this);
     the<obj_mainchara>()->onebuffer = 5;
 }

@@ -5,7 +5,6 @@
 #include "core/instances.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/show.hpp"
-#include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
@@ -14,11 +13,9 @@
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "scenes/cover.hpp"
-#include "show/stage/capsule.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/podium.hpp"
 #include "show/stage/title_card.hpp"
-#include "sounds/capsules.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/stage.hpp"
@@ -27,12 +24,9 @@
 #include "text/slots.hpp"
 #include "text/writer.hpp"
 
-struct obj_dw_gameshow_stage_fire;
-
 namespace {
 
 constexpr double host_x = 500, host_y = 274;
-constexpr int punch_lasts = 16;  // frames
 constexpr Room encore{"the encore"};
 
 const Talk welcome = {"refusal_welcome",
@@ -56,24 +50,7 @@ const Talk one_more = {"refusal_one_more",
                         {"darud", "* Only...^1 one last game.^1 A little one.^1 While they're looking for the coats."},
                         {"darud", "* It's called an ENCORE."}}};
 const Talk until_you_like_it = {"refusal_until", {{"darud", "* we'll play it until you like it."}}};
-const Talk in_control = {"refusal_in_control",
-                         {{"daroz", 'I', "* Hey!^1 HEY!^1 Let us OUT!"},
-                          {"darud", "* I'm holding the REMOTE now!^1 ZOVA!^1 Turn it all UP!"},
-                          {"darud", "* MORE \\O1!"},
-                          {"darud", "* MORE&\\O2!"},
-                          {"darud", "* In a lovely^1, endless&\\O3!!"}}};
-
-enum Word { city = 0, quizzes, challenges, fun_loop };
-
-// The distorted song takes over in step with the one that plays.
-void distort_music() {
-    constexpr int time = 30;
-    const Sound old = global::currentsong[1];
-    const Sound distorted = mus_loop_ext(snd_init("baci_distort.ogg"), 0, audio::pitch(old));
-    audio::seek(distorted, audio::position(old));
-    snd_volume(old, 0, time);
-    snd_volume(distorted, 1, time);
-}
+constexpr int city = 0;  // the word that jumps
 
 }  // namespace
 
@@ -119,20 +96,6 @@ void obj_ch3_GSC07::type_slowly() const {
     for (obj_writer& writer : each<obj_writer>()) writer.rate = 3, writer.skippable = 0;
 }
 
-void obj_ch3_GSC07::punch() {
-    daroz_punch_timer++;
-    if (daroz_punch_timer == 8) {
-        su_actor->sprite = spr_daroz_trapped_punch;
-        su_actor->frame = 0;
-        su_actor->frame_speed = 0.5;
-    }
-    if (daroz_punch_timer == 12) scr_shakeobj(su_actor);
-    if (daroz_punch_timer == 14) snd_play_x(snd_impact, 0.75, 0.8);
-    if (daroz_punch_timer < punch_lasts) return;
-    daroz_punch_timer = 0;
-    su_actor->frame_speed = 0;
-}
-
 void obj_ch3_GSC07::begin() { global::facing = facing::down; }
 
 void obj_ch3_GSC07::play() {
@@ -147,6 +110,8 @@ void obj_ch3_GSC07::play() {
     they_are_trapped();
     c_waitcustom();
 }
+
+void obj_ch3_GSC07::lights_down(double how_far, int frames) const { c_var_lerp_to_instance(dim, &obj_marker::alpha, how_far, frames); }
 
 // --- Another episode ------------------------------------------------------------------------------------------------------------------------
 
@@ -285,85 +250,4 @@ void obj_ch3_GSC07::he_proposes_an_encore() {
     c_var_instance(this, &obj_ch3_GSC07::slow_writer, true);
     c_say(until_you_like_it);
     c_var_instance(this, &obj_ch3_GSC07::slow_writer, false);
-}
-
-// --- The encore ------------------------------------------------------------------------------------------------------------------------------
-
-void obj_ch3_GSC07::capture(const Ref<obj_actor>& who, int mode, double depth) const {
-    c_soundplay(snd_capsule);
-    c_script([=] {
-        const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
-        ball->actor_target = who;
-        ball->mode = mode;
-        ball->depth = depth;
-        ball->catch_character();
-    });
-}
-
-void obj_ch3_GSC07::lights_down(double how_far, int frames) const { c_var_lerp_to_instance(dim, &obj_marker::alpha, how_far, frames); }
-void obj_ch3_GSC07::turn_red(double how_far) const { c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::palette_index, how_far); }
-
-void obj_ch3_GSC07::he_shuts_them_in() {
-    const auto jolt = [](int who, double dx, double dy) {
-        c_sel(who);
-        c_addxy(dx, dy);
-        c_shakeobj();
-    };
-    c_script([] { the<obj_border_controller>()->set_border(border_encore); });
-    capture(kr_actor, obj_ch3_GSC07_gacha::rova, 97100);
-    c_wait(10);
-    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::is_red);
-    lights_down(0, 1);
-    turn_red(0.3);
-    c_var_instance(gameshow_screen, &obj_dw_gameshow_screen::screen_state, "city_ruined");
-    c_sel(cast.rova);
-    c_facing("d");
-    turn_red(0.6);
-    capture(su_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000);
-    jolt(cast.daroz, -2, 5);
-    c_wait(10);
-    capture(ra_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
-    c_wait(10);
-    turn_red(1);
-    jolt(cast.duzazi, 4, 0);
-}
-
-void obj_ch3_GSC07::he_turns_everything_up() {
-    c_script([] {
-        scr_funnytext_init(quizzes, 0, 0, scr_loc_get_sprite("spr_funnytext_quizzes"));
-        scr_funnytext_init(challenges, 0, -14, scr_loc_get_sprite("spr_funnytext_physical_challenges"));
-        scr_funnytext_init(fun_loop, 0, -14, scr_loc_get_sprite("spr_funnytext_fun_loop"));
-    });
-    c_say_on(in_control);
-    c_wait_box(in_control.message(2));
-    c_darud_preset(10);
-    c_darud_sprite(spr_darud_turns_up);
-    c_sel(te);
-    c_imagespeed(1.5);
-    c_mus_resume();
-    c_mus_pitch(1.5);
-    c_script([] { make<obj_dw_gameshow_stage_fire>(0, 0); });
-    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::color_changing, true);
-    c_script(distort_music);
-    c_var_lerp<Instance>(&Instance::frame_speed, 1, 2, 20);
-    c_wait_talk();
-}
-
-void obj_ch3_GSC07::they_are_trapped() {
-    c_sel(cast.duzazi);
-    c_autowalk(false);
-    c_sprite(spr_duzazi_trapped);
-    c_addxy(-2, 0);
-    c_imagespeed(0.1);
-    c_sel(cast.daroz);
-    c_facing("d");
-    c_autowalk(false);
-    c_addxy(2, -5);
-    c_var_instance(this, &obj_ch3_GSC07::daroz_punch, true);
-    c_wait(30);
-    c_darud_preset(0);
-    c_darud_sprite(spr_darud_hooray_armsup);
-    c_wait(30);
-    c_mus_free_all();
-    c_title_card();
 }
