@@ -1,0 +1,71 @@
+// Who lies in the snow, and what. Here the narrator only says what is.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/answers/says.hpp"
+#include "party/equipment.hpp"
+#include "party/keyitems.hpp"
+#include "party/party.hpp"
+#include "rooms/show.hpp"
+#include "scenes/snow/clash.hpp"
+
+namespace {
+
+// --- Duzazi. When it hurts, he talks of somebody else ---
+const Talk lies = {"snow_duzazi",
+                   {{"duzazi", "* R-Rova^1, don't look at me like that."},
+                    {"duzazi", "* I'll be fine.^1 I only have to lie here for a little."},
+                    {"duzazi", "* It's very soft^1, for snow."},
+                    {"duzazi", "* Go on.^1 Do what has to be done."}}};
+const Talk silent = {"snow_duzazi_silent", {{"duzazi", "* ..."}}};
+const Says duzazi{room_dw_snow_zone, "duzazi_down", [](Answers&, int talked) -> Reply { return talked ? silent : lies; }};
+
+const Talk so_close = {"snow_so_close",
+                       {{"duzazi", "* ...Rova?^1 Are you standing?"},
+                        {"duzazi", "* Good."},
+                        {"duzazi", "* I really thought we had won."},
+                        {"duzazi", "* I had a speech ready."},
+                        {"duzazi", "* We were so close^1, weren't we?"},
+                        {"duzazi", "* But it didn't even hurry."},
+                        {"duzazi", "* I'm afraid this was only the beginning."},
+                        {"duzazi", "* So please go ahead.^1&I'll catch up with you."},
+                        {"duzazi", "* I always do."}}};
+const Talk look_after_her = {
+    "snow_look_after_her",
+    {{"duzazi", "* I'll be fine."}, {"duzazi", "* But Daroz got up much too fast.^1 She must be hurt^1, too."}, {"duzazi", "* Please see that she's all right."}}};
+const Says duzazi_after_a_victory{room_dw_snow_zone, "duzazi_down_deveda", [](Answers&, int talked) -> Reply { return talked ? look_after_her : so_close; }};
+
+// --- Rovire ---
+const Talk sleeps = {"snow_rovire", {"* (She is asleep.)"}};
+const Talk nightmare = {"snow_rovire_nightmare", {"* (She is asleep.)", "* (Her face is twisted^1, as if she had a nightmare.)"}};
+const Says rovire{room_dw_snow_zone, "rovire_sleep", sleeps};
+const Says rovire_after_a_victory{room_dw_snow_zone, "rovire_sleep_deveda", nightmare};
+
+// --- What broke off the knight's sword ---
+const Talk crystal = {"snow_shard_crystal", {"* (You found the \\cYShadowCrystal\\cW.)"}};
+const Talk shard = {"snow_shard", {"* (The rest of it fits a hand.^1 You found the \\cYBlackShard\\cW.)"}};
+
+// There has to be room for it: something that shops sell stays behind.
+void take_the_shard() {
+    if (!scr_weaponget(weapon::black_shard).noroom) return;
+    for (const int common : {weapon::broken_sword, weapon::spookysword, weapon::brave_ax, weapon::dainty_scarf, weapon::mecha_saber, weapon::auto_axe,
+                             weapon::fiber_scarf, weapon::saber10, weapon::toxic_axe, weapon::flex_scarf}) {
+        const auto place = std::ranges::find(global::weapon, common);
+        if (place == global::weapon.end()) continue;
+        *place = weapon::none;
+        scr_weaponget(weapon::black_shard);
+        return;
+    }
+}
+
+const Says broken_off{room_dw_snow_zone, "shard", [](Answers& it, int) -> Reply {
+                          take_the_shard();
+                          the<obj_shard>()->destroy();
+                          Ref<>(it.body()).as<obj_readable_room1>()->selfdestruct = true;
+                          if (scr_keyitemcheck(key::shadow_crystal)) return shard;
+                          scr_keyitemget(key::shadow_crystal);
+                          go_on(crystal);
+                          return shard;
+                      }};
+
+}  // namespace
