@@ -13,6 +13,7 @@
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/green_room.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
 #include "pictures/studio.hpp"
@@ -60,7 +61,8 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
 
     void create() override {
         if (global::plot < plot_doors_open) shut_doors(room_dw_teevie_dust, "preview_ropes");
-        somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
+        if (global::plot < plot_doors_open) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
+        else somebody(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
         somebody(1084, 134, "vending", spr_dw_tvland_preview_vending);
         if (global::plot < plot_second_board_is_over) somebody(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::second_pose;
         else if (global::plot < plot_doors_open) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
@@ -189,6 +191,8 @@ const Says vovazo{room_dw_teevie_preview, "vovazo", [](Answers&, int talked) -> 
                       if (is_second_board()) return worried;
                       return talked ? only_one : closest_pal;
                   }};
+const Talk stone = {"preview_vovazo_stone", {"* (It's a statue.^1 One hand is still held out.)"}};
+const Says statue{room_dw_teevie_preview, "vovazo_stone", stone};
 
 const Talk plays_fair = {"preview_zezeruv", {"* I play fair now.^1 Since I met him^1, cheating feels like cheating.", "* It's terrible."}};
 const Talk still_fair = {"preview_zezeruv_later", {"* I lost twelve games today.^1 He was so happy."}};

@@ -18,7 +18,7 @@
 #include "scenes/snow/alone.hpp"
 #include "scenes/snow/knight_stage.hpp"
 
-struct obj_monsterparent;
+struct obj_fadeout;
 
 namespace {
 constexpr double ceremony_x = 1840, capsule_x = 2062, battle_view = 2230, hovers_at = 106;
@@ -112,7 +112,10 @@ private:
         global::flag[flag_secret_boss_3] = result;
         scr_store_ura_result(static_cast<int>(global::chapter), global::filechoice, result);  // now: nobody may save after this
         for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[hero] = 1;
-        if (!teamdefeated) white->alpha = 1;
+        if (!teamdefeated) {  // the battle ends in white
+            white->alpha = 1;
+            destroy_all<obj_fadeout>();
+        }
 
         for (const auto& [name, actor, fallen] : {std::tuple{"rova", cast.rova_actor, spr_rova_fallen_dark},
                                                   {"daroz", cast.daroz_actor, spr_daroz_dw_fell},

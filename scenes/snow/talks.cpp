@@ -30,9 +30,10 @@ const Talk so_close = {"snow_so_close",
                         {"duzazi", "* I'm afraid this was only the beginning."},
                         {"duzazi", "* So please go ahead.^1&I'll catch up with you."},
                         {"duzazi", "* I always do."}}};
-const Talk look_after_her = {
-    "snow_look_after_her",
-    {{"duzazi", "* I'll be fine."}, {"duzazi", "* But Daroz got up much too fast.^1 She must be hurt^1, too."}, {"duzazi", "* Please see that she's all right."}}};
+const Talk look_after_her = {"snow_look_after_her",
+                             {{"duzazi", "* I'll be fine."},
+                              {"duzazi", "* But Daroz got up much too fast.^1 She must be hurt^1, too."},
+                              {"duzazi", "* Please see that she's all right."}}};
 const Says duzazi_after_a_victory{room_dw_snow_zone, "duzazi_down_deveda", [](Answers&, int talked) -> Reply { return talked ? look_after_her : so_close; }};
 
 // --- Rovire ---
