@@ -197,8 +197,12 @@ void obj_shootout_controller::end() {
     }
     if (endminigametimer <= rides_off) return;
     rova_x2 += rides_off_at;
-    if (same(rova_x2, black_at)) scr_fadeout(10);
+    if (same(rova_x2, black_at)) {
+        scr_fadeout(10);
+        mus_fade(global::currentsong[1], 10);
+    }
     if (rova_x2 < gone_at) return;
+    snd_free_all();
     global::interact = player_is::leaving_the_room;
     global::facing = facing::up;
     global::entrance = entrance_number("A");
@@ -212,6 +216,7 @@ void obj_shootout_controller::end() {
 // Nobody of them can take another hit.
 void obj_shootout_controller::lose() {
     lost = true;
+    snd_free_all();
     make<obj_gameover_minigame>();
 }
 

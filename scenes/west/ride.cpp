@@ -54,6 +54,7 @@ struct obj_ch3_GSD03 : Object<obj_ch3_GSD03, obj_story_scene> {
     }
 
     void create() override {
+        snd_free_all();
         mus_initloop(song);
         letterbox = make<obj_ch3_GSD03_letterbox>();
         if (!is_new()) {
