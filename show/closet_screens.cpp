@@ -70,7 +70,25 @@ void obj_closet_tv::create() {
 void obj_closet_tv::draw() {
     const Ref<obj_puzzlecloset_reroriz> closet = the<obj_puzzlecloset_reroriz>();
     const Box glass = box();
+    light_the_floor();
     draw::surface_part(closet->board(), {boardx - closet->box().left, boardy - closet->box().top, glass.right - glass.left, glass.bottom - glass.top}, x, y);
+}
+
+// A cold light that reaches some way into the room.
+void obj_closet_tv::light_the_floor() const {
+    constexpr double far = 150, wider = 40, seen = 0.16;  // pixels
+    constexpr Colour light = rgb(150, 210, 220);
+    for (const obj_closet_tv& other : each<obj_closet_tv>())
+        if (same(other.x, x) && other.y > y) return;  // it stands on another one
+    const double on = seen * (cover ? 1 - clamp01(cover->timer) : 1);
+    const Box glass = box();
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    const draw::Vertex pool[] = {{glass.left, glass.bottom + 14, light, on},
+                                 {glass.right, glass.bottom + 14, light, on},
+                                 {glass.left - wider, glass.bottom + far, light, 0},
+                                 {glass.right + wider, glass.bottom + far, light, 0}};
+    draw::vertices(draw::Shape::strip, pool);
 }
 
 // --- What they are wired to -------------------------------------------------------------------------------------------------------------

@@ -47,6 +47,9 @@ struct obj_closet_tv : Object<obj_closet_tv> {
     void create() override;
     void draw() override;
     Ref<obj_puzzlecloset_tvturnon> cover;  // while it is dark
+
+private:
+    void light_the_floor() const;
 };
 
 struct obj_closet_console : Object<obj_closet_console, obj_b3bs_console> {
