@@ -33,10 +33,13 @@ enum Word { quizzes = 1, challenges, fun_loop };  // that jump
 void distort_music() {
     constexpr int time = 30;
     const Sound old = global::currentsong[1];
-    const Sound distorted = mus_loop_ext(snd_init("baci_distort.ogg"), 0, audio::pitch(old));
+    const Sound distorted = mus_loop(snd_init("baci_distort.ogg"));
+    const double full = audio::gain(distorted);
+    audio::gain(distorted, 0);
+    audio::pitch(distorted, audio::pitch(old));
     audio::seek(distorted, audio::position(old));
     snd_volume(old, 0, time);
-    snd_volume(distorted, 1, time);
+    snd_volume(distorted, full, time);
 }
 
 }  // namespace
