@@ -5,7 +5,6 @@
 #include "core/numbers.hpp"
 #include "gfx/shadows.hpp"
 #include "pictures/battle.hpp"
-#include "rooms/board.hpp"
 
 namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
@@ -16,8 +15,7 @@ constexpr double shadow_strength = 0.5, widest_shadow = 100;
 obj_battleback::obj_battleback() {
     depth = 10000;  // the room is behind it, who runs into the battle in front
     alpha = 0;
-    if (world::room() == room_board_1) bgtype = dunes;
-    if (world::room() == room_board_2) bgtype = shore;
+    bgtype = static_cast<int>(number_of(world::room_property("battle_ground")));
 }
 
 void obj_battleback::draw() {

@@ -5,7 +5,7 @@
 
 struct obj_battleback : Object<obj_battleback> {
     enum { couch, dojo, dunes, shore };
-    int bgtype = couch;    // where it is
+    int bgtype = couch;    // where it is: the room's rules say `has battle_ground=2`
     bool leaving = false;  // it clears up, and goes
     FIELDS(bgtype, leaving)
 

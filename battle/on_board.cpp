@@ -13,8 +13,6 @@
 #include "flags/show.hpp"
 #include "gfx/afterimages.hpp"
 #include "party/party.hpp"
-#include "rooms/board.hpp"
-#include "rooms/tests.hpp"
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
@@ -32,10 +30,7 @@ constexpr int without_comment[] = {111, 113};  // encounters in which others tal
 constexpr int lost_on_board = 3;               // global::specialbattle
 }  // namespace
 
-bool on_board() {
-    static constexpr Room boards[] = {room_board_1, room_board_2, room_board_3, room_adventureboardtest, room_boardtest};
-    return std::ranges::find(boards, world::room()) != std::end(boards);
-}
+bool on_board() { return number_of(world::room_property("screen_x", -1.0)) >= 0; }  // whatever board it is: its map says where it begins
 
 void obj_boardbattle::create() {
     global::boardbattleresult = "won";

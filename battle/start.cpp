@@ -15,9 +15,7 @@
 #include "party/party.hpp"
 #include "party/route.hpp"
 #include "pictures/battle_heroes.hpp"
-#include "rooms/backstage.hpp"
 #include "rooms/board.hpp"
-#include "rooms/studio.hpp"
 #include "sounds/battle.hpp"
 
 namespace {
@@ -26,11 +24,8 @@ constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20, enemies_stay_
 constexpr double from_the_right = 300;                                                     // pixels
 
 std::string song_of(int encounter) {
-    const Room here = world::room();
-    if (encounter == 111 && here == room_board_2) return "brashbuster_boss.ogg";
-    for (const Room backstage : {room_dw_b3bs_watercooler, room_dw_teevie_watercooler, room_dw_b3bs_vovazo_b, room_dw_ranking_c})
-        if (here == backstage) return "battle_vapor.ogg";
-    return here == room_dw_teevie_chef ? "rozozi_battle.ogg" : "battle.ogg";
+    if (encounter == 111 && world::room() == room_board_2) return "brashbuster_boss.ogg";
+    return text_of(world::room_property("battle_song", "battle.ogg"));
 }
 
 }  // namespace

@@ -3,14 +3,10 @@
 #include "board/board_object.hpp"
 #include "board/controller.hpp"
 #include "core/numbers.hpp"
-#include "rooms/board_swords.hpp"
-#include "rooms/puzzle_closets.hpp"
-#include "rooms/show.hpp"
 
-draw::Point board::corner() {
-    if (world::room() == room_dw_puzzlecloset_3) return {2688, 608};
-    return {128, 64};
-}
+draw::Point board::corner() { return {number_of(world::room_property("corner_x", 128.0)), number_of(world::room_property("corner_y", 64.0))}; }
+
+int board::number() { return static_cast<int>(number_of(world::room_property("board"))); }
 
 draw::Point board::origin() {
     const Layer* map = world::layer("BOARD_Tiles");
@@ -40,14 +36,7 @@ void scr_board_gridreset() {
     if (const auto controller = the<obj_board_controller>()) controller->grid_reset = true;
 }
 
-bool scr_swordroom() {
-    // clang-format off
-    static constexpr Room rooms[] = {room_board_sword_intro,      room_board_1_sword,  room_board_1_sword_trees,   room_board_2_sword,
-                                     room_board_3_sword,          room_board_dungeon_2, room_board_dungeon_3,       room_board_prereradidirere,
-                                     room_board_prereradidirere_repeat, room_reradidirere, room_board_prepostreradidirere, room_board_postreradidirere};
-    // clang-format on
-    return std::ranges::find(rooms, world::room()) != std::end(rooms);
-}
+bool scr_swordroom() { return number_of(world::room_property("swords")) > 0; }
 
 Ref<obj_board_marker> scr_board_marker(double x, double y, Sprite sprite, double frame_speed, double depth, double scale, bool animateonce) {
     const Ref<obj_board_marker> it = make<obj_board_marker>(x, y);

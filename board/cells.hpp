@@ -14,6 +14,7 @@ namespace board {
 inline constexpr int cell = 32, columns = 12, rows = 8;
 inline constexpr double width = cell * columns, height = cell * rows;
 
+int number();                  // 1 to 3: which of the show's boards; 0: another one. The room's rules say `has board=1`
 draw::Point corner();          // upper left, of the screen that is shown
 draw::Point origin();          // where the map's 0, 0 lies in the room now
 double cell_of(double place);  // the nearest multiple of a cell

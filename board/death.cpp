@@ -11,6 +11,8 @@
 #include "show/tv_room.hpp"
 #include "sounds/board_places.hpp"
 
+struct obj_gameover_board;
+
 namespace {
 constexpr int frames_a_turn = 4, frames_of_spin = 37, frames_to_leave = 37, frames_safe = 30;
 constexpr double couch_host_depth = 95180;
@@ -20,6 +22,7 @@ void obj_board_deathevent::create() { snd_pause(global::currentsong[1]); }
 
 void obj_board_deathevent::step() {
     if (!target) target = controlled_piece();
+    if (const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>()) over->other_failure = &type_of<obj_gameover_board>();
     if (con == spins) spin();
     if (con == hands_over) hand_over();
     else if (con == waits) {

@@ -14,16 +14,11 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/quiz.hpp"
-#include "rooms/board.hpp"
 
 namespace {
 constexpr int full_health = 12;
 constexpr double dizuras_place = 106;  // in the inventory
 
-std::string song_of_this_room() {
-    const Room room = world::room();
-    return room == room_board_2 ? "darud_island.ogg" : room == room_board_3 || room == room_board_3b ? "ch3_board3.ogg" : "board_quest.ogg";
-}
 }  // namespace
 
 void obj_ch3_gameshow::create() {
@@ -37,8 +32,8 @@ void obj_ch3_gameshow::create() {
     for (obj_mainchara& player : each<obj_mainchara>()) player.freeze = player.cutscene = 1;
     static_cast<TvRoom&>(*this) = furnish_tv_room();
     make<obj_solidblocksized>(couch->x, couch->y + 20)->xscale = draw::sprite_width(couch->sprite) / 20.0;
-    boardmusic = song_of_this_room();
-    if (world::room() == room_board_1) {  // it opens from black
+    boardmusic = text_of(world::room_property("board_song", "board_quest.ogg"));
+    if (board::number() == 1) {  // it opens from black
         const Ref<obj_board_transition> black = make<obj_board_transition>();
         black->prefill = true;
         black->con = obj_board_transition::holds;

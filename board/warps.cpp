@@ -5,8 +5,6 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "pictures/shapes.hpp"
-#include "rooms/board.hpp"
-#include "rooms/puzzle_closets.hpp"
 #include "sounds/board.hpp"
 
 namespace {
@@ -23,10 +21,10 @@ obj_board_warptouch::obj_board_warptouch() {
 }
 
 void obj_board_warptouch::step() {
-    const bool for_anybody = world::room() == room_dw_puzzlecloset_3;
+    const bool for_anybody = number_of(world::room_property("warps_for_all")) > 0;
     if ((!active && !for_anybody) || !board_idle()) return;
     for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this)) {
-        const bool walks_free = world::room() != room_board_1 && !piece->controlled && !piece->cantleave;
+        const bool walks_free = board::number() != 1 && !piece->controlled && !piece->cantleave;
         if (piece->name != "rova" && !for_anybody && !walks_free) continue;
         if (facing >= 0) scr_delay_var(piece, &obj_mainchara_board::facing, facing, frames_until_turned);
         snd_play(playsound);

@@ -1,10 +1,10 @@
 // The encounters of the television world.
 #include "battle/encounters.hpp"
+#include "battle/on_board.hpp"
 #include "core/numbers.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "pictures/host.hpp"
-#include "rooms/board.hpp"
 #include "rooms/tests.hpp"
 
 struct obj_darud_board4_enemy;
@@ -47,8 +47,7 @@ Foe host() {
 constexpr Text veradez{"* Veradez swagga-ed into view!", "encounter_zavuvo"}, dozadovs{"* Dozadovs hopped into view!", "encounter_dozadovs"};
 
 std::string photo_shoot() {
-    const Room here = world::room();
-    const bool on_air = here == room_board_1 || here == room_board_2 || here == room_board_3 || here == room_battletest;
+    const bool on_air = on_board() || world::room() == room_battletest;
     return on_air ? stringsetloc("* I see you've met Veradez, our camerathing! Now... Action!", "encounter_zavuvo_on_air") : veradez();
 }
 

@@ -10,8 +10,10 @@ static void set_field(Instance& it, const RoomFile& file, const Placement& place
     const std::size_t index = bracket == std::string::npos ? 0 : std::stoul(name.substr(bracket + 1));
     const Field* field = list.find(std::string_view(name).substr(0, bracket));
     if (!field) throw std::runtime_error(fmt::format("{}: object {} ({}) has no field '{}'", file.name, placed.id, placed.type, name));
-    if (!field->write(value, index))
-        throw std::runtime_error(fmt::format("{}: object {} ({}): '{}' can't be {}", file.name, placed.id, placed.type, name, text_of(value)));
+    const std::string text = text_of(value);
+    const auto take_as_text = [&] { return field->write(text, index) && equal(field->read(index), text); };  // a tag may be "1"
+    if (!field->write(value, index) && !take_as_text())
+        throw std::runtime_error(fmt::format("{}: object {} ({}): '{}' can't be {}", file.name, placed.id, placed.type, name, text));
 }
 
 void place(Instance& it, const RoomFile& file, const Placement& placed) {

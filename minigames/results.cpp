@@ -7,7 +7,6 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "flags/minigames.hpp"
 #include "fonts.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/screen_copy.hpp"
@@ -15,8 +14,6 @@
 #include "minigames/band/band.hpp"
 #include "overworld/doors/doors.hpp"
 #include "pictures/tv_world.hpp"
-#include "rooms/challenges.hpp"
-#include "rooms/show.hpp"
 #include "rooms/studio.hpp"
 #include "show/evaluation.hpp"
 #include "sounds/fanfares.hpp"
@@ -24,47 +21,25 @@
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
 
-// Where which minigame is played, what it is called after, and who talks when it is over.
-struct obj_board_deathevent;
-struct obj_gameover_band;
-struct obj_gameover_board;
-struct obj_gameover_chef;
-struct obj_gameover_cowboy;
-struct obj_gameover_zidoduduru;
-struct obj_victory_rhythm;
-struct obj_victory_chef;
-struct obj_victory_zidoduduru;
-
 namespace {
 
-struct Place {
-    Room room;
-    Type& failure;
-    Type& victory;
-    std::optional<Flag> losses;
-    int entrance;  // back into the ranking room
-};
-const Place& place() {
-    static const Place places[] = {
-        {room_dw_chef, type_of<obj_gameover_chef>(), type_of<obj_victory_chef>(), flag_chef_losses, 3},
-        {room_dw_rhythm, type_of<obj_gameover_band>(), type_of<obj_victory_rhythm>(), flag_band_losses, 4},
-        {room_dw_zidoduduru, type_of<obj_gameover_zidoduduru>(), type_of<obj_victory_zidoduduru>(), flag_arena_losses, 2},
-        {room_shootout, type_of<obj_gameover_cowboy>(), type_of<Instance>(), {}, 0},
-    };
-    for (const Place& it : places)
-        if (it.room == world::room()) return it;
-    return places[0];
+std::vector<MinigameRow>& minigames() {
+    static std::vector<MinigameRow> all;
+    return all;
 }
-bool in_kitchen() { return world::room() == room_dw_chef; }
+const MinigameRow& place() {
+    static const MinigameRow other;
+    const auto found = std::ranges::find(minigames(), world::room(), &MinigameRow::room);
+    return found == minigames().end() ? other : *found;
+}
 
 }  // namespace
 
+Minigame::Minigame(const MinigameRow& row) { minigames().push_back(row); }
+
 // --- The picture stands still -------------------------------------------------------------------------------------------------------------
 
-void obj_gameover_minigame::create() {
-    global::interact = 1;
-    boardfail = exists<obj_board_deathevent>();
-}
+void obj_gameover_minigame::create() { global::interact = 1; }
 
 void obj_gameover_minigame::clean_up() {
     if (screenshot) draw::sprite_free(screenshot);
@@ -85,7 +60,7 @@ void obj_gameover_minigame::draw() {
     }
     timer++;
     if (con == 0) fade_in();
-    else if (!replayversion && !boardfail) go_on();  // the board's own event waits for it
+    else if (!replayversion && !other_failure) go_on();
     if (darud_arrive) raise_host();
     draw_picture();
     if (countdown) count_down();
@@ -101,7 +76,7 @@ void obj_gameover_minigame::draw_picture() const {
     const double left = camerax(), top = cameray();
     const bool is_failure = !quitversion && !replaywin;
     if (is_failure) tone_on(tone_saturation, tone_brightness, tone_factor, rgb(73, 63, 95), rgb(162, 182, 199));
-    if (screenshot && !(replaywin && world::room() == room_dw_rhythm)) draw::sprite(screenshot, 0, left, top);
+    if (screenshot && !(replaywin && place().goes_on)) draw::sprite(screenshot, 0, left, top);
     if (is_failure) {
         tone_off();
         const auto cover = [&](Colour colour, double alpha) {
@@ -149,10 +124,10 @@ void obj_gameover_minigame::after_fading() {
         else fade_away();
         return;
     }
-    Type& scene = boardfail ? type_of<obj_gameover_board>() : place().failure;
-    if (!scene.make) return leave();  // nobody has anything to say
-    const Ref<obj_gameover_scene> talks = make(scene, 0, 0).as<obj_gameover_scene>();
-    if (place().losses && !boardfail) talks->gameover_sequence = global::flag[*place().losses] > 1 ? 2 : 1;
+    Type* const scene = other_failure ? other_failure : place().failure;
+    if (!scene) return leave();  // nobody has anything to say
+    const Ref<obj_gameover_scene> talks = make(*scene, 0, 0).as<obj_gameover_scene>();
+    if (place().losses && !other_failure) talks->gameover_sequence = global::flag[*place().losses] > 1 ? 2 : 1;
 }
 
 void obj_gameover_minigame::leave() {
@@ -185,8 +160,8 @@ void obj_gameover_minigame::go_on() {
     }
     if (timer == 38) {
         countdown = true;
-        countdown_text = in_kitchen() ? 0 : 3;
-        if (!in_kitchen()) snd_play(snd_countdown);
+        countdown_text = place().counts_down ? 3 : 0;
+        if (place().counts_down) snd_play(snd_countdown);
     }
 }
 
@@ -195,14 +170,14 @@ void obj_gameover_minigame::count_down() {
     if (++countdown_timer % 30 == 0) {
         countdown_text--;
         if (countdown_text <= 0) {
-            if (!in_kitchen()) snd_play(snd_whistle);
+            if (place().counts_down) snd_play(snd_whistle);
             countdown = false;
             retry_game = true;
             return;
         }
         snd_play(snd_countdown, 1, 1 + orchhit_pitch++ / 16.0);
     }
-    if (in_kitchen()) return;
+    if (!place().counts_down) return;
     draw::state().font = fnt_main;
     draw::state().align = draw::Align::centre;
     draw::text(camerax() + camerawidth() / 2, cameray() + cameraheight() / 2 - 50, fmt::format("{}", countdown_text), {.xscale = 6, .yscale = 6});
@@ -230,8 +205,7 @@ void obj_gameover_minigame::way_out() {
 
 void obj_victory_minigame::create() {
     global::interact = 1;
-    Type& scene = place().victory;
-    if (scene.make && place().room == world::room()) make(scene, 0, 0);
+    if (place().victory) make(*place().victory, 0, 0);
 }
 
 // --- Enough of it -----------------------------------------------------------------------------------------------------------------------------------

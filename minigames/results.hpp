@@ -6,12 +6,31 @@
 //     make<obj_victory_minigame>();
 #pragma once
 
+#include <optional>
+
 #include "cutscene/host/darud.hpp"
+#include "flags/flag.hpp"
+
+// Who talks when a minigame is over, and where one comes out of a replay. It stands beside the scene of its failure:
+//
+//     const Minigame kitchen{{.room = room_dw_chef, .failure = &type_of<obj_gameover_chef>(), .losses = flag_chef_losses, .entrance = 3}};
+struct MinigameRow {
+    Room room;
+    Type* failure = nullptr;  // an obj_gameover_scene
+    Type* victory = nullptr;
+    std::optional<Flag> losses{};  // how often
+    int entrance = 0;              // of the ranking room
+    bool counts_down = true;       // 3, 2, 1, and once more
+    bool goes_on = false;          // the game itself is seen while a replay's victory is told
+};
+struct Minigame {
+    explicit Minigame(const MinigameRow&);
+};
 
 struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     bool replayversion = false, quitversion = false, replaywin = false;
-    bool boardfail = false;  // lost on a board, where the party stands up again
-    int con = 0, timer = 0;  // 0: the picture fades, 1: on the way out
+    Type* other_failure = nullptr;  // who talks instead, and goes on by himself: on a board the party stands up again
+    int con = 0, timer = 0;         // 0: the picture fades, 1: on the way out
     int quitcon = 0, quittimer = 0;
     Ref<obj_actor_darud> darud;  // he comes up when a scene asks for him
     bool darud_arrive = false;

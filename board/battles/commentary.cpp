@@ -1,6 +1,7 @@
 // The host comments on battles of his boards. At the first one he also says what they are graded by, and everybody waits.
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
+#include "board/cells.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/rules.hpp"
 #include "core/autoplay.hpp"
@@ -8,7 +9,6 @@
 #include "core/globals.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
-#include "rooms/board.hpp"
 #include "sounds/crowd.hpp"
 #include "text/battle_texts.hpp"
 #include "text/messages.hpp"
@@ -98,7 +98,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
     obj_darudbattleconvo_controller() { visible = false; }
 
     void create() override {
-        const bool explains = ++global::firstboardbattle == 1 && world::room() == room_board_1;
+        const bool explains = ++global::firstboardbattle == 1 && board::number() == 1;
         if (explains) introcon = 0, explanation = explain();
         make<commentary_rules>();
         downed = global::chardead;

@@ -19,7 +19,6 @@
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
-#include "rooms/board.hpp"
 #include "show/bubbles.hpp"
 #include "show/ranks.hpp"
 #include "sounds/board_screens.hpp"
@@ -100,9 +99,8 @@ void obj_gameshow_battlemanager::move_set(bool away) {
 }
 
 void obj_gameshow_battlemanager::file_letter(int rank) const {
-    const Room here = world::room();
-    if (here != room_board_1 && here != room_board_2) return;
-    const bool second = here == room_board_2;
+    if (board::number() != 1 && board::number() != 2) return;
+    const bool second = board::number() == 2;
     Number& fought = global::flag[second ? flag_board_2_battles : flag_board_1_battles];
     if (fought >= battles_a_board) return;  // more than the show can list
     global::battlegrade[static_cast<std::size_t>(fought) + (second ? battles_a_board : 0)] = rank;

@@ -13,7 +13,6 @@
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
-#include "rooms/board.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/carrying.hpp"
 
@@ -105,7 +104,7 @@ obj_board_enemy_bullet::obj_board_enemy_bullet() {
     sprite = spr_board_treeEnemyBullet;
     depth = 100001;
     destroyonhit = true;
-    rovaonly = world::room() == room_board_2 || world::room() == room_board_3;
+    rovaonly = board::number() > 1;
 }
 
 void obj_board_enemy_bullet::step() {

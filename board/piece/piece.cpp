@@ -5,7 +5,6 @@
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "rooms/board.hpp"
 
 // From the camera that led into this room, if one did.
 draw::Point place_from_last_board(std::string_view name);
@@ -55,7 +54,7 @@ obj_mainchara_board::obj_mainchara_board() {
 
 void obj_mainchara_board::create() {
     dress();
-    global::flag[flag_daroz_can_lift] = world::room() != room_board_1;
+    global::flag[flag_daroz_can_lift] = board::number() != 1;
 }
 
 void obj_mainchara_board::dress() {

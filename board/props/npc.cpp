@@ -11,7 +11,6 @@
 #include "overworld/answers/interactable.hpp"
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
-#include "rooms/board.hpp"
 #include "sounds/carrying.hpp"
 
 namespace {
@@ -89,7 +88,7 @@ void obj_board_npc::addressed() {
 }
 
 void obj_board_npc::photographed() {
-    if (world::room() == room_board_2 || world::room() == room_board_3) pay_for_photo(*this);
+    if (board::number() > 1) pay_for_photo(*this);
     if (!pose) pose = pose_of(sprite);
     if (!pose || sprite == pose) return;
     const Sprite idle = sprite;

@@ -9,8 +9,6 @@
 #include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
-#include "rooms/backstage.hpp"
-#include "rooms/puzzle_closets.hpp"
 #include "sounds/carrying.hpp"
 
 namespace {
@@ -19,10 +17,8 @@ constexpr double above_carrier = 26, arc = 32;
 constexpr double steps_x[] = {0, board::cell, 0, -board::cell}, steps_y[] = {board::cell, 0, -board::cell, 0};
 
 bool is_piece(const Ref<>& it) { return is<obj_mainchara_board>(it); }
-bool goes_beyond_screen() {
-    return world::room() == room_dw_b3bs_cheaterzezeruv || world::room() == room_dw_puzzlecloset_1 || world::room() == room_dw_puzzlecloset_2 ||
-           world::room() == room_dw_b3bs_rozozi_zedovu;
-}
+// Cells at the screen's edge where nothing lands; below 0 it may fly beyond them.
+int outer_ring() { return static_cast<int>(number_of(world::room_property("outer_ring", 1.0))); }
 
 }  // namespace
 
@@ -81,9 +77,8 @@ void obj_board_grabobject::aim_flight() {
     aimx = x0, aimy = y0;
     if (redirected)
         if (const Ref<obj_board_aimoverwrite> area = touching_at<obj_board_aimoverwrite>(*this, aimx, aimy)) aimx = area->aimx, aimy = area->aimy;
-    if (!goes_beyond_screen()) {  // the outer ring of cells stays free
+    if (const int ring = outer_ring(); ring >= 0) {
         const auto [left, top] = board::corner();
-        const int ring = world::room() == room_dw_puzzlecloset_3 ? 0 : 1;
         aimx = std::clamp(aimx, left + ring * board::cell, left + board::width - (1 + ring) * board::cell);
         aimy = std::clamp(aimy, top + ring * board::cell, top + board::height - (1 + ring) * board::cell);
     }
@@ -96,7 +91,7 @@ void obj_board_grabobject::aim_flight() {
 void obj_board_grabobject::aim_plank() {
     Place to = cell_ahead(1);
     to.x = board::cell_of(to.x - xoff);
-    if (world::room() != room_dw_b3bs_rozozi_zedovu && world::room() != room_dw_puzzlecloset_3) to.y = std::clamp(to.y, board_tiley(1), board_tiley(6));
+    if (number_of(world::room_property("planks_to_edge")) <= 0) to.y = std::clamp(to.y, board_tiley(1), board_tiley(6));
     for (int i = 0; i < 2; i++) {
         const Ref<obj_board_watertile> water = touching_at<obj_board_watertile>(*this, to.x + i * board::cell, to.y);
         fits[i] = water && !water->occupied;

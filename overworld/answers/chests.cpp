@@ -1,19 +1,15 @@
-// Treasure chests. What is in them goes by their room.
+// Treasure chests. What is in them stands in their room's rules: `has itemflag=1139 itemtype=item itemidchest=2`.
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/trophies.hpp"
-#include "flags/tv_world.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "party/gifts.hpp"
 #include "pictures/props.hpp"
-#include "rooms/backstage.hpp"
-#include "rooms/board_swords.hpp"
 #include "rooms/castle.hpp"
-#include "rooms/studio.hpp"
 #include "sounds/items.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -22,17 +18,6 @@
 namespace {
 
 const Talk empty = {"chest_empty", {"* (The chest is empty.)"}};
-
-struct Content {
-    Room room;
-    int itemflag;
-    std::string_view itemtype;
-    int itemidchest;
-};
-const Content contents[] = {{room_dw_castle_west_cliff, 142, "armor", 21},     {room_board_postreradidirere, 1067, "armor", 23},
-                            {room_dw_b3bs_cooltrashy, 1100, "item", 39},       {room_dw_b3bs_watercooler, 1138, "item", 0},
-                            {room_dw_b3bs_mysterypuzzle, 1139, "item", 2},     {room_dw_b3bs_vovazo_c, 1140, "points", 1},
-                            {room_dw_teevie_darozbridge, 1213, "points", 300}, {room_dw_teevie_large_01, flag_hall_chest.number, "item", 34}};
 
 }  // namespace
 
@@ -49,12 +34,9 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
 
     void create() override {
         if (global::darkzone == 1) scr_darksize(this);
-        for (const Content& content : contents) {
-            if (content.room != world::room()) continue;
-            itemflag = content.itemflag;
-            itemtype = content.itemtype;
-            itemidchest = content.itemidchest;
-        }
+        itemflag = static_cast<int>(number_of(world::room_property("itemflag", static_cast<double>(itemflag))));
+        itemtype = text_of(world::room_property("itemtype", itemtype));
+        itemidchest = static_cast<int>(number_of(world::room_property("itemidchest", static_cast<double>(itemidchest))));
         if (world::room() == room_dw_castle_west_cliff) {
             if (global::flag[flag_western_chest] <= 0 || is_empty()) return destroy();
             if (global::flag[flag_secret_boss_2] == 1 || global::flag[flag_western_chest] == 2) itemtype = "weapon";

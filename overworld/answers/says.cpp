@@ -27,6 +27,11 @@ Says::Says(Room room, const Who& who, Reply always) {
     add(room, who, [always = std::move(always)](Answers&, int) { return always; });
 }
 
+Reply reply_of_tag(Answers& it, const std::string& tag, int talked) {
+    const auto found = rows().find({world::room().hash, tag, 0});
+    return found == rows().end() ? nothing : found->second(it, talked);
+}
+
 Reply reply_of(Answers& it, int talked, const Talk& otherwise) {
     if (const Talk* talk = Talk::named(it.says)) return *talk;
     const std::uint32_t room = world::room().hash;

@@ -30,6 +30,12 @@ public:
     Says(Room here, Reply always) : Says(here, Who(), std::move(always)) {}
 };
 
+// The tag of the light that saves: what it makes one think of here. Says light{room_dw_b3bs_jail1, save_point, cell};
+inline constexpr const char* save_point = "savepoint";
+
+// What a row with this tag says; nothing when the room has none.
+Reply reply_of_tag(Answers&, const std::string& tag, int talked);
+
 // What it has to say now. `otherwise` is for those whom nobody has given any words.
 Reply reply_of(Answers&, int talked, const Talk& otherwise);
 

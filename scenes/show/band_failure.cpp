@@ -1,7 +1,9 @@
 // The concert was no success. The host comes up from below the screen.
 #include "core/language.hpp"
+#include "flags/minigames.hpp"
 #include "minigames/results.hpp"
 #include "pictures/host.hpp"
+#include "rooms/challenges.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
@@ -36,3 +38,8 @@ struct obj_gameover_band : Object<obj_gameover_band, obj_gameover_scene> {
         say(gameover_sequence == 1 ? first_time : again);
     }
 };
+
+struct obj_victory_rhythm;
+static const Minigame concert{
+    {.room = room_dw_rhythm, .failure = &type_of<obj_gameover_band>(), .victory = &type_of<obj_victory_rhythm>(), .losses = flag_band_losses, .entrance = 4,
+                               .goes_on = true}};

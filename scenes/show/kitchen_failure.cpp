@@ -8,6 +8,7 @@
 #include "minigames/results.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/host.hpp"
+#include "rooms/challenges.hpp"
 #include "text/dialoguer.hpp"
 #include "text/funnytext.hpp"
 #include "text/talk.hpp"
@@ -104,3 +105,8 @@ private:
         co_await until_read();
     }
 };
+
+struct obj_victory_chef;
+static const Minigame kitchen{
+    {.room = room_dw_chef, .failure = &type_of<obj_gameover_chef>(), .victory = &type_of<obj_victory_chef>(), .losses = flag_chef_losses, .entrance = 3,
+                               .counts_down = false}};

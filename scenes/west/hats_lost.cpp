@@ -3,6 +3,7 @@
 #include "minigames/results.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/host.hpp"
+#include "rooms/challenges.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
@@ -89,3 +90,5 @@ private:
         over->leave();
     }
 };
+
+static const Minigame shootout{{.room = room_shootout, .failure = &type_of<obj_gameover_cowboy>()}};

@@ -3,22 +3,84 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <map>
+#include <regex>
+#include <set>
+#include <sstream>
 #include <string>
 #include <vector>
 
-// docs/frame.md says which folder stands on which.
-TEST_CASE("The lower folders don't include the higher ones") {
-    const std::string higher[] = {"text", "party", "overworld", "battle", "save", "cutscene", "show", "enemies", "scenes", "start", "gfx", "core"};
-    const std::pair<std::string, std::vector<std::string>> allowed[] = {
-        {"engine", {}}, {"core", {"core"}}, {"gfx", {"core", "gfx"}}, {"text", {"core", "gfx", "text"}}};
-    for (const auto& [folder, below] : allowed) {
-        REQUIRE(std::filesystem::exists(folder));  // tests run in the project's folder
+namespace {
+
+// What stands on what, from below: a folder may know those before it (docs/frame.md).
+const std::vector<std::string> order = {"engine",     "flags",    "core",   "gfx",       "text", "party", "overworld", "save",   "party/menu",
+                                        "party/shop", "cutscene", "battle", "minigames", "show", "board", "enemies",   "scenes", "start"};
+
+// Who knows something above him all the same. Nobody is added here: let the higher one tell the lower one, as enemies bring their rows
+// (battle/monsters.hpp), places their answers (overworld/answers/says.hpp) and bosses their rules (battle/rules.hpp).
+const std::set<std::string> still_know_too_much = {"battle/on_board.cpp",
+                                                   "board/levels/island/lovers.hpp",
+                                                   "core/instances.cpp",
+                                                   "cutscene/host/darud.cpp",
+                                                   "cutscene/host/wobbles.cpp",
+                                                   "gfx/afterimages.cpp",
+                                                   "minigames/results.cpp",
+                                                   "minigames/shootout/gunman.cpp",
+                                                   "overworld/answers/npc_room.cpp",
+                                                   "overworld/scenery/pushtile.cpp",
+                                                   "overworld/walking/player.cpp",
+                                                   "party/item_use.cpp",
+                                                   "party/menu/field_menu.cpp",
+                                                   "party/party.hpp",
+                                                   "save/save_menu.cpp",
+                                                   "show/evaluation.cpp",
+                                                   "show/quiz/quiz.cpp",
+                                                   "show/quiz/results.cpp",
+                                                   "text/choices.cpp"};
+
+struct File {
+    std::string name, text;
+    std::size_t level;
+};
+
+std::size_t level_of(const std::string& file) {
+    std::size_t found = order.size();
+    for (std::size_t i = 0; i < order.size(); i++)
+        if (file.starts_with(order[i] + "/") && (found == order.size() || order[i].size() > order[found].size())) found = i;
+    return found;
+}
+
+std::vector<File> all_files() {
+    std::vector<File> files;
+    for (const std::string& folder : order) {
+        if (folder.find('/') != std::string::npos) continue;  // it lies in another one
+        REQUIRE(std::filesystem::exists(folder));             // tests run in the project's folder
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
-            std::ifstream in(file.path());
-            for (std::string line; file.is_regular_file() && std::getline(in, line);)
-                for (const std::string& other : higher)
-                    if (line.starts_with("#include \"" + other + "/") && std::ranges::find(below, other) == below.end())
-                        FAIL_CHECK(file.path().string() << ": " << line);
+            const std::string name = file.path().generic_string();
+            if (file.is_regular_file()) files.push_back({name, (std::ostringstream() << std::ifstream(name).rdbuf()).str(), level_of(name)});
         }
     }
+    return files;
+}
+
+}  // namespace
+
+TEST_CASE("The lower folders don't know the higher ones, neither their headers nor who is defined there") {
+    const std::regex defined(R"((?:^|\n)struct (obj_\w+) *:)"), named(R"((?:^|\n)struct (obj_\w+);|(?:^|\n)#include "([^"]+)\")");
+    const std::vector<File> files = all_files();
+    std::map<std::string, std::size_t> homes;
+    for (const File& file : files)
+        for (std::sregex_iterator it(file.text.begin(), file.text.end(), defined), end; it != end; ++it) homes[(*it)[1]] = file.level;
+
+    std::set<std::string> know_too_much;
+    for (const File& file : files)
+        for (std::sregex_iterator it(file.text.begin(), file.text.end(), named), end; it != end; ++it) {
+            const std::string what = (*it)[1].matched ? (*it)[1] : (*it)[2];
+            const auto home = homes.find(what);
+            const std::size_t there = home != homes.end() ? home->second : level_of(what);
+            if (there == order.size() || there <= file.level) continue;
+            know_too_much.insert(file.name);
+            CHECK_MESSAGE(still_know_too_much.contains(file.name), file.name, " knows ", what, ", which belongs to ", order[there]);
+        }
+    for (const std::string& file : still_know_too_much) CHECK_MESSAGE(know_too_much.contains(file), file, " is fine now: take it off the list");
 }

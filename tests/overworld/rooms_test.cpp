@@ -1,6 +1,8 @@
 #include <doctest/doctest.h>
 
 #include <filesystem>
+#include <fstream>
+#include <sstream>
 
 #include "engine/engine.hpp"
 #include "engine/plays/fresh_start.hpp"
@@ -41,6 +43,31 @@ TEST_CASE("every room can be entered and lived in") {
     world::clear();
     audio::close();
     draw::close();
+}
+
+// `has bordre=...` would do nothing, and nobody would notice.
+TEST_CASE("the game asks for everything that rooms' rules say of them") {
+    const auto text_of = [](const std::filesystem::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); };
+    const std::string borders = text_of("assets/pictures/borders.tsv");
+    std::string code;
+    for (const char* folder : {"core", "battle", "board", "overworld", "show", "scenes"})
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+            if (file.path().extension() == ".cpp") code += text_of(file);
+    int facts = 0;
+    for (const auto& file : std::filesystem::directory_iterator("assets/rooms")) {
+        if (file.path().extension() != ".rules") continue;
+        std::istringstream lines(text_of(file));
+        for (std::string line; std::getline(lines, line);) {
+            if (!line.starts_with("has ")) continue;
+            std::istringstream words(line.substr(4));
+            for (std::string word; words >> word && word[0] != '#'; facts++) {
+                const std::string name = word.substr(0, word.find('=')), value = word.substr(name.size() + 1);
+                CHECK_MESSAGE(code.find("\"" + name + "\"") != std::string::npos, file.path().string(), ": nobody asks for ", name);
+                if (name == "border") CHECK_MESSAGE(borders.find(value + "\t") != std::string::npos, file.path().string(), ": there is no ", value);
+            }
+        }
+    }
+    CHECK(facts > 50);
 }
 
 // Saves keep a room's id. Each has to lead back to its room, whatever becomes of the rooms' order.

@@ -41,7 +41,7 @@ const Kind kinds[] = {
     {".words", makers::pictures, draw_lettering},
     {".tiles", makers::pictures, draw_tiles, "tilesets", render_tiles},
     {".tmj", "", nullptr, "rooms", copy},
-    {".board", makers::pictures, nullptr, "rooms", render_board},
+    {".board", makers::rooms, nullptr, "rooms", render_board},
     {".font", makers::pictures, nullptr, "fonts", render_font},
     {".sfx", makers::sounds, nullptr, "sounds", render_sounds},
     {".song", makers::sounds, nullptr, "mus", render_song},

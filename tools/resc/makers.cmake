@@ -1,7 +1,8 @@
 # Writes makers.cpp: cmake -DOUT=... -DFOLDER=... -P makers.cmake
 file(GLOB sound_code ${FOLDER}/sound* ${FOLDER}/song* ${FOLDER}/audio* ${FOLDER}/placeholders*)
+file(GLOB room_code ${FOLDER}/room* ${FOLDER}/board_plan* ${FOLDER}/tiled*)
 file(GLOB picture_code ${FOLDER}/*.cpp ${FOLDER}/*.hpp)
-list(REMOVE_ITEM picture_code ${sound_code})
+list(REMOVE_ITEM picture_code ${sound_code} ${room_code})
 list(APPEND sound_code ${FOLDER}/files.cpp)  # both read with it
 
 function(hash_of result)
@@ -15,9 +16,11 @@ function(hash_of result)
 endfunction()
 hash_of(sounds ${sound_code})
 hash_of(pictures ${picture_code})
+hash_of(rooms ${room_code})
 
 file(WRITE ${OUT} "#include \"makers.hpp\"
 
 const std::string_view resc::makers::pictures = \"${pictures}\";
+const std::string_view resc::makers::rooms = \"${rooms}\";
 const std::string_view resc::makers::sounds = \"${sounds}\";
 ")

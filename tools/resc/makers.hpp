@@ -6,6 +6,7 @@
 namespace resc::makers {
 
 extern const std::string_view pictures;
+extern const std::string_view rooms;
 extern const std::string_view sounds;
 
 }  // namespace resc::makers

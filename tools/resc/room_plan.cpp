@@ -62,7 +62,9 @@ public:
             layers.push_back({order[1], {}, {}});
             order_of_things.push_back({"layer", fmt::format("{}", layers.size() - 1)});
         } else if (order[0] == "solid") {
-            solid.emplace_back(layers.size() - 1, order[1]);
+            needs(2, "solid LETTER ...");
+            if (layers.empty()) throw std::runtime_error("first comes: layer NAME");
+            for (std::size_t i = 1; i < order.size(); i++) solid.emplace_back(layers.size() - 1, order[i]);
         } else if (order[0] == "object") {
             needs(4, "object TYPE X Y [WIDTH HEIGHT] [FIELD=VALUE ...]");
             order_of_things.push_back(order);

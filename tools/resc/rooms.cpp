@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <set>
 
 #include "table.hpp"
 #include "tiled.hpp"
@@ -41,12 +42,19 @@ void read_line(const std::vector<std::string>& words, Rules& rules) {
     } else if (words[0] == "layer" || words[0] == "path") {
         needs(2, "layer NAME, or: path NAME");
         (words[0] == "layer" ? rules.layers : rules.paths).push_back(words[1]);
+    } else if (words[0] == "has") {
+        needs(2, "has NAME=VALUE ...");
+        for (std::size_t i = 1; i < words.size(); i++) {
+            const auto cut = words[i].find('=');
+            if (cut == std::string::npos) throw std::runtime_error(fmt::format("'{}' should be NAME=VALUE", words[i]));
+            rules.facts[words[i].substr(0, cut)] = words[i].substr(cut + 1);
+        }
     } else if (words[0] == "object") {
         needs(4, "object TYPE X Y [FIELD=VALUE ...]");
         rules.objects.push_back({words[1], number(words[2]), number(words[3]), {words.begin() + 4, words.end()}});
         for (const std::string& field : rules.objects.back().fields) tiled::property_from(field);  // tells when one is written wrongly
     } else {
-        throw std::runtime_error(fmt::format("a room has size, entrance, door, object, free, cross, layer and path, not '{}'", words[0]));
+        throw std::runtime_error(fmt::format("a room has size, entrance, door, object, has, free, cross, layer and path, not '{}'", words[0]));
     }
 }
 
@@ -209,10 +217,20 @@ std::string room_rows(const path& assets) {
     for (const Table::Row& row : table) rows.push_back(&row);
     const auto place = [](const Table::Row* row) { return number("0" + ((*row)["index"].empty() ? (*row)["id"] : (*row)["index"])); };
     std::ranges::stable_sort(rows, {}, place);
-    std::string text = "name\tid\tindex\tplace\tlight\tstory\n";
-    for (const Table::Row* row : rows)
-        text += fmt::format("{}\t{}\t{}\t{}\t{}\t{}\n", (*row)["name"], (*row)["id"], (*row)["index"], (*row)["place"], (*row)["light"], (*row)["story"]);
-    return text;
+    std::vector<std::string> mistakes;  // they have been told
+    const Rooms rules = read_rooms(assets, mistakes);
+    std::set<std::string> facts;
+    for (const auto& [room, its] : rules)
+        for (const auto& [fact, value] : its.facts) facts.insert(fact);
+    std::vector<std::string> columns{"name", "id", "index", "place", "light", "story"};
+    std::string text = fmt::format("{}", fmt::join(columns, "\t"));
+    for (const std::string& fact : facts) text += "\t" + fact;
+    for (const Table::Row* row : rows) {
+        for (const std::string& column : columns) text += (column == "name" ? "\n" : "\t") + (*row)[column];
+        const auto& its = rules.at((*row)["name"]).facts;
+        for (const std::string& fact : facts) text += "\t" + (its.contains(fact) ? its.at(fact) : "");
+    }
+    return text + "\n";
 }
 
 std::string rules_hash(const path& assets) {

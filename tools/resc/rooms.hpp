@@ -31,6 +31,7 @@ struct Rules {
     std::vector<Place> free;  // a scene puts somebody there
     std::vector<Line> lines;
     std::vector<std::string> layers, paths;
+    std::map<std::string, std::string> facts;  // world::room_property(NAME) of the game
     bool light = false;  // the light world shows half as much of a room
     int story = 0;       // its place on the way from new game to credits; 0 beside it
 };

@@ -179,7 +179,9 @@ private:
     static bool has_fields(const Thing& thing, const std::vector<std::string>& fields) {
         return std::ranges::all_of(fields, [&](const std::string& field) {
             const json wanted = tiled::property_from(field);
-            return thing.fields.contains(wanted["name"]) && thing.fields[wanted["name"]] == wanted["value"];
+            if (!thing.fields.contains(wanted["name"])) return false;
+            const json &there = thing.fields[wanted["name"]], &value = wanted["value"];
+            return there == value || (there.is_string() && there.get<std::string>() == field.substr(field.find('=') + 1));  // a tag may be "1"
         });
     }
 
