@@ -6,6 +6,7 @@
 #include "core/complex_sound.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -61,10 +62,9 @@ void obj_shootout_controller::shoot() {
         rova->sprite = spr_rova_ride_shoot;
         rova->frame_speed = 0;
         reticle_index = 1;
-        hitwindow = current_window->take_shot();
         const Ref<obj_shootout_vfx_mockup_shot> shot = fire_at_train(rova->x + 28, rova->y - 16, rova->depth);
         shot->targetx = current_window->x, shot->targety = current_window->y;
-        shot->hittarget = hitwindow;
+        shot->hittarget = current_window->take_shot();
     }
     rova->frame = rova_timer <= 0 ? 0 : 2;  // it kicks
     if (rova_timer >= shot_lasts) {
@@ -185,27 +185,22 @@ void obj_shootout_controller::party_is_hit() {
 
 void obj_shootout_controller::flash_riders() {
     if (!rova_invincible) return;
-    const auto flash = [](auto& rider) {
-        if (!rider->flash) rider->flash = scr_oflash(rider, true);
-    };
-    flash(horse);
-    flash(rova);
-    flash(daroz);
+    for (obj_shootout_rider& it : each<obj_shootout_rider>())
+        if (!it.flash) it.flash = scr_oflash(it, true);
 }
 
 // --- Who doesn't shoot is asked why -----------------------------------------------------------------------------------------------------------
 
 void obj_shootout_controller::daroz_asks() {
     daroztimer++;
-    if (button1_p() || (button2_p() && exists<obj_battleblcon>())) daroztimer = until;
+    if (button1_p() || (button2_p() && her_words)) daroztimer = until;
     if (daroztimer == daroz_asks_at) {
         global::typer = speech::daroz;
         msgset(0, stringsetloc("Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks"));
-        const Ref<> balloon = scr_enemyblcon(camerax() + 54, cameray() + 180, balloon::plain);
-        balloon->sprite = spr_battleblcon_v_bigger;
+        her_words = scr_enemyblcon(camerax() + 54, cameray() + 180, balloon::plain).as<obj_battleblcon>();
+        her_words->sprite = spr_battleblcon_v_bigger;
     }
-    if (daroztimer == until) {
-        destroy_all<obj_battleblcon>();
-        destroy_all<obj_writer>();
-    }
+    if (daroztimer != until || !her_words) return;
+    safe_delete(her_words->writer);
+    her_words->destroy();
 }

@@ -99,9 +99,7 @@ void obj_shootout_controller::build_train() {
 void obj_shootout_controller::clean_up() {
     destroy_all<obj_shootout_window>();
     destroy_all<obj_shootout_carriage>();
-    destroy_all<obj_shootout_horse>();
-    destroy_all<obj_shootout_rova>();
-    destroy_all<obj_shootout_daroz>();
+    destroy_all<obj_shootout_rider>();
     destroy_all<obj_shootout_hazard>();
     destroy_all<obj_shootout_heart>();
     destroy_all<obj_shootout_line>();

@@ -2,12 +2,12 @@
 //
 //     make<obj_shootout_controller>(0, -32, [](auto& it) { it.shootout_type = shootout::second_ride; });
 //
-//   shootout.cpp   a frame of it, aiming, the end      window.hpp   a window, and who is behind it
-//   openings.cpp   who leans out when                  shots.hpp    what is seen of a shot
-//   ride.cpp       horse and riders, jumps, hits       train.hpp    carriages, dust, words that jump up
-//   waves.cpp      for debugging: the train's other two  props.hpp   what else may fly about
+//   shootout.cpp   a frame of it, aiming, the end              window.hpp   a window, and who is behind it
+//   openings.cpp   who leans out when                          shots.hpp    what is seen of a shot
+//   ride.cpp       horse and riders, jumps, hits               train.hpp    carriages, dust, words that jump up
+//   waves.cpp      for debugging: the train's other carriages  props.hpp    what else may fly about
 //
-// A bigger game may have it as a short part of its own. Then it makes a type that derives from this one, says in its `create`
+// A bigger game may have it as a short part of its own. Then it makes a type that derives from this one, sets in its constructor
 // what differs, and takes over what happens to whom:
 //
 //     struct obj_quick_shootout : Object<obj_quick_shootout, obj_shootout_controller> {
@@ -20,6 +20,7 @@
 #include "core/autoplay.hpp"
 #include "engine/engine.hpp"
 
+struct obj_battleblcon;
 struct obj_oflash;
 struct obj_shootout_carriage;
 struct obj_shootout_window;
@@ -33,18 +34,13 @@ enum Type {
 };
 }  // namespace shootout
 
-struct obj_shootout_horse : Object<obj_shootout_horse> {
-    Ref<obj_oflash> flash;
-    obj_shootout_horse() { xscale = yscale = 2; }
+struct obj_shootout_rider : Object<obj_shootout_rider> {
+    Ref<obj_oflash> flash;  // after a hit
+    obj_shootout_rider() { xscale = yscale = 2; }
 };
-struct obj_shootout_rova : Object<obj_shootout_rova> {
-    Ref<obj_oflash> flash;
-    obj_shootout_rova() { xscale = yscale = 2; }
-};
-struct obj_shootout_daroz : Object<obj_shootout_daroz> {
-    Ref<obj_oflash> flash;
-    obj_shootout_daroz() { xscale = yscale = 2; }
-};
+struct obj_shootout_horse : Object<obj_shootout_horse, obj_shootout_rider> {};
+struct obj_shootout_rova : Object<obj_shootout_rova, obj_shootout_rider> {};
+struct obj_shootout_daroz : Object<obj_shootout_daroz, obj_shootout_rider> {};
 
 struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     static constexpr int window_columns = 3, window_rows = 3;
@@ -61,7 +57,6 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
 
     // --- The train --------------------------------------------------------------------------------------------------------------
     double train_x = 9000, train_x_target = 9000, train_y = 30;
-    double train_from = 9000;  // where it began to slide
     Ref<obj_shootout_window> windows[window_columns][window_rows];
     int wave = 1;  // which of the three carriages with windows; only debugging goes on to the others (waves.cpp)
 
@@ -70,7 +65,6 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     Ref<obj_shootout_window> current_window;
     double aim_x = 0, aim_y = 0;  // of the mark, which follows
     int reticle_index = 0;        // its picture: 1 to 4 after a shot
-    bool hitwindow = false;       // what became of the shot
 
     // --- Who leans out when (openings.cpp) ----------------------------------------------------------------------------------------
     enum Pattern { undecided = -1, pause, spawning };
@@ -118,9 +112,6 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, Wishes {
     // So many at once. `waited`: whoever is behind them stands there already, and has waited for so long.
     void open_windows(int count, int waited = 0);
 
-protected:
-    bool rides_on = false;  // at the end, to the right
-
 private:
     bool lost = false;
     Ref<obj_shootout_horse> horse;
@@ -131,6 +122,7 @@ private:
     void build_train();
     void debug_keys();
     void change_wave();
+    double train_from = 0;  // where it began to slide
     void count_towards_end();
     void arrive();
     void play();
@@ -152,6 +144,7 @@ private:
     void take_hits();
     void flash_riders();
     void daroz_asks();
+    Ref<obj_battleblcon> her_words;
     int ride_sound_in = 1;  // frames
     void begin_ride_sound();
 };
