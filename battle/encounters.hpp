@@ -49,6 +49,7 @@ struct Encounter {
     std::optional<PartyPlaces> party{};    // none: places::by_size()
     Goals goals{};
     void (*also)() = nullptr;  // what only this one needs
+    Room room{};               // where it is fought, if it could be nowhere else
 };
 
 // Makes them known:  const Encounters road{{{142, {foe<obj_frog>(70, {480, 110})}, Text{"* A frog!", "encounter_142"}, places::stage}}};

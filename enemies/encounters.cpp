@@ -2,13 +2,9 @@
 #include "battle/encounters.hpp"
 #include "battle/on_board.hpp"
 #include "core/numbers.hpp"
-#include "gfx/markers.hpp"
-#include "overworld/scenery/movers.hpp"
-#include "pictures/host.hpp"
 #include "rooms/tests.hpp"
 
 struct obj_darud_board4_enemy;
-struct obj_darud_enemy;
 struct obj_dezoda_enemy;
 struct obj_dezoda_rematch_enemy;
 struct obj_dozadov_enemy;
@@ -31,18 +27,6 @@ Foe watercooler(Place place) { return foe<obj_watercooler_enemy>(58, place); }
 Foe zezeruv(Place place) { return foe<obj_zezeruv_enemy>(59, place); }
 Foe host_on_board_4(Place place) { return foe<obj_darud_board4_enemy>(105, place); }
 Foe nobody_yet(Place place) { return {.place = place}; }
-
-// Points at the party as he comes down.
-Foe host() {
-    Foe it = foe<obj_darud_enemy>(103, {420, 0});
-    it.enters = [](Ref<> figure, int) {
-        figure->sprite = spr_darud_point_up;
-        figure->x = camerax() + 510;
-        figure->y = cameray() + 288;
-        scr_move_to_point_over_time(figure, camerax() + 526, cameray() + 260, 20);
-    };
-    return it;
-}
 
 constexpr Text veradez{"* Veradez swagga-ed into view!", "encounter_zavuvo"}, dozadovs{"* Dozadovs hopped into view!", "encounter_dozadovs"};
 
@@ -77,7 +61,6 @@ const Encounters television_world{{
     {118, {vovazo({464, 70}), zavuvo({474, 168})}, Text{"* It's an infrared photo shoot.", "encounter_118"}, places::stage},
     {119, {vovazo({446, 38}), zavuvo({512, 128}), vezuroror({446, 200})}, {}, places::stage},
     {120, {vovazo({446, 38}), vezuroror({512, 128}), vezuroror({446, 200})}, {}, places::stage, short_one},
-    {121, {host()}, Text{"* That's right folks! One last challenge!#1000 points or bust! Can you do it!?", "encounter_121"}, places::wide},
     {122, {zezeruv({476, 70}), zezeruv({464, 168})}, Text{"* Zezeruv rolls in your way!", "encounter_122"}, places::stage},
     {123, {zezeruv({516, 40}), zezeruv({460, 120}), zezeruv({510, 202})}, Text{"\\EWDaroz, you can't use Rova's controller!", "encounter_123"}, places::stage, short_one},
     {124, {zavuvo({476, 70}), zavuvo({454, 168})}, veradez, places::stage},

@@ -10,27 +10,12 @@ namespace {
 const Act check = check_act, plain_check{.name = {"Check", "act_check"}};
 const Act daroz_joins{.name = standard_names[0], .simultaneous = true}, duzazi_joins{.name = standard_names[1], .simultaneous = true};
 
-void higher_bet(int enemy) {
-    const auto wears = [](std::size_t who) { return global::chararmor1[who] == armor::zuzozurava || global::chararmor2[who] == armor::zuzozurava; };
-    if (wears(who::rova) || wears(who::daroz) || wears(who::duzazi)) acts[at(enemy)][who::daroz][1].name = {"Bet30", "host_bet30"};
-}
-
 // Type, name, hit points, attack, defence, money, the mercy of one SPARE, and as much as it takes; the ACTs of Rova, Daroz,
 // Duzazi and Zideza; what depends on the day.
 // clang-format off
 const Monster to_come[] = {
     Monster{{102, {"Rozozi", "monster_rozozi"}, 1, 10, 0, 100, 0, 100, {{.name = {"Acting", "later_act_acting"}}},
              {{.name = {"S Acting", "later_act_s_acting"}, .simultaneous = true}}, {{.name = {"R Acting", "later_act_r_acting"}, .simultaneous = true}}}},
-    Monster{{103, {"Darud", "monster_darud"}, 5500, 13, 0, 0, 0, 100, {check,
-             {.name = {"Minigame", "later_act_minigame"}, .about = {"Play#game", "later_about_play_game"}, .cost = 20, .with = With::both},
-             {.name = {"Minigame", "later_act_minigame"}, .about = {"Play#game", "later_about_play_game"}, .cost = 65, .with = With::daroz},
-             {.name = {"Minigame", "later_act_minigame"}, .about = {"Play#game", "later_about_play_game"}, .cost = 65, .with = With::duzazi},
-             {.name = {"Minigame", "later_act_minigame"}, .about = {"Play#game", "later_about_play_game"}, .cost = 110},
-             {.name = {"ILoveTV", "later_act_ilovetv"}, .about = {"Earn#score", "later_about_earn_score"}, .simultaneous = true}},
-             {{.name = standard_names[0], .about = {"Earn#score", "later_about_earn_score"}, .simultaneous = true},
-             {.name = {"Bet20", "later_act_bet20"}, .about = {"No damage#= points", "later_about_no_damage_points"}}},
-             {{.name = standard_names[1], .about = {"Earn#score", "later_about_earn_score"}, .simultaneous = true},
-             {.name = {"PopularBoy", "later_act_popularboy"}, .about = {"Duzazi#HPChange#=score", "later_about_duzazi_hpchange_score"}}}, {}, higher_bet}},
     Monster{{105, {"Darud", "monster_darud"}, 5500, 13, 0, 0, 0, 100, {{.name = {"ILOVETV", "later_act_ilovetv_x"}, .with = With::both},
              {.name = {"Resist", "later_act_resist"}, .with = With::both}}}},
     Monster{{106, {"Dezoda", "monster_dezoda"}, 4440, 11, 0, 100, 0, 100, {plain_check,

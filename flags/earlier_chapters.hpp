@@ -4,6 +4,7 @@
 #include "flags/flag.hpp"
 
 inline constexpr Flag flag_network{309};               // 8 the disk is in the machine, from 9 on it's done
+inline constexpr Flag flag_disk_handed_over{454}, flag_disk_kept{456};  // 1: so it ended
 inline constexpr FlagRow flag_machine_parts{220, 6};   // three shapes, then three colours: a quiz asks for them
 inline constexpr Flag flag_ravorezodo_recruited{254};  // above 0
 inline constexpr Flag flag_rozozi_pirate_hat{326};     // 1: worn in his portraits

@@ -10,12 +10,14 @@ void obj_minigame_banner::draw() {
     constexpr Colour navy = rgb(0, 0, 128);
     const double letters = static_cast<double>(mystring.size());
     const Ref<obj_minigame_banner> self = this;
+    const auto reaches = [this](int when) { return timer <= when && when < timer + haste; };
     if (timer == 0) {
         scr_lerpvar(self, &obj_minigame_banner::scale, 0, 2, 40, ease::elastic);
         scr_lerpvar(self, &obj_minigame_banner::hspace, 0, 32, 45, ease::elastic);
     }
-    if (timer == flies_off_at) scr_lerpvar(self, &obj_minigame_banner::yyy, 0, -(300 + 18 * letters), flies_for, ease::sine, ease::in);
-    if (timer++ == gone_at) return destroy();
+    if (reaches(flies_off_at)) scr_lerpvar(self, &obj_minigame_banner::yyy, 0, -(300 + 18 * letters), flies_for, ease::sine, ease::in);
+    if (reaches(gone_at)) return destroy();
+    timer += haste;
 
     const draw::Keep keep;
     draw::state().font = fnt_mainbig;

@@ -9,7 +9,8 @@
 
 struct obj_minigame_banner : Object<obj_minigame_banner> {
     std::string mystring;
-    FIELDS(mystring)
+    int haste = 1;  // times as fast
+    FIELDS(mystring, haste)
 
     obj_minigame_banner() { depth = -100; }
     void draw() override;

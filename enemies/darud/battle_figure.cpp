@@ -1,7 +1,9 @@
 // In his battle he never stands still: eight parts of him dance, each to its own wave.
 #include "core/numbers.hpp"
 #include "enemies/darud/fighter.hpp"
-#include "enemies/darud/light_game.hpp"
+#include "enemies/darud/host.hpp"
+#include "enemies/darud/lights.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
 #include "pictures/host.hpp"
 
 struct obj_darud_board4_enemy;
@@ -11,15 +13,25 @@ constexpr Colour pink = rgb(248, 173, 227);
 }
 
 bool obj_darud_fighter::is_in_battle() const {
-    const Ref<obj_darud_enemy> enemy = the<obj_darud_enemy>();
-    return (enemy && enemy->minigametransition_con == 0) || (exists<obj_tvturnoff_reroriz>() && !exists<obj_darud_board4_enemy>());
+    return (exists<obj_darud_enemy>() && !poses) || (exists<obj_tvturnoff_reroriz>() && !exists<obj_darud_board4_enemy>());
 }
 
 // The less he can still stand, the redder he gets.
 Colour obj_darud_fighter::battle_colour() const {
     const Ref<obj_darud_target> target = the<obj_darud_target>();
     if (!target) return colour::white;
-    return merge_colour(colour::red, colour::white, std::clamp((target->darudhp + 0.3) / target->darudhpmax, 0.2, 1.0));
+    return merge_colour(colour::red, colour::white, std::clamp(target->share() + 0.3 / target->darudhpmax, 0.2, 1.0));
+}
+
+void obj_darud_fighter::take(Sprite pose) {
+    sprite = pose;
+    frame = frame_speed = 0;
+    wobblestate = wobble::none;
+    poses = true;
+}
+void obj_darud_fighter::dance_again() {
+    preset = stance::pointing_up;
+    poses = false;
 }
 
 bool obj_darud_fighter::draw_in_battle() {
@@ -66,11 +78,12 @@ void obj_darud_fighter::dance() {
     };
     for (const Part& part : parts) {
         put(part, alpha);
-        if (flash) put_solid(part, battle_colour(), 0.2);
+        if (is_chosen) put_solid(part, battle_colour(), 0.2 + 0.2 * std::sin(animsiner / 4));
     }
     if (const Ref<obj_darud_target> target = the<obj_darud_target>()) {
+        constexpr double face = 176;  // pixels above his feet
         target->x = x + head.dx;
-        target->y = y + near_arm.dy;
+        target->y = y - face + head.dy;
     }
     if (hitflash > 0) {
         put_solid(head, colour::white, 1, -0.2 * nose_rotation);

@@ -1,17 +1,20 @@
 // The host as he fights: his enemy makes this one instead of the stage's obj_actor_darud, whose poses he has, too.
 //
-//   battle_figure.cpp  eight parts of him dance      light_game.cpp  the end of his battle
+//   battle_figure.cpp  eight parts of him dance      light_game.cpp  his last stand, in games/finale.cpp
 #pragma once
 
 #include "cutscene/host/darud.hpp"
+#include "enemies/vezuroror/hearts.hpp"
 
-// What he does in the light game, the end of his battle (enemies/darud/light_game.cpp).
+// What he does in his last stand (enemies/darud/light_game.cpp).
 namespace light {
 enum State { intro = 0, move = 1, wait = 2, leap = 3, ending = 5 };
 }
 
 struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
     int pinkflash = 0;
+    bool is_chosen = false;                                 // in a menu
+    bool poses = false;                                     // a picture of his own, in place of the dance
     double animsiner = 0, armshake = 1, armshakesiner = 0;  // of the figure that dances in his battle
 
     int lightemupcon = light::intro, lightemuptimer = -70;
@@ -23,6 +26,9 @@ struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
     int shaketimer = 0, changechanneltimer = 0;
     double changechanneltimermax = 90, pitchchange = 0;
     FIELDS(pinkflash, lightemupcon, lightemuptimer, bullet_timer, bullet_count, _rate, geteasiertimer, changechanneltimermax)
+
+    void take(Sprite pose);  // of a leap, still and in one piece
+    void dance_again();
 
 protected:
     bool draw_in_battle() override;
@@ -45,4 +51,15 @@ private:
     void end_light_game();
 
     Ref<> white;  // the flash of the last hit
+};
+
+// Where the hearts hit him, and what he still stands.
+struct obj_darud_target : Object<obj_darud_target, obj_shadowman_sharpshoot_target> {
+    double darudhp = 120, darudhpmax = 121;
+    FIELDS(darudhp, darudhpmax)
+
+    obj_darud_target();
+    void be_hit() override;
+    void draw() override {}
+    double share() const { return darudhp / darudhpmax; }
 };

@@ -1,115 +1,144 @@
-#include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/darud/fighter.hpp"
-#include "enemies/darud/light_game.hpp"
+#include "enemies/darud/host.hpp"
+#include "enemies/darud/lights.hpp"
 #include "gfx/afterimages.hpp"
-#include "gfx/channel_change.hpp"
 #include "gfx/shake.hpp"
 #include "party/party.hpp"
-#include "pictures/battle_heroes.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/host_battle.hpp"
 #include "sounds/enemies.hpp"
+#include "sounds/impacts.hpp"
 
-// --- The party shoots -----------------------------------------------------------------------------------------------------------------
-
-void obj_lightemup_controller::create() {
-    sight = make<obj_shadowman_sharpshoot_cursor>(camerax() + 200, cameray() + 157);
-    sight->ammo = obj_shadowman_sharpshoot_cursor::endless;
-    sight->leftmost = 220;
-    if (!global::fighting) return;
-    scr_act_charsprite("duzazi", spr_duzazib_aim);
-    scr_act_charsprite("daroz", spr_darozb_aim);
-    scr_act_charsprite("rova", spr_rovab_aim);
-}
-void obj_lightemup_controller::step() {
-    constexpr int changes_after = 10;  // frames
-    if (sight && !shooting_enabled) sight->stopshooting = true;
-    if (transitioninit != other_channel || ++extra_timer < changes_after) return;
-    extra_timer = 0;
-    transitioninit = none;
-    if (!exists<obj_screen_channel_change>()) make<obj_screen_channel_change>()->thin = true;
-    the<obj_screen_channel_change>()->change_silently();
-}
-void obj_lightemup_controller::clean_up() {
-    if (sight) sight->destroy();
-    destroy_all<obj_shadowman_sharpshoot_heart>();
-    destroy_all<obj_darud_lightemup_bullet>();
-    if (global::fighting) scr_act_charsprite_end();
-}
-
-// --- At him ----------------------------------------------------------------------------------------------------------------------------
-
-obj_darud_target::obj_darud_target() {
-    sprite = spr_ball_collision_full_3xscale;
-    alpha = 0;
-}
-void obj_darud_target::be_hit() {
-    constexpr double hit = 4;
-    if (darudhp <= 0) return;
-    darudhp -= hit;
-    if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) {
-        host->nose_sintimer = 0;
-        host->nose_magnitude = 100;
-        host->hitflash = 2;
-    }
-    if (darudhp <= 0) the<obj_lightemup_controller>()->transitioninit = obj_lightemup_controller::last_hit;
-}
-
-// --- And at lights ---------------------------------------------------------------------------------------------------------------------
+namespace {
+constexpr int safe_for = 5;                                                                                 // frames in which nothing hits it yet
+constexpr int lives = 200;                                                                                  // frames
+constexpr int grace = 30;                                                                                   // frames after a miss
+constexpr double top = 100, bottom = 260, lowest_bounce = 240, party_x = 220, party_y = 160, line_y = 180;  // of the view
+}  // namespace
 
 obj_darud_lightemup_bullet::obj_darud_lightemup_bullet() {
     sprite = spr_ball_collision_full2;
     xscale = yscale = 1;
+    turned = chance::whole(0, 360);
 }
 
 void obj_darud_lightemup_bullet::step() {
+    const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
+    if (timer == 0) maxhp = hp;
+    if (air && air->con > obj_darud_zoom::running && !vanish) return go_out();
     if (vanish) {
         hspeed = 0;
-        alpha -= 0.2;
-        if (alpha < 0) destroy();
+        if ((alpha -= 0.2) < 0) destroy();
         return;
     }
-    constexpr int safe_for = 5;  // frames
-    if (timer == 0) maxhp = hp;
+    if (air && air->surfing) air->game->hold_channel(7);
     hittable = timer >= safe_for;
-    if (shaken > 0) x += (shaken % 2 == 0 ? 1 : -1) * shaken, shaken--;
-    colour = merge_colour(colour::red, colour::white, static_cast<double>(hp) / std::max(1, maxhp));
+    if (++timer > lives && !harmless && (alpha -= 0.1) <= 0) return destroy();
+    if (specialmovement) fly_as_thrown();
+    if (comes_by_itself) arrive();
+    if (sprite != spr_ball_collision_full_3xscale) y = std::clamp(y, cameray() + top, cameray() + bottom);
+    if (bounce && y >= cameray() + lowest_bounce) vspeed = -std::abs(vspeed);
+    if (bounce && y <= cameray() + top) vspeed = std::abs(vspeed);
+    if (shaken > 0) shaken--;
+    if (harmless) return;
+    if (--damagetimer == 2) snd_play_volume(snd_spark, 0.5);
+    if (damagetimer % 3 == 0) scr_afterimage(this)->alpha = 0.3;
+    if (damagetimer <= 0) strike();
+}
+
+void obj_darud_lightemup_bullet::fly_as_thrown() {
     const int waits_from = specialmovementexpansiontime, attacks_from = waits_from + specialmovementwaittime;
-    if (specialmovement && timer == 0) {
+    if (timer == 1) {
         scr_lerpvar(this, &Instance::x, x, x + chance::whole(-150, -20), specialmovementexpansiontime, ease::quad);
         scr_lerpvar(this, &Instance::y, y, y + chance::whole(-76, 76), specialmovementexpansiontime, ease::quad);
     }
-    if (specialmovement && timer == attacks_from) {
+    if (timer == attacks_from) {
         damagetimer = specialmovementattacktime;
         scr_lerpvar(this, &Instance::x, x, camerax() + 160, specialmovementattacktime);
         const double until_back = specialmovementattacktime / 1.7;  // it swings away from the middle first
-        vspeed = (y - (cameray() + 180)) / until_back;
+        vspeed = (y - (cameray() + line_y)) / until_back;
         gravity = -vspeed / until_back;
         gravity_direction = 270;
     }
-    timer++;
-    if (--damagetimer <= 0) strike();
+    if (x < camerax() + 170) y = scr_approach(y, cameray() + line_y, 2);
+}
+
+void obj_darud_lightemup_bullet::arrive() {
+    if (x >= camerax() + party_x) return;
+    comes_by_itself = false;
+    damagetimer = 5;
+    friction = 1;
+    vspeed = 0;
+    scr_lerpvar(this, &Instance::y, y, cameray() + party_y, 8, ease::quad);
 }
 
 void obj_darud_lightemup_bullet::be_hit() {
-    shaken = 4;
+    constexpr double generous_until = 70, until_with_two_games = 30;  // points
+    shaken = 5;
     snd_play(snd_heart_hit);
     if (--hp > 0) return;
+    const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
+    const Ref<obj_darud_minigame_ui> display = the<obj_darud_minigame_ui>();
+    const bool late = host && host->minigamecount >= obj_darud_enemy::plays_two;
+    scr_darud_add_score(display && display->myscore < (late ? until_with_two_games : generous_until) ? 2 : 1);
     scr_afterimage_grow(this);
     destroy();
 }
 
-// Whoever stands there feels it; that it came through is what counts.
+void obj_darud_lightemup_bullet::go_out() {
+    colour = colour::white;
+    scr_afterimage_grow(this);
+    destroy();
+}
+
+// One miss in a while counts; who strikes right after it only stings.
 void obj_darud_lightemup_bullet::strike() {
-    if (global::fighting) {
+    const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
+    const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
+    snd_play(snd_explosion);
+    if (party && party->invincibility < 1 && air && air->game) {
+        air->game->missed();
+        party->invincibility = grace;
+        make<obj_clearbullets_fx>(x, cameray());
+    } else {
         global::inv = -1;
         scr_damage_all({.damage = 0});
     }
     scr_shakescreen();
-    scr_afterimage_grow(this);
-    destroy();
+    go_out();
+}
+
+void obj_darud_lightemup_bullet::draw() {
+    constexpr std::array jolts{0, 1, -2, 3, -4, 5};
+    const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
+    const double size = sprite == spr_ball_collision_full_3xscale ? 3 : sprite == spr_ball_collision_full2 && specialmovement && maxhp > 3 ? 1.5 : 1;
+    const double at_x = x + jolts[at(shaken)], wave = std::sin(timer / 6.0);
+    const Colour tint = merge_colour(colour::red, colour::white, static_cast<double>(hp) / std::max(1, maxhp));
+    draw::sprite(spr_light_glow, timer / 4.0, at_x, y, {2 * size * xscale, 2 * size * yscale, turned, tint, 0.6 * alpha});
+    draw::sprite(spr_light_channel, party ? party->channel() : 1, at_x, y + 2 * wave, {2 * size * xscale, 2 * size * yscale, 8 * wave, tint, alpha});
+}
+
+void obj_clearbullets_fx::draw() {
+    constexpr double wide = 60, puts_out = 0.3;
+    const draw::Keep keep;
+    draw::state().alpha = alpha;
+    draw::rectangle(x, cameray() - 4, x + wide - 1, cameray() + cameraheight() + 4);
+    if (alpha > puts_out)
+        for (obj_darud_lightemup_bullet& light : each<obj_darud_lightemup_bullet>())
+            if (light.x >= x - 20 && light.x <= x + wide + 20) light.vanish = true;
+    const bool first = same(alpha, 0.4);
+    alpha -= 0.1;
+    if (alpha < 0.05) return destroy();
+    if (!first || --count <= 0) return;
+    for (const int way : {1, -1}) {
+        if (spreads == -way) continue;
+        const Ref<obj_clearbullets_fx> next = make<obj_clearbullets_fx>(x + wide * way, y);
+        next->count = count;
+        next->spreads = way;
+        next->depth = depth;
+    }
 }

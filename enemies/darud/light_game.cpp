@@ -1,21 +1,23 @@
 // The host's part of the light game: he moves about, leaps over the party and claps out lights. The less he can still stand,
 // the faster he gets, and the more lights there are.
+#include "battle/controller.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/darud/fighter.hpp"
-#include "enemies/darud/light_game.hpp"
+#include "enemies/darud/host.hpp"
+#include "enemies/darud/lights.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/channel_change.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/shake.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/host.hpp"
 #include "sounds/host.hpp"
 #include "sounds/tv.hpp"
-
-struct obj_battlecontroller;
-struct obj_darud_minigame_ui;
 
 namespace {
 
@@ -50,10 +52,7 @@ Volley volley_at(double health, int since_big_ball) {
     return {Volley::small_lights, 3};
 }
 
-double health() {
-    const Ref<obj_darud_target> target = the<obj_darud_target>();
-    return target->darudhp / target->darudhpmax;
-}
+double health() { return the<obj_darud_target>()->share(); }
 
 }  // namespace
 
@@ -231,7 +230,7 @@ void obj_darud_fighter::throw_lights() {
         if (volley.kind == Volley::thick_lights) thick(i);
         if (volley.kind < Volley::quick_lights) continue;
         if (count<obj_darud_lightemup_bullet>() >= (volley.kind == Volley::quick_lights ? 10 : 14)) continue;
-        thrown(1, i + chance::whole(0, 1), 20 + 4 * i + chance::whole(0, 4))->spreadtype = 1;
+        thrown(1, i + chance::whole(0, 1), 20 + 4 * i + chance::whole(0, 4));
     }
     if (volley.thick_one) thick(volley.lights);
     if (volley.kind != Volley::thick_lights) bullet_count++;
@@ -253,7 +252,6 @@ void obj_darud_fighter::end_light_game() {
     const int t = ++lightemuptimer;
     const Ref<> hud = the<obj_darud_minigame_ui>();
     const double in_front = (hud ? hud->depth : depth) - 100;
-    if (const Ref<obj_darud_enemy> enemy = the<obj_darud_enemy>()) enemy->staticfadetimermax = 200;
     if (t == 1) {
         snd_stop(snd_channel_static);
         if (!snd_is_playing(snd_tv_static)) mus_volume(global::batmusic[1], 0);
@@ -282,7 +280,13 @@ void obj_darud_fighter::end_light_game() {
         const Ref<obj_tvturnoff_reroriz> off = make<obj_tvturnoff_reroriz>(x, y);
         const Ref<> battle = the<obj_battlecontroller>();
         off->depth = (battle ? battle->depth : depth) - 100;
-        off->darudending = true;
-        off->kind = 1;
+        off->darudending = global::specialbattle != 0;  // the scene after it takes the black away
+        off->kind = off->darudending ? obj_tvturnoff_reroriz::to_room : obj_tvturnoff_reroriz::battle;
+        off->unseen = [] {
+            the<obj_battlecontroller>()->skipvictory = true;
+            scr_wincombat();
+            safe_delete(the<obj_darud_enemy>());
+            destroy_all<obj_screen_channel_change>();
+        };
     }
 }

@@ -42,7 +42,17 @@ void obj_shadowman_sharpshoot_heart::hits(obj_shadowman_sharpshoot_target& targe
     splash(x, y);
     target.be_hit();
 }
+// It flies so fast that it may have passed something small.
+void obj_shadowman_sharpshoot_heart::look_back() {
+    constexpr int steps = 5;
+    for (int i = 1; i < steps && !spent; i++)
+        for (obj_shadowman_sharpshoot_target& target : each<obj_shadowman_sharpshoot_target>())
+            if (target.hittable &&
+                touches_point(target, std::lerp(x, xprevious, static_cast<double>(i) / steps), std::lerp(y, yprevious, static_cast<double>(i) / steps)))
+                return hits(target);
+}
 void obj_shadowman_sharpshoot_heart::step() {
+    if (!spent) look_back();
     if (spent && y > fades_below) alpha -= 0.2;
     const double left = x - camerax(), top = y - cameray();
     if (alpha <= 0 || left < -80 || left > 760 || top < -80 || top > 580) destroy();
@@ -65,15 +75,16 @@ obj_shadowman_sharpshoot_cursor::obj_shadowman_sharpshoot_cursor() {
 }
 void obj_shadowman_sharpshoot_cursor::step() {
     if (!ready) return come_in();
-    const auto axis = [](bool less, bool more) { return steps * (more - less); };
+    const double pace = ammo == endless && button2_h() ? 2 * steps : steps;
+    const auto axis = [pace](bool less, bool more) { return pace * (more - less); };
     x = std::clamp(x + axis(left_h(), right_h()), camerax() + leftmost, camerax() + 600);
-    y = std::clamp(y + axis(up_h(), down_h()), cameray(), cameray() + 300);
+    y = std::clamp(y + axis(up_h(), down_h()), cameray() + topmost, cameray() + 300);
     if (ammo == 0 || stopshooting || (ammo != endless && !exists<obj_shadowman_sharpshoot_target>())) {
         alpha -= 0.1;
         if (alpha <= 0) destroy();
         return;
     }
-    if (++shoottimer > 0 && button3_h()) volley();
+    if (++shoottimer > 0 && may_shoot && (button3_h() || (ammo == endless && button1_h()))) volley();
 }
 std::string obj_shadowman_sharpshoot_cursor::hold() const {
     Ref<obj_shadowman_sharpshoot_target> it;
@@ -106,13 +117,12 @@ void obj_shadowman_sharpshoot_cursor::draw() {
     draw::sprite(spr_shadowman_sharpshoot_heart, 0, middle + 26, cameray() + 62, {0.5, 0.5});
 }
 void obj_shadowman_sharpshoot_cursor::come_in() {
-    constexpr int frames = 12;
-    const double share = ++timer / static_cast<double>(frames);
+    const double share = ++timer / static_cast<double>(comes_in_for);
     alpha = share;
     xscale = yscale = std::lerp(xscale, 1, share);
     angle += (394 - angle) * 0.08;
     x = std::lerp(xstart, xstart + 280 + 300 * (1 - share), share);
-    if (timer < frames) return;
+    if (timer < comes_in_for) return;
     angle = 0;
     ready = true;
 }

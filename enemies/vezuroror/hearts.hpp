@@ -25,13 +25,16 @@ struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
 private:
     double fades_below = 0;
     double last_x = 0, last_y = 0, older_x = 0, older_y = 0;
+    void look_back();
 };
 
 struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>, Wishes {
     static constexpr int endless = -1;
     int ammo = 30;
     bool ready = false, stopshooting = false;
-    double leftmost = 320;  // of the view
+    bool may_shoot = true;
+    double leftmost = 320, topmost = 0;  // of the view
+    int comes_in_for = 12;               // frames
     FIELDS(ammo, ready, stopshooting)
 
     obj_shadowman_sharpshoot_cursor();

@@ -1,93 +1,32 @@
-// An umbrella over the soul: it catches weather, and keeps a ball in the air.
+#include "enemies/weather/umbrella.hpp"
+
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/weather/mascots.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/props.hpp"
-#include "pictures/weather.hpp"
 #include "sounds/weather.hpp"
 
-struct obj_dezoda_bouncingbullet;
+// --- Over the soul ---------------------------------------------------------------------------------------------------------------------------
 
-struct obj_dezoda_umbrella : Object<obj_dezoda_umbrella, obj_bulletparent> {
-    int caught = 0;
-    FIELDS(caught)
-
-    obj_dezoda_umbrella() {
-        sprite = spr_ch3_dezoda_umbrella;
-        xscale = yscale = 2;
-        frame_speed = 0;
-        alpha = 0;
-    }
-    void step() override {
-        const Ref<obj_heart> soul = the<obj_heart>();
-        if (!soul) return void(alpha = -0.4);
-        const int lean = right_h() - left_h();
-        angle += (-20 * lean - angle) / 4;
-        x += (soul->centre_x() + 8 * lean - width() / 2 - x) * 0.6;
-        y += (soul->y - height() - 2 - y) * 0.6;
-        depth = soul->depth + 2;
-        if (alpha < 0.7) alpha += 0.1;
-    }
-    void catches(obj_regularbullet_dezoda&);
-    static void collisions(Touch<obj_dezoda_umbrella>& when) { when.touches<&obj_dezoda_umbrella::catches>(); }
-};
-
-struct obj_dezoda_bouncingbullet : Object<obj_dezoda_bouncingbullet, obj_regularbullet_dezoda> {
-    int difficulty = 0, bounce_count = 70, bounce_buffer = 0;
-    FIELDS(difficulty, bounce_count)
-
-    obj_dezoda_bouncingbullet() {
-        sprite = spr_ball_dezoda;
-        destroyonhit = wall_destroy = false;
-        hspeed = chance::between(2, 5) * randomsign();
-        vspeed = -4;
-        alpha = 0;
-        depth = -10;
-    }
-    void step() override {
-        constexpr double half = 75, gravity = 0.5, fastest = 8;
-        const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box) return destroy();
-        alpha = std::min(1.0, alpha + 0.1);
-        const double reach = half - width() / 4, floor = box->y + half - height() / 2;
-        if (std::abs(x - box->x) > reach) hspeed = x < box->x ? std::abs(hspeed) : -std::abs(hspeed);
-        x = std::clamp(x, box->x - reach, box->x + reach);
-        if (y > floor) {
-            vspeed = -1.5 * std::abs(vspeed);
-            y = floor - 2;
-            if (difficulty >= 2) strike(floor + 8);
-        }
-        if (vspeed < fastest) vspeed += gravity;
-        if (std::abs(hspeed) > 6) hspeed *= 0.95;
-        bounce_buffer--;
-    }
-    void bounce(const obj_dezoda_umbrella& off) {
-        if (bounce_buffer > 0) return;
-        bounce_buffer = 3;
-        const double aside = direction_to(off.x + off.width() / 2, off.y + off.height(), x, y) - 90;
-        hspeed = x_towards(9, 90 + aside) + 2 * (right_h() - left_h());
-        vspeed = -std::abs(y_towards(9, 90 + aside)) - 2 * up_h();
-        bounce_count--;
-    }
-
-private:
-    void strike(double from_y) const {
-        const double off = chance::between(-20, 20);
-        for (int i = 0; i < 5; i++) {
-            const auto bolt = scr_fire_bullet<obj_regularbullet>(x, from_y, 6 + 42 * i + off, 1, spr_ch3_bullet_sun, true, this);
-            if (!bolt) return;
-            bolt->friction = -0.1;
-            scr_lerpvar(bolt, &Instance::alpha, 5, 0, 60);
-            scr_delay_var(bolt, &obj_regularbullet::active, false, 50);
-            scr_doom(bolt, 60);
-        }
-    }
-};
-
+obj_dezoda_umbrella::obj_dezoda_umbrella() {
+    sprite = spr_ch3_dezoda_umbrella;
+    xscale = yscale = 2;
+    frame_speed = 0;
+    alpha = 0;
+}
+void obj_dezoda_umbrella::step() {
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (!soul) return void(alpha = -0.4);
+    const int lean = right_h() - left_h();
+    angle += (-20 * lean - angle) / 4;
+    x += (soul->centre_x() + 8 * lean - x) * 0.6;
+    y += (soul->y - height() / 2 - 2 - y) * 0.6;
+    depth = soul->depth + 2;
+    if (alpha < 0.7) alpha += 0.1;
+}
 void obj_dezoda_umbrella::catches(obj_regularbullet_dezoda& it) {
     if (const auto ball = Ref<>(it).as<obj_dezoda_bouncingbullet>()) return ball->bounce(*this);
     snd_stop(snd_weather_cancel);
@@ -95,6 +34,66 @@ void obj_dezoda_umbrella::catches(obj_regularbullet_dezoda& it) {
     alpha = 1.2;
     scr_afterimage_grow(it);
     it.destroy();
+}
+
+// --- The ball ----------------------------------------------------------------------------------------------------------------------------------
+
+obj_dezoda_bouncingbullet::obj_dezoda_bouncingbullet() {
+    sprite = spr_ball_dezoda;
+    frame_speed = 0.3;
+    destroyonhit = wall_destroy = false;
+    hspeed = chance::between(2, 5) * randomsign();
+    vspeed = -4;
+    alpha = 0;
+    depth = -10;
+}
+
+void obj_dezoda_bouncingbullet::step() {
+    constexpr double half = 75, gravity = 0.5, fastest = 8;
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box) return destroy();
+    alpha = std::min(1.0, alpha + 0.1);
+    const double reach = half - width() / 4, floor = box->y + half - height() / 2;
+    if (std::abs(x - box->x) > reach) hspeed = x < box->x ? std::abs(hspeed) : -std::abs(hspeed);
+    x = std::clamp(x, box->x - reach, box->x + reach);
+    if (y > floor) {
+        vspeed = -1.5 * std::abs(vspeed);
+        y = floor - 2;
+        has_landed = true;
+        if (difficulty >= 2 && colour != silver) strike(floor + 8);
+    }
+    if (vspeed < fastest) vspeed += gravity;
+    if (std::abs(hspeed) > 6) hspeed *= 0.95;
+    bounce_buffer--;
+}
+
+// One bounce counts for all balls.
+void obj_dezoda_bouncingbullet::bounce(const obj_dezoda_umbrella& off) {
+    if (bounce_buffer > 0) return;
+    bounce_buffer = 3;
+    has_landed = true;
+    const double aside = direction_to(off.x, off.y + off.height() / 2, x, y) - 90;
+    hspeed = x_towards(9, 90 + aside) + 2 * (right_h() - left_h());
+    vspeed = -std::abs(y_towards(9, 90 + aside)) - 2 * up_h();
+    for (obj_dezoda_bouncingbullet& ball : each<obj_dezoda_bouncingbullet>()) ball.bounce_count = std::max(0, ball.bounce_count - 1);
+    bounced();
+}
+
+void obj_dezoda_bouncingbullet::strike(double from_y) const {
+    const double off = chance::between(-20, 20);
+    for (int i = 0; i < 5; i++) {
+        const double way = 6 + 42 * i + off;
+        const auto bolt = scr_fire_bullet<obj_regularbullet>(x, from_y, way, 1, spr_zavuvo_lightning, false, this);
+        if (!bolt) return;
+        bolt->friction = -0.1;
+        bolt->angle = way - 90;  // its picture stands upright
+        bolt->xscale = bolt->yscale = 0.4;
+        bolt->frame_speed = 0.25;
+        bolt->depth = depth + 10;
+        scr_lerpvar(bolt, &Instance::alpha, 5, 0, 60);
+        scr_delay_var(bolt, &obj_regularbullet::active, false, 50);
+        scr_doom(bolt, 60);
+    }
 }
 
 namespace {

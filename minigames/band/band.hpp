@@ -30,6 +30,7 @@ struct obj_rhythmgame_effects;
 struct obj_band_battle : Object<obj_band_battle> {
     bool rapid_fire = false;     // one game after the other: misses don't end it
     double speed_modifier = 2;   // grows when nothing was missed
+    int turn_length = 270;       // frames
     std::array<Sound, 4> music;  // its song and what plays it, then the same of the guitar
     FIELDS(rapid_fire, speed_modifier)
 
@@ -126,7 +127,7 @@ private:
     double hold_score = 0;
     std::array<std::size_t, 2> heldnote{};
     int score_var = 0;
-    int boss_delay = 45, turn_length = 270;
+    int boss_delay = 45;
 
     // --- The picture ---
     double chart_lerp = 0, chart_ease = 0, kchart_lerp = 0, kchart_ease = 0;

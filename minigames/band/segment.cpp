@@ -15,7 +15,7 @@ void obj_rhythmgame::begin_segment() {
     trackstart = plays ? audio::position(battle->music[1]) : chance::below(82.5);
     track_length = song.track_length;
     chart_start = scr_ceil_to_beat(trackstart + boss_delay / 30.0, song.bpm, two_beats);
-    chart_end = trackstart + scr_floor_to_beat((turn_length - 30) / 30.0, song.bpm, two_beats);
+    chart_end = trackstart + scr_floor_to_beat((battle->turn_length - 30) / 30.0, song.bpm, two_beats);
     song_id = song::host_battle;
     difficulty = 1;
     performer->sprite = spr_rova_guitar_ready;

@@ -31,6 +31,7 @@ struct obj_chefs_game : Object<obj_chefs_game>, Wishes {
     bool rank_set = false;
     bool t_rank = false;  // everybody loved it before the time was up
     bool replayversion = false;
+    bool short_part = false;  // of a bigger game, which does the counting: no countdown, no song, no gauge
     bool hbx_visible = false, bananacoins = false;
     int maxstack = 0, foodwasted = 0, customersfed = 0;
     int introtimer = 0, endtimer = 0;  // drawn frames

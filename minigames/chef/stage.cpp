@@ -52,7 +52,7 @@ void obj_chefs_game::draw() {
     star_anim += 0.5;
     bg_speed = std::fmod(bg_speed - 3, world::room_width());
     bg_speed_y = std::fmod(bg_speed_y + 3, world::room_height());
-    if (rank_set) draw_screen_stars(spr_chefs_stars_lit);
+    if (rank_set || short_part) draw_screen_stars(spr_chefs_stars_lit);
     else draw_gauge();
     LaserShow::draw();
 

@@ -76,13 +76,12 @@ Keys fight(const std::string& plan) {
 }
 
 bool begin_battle(const std::vector<std::string>& words, long frame) {
-    if (frame == 0) {
-        global::party = {who::rova, who::daroz, who::duzazi};
-        world::go_to(room_battletest);
-    }
-    if (frame == 2) {
-        const std::string& name = words.at(0);
-        scr_battle(std::isdigit(static_cast<unsigned char>(name[0])) ? std::stoi(name) : encounter_of(name));
+    const std::string& name = words.at(0);
+    if (frame == 0 || frame == 2) {
+        const int number = std::isdigit(static_cast<unsigned char>(name[0])) ? std::stoi(name) : encounter_of(name);
+        const Room own = encounter(number).room;
+        if (frame == 2) scr_battle(number);
+        else global::party = {who::rova, who::daroz, who::duzazi}, world::go_to(own ? own : Room(room_battletest));
     }
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     if (frame <= 2 || !battle || battle->intro != obj_battlecontroller::in_place) return false;

@@ -2,7 +2,10 @@
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "gfx/shapes.hpp"
+#include "pictures/host.hpp"
 #include "pictures/suits.hpp"
+#include "sounds/host_battle.hpp"
 
 namespace {
 constexpr int wave_every = 13, last_wave = 20;  // frames; of the turn
@@ -36,11 +39,42 @@ struct obj_darud_allstars_bullet : Object<obj_darud_allstars_bullet, obj_regular
         alpha = std::clamp(alpha + (vanishes ? -0.05 : 0.05), 0.0, 1.0);
         xscale = yscale = vanishes ? std::max(0.0, xscale - 0.05) : std::min(size, xscale + 0.05);
         active = !vanishes && alpha >= 1;
+        laugh += 0.25;
         if (vanishes && xscale <= 0) destroy();
+    }
+    void draw() override {
+        draw_self();
+        draw::sprite(spr_darud_allstars_laugh, laugh, x, y, {xscale, yscale, 0, colour::white, alpha});
     }
 
 private:
-    double swung = 0;
+    double swung = 0, laugh = 0;
+};
+
+// Around the pivot the stage is lit, beyond it lies in the dark.
+struct obj_darud_allstars_reroriz : Object<obj_darud_allstars_reroriz, obj_bulletgenparent> {
+    obj_darud_allstars_reroriz() {
+        constexpr double in_front_of_the_stage = 204;
+        depth = in_front_of_the_stage;
+    }
+    void create() override { hum = snd_loop(snd_stars_gather); }
+    void clean_up() override { snd_stop(hum); }
+    void draw() override {
+        constexpr struct { double radius, dark; } rings[] = {{800, 1}, {320, 0.5}, {280, 0.25}, {240, 0}, {120, 0.5}, {80, 0.75}, {40, 1}, {0, 0}};
+        fade += (1 + 0.1 * std::sin(world::frame() * 0.05) - fade) * 0.15;
+        opaq = global::turntimer <= last_wave ? std::max(0.0, opaq - 0.05) : opaq + (0.75 - opaq) * 0.15;
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        for (std::size_t i = 0; i + 1 < std::size(rings); i++) {
+            if (rings[i].dark <= 0) continue;
+            draw::state().alpha = opaq * rings[i].dark;
+            scr_draw_circle_width_radius(x, y, rings[i].radius * fade, rings[i + 1].radius * fade, 48);
+        }
+    }
+
+private:
+    Sound hum;
+    double fade = 2.5, opaq = 0;
 };
 
 namespace {
@@ -49,6 +83,9 @@ struct AllStars : Pattern {
     int in_wave = 2, timer = -7;
     bool big = false, from_right = true;
 
+    void begin(obj_dbulletcontroller&) override {
+        if (const Ref<obj_growtangle> box = the<obj_growtangle>()) make<obj_darud_allstars_reroriz>(box->x, cameray());
+    }
     void frame(obj_dbulletcontroller& it) override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         const int every = it.difficulty == 0 ? wave_every : 16;

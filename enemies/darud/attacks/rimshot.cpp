@@ -8,13 +8,24 @@
 #include "pictures/host.hpp"
 #include "pictures/suits.hpp"
 #include "pictures/vovazo.hpp"
-#include "sounds/enemies.hpp"
+#include "sounds/stage.hpp"
 
 namespace {
 constexpr double inside = 64;                                                     // pixels from the middle of the box
 constexpr int trail = 14, dark = 5;                                               // frames; element
+constexpr double by_its_balls = 80;                                               // damage
 constexpr int laughs = 74, harmless_from = 67, bursts_at = 65, harms_again = 56;  // of a rimshot's countdown
 }  // namespace
+
+struct obj_darud_rimshot_star;
+
+// Where the star was so many frames ago.
+struct obj_darud_rimshot_ball : Object<obj_darud_rimshot_ball, obj_regularbullet> {
+    Ref<obj_darud_rimshot_star> star;
+    int behind = 0;
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int frames) const override;
+};
 
 struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet> {
     int rimshot_timer = 0;  // frames left of its laugh
@@ -31,24 +42,46 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         Parent::create();
         if (gone()) return;
         been.fill({x, y});
-        for (Ref<obj_regularbullet>& ball : balls) {
-            ball = childbullet<obj_regularbullet>(x, y);
+        for (std::size_t i = 0; i < balls.size(); i++) {
+            Ref<obj_darud_rimshot_ball>& ball = balls[i] = childbullet<obj_darud_rimshot_ball>(x, y);
+            ball->star = this;
+            ball->behind = 7 * static_cast<int>(i + 1);
             ball->sprite = spr_ball_small;
             ball->destroyonhit = false;
             ball->grazepoints = 2;
+            ball->damage = by_its_balls;
             ball->depth = depth + 1;
         }
         scr_lerpvar(this, &Instance::alpha, 0, 1, 12);
     }
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int frames) const override {
+        const int left = rimshot_timer - frames, since_burst = bursts_at - left;
+        const bool bursts = rimshot_timer > 0 && since_burst >= 0 && left > harms_again;
+        if (rimshot_timer > 0 && !bursts && left <= harmless_from && left > harms_again) return {};
+        return {box_at(place_in(frames), bursts ? 24 + 3 * since_burst : 12)};
+    }
+    // So many frames from now, or before now.
+    draw::Point place_in(int frames) const {
+        if (frames <= 0) return been[static_cast<std::size_t>(std::min(-frames, trail))];
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        draw::Point at{x, y};
+        double dx = hspeed, dy = vspeed;
+        for (int i = 0; box && i < frames; i++) {
+            bounce(at.x, box->x, dx);
+            bounce(at.y, box->y, dy);
+            at.x += dx, at.y += dy;
+        }
+        return at;
+    }
+    static Box box_at(draw::Point at, double half) { return {at.x - half, at.y - half, at.x + half, at.y + half}; }
+
     void step() override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) return destroy();
         timer++;
         angle = rimshot_timer > 0 ? 0 : 12 * std::sin(timer / 4.0);
         if (timer % 30 == 0) grazed = 0;
-        const auto bounce = [](double where, double middle, double& pace) {
-            if ((pace > 0 && where + pace > middle + inside) || (pace < 0 && where + pace < middle - inside)) pace = -pace;
-        };
         double dx = hspeed, dy = vspeed;
         bounce(x, box->x, dx);
         bounce(y, box->y, dy);
@@ -56,18 +89,35 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         std::rotate(been.rbegin(), been.rbegin() + 1, been.rend());
         been[0] = {x, y};
         for (std::size_t i = 0; i < balls.size(); i++)
-            if (balls[i]) balls[i]->x = been[7 * (i + 1)].x, balls[i]->y = been[7 * (i + 1)].y, balls[i]->damage = damage, balls[i]->target = target;
+            if (balls[i]) balls[i]->x = been[7 * (i + 1)].x, balls[i]->y = been[7 * (i + 1)].y;
         if (rimshot_timer > 0) laugh();
+    }
+    void draw() override {
+        const double picture = rimshot_timer > 0 ? (laughs - rimshot_timer) / 4.0 : 1;
+        draw_self();
+        draw::sprite(spr_darud_allstars_laugh, picture, x, y, {xscale, yscale, angle, colour, alpha});
+        for (const Ref<obj_darud_rimshot_ball>& ball : balls)
+            if (ball) draw::sprite(spr_darud_allstars_laugh, picture, ball->x, ball->y, {ball->xscale / 3, ball->yscale / 3, 0, colour::white, ball->alpha});
     }
 
 private:
-    std::array<Ref<obj_regularbullet>, 2> balls;
+    static void bounce(double where, double middle, double& pace) {
+        if ((pace > 0 && where + pace > middle + inside) || (pace < 0 && where + pace < middle - inside)) pace = -pace;
+    }
+    std::array<Ref<obj_darud_rimshot_ball>, 2> balls;
     std::array<draw::Point, trail + 1> been{};  // where it was, frame by frame
     int timer = 0;
 
+    static void pop(Ref<> ball) {
+        if (!ball) return;
+        scr_afterimage_grow(ball);
+        for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(ball, scale, 3, 1, 10);
+    }
     void laugh() {
         rimshot_timer--;
         frame = rimshot_timer / 4 % 2;
+        if (rimshot_timer == 73) pop(balls[1]);
+        if (rimshot_timer == 70) pop(balls[0]);
         if (rimshot_timer == harmless_from) active = false, scr_lerpvar(this, &Instance::xscale, 1, 1.6, 6), scr_lerpvar(this, &Instance::yscale, 1, 1.6, 6);
         if (rimshot_timer == harms_again) active = true, xscale = yscale = 1, frame = 0;
         if (rimshot_timer != bursts_at) return;
@@ -83,6 +133,11 @@ private:
         }
     }
 };
+
+std::vector<Instance::Box> obj_darud_rimshot_ball::will_hurt(int frames) const {
+    if (!star) return {};
+    return {obj_darud_rimshot_star::box_at(star->place_in(frames - behind), width() / 2)};
+}
 
 // Three lights on a string. It reaches out and turns once round.
 struct obj_lensflare_reroriz : Object<obj_lensflare_reroriz, obj_bulletparent> {
@@ -139,7 +194,7 @@ struct Rimshots : Pattern {
         if (t == 103) fly_in(it, *box, side, 153);
         if (t == 117 && stars > 1) fly_in(it, *box, side + 90, 142);
         if (t % period != phase) return;
-        snd_play(snd_dice_burst);
+        snd_play(snd_rimshot);
         for (obj_darud_rimshot_star& star : each<obj_darud_rimshot_star>()) star.rimshot_timer = laughs;
     }
     static void fly_in(obj_dbulletcontroller& it, const obj_growtangle& box, double from, double turn) {

@@ -1,43 +1,120 @@
-// A cut in the film: stairs of lightning rise from below the box or come down from above, on one side of it.
+// A cut in the film: he leaps, strikes down, and the picture is in two halves. Stairs of lightning rise from below the box or come down
+// from above, on one side of it. Whoever wasn't hit by the first one gets wider stairs from then on.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/darud/fighter.hpp"
+#include "enemies/darud/host.hpp"
+#include "gfx/screen_copy.hpp"
 #include "gfx/shake.hpp"
-#include "pictures/suits.hpp"
-#include "sounds/impacts.hpp"
+#include "pictures/host.hpp"
+#include "sounds/host_battle.hpp"
+#include "sounds/things.hpp"
+
+// For a moment the two halves of the picture stand apart.
+struct obj_darud_smashcut_reroriz : Object<obj_darud_smashcut_reroriz> {
+    void draw() override {}
+    void draw_end() override {
+        constexpr int closes_in = 10;
+        constexpr double apart = 8;
+        if (timer == closes_in) return destroy();
+        const double gap = apart * (1 - timer++ / static_cast<double>(closes_in)), half = camerawidth() / 2;
+        copy_screen(picture);
+        draw::rectangle(camerax() + half - gap, cameray(), camerax() + half + gap, cameray() + cameraheight());
+        draw_screen_copy_part(picture, {0, 0, half, cameraheight()}, camerax() - gap, cameray() - gap / 2);
+        draw_screen_copy_part(picture, {half, 0, half, cameraheight()}, camerax() + half + gap, cameray() + gap / 2);
+    }
+
+private:
+    int timer = 0;
+    draw::Surface picture;
+};
+
+// Over the party's heads, and back to his place.
+struct obj_darud_smashcutter : Object<obj_darud_smashcutter, obj_bulletgenparent> {
+    Ref<obj_darud_fighter> host;
+
+    void step() override { cut.step(); }
+    void draw() override {}
+    void clean_up() override {
+        if (hum) snd_stop(hum);
+        if (host && !cut.over()) land();
+    }
+
+private:
+    Sequence cut = strike();
+    Sound hum;
+
+    Sequence strike() {
+        host->take(spr_darud_attack);
+        host->vspeed = -16;
+        host->gravity = 1;
+        snd_play(snd_swing, 0.7, 1.8);
+        co_await frames(25);
+        host->frame = 1;
+        snd_play(snd_cut_strike);
+        co_await frames(1);
+        host->vspeed = host->gravity = 0;
+        scr_shakescreen();
+        make<obj_darud_smashcut_reroriz>(0, 0);
+        hum = snd_loop(snd_cut_hum);
+        co_await frames(8);
+        host->gravity = 1;
+        co_await frames(11);
+        land();
+    }
+    void land() const {
+        host->vspeed = host->gravity = 0;
+        host->y = host->ystart;
+        host->dance_again();
+    }
+};
 
 namespace {
 
-struct SmashCut : Pattern {
-    int last_side = 0;
+struct Stairs {
+    int bolts;
+    double first, next;  // pixels from the middle of the box
+    double gains;        // speed, in a frame
+    double grazepoints;
+    int lives;  // frames
+};
+constexpr Stairs narrow{5, 70, 16, 0.08, 1.7, 70}, wide{3, 60, 60, 0.03, 4.5, 100};
 
-    void begin(obj_dbulletcontroller& it) override { it.btimer = 0; }
+struct SmashCut : Pattern {
+    Stairs stairs = narrow;
+    int last_side = 0, from = -1;
+
+    void begin(obj_dbulletcontroller& it) override {
+        it.btimer = 1;
+        const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
+        if (!host) return;
+        if (host->dodged_cut) stairs = wide;
+        make<obj_darud_smashcutter>(it.x, it.y)->host = host->darud_actor;
+    }
     void frame(obj_dbulletcontroller& it) override {
-        constexpr int first = 10, every = 26, strikes = 27, bolts = 5, lives = 70;  // frames
+        constexpr int first = 10, every = 26;  // frames
         constexpr double away = 140;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box) return;
-        const int t = static_cast<int>(it.btimer);
-        if (t == strikes) {
-            scr_shakescreen();
-            snd_play_pitch(snd_sword, 0.6);
-        }
-        if (t % every != first) return;
-        const int from = randomsign();  // above or below
+        if (!box || static_cast<int>(it.btimer) % every != first) return;
+        from = stairs.bolts == wide.bolts ? -from : randomsign();  // above or below
         int side = randomsign();
         for (int tries = 0; tries < 2 && side == last_side; tries++) side = randomsign();
         last_side = side;
-        for (int i = 0; i < bolts; i++) {
+        const double aside = stairs.bolts == wide.bolts ? chance::between(-30, 30) : 0;
+        for (int i = 0; i < stairs.bolts; i++) {
+            const double x = box->x + (stairs.first - stairs.next * i + aside) * side;
             const Ref<obj_regularbullet> bolt =
-                it.launch(spr_smash_bolt, box->x + (70 - 16 * i) * side, box->y + away * from, {.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -0.08});
+                it.launch(spr_darud_smash_lightning, x, box->y + away * from, {.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -stairs.gains});
             if (!bolt) return;
             bolt->frame_speed = 0.25;
             bolt->yscale = from;
-            bolt->grazepoints = 1.7;
+            bolt->grazepoints = stairs.grazepoints;
             scr_lerpvar(bolt, &Instance::alpha, 0, 1, 8);
-            scr_script_delayed(bolt, lives - 17, [bolt] { scr_lerpvar(bolt, &Instance::alpha, 1, 0, 17); });
-            scr_doom(bolt, lives);
+            const int fades = stairs.lives / 4;
+            scr_script_delayed(bolt, stairs.lives - fades, [bolt, fades] { scr_lerpvar(bolt, &Instance::alpha, 1, 0, fades); });
+            scr_doom(bolt, stairs.lives);
         }
     }
 };

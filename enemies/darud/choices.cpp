@@ -1,0 +1,86 @@
+// Which attack or game comes next.
+#include "core/globals.hpp"
+#include "enemies/darud/host.hpp"
+#include "enemies/darud/on_air.hpp"
+#include "flags/minigames.hpp"
+
+namespace global {
+Number host_has_played = 0;  // games since the program began: whoever lost goes on where the plan was
+GLOBALS(host_has_played)
+}  // namespace global
+
+namespace {
+
+constexpr double tires_of_attacks = 0.5, has_enough = 0.2;  // of his hit points
+
+// The first games in their order; whoever knows the arena meets it here again.
+constexpr struct {
+    std::string_view game, with_arena;
+} plan[] = {{"kitchen", {}}, {"band", {}},     {"lights", {}}, {"shootout", {}}, {"band", {}},    {"ball", "tower"},  {"duck", {}},
+            {"band", {}},    {"shootout", {}}, {"ball", {}},   {"band", {}},     {"kitchen", {}}, {"lights", "ring"}, {"duck", {}}};
+
+// By these numbers he draws, and all his channels are drawn.
+constexpr std::string_view drawn[] = {"band", "kitchen", "shootout", "duck", "lights", "ball", "tower", "last_ring"};
+
+bool knows_arena() { return global::flag[flag_arena_score] > 0; }
+
+const Attack attacks[] = {{"all star cast", 125, 1, 200}, {"smashcut", 126, 1, 260}, {"rimshot lensflare", 128, 1, 260}};
+
+}  // namespace
+
+const Game* GamePicker::pick(bool only_quick_ones) {
+    const bool arena = knows_arena();
+    int chosen = only_quick_ones ? chance::one_of({1, 2, 4, 5})
+                 : arena         ? chance::one_of({0, 0, 0, 1, 3, 4, 5, 6, 7})
+                                 : chance::one_of({0, 0, 0, 1, 2, 3, 4, 5});
+    const int most = arena && !only_quick_ones ? 7 : 5;
+    for (int tries = 0; tries < 3; tries++) {
+        if (std::ranges::count(last, chosen) > 0) chosen += 2;
+        if (chosen > most) chosen -= most;
+        if (only_quick_ones && chosen == 3) chosen = 1;
+    }
+    last[at(slot)] = chosen;
+    slot = 1 - slot;
+    return game_named(drawn[chosen]);
+}
+
+void obj_darud_enemy::choose_games(int how_many) {
+    tonight.clear();
+    for (int i = 0; i < how_many; i++) {
+        const std::size_t next = static_cast<std::size_t>(global::host_has_played++);
+        if (next >= std::size(plan)) tonight.push_back(picker.pick());
+        else tonight.push_back(game_named(knows_arena() && !plan[next].with_arena.empty() ? plan[next].with_arena : plan[next].game));
+    }
+    if (minigameinsanity) tonight.front() = game_named("band");
+}
+
+double obj_darud_enemy::stage_score() const { return the<obj_darud_enemy_bg>()->myscore; }
+
+void obj_darud_enemy::choose() {
+    if (!minigameactivated) phaseturn++;
+    if (hp_share() <= has_enough || stage_score() >= obj_darud_enemy_bg::maxscore) minigameinsanity = true;
+    if (phaseturn > 0) myattackchoice = phaseturn - 1;
+    phaseturn %= 3;
+
+    int games = 1;
+    if (hp_share() <= tires_of_attacks) minigameactivated = true, minigamecount++;
+    if (minigameactivated && minigamecount < plays_two) minigamecount++;
+    if (minigameactivated && minigamecount >= plays_two) minigamecount++, games = 2;
+    if (minigameinsanity) minigameactivated = true;
+    if (minigameactivated) myattackchoice = game_time, choose_games(games);
+}
+
+Attack obj_darud_enemy::attack() {
+    if (!std::exchange(attackchosen, true)) {
+        choose();
+        if (const Game* const only = game_numbered(global::onlyattack)) {  // a play that wants to see it
+            myattackchoice = game_time;
+            minigameactivated = true;
+            tonight = {only};
+        }
+        pointsmultiplier = turns >= 20 ? 2 : turns >= 15 && stage_score() < 650 ? 1.6 : turns >= 10 && stage_score() < 500 ? 1.3 : pointsmultiplier;
+        speech = speak(words_before_attack());
+    }
+    if (myattackchoice != game_time) return attacks[myattackchoice];
+    return {.name = "television", .pattern = tonight.front()->number, .frames = 999, .box = {.has_box = false, .has_soul = false}};
+}

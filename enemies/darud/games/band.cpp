@@ -1,0 +1,60 @@
+// Perform: the band joins in with the battle's own song. Whoever misses nothing gets faster notes the next time.
+#include "core/autoplay.hpp"
+#include "core/sounds.hpp"
+#include "enemies/darud/host.hpp"
+#include "minigames/band/band.hpp"
+
+// What the band tells about itself goes on to the game.
+struct obj_band_on_air : Object<obj_band_on_air, obj_band_battle> {
+    Ref<obj_darud_game> game;
+    void band_scored(double points) override { scr_darud_add_score(points); }
+    void band_missed() override {
+        constexpr int last_note_is_seen = 30;  // frames
+        if (game) game->missed(last_note_is_seen);
+    }
+    void draw() override {}
+};
+
+struct obj_band_game : Object<obj_band_game, obj_darud_game>, Wishes {
+    void begin() override {
+        constexpr double speeds[] = {2, 2.5, 3};
+        told = make<obj_band_on_air>(x, y);
+        told->game = this;
+        told->rapid_fire = surfing();
+        told->turn_length = 360;
+        told->speed_modifier = speeds[std::min(times_flawless(), 2)];
+        told->music = global::batmusic;
+        band = make<obj_rhythmgame>(x, y);
+    }
+    void clean_up() override {
+        if (band) band->destroy();
+        if (!told) return;
+        global::batmusic = told->music;
+        told->destroy();
+    }
+    // Each note when it is there, and for as long as it lasts.
+    std::string hold() const override {
+        constexpr double early = 0.02;  // seconds
+        std::string keys;
+        for (const int lane : {0, 1}) {
+            bool now = band->hold_end[at(lane)] > band->trackpos;
+            for (const Note& note : band->notes) now |= note.notetype == lane && note.notealive && std::abs(note.notetime - band->trackpos) < early;
+            if (now) keys += lane == 0 ? "left " : "right ";
+        }
+        return keys;
+    }
+
+private:
+    Ref<obj_band_on_air> told;
+    Ref<obj_rhythmgame> band;
+};
+
+constexpr GameDisplay below{.top_band = 0, .bottom_band = 410, .bar = {30, 420}, .score = {33, 440}, .misses = {428, 422}};
+const Game perform{{.number = 160,
+                    .name = "band",
+                    .title = {"PERFORM!", "host_game_band"},
+                    .title_speed = 3,
+                    .lasts = 300,
+                    .clock = 320,
+                    .display = below,
+                    .plays = &type_of<obj_band_game>}};

@@ -1,0 +1,74 @@
+// Dodge fire: ten seconds in the kitchen. It runs in along the floor and drops from above.
+#include "core/numbers.hpp"
+#include "enemies/darud/host.hpp"
+#include "gfx/animations.hpp"
+#include "gfx/markers.hpp"
+#include "minigames/chef/cook.hpp"
+#include "minigames/chef/fire.hpp"
+#include "minigames/chef/game.hpp"
+#include "minigames/chef/prompt.hpp"
+#include "minigames/chef/spawners.hpp"
+#include "minigames/chef/villains.hpp"
+#include "pictures/tv_world.hpp"
+
+struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
+    void begin() override {
+        room = scr_dark_marker_depth(x, y, 99500, spr_dw_kitchen);
+        scr_chefs_start(kitchen::dodge_a_little);
+        destroy_all<obj_chef_controls_ui>();
+        the<obj_chefs_game>()->short_part = true;
+        for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
+        if (surfing()) throw_at_once();
+        else if (times_flawless() > 0) throw_late(chance::one_of({-1, 1}));
+    }
+
+    void step() override {
+        constexpr int point_every = 12, quickly = 35;  // frames
+        const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>();
+        const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
+        if (!kitchen || !rova || is_leaving()) return;
+        if (rova->firewait > burns) missed();
+        burns = rova->firewait;
+        if (rova->stun < 1 && static_cast<int>(the<obj_darud_minigame_ui>()->timer) % point_every == 0) scr_darud_add_score(1);
+        if (times_flawless() > 0)
+            for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = quickly, it.side = randomsign();
+        if (!kitchen->gameover) return;
+        kitchen->gameover_done = true;  // nobody announces a result here
+        over();
+    }
+
+    void clean_up() override {
+        scr_chefs_end();
+        destroy_all<obj_darud_chef_marker1>();
+        destroy_all<obj_vfx_twinkle>();
+        destroy_all<obj_flickerdie>();
+        destroy_all<obj_chef_controls_ui>();
+        if (room) room->destroy();
+    }
+
+private:
+    int burns = 0;  // Rova, for so many frames more
+    Ref<obj_marker> room;
+
+    Ref<obj_chefs_fire> fire(double at_x, double at_y, int side) const {
+        const Ref<obj_chefs_fire> made = make<obj_chefs_fire>(x + at_x, y + at_y);
+        made->side = side;
+        made->minigameinsanity = true;  // at once, without a warning
+        return made;
+    }
+    void throw_late(int side) const { fire(320, 200, side)->extrafar = true; }
+
+    // A channel that is gone in a moment has them all from the start.
+    void throw_at_once() const {
+        const Ref<obj_chefs_fire> drop = fire(120 + chance::whole(0, 440), 30 + chance::whole(0, 120), -1);
+        drop->falling = 1;
+        drop->speed = 0;
+        drop->gravity = 0.125;
+        drop->gravity_direction = 270;
+        drop->forcefall = true;
+        fire(320, 200, randomsign());
+        if (channel_lasts() <= 60) throw_late(randomsign());
+    }
+};
+
+const Game in_the_kitchen{{.number = 161, .name = "kitchen", .title = {"DODGE FIRE!", "host_game_kitchen"}, .plays = &type_of<obj_kitchen_game>}};

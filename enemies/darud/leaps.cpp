@@ -1,0 +1,160 @@
+// He leaps to the front and opens his mouth; when the games are over, he leaps back, and what was missed is paid for.
+#include "battle/bullets/box.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "battle/hits.hpp"
+#include "battle/numbers.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "enemies/darud/fighter.hpp"
+#include "enemies/darud/host.hpp"
+#include "enemies/darud/on_air.hpp"
+#include "gfx/shake.hpp"
+#include "party/party.hpp"
+#include "pictures/host.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/host.hpp"
+
+namespace {
+constexpr draw::Point front{320, 254};  // of the view
+constexpr double mouth_is_at = 154;     // pixels above his feet
+constexpr double out_of_sight = -9999;
+constexpr double costs[] = {56, 26, 18};  // the first miss of a turn, the second, and each further one
+constexpr int between_hits = 15;          // frames
+}  // namespace
+
+// --- There and back ------------------------------------------------------------------------------------------------------------------------
+
+void obj_darud_enemy::leap(int way) {
+    darud_actor->take(spr_darud_attack);
+    darud_actor->xscale = way < 0 ? 2 : -2;
+    darud_actor->vspeed = -18;
+    darud_actor->hspeed = 10.5 * way;
+    darud_actor->gravity = 2;
+    snd_play(snd_host_leap);
+}
+bool obj_darud_enemy::lands(double x, double y) {
+    if (darud_actor->vspeed <= 0 || darud_actor->y <= darud_actor->ystart) return false;
+    darud_actor->vspeed = darud_actor->hspeed = darud_actor->gravity = 0;
+    darud_actor->x = camerax() + x;
+    darud_actor->y = cameray() + y;
+    darud_actor->xscale = 2;
+    snd_play(snd_host_settle);
+    scr_shakescreen();
+    return true;
+}
+
+Sequence obj_darud_enemy::go_on_air() {
+    minigametransition_con = leaves;
+    const Ref<obj_darud_enemy_bg> stage = the<obj_darud_enemy_bg>();
+    if (stage) stage->slowdown = 1, stage->speedup = 0;
+    for (obj_darkener& dark : each<obj_darkener>()) dark.darken = false;
+    leap(-1);
+    do co_await frames(1);
+    while (!lands(front.x, front.y));
+    darud_actor->take(spr_darud_grasp);
+    co_await frames(1);
+    minigametransition_con = is_away;
+    minigamefailcount = misses_before = 0;
+    make<obj_darud_zoom>(darud_actor->x, darud_actor->y - mouth_is_at)->queue = tonight;
+    darud_actor->x = darud_actor->y = out_of_sight;
+}
+
+void obj_darud_enemy::come_back() { trip = go_home(); }
+Sequence obj_darud_enemy::go_home() {
+    minigametransition_con = comes_back;
+    darud_actor->x = camerax() + front.x;
+    darud_actor->y = cameray() + front.y;
+    if (const Ref<obj_darud_enemy_bg> stage = the<obj_darud_enemy_bg>()) stage->speedup = 1, stage->slowdown = 0;
+    leap(1);
+    if (minigamefailcount > 0) pay_for_misses();
+    else global::turntimer = std::min(global::turntimer, 1.0);
+    do co_await frames(1);
+    while (!lands(home.x, home.y));
+    darud_actor->dance_again();
+    minigametransition_con = at_home;
+}
+
+// In the last game he is there himself.
+void obj_darud_enemy::take_last_stand() {
+    trip = {};
+    minigametransition_con = at_home;
+    darud_actor->hspeed = darud_actor->vspeed = darud_actor->gravity = 0;
+    darud_actor->x = darud_actor->xstart;
+    darud_actor->y = darud_actor->ystart;
+    darud_actor->xscale = 2;
+    darud_actor->dance_again();
+}
+
+// --- Misses ------------------------------------------------------------------------------------------------------------------------------------
+
+// A red cross over whoever pays for a missed game.
+struct obj_darud_x_hurt : Object<obj_darud_x_hurt> {
+    obj_darud_x_hurt() {
+        sprite = spr_darud_x;
+        frame = 1;
+        frame_speed = 0;
+        xscale = yscale = 3;
+        alpha = 0;
+        depth = -30;
+    }
+    void draw() override {
+        constexpr int pops_in_for = 8;
+        if (++timer <= pops_in_for) {
+            xscale = yscale += (1.5 - yscale) * 0.4;
+            alpha = std::min(1.0, alpha + 0.2);
+        } else if ((alpha -= 0.4) < 0) {
+            return destroy();
+        }
+        draw_self();
+    }
+
+private:
+    int timer = 0;
+};
+
+static void cross_out(int slot) {
+    if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]; hero && stands(slot)) make<obj_darud_x_hurt>(hero->x + 30, hero->y + 50);
+}
+
+void obj_darud_enemy::pay_for_misses() { bill = pay(); }
+
+Sequence obj_darud_enemy::pay() {
+    for (; minigamefailcount > 0; minigamefailcount--) {
+        const double damage = costs[std::min(totalfails++, 2)];
+        const int duzazi = slot_of(who::duzazi);
+        global::inv = -1;
+        if (popularboy && duzazi >= 0 && stands(duzazi)) {
+            scr_damage({.damage = 2 * damage, .target = duzazi});
+            cross_out(duzazi);
+        } else {
+            scr_damage_all({.damage = damage});
+            for (const int slot : slots) cross_out(slot);
+        }
+        global::inv = -1;
+        if (minigamefailcount > 1) co_await frames(between_hits);
+    }
+    co_await frames(4);
+    finish_numbers();
+    co_await frames(10);
+    global::turntimer = std::min(global::turntimer, 1.0);  // unless another game holds it
+}
+
+// In the FINAL EPISODE each miss costs an eighth of what everybody has left, at once.
+void obj_darud_enemy::pay_at_once() {
+    constexpr double share = 1 / 8.0, at_least = 4;
+    constexpr draw::Point beside_panel[] = {{-70, 340}, {170, 340}, {420, 340}};
+    pays_at_once = true;
+    for (const int slot : slots) {
+        if (!stands(slot)) continue;
+        global::inv = -1;
+        const Struck struck = scr_damage({std::max(at_least, std::ceil(global::hp[at(character_in(slot))] * share)), slot});
+        if (const Ref<obj_dmgwriter> number = struck.dmgwriter) {
+            number->x += beside_panel[slot].x;
+            number->y = number->ystart = cameray() + (is_finale ? 280 : beside_panel[slot].y);
+            number->depth = -1000000000;
+        }
+    }
+    global::inv = 30 * global::invc;
+    minigamefailcount = 0;
+    pays_at_once = false;
+}

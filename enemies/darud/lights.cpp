@@ -1,0 +1,93 @@
+#include "enemies/darud/lights.hpp"
+
+#include "battle/heroes/heroes.hpp"
+#include "core/numbers.hpp"
+#include "enemies/darud/fighter.hpp"
+#include "enemies/darud/on_air.hpp"
+#include "gfx/afterimages.hpp"
+#include "gfx/channel_change.hpp"
+#include "pictures/arena.hpp"
+#include "pictures/battle_heroes.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/rhythm.hpp"
+#include "pictures/shootout.hpp"
+#include "pictures/tv_world.hpp"
+
+namespace {
+
+constexpr struct {
+    std::string_view name;
+    draw::Point place;            // of the view
+    std::array<Sprite, 5> poses;  // by channel
+} party[] = {{"rova", {116, 132}, {spr_rovab_aim, spr_rovab_aim, spr_rovab_aim, spr_rovab_aim, spr_rovab_aim}},
+             {"daroz", {80, 92}, {spr_darozb_aim, spr_darozb_aim, spr_darozb_aim, spr_darozb_aim, spr_darozb_aim}},
+             {"duzazi", {64, 145}, {spr_duzazib_aim, spr_duzazib_aim, spr_duzazib_aim, spr_duzazib_aim, spr_duzazib_aim}}};
+
+}  // namespace
+
+void obj_lightemup_controller::create() {
+    const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
+    depth = 9000;
+    sight = make<obj_shadowman_sharpshoot_cursor>(camerax() + 200, cameray() + 157);
+    sight->ammo = obj_shadowman_sharpshoot_cursor::endless;
+    sight->leftmost = 220;
+    sight->topmost = 42;
+    sight->comes_in_for = air && air->surfing ? 6 : 12;
+    for (const auto& [name, place, poses] : party)
+        if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = camerax() + place.x, hero->y = cameray() + place.y;
+    take_poses();
+}
+
+void obj_lightemup_controller::take_poses() const {
+    for (const auto& [name, place, poses] : party) scr_act_charsprite(name, poses[at(channel())]);
+    destroy_all<obj_afterimage>();
+}
+
+void obj_lightemup_controller::step() {
+    constexpr int changes_after = 10;  // frames
+    invincibility--;
+    if (sight) {
+        const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
+        sight->stopshooting = !shooting_enabled;
+        sight->may_shoot = --waits < 0 && air && air->con <= obj_darud_zoom::running;
+    }
+    if (transitioninit == other_channel && ++extra_timer >= changes_after) change_channel();
+}
+
+void obj_lightemup_controller::change_channel() {
+    extra_timer = 0;
+    transitioninit = none;
+    channelnumber++;
+    scr_act_charsprite_end();
+    take_poses();
+    const Ref<obj_darud_minigame_ui> display = the<obj_darud_minigame_ui>();
+    if (display) display->channelnumber++;
+    if (!exists<obj_screen_channel_change>()) make<obj_screen_channel_change>()->thin = true;
+    the<obj_screen_channel_change>()->change_silently();
+}
+
+void obj_lightemup_controller::draw() {
+    const double x = camerax(), y = cameray();
+    const draw::Look doubled{2, 2};
+    switch (channel()) {
+        case 2: return draw::sprite(spr_dw_kitchen, 0, x, y - 30, doubled);
+        case 3: return draw::sprite(spr_rhythmgame_bg, 0, x, y - 15, doubled);
+        case 4:
+            for (const Sprite part : {spr_zidoduduru_background_backstage, spr_zidoduduru_background})
+                draw::sprite(part, 0, x + 20 - camerawidth() / 2, y - 30, doubled);
+            return;
+        case 0:
+            for (const Sprite part : {spr_desert_loop_backrgound_4, spr_desert_loop_middle_back_3, spr_desert_loop_middle_2, spr_desert_loop_foreground})
+                draw::sprite(part, 0, x, y, doubled);
+    }
+}
+
+void obj_lightemup_controller::clean_up() {
+    if (sight) sight->destroy();
+    destroy_all<obj_shadowman_sharpshoot_heart>();
+    destroy_all<obj_shadowman_sharpshoot_target>();
+    destroy_all<obj_clearbullets_fx>();
+    scr_act_charsprite_end();
+    for (const auto& [name, place, poses] : party)
+        if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = hero->xstart, hero->y = hero->ystart;
+}

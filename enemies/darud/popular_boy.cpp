@@ -1,0 +1,68 @@
+#include "enemies/darud/popular_boy.hpp"
+
+#include "battle/heroes/heroes.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/animations.hpp"
+#include "pictures/arena.hpp"
+#include "pictures/host_battle.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/impacts.hpp"
+
+namespace {
+
+constexpr int meet_after = 30, lasts = 50;  // frames
+constexpr double first_distance = 100;
+
+// Puffs of smoke, wherever a figure becomes another one.
+void puffs(const Instance& over, double from_x, double from_y) {
+    for (int i = 0; i < 26; i++) {
+        const Ref<obj_animation> puff = scr_animation(from_x + chance::whole(0, 80), from_y + chance::whole(0, 100), spr_zidoduduru_houseexplosion, 0.5);
+        puff->depth = over.depth - 1;
+    }
+}
+
+}  // namespace
+
+void obj_popularboy_act::create() {
+    const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
+    if (!duzazi) return destroy();
+    middle = {duzazi->x + 50, duzazi->y - 90};
+    depth = duzazi->depth + 1;
+}
+
+void obj_popularboy_act::step() {
+    const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
+    if (++timer < lasts || !duzazi) return;
+    scr_battle_sprite_set("duzazi", spr_duzazib_plush, 0, true);
+    puffs(*duzazi, middle.x - 60, middle.y + 90);
+    snd_play(snd_dust_burst);
+    snd_play(snd_crowd_cheer);
+    destroy();
+}
+
+double obj_popularboy_act::clear() const { return std::min(1.0, timer / 10.0); }
+draw::Point obj_popularboy_act::light(int which) const {
+    const double share = std::min(1.0, static_cast<double>(timer) / meet_after), far = first_distance * (1 - share);
+    const double way = which == 0 ? 180 * share : -180 + 180 * share;
+    return {middle.x + x_towards(far, way), middle.y + y_towards(far, way)};
+}
+void obj_popularboy_act::draw() {
+    for (const int which : {0, 1}) {
+        const auto [at_x, at_y] = light(which);
+        draw::sprite(spr_popular_spotlight, 0, at_x, at_y, {2, 2, 0, colour::white, 0.5 * clear()});
+        draw::sprite(spr_popular_spotlight, 1, at_x, at_y, {2, 2, 0, colour::white, 0.2 * clear()});
+    }
+}
+
+bool duzazi_is_plush() {
+    const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
+    return duzazi && duzazi->state == obj_heroparent::given_sprite && duzazi->sprite == spr_duzazib_plush;
+}
+void duzazi_is_himself() {
+    if (!duzazi_is_plush()) return;
+    const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
+    scr_battle_sprite_reset("duzazi");
+    puffs(*duzazi, duzazi->x - 10, duzazi->y);
+    snd_play(snd_dust_burst);
+}

@@ -1,0 +1,19 @@
+// Two lights look for Duzazi, find him, and he has become a plush figure of himself.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_popularboy_act : Object<obj_popularboy_act> {
+    void create() override;
+    void step() override;
+    void draw() override;
+
+private:
+    int timer = 0;
+    draw::Point middle;
+    draw::Point light(int which) const;
+    double clear() const;
+};
+
+bool duzazi_is_plush();
+void duzazi_is_himself();

@@ -1,0 +1,38 @@
+// How he bends the rules while he is there.
+#include "battle/rules.hpp"
+
+#include "battle/state.hpp"
+#include "enemies/darud/host.hpp"
+#include "enemies/darud/on_air.hpp"
+#include "flags/studio.hpp"
+#include "party/party.hpp"
+
+struct obj_darud_rules : Object<obj_darud_rules, obj_battlerules> {
+    static Ref<obj_darud_enemy> host() { return the<obj_darud_enemy>(); }
+    static Ref<obj_darud_zoom> air() { return the<obj_darud_zoom>(); }
+
+    bool talk_goes_on() const override { return host() && host()->speaks(); }
+
+    // One sees a game and nothing else; in the FINAL EPISODE also what is left of the party.
+    bool panel_hidden() const override { return air() && air()->shows_game() && !air()->final_episode && !host()->is_finale; }
+    double panel_lowered() const override { return air() && air()->final_episode && !host()->is_finale ? 58 : 0; }
+
+    // --- Hits on the party -----------------------------------------------------------------------------------------------------------
+    void before_hit() override {
+        if (host()) host()->gothit = true;
+    }
+    bool true_damage() const override { return host() && host()->minigameinsanity; }
+    int aim(int slot) override {
+        const int duzazi = slot_of(who::duzazi);
+        return host() && host()->popularboy && duzazi >= 0 && stands(duzazi) ? duzazi : slot;
+    }
+    bool only_a_miss() override { return air() && air()->game && !host()->pays_at_once && air()->game->takes_hit(); }
+
+    // --- And on him: Rova's are strong when Rova has practised at night ------------------------------------------------------------------
+    double blow(int slot, double damage) override {
+        constexpr double practised = 3, unpractised = 0.5;
+        if (!host() || character_in(slot) != who::rova) return damage;
+        return damage * (host()->knows_the_nights ? practised : unpractised);
+    }
+    void grazed() override { scr_darud_add_score(1); }
+};

@@ -1,0 +1,135 @@
+#include "enemies/darud/stage.hpp"
+
+#include "battle/state.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "pictures/host.hpp"
+#include "sounds/tv.hpp"
+#include "text/captions.hpp"
+
+namespace {
+
+constexpr double middle = 314, line_every = 70;  // pixels
+constexpr double horizon = 132, floor_ends = 288, edge_ends = 308, hall_begins = 360;
+constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
+constexpr double wall = 120, hall_right = 520;  // between them lies the score
+constexpr Colour navy = rgb(0, 0, 128), blue = rgb(0, 0, 255), long_line = rgb(217, 172, 148), short_line = rgb(179, 124, 166);
+
+void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = blue) {
+    draw_text_transformed_outline(camerax() + x, cameray() + y, words, xscale, yscale, rim);
+}
+void fill(double x1, double y1, double x2, double y2) { draw::rectangle(camerax() + x1, cameray() + y1, camerax() + x2, cameray() + y2); }
+
+}  // namespace
+
+obj_darud_enemy_bg::obj_darud_enemy_bg() { depth = 100000; }
+
+void obj_darud_enemy_bg::draw() {
+    const draw::Keep keep;
+    scr_loc_set_draw_font("8bit");
+    draw::state().align = draw::Align::centre;
+    keep_pace();
+    const double x = camerax(), y = cameray();
+    draw::sprite_tiled(spr_darud_stage_pattern, siner / 3, x + siner, y + siner, {2, 2});
+    draw::sprite(spr_darud_stage_band, 0, x, y, {1, 2});
+    draw::sprite(spr_darud_stage_band, 0, x + 80, y, {6, 0.3});
+    draw::sprite(spr_darud_stage_band, 0, x + 560, y, {1, 2});
+    draw_score();
+    count();
+    draw::sprite(spr_darud_stage_ledge, 0, x, y + 48, {2, 2});
+    draw::sprite(spr_darud_stage_garland, 0, x + 3 * std::sin(siner / 8), y + 56 + std::cos(siner / 8), {2, 2});
+    draw_floor();
+    const Colour bottom = scr_make_color_hsv(110, 255, 220), gradient[4] = {navy, navy, bottom, bottom};
+    draw::rectangle(x, y, x + wall, y + 130, gradient);
+    draw::rectangle(x + hall_right, y, x + 641, y + 130, gradient);
+    draw_banner();
+    draw::sprite(spr_darud_stage_score, siner / 12, x, y + 12, {2, 2});
+    draw_audience();
+    draw::state().colour = colour::black;
+    fill(0, hall_begins, 650, cameraheight());
+}
+
+void obj_darud_enemy_bg::keep_pace() {
+    constexpr double share = 0.12, there = 0.02;
+    const auto ease = [this](int& wish, double goal) {
+        rate += (goal - rate) * share;
+        if (std::abs(goal - rate) > there) return;
+        rate = goal;
+        wish = 0;
+    };
+    if (slowdown == 1) ease(slowdown, 0);
+    else if (speedup == 1) ease(speedup, 1);
+    if (!paused) siner += rate;
+}
+
+void obj_darud_enemy_bg::draw_score() {
+    fill_alpha = slowdown == 1 || same(rate, 0) ? std::max(0.0, fill_alpha - 0.04) : 0.2 + 0.04 * std::sin(siner / 6);
+    draw::state().alpha = fill_alpha;
+    fill(score_left, score_top, score_left + score_length * myscore / maxscore + std::sin(siner / 4), score_bottom);
+    draw::state().alpha = 1;
+    const double breath = std::sin(siner / 4), pulse = 0.2 * std::sin(siner / 6);
+    if (minigametimecon == no_banner) {
+        write(320, 80, 2 + 0.3 * breath, 1.5, fmt::format("{:.0f}", myscore));
+        write(320, 50, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("SCORE", "host_score"));
+    }
+    if (addscore > 0) {
+        write(434, 50, 0.7 + pulse, 1.5, stringsetloc("bonus", "host_bonus"));
+        write(430, 80, 1 + pulse, 1.5, fmt::format("+{:.0f}", addscore));
+    }
+    if (addscore < 0) {
+        write(430, 50, 1 + pulse, 1.5, stringsetloc("bet", "host_bet"), colour::red);
+        write(430, 80, 1 + pulse, 1.5, fmt::format("{:.0f}", addscore), colour::red);
+    }
+}
+
+// What was won waits for the party's turn, what was staked is gone at once.
+void obj_darud_enemy_bg::count() {
+    constexpr double few = 20;
+    constexpr int quickly = 10;  // points a frame
+    const int steps = addscore > few ? quickly : 1;
+    for (int i = 0; i < steps && addscore > 0 && global::mnfight == side::idle; i++) addscore--, myscore++;
+    if (addscore < 0) addscore++, myscore--;
+}
+
+// Lines that run towards the party, and turn down over the edge.
+void obj_darud_enemy_bg::draw_floor() {
+    if (!paused) scrollx = std::fmod(scrollx + 3 * rate, line_every);
+    const double x = camerax(), y = cameray();
+    for (int i = -9; i <= 8; i++) {
+        const double far = middle + (i * line_every + scrollx) / 2, near = middle + i * line_every + scrollx;
+        draw::state().colour = long_line;
+        draw::line(x + far, y + horizon + std::sin(2 + far / 120), x + near, y + floor_ends, 2);
+        draw::state().colour = short_line;
+        draw::line(x + near, y + floor_ends, x + near, y + edge_ends, 2);
+    }
+    draw::state().colour = colour::white;
+}
+
+void obj_darud_enemy_bg::draw_banner() {
+    if (minigametimecon == no_banner) return void(minigametimetimer = 0);
+    constexpr double white_in = 5;
+    const int t = ++minigametimetimer;
+    if (minigametimecon == flashes) {
+        if (t == 1) snd_play(snd_its_tv_time);
+        whitefgalpha = std::min(1.0, t / white_in);
+        if (t == 10) minigametimecon = fades, minigametimetimer = 0;
+    } else {
+        if (minigametimecon == fades) whitefgalpha = std::max(0.0, 1 - t / white_in);
+        if (t == 60) minigametimecon = stays;
+        const double breath = std::sin(siner / 4);
+        write(330, 66, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("GAME TIME!", "host_game_time"));
+    }
+    draw::state().alpha = whitefgalpha;
+    fill(wall, 30, hall_right, 130);
+    draw::state().alpha = 1;
+}
+
+void obj_darud_enemy_bg::draw_audience() const {
+    for (const int first : {-12, -11})  // two rows
+        for (int i = first; i <= first + 20; i += 2) {
+            const double x = middle + 35 * i + 1.5 * scrollx;
+            draw::sprite(spr_darud_stage_guest, std::abs(x / 60), camerax() + x,
+                         cameray() + audience_y_pos + 12 * std::sin(siner / 12 + x / 80) + 8 * std::sin(x / 20), {2, 2});
+        }
+}

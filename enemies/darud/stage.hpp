@@ -1,0 +1,31 @@
+// The host's stage: it lies behind his battle, and counts the points.
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_darud_enemy_bg : Object<obj_darud_enemy_bg> {
+    static constexpr double maxscore = 1000;
+    double myscore = 0;
+    double addscore = 0;            // still to be counted; below 0 a stake that is taken away
+    int paused = 0;                 // nothing moves yet
+    int speedup = 0, slowdown = 0;  // 1: it begins to move, or stops
+    double audience_y_pos = 360;    // 480: nobody is there
+    enum Banner { no_banner, flashes, fades, stays };
+    int minigametimecon = no_banner;  // "GAME TIME!"
+    FIELDS(myscore, addscore, paused, speedup, slowdown, audience_y_pos, minigametimecon)
+
+    obj_darud_enemy_bg();
+    void draw() override;
+    double total() const { return myscore + addscore; }
+
+private:
+    double siner = 0, rate = 1, scrollx = 0;
+    int minigametimetimer = 0;
+    double whitefgalpha = 0, fill_alpha = 0;
+    void keep_pace();
+    void count();
+    void draw_score();
+    void draw_floor();
+    void draw_banner();
+    void draw_audience() const;
+};

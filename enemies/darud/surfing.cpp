@@ -1,0 +1,56 @@
+// The FINAL EPISODE. Nothing ends any more: he changes channels, faster and faster, until there is only himself.
+#include "core/numbers.hpp"
+#include "enemies/darud/host.hpp"
+#include "gfx/channel_change.hpp"
+
+namespace {
+constexpr int shortest = 30, quick_below = 60;  // frames of a channel
+constexpr int at_the_end = 5;                   // changes when they can't get any shorter
+constexpr int warns_for = 70;                   // frames of the last change
+
+double shorter(double channel) {
+    if (channel > 40) channel -= 10;
+    if (channel <= 40) channel -= 1;
+    return std::max<double>(channel, shortest);
+}
+
+obj_screen_channel_change& noise(double depth) {
+    if (!exists<obj_screen_channel_change>()) make<obj_screen_channel_change>()->depth = depth;
+    return *the<obj_screen_channel_change>();
+}
+}  // namespace
+
+void obj_darud_zoom::change_channel(const Game* to) {
+    const Ref<obj_darud_minigame_ui> display = the<obj_darud_minigame_ui>();
+    if (obj_screen_channel_change& change = noise(display->depth - 100); change.lightemupcon == 0) change.change();
+    display->channelnumber++;
+    end_this_game();
+    begin(to);
+}
+
+Sequence obj_darud_zoom::surf() {
+    const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
+    bool warned = false;
+    for (int last_ones = 0;;) {
+        minigameinsanitytimer++;
+        if (last_ones == at_the_end - 1 && minigameinsanitytimer >= minigameinsanitytimermax - 5 && !std::exchange(warned, true)) {
+            obj_screen_channel_change& change = noise(depth - 101);
+            change.lifetime = warns_for;
+            change.lightemupcon = 1;
+            change.lightemuptimer = 0;
+            change.change();
+        }
+        if (minigameinsanitytimer > minigameinsanitytimermax) {
+            minigameinsanitytimer = 0;
+            surfing = true;
+            channels++;
+            minigameinsanitytimermax = shorter(minigameinsanitytimermax);
+            if (same(minigameinsanitytimermax, shortest) && ++last_ones == at_the_end) break;
+            change_channel(picker.pick(minigameinsanitytimermax <= quick_below));
+        }
+        co_await frames(1);
+    }
+    surfing = final_episode = false;
+    host->is_finale = true;
+    change_channel(game_named("finale"));
+}
