@@ -155,7 +155,7 @@ void obj_darud_enemy::become_popular() {
 
 Sequence obj_darud_enemy::explain_popularity() {
     while (exists<obj_popularboy_act>()) co_await frames(1);
-    co_await says(stringsetloc("* Duzazi became the center of attention!", "host_popular_1"));
+    co_await says(stringsetloc("* Duzazi became the center of attention!", "host_center_of_attention"));
     snd_play(snd_crowd_gasp);
     reply(why_me);
     co_await all_read();
