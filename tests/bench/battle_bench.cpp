@@ -2,6 +2,7 @@
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/state.hpp"
+#include "enemies/deveda/attacks/star.hpp"
 #include "gfx/afterimages.hpp"
 #include "party/party.hpp"
 #include "pictures/suits.hpp"
@@ -32,9 +33,34 @@ static std::vector<double> crowded(draw::Renderer renderer) {
     });
 }
 
+// Splinters that dash at the soul, each with what it leaves behind.
+static double storm_of(int splinters, draw::Renderer renderer) {
+    constexpr int knight = 115, frames = 300;
+    Fighter fighter(knight, 1, renderer);
+    draw::Surface seen;
+    while (!exists<obj_heart>()) fighter.frame();
+    fighter.manner = Fighter::gives_up;
+    return bench::median(frames, [&] {
+        global::turntimer = 100;
+        global::inv = 10;
+        for (int missing = splinters - count<obj_deveda_pointing_starchild>(); missing > 0; missing--) {
+            const Ref<obj_deveda_pointing_starchild> it = make<obj_deveda_pointing_starchild>(chance::below(640), chance::below(300));
+            it->delay = 1;
+            it->con = obj_deveda_pointing_starchild::dashes;
+        }
+        fighter.frame();
+        if (renderer == draw::Renderer::null) return;
+        draw::copy_frame(seen);
+        draw::surface_pixel(seen, 0, 0);
+    });
+}
+
 void bench_battle() {
     const std::vector<double> undrawn = crowded(draw::Renderer::null), drawn = crowded(draw::Renderer::offscreen);
     bench::row("600 bullets, 600 afterimages, without drawing", undrawn[undrawn.size() / 2], "ms", "at most 1");
     bench::row("the slowest of a hundred", undrawn[undrawn.size() * 99 / 100], "ms");
     bench::row("the same, software renderer", drawn[drawn.size() / 2], "ms", "at most 12");
+    constexpr auto seen = draw::Renderer::offscreen;
+    bench::row("600 of the knight's splinters and their trails", storm_of(600, draw::Renderer::null), "ms", "at most 3");
+    bench::row("what they add to the software renderer's frame", storm_of(600, seen) - storm_of(0, seen), "ms", "at most 3");
 }

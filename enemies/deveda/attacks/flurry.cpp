@@ -18,7 +18,7 @@ void obj_hollowknave_boxsplitter_attack::begin(int level) {
     sprite = spr_hollowknave_flurry;
     frame = 1;
     ends_turn = true;
-    if (const Ref<obj_heart> soul = the<obj_heart>()) depth = soul->depth + 1;
+    if (const Ref<obj_growtangle> box = the<obj_growtangle>()) depth = box->depth + 2;
 }
 
 void obj_hollowknave_boxsplitter_attack::step() {

@@ -35,7 +35,7 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
 
     void begin(int level) {
         difficulty = std::clamp(level, 0, hardest);
-        sprite = spr_hollowknave_attack_ol_center;
+        wear(spr_hollowknave_attack_ol_center);
         ends_turn = true;
         random_offset = chance::below(360);
         depth = the<obj_growtangle>()->depth - 1;
@@ -75,6 +75,14 @@ private:
         pace = scr_approach(pace, turns_on_by, 1);
     }
     double way_of(int line, double direction) const { return 180.0 * line / slash_number + random_offset + direction; }
+
+    // Some of its pictures hang on their middle; the figure stays where it is.
+    void wear(Sprite next) {
+        constexpr Sprite centred = spr_hollowknave_attack_ol_center;
+        const double middle = 2 * draw::sprite_xorigin(centred);
+        x += middle * ((next == centred) - (sprite == centred));
+        sprite = next;
+    }
 
     Sequence attack();
     Sequence aim(int frames_shown);
@@ -142,7 +150,7 @@ Sequence obj_deveda_rotating_slash::storm() {
     if (!box) co_return;
     aim_x = box->x, aim_y = box->y;
     slash_number = 1;
-    sprite = spr_hollowknave_flurry_prepare;
+    wear(spr_hollowknave_flurry_prepare);
     pulse = 0;
     snd_play_pitch(snd_knight_warp, 0.5);
     co_await aim(storm_shown);
@@ -169,7 +177,7 @@ Sequence obj_deveda_rotating_slash::storm() {
 
 Sequence obj_deveda_rotating_slash::go_home() {
     constexpr int way_home = 12, rests = 10;
-    sprite = spr_hollowknave_idle;
+    wear(spr_hollowknave_idle);
     frame = frame_speed = 0;
     scr_lerpvar(this, &Instance::x, x, home().x, way_home, ease::sine);
     scr_lerpvar(this, &Instance::y, y, home().y, way_home, ease::sine);
@@ -177,9 +185,10 @@ Sequence obj_deveda_rotating_slash::go_home() {
     destroy();
 }
 
-// To another place beside the box.
+// To another place beside the box. Its blade never hides what happens there.
 void obj_deveda_rotating_slash::jump(int lasts) {
-    const double from_edge = -20, to_x = gt_maxx() + from_edge + chance::whole(20, 80), to_y = gt_miny() + from_edge - 40 + chance::whole(0, 90);
+    const double blade = sprite == spr_hollowknave_attack_ol_center ? 2 * draw::sprite_xorigin(sprite) : 72;
+    const double to_x = gt_maxx() + blade + chance::whole(0, 40), to_y = gt_miny() - 60 + chance::whole(0, 90);
     scr_lerpvar(this, &Instance::x, x, to_x, lasts, ease::sine);
     scr_lerpvar(this, &Instance::y, y, to_y, lasts, ease::sine);
 }

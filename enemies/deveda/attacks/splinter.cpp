@@ -4,7 +4,6 @@
 #include "enemies/deveda/attacks/star.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "enemies/deveda/rules.hpp"
-#include "gfx/outlines.hpp"
 #include "pictures/suits.hpp"
 
 struct obj_deveda_zodivud2;
@@ -100,14 +99,12 @@ void obj_deveda_pointing_starchild::hits() {
     destroy();
 }
 
+// It pulses. All in the usual blend mode: hundreds of them are drawn at once.
 void obj_deveda_pointing_starchild::draw() {
-    constexpr double pulses[] = {0.25, 0.5, 0.25, 0};
-    const bool hunts = con != drifts;
-    {
-        const draw::Keep keep;
-        draw::state().blend = draw::blend::add;
-        scr_draw_outline(this, std::abs(xscale), hunts ? red : colour::white, pulses[drawtimer % 4]);
-        if (hunts) draw::sprite(sprite, 1, x, y, look());
-    }
+    constexpr double pulses[] = {0.3, 0.6, 0.3, 0}, larger = 1.5;
+    const Colour rim = con == drifts ? colour::white : red;
+    const double pulse = pulses[drawtimer % 4] * alpha;
+    if (pulse > 0) draw::sprite(sprite, 0, x, y, {xscale * larger, yscale * larger, angle, rim, pulse});
     draw_self();
+    if (con != drifts) draw::sprite(sprite, 1, x, y, {xscale, yscale, angle, rim, alpha});
 }

@@ -36,6 +36,9 @@ struct obj_hollowknave_split_bullet : Object<obj_hollowknave_split_bullet, obj_c
         speed_mult = std::min(1.0, speed_mult + 0.2);
         speed = speed_mult * top_speed;
     }
+    void hits() override {  // only near the soul's middle: one gets through between two
+        if (scr_precise_hit(*this, 6)) Parent::hits();
+    }
     void draw() override {
         const double last = draw::sprite_frames(sprite) - 1.0, trembles = 0.1;
         shown = std::min(1.0, shown + 0.1);

@@ -4,6 +4,7 @@
 
 namespace {
 constexpr int swords = 4;
+constexpr double hurts_by = 62;                                  // less than those that come with it
 constexpr double ring = 70, breathes_by = 65, breathes_in = 24;  // pixels; frames for a radian
 constexpr int begins_at = 38;                                    // frames of a breath: they begin outside
 constexpr double slowest = 4;                                    // degrees a frame, and twice that in the middle
@@ -71,6 +72,7 @@ struct Vortex : Pattern {
             sword->dir = 360.0 * i / swords;
             sword->depth = box->depth - 2;
             sword->grazepoints = 2;
+            sword->damage = hurts_by;
             sword->element = knight::dark;
         }
     }

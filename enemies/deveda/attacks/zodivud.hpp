@@ -8,6 +8,7 @@
 
 struct obj_deveda_zodivud_star : Object<obj_deveda_zodivud_star, obj_knight_star> {
     void step() override;
+    void draw() override;
     void hits() override;
 
 protected:

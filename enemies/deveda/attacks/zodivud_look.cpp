@@ -129,6 +129,7 @@ void obj_deveda_zodivud2::split_screen() {
         });
     }
     destroy_all<obj_heart>();
+    destroy_all<obj_growtangle>();
     light = true;
     x = centre_x(), y = cameray() + figure_y;
 }

@@ -22,6 +22,11 @@ void obj_deveda_zodivud_star::step() {
     Parent::step();
 }
 
+void obj_deveda_zodivud_star::draw() {
+    if (con == thrown) draw_body(0, 0);
+    else Parent::draw();
+}
+
 void obj_deveda_zodivud_star::hits() {
     if (!active || !scr_precise_hit(*this, 2)) return;
     if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->hit_everybody();
