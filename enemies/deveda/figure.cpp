@@ -102,6 +102,11 @@ Sequence obj_ch3_PTB02_hollowknave::draws_its_sword() {
         co_await frames(ticks * tick);
         if (frame < 6) frame++;
     }
+    put_sword_away();  // from here on it is in the picture
+    for (const int lasts : {8, 1, 6, 6, 6, 6, 1, 2, 2, 6, 2, 8}) {
+        frame++;
+        co_await frames(lasts);
+    }
     battle_ready = true;
 }
 

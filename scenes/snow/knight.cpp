@@ -55,7 +55,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         capsule->depth = 97600;
         if (again) capsule->open();
         knight = make<Knight>(again ? shore_x : 2350, hovers_at);
-        knight->sprite = again ? spr_hollowknave_idle_overworld_sword : spr_hollowknave_faceaway_eye;
+        knight->sprite = again ? spr_hollowknave_sword_appear : spr_hollowknave_faceaway_eye;
         knight->depth = 97550;
     }
 

@@ -65,7 +65,7 @@ void KnightStage::c_who_is_that(const Cast& cast) const {
     c_script([arm] { (*arm)->let_go(); });
     pose(spr_daroz_idle_serious);
     c_wait(17);
-    c_knight(spr_hollowknave_idle_overworld_sword);
+    c_knight(spr_hollowknave_sword_appear);
     c_wait(40);
     c_say(not_her);
 }
@@ -92,6 +92,7 @@ void KnightStage::c_take_places(const Cast& cast) const {
         c_facing("r");
         c_halt();
     }
+    c_knight(spr_hollowknave_sword_appear);
     c_wait(15);
 }
 
