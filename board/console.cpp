@@ -174,10 +174,10 @@ void obj_b3bs_console::hand_on() {
     snd_play(snd_board_switch, 1, 1.1 + characterIndex / 10.0);
 }
 
-// Who only runs or digs with it hasn't had enough yet.
+// Who only runs or digs with it hasn't had enough yet. And where only a photo made way, nobody would get out again.
 bool obj_b3bs_console::holds_cancel() const {
     return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
-           board_idle() && !exists<obj_board_grabobject>();
+           board_idle() && !exists<obj_board_grabobject>() && !touching<obj_board_camsolid>(*player);
 }
 
 void obj_b3bs_console::step() {

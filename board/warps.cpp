@@ -75,7 +75,7 @@ obj_board_camerashifter::obj_board_camerashifter() {
 
 void obj_board_camerashifter::step() {
     const Ref<obj_mainchara_board> piece = touching<obj_mainchara_board>(*this);
-    if (!piece) return;
+    if (!piece || !active) return;
     if (piece->canfreemove && board_idle()) the<obj_board_camera>()->shift = static_cast<Shift>(1 + static_cast<int>(frame));
     piece->canfreemove = false;
 }

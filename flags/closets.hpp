@@ -8,6 +8,10 @@ inline constexpr Flag flag_closet_1_screens{1133}, flag_closet_2_screens{1134}; 
 inline constexpr Flag flag_closet_1_console{1090};                                                   // 1: the first console can be used
 inline constexpr Flag flag_closet_1_near_misses{1262};                                               // the right digits in another order
 
+inline constexpr Flag flag_closet_3_board{1150};   // 1 the television is on, 1.5 they are in the first room, 2 out of it, 3 over the bridge
+inline constexpr Flag flag_closet_3_camera{1244};  // 1: somebody has it
+inline constexpr Flag flag_closet_3_photos{1245};  // taken with this film
+
 // The talk between the first two. Each is 0 as long as nobody has asked, else the answer's place plus 1.
 inline constexpr Flag flag_closet_talk{1214};     // 1 with Daroz, 2 with Duzazi, 3 with nobody: then it never comes again
 inline constexpr Flag flag_closet_daroz{1215};    // 1 this is no dream, 2 her friends are real, 3 sucks to be her

@@ -26,7 +26,9 @@ obj_puzzlecloset_reroriz::obj_puzzlecloset_reroriz() {
 void obj_puzzlecloset_reroriz::create() { make<BoardIsDrawn>(0, 0); }
 
 void obj_puzzlecloset_reroriz::end_step() {
-    if (!the<obj_mainchara>()->cutscene) world::view().x = std::min(world::view().x, closet_width - world::view().width);
+    if (the<obj_mainchara>()->cutscene) return;
+    world::view().x = std::min(world::view().x, closet_width - world::view().width);
+    world::view().y = 0;
 }
 
 // From here on everything lands on the televisions' picture, as if the view lay over the board.

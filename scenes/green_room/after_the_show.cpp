@@ -115,7 +115,6 @@ const Dialogue about_davi{1403, hear_more, [](int choice) -> Reply {
 const Talk with_the_stone = {"green_stone_davi", {"* What do you want with that old stone^1, Rova?"}};
 const Talk quiet_bar = {"green_davi_absent", {"* (An empty bar.^1 It's so quiet that you can hear the juice.)"}};
 const Talk left_door = {"green_left_door_exit", {"* (The door is locked.)"}};
-const Talk untaped = {"green_door_untaped", {"* (The tape is gone.)", "* (Something heavy leans against the door from the other side.^1 It snores.)"}};
 
 const Says behind_the_bar{room_dw_green_room, "zezeruv_drink", [](Answers&, int) -> Reply {
                               if (global::flag[flag_bar_talk] == 0) {

@@ -76,7 +76,6 @@ void obj_room_green_room::create() {
     global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
     gather_the_party();
     if (global::plot >= plot_show_is_over) {
-        shut_doors(room_dw_puzzlecloset_0, "green_door_untaped");
         put_late_room();
         if (comes_from_behind()) stand_behind_the_bar();
         return;

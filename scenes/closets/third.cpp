@@ -1,0 +1,110 @@
+// The third closet's puzzle: a television in the television. Its digits lie below blocks that can't bear a photo, and count down.
+#include "board/camera.hpp"
+#include "board/props/blockers.hpp"
+#include "board/props/bridge.hpp"
+#include "board/props/bridge_puzzle.hpp"
+#include "board/props/plates.hpp"
+#include "board/props/tree_gate.hpp"
+#include "board/screen_event.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/closets.hpp"
+#include "show/closet_screens.hpp"
+#include "sounds/board_places.hpp"
+#include "sounds/tv.hpp"
+
+struct obj_board_pickup;
+
+namespace {
+
+constexpr double out_of_it = 2, over_the_bridge = 3;  // flag_closet_3_board
+constexpr double entered_first_room = 1.5;
+constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;  // on the map; where a piece begins there
+constexpr int pictures_on_a_film = 8, static_lasts = 20;
+
+void come_as_far_as(double step) { global::flag[flag_closet_3_board] = std::max<double>(global::flag[flag_closet_3_board], step); }
+
+}  // namespace
+
+// --- Who can do it? A block in a corner, and a plate that wants one ------------------------------------------------------------------------
+
+struct obj_pc3_room1 : Object<obj_pc3_room1, obj_board_event> {
+    void create() override { way_on.shut(*this, {{11, 3}, {11, 4}}); }
+
+    void entered() override {
+        come_as_far_as(entered_first_room);
+        if (global::flag[flag_closet_3_board] >= out_of_it) way_on.open(false);
+    }
+
+    void shown() override {
+        for (const obj_board_blocktrig& plate : each<obj_board_blocktrig>()) {
+            if (!plate.active || !plate.pressed || !way_on.is_shut()) continue;
+            way_on.open();
+            snd_play(snd_board_chime);
+            come_as_far_as(out_of_it);
+        }
+    }
+
+private:
+    TreeGate way_on;
+};
+
+// --- The bridge ------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_pc3_room2 : Object<obj_pc3_room2, obj_board_event> {
+    void entered() override {
+        if (global::flag[flag_closet_3_board] < over_the_bridge) return;
+        destroy_all<obj_board_bridgespawner>();
+        destroy_all<obj_board_resettile>();
+        the<obj_board_event_bridgepuzzle>()->dosolve = true;
+    }
+
+    void shown() override {
+        if (the<obj_board_event_bridgepuzzle>()->solved) come_as_far_as(over_the_bridge);
+        if (way_back.is_shut()) return;
+        for (const obj_board_trigger& it : each<obj_board_trigger>())
+            if (it.extflag == "pc3safety" && touching<obj_mainchara_board>(it)) way_back.shut(*this, {{-1, 3}, {-1, 4}});
+    }
+
+private:
+    TreeGate way_back;
+};
+
+// --- The camera: eight pictures, and then there is only snow on them -------------------------------------------------------------------------
+
+struct obj_pc3_film : Object<obj_pc3_film> {
+    void step() override {
+        const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
+        if (!std::exchange(is_set_up, true)) set_up(*console);
+        if (console->con == obj_b3bs_console::idle) global::flag[flag_closet_3_photos] = 0;  // there is a new film in it
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        if (rova && rova->camera) global::flag[flag_closet_3_camera] = 1;
+        if (rova && global::flag[flag_closet_3_camera] == 1) rova->camera = true;
+        count();
+    }
+
+private:
+    bool is_set_up = false;
+    Ref<obj_board_playercamera> counted;
+
+    // Whoever comes again begins in the first room, with what he had.
+    static void set_up(obj_b3bs_console& console) {
+        if (global::flag[flag_closet_3_camera] == 1) destroy_all<obj_board_pickup>();
+        if (global::flag[flag_closet_3_board] < entered_first_room) return;
+        scr_board_instawarp(first_room_x, first_room_y, 0, 0);
+        console.playx = first_x, console.playy = first_y;
+    }
+
+    void count() {
+        const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
+        if (!frame || frame == counted) return;
+        if (global::flag[flag_closet_3_photos] >= pictures_on_a_film) {
+            snd_stop_delay(this, snd_play(snd_channel_static), static_lasts);
+            return frame->put_away();
+        }
+        if (!frame->picturetaken) return;
+        counted = frame;
+        global::flag[flag_closet_3_photos] += 1;
+    }
+};
