@@ -38,9 +38,10 @@ const Says saxophone{room_dw_b3bs_jail1, "vezuroror", [](Answers& it, int) -> Re
                          return nothing;
                      }};
 
-const Talk not_this_one = {"jail_star_walker",
-                           {"* This \\cYjail\\cW is \\cYpissing\\cW me off...", "* I was the \\cYfirst\\cW one here who was the \\cYfirst\\cW one."}};
-const Says walker{room_dw_b3bs_jail1, "ravorezodo", not_this_one};
+const Talk yellow = {"jail_yellow",
+                     {"* Grey floor. Grey bars. Not one \\cYyellow\\cW thing. This jail gets on my \\cYnerves\\cW.",
+                      "* I am the \\cYfirst\\cW of my kind. Ask the second. There isn't one."}};
+const Says first_of_his_kind{room_dw_b3bs_jail1, "ravorezodo", yellow};
 
 // --- Dinner behind bars ----------------------------------------------------------------------------------------------------------
 
@@ -51,7 +52,7 @@ const Talk wanted = {
     "jail_smuggler_wanted",
     {"* Hey^1, I know that face! You're the one they want for all the hitting!", "* Wow. I've never done business with a REAL criminal.", "* ...TV Dinner?"}};
 const Talk another = {"jail_smuggler_again", {"* TV Dinner^1? Still frozen. Like my assets."}};
-const Talk menu = {"jail_smuggler_menu", {}, {"#Buy 1#for $300", "#Buy 3#for $800", "Nope"}};
+const Talk menu = {"jail_smuggler_menu", {}, {"#Buy 1 for $300", "#Buy 3 for $800", "Nope"}};
 const Talk no_money = {"jail_smuggler_no_money", {"* You got no money^1? Then what are you even in jail for?"}};
 const Talk too_much = {"jail_smuggler_full", {"* You carry too much stuff. And I'm the smuggler here."}};
 const Talk not_all_fit = {
