@@ -33,7 +33,7 @@ const Talk where_to = {"fountain_where_to", {{"darud", 0, "* What are you DOING?
 const Talk games = {"fountain_games", {{"darud", 0, "* There are GAMES to play!^1 SHOWS to watch!^1&I have one with a GOAT!"}}};
 const Talk tears = {"fountain_tears", {{"darud", 0, "* You'll LAUGH!^1 You'll SCREAM!^1&You'll SMILE!^1 You'll CRY!"}}};
 const Talk seats = {"fountain_seats", {{"darud", 0, "* Now just wander back to your SEATS^1, folks!^1 I kept them WARM!"}}};
-const Talk enough = {"fountain_enough", {{"daroz", 'H', "* ENOUGH with your games!!"}}};
+const Talk no_more = {"fountain_no_more", {{"daroz", 'H', "* QUIT it!^1 No more GAMES!!"}}};
 const Talk why = {"fountain_why", {{"daroz", 5, "* Why do you want us to play so BAD?"}}};
 const Talk rova = {"fountain_rova", {{"darud", 0, "* ...Rova."}}};
 const Talk you_know = {"fountain_you_know", {{"darud", 0, "* You know why."}, {"darud", 0, "* Don't you remember?"}}};
@@ -183,7 +183,7 @@ private:
         c_shake();
         c_soundplay(snd_thud);
         c_wait(30);
-        c_say(enough);
+        c_say(no_more);
         c_sel(cast.daroz);
         c_autowalk(true);
         c_facing("r");
