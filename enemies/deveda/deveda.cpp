@@ -4,6 +4,7 @@
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
@@ -14,7 +15,9 @@
 #include "gfx/afterimages.hpp"
 #include "gfx/sprites.hpp"
 #include "party/party.hpp"
+#include "pictures/battle_heroes.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/knight.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/knight.hpp"
 
@@ -80,7 +83,19 @@ void obj_deveda_enemy::clean_up() { global::invc = 1; }
 
 // --- A frame --------------------------------------------------------------------------------------------------------------------------------
 
+// She has never looked like this in a battle.
+void obj_deveda_enemy::sober_daroz() {
+    const Ref<obj_heroparent> daroz = battle_hero("daroz");
+    if (!daroz) return;
+    HeroLook& wears = daroz->wears;
+    if (wears.idle == spr_darozb_idle) wears.idle = spr_darozb_idle_grim;
+    wears.actready = spr_darozb_actready_grim;
+    wears.itemready = spr_darozb_itemready_grim;
+    wears.defeat = spr_darozb_defeat_grim;
+}
+
 void obj_deveda_enemy::step() {
+    if (std::exchange(is_first_frame, false)) sober_daroz();
     if (end_cutscene_version > 0) return end_standing();
     if (weakened()) global::tempflag[was_weakened] = 1;
     if (scr_debug()) debug_keys();

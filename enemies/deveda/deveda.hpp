@@ -64,6 +64,7 @@ private:
     void end_of_turn();
     void charge_up();
     std::string fallen_message();
+    static void sober_daroz();
     void debug_keys();
 
     void hover();
@@ -78,6 +79,7 @@ private:
     Sequence speech;
     const KnightMove* move = nullptr;
     double move_frames = 0;
+    bool is_first_frame = true;
     bool turn_ended = false;  // what comes next has been told
     std::array<bool, 3> told_fallen{};
     int checkcount = 0, holdbreathcount = 0, ractcount = 0;

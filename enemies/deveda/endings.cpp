@@ -49,6 +49,7 @@ void obj_deveda_enemy::begin_ending() {
 
 void obj_deveda_enemy::end_standing() {
     endtimer++;
+    destroy_all<obj_dmgwriter>();
     if (endtimer == whitens_at) {
         const Ref<obj_fadeout> white = scr_fadeout(15);
         white->colour = colour::white;

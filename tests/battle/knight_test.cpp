@@ -1,11 +1,16 @@
 #include <doctest/doctest.h>
 
 #include "battle/bullets/soul.hpp"
+#include "core/globals.hpp"
 #include "enemies/deveda/deveda.hpp"
+#include "flags/battle.hpp"
 #include "party/party.hpp"
+#include "save/secret_bosses.hpp"
 #include "tests/battle/fighter.hpp"
 
 namespace {
+
+constexpr int knight = 115;  // the encounter
 
 struct Try {
     double pattern;
@@ -22,7 +27,6 @@ double party_hp() {
 
 // The share of its hit points that the party loses in one turn of it.
 double lost_to(const Try& attack, unsigned luck) {
-    constexpr int knight = 115;
     Fighter fighter(knight, luck);
     while (!exists<obj_deveda_enemy>()) fighter.frame();
     the<obj_deveda_enemy>()->difficulty = attack.difficulty;
@@ -39,6 +43,15 @@ double lost_to(const Try& attack, unsigned luck) {
 }
 
 }  // namespace
+
+TEST_CASE("the first defeat by the knight goes on with the story, the second is the end") {
+    for (const bool again : {false, true}) {
+        Fighter fighter(knight);
+        if (again) scr_set_ura_value(3, 0, second_outcome);
+        CHECK(fighter.fight(Fighter::gives_up) == (again ? Fighter::lost : Fighter::won));
+        if (!again) CHECK(global::flag[flag_battle_outcome] == 2);
+    }
+}
 
 // The chapter's hardest battle, and the fairest. MANY_FIGHTS=20 tries twenty kinds of luck for each.
 TEST_CASE("whoever keeps away from what hurts survives each of the knight's attacks") {

@@ -1,7 +1,7 @@
 // Stars burst. Where a long beam points, a quick splinter will fly.
 //
-//   star.cpp       both, as the knight throws them       stars.cpp      its light, in which they fly
-//   splinter.cpp   what they burst into                  zodivud.cpp    all stars there are
+//   star.cpp       what all of them do          stars.cpp     those that it throws into the light of its finger: cone.hpp
+//   splinter.cpp   what they burst into         zodivud.cpp   all stars there are
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"

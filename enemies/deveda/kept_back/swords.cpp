@@ -64,10 +64,10 @@ Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
         snd_play_pitch(snd_sword, 1.3);
         const double way = scr_at_player(from_x, from_y) + chance::between(-10, 10);
         for (int i = it.difficulty == 1 ? -1 : 0; i <= (it.difficulty == 1 ? 1 : 0); i++) {
-            const Ref<obj_regularbullet> wave = it.launch<obj_regularbullet>(from_x, from_y, way + 28 * i, 3, spr_bullet_knightcrescent_hitbox);
+            const double to = way + 28 * i;
+            const Ref<obj_regularbullet> wave = it.launch(spr_bullet_knightcrescent_hitbox, from_x, from_y, {.way = to, .speed = 3, .friction = -0.2});
             if (!wave) co_return;
-            wave->angle = wave->direction - 90;
-            wave->friction = -0.2;
+            wave->angle = to - 90;
             wave->grazepoints = 3;
             scr_lerpvar(wave, &Instance::xscale, 0.6, 1.4, 30);
         }
@@ -78,17 +78,16 @@ Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
 // Columns that cross the box slantwise, up or down, closer and closer together.
 Sequence knight::diagonals(obj_dbulletcontroller& it, int lasts) {
     constexpr int in_column = 24, apart = 56, closest = 12;
+    constexpr double slope = 50;  // degrees
     for (int between = 44; lasts > 30; between = std::max(closest, between - 4)) {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) co_return;
         const int way = randomsign();
         for (int i = 0; i < in_column; i++) {
             const double height = way > 0 ? box->y - 100 - apart * i : box->y + 100 + apart * i;
-            const Ref<obj_regularbullet> bit = it.launch<obj_regularbullet>(box->x + 300, height, 0, 0, spr_diamondbullet);
+            const Ref<obj_regularbullet> bit = it.launch(spr_diamondbullet, box->x + 300, height, {.way = 180 + slope * way, .speed = 7.8});
             if (!bit) co_return;
             bit->wall_destroy = false;
-            bit->hspeed = -5;
-            bit->vspeed = 6 * way;
             scr_doom(bit, 260);
         }
         lasts -= between;

@@ -7,7 +7,7 @@ using namespace knight;
 
 void stand_in(obj_dbulletcontroller& it) {
     if (!it.creatorid) return;
-    const Ref<obj_deveda_figure> stands = it.place<obj_deveda_figure>(it.creatorid->x, it.creatorid->y - 40);
+    const Ref<obj_deveda_figure> stands = it.place<obj_deveda_figure>(it.creatorid->x, it.creatorid->y);
     stands->depth = it.creatorid->depth;
     stands->who = it.creatorid;
     it.creatorid->alpha = 0;
