@@ -113,7 +113,7 @@ private:
             const Ref<> wall = make<obj_solidblocksized>(at_x, at_y);
             wall->mask = wall->sprite = spr_pxwhite;
             wall->xscale = width, wall->yscale = height;
-            wall->colour = colour::black;
+            wall->colour = rgb(13, 10, 20);  // as dark as what lies around
             wall->visible = true;
             wall->depth = on_the_wall;
         }
