@@ -94,6 +94,15 @@ bool obj_board_event::break_off_talk() {
     return !std::exchange(unsaid, {}).empty();
 }
 
+Sequence obj_board_event::in_turn(std::vector<Remark> remarks) {
+    int now = 0;
+    for (Remark& it : remarks) {
+        now += it.frame;  // a pause before it
+        it.frame = std::exchange(now, now + it.lifetime);
+    }
+    return couch(std::move(remarks));
+}
+
 Sequence obj_board_event::couch(std::vector<Remark> remarks) {
     constexpr int pause = 30;  // before somebody goes on who was interrupted
     int now = 0;

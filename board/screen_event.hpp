@@ -9,8 +9,7 @@
 //             co_await walk("daroz", 5, 3, facing::up);
 //             co_await say(letter);                          // in the board's own text box
 //             free_player();
-//             const std::vector<Remark> gibes = {{0, "daroz", {"Junk mail!", "b1mail_junk"}}, {60, "duzazi", {"It's for you.", "b1mail_for_you"}}};
-//             co_await couch(gibes);
+//             co_await chat(Remark{.who = "daroz", .text = {"Junk mail!", "b1mail_junk"}}, Remark{.who = "duzazi", .text = {"It's for you.", "b1mail_ok"}});
 //         }
 //     };
 //
@@ -58,17 +57,23 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     Sequence until(std::function<bool()> is_so);
 
     struct Remark {
-        int frame = 0;         // from the first on
-        std::string_view who;  // "rova", "daroz", "duzazi" or "darud"
-        Text text;
+        int frame = 0;           // from the first on
+        std::string_view who{};  // "rova", "daroz", "duzazi" or "darud"
+        Text text{};
         int lifetime = 90;
         Sprite pose = {};  // on the couch, for as long as the remark is read
         Sound sound = {};
     };
     Sequence couch(std::vector<Remark>);
+    // One after the other, each when the one before has been read.
+    template <class... Remarks>
+    Sequence chat(const Remarks&... remarks) {
+        return in_turn({remarks...});
+    }
     bool break_off_talk();  // the rest of what the story had to say; false: there was none
 
 private:
+    Sequence in_turn(std::vector<Remark>);
     bool is_here = false, is_telling = false;
     std::vector<Remark> unsaid;  // of a talk on the couch
     Sequence rest_of_talk;

@@ -17,6 +17,16 @@ Ref<obj_animation> scr_dark_animation(double x, double y, Sprite sprite, double 
     return animation;
 }
 
+void obj_sprite_musicsync::step() { frame_speed = draw::sprite_frames(sprite) * loopsPerBeat * bpm / 60 / world::frames_per_second; }
+Ref<obj_sprite_musicsync> scr_syncsprite(Sprite sprite, double x, double y, double bpm, double loops_a_beat, double depth) {
+    const Ref<obj_sprite_musicsync> it = make<obj_sprite_musicsync>(x, y);
+    it->sprite = sprite;
+    it->bpm = bpm;
+    it->loopsPerBeat = loops_a_beat;
+    it->depth = depth;
+    return it;
+}
+
 void obj_animation_dx::step() {
     begun = true;
     if (played && ++waited >= endtime) destroy();

@@ -49,6 +49,15 @@ struct obj_vfx_twinkle : Object<obj_vfx_twinkle> {
     void animation_end() override { destroy(); }
 };
 
+// So many times a beat through all its pictures, as long as nobody changes the tempo.
+struct obj_sprite_musicsync : Object<obj_sprite_musicsync> {
+    double bpm = 120, loopsPerBeat = 1;
+    FIELDS(bpm, loopsPerBeat)
+
+    void step() override;
+};
+Ref<obj_sprite_musicsync> scr_syncsprite(Sprite, double x, double y, double bpm, double loops_a_beat, double depth);
+
 // --- Figures ---------------------------------------------------------------------------------------------------------------
 
 // Whoever lands is flat and wide for a moment; 1 is a small jump.

@@ -29,13 +29,24 @@ void obj_screen_channel_change::change() {
     static_noise = snd_play(snd_channel_static);
 }
 
+void obj_screen_channel_change::hold(bool on) {
+    infinite = on;
+    if (on) timer = lifetime;
+}
+
+void obj_screen_channel_change::draw() {
+    if (!above_all) show();
+}
 void obj_screen_channel_change::draw_end() {
+    if (above_all) show();
+}
+void obj_screen_channel_change::show() {
     if (is_finished || timer <= 0 || strength <= 0) return;
     const double progress = static_cast<double>(timer) / lifetime;
-    tear(strength * progress * progress);
-    scan_x = scr_wrap_new(scan_x + scroll_speed * scroll_dir * progress * 2, 0, noise_columns - 1);
+    tear(strength * std::pow(progress, fades));
+    scan_x = scr_wrap_new(scan_x + scroll_speed * scroll_dir * progress * columns, 0, noise_columns - 1);
     if (!infinite && --timer == 0 && !silent) stop_noise();
-    draw_static(progress * progress);
+    if (has_static) draw_static(std::pow(progress, fades));
 }
 
 void obj_screen_channel_change::clean_up() { stop_noise(); }

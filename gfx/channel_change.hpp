@@ -12,16 +12,24 @@ struct obj_screen_channel_change : Object<obj_screen_channel_change> {
     bool is_finished = false;                  // never seen again
     bool thin = false;                         // less static, and the less the weaker it is
     int lightemupcon = 0, lightemuptimer = 0;  // the host's, for the end of his show
-    FIELDS(strength, lifetime, timer, infinite, is_finished, thin, lightemupcon, lightemuptimer)
+    bool above_all = true;                     // or in the room, by its depth
+    FIELDS(strength, lifetime, timer, infinite, is_finished, thin, lightemupcon, lightemuptimer, above_all)
 
     void create() override;
     void change_silently();
     void change();
-    void draw() override {}
+    void hold(bool);  // as it is now, until it is let go
+    void draw() override;
     void draw_end() override;
     void clean_up() override;
 
+protected:
+    double fades = 2;        // the power of time with which it dies away
+    double columns = 2;      // how much of the noise passes by
+    bool has_static = true;  // over the picture
+
 private:
+    void show();
     void tear(double pixels);
     void draw_static(double progress);
     void stop_noise();

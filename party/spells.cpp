@@ -1,5 +1,7 @@
 #include "party/spells.hpp"
 
+#include "party/party.hpp"
+
 #include "core/globals.hpp"
 #include "flags/party.hpp"
 #include "party/equipment.hpp"
@@ -48,4 +50,10 @@ Spell scr_spellinfo(int id) {
     if ((id == ice_shock || id == frost_fall) && scr_weaponcheck_equipped(who::zideza, weapon::thorn_ring)) it.cost /= 2;
     if (id == ultra_heal) it.cost -= std::round(practice * global::flag[flag_ultra_heals_cast]);
     return it;
+}
+
+void scr_spellget(int character, int id) {
+    auto& known = global::spell[static_cast<std::size_t>(character)];
+    if (std::ranges::find(known, id) != known.end()) return;
+    if (const auto free = std::ranges::find(known, 0); free != known.end()) *free = id;
 }

@@ -15,4 +15,5 @@ struct Spell {
     double cost = -1;  // of global::tension
 };
 
-Spell scr_spellinfo(int id);  // with what it costs now; an empty row for what doesn't exist
+void scr_spellget(int character, int id);  // learns it, if there is room and it doesn't know it yet
+Spell scr_spellinfo(int id);               // with what it costs now; an empty row for what doesn't exist

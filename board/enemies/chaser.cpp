@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
+#include "board/enemies/look.hpp"
 #include "board/hazard.hpp"
 #include "board/health.hpp"
 #include "board/piece.hpp"
@@ -28,11 +29,6 @@ constexpr int dazzled = 90, looks_about = 30;
 constexpr double walks = 4;
 constexpr Colour aura = rgb(255, 0, 0), ice = rgb(78, 187, 195);
 
-Sprite walking_towards(double direction) {
-    if (direction <= 45 || direction >= 315) return spr_board_enemy_shadowman_right;
-    return direction < 135 ? spr_board_enemy_shadowman_up : direction <= 225 ? spr_board_enemy_shadowman_left : spr_board_enemy_shadowman_down;
-}
-
 }  // namespace
 
 obj_chaseenemy_board::obj_chaseenemy_board() {
@@ -45,7 +41,7 @@ obj_chaseenemy_board::obj_chaseenemy_board() {
 void obj_chaseenemy_board::step() {
     if (!active) return;
     scr_depth_board(this);
-    if (is_default()) sprite = walking_towards(direction);
+    if (is_default()) sprite = board_look(encounterno, direction);
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     if (!rova) return;
     const bool is_held = (!rova->canfreemove && !exists<obj_board_playercamera>()) || global::interact != 0 || rova->boat;
@@ -172,7 +168,7 @@ void obj_chaseenemy_board::catch_him() {
     battle->encounterno = encounterno, battle->encounterflag = encounterflag;
     if (const auto frame_of_photo = the<obj_board_playercamera>()) frame_of_photo->put_away();
     scr_doom(scr_board_marker(x, y, sprite, 0, depth), 30);
-    if (is_default()) {
+    if (board_look(encounterno, 270) == spr_board_enemy_shadowman_down) {
         const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth);
         hat->vspeed = -8, hat->gravity = 1;
         scr_doom(hat, 15);

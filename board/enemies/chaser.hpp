@@ -6,7 +6,7 @@
 struct obj_chaseenemy_board : Object<obj_chaseenemy_board, obj_board_parent> {
     int encounterno = 52;
     int encounterflag = 0;              // what becomes of them is kept there
-    std::string chaseflag = "default";  // any other: it wanders until Rova comes near, and keeps the picture it was given
+    std::string chaseflag = "default";  // looks like its enemy (look.hpp); any other: it wanders until Rova comes near, and keeps the picture it was given
     double spotradius = 72, maxspeed = 4;
     bool neverstop = true;  // once it has seen him it never gives up
     bool triggered = false;

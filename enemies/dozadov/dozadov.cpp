@@ -1,10 +1,12 @@
 #include "enemies/dozadov/dozadov.hpp"
 
+#include "board/enemies/look.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/battle.hpp"
 #include "gfx/animations.hpp"
 #include "party/party.hpp"
+#include "pictures/board_foes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/dozadov.hpp"
 
@@ -224,3 +226,5 @@ void obj_dozadov_enemy::draw_body() {
     onoff = (onoff + 1) % 3;
     draw::sprite(blown ? self->spared : spr_dozadov_hurt2, 0, x + ashake, y, {2, 2, 0, colour, alpha});
 }
+
+static const BoardLook on_a_board{frog_type, {spr_board_dozadov}};

@@ -5,12 +5,14 @@
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/slots.hpp"
+#include "board/enemies/look.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/vovazo/volume.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "party/party.hpp"
+#include "pictures/board_foes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/lettering.hpp"
 #include "pictures/vovazo.hpp"
@@ -198,3 +200,4 @@ static const Monster vovazo{{
                 .tired = {"* Vovazo's seeing visions of Rerozi.", "vovazo_tired"},
                 .happy = {"* Vovazo blushes in infrared, too.", "vovazo_happy"}},
 }};
+static const BoardLook on_a_board{56, {spr_board_vovazo}};

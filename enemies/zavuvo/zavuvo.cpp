@@ -3,10 +3,12 @@
 #include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
 #include "battle/rules.hpp"
+#include "board/enemies/look.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"
+#include "pictures/board_foes.hpp"
 #include "pictures/zavuvo.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
@@ -213,3 +215,5 @@ void obj_zavuvo_enemy::draw_body() {
     if (worn_pose) draw::sprite(worn_pose, pose_frame, x, y, look());
     else Parent::draw_body();
 }
+
+static const BoardLook on_a_board{type, {spr_board_zavuvo}};

@@ -2,6 +2,7 @@
 
 #include "battle/bullets/patterns.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "board/enemies/look.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -9,6 +10,7 @@
 #include "overworld/scenery/shakes.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
+#include "pictures/board.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/zezeruv.hpp"
 #include "sounds/enemies.hpp"
@@ -285,3 +287,5 @@ void obj_zezeruv_enemy::draw_body() {
     constexpr int spins_from = 6;
     draw::sprite(throw_frame < spins_from ? spr_zezeruv_prepare : spr_zezeruv_spin, throw_frame, x, y, look());
 }
+
+static const BoardLook on_a_board{type, {spr_board_npc_zezeruv}};

@@ -90,6 +90,14 @@ void obj_chefs_game::finish(int result) {
     gameover = true;
 }
 
+void obj_chefs_game::debug_keys() {
+    constexpr int f5 = 116, f6 = 117, f7 = 118;
+    if (tavik_kb_check_pressed('R')) world::restart_room();
+    if (tavik_kb_check_pressed(f7)) global::flag[flag_challenge_points] = scorepoints = 999;
+    if (tavik_kb_check_pressed(f5) || tavik_kb_check_pressed(f7)) finish(1);
+    if (tavik_kb_check_pressed(f6)) finish(-1);
+}
+
 // What is on its way may still save the day.
 bool obj_chefs_game::something_is_pending() const {
     if (the<obj_chefs_rova>()->throwing != 0 || exists<obj_chefs_coinvfx>()) return true;
@@ -118,6 +126,7 @@ void obj_chefs_game::follow_popularity() {
 
 void obj_chefs_game::step() {
     global::flag[flag_challenge_points] = scorepoints;
+    if (scr_debug()) debug_keys();
     constexpr int key_w = 'W', countdown = 120;
     if (!gameover) lasers.step(tavik_kb_check_pressed(key_w) && introtimer > countdown && world::room() == room_dw_chef);
     if (microgame == kitchen::full_game && gameover && !rank_set) decide_rank();

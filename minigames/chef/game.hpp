@@ -56,6 +56,7 @@ private:
     void follow_popularity();
     bool something_is_pending() const;
     void finish(int result);
+    void debug_keys();  // F5 won, F6 lost, F7 won with 999 points
     void decide_rank();
     void hand_over();
 

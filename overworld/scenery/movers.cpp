@@ -186,3 +186,22 @@ double scr_move_step_solids_direction(Ref<> it, double distance, double directio
     it->y += dy;
     return std::hypot(dx, dy);
 }
+
+void obj_move_precise::align() const {
+    if (!target || type <= 0) return;
+    const auto on_grid = [this](double place, int towards) {
+        const double steps = place / type;
+        return type * (towards > 0 ? std::ceil(steps) : towards < 0 ? std::floor(steps) : std::round(steps));
+    };
+    target->x = on_grid(target->x, xOrientation);
+    target->y = on_grid(target->y, yOrientation);
+}
+Ref<obj_move_precise> scr_move_precise(Ref<> it, int step, int to_x, int to_y) {
+    const Ref<obj_move_precise> mover = make<obj_move_precise>(it->x, it->y);
+    mover->target = it;
+    mover->type = step;
+    mover->xOrientation = to_x;
+    mover->yOrientation = to_y;
+    mover->align();
+    return mover;
+}

@@ -9,6 +9,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/keyboard.hpp"
 #include "core/letters.hpp"
 #include "core/sounds.hpp"
 #include "flags/quiz.hpp"
@@ -262,7 +263,20 @@ void obj_quizsequence::clean_up() {
 
 // --- Its questions -------------------------------------------------------------------------------------------------------------------
 
+// Whoever tries a quiz begins with another question: 4 to 8, or 1 to 5 on the pad, held while it is set up.
+static int scr_quizdebug(int start) {
+    constexpr int pad_1 = 97, keys = 5, questions_apart = 3;
+    if (!scr_debug()) return start;
+    for (int i = 0; i < keys; i++) {
+        if (!tavik_kb_check('4' + i) && !tavik_kb_check(pad_1 + i)) continue;
+        start = i * questions_apart;
+        note("Starting question overriden ({})", start);
+    }
+    return start;
+}
+
 void scr_quizsetup(int count, int start, int end, bool shuffle) {
+    if (!shuffle) start = scr_quizdebug(start);
     std::vector<int> numbers(static_cast<std::size_t>(shuffle ? end - start + 1 : count));
     std::iota(numbers.begin(), numbers.end(), start);
     if (shuffle) {

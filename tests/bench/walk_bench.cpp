@@ -67,6 +67,11 @@ void bench_boards() {
     bench::row("things on the island", count<obj_board_parent>(), "");
     const std::vector<double> rests = bench::times(frames, [] { run_frame({}); });
     bench::row("a frame while it rests", rests[frames / 2], "ms", "at most 1");
+    constexpr int crowd = 10000, map_width = 6000, map_height = 5000;
+    for (int missing = crowd - count<obj_board_parent>(); missing > 0; missing--)
+        setxy_board(make<obj_board_solid>(chance::below(map_width), chance::below(map_height)));
+    const std::vector<double> crowded = bench::times(frames, [] { run_frame({}); });
+    bench::row("with 10,000 things on it", crowded[frames / 2], "ms", "at most 1");
     std::vector<double> moves;
     for (int i = 0; i < 40; i++) {
         the<obj_board_camera>()->shift = i % 2 == 0 ? Shift::right : Shift::left;

@@ -1,0 +1,62 @@
+// Earlier ways to change the channel, and a bench for trying the one that the show has. In debug mode:
+//
+//     B  changes the channel          I, U  tears further, or less     with shift: takes longer, or less long
+//     N  holds it as it is            F     draws it in the room, or above all
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "cutscene/host/darud.hpp"
+#include "gfx/channel_change.hpp"
+
+static void change_by_keys(obj_screen_channel_change& it) {
+    if (tavik_kb_check_pressed('B')) it.change();
+    if (!tavik_kb_check_pressed('N')) return;
+    it.hold(!it.infinite);
+    note("infinite: {}", it.infinite);
+}
+
+// It died away evenly, and without static.
+struct obj_screen_channel_change_backup : Object<obj_screen_channel_change_backup, obj_screen_channel_change> {
+    obj_screen_channel_change_backup() {
+        fades = 1;
+        columns = 4;
+        has_static = false;
+    }
+    void step() override {
+        if (scr_debug()) change_by_keys(*this);
+    }
+};
+struct obj_screen_channel_change_backup_2 : Object<obj_screen_channel_change_backup_2, obj_screen_channel_change> {
+    obj_screen_channel_change_backup_2() {
+        columns = 4;
+        above_all = false;
+    }
+    void step() override {
+        if (scr_debug()) change_by_keys(*this);
+    }
+};
+// It was to tear a single figure. Nobody ever told it to begin.
+struct obj_screen_channel_change_sprite_test : Object<obj_screen_channel_change_sprite_test> {
+    obj_screen_channel_change_sprite_test() {
+        xscale = yscale = 2;
+        frame_speed = 0.5;
+    }
+};
+
+struct obj_screen_channel_change_tester : Object<obj_screen_channel_change_tester> {
+    obj_screen_channel_change_tester() { depth = 99000; }
+    void step() override {
+        constexpr int shift = 16, poses = 38, no_pose = 35;
+        if (scr_debug() && tavik_kb_check_pressed('B'))
+            for (obj_actor_darud& host : each<obj_actor_darud>()) do
+                    host.preset = chance::whole(0, poses);
+                while (host.preset == no_pose);
+        const int more = tavik_kb_check_pressed('I') - tavik_kb_check_pressed('U');
+        for (obj_screen_channel_change& it : each<obj_screen_channel_change>()) {
+            if (more != 0 && tavik_kb_check(shift)) it.lifetime = std::max(1, it.lifetime + more), note("lifetime: {}", it.lifetime);
+            else if (more != 0) it.strength = std::max(0.0, it.strength + 10 * more), note("strength: {}", it.strength);
+            if (tavik_kb_check_pressed('F')) it.above_all = !it.above_all, note("{}", it.above_all ? "above all" : "in the room");
+            change_by_keys(it);
+        }
+    }
+};
