@@ -1,0 +1,46 @@
+// The next chapter begins with what this one leaves behind: before the credits nobody goes on by accident without it.
+#include <doctest/doctest.h>
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "flags/plot.hpp"
+#include "overworld/walking/player.hpp"
+#include "save/completion.hpp"
+#include "tests/save/saves.hpp"
+#include "text/choices.hpp"
+
+struct obj_ch3_PTB04_shelter;
+
+namespace {
+
+constexpr int left_arrow = 37;
+
+void press(TestWorld& world, std::initializer_list<int> keys) {
+    input::Devices held;
+    for (const int key : keys) held.keys[static_cast<std::size_t>(key)] = true;
+    input::frame(held);
+    world.run();
+    input::frame({});
+    world.run();
+}
+
+}  // namespace
+
+TEST_CASE("The chapter's end can be kept at the second try") {
+    Saves saves;
+    global::plot = plot::homewards;
+    make<obj_mainchara>(145, 20);
+    make<obj_ch3_PTB04_shelter>(0, 0);
+    files::expect_trouble([] { return ENOSPC; });
+    for (int i = 0; i < 5000 && !exists<obj_choicer_neo>(); i++) press(saves.world, {'Z'});
+    REQUIRE(exists<obj_choicer_neo>());
+    CHECK_FALSE(scr_completed_chapter(3));
+    CHECK(global::plot == plot::homewards);
+
+    files::expect_trouble(nullptr);
+    saves.world.run(5);
+    press(saves.world, {left_arrow});
+    for (int i = 0; i < 200 && global::plot < plot::chapter_over; i++) press(saves.world, {'Z'});
+    CHECK(global::plot == plot::chapter_over);
+    CHECK(scr_completed_chapter(3));
+}
