@@ -106,8 +106,8 @@ void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
     mother->extflag = won ? "rovire_sleep_deveda" : "rovire_sleep";
     mother->xscale = 2.5, mother->yscale = 2;
     if (const Ref<obj_shard> shard = the<obj_shard>()) make<obj_readable_room1>(shard->x - 20, shard->y - 20)->extflag = "shard";
-    make<obj_soliddark>(rovire->x - 50, 0)->yscale = 5.5;
-    make<obj_soliddark>(no_way_back_x, 0)->yscale = 12;
+    scr_sizeexact(make<obj_soliddark>(rovire->x - 50, 0), 100, rovire->y + 50);  // her armchair, and the slope behind it
+    scr_sizeexact(make<obj_soliddark>(no_way_back_x, 0), 40, 480);
     make<obj_dw_blacksmoke>(0, 0);
     plant_spears(3490, 5400);
     make<obj_ch3_PTB02_door>(0, 0);
