@@ -1,16 +1,21 @@
 #include <doctest/doctest.h>
+#include <fmt/format.h>
 
 #include "battle/bullets/soul.hpp"
 #include "core/globals.hpp"
 #include "enemies/deveda/deveda.hpp"
+#include "enemies/deveda/rules.hpp"
 #include "flags/battle.hpp"
+#include "party/equipment.hpp"
 #include "party/party.hpp"
 #include "save/secret_bosses.hpp"
 #include "tests/battle/fighter.hpp"
 
+struct obj_deveda_zodivud2;
+
 namespace {
 
-constexpr int knight = 115;  // the encounter
+constexpr int its_battle = 115;  // the encounter
 
 struct Try {
     double pattern;
@@ -27,7 +32,7 @@ double party_hp() {
 
 // The share of its hit points that the party loses in one turn of it.
 double lost_to(const Try& attack, unsigned luck) {
-    Fighter fighter(knight, luck);
+    Fighter fighter(its_battle, luck);
     while (!exists<obj_deveda_enemy>()) fighter.frame();
     the<obj_deveda_enemy>()->difficulty = attack.difficulty;
     global::onlyattack = attack.pattern;
@@ -46,11 +51,77 @@ double lost_to(const Try& attack, unsigned luck) {
 
 TEST_CASE("the first defeat by the knight goes on with the story, the second is the end") {
     for (const bool again : {false, true}) {
-        Fighter fighter(knight);
+        Fighter fighter(its_battle);
         if (again) scr_set_ura_value(3, 0, second_outcome);
         CHECK(fighter.fight(Fighter::gives_up) == (again ? Fighter::lost : Fighter::won));
         if (!again) CHECK(global::flag[flag_battle_outcome] == 2);
     }
+}
+
+TEST_CASE("whom the knight hits, and how hard") {
+    Fighter fighter(its_battle);
+    fighter.manner = Fighter::gives_up;
+    while (!exists<obj_heart>()) fighter.frame();
+    double &rova = global::hp[who::rova], &daroz = global::hp[who::daroz], &duzazi = global::hp[who::duzazi];
+    const auto hit = [](auto how) {
+        global::inv = -1;
+        how();
+    };
+    const auto blow = [] { scr_damage({.damage = 30, .target = 0}); };
+
+    SUBCASE("Rova is spared while anybody else stands") {
+        rova = daroz = duzazi = 100;
+        while (daroz > 0 || duzazi > 0) hit(blow);
+        CHECK(rova == 100);
+        CHECK(daroz == -999);
+        CHECK(duzazi == -999);
+        hit(blow);
+        CHECK(rova < 100);
+    }
+    SUBCASE("who wears the mantle draws two blows, and feels a third of them") {
+        global::chararmor1[who::duzazi] = armor::reradi_direre;
+        rova = daroz = duzazi = 500;
+        hit(blow), hit(blow);
+        CHECK(daroz == 500);
+        CHECK(duzazi > 500 - 2 * 30 / 2);
+    }
+    SUBCASE("a cut that has mercy leaves one hit point, and one that has none fells") {
+        rova = 0, duzazi = 0, daroz = 20;
+        hit([] { knight::cut_down(0.66, knight::Mercy::leaves_one); });
+        CHECK(daroz == 1);
+        hit([] { knight::cut_down(1.25); });
+        CHECK(daroz == -999);
+    }
+    SUBCASE("the Zodivud's stars cost everybody 40, but nobody's last hit point but one") {
+        rova = 100, daroz = 30, duzazi = 1;
+        make<obj_deveda_zodivud2>();  // while it lasts, nothing takes any of it away
+        hit([] { the<obj_deveda_enemy>()->hit_everybody(); });
+        CHECK(rova == 60);
+        CHECK(daroz == 1);
+        CHECK(duzazi == -999);
+    }
+}
+
+// What it does in each of so many turns. Before one of them a fifth of its hit points goes.
+static std::string turns_of_battle(int turns, int weakened_before) {
+    Fighter fighter(its_battle);
+    fighter.manner = Fighter::gives_up;
+    std::vector<std::string> attacks;
+    while (static_cast<int>(attacks.size()) < turns && fighter.frames < 20000) {
+        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 9000;
+        const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>();
+        const int before = it ? it->turns : 0;
+        fighter.frame();
+        if (!it || it->turns == before) continue;
+        attacks.push_back(global::monsterattackname[0]);
+        if (static_cast<int>(attacks.size()) + 1 == weakened_before) global::monsterhp[0] *= 0.8;
+    }
+    return fmt::format("{}", fmt::join(attacks, ", "));
+}
+
+TEST_CASE("the knight has a plan, and its Zodivud comes in between") {
+    CHECK(turns_of_battle(7, 0) == "Stars, tracking swords, Flurry, sword tunnel new, rotatingslash, Stars, Flurry");
+    CHECK(turns_of_battle(8, 3) == "Stars, tracking swords, rotatingslash, , zodivud, tracking swords, sword tunnel new, rotatingslash");
 }
 
 // The chapter's hardest battle, and the fairest. MANY_FIGHTS=20 tries twenty kinds of luck for each.

@@ -7,7 +7,7 @@
 #include "pictures/knight.hpp"
 
 namespace {
-constexpr int row = 2;  // pixels that waver together
+constexpr int size = 2;  // of its pixels, like those of all that stands there
 constexpr double ring_apart = 300, outermost = 1800;
 constexpr double slope_top = 200, slope_bottom = 440;  // where the cut meets the view's edges
 constexpr Colour red = rgb(255, 0, 0), grey = rgb(128, 128, 128);
@@ -53,13 +53,14 @@ void obj_deveda_zodivud2::draw() {
 void obj_deveda_zodivud2::draw_ball() {
     constexpr int low = 128, high = 288;
     constexpr int corners = 40;
-    const double cx = 320, cy = figure_y + 57;
+    const double cx = 320.0 / size, cy = (figure_y + 57) / size;
     ball_at = std::fmod(ball_at + ball_speed + outermost, outermost);
     hue += hue_step;
     if (hue >= high || hue <= low) hue_step = -hue_step;
-    if (!ball) ball = draw::Surface(draw::frame_width, draw::frame_height);
+    if (!ball) ball = draw::Surface(draw::frame_width / size, draw::frame_height / size);
     const auto disc = [&](double radius, Colour rim) {
         std::vector<draw::Vertex> fan{{cx, cy, colour::white}};
+        radius /= size;
         for (int i = 0; i <= corners; i++) fan.push_back({cx + x_towards(radius, 360.0 * i / corners), cy + y_towards(radius, 360.0 * i / corners), rim});
         draw::vertices(draw::Shape::fan, fan);
     };
@@ -67,7 +68,7 @@ void obj_deveda_zodivud2::draw_ball() {
         const draw::Onto onto(ball);
         const draw::Keep keep;
         draw::clear(colour::black);
-        draw::sprite_tiled(spr_deveda_grain, 0, cx + 2 * clock, cy, {2, 2});
+        draw::sprite_tiled(spr_deveda_grain, 0, cx + clock, cy);
         draw::state().blend = {draw::Factor::zero, draw::Factor::source_colour, draw::Factor::zero, draw::Factor::one};
         for (int i = 0; i < 6; i++) disc(outermost - std::fmod(ball_at + ring_apart * i, outermost), rgb(89, 89, 89));
         disc(640, colour::black);
@@ -75,9 +76,10 @@ void obj_deveda_zodivud2::draw_ball() {
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
     const Colour tint = scr_make_color_hsv(hue % 255, 255, 255);
-    for (int at = 0; at < draw::frame_height; at += row) {
+    for (int at = 0; at < draw::frame_height; at += size) {
         const double sways = (std::sin((at + clock) * 0.1) * 4 + std::sin((at + clock) * 0.35) * 0.5) * intensity;
-        draw::surface_part(ball, {0, static_cast<double>(at), draw::frame_width, row}, camerax() + sways, cameray() + at, {1, 1, 0, tint, ball_darkness});
+        draw::surface_part(ball, {0, static_cast<double>(at) / size, static_cast<double>(ball.width()), 1}, camerax() + sways, cameray() + at,
+                           {size, size, 0, tint, ball_darkness});
     }
 }
 
