@@ -1,0 +1,232 @@
+// Lights breathe over a long wall, in threes. Between them somebody always waits for company; at the end two lights hold still, and the
+// guard who comes would rather not be there either.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/trophies.hpp"
+#include "flags/far_halls.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/doors/triggers.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/generic_follower.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/people.hpp"
+#include "pictures/vezuroror.hpp"
+#include "pictures/vovazo.hpp"
+#include "pictures/zezeruv.hpp"
+#include "rooms/studio.hpp"
+#include "show/stealth/searchlight.hpp"
+#include "show/stealth/stealth.hpp"
+#include "show/stealth/vovazo_arrives.hpp"
+#include "show/stealth/zones.hpp"
+#include "show/tv_walls/tv_wall.hpp"
+#include "sounds/moves.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr int too_violent = 5;   // encounters; then nobody wants to come along
+constexpr int begins_anew = 10;  // the entrance J
+constexpr draw::Point caught_stand{142, 166};
+
+constexpr double first_light = 480, groups = 1120, groups_apart = 1000, lights_apart = 200;
+constexpr double last_but_one = 4520, last = 5240;  // they hold still, and one has to wait between them
+constexpr double no_way_back = 4682;                // the view's x
+constexpr double wall_foot = 320;
+constexpr Colour warm = rgb(255, 203, 62);
+
+struct Look {
+    Sprite sprite;
+    double halign, valign;
+};
+const Look company[] = {{spr_zezeruv_sneak, -14, 4}, {spr_shadowman_sneak, -14, 24}, {spr_shadowman_sneak_shh, 6, 12}, {spr_zezeruv_sneak, 8, -36}};
+const Look guard_comes_along{spr_npc_vovazo_sneak, -14, 58};
+
+const Talk back_here = {"searchlights_caught", {"* Hey^1! None of youse is supposed to be back here!!"}};
+const Talk to_be_here = {"searchlights_last_caught", {"* HEY^1! None of youse is supposed to be here!"}};
+const Talk neither = {"searchlights_neither", {"* I don't wanna be here either!", "* ...is it okay if I come with youse?"}};
+
+using Light = obj_dw__backstagelight;
+
+}  // namespace
+
+struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
+    void create() override {
+        visible = false;
+        if (global::flag[flag_searchlights_out] == 1) global::flag[flag_searchlights_out] = 2;
+        for (int i = 0; i < 5; i++) make<obj_dw_teevie_tv_screens>(760 + 1000 * i, 0)->arrange(4, 3, 1000150);
+        stealth = make<obj_b3bs_stealth>();
+        scr_stealth_drawmarkers();
+        if (global::flag[flag_searchlights_out] == 0 || is_violent) put_lights();
+        if (is_violent) destroy_all<obj_trigger>();
+        else if (global::flag[flag_searchlights_out] == 0) hold_still(last);
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (same(rova->x, caught_stand.x) && same(rova->y, caught_stand.y)) line_up();
+    }
+
+    void step() override {
+        meet_company();
+        if (!last_stretch && global::flag[flag_searchlights_out] == 0 && !is_violent && at_least(camerax(), no_way_back)) {
+            last_stretch = true;
+            hold_still(last_but_one);
+        }
+        if (stealth->alert == obj_b3bs_stealth::caught && act.over()) act = stealth->special ? find_a_friend() : be_caught();
+        act.step();
+        const double rova_x = the<obj_mainchara>()->x;
+        if (friend_is_here && (rova_x >= 5800 || rova_x <= 460)) say_goodbye();
+    }
+
+private:
+    Ref<obj_b3bs_stealth> stealth;
+    Sequence act;
+    const bool is_violent = scr_ch3_violencecheck() >= too_violent;
+    bool last_stretch = false, friend_is_here = false;
+
+    // --- Lights -----------------------------------------------------------------------------------------------------------------
+
+    void put_lights() const {
+        put_light(first_light);
+        for (int group = 0; group < (is_violent ? 5 : 4); group++)
+            for (int i = 0; i < 3; i++) put_light(groups + groups_apart * group + lights_apart * i);
+    }
+    static Ref<Light> put_light(double at) {
+        const Ref<Light> light = make<Light>(at, 160);
+        light->timer = -std::round(at / 30);
+        light->type = Light::beam;
+        light->drawlamp = false;
+        light->colour = warm;
+        light->movetype = Light::up_and_down;
+        light->mt1off = 28;
+        light->movespeed = 120;
+        light->rate = 21.33;
+        light->wally = wall_foot;
+        return light;
+    }
+    // A light that nobody can pass, in place of the one that may be there.
+    static void hold_still(double at) {
+        for (Light& light : each<Light>())
+            if (same(light.x, at)) light.destroy();
+        const Ref<Light> light = put_light(at);
+        light->special = true;
+        light->movespeed = 0;
+    }
+
+    // --- Company ----------------------------------------------------------------------------------------------------------------
+
+    void meet_company() {
+        const Ref<obj_trigger> place = touching<obj_trigger>(*the<obj_mainchara>());
+        if (!place) return;
+        place->destroy();
+        if (global::flag[flag_searchlights_out] == 2) return;
+        const int number = count<obj_caterpillar_generic>();
+        if (number < static_cast<int>(std::size(company))) come_along(company[number], 0);
+        if (number == 0) guard_way_back();
+    }
+    static void come_along(const Look& look, double dx) {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        Ref<> before_him = last_in_line();
+        const Ref<obj_caterpillar_generic> he = make<obj_caterpillar_generic>(rova->x + dx, rova->y);
+        he->name = "company";
+        he->daddy = before_him;
+        he->sprite = look.sprite;
+        he->xscale = he->yscale = 2;
+        he->halign = look.halign, he->valign = look.valign;
+        he->flip = he->interpolate = true;
+        he->visible = false;  // while they sneak, stealth mode draws him
+    }
+    static Ref<> last_in_line() {
+        Ref<> found = the<obj_mainchara>();
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) found = it;
+        for (obj_caterpillar_generic& it : each<obj_caterpillar_generic>()) found = it;
+        return found;
+    }
+    static void guard_way_back() {
+        for (Light& light : each<Light>()) {
+            if (!same(light.x, first_light)) continue;
+            scr_lerpvar(light, &Light::timerrate, light.timerrate, 0, 15, ease::quad, ease::out);
+            scr_lerpvar(light, &Light::timer, light.timer, 0, 15, ease::quad, ease::out);
+        }
+    }
+    // They run off to the nearer side.
+    void say_goodbye() {
+        friend_is_here = false;
+        const bool to_the_left = the<obj_mainchara>()->x < world::room_width() / 2;
+        for (const obj_b3bs_stealth::Tail& tail : stealth->tails) {
+            const Ref<obj_marker> he = scr_dark_marker_animated(tail.marker->x, tail.marker->y, tail.marker->sprite, 0.25);
+            he->depth = tail.marker->depth;
+            if (to_the_left) scr_flip(he, "x");
+            he->hspeed = to_the_left ? -16 : 16;
+            scr_doom(he, 240);
+            tail.marker->destroy();
+        }
+        stealth->tails.clear();
+        destroy_all<obj_caterpillar_generic>();
+    }
+
+    // --- Caught -----------------------------------------------------------------------------------------------------------------
+
+    Sequence be_caught() {
+        const Ref<obj_vovazo_arrives> guard = vovazo_falls(1);
+        while (!guard->landed) co_await frames(1);
+        stealth->dir = 0;
+        co_await frames(20);
+        global::flag[flag_searchlight_catches] += 1;
+        say(back_here);
+        while (d_ex()) co_await frames(1);
+        co_await frames(5);
+        send_party_to(room_dw_teevie_stealth_d, begins_anew);
+        for (;;) co_await frames(60);
+    }
+
+    Sequence find_a_friend() {
+        const Ref<obj_vovazo_arrives> guard = vovazo_falls(1);
+        while (!guard->landed) co_await frames(1);
+        stealth->dir = 0;
+        co_await frames(20);
+        say(to_be_here);
+        while (d_ex()) co_await frames(1);
+        co_await frames(60);
+        const double stood_x = guard->x, stood_y = guard->y;
+        guard->sprite = spr_vovazo_spare;
+        guard->frame = 0;
+        setxy(guard, stood_x + 2, stood_y);
+        say(neither);
+        while (d_ex()) co_await frames(1);
+
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        guard->sprite = spr_vovazo_jump_noshadow;
+        guard->frame = 0;
+        setxy(guard, stood_x, stood_y);
+        snd_play(snd_jump);
+        scr_jump_to_point(guard, rova->x - 88, rova->y - 22, 8, 20);
+        scr_lerpvar(guard, &Instance::frame, 1, 8, 20);
+        co_await frames(20);
+        snd_play(snd_land, 0.8, 0.9);
+        co_await frames(2);
+        guard->destroy();
+        come_along(guard_comes_along, -20);
+        for (Light& light : each<Light>()) {
+            scr_lerpvar(light, &Instance::alpha, light.alpha, 0, 15);
+            scr_doom(light, 16);
+        }
+        global::flag[flag_searchlights_out] = 1;
+        friend_is_here = true;
+        stealth->alert = obj_b3bs_stealth::unseen;
+        global::interact = 0;
+    }
+
+    static void line_up() {
+        global::facing = facing::down;
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            it.x += it.name == "daroz" ? -16 : 14;
+            scr_caterpillar_interpolate(it);
+        }
+        scr_caterpillar_facing(facing::down);
+    }
+};
