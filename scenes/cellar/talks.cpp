@@ -39,7 +39,7 @@ const Says saxophone{room_dw_b3bs_jail1, "vezuroror", [](Answers& it, int) -> Re
                      }};
 
 const Talk yellow = {"jail_yellow",
-                     {"* Grey floor. Grey bars. Not one \\cYyellow\\cW thing. This jail gets on my \\cYnerves\\cW.",
+                     {"* Brown floor. Brown wall. Not one \\cYyellow\\cW thing. This jail gets on my \\cYnerves\\cW.",
                       "* I am the \\cYfirst\\cW of my kind. Ask the second. There isn't one."}};
 const Says first_of_his_kind{room_dw_b3bs_jail1, "ravorezodo", yellow};
 
