@@ -25,7 +25,11 @@ Foe vovazo(Place place) { return foe<obj_vovazo_enemy>(56, place); }
 Foe dozadov(Place place) { return foe<obj_dozadov_enemy>(57, place); }
 Foe watercooler(Place place) { return foe<obj_watercooler_enemy>(58, place); }
 Foe zezeruv(Place place) { return foe<obj_zezeruv_enemy>(59, place); }
-Foe host_on_board_4(Place place) { return foe<obj_darud_board4_enemy>(105, place); }
+Foe host_on_board_4(Place place) {
+    Foe it = foe<obj_darud_board4_enemy>(105, place);
+    it.enters = [](Ref<> figure, int) { figure->visible = false; };  // he comes when the battle has begun
+    return it;
+}
 Foe nobody_yet(Place place) { return {.place = place}; }
 
 constexpr Text veradez{"* Veradez swagga-ed into view!", "encounter_zavuvo"}, dozadovs{"* Dozadovs hopped into view!", "encounter_dozadovs"};

@@ -7,6 +7,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/darud/encore/host.hpp"
 #include "enemies/vezuroror/hearts.hpp"
 #include "enemies/vezuroror/vezuroror.hpp"
 #include "gfx/animations.hpp"
@@ -219,7 +220,8 @@ private:
     bool aiming = false;
 
     Sequence play() {
-        const bool hats = exists<obj_zavuvo_enemy>() || global::encounterno == 132;
+        const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>();
+        const bool hats = boss || exists<obj_zavuvo_enemy>() || global::encounterno == 132;
         host->reply(hats ? stringsetloc("* Everyone gets ready to knock the enemies' hats off!", "sharpshoot_hats")
                          : stringsetloc("* Everyone gets ready to knock the enemies' socks off!", "sharpshoot_socks"));
         take_aim();
@@ -239,6 +241,7 @@ private:
         if (exists<obj_shadowman_enemy_hat>()) co_await frames(hats_fall_for);
         while (exists<obj_shadowman_enemy_hat>()) co_await frames(1);
         destroy_all<obj_sharpshoot_mark>();
+        if (boss && boss->was_shot) co_await boss->fire(host);
         if (host) host->act_over();
         destroy();
     }
@@ -269,6 +272,10 @@ private:
         for (obj_monsterparent& enemy : each<obj_monsterparent>()) {
             scr_rememberxy(enemy);
             if (!in_fight(enemy.myself) || !enemy.visible) continue;
+            if (const auto boss = Ref<>(enemy).as<obj_darud_board4_enemy>()) {
+                boss->offer_nose();
+                continue;
+            }
             const Ref<obj_sharpshoot_mark> target = make<obj_sharpshoot_mark>(enemy.x, enemy.y);
             target->enemy = enemy;
             target->mark = &mark_of(enemy, hats);
@@ -294,7 +301,8 @@ private:
     static void stop() {
         for (obj_sharpshoot_mark& it : each<obj_sharpshoot_mark>()) {
             it.dims = false;
-            if (it.enemy && it.mercy > 0) it.enemy->add_mercy(std::exchange(it.mercy, 0));
+            const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>();
+            if (it.enemy && it.mercy > 0 && !(boss && boss->was_shot)) it.enemy->add_mercy(std::exchange(it.mercy, 0));
         }
         for (obj_monsterparent& enemy : each<obj_monsterparent>()) scr_move_to_rememberxy(enemy, all_back_after);
         for (obj_shadowman_sharpshoot_cursor& it : each<obj_shadowman_sharpshoot_cursor>()) it.stopshooting = true;

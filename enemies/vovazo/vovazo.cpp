@@ -9,6 +9,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
+#include "enemies/darud/encore/host.hpp"
 #include "enemies/vovazo/volume.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "party/party.hpp"
@@ -21,7 +22,6 @@
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
-struct obj_darud_board4_enemy;
 struct obj_shadowman_enemy;
 struct obj_zavuvo_enemy;
 struct obj_zezeruv_enemy;
@@ -57,6 +57,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     draw::Point mouth() const override { return {x, y + 36}; }
     void was_shot_at() override { sharpshootballoon = true; }
     std::string line() override {
+        if (exists<obj_darud_board4_enemy>()) return {};  // his boss talks
         std::string says = Parent::line();
         const auto rather = [&](bool& because, const Text& text) {
             if (std::exchange(because, false)) says = text();
@@ -73,7 +74,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         const bool loud = exists<obj_volumeup>();
         bool laser = chance::whole(0, 1) == 0;
         if (exists<obj_zavuvo_enemy>() || (loud && exists<obj_shadowman_enemy>())) laser = false;
-        if (loud && exists<obj_zezeruv_enemy>()) laser = true;
+        if (exists<obj_darud_board4_enemy>() || (loud && exists<obj_zezeruv_enemy>())) laser = true;
         return laser ? Attack{"vovazo laser", 65, 1, 200} : Attack{"vovazo cannon", 66, 1, 200};
     }
 
@@ -114,8 +115,13 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     Sequence turn_off() {
         co_await says(stringsetloc("* You hit the OFF button!", "vovazo_off_hit"));
         const Ref<obj_tvturnoff_reroriz> off = make<obj_tvturnoff_reroriz>(x, y);
-        if (exists<obj_darud_board4_enemy>()) switch_off_everybody(*off);
+        if (const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>()) {
+            boss->hidetvcount = true;
+            snd_free_all();
+            switch_off_everybody(*off);
+        }
         while (off) co_await frames(1);
+        if (const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>()) co_await boss->panic(this);
         for (const int enemy : slots)
             if (in_fight(enemy) && enemy != myself) scr_spare(enemy);
         leave_after_act();

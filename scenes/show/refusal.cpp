@@ -13,6 +13,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "scenes/cover.hpp"
+#include "scenes/show/encore/encore.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/podium.hpp"
 #include "show/stage/title_card.hpp"
@@ -27,7 +28,6 @@
 namespace {
 
 constexpr double host_x = 500, host_y = 274;
-constexpr Room encore{"the encore"};
 
 const Talk welcome = {"refusal_welcome",
                       {{"darud", "* And welcome BACK!^1 To another EPISODE!^1 And the one AFTER that!\\M2"}, {"duzazi", 'L', "* Um^1, Mr. Darud?"}}};
@@ -87,9 +87,11 @@ void obj_ch3_GSC07::step() {
     con = done;
     global::plot = ends;
     daroz_punch = false;
-    su_actor->sprite = spr_daroz_walk_down_dw_unhappy;
     snd_free_all();
-    world::go_to(encore);
+    make<obj_ch3_GSD01>(0, 0, [this](obj_ch3_GSD01& it) {
+        it.before = {kr_actor, su_actor, ra_actor, bg_vfx};
+        it.daroz_punch_timer = daroz_punch_timer;
+    });
 }
 
 void obj_ch3_GSC07::type_slowly() const {

@@ -1,6 +1,6 @@
 // The third show. They have seen the fountain, and say no: so the host shuts them in, and the show has no end any more.
 //
-// Its queue stops at a custom wait with the three in their capsules. Whoever goes on from there finds the actors here and says c_waitcustom_end().
+// Its queue stops at a custom wait with the three in their capsules: from there the encore goes on (encore/encore.hpp).
 #pragma once
 
 #include "core/sounds.hpp"

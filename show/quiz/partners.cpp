@@ -1,7 +1,7 @@
 // Daroz and Duzazi answer for themselves. Each has a mark that wanders, follows Rova's, or walks to a guess and is locked in there.
 //
 // Before Rova has answered they go for their own guess once they have thought long enough; after it they trust him, unless the question says
-// otherwise. Nobody is still walking when the clock runs out.
+// otherwise. Nobody is still walking when the clock runs out. In the encore they don't dare to answer without him.
 #include "core/sounds.hpp"
 #include "show/quiz/quiz.hpp"
 #include "show/quiz/stage.hpp"
@@ -76,7 +76,7 @@ void obj_quizsequence::wander(QuizMark& it, bool short_way, int frames_a_row) co
 // --- Daroz -------------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::daroz_turn() {
-    if (su.is_in) return;
+    if (su.is_in || (board4 && con == judges && myanswer < 0)) return;
     const int before = su.row;
     if (su.choice == QuizMark::undecided && daroz_knows) su.choice = QuizMark::guesses;
     if (con == judges && countdown <= daroz_in_any_case && myanswer >= 0) {
@@ -135,7 +135,7 @@ void obj_quizsequence::flip_about() {
 // --- Duzazi ------------------------------------------------------------------------------------------------------------------
 
 void obj_quizsequence::duzazi_turn() {
-    if (ra.is_in) return;
+    if (ra.is_in || (board4 && con == judges && myanswer < 0)) return;
     const int before = ra.row;
     if (con == judges && countdown <= duzazi_in_any_case && myanswer >= 0) {
         lock(ra);
@@ -145,7 +145,7 @@ void obj_quizsequence::duzazi_turn() {
         ra.target = 1;
     } else if (quizid == "puppetshow") {
         return;
-    } else if (con == judges && (ra.choice == QuizMark::guesses || (quizid == "vadar" && menurow == 0))) {
+    } else if (con == judges && (board4 || ra.choice == QuizMark::guesses || (quizid == "vadar" && menurow == 0))) {
         go_for(ra, guess_or_any(ra_guess));
     } else if (con == judges) {
         go_for(ra, menurow);

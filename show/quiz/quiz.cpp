@@ -69,8 +69,8 @@ void obj_quizsequence::begin() {
     marks.resize(quizQs.size());
     quizno = quizQs.front();
     scr_quiztext(*this, quizno);
-    snd_free_all();
-    song = snd_init("TV_GAME.ogg");
+    if (!board4) snd_free_all();
+    song = snd_init(board4 ? "board_4_challenge.ogg" : "TV_GAME.ogg");
     snd_play(snd_board_start);
 }
 
@@ -81,6 +81,7 @@ void obj_quizsequence::wait_for_question() {
     timer++;
     if (timer >= stage_rises_at && !quizzler) {
         quizzler = make<obj_quizroom>();
+        if (board4) quizzler->colour = rgb(255, 110, 120);
         playing = mus_loop(song);
     }
     if (timer < title_lasts) return;
@@ -91,7 +92,7 @@ void obj_quizsequence::wait_for_question() {
 void obj_quizsequence::ask() {
     msgset(0, question);
     global::typer = 100;
-    questionwriter = make<obj_writer_quiz>(camerax() + writer_x, cameray() + writer_y);
+    questionwriter = make<obj_writer_quiz>(camerax() + writer_x, top() + writer_y);
     questionwriter->depth = depth;
     if (is_fast(quizno)) questionwriter->shake = 0.505;
     timelimit = is_fast(quizno) ? fast : slow;
@@ -225,7 +226,7 @@ void obj_quizsequence::react() {
     if (!is_last()) return void(con = moves_on);
     con = results;
     picture = {};
-    scene = show_results();
+    scene = board4 ? punish() : show_results();
 }
 
 void obj_quizsequence::next_question() {
@@ -247,6 +248,10 @@ void obj_quizsequence::next_question() {
 }
 
 void obj_quizsequence::leave() {
+    if (board4) {
+        snd_free(song);
+        return destroy();
+    }
     global::interact = 0;
     snd_free_all();
     if (const Ref<obj_ch3_gameshow> board = the<obj_ch3_gameshow>()) mus_initloop(board->boardmusic);

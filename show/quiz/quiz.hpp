@@ -8,6 +8,7 @@
 //
 //     quiz.cpp       from the title to the exit        partners.cpp   what Daroz and Duzazi press
 //     reactions.cpp  what only single questions do     scoring.hpp    what the answers are worth
+//     encore.cpp     one that hurts
 //     screen.cpp     how it looks                      results.cpp    the last screen
 //     stage.hpp      who stands in front of it
 #pragma once
@@ -36,6 +37,7 @@ struct QuizMark {
 
 struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
     std::string extflag = "none";  // who asks
+    bool board4 = false;           // in the encore: on the stage's wall, and whoever is wrong loses real hit points
     std::vector<int> quizQs;       // the questions' numbers
     int quizno = 0;                // the present one; without a list it is the only one
 
@@ -56,7 +58,7 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
     int subcon = 0;                  // how many of the three have been judged
     std::vector<QuizAnswers> marks;  // by question
     QuizOutcome outcome;             // once there are results
-    FIELDS(extflag, quizno, con, timer, quiz_index, countdown, commenttimer, paused, menurow, myanswer, ktimer, subcon, quizid, correctanswer)
+    FIELDS(extflag, board4, quizno, con, timer, quiz_index, countdown, commenttimer, paused, menurow, myanswer, ktimer, subcon, quizid, correctanswer)
 
     obj_quizsequence();
     void step() override;
@@ -115,6 +117,10 @@ private:
     Sequence hurt(int who);
     void draw_results() const;
     int marks_shown = 0;
+
+    // encore.cpp
+    Sequence punish();
+    void strike(int who);
     bool shows_bonus = false, shows_sum = false;
     int rating_shown = 0;  // frames
     std::array<Ref<>, 3> figures;
@@ -126,6 +132,8 @@ private:
     void draw_marks() const;
     void draw_answers();
     void draw_picture() const;
+    double top() const;         // of the view, as the board sees it
+    Colour background() const;  // blue, as the show is, or not
     int flashtimer = 0, wallpaper = 0;
 
     bool has_begun = false;
@@ -138,5 +146,6 @@ private:
 
 // For the quiz that has just been made: `count` questions from `start` on, or drawn from `start` to `end`.
 void scr_quizsetup(int count = 3, int start = 0, int end = 27, bool shuffle = false);
+Ref<obj_quizsequence> ask_in_encore(int question, double depth);
 void scr_quizadd(int n);
 void scr_quizreplace(int place, int n);

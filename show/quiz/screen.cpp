@@ -13,32 +13,38 @@ constexpr double board_right = 511, board_bottom = 319;
 constexpr double marks_x = 200, answers_x = 224, answers_y = 192, row_height = 26;
 constexpr int hurry = 150, hurry_more = 75;  // frames left
 
-double row_y(int row) { return cameray() + answers_y + row * row_height; }
+constexpr double wall_is_higher = 60;  // than the board before the couch
+constexpr Colour red = rgb(136, 34, 34), red_marks = rgb(120, 26, 30), blue_marks = rgb(0, 148, 216), red_rim = rgb(80, 10, 20), blue_rim = rgb(0, 70, 140);
+
+double row_y(int row) { return answers_y + row * row_height; }
 
 }  // namespace
+
+double obj_quizsequence::top() const { return cameray() - (board4 ? wall_is_higher : 0); }
+Colour obj_quizsequence::background() const { return board4 ? red : gameshowblue; }
 
 void obj_quizsequence::draw() {
     if (!has_begun) return;
     const draw::Keep keep;
-    const double left = camerax(), top = cameray();
-    draw::state().colour = gameshowblue;
-    draw::rectangle(left + board.x, top + board.y, left + board_right, top + board_bottom);
+    const double left = camerax(), up = top();
+    draw::state().colour = background();
+    draw::rectangle(left + board.x, up + board.y, left + board_right, up + board_bottom);
     draw_wallpaper();
     draw::state().colour = colour::white;
     if (con == title) draw_title();
-    if (con == results) return draw_results();
+    if (con == results && !board4) return draw_results();
     if (con >= answers && con <= moves_on) {
         if (con <= judges) draw_clock();
         draw_answers();
         draw_marks();
     }
-    if (questionwriter) draw::sprite(spr_quiz_questionbox, 0, left + board.x + 4, top + board.y + 4, {2, 2});
+    if (questionwriter) draw::sprite(spr_quiz_questionbox, 0, left + board.x + 4, up + board.y + 4, {2, 2});
     if (con >= types) draw_picture();
     if (questionwriter) questionwriter->draw_text();
     if (!paused) return;
     draw::state().colour = colour::black;
     draw::state().alpha = 0.5;
-    draw::rectangle(left, top, left + 600, top + 400);
+    draw::rectangle(left, up, left + 600, up + 400);
 }
 
 // Question marks drift by. The television's frame hides where they end.
@@ -47,10 +53,10 @@ void obj_quizsequence::draw_wallpaper() {
     const draw::Keep keep;
     const int drift = ++wallpaper / frames_a_pixel % apart;
     draw::state().font = scr_loc_get_font("8bit");
-    draw::state().colour = rgb(0, 148, 216);
+    draw::state().colour = board4 ? red_marks : blue_marks;
     for (int row = 0; row < 4; row++)
         for (int column = 0; column < 6; column++)
-            draw::text(camerax() + board.x + column * apart + (drift + row % 2 * apart / 2) % apart, cameray() + board.y + row * apart + 8, "?", {2, 2});
+            draw::text(camerax() + board.x + column * apart + (drift + row % 2 * apart / 2) % apart, top() + board.y + row * apart + 8, "?", {2, 2});
 }
 
 // It comes at the player, overshoots, and settles.
@@ -58,12 +64,12 @@ void obj_quizsequence::draw_title() const {
     constexpr int frames_to_settle = 9;
     const draw::Keep keep;
     const double rest = std::max(0.0, 1 - timer / static_cast<double>(frames_to_settle));
-    const double zoom = 1 + rest * rest * (2.70158 * rest - 1.70158), x = camerax() + 332, y = cameray() + 194;
+    const double zoom = 1 + rest * rest * (2.70158 * rest - 1.70158), x = camerax() + 332, y = top() + 194;
     const std::string text = stringsetloc("QUIZ!", "quiz_title");
     draw::state().font = scr_loc_get_font("8bit");
     draw::state().align = draw::Align::centre;
     draw::state().valign = draw::Valign::middle;
-    draw::state().colour = rgb(0, 70, 140);
+    draw::state().colour = board4 ? red_rim : blue_rim;
     for (const auto& [dx, dy] : {std::pair{-1, 0}, {0, -1}, {1, 0}, {0, 1}}) draw::text(x + 6 * zoom * dx, y + 6 * zoom * dy, text, {3 * zoom, 3 * zoom});
     draw::state().colour = colour::white;
     draw::text(x, y, text, {3 * zoom, 3 * zoom});
@@ -71,16 +77,16 @@ void obj_quizsequence::draw_title() const {
 
 void obj_quizsequence::draw_clock() const {
     const draw::Keep keep;
-    const double share = static_cast<double>(countdown) / timelimit, left = camerax(), top = cameray();
+    const double share = static_cast<double>(countdown) / timelimit, left = camerax(), up = top();
     const double length = 2 * std::round(173 * share);
     draw::state().colour = countdown <= hurry_more ? colour::red : countdown <= hurry ? colour::yellow : colour::white;
-    if (length > 0) draw::rectangle(left + 160, top + 302, left + 160 + length - 1, top + 315);
-    draw::sprite(spr_quiz_bottomtimebar, 0, left + 156, top + 298, {2, 2});
-    draw::sprite(spr_quiz_hud_timer, 28 - std::round(28 * share), left + 132, top + 280, {2, 2});
+    if (length > 0) draw::rectangle(left + 160, up + 302, left + 160 + length - 1, up + 315);
+    draw::sprite(spr_quiz_bottomtimebar, 0, left + 156, up + 298, {2, 2});
+    draw::sprite(spr_quiz_hud_timer, 28 - std::round(28 * share), left + 132, up + 280, {2, 2});
     const double bob = 2 * std::round(std::abs(2 * std::sin(countdown / (timelimit < 200 ? 2.0 : 4.0))));
     draw::state().colour = colour::white;
-    draw::rectangle(left + 148, top + 276 - bob, left + 155, top + 277 - bob);
-    if (paused) draw::sprite(spr_quiz_hud_timer_pause, 0, left + 132, top + 280, {2, 2});
+    draw::rectangle(left + 148, up + 276 - bob, left + 155, up + 277 - bob);
+    if (paused) draw::sprite(spr_quiz_hud_timer_pause, 0, left + 132, up + 280, {2, 2});
 }
 
 // Who shares a row stands side by side: Rova on the right, then Daroz, then Duzazi.
@@ -94,7 +100,7 @@ void obj_quizsequence::draw_marks() const {
                {1, su.row, daroz_aside, su.is_in, subcon > 1, marks[static_cast<std::size_t>(quiz_index)][contestant_daroz]},
                {2, ra.row, duzazi_aside, ra.is_in, subcon > 0, marks[static_cast<std::size_t>(quiz_index)][contestant_duzazi]}};
     for (const auto& it : all) {
-        const double x = camerax() + marks_x - 20 * it.aside, y = row_y(it.row) - 2;
+        const double x = camerax() + marks_x - 20 * it.aside, y = top() + row_y(it.row) - 2;
         draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, it.judged ? rgb(70, 80, 120) : colour::white});
         draw::state().blend = draw::blend::add;
         if (it.is_in && !it.judged) draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, colour::white, 0.5});
@@ -117,13 +123,13 @@ void obj_quizsequence::draw_answers() {
         const bool was_chosen = row == myanswer || (su.is_in && row == su.row) || (ra.is_in && row == ra.row);
         const bool is_yellow = correctanswer == every_answer ? was_chosen : is_right(row);
         draw::state().colour = con != reacts ? colour::white : is_yellow ? colour::yellow : was_chosen ? colour::red : colour::white;
-        draw::text(camerax() + answers_x, row_y(row), string_hash_to_newline_ex(text), {width, height});
+        draw::text(camerax() + answers_x, top() + row_y(row), string_hash_to_newline_ex(text), {width, height});
     }
 }
 
 void obj_quizsequence::draw_picture() const {
     constexpr draw::Point machine_at{416, 168};
     const double frame = quizid == "zezeruv" || quizid == "button" ? timer / 2.0 : quizid == "cable" && con >= answers ? 1 : 0;
-    if (picture) draw::sprite(picture, frame, camerax() + board.x + spritex, cameray() + board.y + spritey, {2, 2});
-    if (quizid == "thrash") machine.draw(camerax() + machine_at.x, cameray() + machine_at.y);
+    if (picture) draw::sprite(picture, frame, camerax() + board.x + spritex, top() + board.y + spritey, {2, 2});
+    if (quizid == "thrash") machine.draw(camerax() + machine_at.x, top() + machine_at.y);
 }

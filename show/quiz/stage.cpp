@@ -80,7 +80,7 @@ void obj_quizroom::place_all() const {
     darud->y = up + host_y;
 }
 
-void obj_quizroom::draw() { draw::sprite(spr_quiz_stage, 0, camerax(), cameray() + top + sunk, {2, 2}); }
+void obj_quizroom::draw() { draw::sprite(spr_quiz_stage, 0, camerax(), cameray() + top + sunk, {2, 2, 0, colour}); }
 
 void obj_quizroom::clean_up() {
     if (host_on_couch) host_on_couch->visible = true;

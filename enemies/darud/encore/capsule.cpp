@@ -1,0 +1,90 @@
+// A glass ball around a hero who fights. It rocks with what he does: Duzazi's back, Daroz's forwards, Rova's not at all.
+#include "enemies/darud/encore/capsule.hpp"
+
+#include "battle/state.hpp"
+#include "core/timed.hpp"
+#include "party/party.hpp"
+#include "pictures/battle_heroes.hpp"
+#include "pictures/studio.hpp"
+
+namespace {
+
+enum Picture { upper_half = 1, back_of_lower, front_of_lower };
+constexpr double comes_from = 40, from_above = 109, from_below = 221;
+constexpr int time_to_show = 5, time_to_close = 12, turns_after = 6, time_to_turn = 15;
+constexpr double closed = -100;  // degrees
+
+struct Manner {
+    Sprite aims;                                           // while the party shoots
+    double size, aside;                                    // of the ball, beside his middle
+    double rocks_by = 0, sinks_by = 0, tilts_to = closed;  // while he ACTs
+    double recoil = -20;
+};
+const Manner manners[] = {{spr_rovab_aim, 1.55, 0}, {spr_darozb_aim, 2.02, -3, 16, 0, -110, -30}, {spr_duzazib_aim, 1.55, 0, -14, -10, -120}};
+const Manner& manner_of(const obj_heroparent& hero) { return manners[std::clamp<int>(hero.character, who::rova, who::duzazi) - 1]; }
+
+}  // namespace
+
+struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
+    Ref<obj_heroparent> actor_target;
+    double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;
+    double ball_angle = 0, ball_alpha = 0;
+    double xx = 0, yy = 0;  // of both halves, while he ACTs
+    FIELDS(ball_angle, ball_alpha, xx, yy)
+
+    void close() {
+        using Ball = obj_darud_board4_gacha;
+        constexpr double middle_x = 30, middle_y = 40;
+        const double his_x = actor_target->x, his_y = actor_target->y, to_x = his_x + middle_x + manner_of(*actor_target).aside;
+        const auto glide = [this](double Ball::*field, double from, double to) {
+            this->*field = from;
+            scr_lerpvar(this, field, from, to, time_to_close, ease::cubic);
+        };
+        scr_lerpvar(this, &Ball::ball_alpha, 0, 1, time_to_show);
+        glide(&Ball::ball_top_pos_x, his_x - comes_from, to_x);
+        glide(&Ball::ball_top_pos_y, from_above, his_y + middle_y);
+        glide(&Ball::ball_bottom_pos_x, his_x + comes_from, to_x);
+        glide(&Ball::ball_bottom_pos_y, from_below, his_y + middle_y);
+        scr_script_delayed(this, turns_after, [this] { scr_lerpvar(this, &Ball::ball_angle, 0, closed, time_to_turn, ease::back); });
+        closes_for = turns_after + time_to_turn;
+    }
+
+    void step() override {
+        if (!actor_target) return destroy();
+        const bool aims = actor_target->alpha <= 0;  // somebody stands in for him, in front of all
+        depth = aims ? 15 : actor_target->depth - 1;
+        if (closes_for > 0) return void(closes_for--);
+        const Manner& his = manner_of(*actor_target);
+        const bool acts = actor_target->sprite == actor_target->wears.act && !same(his.rocks_by, 0);
+        const auto go = [](double& value, double goal, double share) { value += (goal - value) * share; };
+        go(xx, acts ? his.rocks_by : 0, 0.2);
+        go(yy, acts ? his.sinks_by : 0, 0.2);
+        go(ball_angle, acts ? his.tilts_to : closed, acts ? 0.2 : 0.3);
+    }
+
+    void draw() override {
+        if (!actor_target) return;
+        const obj_heroparent& hero = *actor_target;
+        const Manner& his = manner_of(hero);
+        const bool aims = hero.alpha <= 0, reels = hero.hurt && stands(hero.myself);
+        const double recoil = reels ? his.recoil + 10 * std::min(hero.hurttimer / 2.0, 2.0) : 0;
+        const auto half = [&](Picture picture, double x, double y) {
+            draw::sprite(spr_dw_tv_gachaball_transparent, picture, x + xx + recoil, y + yy + 4, {his.size, his.size, ball_angle, colour::white, ball_alpha});
+        };
+        half(back_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
+        if (aims) draw::sprite(his.aims, 0, hero.x, hero.y, {2, 2});
+        else draw::sprite(reels ? hero.wears.hurt : hero.sprite, reels ? hero.hurttimer / 2.0 : hero.frame, hero.x + recoil, hero.y, {2, 2, 0, hero.colour});
+        half(front_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
+        half(upper_half, ball_top_pos_x, ball_top_pos_y);
+    }
+
+private:
+    int closes_for = 0;  // frames
+};
+
+Ref<> make_battle_capsule(Ref<obj_heroparent> hero) {
+    const Ref<obj_darud_board4_gacha> ball = make<obj_darud_board4_gacha>();
+    ball->actor_target = hero;
+    ball->close();
+    return ball;
+}

@@ -1,0 +1,117 @@
+// Two ACTs of his partners end more than a turn: hearts on his nose, and the OFF button.
+#include "battle/controller.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/darud/encore/host.hpp"
+#include "enemies/darud/encore/way_out.hpp"
+#include "enemies/vezuroror/hearts.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/host.hpp"
+#include "pictures/vezuroror.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/enemies.hpp"
+#include "sounds/impacts.hpp"
+
+namespace {
+constexpr double nose_x = -16, nose_y = -170;  // from his feet: the middle of his face
+constexpr double runs_off_by = 12, he_runs_by = 20;
+constexpr double behind_balloons = 11;  // depth
+constexpr int dark_for = 60, alarm_fades_for = 20;
+}  // namespace
+
+// --- Hearts -----------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_encore_nose : Object<obj_encore_nose, obj_shadowman_sharpshoot_target> {
+    Ref<obj_darud_board4_enemy> host;
+
+    obj_encore_nose() {
+        sprite = spr_ball_collision_full_3xscale;
+        alpha = 0;
+    }
+    void be_hit() override {
+        obj_actor_darud& figure = *host->darud_actor;
+        figure.nose_sintimer = 0;
+        figure.nose_magnitude = 100;
+        figure.threepartmode = true;
+        figure.hitflash = 2;
+        host->was_shot = true;
+        snd_play(snd_heart_hit);
+    }
+};
+
+void obj_darud_board4_enemy::offer_nose() { make<obj_encore_nose>(darud_actor->x + nose_x, darud_actor->y + nose_y)->host = this; }
+
+Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
+    destroy_all<obj_encore_nose>();
+    darud_actor->threepartmode = false;
+    pose(0, spr_darud_hooray);
+    darud_actor->frame = 2;
+    guilty->idlesprite = guilty->sparedsprite = spr_shadowman_dismayed;
+    scr_shakeobj(darud_actor);
+    co_await frames(5);
+    snd_play(snd_shock);
+    co_await tells({"H-Hey!!!", "encore_fired_1"}, -56, -140);
+    pose(stance::leaning, spr_darud_evil);
+    co_await tells({"How could you let&them use that act!?", "encore_fired_2"}, -56, -140);
+    pose(stance::leaning, spr_darud_point_up_b);
+    co_await tells({"You're!!! Fired!!!", "encore_fired_3"}, -56, -140);
+    snd_play(snd_slap);
+    scr_shakeobj(guilty);
+    guilty->idlesprite = guilty->sparedsprite = spr_shadowman_fired;
+    co_await frames(30);
+    guilty->hspeed = runs_off_by;
+    battleresult = 1;
+    tietimer = 1;
+    pose(0);
+    co_await tells({"Alright, no more&of THAT guy!", "encore_fired_4"}, -56, -140);
+    tietimer = 0;
+    pose(0, spr_darud_pose_podium);
+    win();
+}
+
+// --- The OFF button ---------------------------------------------------------------------------------------------------------------------------
+
+// Red light that goes round, until it is all that is left.
+struct obj_encore_alarm : Object<obj_encore_alarm> {
+    obj_encore_alarm() { depth = -500; }
+    void draw() override {
+        const draw::Keep keep;
+        draw::state().colour = colour::red;
+        draw::state().alpha = 0.2 + 0.15 * std::sin(++siner / 6.0);
+        draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height);
+    }
+
+private:
+    int siner = 0;
+};
+
+Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
+    co_await frames(dark_for);
+    pose(stance::leaning, spr_darud_point_up_b);
+    co_await tells({"H-huh!?", "encore_off_1"}, -56, -140);
+    pose(stance::grasping);
+    scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, darud_actor->x - 250, 10);
+    co_await frames(15);
+    co_await tells({"Daroz...?&Rova...?&Hey...?&HEY!!!", "encore_off_2"}, 90, -140, balloon::to_text_left);
+    darud_actor->frame_speed = 1.5;
+    co_await tells({"DON'T TELL ME&YOU DIDN'T LIKE&YOUR CUSTOM MADE&TOY BALLS!?", "encore_off_3"}, 90, -140, balloon::to_text_left);
+    scr_lerpvar(darud_actor, &Instance::frame_speed, 2, 0, 60, ease::quad);
+    co_await tells({"Hey, Zova?", "encore_off_4"}, 90, -140, balloon::to_text_left);
+    darud_actor->wobblestate = wobble::none;
+    co_await tells({"Could you, uh, cancel&my 4am shock therapy&session?", "encore_off_5"}, 90, -140, balloon::to_text_left);
+    pose(0, spr_darud_whisper);
+    co_await tells({"'Cause it looks&like it's&happening right&now.", "encore_off_6"}, 90, -140, balloon::to_text_left);
+    pose(stance::grasping);
+    snd_loop(snd_siren);
+    make<obj_encore_alarm>();
+    remote->alpha = 1;
+    remote->depth = behind_balloons;
+    co_await tells({"ALL HANDS ON DECK!!!&EVERYONE FIND THE&LAMPLINGS!!!", "encore_off_7"}, 90, -140, balloon::to_text_left);
+    darud_actor->hspeed = he_runs_by;
+    co_await frames(alarm_fades_for);
+    battleresult = 1;
+    leave_encore();
+    while (true) co_await frames(1);  // until it takes the battle away
+}

@@ -1,0 +1,311 @@
+#include "enemies/darud/encore/host.hpp"
+
+#include "battle/bullets/patterns.hpp"
+#include "battle/controller.hpp"
+#include "battle/heroes/casting.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "battle/menus/act_buttons.hpp"
+#include "battle/rules.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/darud/encore/capsule.hpp"
+#include "enemies/vezuroror/hearts.hpp"
+#include "gfx/markers.hpp"
+#include "gfx/shake.hpp"
+#include "party/healing.hpp"
+#include "party/party.hpp"
+#include "pictures/host.hpp"
+#include "pictures/props.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/moves.hpp"
+#include "sounds/weather.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace global {
+int board4ilovetvcount = 0;
+GLOBALS(board4ilovetvcount)
+}  // namespace global
+
+namespace {
+
+const Monster row{{
+    .type = 105,
+    .name = {"Darud", "monster_darud"},
+    .hp = 5500,
+    .at = 13,
+    .sparepoint = 0,
+    .rova = {{.name = {"ILOVETV", "encore_act_love"}, .with = With::both, .starts = its<&obj_darud_board4_enemy::hear_love>},
+             {.name = {"Resist", "encore_act_resist"}, .with = With::both, .starts = its<&obj_darud_board4_enemy::hear_resistance>}},
+    .remarks = {.usual = {{"* All you have#to do is speak#your mind!", "encore_remark_1"},
+                          {"* Look me in#the nose and#SAY IT!", "encore_remark_2"},
+                          {"* Sorry, what was#that?! Couldn't#hear you!!", "encore_remark_3"},
+                          {"* Our contestants#have been very#naughty!", "encore_remark_4"}},
+                .over_others = 200},
+}};
+
+constexpr Text opening[] = {{"Welcome to a VERY&special battle!", "encore_opening_1"},
+                            {"All you do to win&is say...", "encore_opening_2"},
+                            {"\"I LOVE TV.\"", "encore_opening_3"},
+                            {"See? It even COUNTS!", "encore_opening_4"},
+                            {"Don't try anything&funny. Funny is&MY department!", "encore_opening_5"},
+                            {"I have your names&on this CONTRACT!", "encore_opening_6"},
+                            {"It says you're my&ACTors!", "encore_opening_7"},
+                            {"And that means...&You've gotta ACT!", "encore_opening_8"}};
+enum { the_words = 2, the_contract = 5 };
+
+// He hears it again and again.
+const std::vector<Text> to_love[] = {
+    {{"That's right.", "encore_love_1"}, {"You love TV...&don't you?", "encore_love_2"}},
+    {{"That's CORRECT!", "encore_love_again_1"}, {"Sorry, just needed&to hear it again!&Haha!", "encore_love_again_2"}},
+    {{"Haha, that's right!!!", "encore_love_third_1"}, {"... but did you&really mean it?", "encore_love_third_2"}},
+    {{"...", "encore_love_fourth_1"},
+     {"No...", "encore_love_fourth_2"},
+     {"It's NOT GOOD ENOUGH!!!", "encore_love_fourth_3"},
+     {"This game's never&going to end&until you mean it!", "encore_love_fourth_4"}},
+    {{"...", "encore_love_more_1"}, {"Zova, get another&take ready.", "encore_love_more_2"}},
+};
+const std::vector<Text> first_resistance = {
+    {"Uh oh,&our contestants...", "encore_resist_1"}, {"...want to stay&for DINNER!", "encore_resist_2"}, {"You know what&THAT MEANS!", "encore_resist_3"}};
+const std::vector<Text> last_resistance = {{"ENOUGH ALREADY!", "encore_resist_enough_1"},
+                                           {"I've got a cake&in the OVEN!", "encore_resist_enough_2"},
+                                           {"Zova! Back&to the board!", "encore_resist_enough_3"}};
+constexpr int has_enough_after = 4;  // times
+
+constexpr int his_letters = 81, panel_letters = 80;                                // text styles
+constexpr draw::Point alone_at{526, 260}, beside_at{566, 260};                     // of the view
+constexpr double rises_at = 330, rises_from = 620, rises_by = 31, rises_to = 300;  // pixels
+constexpr int all_star_cast = 125, plays_for = 300, partner_plays_for = 90;        // a pattern; frames
+constexpr double aside = 170, aside_in = 10;
+constexpr double meal = 100;  // hit points
+constexpr int most = 99, digit_flash = 10;
+constexpr double tens_x = 280, ones_x = 320, digits_y = 20;
+
+}  // namespace
+
+// The battle waits for his words, and nobody is allowed to faint for good.
+struct encore_rules : Object<encore_rules, obj_battlerules> {
+    bool stands_still() const override {
+        const Ref<obj_darud_board4_enemy> host = the<obj_darud_board4_enemy>();
+        return host && host->intro < obj_darud_board4_enemy::fights;
+    }
+    bool game_over() const override { return false; }
+};
+
+obj_darud_board4_enemy::obj_darud_board4_enemy() {
+    recruitable = freezable = tires = false;
+    hurtsprite = spr_darud_hurt;
+}
+
+Ref<obj_monsterparent> obj_darud_board4_enemy::partner() const {
+    for (const int enemy : slots)
+        if (in_fight(enemy) && enemy != myself && global::monsterinstance[at(enemy)]->visible) return global::monsterinstance[at(enemy)];
+    return {};
+}
+
+void obj_darud_board4_enemy::set_up() {
+    Parent::set_up();
+    const bool alone = !partner();
+    const draw::Point place = alone ? alone_at : beside_at;
+    darud_actor = make<obj_actor_darud>(camerax() + place.x, cameray() + place.y);
+    darud_actor->preset = stance::pointing_up;
+    home_x = darud_actor->x;
+    global::monsterx[at(myself)] = home_x;
+    global::monstery[at(myself)] = darud_actor->y - 120;
+    make<encore_rules>();
+    if (!alone)  // whatever the party does, it does together
+        for (Act& act : acts[at(partner()->myself)][who::rova]) act.with = With::both;
+    intro = alone ? speaks_first : menu_turns;
+    scene = alone ? introduce() : turn_menu(false);
+}
+
+void obj_darud_board4_enemy::clean_up() {
+    safe_delete(darud_actor);
+    for (const Ref<>& capsule : capsules) safe_delete(capsule);
+}
+
+void obj_darud_board4_enemy::make_capsules() {
+    for (const int slot : slots)
+        if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]; hero && !capsules[at(slot)]) capsules[at(slot)] = make_battle_capsule(hero);
+}
+
+void obj_darud_board4_enemy::step() {
+    make_capsules();
+    Parent::step();
+    const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
+    if (scene.over() && in_fight(myself) && scr_isphase(Phase::bullets) && somebody_has_fainted()) {
+        battle->noreturn = true;
+        global::turntimer = 0;
+        scene = revive();
+    }
+    scene.step();
+    if (stands_aside && (!scr_isphase(Phase::bullets) || global::turntimer <= 1)) {
+        stands_aside = false;
+        scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x, aside_in, ease::quad);
+    }
+    count();
+    adjust_tie();
+}
+
+// --- Before it begins ---------------------------------------------------------------------------------------------------------------------
+
+void obj_darud_board4_enemy::pose(int preset, Sprite worn) const {
+    if (worn) darud_actor->sprite = worn;
+    darud_actor->preset = preset;
+    darud_actor->bounce = 1;
+}
+Sequence obj_darud_board4_enemy::tells(Text text, double dx, double dy, int style) const {
+    co_await balloon_says(darud_actor->x + dx, darud_actor->y + dy, text(), his_letters, style);
+}
+
+Sequence obj_darud_board4_enemy::introduce() {
+    const double there = cameray() + rises_to;
+    darud_actor->x = camerax() + rises_at;
+    darud_actor->y = cameray() + rises_from;
+    while (darud_actor->y > there) {
+        co_await frames(1);
+        darud_actor->y = std::max(there, darud_actor->y - rises_by);
+    }
+    snd_play(snd_thud);
+    scr_shakescreen();
+    for (int i = 0; i < static_cast<int>(std::size(opening)); i++) {
+        if (i == the_words) ilovetv_increase = 1;
+        if (i == the_contract) pose(stance::leaning, spr_darud_pose_podium);
+        co_await tells(opening[i], 86, -140, balloon::to_text_left);
+        while (ilovetv_increase > 0 || digit_flash_timer > 0) co_await frames(1);
+    }
+    intro = menu_turns;
+    co_await turn_menu(true);
+}
+
+// All buttons become the same one. Who has seen him leap doesn't wait for it again.
+Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
+    const Ref<obj_act_buttons> buttons = make<obj_act_buttons>();
+    buttons->picks_an_act = true;
+    const Ref<obj_marker_animateOnce> shine = scr_dark_marker_playonce(camerax() + 320, cameray() + 200, spr_darud_card_shine);
+    shine->xscale = shine->yscale = 4;
+    shine->depth = -100;
+    if (leaps) {
+        constexpr double up = 22, right = 10.5, falls = 2;
+        co_await frames(18);
+        pose(stance::leaning, spr_darud_pose_podium);
+        double speed = -up;
+        do {
+            darud_actor->x += right;
+            darud_actor->y += speed;
+            speed += falls;
+            co_await frames(1);
+        } while (darud_actor->y < cameray() + rises_to);
+        darud_actor->x = home_x;
+        darud_actor->y = cameray() + alone_at.y;
+        snd_play(snd_thud);
+        scr_shakescreen();
+    }
+    while (buttons->turning()) co_await frames(1);
+    pose(stance::pointing_up);
+    intro = fights;
+}
+
+// --- His turn -------------------------------------------------------------------------------------------------------------------------------
+
+void obj_darud_board4_enemy::somebody_speaks() const { global::typer = panel_letters; }
+
+std::string obj_darud_board4_enemy::line() {  // a balloon in his own letters
+    global::typer = his_letters;
+    msgset(0, stringsetloc("IT'S!&TV!&TIME!", "encore_tv_time"));
+    scr_enemyblcon(darud_actor->x - 80, darud_actor->y - 90, balloon::to_text);
+    return {};
+}
+
+Attack obj_darud_board4_enemy::attack() {
+    if (partner()) return {"", 0, 0, partner_plays_for};
+    return {"rimshot lensflare", all_star_cast, 1, plays_for};
+}
+
+void obj_darud_board4_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
+    if (!partner()) return;
+    stands_aside = true;
+    scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x + aside, aside_in, ease::quad);
+}
+
+// Whoever faints in the middle of a turn has time to be helped up until it ends; without anybody left it ends at once.
+bool obj_darud_board4_enemy::somebody_has_fainted() const {
+    const auto fainted = [](int slot) { return character_in(slot) && !stands(slot); };
+    return std::ranges::all_of(slots, fainted) || (global::turntimer < 2 && std::ranges::any_of(slots, fainted));
+}
+
+Sequence obj_darud_board4_enemy::revive() {
+    snd_play(snd_shock);
+    pose(14, spr_darud_evil);
+    co_await frames(15);
+    co_await tells({"HEY! Fainting&isn't part of&the SCRIPT!", "encore_faint_1"}, -80, -90);
+    for (const int slot : slots) {
+        if (!character_in(slot) || stands(slot)) continue;
+        show_heal(slot, scr_heal(slot, meal));
+    }
+    co_await tells({"Eat some&TV Dinner and&GET UP!!!", "encore_faint_2"}, -80, -90);
+    pose(stance::pointing_up);
+    const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
+    battle->noreturn = false;
+    battle->alarm[2] = 1;
+}
+
+// --- What he hears --------------------------------------------------------------------------------------------------------------------------
+
+void obj_darud_board4_enemy::win() const {
+    the<obj_battlecontroller>()->skipvictory = true;
+    scr_wincombat();
+}
+
+Sequence obj_darud_board4_enemy::hear_love() {
+    co_await says(stringsetloc("* Everyone said I Love TV to Darud!", "encore_love"));
+    ilovetv_increase += 3;
+    const int heard = std::min(global::board4ilovetvcount, static_cast<int>(std::size(to_love)) - 1);
+    for (const Text& text : to_love[heard]) co_await tells(text, -80, -90);
+    global::board4ilovetvcount++;
+    win();
+}
+
+Sequence obj_darud_board4_enemy::hear_resistance() {
+    co_await says(stringsetloc("* Everyone resisted!", "encore_resist"));
+    resistcount++;
+    const std::vector<Text> wrong = {{"WRONG ANSWER!", "encore_resist_wrong"}};
+    for (const Text& text : resistcount == 1 ? first_resistance : resistcount < has_enough_after ? wrong : last_resistance) co_await tells(text, -56, -140);
+    if (resistcount >= has_enough_after) win();
+}
+
+// --- The counter over the battle, and his tie --------------------------------------------------------------------------------------------------
+
+void obj_darud_board4_enemy::count() {
+    if (digit_flash_timer > 0) digit_flash_timer--;
+    if (ilovetv_increase == 0) ilovetv_pitch = 1;
+    if (ilovetv_increase == 0 || digit_flash_timer > 0) return;
+    ilovetv_increase--;
+    if (ilovetv == most) return;
+    ilovetv++;
+    snd_play_pitch(snd_tv_count, ilovetv_pitch);
+    ilovetv_pitch += 0.1;
+    digit_flash_timer = digit_flash;
+}
+
+void obj_darud_board4_enemy::adjust_tie() {
+    if (tietimer == 0) return;
+    tietimer++;
+    if (tietimer == 2) darud_actor->sprite = spr_darud_tie_adjust_a;
+    if (tietimer == 5) darud_actor->sprite = spr_darud_tie_adjust_b;
+    if (tietimer == 8) tietimer = 1;
+}
+
+void obj_darud_board4_enemy::draw() {
+    const bool shown = scr_isphase(Phase::menu) || scr_isphase(Phase::acting);
+    digit_alpha = scr_approach(digit_alpha, shown ? 1 : 0, 0.1);
+    darud_actor->flash = std::exchange(becomeflash, false);
+    if (digit_alpha <= 0 || hidetvcount || exists<obj_shadowman_sharpshoot_cursor>()) return;
+    constexpr Colour pink = rgb(255, 128, 128);
+    const Colour ink = merge_colour(colour::red, pink, std::sin(std::numbers::pi * digit_flash_timer / digit_flash));
+    draw::sprite(spr_tv_counter_numbers, ilovetv / 10, camerax() + tens_x, cameray() + digits_y, {2, 2, 0, ink, digit_alpha});
+    draw::sprite(spr_tv_counter_numbers, ilovetv % 10, camerax() + ones_x, cameray() + digits_y, {2, 2, 0, ink, digit_alpha});
+}

@@ -1,0 +1,272 @@
+#include "scenes/show/encore/encore.hpp"
+
+#include "battle/heroes/spell_effects.hpp"
+#include "battle/numbers.hpp"
+#include "core/border.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "cutscene/battle.hpp"
+#include "cutscene/host/darud.hpp"
+#include "enemies/darud/encore/host.hpp"
+#include "flags/encore.hpp"
+#include "party/healing.hpp"
+#include "party/party.hpp"
+#include "pictures/borders.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "rooms/challenges.hpp"
+#include "rooms/show.hpp"
+#include "scenes/show/encore/zoom.hpp"
+#include "show/bubbles.hpp"
+#include "show/quiz/quiz.hpp"
+#include "show/stage/capsule.hpp"
+#include "show/stage/screen_wipe.hpp"
+#include "sounds/couch.hpp"
+#include "sounds/moves.hpp"
+
+namespace {
+
+constexpr int first_question = 15;
+enum { he_alone = 133, with_vezuroror, with_remote };  // encounters
+constexpr int reruns_after = 3;                        // battles; from then on everything has been seen
+
+constexpr int before_heal = 30, heals_after = 15, stage_rises_after = 45;  // frames
+constexpr double off_stage = 800, on_stage = 493, beside_meter = 423, meter_at = 521, meter_away = 80;
+constexpr double full = 999;
+
+// The arena comes later: until then its door leads to another battle.
+constexpr bool arena_is_there = false;
+constexpr Room challenges[] = {room_dw_chef_empty, room_dw_rhythm_empty, room_dw_zidoduduru_empty};
+int challenge_count() { return arena_is_there && global::flag[flag_arena_opened] == 1 ? 3 : 2; }
+
+bool somebody_is_weak() {
+    return std::ranges::any_of(global::party, [](int who) {
+        const auto id = static_cast<std::size_t>(who);
+        return who != who::nobody && global::hp[id] < global::maxhp[id] / 2;
+    });
+}
+
+}  // namespace
+
+bool obj_ch3_GSD01::knows_it_all() const { return battle_count >= reruns_after; }
+
+// --- Round and round -----------------------------------------------------------------------------------------------------------------
+
+// Each part is put together when its turn comes, by what has happened until then.
+void obj_ch3_GSD01::next_round() {
+    c_then([this] { quiz(); });
+    c_then([this] { heal_if_needed(); });
+    c_then([this] { fight(); });
+    c_then([this] { go_on(); });
+}
+
+void obj_ch3_GSD01::go_on() {
+    c_then([this] { heal_if_needed(); });
+    if (event_count < challenge_count()) {
+        c_then([this] { next_challenge(); });
+        c_then([this] { next_round(); });
+    } else {
+        c_then([this] { fight(); });
+        c_then([this] { go_on(); });
+    }
+}
+
+void obj_ch3_GSD01::move(lava::Motion how) const {
+    c_script([this, how] { lava_screen->set_darud(how); });
+}
+
+void obj_ch3_GSD01::chase(lava::Event event, const std::vector<Beat>& words) {
+    move(lava::runs);
+    tell(words, [this, event] { lava_screen->event_chase(event, knows_it_all()); });
+    c_script([this] { lava_screen->event_catch(); });
+    c_wait_until([this] { return lava_screen->event_caught; });
+    c_mus_pause();
+}
+
+void obj_ch3_GSD01::let_him_slide(double to_x) const {
+    c_sel(te);
+    c_var_lerp_to<Instance>(&Instance::x, camerax() + to_x, 15, ease::quad, ease::out);
+    c_wait(16);
+}
+
+// --- A quiz ----------------------------------------------------------------------------------------------------------------------------
+
+// The three stand behind podiums meanwhile, and the balls are away.
+void obj_ch3_GSD01::show_trapped(bool shown) const {
+    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = shown;
+    for (obj_ch3_GSC07_gacha& ball : each<obj_ch3_GSC07_gacha>()) ball.visible = shown;
+    if (bg_vfx->podium_vfx) bg_vfx->podium_vfx->visible = shown;
+}
+
+void obj_ch3_GSD01::quiz() {
+    chase(lava::quiz, before_quiz(event_count));
+    c_script([this] { ask_in_encore(first_question + event_count, lava_screen->depth - 100); });
+    c_wait(stage_rises_after);
+    c_script([this] { show_trapped(false); });
+    c_wait_until([] { return !exists<obj_quizsequence>(); });
+    c_script([this] {
+        show_trapped(true);
+        lava_screen->runner_active = false;
+    });
+    if (battle_count == 0) pose_partners();
+    c_mus_resume();
+    move(lava::runs);
+}
+
+// --- A battle --------------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_GSD01::fight() {
+    chase(lava::battle, before_battle(battle_count));
+    let_him_slide(off_stage);
+    const bool fired = global::flag[flag_partner_fired] == 1;
+    const int encounter = fired || battle_count >= reruns_after ? with_remote : battle_count > 0 ? with_vezuroror : he_alone;
+    battle_count++;
+    c_script(zoom_into_battle);
+    c_wait(1);  // its picture is taken
+    c_battle({.encounter = encounter,
+              .song = "board_4_challenge.ogg",
+              .won =
+                  [this] {
+                      lava_screen->runner_active = false;
+                      lava_screen->set_darud(lava::stands);
+                      wipe_battle_away();
+                  },
+              .ends =
+                  [encounter] {
+                      const Ref<obj_darud_board4_enemy> host = the<obj_darud_board4_enemy>();
+                      if (encounter == with_vezuroror && host && host->battleresult == 1) global::flag[flag_partner_fired] = 1;
+                  }});
+    if (event_count == 1) c_host(stance::leaning, spr_darud_lonely);
+    let_him_slide(on_stage);
+    move(lava::runs);
+}
+
+// --- A place to rest ----------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_GSD01::heal_if_needed() {
+    healed_previous = somebody_is_weak();
+    if (!knows_it_all()) c_wait(before_heal);
+    if (!healed_previous) return;
+    c_script([this] { lava_screen->spawn_heal_spot(); });
+    const bool is_first = heal_count == 0;
+    if (event_count != 1 && is_first) {
+        heal_count++;
+        pose_partners();
+    }
+    if (!knows_it_all()) tell(event_count == 1 ? subdued_healing : is_first ? first_healing : later_healing, nullptr);
+    c_script([this] {
+        lava_screen->heal_activate = true;
+        scr_script_delayed(this, heals_after, [this] { heal_party(); });
+    });
+    c_wait_until([this] { return !lava_screen->heal_active; });
+}
+
+void obj_ch3_GSD01::heal_party() const {
+    scr_healall(full);
+    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
+        make_heal_sparkle(actor, colour::white);
+        const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(actor->x, actor->y + 60);
+        number->type = obj_dmgwriter::heal;
+        number->specialmessage = obj_dmgwriter::full_hp;
+    }
+}
+
+// --- A door ------------------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_GSD01::next_challenge() {
+    tell(before_door(event_count), [this] { lava_screen->spawn_physical_challenge(); });
+    c_script([this] { lava_screen->challenge_activate = true; });
+    c_wait_until([this] { return lava_screen->challenge_started; });
+    c_wait(15);
+    c_mus_pause();
+    leave_for(challenges[event_count]);
+}
+
+// The stage waits just as it is left.
+void obj_ch3_GSD01::leave_for(Room room) {
+    c_script([this, room] {
+        is_back = false;
+        world::keep_room(true);
+        const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
+        wipe->target_room = room;
+        wipe->start = true;
+    });
+    c_wait_until([this] { return is_back; });
+    c_script([this] {
+        world::keep_room(false);
+        global::interact = 1;
+        event_count++;
+        lava_screen->door_active = false;
+        lava_screen->set_darud(lava::stands);
+        if (global::currentsong[0]) snd_resume(global::currentsong[1]);
+        else mus_initloop("board_4.ogg");  // somebody else has played there
+    });
+    c_then([this] { pose_partners(); });
+    c_wait(15);
+}
+
+// The longer it goes on, the less they hope for.
+void obj_ch3_GSD01::pose_partners() {
+    constexpr struct {
+        Sprite daroz, duzazi;
+    } poses[] = {
+        {spr_daroz_trapped_sulk, spr_duzazi_trapped}, {spr_daroz_trapped_shout, spr_duzazi_trapped_small}, {spr_daroz_trapped_sulk, spr_duzazi_trapped_small}};
+    const auto& [daroz, duzazi] = poses[std::min<std::size_t>(static_cast<std::size_t>(event_count), std::size(poses) - 1)];
+    c_var_instance(this, &obj_ch3_GSD01::daroz_punch, false);
+    c_sel(cast.daroz);
+    c_sprite(daroz);
+    c_imagespeed(0);
+    c_sel(cast.duzazi);
+    c_sprite(duzazi);
+}
+
+// --- What he says ---------------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<void()>& appears) {
+    const std::string earlier = healed_previous ? stringsetloc(" back then", "encore_earlier") : "";
+    for (const Beat& beat : beats) {
+        if (beat.what == Beat::appears) c_script(appears);
+        if (beat.what == Beat::meter) look_at_meter(appears);
+        if (beat.what == Beat::pause) c_wait(beat.frames);
+        if (beat.what != Beat::line) continue;
+        if (beat.stance != Beat::no_change) c_host(beat.stance, beat.pose);
+        c_script([text = beat.text, earlier] {
+            constexpr int usual = 30, a_letter = 2;  // frames
+            const std::string words = substringargs(text(), {earlier});
+            scr_darudbubble_xytail(words, camerax() + 430, cameray() + 246, camerax() + 460, cameray() + 180,
+                                   usual + a_letter * static_cast<int>(words.size()));
+        });
+        c_wait(1);
+        c_wait_until([] { return !exists<obj_darudtalkbubble>(); });
+    }
+}
+
+// From the sixteenth frame on a bubble goes when the player wants it to.
+void obj_ch3_GSD01::hurry_him() const {
+    constexpr int at_least = 15;
+    for (obj_darudtalkbubble& bubble : each<obj_darudtalkbubble>())
+        if (bubble.timer > at_least && (button1_p() || button3_h())) bubble.timer = bubble.lifetime;
+}
+
+void obj_ch3_GSD01::look_at_meter(const std::function<void()>& appears) {
+    const auto slide = [this](double to_x) {
+        c_soundplay(snd_rush);
+        c_var_lerp_to_instance(funometer, &Instance::x, to_x, 12, ease::quad, ease::out);
+    };
+    slide(camerax() + meter_at);
+    c_host(-1, spr_darud_point_at_screen);
+    let_him_slide(beside_meter);
+    c_wait(60);
+    c_script(appears);
+    c_wait(30);
+    slide(camerax() + camerawidth() + meter_away);
+    let_him_slide(on_stage);
+}
+
+void obj_ch3_GSD01::step() {
+    Parent::step();
+    if (con != playing) return;
+    hurry_him();
+    if (daroz_punch) punch();
+}

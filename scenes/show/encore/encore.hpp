@@ -1,0 +1,75 @@
+// The encore that never ends. Quiz, battle, healing, challenge, and again, until the party finds the one button that the host has
+// forgotten to guard.
+//
+//   encore.cpp  what comes after what, and how one gets there     lines.cpp  what he says, round by round
+//   stage.cpp   the stage at its beginning                        zoom.cpp   into the battle
+//   kitchen.cpp, song.cpp  its challenges, each in a room of its own
+#pragma once
+
+#include "core/sounds.hpp"
+#include "cutscene/story_scene.hpp"
+#include "gfx/markers.hpp"
+#include "scenes/show/encore/lines.hpp"
+#include "show/stage/funometer.hpp"
+#include "show/stage/lava_screen.hpp"
+#include "show/stage/red_stage.hpp"
+
+struct obj_ch3_GSD01 : Object<obj_ch3_GSD01, obj_story_scene> {
+    // --- From the scene before it, if it goes on without a pause
+    struct Trapped {
+        Ref<obj_actor> rova, daroz, duzazi;
+        Ref<obj_ch3_GSC07_bg> stage;
+    };
+    std::optional<Trapped> before;
+    int daroz_punch_timer = 0;
+
+    int event_count = 0;   // challenges that are over
+    int battle_count = 0;  // that have begun
+    int heal_count = 0;
+    bool healed_previous = false;  // the last time there was need of it
+    bool daroz_punch = false, daroz_punch_sound = true;
+    FIELDS(event_count, battle_count, heal_count, healed_previous, daroz_punch, daroz_punch_timer)
+
+    obj_ch3_GSD01();
+    void prepare() override;
+    void begin() override;
+    void play() override;
+    void step() override;
+    bool due() const override;
+    void room_start() override { is_back = true; }
+
+private:
+    int te = 0;  // the host
+    Ref<obj_ch3_GSC07_bg> bg_vfx;
+    Ref<obj_marker> blackall;
+    Ref<obj_dw_gameshow_screen_lava> lava_screen;
+    Ref<obj_dw_tv_funometer> funometer;
+    bool is_back = false;  // from a challenge in another room
+
+    // --- stage.cpp
+    void set_the_stage();
+    void take_over();
+    void introduce();
+    static void catch_in_ball(const Ref<obj_actor>& who, int mode, double depth);
+    void punch();
+
+    // --- encore.cpp
+    void next_round();
+    void go_on();
+    void quiz();
+    void fight();
+    void heal_if_needed();
+    void heal_party() const;
+    void next_challenge();
+    void leave_for(Room);
+
+    void move(lava::Motion) const;
+    void chase(lava::Event, const std::vector<Beat>&);
+    void let_him_slide(double to_x) const;
+    void look_at_meter(const std::function<void()>& appears);
+    void tell(const std::vector<Beat>&, const std::function<void()>& appears);
+    void hurry_him() const;
+    void show_trapped(bool) const;
+    void pose_partners();
+    bool knows_it_all() const;
+};

@@ -1,0 +1,305 @@
+// The encore's kitchen: the host thinks of a time when three sat on the carpet, and forgets the instructions.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/verbs.hpp"
+#include "flags/overworld.hpp"
+#include "flags/plot.hpp"
+#include "minigames/chef/lone_cook.hpp"
+#include "minigames/chef/screen.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/chef.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "pictures/kitchen_pipes.hpp"
+#include "rooms/show.hpp"
+#include "scenes/cover.hpp"
+#include "show/stage/capsule.hpp"
+#include "show/stage/screen_wipe.hpp"
+#include "sounds/host.hpp"
+#include "text/dialoguer.hpp"
+
+namespace {
+
+const Talk your_brother = {
+    "encore_kitchen_brother",
+    {{"darud", "* Ahhh..^1. Rova^1, remember when your brother was here?"}, {"darud", "* You used to spend so^1, so^1, much time with him."}}};
+const Talk with_me = {"encore_kitchen_with_me", {{"darud", "* With me."}}};
+const Talk cartoons = {"encore_kitchen_cartoons", {{"darud", "* Watching cartoons. Playing games."}, {"darud", "* Smiling. Laughing. Crying."}}};
+const Talk why = {"encore_kitchen_why", {{"darud", "* Why?"}, {"darud", "* Why don't you two do that anymore...?"}}};
+const Talk college = {"encore_kitchen_college",
+                      {{"darud", "* What!? He went to COLLEGE?"},
+                       {"darud", "* Well..^1. why'd he have to go do THAT!?"},
+                       {"darud", "* You.^4 Can learn.^4 ANYTHING^1!^4 On TV^1!"},
+                       {"darud", "* Ahahahah!!!"}}};
+const Talk instructions = {"encore_kitchen_instructions", {{"darud", "* Yes. The instructions. Right. The INSTRUCTIONS!!!!"}}};
+const Talk pipes = {"encore_kitchen_pipes",
+                    {{"darud", "* They're coming out of the pipes."},
+                     {"darud", "* They're crawling out of the pipes."},
+                     {"darud", "* Where are they going...!?"},
+                     {"darud", "* Hahaha..^1. I..^1. don't..^1. KNOW!!"}}};
+const Talk he_laughs = {"encore_kitchen_laughs", {{"darud", "* Ahahahahahaha!!!"}}};
+
+constexpr double away = 200, here = 433, host_y = 420;
+constexpr double pipes_y = 380, arrows_y = 300;
+
+}  // namespace
+
+// They come out of one pipe and go into the other, as if nobody had told them that the show is over.
+struct obj_encore_guests : Object<obj_encore_guests> {
+    bool stopped = false;
+
+    void create() override {
+        for (Ref<obj_marker>& guest : guests) {
+            guest = scr_dark_marker_animated(camerax() + camerawidth() + 45, 430, spr_chefs_guest_walk, 0.1);
+            guest->colour = colour::black;
+            guest->depth = 94000;
+        }
+    }
+    void step() override {
+        constexpr int apart = 90, hop = 30;  // frames
+        constexpr double pace = 2, outside = 45;
+        timer++;
+        for (int i = 0; i < static_cast<int>(guests.size()); i++) {
+            obj_marker& guest = *guests[static_cast<std::size_t>(i)];
+            if (stopped) guest.frame_speed = 0;
+            if (stopped || timer < apart * i) continue;
+            guest.x -= pace;
+            if (guest.x <= camerax() - outside) guest.x = camerax() + camerawidth() + outside;
+            if (timer % hop != 0) continue;
+            const bool squat = timer / hop % 2 == i % 2;
+            scr_lerpvar(guest, &Instance::xscale, guest.xscale, squat ? 2.4 : 2, 10, ease::elastic);
+            scr_lerpvar(guest, &Instance::yscale, guest.yscale, squat ? 1.8 : 2, 10, ease::elastic);
+        }
+    }
+
+private:
+    int timer = 0;
+    std::array<Ref<obj_marker>, 4> guests;
+};
+
+struct obj_room_chef_empty : Object<obj_room_chef_empty> {
+    Con con = -1;  // 10: the scene and its game, 20: it is over
+    int customcon = 0;
+    bool game_active = false;
+    FIELDS(con, customcon, game_active)
+
+    void create() override {
+        blackall = cover(colour::black, 100);
+        if (global::plot < plot::locked_up) return;
+        con = 0;
+    }
+
+    void step() override {
+        if (con < 0) return;
+        if (con == 0) {
+            con = 1;
+            alarm[0] = 1;
+            global::interact = 1;
+        } else if (con == 2) {
+            con = 10;
+            set_up();
+            he_remembers();
+            he_explains();
+        }
+        if (con == 10 && game_active && customcon == 1 && !d_ex()) begin_game();
+        if (con == 10 && game) watch_clock();
+        if (con == 20 && !d_ex()) leave();
+    }
+    void alarm0() override { con += 1; }
+    void room_end() override { global::flag[flag_menu_shut] = 0; }
+
+private:
+    Ref<obj_marker> blackall;
+    std::array<Ref<obj_marker>, 2> pipe, arrow;
+    Ref<obj_ch3_b4_chef_controller> game;
+    Ref<obj_encore_guests> guests;
+    Sound ambience;
+    Cast cast;
+    int host = 0;
+    int timer = 0;  // frames since the countdown
+
+    static void catch_him(const Ref<obj_actor>& actor, int mode, double depth, double x, double y) {
+        const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
+        ball->actor_target = actor;
+        ball->mode = mode;
+        ball->depth = depth;
+        ball->set_pos(x, y);
+        if (mode == obj_ch3_GSC07_gacha::duzazi) ball->ball_angle = 0;
+    }
+    static void stand(int who, double x, double y, Sprite sprite) {
+        c_sel(who);
+        c_autowalk(false);
+        c_sprite(sprite);
+        c_imagespeed(0);
+        c_setxy(x, y);
+    }
+
+    void set_up() {
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        host = add_host(cast, camerax() + camerawidth() + away, cameray() + host_y);
+        stand(cast.rova, 320, 280, spr_rova_chef);
+        c_autodepth(false);
+        c_depth(95000);
+        if (cast.daroz >= 0) {
+            stand(cast.daroz, 95, 160, spr_daroz_trapped_sulk);
+            catch_him(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, 97000, 95, 206);
+        }
+        if (cast.duzazi >= 0) {
+            stand(cast.duzazi, 497, 162, spr_duzazi_trapped);
+            catch_him(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100, 497, 204);
+        }
+        c_sel(host);
+        c_autodepth(false);
+        c_depth(94000);
+        c_script([this] {  // from here on it only dims what lies behind them
+            blackall->depth = 96000;
+            blackall->alpha = 0.5;
+        });
+        for (const std::size_t side : {0, 1}) {
+            pipe[side] = scr_dark_marker(side ? camerax() + camerawidth() + 80 : camerax() - 80, pipes_y, spr_kitchen_pipe);
+            pipe[side]->xscale = side ? -2 : 2;
+            pipe[side]->depth = 93000;
+            arrow[side] = scr_dark_marker(side ? 574 : 14, arrows_y, spr_kitchen_arrow);
+            arrow[side]->xscale = arrow[side]->yscale = 4;
+            arrow[side]->colour = colour::yellow;
+            arrow[side]->alpha = 0;
+            arrow[side]->depth = 93000;
+        }
+    }
+
+    void slide(double to_x, int frames) const {
+        c_soundplay(snd_host_leap);
+        c_sel(host);
+        c_var_lerp_to<Instance>(&Instance::x, to_x, frames, ease::cubic, ease::out);
+        c_wait(frames);
+    }
+    void slide_off(int frames) const { slide(camerax() + camerawidth() + away, frames); }
+
+    // --- Words --------------------------------------------------------------------------------------------------------------------------
+
+    void he_remembers() {
+        c_msgside("top");
+        c_wait(60);
+        c_darud_preset(32);
+        slide(here, 15);
+        c_wait(30);
+        c_say(your_brother);
+
+        c_darud_preset(0);  // closer, and closer
+        c_darud_sprite(spr_darud_lonely);
+        c_sel(host);
+        c_var_lerp_to<Instance>(&Instance::x, 390, 30, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::y, 485, 30, ease::quad, ease::out);
+        c_wait(60);
+        c_var_lerp_to<Instance>(&Instance::xscale, 3.2, 7, ease::quad, ease::out);
+        c_say(with_me);
+        c_var_lerp_to<Instance>(&Instance::x, here, 7, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::y, cameray() + host_y, 7, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::xscale, 2, 7, ease::quad, ease::out);
+        c_wait(15);
+
+        c_darud_sprite(spr_darud_pose);
+        c_say_on(cartoons);
+        c_wait_box(cartoons.message(2));
+        c_darud_sprite(spr_darud_laugh);
+        c_sel(host);
+        c_imagespeed(0.2);
+        c_wait_talk();
+        c_imagespeed(0);
+        c_wait(30);
+        c_darud_sprite(spr_darud_listening);
+        c_darud_preset(8);
+        c_say(why);
+        c_wait(15);
+
+        c_darud_preset(0);
+        c_darud_sprite(spr_darud_refused);
+        c_sel(host);
+        c_shakeobj();
+        c_say_on(college);
+        c_wait_box(college.message(2));
+        c_host(8, spr_darud_grasp);
+        c_wait_box(college.message(3));
+        c_host(stance::pointing_up);
+        c_wait_box(college.message(4));
+        c_host(0, spr_darud_laugh);
+        c_sel(host);
+        c_imagespeed(0.4);
+        c_wait_talk();
+        slide_off(15);
+        c_wait(60);
+    }
+
+    void he_explains() {
+        c_host(stance::leaning, spr_darud_pose);
+        slide(here, 15);
+        c_say(instructions);
+        c_script([this] {
+            for (const std::size_t side : {0, 1}) {
+                scr_lerpvar(pipe[side], &Instance::x, pipe[side]->x, side ? 642 : 0, 30, ease::cubic);
+                scr_lerpvar(arrow[side], &Instance::alpha, 0, 1, 30, ease::quad);
+                scr_lerpvar(arrow[side], &Instance::y, arrows_y - 10, arrows_y, 30, ease::bounce);
+            }
+        });
+        c_wait(15);
+        c_host(18, spr_darud_pose);
+        c_say_on(pipes);
+        c_wait_box(pipes.message(3));
+        c_host(0, spr_darud_grasp);
+        c_wait_box(pipes.message(4));
+        c_host(0, spr_darud_laugh);
+        c_sel(host);
+        c_imagespeed(0.4);
+        c_wait_talk();
+        c_script([this] {
+            for (const Ref<obj_marker>& it : arrow) scr_lerpvar(it, &Instance::alpha, 1, 0, 30, ease::quad);
+        });
+        slide_off(30);
+        c_say(he_laughs);
+        c_var_instance(this, &obj_room_chef_empty::game_active, true);
+        c_waitcustom();
+    }
+
+    // --- The game ---------------------------------------------------------------------------------------------------------------------------
+
+    void begin_game() {
+        game_active = false;
+        global::interact = 0;
+        global::flag[flag_menu_shut] = 1;
+        game = make<obj_ch3_b4_chef_controller>();
+        make<obj_ch3_b4_chef_rova>(cast.rova_actor->x, cast.rova_actor->y);
+        cast.rova_actor->visible = false;
+        the<obj_dw_chef_screen_empty>()->start_countdown();
+    }
+
+    // Three, two, one, and only then does the bar run out.
+    void watch_clock() {
+        const Ref<obj_dw_chef_screen_empty> screen = the<obj_dw_chef_screen_empty>();
+        if (screen->countdown) return;
+        if (++timer == 1) {
+            ambience = snd_init("alley_ambience.ogg");
+            mus_loop(ambience);
+            game->start_game();
+            for (const Ref<obj_marker>& it : pipe) it->frame = 1;
+            guests = make<obj_encore_guests>();
+        }
+        screen->set_progress(1 - timer / (30.0 * obj_ch3_b4_chef_controller::timer_max));
+        if (!game->gameover) return;
+        global::interact = 1;
+        guests->stopped = true;
+        con = 19;
+        alarm[0] = 30;
+    }
+
+    void leave() {
+        con = -1;
+        snd_free(ambience);
+        const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
+        wipe->target_room = room_ch3_gameshowroom;
+        wipe->start = true;
+    }
+};

@@ -1,0 +1,161 @@
+// How it begins: either the host has just shut them in, and all goes on from that picture, or the stage is set anew.
+#include "core/border.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "cutscene/host/darud.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/members.hpp"
+#include "pictures/borders.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/show/encore/encore.hpp"
+#include "show/stage/capsule.hpp"
+#include "show/stage/podium.hpp"
+#include "show/stage/screen.hpp"
+#include "sounds/impacts.hpp"
+
+struct obj_dw_gameshow_stage_fire;
+
+namespace {
+constexpr int punch_lasts = 16;  // frames
+constexpr double host_x = 493, host_y = 274;
+}  // namespace
+
+obj_ch3_GSD01::obj_ch3_GSD01() { begins = plot::locked_up, ends = plot::encore_off; }
+
+bool obj_ch3_GSD01::due() const { return global::plot == plot::locked_up; }
+
+void obj_ch3_GSD01::prepare() {
+    funometer = make<obj_dw_tv_funometer>(camerax() + camerawidth() + 80, 17);
+    funometer->cracked = true;
+    funometer->depth = 79000;
+    if (before) return void(bg_vfx = before->stage);
+    scr_setparty(true, true);
+    double x = 100;
+    for (const char* who : {"rova", "daroz", "duzazi"}) {
+        make<obj_quiz_podium>(x, 280, [&](obj_quiz_podium& it) { it.name = who; });
+        x += 84;
+    }
+    bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
+    blackall = cover(colour::black, 100);
+}
+
+void obj_ch3_GSD01::begin() { global::facing = facing::down; }
+
+void obj_ch3_GSD01::play() {
+    before ? take_over() : set_the_stage();
+    introduce();
+    next_round();
+}
+
+// --- From the picture that stands there -------------------------------------------------------------------------------------------------
+
+void obj_ch3_GSD01::take_over() {
+    const std::pair<Ref<obj_actor>, Ref<obj_actor>> all[] = {
+        {before->rova, cast.rova_actor}, {before->daroz, cast.daroz_actor}, {before->duzazi, cast.duzazi_actor}};
+    for (const auto& [old, now] : all) {
+        setxy(now, old->x, old->y);
+        now->forget_motion();
+        now->auto_walk = now->auto_facing = 0;
+        now->sprite = old->sprite;
+        now->frame = old->frame;
+        now->frame_speed = old->frame_speed;
+        for (obj_ch3_GSC07_gacha& ball : each<obj_ch3_GSC07_gacha>())
+            if (ball.actor_target == Ref<>(old)) ball.actor_target = now;
+        old->destroy();
+    }
+    te = cast.next_slot();
+    scr_actor_setup_nofacing(te, the<obj_actor_darud>(), "darud");
+    daroz_punch = true;
+}
+
+// --- Or anew ------------------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_GSD01::catch_in_ball(const Ref<obj_actor>& who, int mode, double depth) {
+    const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
+    ball->actor_target = who;
+    ball->mode = mode;
+    ball->depth = depth;
+    ball->catch_character();
+}
+
+// First the empty stage has its picture taken: that's where the red podiums come from.
+void obj_ch3_GSD01::set_the_stage() {
+    te = add_host(cast, camerax() + host_x, cameray() + host_y);
+    const auto show_all = [this](bool shown) {
+        for (const int who : {cast.rova, cast.daroz, cast.duzazi, te}) {
+            c_sel(who);
+            c_visible(shown);
+        }
+    };
+    const auto stand = [](int who, double x, double y) {
+        c_sel(who);
+        c_facing("d");
+        c_autowalk(false);
+        c_setxy(x, y);
+    };
+    show_all(false);
+    c_var_instance(blackall, &Instance::visible, false);
+    c_wait(5);
+    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::takes_picture);
+    c_wait(5);
+    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::show_overlay, false);
+    show_all(true);
+    stand(cast.rova, 84, 177);
+    stand(cast.daroz, 165, 167);
+    stand(cast.duzazi, 250, 166);
+    c_sprite(spr_duzazi_trapped);
+    c_imagespeed(0.1);
+    c_host(stance::leaning, spr_darud_pose_podium);
+    c_script([this] {
+        make<obj_dw_gameshow_stage_fire>(0, 0);
+        the<obj_border_controller>()->set_border(border_encore);
+        catch_in_ball(cast.rova_actor, obj_ch3_GSC07_gacha::rova, 97100);
+        catch_in_ball(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000);
+        catch_in_ball(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
+        bg_vfx->con = obj_ch3_GSC07_bg::is_red;
+        bg_vfx->palette_index = 1;
+        bg_vfx->color_changing = true;
+        daroz_punch = true;
+    });
+}
+
+// --- His world ----------------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_GSD01::introduce() {
+    c_script([this] {
+        for (obj_quiz_podium& podium : each<obj_quiz_podium>()) podium.visible = false;  // the red ones stand there
+        lava_screen = make<obj_dw_gameshow_screen_lava>(0, 0);
+        lava_screen->star_transition();
+        destroy_all<obj_dw_gameshow_screen>();
+    });
+    c_host(stance::pointing_up);
+    c_wait(60);
+    tell(greeting, nullptr);
+    c_script([this] { lava_screen->flash_background(); });
+    c_soundplay(snd_flash);
+    c_wait(60);
+    c_var_instance(this, &obj_ch3_GSD01::daroz_punch_sound, false);
+    c_mus_initloop("board_4.ogg");
+    move(lava::runs);
+    c_wait(30);
+    tell(wants_to_be_fun, nullptr);
+}
+
+// She goes on hitting the glass, but nobody wants to hear it.
+void obj_ch3_GSD01::punch() {
+    const Ref<obj_actor>& daroz = cast.daroz_actor;
+    daroz_punch_timer++;
+    if (daroz_punch_timer == 8) {
+        daroz->sprite = spr_daroz_trapped_punch;
+        daroz->frame = 0;
+        daroz->frame_speed = 0.5;
+    }
+    if (daroz_punch_timer == 12) scr_shakeobj(daroz);
+    if (daroz_punch_timer == 14 && daroz_punch_sound) snd_play_x(snd_impact, 0.45, 0.8);
+    if (daroz_punch_timer < punch_lasts) return;
+    daroz_punch_timer = 0;
+    daroz->frame_speed = 0;
+}

@@ -1,0 +1,63 @@
+// The encore's quiz: a single question, in a hurry. No POINTs, no results; who was wrong is struck by lightning, and never dies of it.
+#include "battle/numbers.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "gfx/animations.hpp"
+#include "gfx/shake.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "party/party.hpp"
+#include "pictures/battle.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
+#include "show/quiz/quiz.hpp"
+#include "show/quiz/stage.hpp"
+#include "sounds/battle.hpp"
+
+namespace {
+constexpr int least = 30, most = 38;  // hit points
+constexpr int between_strikes = 10, after_the_last = 30;
+}  // namespace
+
+Ref<obj_quizsequence> ask_in_encore(int question, double depth) {
+    const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
+    quiz->board4 = true;
+    quiz->depth = depth;
+    quiz->quizQs = {question};
+    return quiz;
+}
+
+Sequence obj_quizsequence::punish() {
+    const bool somebody_is_wrong = std::ranges::count(now(), false) > 0;
+    if (somebody_is_wrong) quizzler->host_pose(spr_darud_point_up_b);
+    for (const int who : {contestant_daroz, contestant_rova, contestant_duzazi}) {
+        if (now()[static_cast<std::size_t>(who)]) continue;
+        strike(who);
+        co_await frames(between_strikes);
+    }
+    if (somebody_is_wrong) co_await frames(after_the_last);
+    mus_fade(playing, 10);
+    quizzler->con = obj_quizroom::sinks;
+    co_await frames(10);
+    destroy_all<obj_dmgwriter>();
+    con = leaves;
+}
+
+void obj_quizsequence::strike(int who) {
+    constexpr std::size_t characters[] = {who::rova, who::daroz, who::duzazi};
+    double& hp = global::hp[characters[who]];
+    const double loss = std::max(0.0, std::min<double>(chance::whole(least, most), hp - 1));
+    hp -= loss;
+    const QuizPodium& place = who == contestant_rova ? quizzler->rova : who == contestant_daroz ? quizzler->daroz : quizzler->duzazi;
+    place.pose(who == contestant_rova ? spr_rova_trapped : who == contestant_daroz ? spr_daroz_shock_r : spr_duzazi_trapped);
+    scr_shakeobj(place.figure);
+    scr_shakescreen();
+    snd_play(snd_hurt);
+    const Ref<obj_animation> bolt = scr_animation(place.figure->x, place.figure->y - 100, spr_attack_slap2, 0.5);
+    bolt->xscale = bolt->yscale = 3;
+    bolt->colour = colour::yellow;
+    bolt->depth = place.figure->depth - 4;
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(place.figure->x, place.figure->y - 24);
+    number->damage = loss;
+    number->type = obj_dmgwriter::to_party;
+}
