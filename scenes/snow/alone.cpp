@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr double no_way_back_x = 1860, notices_x = 5900, door_x = 6100, door_y = 124, threshold_y = 300;
+constexpr double no_way_back_x = 1860, no_return_x = 2800, notices_x = 5900, door_x = 6100, door_y = 124, threshold_y = 300;
 constexpr double ahead = 302;  // the view's left edge is so far behind the player
 
 const Talk voice = {
@@ -48,8 +48,14 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
 
     bool ready() override { return global::interact == 0 && player()->x >= notices_x; }
 
+    // The view is led by hand: what lies behind is over.
     void end_step() override {
-        if (con == waiting) camerax_set(std::max(camerax(), std::min(player()->x - ahead, world::room_width() - camerawidth())));
+        if (con != waiting) return;
+        if (leftmost < no_return_x && camerax() >= no_return_x) {
+            leftmost = no_return_x;
+            scr_sizeexact(make<obj_soliddark>(leftmost - 40, 0), 40, 480);
+        }
+        camerax_set(std::clamp(player()->x - ahead, leftmost, world::room_width() - camerawidth()));
     }
 
     void play() override {
@@ -93,6 +99,7 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
 
 private:
     Ref<obj_marker> door, daroz;
+    double leftmost = no_way_back_x + 40;
 };
 
 void leave_alone(bool won, Ref<> duzazi, Ref<> rovire) {
