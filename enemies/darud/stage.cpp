@@ -4,6 +4,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "enemies/darud/host.hpp"
 #include "pictures/host.hpp"
 #include "sounds/tv.hpp"
 #include "text/captions.hpp"
@@ -30,6 +31,7 @@ void obj_darud_enemy_bg::draw() {
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
     keep_pace();
+    if (is_hidden()) return count();
     const double x = camerax(), y = cameray();
     draw::sprite_tiled(spr_darud_stage_pattern, siner / 3, x + siner, y + siner, {2, 2});
     draw::sprite(spr_darud_stage_band, 0, x, y, {1, 2});
@@ -48,6 +50,13 @@ void obj_darud_enemy_bg::draw() {
     draw_audience();
     draw::state().colour = colour::black;
     fill(0, hall_begins, 650, cameraheight());
+}
+
+// Nobody sees it behind a game.
+bool obj_darud_enemy_bg::is_hidden() const {
+    const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
+    const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
+    return air && air->con == obj_darud_zoom::running && !(host && host->is_finale);
 }
 
 void obj_darud_enemy_bg::keep_pace() {

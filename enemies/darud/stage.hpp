@@ -22,6 +22,7 @@ private:
     double siner = 0, rate = 1, scrollx = 0;
     int minigametimetimer = 0;
     double whitefgalpha = 0, fill_alpha = 0;
+    bool is_hidden() const;
     void keep_pace();
     void count();
     void draw_score();

@@ -1,7 +1,9 @@
 // What a crowded battle costs: three enemies, the whole panel, 600 bullets around the soul, and as many afterimages.
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
+#include "battle/enemy.hpp"
 #include "battle/state.hpp"
+#include "enemies/darud/on_air.hpp"
 #include "enemies/deveda/attacks/star.hpp"
 #include "gfx/afterimages.hpp"
 #include "party/party.hpp"
@@ -55,6 +57,22 @@ static double storm_of(int splinters, draw::Renderer renderer) {
     });
 }
 
+// One of the host's games, from his leap until it is over: the picture flies into his mouth, and out again.
+static std::vector<double> host_plays(double game) {
+    Fighter fighter(121, 1, draw::Renderer::offscreen);
+    draw::Surface seen;
+    global::onlyattack = game;
+    while (!exists<obj_darud_zoom>()) fighter.frame();
+    std::vector<double> times = bench::times(330, [&] {
+        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 900;
+        fighter.frame();
+        draw::copy_frame(seen);
+        draw::surface_pixel(seen, 0, 0);
+    });
+    global::onlyattack = -1;
+    return times;
+}
+
 void bench_battle() {
     const std::vector<double> undrawn = crowded(draw::Renderer::null), drawn = crowded(draw::Renderer::offscreen);
     bench::row("600 bullets, 600 afterimages, without drawing", undrawn[undrawn.size() / 2], "ms", "at most 1");
@@ -63,4 +81,8 @@ void bench_battle() {
     constexpr auto seen = draw::Renderer::offscreen;
     bench::row("600 of the knight's splinters and their trails", storm_of(600, draw::Renderer::null), "ms", "at most 3");
     bench::row("what they add to the software renderer's frame", storm_of(600, seen) - storm_of(0, seen), "ms", "at most 3");
+    for (const double game : {150.0, 160.0, 161.0, 162.0, 163.0, 164.0}) {
+        const std::vector<double> times = host_plays(game);
+        bench::row(fmt::format("the host's game {}, software renderer", game).c_str(), times[times.size() / 2], "ms", "at most 3");
+    }
 }

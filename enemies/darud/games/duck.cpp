@@ -1,0 +1,160 @@
+// Dodge: the party hides in the train, and he rides beside it, far too large. Each window that he marks is shot at a moment later.
+#include "core/autoplay.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "enemies/darud/games/ride.hpp"
+#include "enemies/darud/host.hpp"
+#include "gfx/shake.hpp"
+#include "minigames/shootout/window.hpp"
+#include "pictures/host.hpp"
+#include "pictures/shootout.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/things.hpp"
+#include "sounds/west.hpp"
+
+namespace {
+
+constexpr int shoots_after = 18;                // frames of a mark
+constexpr int marks_from = 40, mark_every = 3;  // of a pattern's time
+constexpr int decides_at = 39, next_begins_at = 16;
+constexpr int last_long_one = 190, last_one = 220;  // of the clock
+
+// The windows in their order: "a" is the upper left one, "i" the lower right one.
+constexpr std::string_view short_ones[] = {"aei", "adg", "beh", "cfi", "ceg", "abc", "def", "ghi", "bdefh", "acegi"};
+constexpr std::string_view middle_top_bottom = "defabcghi";
+constexpr std::string_view long_ones[] = {"cfiadgbeh", middle_top_bottom, middle_top_bottom, "abcghidef", "efihgdabc",
+                                          "cbadghife", "edabcfihg",       middle_top_bottom, "ghiabcdef"};
+
+}  // namespace
+
+struct obj_shootout_big_darud : Object<obj_shootout_big_darud> {
+    Ref<obj_ride_on_air> ride;
+    int firefx = 0;  // frames of smoke before his nose
+
+    obj_shootout_big_darud() {
+        sprite = spr_shootout_big_darud;
+        xscale = yscale = 2;
+    }
+    void step() override {
+        if (!ride) return destroy();
+        const double clock = the<obj_darud_minigame_ui>()->timer;
+        const bool long_ones_are_over = clock > last_long_one;
+        if (long_ones_are_over) is_long = false;
+        if (++timer == decides_at && !is_long) marks = at_the_party();
+        const int next = timer - marks_from;
+        if (next < 0 || next % mark_every != 0 || at(next / mark_every) >= marks.size()) return;
+        mark(marks[at(next / mark_every)]);
+        if (at(next / mark_every) + 1 == marks.size() && clock <= last_one) choose_next();
+    }
+    void draw() override {
+        x = camerax() + 20;
+        y = ystart + 3 * std::sin(++siner / 6.0);
+        if (firefx > 0) firefx--, draw::sprite(spr_darud_shooutout2, 0, x + 260, y + 150, {2, 2, 0, colour::white, 0.8});
+        draw_self();
+    }
+    void begin_at(int when) { timer = when; }
+
+private:
+    int timer = -13, siner = 0;
+    std::string_view marks = short_ones[0];
+    bool is_long = false;
+    int patterns = 0;  // short ones since the last long one
+
+    // A short pattern that has the window where the party is.
+    std::string_view at_the_party() const {
+        const char there = static_cast<char>('a' + ride->current_window_column + 3 * ride->current_window_row);
+        std::vector<std::string_view> fitting;
+        for (const std::string_view it : short_ones)
+            if (it.find(there) != std::string_view::npos) fitting.push_back(it);
+        return fitting[at(chance::whole(0, static_cast<int>(fitting.size()) - 1))];
+    }
+    // Four short ones, then a long one; from then on after each second.
+    void choose_next() {
+        constexpr int at_first = 4, later = 2;
+        timer = next_begins_at;
+        patterns = is_long ? at_first - later : patterns + 1;
+        is_long = patterns == at_first;
+        const std::string_view before = marks;
+        if (is_long)
+            while (marks == before) marks = long_ones[chance::whole(0, static_cast<int>(std::size(long_ones)) - 1)];
+    }
+    void mark(char window) const;
+};
+
+struct obj_shootout_darud_reticle : Object<obj_shootout_darud_reticle> {
+    Ref<obj_shootout_window> window;
+    Ref<obj_shootout_big_darud> by;
+    int timer = 0;
+
+    obj_shootout_darud_reticle() {
+        sprite = spr_shootout_reticle2;
+        frame_speed = 0.25;
+        xscale = yscale = 2;
+    }
+    void create() override { snd_play(snd_west_lock, 0.6, 1.6); }
+    void draw() override {
+        if (!window || !by || !by->ride) return destroy();
+        x = window->x;
+        y = window->y;
+        draw_self();
+        if (++timer < shoots_after) return;
+        if (by->ride->is_on() && by->ride->invtimer <= 0) shoot();
+        destroy();
+    }
+
+private:
+    void shoot() const {
+        constexpr int safe_for = 20;  // frames after a hit
+        constexpr double worth[] = {2, 1, 1};
+        obj_ride_on_air& ride = *by->ride;
+        by->firefx = 2;
+        window->shaketimer = 10;
+        snd_play(snd_gunshot_b);
+        if (!window->krspopout) return scr_darud_add_score(worth[ride.hits++ % 3]);
+        snd_play(snd_hurt);
+        ride.party_is_hit();
+        ride.invtimer = safe_for;
+    }
+};
+
+void obj_shootout_big_darud::mark(char window) const {
+    const int which = window - 'a';
+    const Ref<obj_shootout_darud_reticle> it = make<obj_shootout_darud_reticle>(x, y);
+    it->window = ride->windows[which % 3][which / 3];
+    it->by = this;
+    it->depth = depth - 1;
+}
+
+struct obj_duck_game : Object<obj_duck_game, obj_ride_game>, Wishes {
+    void begin() override {
+        constexpr int at_once = 30;
+        ride_out(shootout::from_host);
+        const Ref<obj_shootout_big_darud> host = make<obj_shootout_big_darud>(x, y + 90);
+        host->depth = the<obj_darud_minigame_ui>()->depth + 1;
+        host->ride = ride;
+        if (surfing()) host->begin_at(at_once);
+    }
+    // To the window that is safe for the longest time.
+    std::string hold() const override {
+        constexpr std::string_view columns[] = {"left ", "", "right "}, rows[] = {"up", "", "down"};
+        std::string best;
+        int longest = -1;
+        for (int column = 0; column < 3; column++)
+            for (int row = 0; row < 3; row++) {
+                int safe = 2 * shoots_after + (column == 1 && row == 1);
+                for (const obj_shootout_darud_reticle& it : each<obj_shootout_darud_reticle>())
+                    if (it.window == ride->windows[column][row]) safe = shoots_after - it.timer;
+                if (safe > longest) longest = safe, best = std::string(columns[column]) + std::string(rows[row]);
+            }
+        return best;
+    }
+};
+
+const Game dodge{{.number = 164,
+                  .name = "duck",
+                  .title = {"DODGE!", "host_game_duck"},
+                  .title_speed = 2,
+                  .lasts = 252,
+                  .clock = 270,
+                  .display = {.top_band = 20, .bottom_band = 385},
+                  .plays = &type_of<obj_duck_game>}};

@@ -1,0 +1,45 @@
+#include "enemies/darud/games/ride.hpp"
+
+#include "core/instances.hpp"
+#include "enemies/darud/host.hpp"
+#include "gfx/shake.hpp"
+#include "gfx/tiling.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/shootout.hpp"
+
+void obj_ride_on_air::party_is_hit() {
+    scr_shakescreen();
+    if (game) game->missed();
+}
+void obj_ride_on_air::host_is_hit() {
+    constexpr int easy = 5, known = 9;  // hits
+    scr_darud_add_score(hits < easy ? 3 : hits < known ? 2 : 1);
+    hits++;
+}
+
+void obj_ride_game::ride_out(shootout::Type type) {
+    constexpr struct {
+        Sprite layer;
+        double depth, speed;
+    } layers[] = {{spr_desert_loop_foreground, 99007, -8},
+                  {spr_desert_loop_middle_2, 99008, -4},
+                  {spr_desert_loop_middle_back_3, 99009, -2},
+                  {spr_desert_loop_backrgound_4, 99010, -1}};
+    for (std::size_t i = 0; i < desert.size(); i++) {
+        desert[i] = make<obj_looping_tiled_area>(x, y);
+        desert[i]->sprite = layers[i].layer;
+        desert[i]->depth = layers[i].depth;
+        desert[i]->x_speed = layers[i].speed;
+    }
+    ride = make<obj_ride_on_air>(x, y, [this, type](obj_ride_on_air& it) {
+        it.game = this;
+        it.shootout_type = type;
+        it.depth = the<obj_darud_minigame_ui>()->depth + 10;
+    });
+}
+
+void obj_ride_game::clean_up() {
+    if (ride) ride->destroy();
+    for (const Ref<obj_looping_tiled_area>& it : desert) safe_delete(it);
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->freeze = 0;
+}

@@ -1,0 +1,28 @@
+// The west's shootout as a part of his battle: the ride, and the desert that passes by.
+#pragma once
+
+#include "enemies/darud/on_air.hpp"
+#include "minigames/shootout/shootout.hpp"
+
+struct obj_looping_tiled_area;
+
+struct obj_ride_on_air : Object<obj_ride_on_air, obj_shootout_controller> {
+    Ref<obj_darud_game> game;
+    int hits = 0;
+
+    bool is_on() const override { return game && !game->is_leaving(); }
+    bool opens_regularly() const override { return game && !game->surfing(); }
+    void party_is_hit() override;
+    void host_is_hit() override;
+};
+
+struct obj_ride_game : Object<obj_ride_game, obj_darud_game> {
+    Ref<obj_ride_on_air> ride;
+    void clean_up() override;
+
+protected:
+    void ride_out(shootout::Type);
+
+private:
+    std::array<Ref<obj_looping_tiled_area>, 4> desert;
+};
