@@ -27,8 +27,6 @@
 #include "rooms/challenges.hpp"
 #include "rooms/studio.hpp"
 
-struct obj_shootout_darud_reticle;
-struct obj_shootout_big_darud;
 
 namespace {
 
@@ -108,8 +106,6 @@ void obj_shootout_controller::clean_up() {
     destroy_all<obj_shootout_dust>();
     destroy_all<obj_shootout_text>();
     destroy_all<obj_shootout_vfx_mockup_shot>();
-    destroy_all<obj_shootout_darud_reticle>();
-    destroy_all<obj_shootout_big_darud>();
     destroy_all<obj_afterimage>();
     destroy_all<obj_oflash>();
     destroy_all<obj_snd_complex>();
