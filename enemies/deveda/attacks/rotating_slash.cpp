@@ -18,7 +18,6 @@ constexpr int hardest = 2;
 constexpr int intro = 17, whole_turn = 400, stops_at = 200;  // frames
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
 constexpr double spins_by = 16, turns_on_by = 2;  // degrees a frame
-constexpr double slash_width = 8;
 constexpr Colour grey = rgb(128, 128, 128), red = rgb(255, 0, 0);
 
 // The storm at the end
@@ -195,10 +194,7 @@ void obj_deveda_rotating_slash::jump(int lasts) {
 
 void obj_deveda_rotating_slash::slash(double way) {
     const Ref<obj_hollowknave_slash> made = make<obj_hollowknave_slash>(aim_x, aim_y);
-    inherit(*made);
     made->direction = way;
-    made->width = slash_width;
-    made->aoe = true;
     throw_sparks(way);
 }
 

@@ -15,9 +15,7 @@ void obj_hollowknave_slash::step() {
     if (timer > hurts_for || !soul) return;
     const double dx = soul->centre_x() - x, dy = soul->centre_y() - y;
     const double off = std::abs(dx * y_towards(1, direction) - dy * x_towards(1, direction));
-    if (off > width) return;
-    if (aoe) knight::strike_all(knight::hurts_all_by);
-    else scr_damage({damage, target, element});
+    if (off <= width) knight::strike_all(knight::hurts_all_by);
 }
 
 void obj_hollowknave_slash::draw_line() const {
@@ -25,7 +23,7 @@ void obj_hollowknave_slash::draw_line() const {
     const int faded = static_cast<int>((1 - alpha) * 255);
     draw::state().colour = rgb(255, faded, faded);
     draw::state().alpha = alpha;
-    const double way = slashdir ? 1 : -1, tip = -reach * alpha * way, base = reach * way;
+    const double tip = reach * alpha, base = -reach;
     const double ux = x_towards(1, direction), uy = y_towards(1, direction);
     draw::triangle(x + tip * ux, y + tip * uy, x + base * ux - width * uy, y + base * uy + width * ux, x + base * ux + width * uy, y + base * uy - width * ux);
 }

@@ -1,13 +1,11 @@
-// A slash that is over at once: a line through a point. Who makes it has shown where it will be.
+// A slash that is over at once, and strikes everybody: a line through a point. Who makes it has shown where it will be.
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"
 
 struct obj_hollowknave_slash : Object<obj_hollowknave_slash, obj_bulletparent> {
-    double width = 4;       // pixels to each side
-    bool slashdir = false;  // it comes from the other end
-    bool aoe = false;       // strikes everybody
-    FIELDS(width, slashdir, aoe)
+    double width = 8;  // pixels to each side
+    FIELDS(width)
 
     obj_hollowknave_slash() { visible = false; }
     void step() override;

@@ -116,7 +116,7 @@ void obj_deveda_split_growtangle::announce(const Cut& next_cut) {
     next(announced);
 }
 
-void obj_deveda_split_growtangle::clean_up() {
+void obj_deveda_split_growtangle::destroyed() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) return;
     box->x = box->xstart;

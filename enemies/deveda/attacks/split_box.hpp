@@ -31,7 +31,7 @@ struct obj_deveda_split_growtangle : Object<obj_deveda_split_growtangle, obj_bul
     void step() override;
     void end_step() override;
     void draw() override;
-    void clean_up() override;
+    void destroyed() override;
     void begin(int difficulty);
     void announce(const Cut&);
 

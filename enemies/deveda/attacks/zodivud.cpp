@@ -20,7 +20,7 @@ constexpr double pull_grows = 0.0125, pull_fades = 0.15;
 
 }  // namespace
 
-double obj_deveda_zodivud2::camerax_now() { return camerax(); }
+double obj_deveda_zodivud2::centre_x() { return camerax() + draw::frame_width / 2.0; }
 double obj_deveda_zodivud2::centre_y() const { return cameray() + figure_y + 55; }
 
 void obj_deveda_zodivud2::begin() {
@@ -54,7 +54,7 @@ void obj_deveda_zodivud2::step() {
         fly_inwards();
     }
     if (con == roars) {
-        roar_timer++;
+        if (++roar_timer % 9 == 1) echo();
         spray();
     }
     if (con != gathers) player_suck = scr_approach(player_suck, con == roars ? -3 : 0, pull_fades);
@@ -73,6 +73,14 @@ void obj_deveda_zodivud2::pull_soul() {
     if (timer >= builds_up_from) soul->x += x_towards(player_suck, way), soul->y += y_towards(player_suck, way);
     soul->x = std::clamp(soul->x, camerax(), camerax() + 640 - obj_heart::size);
     soul->y = std::clamp(soul->y, cameray(), cameray() + 480 - obj_heart::size);
+}
+
+void obj_deveda_zodivud2::echo() const {
+    const Ref<obj_afterimage_screen> all = make<obj_afterimage_screen>(centre_x() + chance::whole(-30, 30), centre_y() + chance::whole(-30, 30));
+    all->xrate = all->yrate = 0.015;
+    all->alpha = 0.2;  // faint: one still sees where the stars are
+    all->faderate = 0.02;
+    all->over_everything = true;
 }
 
 // --- Moment by moment ------------------------------------------------------------------------------------------------------------------------
@@ -175,7 +183,7 @@ Sequence obj_deveda_zodivud2::cut_world() {
     sprite = spr_deveda_warp;
     light = true;
     snd_play(snd_knight_warp);
-    scr_lerpvar(this, &Instance::frame, 8, 5, 8);
+    scr_lerpvar(this, &Instance::frame, 8, 0, 10);
     co_await frames(12);
     destroy();
 }

@@ -41,9 +41,9 @@ private:
     Sequence cut_world();
     void open_world();
     void pull_soul();
-    double centre_x() const { return camerax_now() + 320; }
+    void echo() const;  // of the whole picture
+    static double centre_x();
     double centre_y() const;
-    static double camerax_now();
 
     // zodivud_stars.cpp
     void gather_stars();
