@@ -8,6 +8,7 @@
 #include "../globals.hpp"
 #include "../sound/heard.hpp"
 #include "../world.hpp"
+#include "sum.hpp"
 
 namespace {
 bool in_word(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '.'; }
@@ -93,6 +94,7 @@ Value Expression::term() {
     if (name == "room.width") return world::room_width();
     if (name == "room.height") return world::room_height();
     if (name == "frame") return static_cast<double>(world::frame());
+    if (name == "sum") return static_cast<double>(sum_of_all_seen());
     if (name == "lost") return static_cast<double>(world::lost_accesses());
     if (name == "count" || name == "logged" || name == "heard") {
         if (!take("(")) throw std::runtime_error(name + " needs (...)");
@@ -145,7 +147,18 @@ bool Expression::comparison() {
     return !same(number_of(left), 0);
 }
 
+// `or` joins what `and` holds together: a and b or c
 bool Expression::condition() {
+    bool holds = all_of();
+    while (take("or ")) {
+        const std::string before = said;
+        if (all_of()) holds = true;
+        else if (!holds) said = before + " or " + said;
+    }
+    return holds;
+}
+
+bool Expression::all_of() {
     bool holds = comparison();
     while (take("and ")) {
         const std::string before = said;

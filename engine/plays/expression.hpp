@@ -11,7 +11,7 @@ public:
     explicit Expression(std::string_view text) : rest(text) {}
 
     Value value();     // throws std::runtime_error that names what can't be read
-    bool condition();  // `no obj_writer`, `obj_writer`, `a == b`, joined by `and`
+    bool condition();  // `no obj_writer`, `obj_writer`, `a == b`, joined by `and` and `or`
     std::string said;  // after a condition: both values in words
     bool at_end();
     bool take(std::string_view word);  // true when it stands next; it is passed over
@@ -23,6 +23,7 @@ public:
 
 private:
     Value term();
+    bool all_of();
     bool comparison();
     void skip();
     std::size_t index(const Field&);

@@ -280,5 +280,6 @@ void Player::step() {
     input::frame(now);
     audio::frame(1.0 / world::frames_per_second);
     world::run_frame();
+    if (sums) sums->add();
     if (world::asked_to_restart()) start();
 }

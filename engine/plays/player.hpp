@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "../program.hpp"
+#include "sum.hpp"
 #include "words.hpp"
 
 class Player {
@@ -13,6 +14,7 @@ public:
     // Frames in which pictures are taken. Only what leads up to them is drawn.
     using Moments = std::vector<long>;
     Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
+    Sums* sums = nullptr;        // writes them down
     bool renews_traces = false;  // keeps what it sees instead of comparing it
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.

@@ -1,6 +1,7 @@
 // Turns what a person pressed into a test play.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -15,10 +16,12 @@ public:
 
 private:
     struct Stretch {  // the same keys held for some frames
-        std::string pad;
-        std::vector<std::string> held;
+        std::string pad = {};
+        std::vector<std::string> held = {};
         int frames = 0;
+        std::optional<std::uint32_t> sum = {};  // or what is seen now (sum.hpp)
     };
+    long frames = 0;
     std::vector<std::string> arguments;
     KeyWords keys;
     std::vector<Stretch> stretches;

@@ -48,17 +48,20 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
 }
 
 // In a process of its own, so that plays neither disturb nor bring down each other.
-int run_alone(const Program& program, const std::string& file, const std::string& assets, const std::string& pictures, bool renew) {
+int run_alone(const Program& program, const std::string& file, const std::string& assets, const std::string& pictures, bool renew, const std::string& sums) {
     const auto began = std::chrono::steady_clock::now();
-    const Player::Moments moments = rehearse(program, file, assets);
+    const Player::Moments moments = sums.empty() ? rehearse(program, file, assets) : Player::Moments();
     int result = 1;
     try {
         const FreshStart fresh;
         if (!draw::open(moments.empty() ? draw::Renderer::null : draw::Renderer::offscreen, program.title, assets)) return 1;
-        const std::string folder = pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
-        std::filesystem::create_directories(folder);
+        std::optional<Sums> written;
+        if (!sums.empty()) written.emplace(fmt::format("{}/{}.txt", sums, std::filesystem::path(file).stem().string()));
+        const std::string folder = !sums.empty() ? "" : pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
+        if (!folder.empty()) std::filesystem::create_directories(folder);
         Player player(program, folder, moments);
         player.renews_traces = renew;
+        if (written) player.sums = &*written;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
         fmt::print("passed  {} ({} frames in {:.2f} s)\n", std::filesystem::path(file).stem().string(), world::frame(), seconds);
@@ -74,12 +77,13 @@ int run_alone(const Program& program, const std::string& file, const std::string
 
 int run_plays(Program program, int argc, char** argv) {
     CLI::App options("Plays the game from text files");
-    std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", pictures;
+    std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", pictures, sums;
     std::vector<std::string> plays;
     bool renew = false;
     unsigned jobs = std::max(1u, std::thread::hardware_concurrency());
     options.add_option("--assets", assets, "the folder with the built pictures, sounds and rooms");
     options.add_option("--pictures", pictures, "the folder for pictures (usually beside the plays)");
+    options.add_option("--sums", sums, "a folder for sums of what is seen (sum.hpp); takes no pictures");
     options.add_option("--jobs", jobs, "how many at once");
     options.add_flag("--renew", renew, "keeps what `trace` lines see, instead of comparing it");
     options.add_option("plays", plays, "the plays")->required();
@@ -96,7 +100,7 @@ int run_plays(Program program, int argc, char** argv) {
     };
     for (const std::string& play : plays) {
         std::fflush(stdout);
-        if (const pid_t child = fork(); child == 0) _exit(run_alone(program, play, assets, pictures, renew));
+        if (const pid_t child = fork(); child == 0) _exit(run_alone(program, play, assets, pictures, renew, sums));
         if (++running >= jobs) collect();
     }
     while (running > 0) collect();
