@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "flags/plot.hpp"
 #include "pictures/borders.hpp"
 
 namespace global {
@@ -20,11 +21,14 @@ struct Chapter {
     double plot;
     Sprite art;
 };
-constexpr Chapter story[] = {{0, border_cushions},  {70, border_curtain},   {120, border_studio}, {122, border_cushions},
-                             {160, border_studio},  {230, border_static},   {250, border_city},   {290, border_cushions},
-                             {308, border_curtain}, {310, border_cushions}, {340, border_grove}};
+constexpr Chapter story[] = {{plot::begins, border_cushions},         {plot::house_lights_down, border_curtain},
+                             {plot::first_round_over, border_studio}, {plot::stage_door_lit, border_cushions},
+                             {plot::had_enough, border_studio},       {plot::locked_up, border_static},
+                             {plot::encore_off, border_city},         {plot::ceremony, border_cushions},
+                             {plot::last_curtain, border_curtain},    {plot::host_beaten, border_cushions},
+                             {plot::homewards, border_grove}};
 
-constexpr double encore_begins = 280;  // the studio is closed, and its red lights are on
+constexpr double encore_begins = plot::alone_with_host;  // the studio is closed, and its red lights are on
 
 // What the room's rules say: `has border=border_castle`.
 Sprite said_by(Room room, std::string_view fact) {

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "flags/plot.hpp"
 #include "party/party.hpp"
 #include "party/route.hpp"
 
@@ -28,8 +29,7 @@ void dizura_busts_in(int) { global::battlemsg = stringsetloc("* Dizura busts in!
 void tutorial(int) { global::battlemsg = stringsetloc("* The tutorial begins.", "old_tutorial"); }
 
 // Daroz was an enemy herself in those days.
-constexpr int friends_since = 150;  // global::plot
-bool still_early() { return global::plot < friends_since; }
+bool still_early() { return global::plot < plot::concert_over; }
 void warning(int enemy) {
     if (has(who::daroz)) offer(enemy, {{.name = {"Warning", "old_act_warning"}, .with = With::duzazi}});
 }
@@ -38,7 +38,7 @@ void early_warning(int enemy) {
 }
 constexpr int her_lesson = 7;  // encounter
 void lesson_learned() {
-    if (global::encounterno == her_lesson) global::plot = std::max<double>(global::plot, 40);
+    if (global::encounterno == her_lesson) global::plot = std::max<double>(global::plot, plot::two_worlds_told);
 }
 void more_flattery(int enemy) {
     offer(enemy, {{.name = {"X-Flatter", "old_act_x_flatter"}, .with = global::encounterno == her_lesson ? With::daroz : With::duzazi}});

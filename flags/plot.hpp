@@ -6,6 +6,7 @@ namespace plot {
 // clang-format off
 inline constexpr int
     begins = 0,
+    sleepy = 8,                // until then lessons are still on her mind
     awake = 10,                // on the couch
     duzazi_along = 20,
     eye_closed = 21,
@@ -15,6 +16,7 @@ inline constexpr int
     illusion_over = 45,
     tape_over = 50,            // they have seen what the television shows
     behind_the_curtain = 60,
+    house_lights_down = 70,    // only the border looks at it
     names_known = 80,          // to the host, and to his audience
     desert_over = 99,
     kitchen_open = 100,
@@ -25,10 +27,14 @@ inline constexpr int
     console_dead = 125,
     key_card_lost = 128,       // the second board is ready
     island_open = 130,
+    island_over = 131,         // the band waits
     concert_won = 140,
     concert_over = 150,        // back in the green room, with a bonus round announced
     had_enough = 160,          // they look for the way home: closets, snow
     fountain_seen = 170,       // the host cuts in: his third show
+    third_board = 180,         // it has begun
+    guests_leave = 200,        // word has come to the town
+    studio_empties = 205,      // nobody waits in the changing room any more
     locked_up = 230,           // in glass, for an encore that never ends
     encore_off = 250,          // they run
     in_the_west = 255,
@@ -36,6 +42,7 @@ inline constexpr int
     alone_with_host = 280,     // nobody else is left in the studio
     ceremony = 290,            // at the fountain
     host_fights = 300,
+    last_curtain = 308,        // only the border looks at it
     host_beaten = 310,
     knight_fights = 320,
     homewards = 340,

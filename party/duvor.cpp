@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
+#include "flags/plot.hpp"
 #include "party/items.hpp"
 #include "rooms/green_room.hpp"
 #include "rooms/puzzle_closets.hpp"
@@ -42,7 +43,7 @@ void grow(Number& stage) {
 }
 
 void begin_sound(double stage) {
-    const bool quiet = global::plot >= 280 && std::ranges::find(quiet_rooms, world::room()) != std::end(quiet_rooms);
+    const bool quiet = global::plot >= plot::alone_with_host && std::ranges::find(quiet_rooms, world::room()) != std::end(quiet_rooms);
     snd_play_x(stage < 2 ? chirp : word, quiet ? 0.3 : 0.5, (stage < 2 ? 0.3 : 0.2) + chance::below(0.3));
 }
 

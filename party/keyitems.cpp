@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/party.hpp"
+#include "flags/plot.hpp"
 #include "party/items.hpp"
 #include "text/messages.hpp"
 
@@ -64,7 +65,7 @@ KeyItem scr_keyiteminfo(int id) {
     if (row == std::end(table)) return {};
     KeyItem it{row->name(), row->about(), row->usable};
     if (id == key::dizura && scr_keyitemcheck(key::dizura) > 1) it.about = two_dizuras();
-    if (id == key::rozozi_vuzod && global::plot >= 200) it.about = rozozi_vuzod_later();
+    if (id == key::rozozi_vuzod && global::plot >= plot::guests_leave) it.about = rozozi_vuzod_later();
     if (id == key::shadow_crystal) it.about = stringsetsub(it.about, crystals_found());
     if (id == key::dizura_con && global::flag[flag_controllers_given] > 1) {
         it.name = stringsetsubloc("DizuraConX~1", "key_dizura_con_many", global::flag[flag_controllers_given]);

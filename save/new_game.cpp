@@ -10,6 +10,7 @@
 #include "flags/minigames.hpp"
 #include "flags/overworld.hpp"
 #include "flags/party.hpp"
+#include "flags/plot.hpp"
 #include "flags/settings.hpp"
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
@@ -81,7 +82,7 @@ void scr_gamestart() {
 }
 
 void scr_gamestart_chapter_override() {
-    global::plot = 0;
+    global::plot = plot::begins;
     global::party = {who::rova, who::nobody, who::nobody};
     for (const int id : light_items) scr_litemremove(id);
     global::phone[1] = global::phone[2] = 0;

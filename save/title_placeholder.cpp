@@ -5,6 +5,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
@@ -71,7 +72,7 @@ private:
         global::darkzone = 0;
         if (!scr_completed_chapter_any_slot(3)) return world::go_to(room_intro_ch3);
         global::tempflag[10] = 1;
-        global::plot = 0;
+        global::plot = plot::begins;
         world::go_to(PLACE_MENU);
     }
 };

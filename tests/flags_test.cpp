@@ -38,3 +38,24 @@ TEST_CASE("flags get their names in flags/ only") {
         CHECK_MESSAGE(!std::regex_search(text_of(fs::path(path)), elsewhere), path, " has a flag without a name: give it one in flags/");
     }
 }
+
+// The story's points stand in flags/plot.hpp, in its order, and nowhere else.
+TEST_CASE("the story's points have names, in one list") {
+    const std::string list = text_of(fs::path("flags/plot.hpp"));
+    const std::regex point(R"((\w+) = (\d+)[,;])");
+    int last = -1, points = 0;
+    for (std::sregex_iterator it(list.begin(), list.end(), point), end; it != end; ++it, points++) {
+        CHECK_MESSAGE(std::stoi((*it)[2]) > last, (*it)[1].str(), " stands in the wrong place, or another point has its number");
+        last = std::stoi((*it)[2]);
+    }
+    CHECK(points > 30);  // else they are written in another way now
+
+    const std::regex bare(R"(global::plot *([=!<>]=?|,) *\d)"), other_list(R"(constexpr [^;]*\bplot_\w+ = \d)");
+    for (const auto& file : fs::recursive_directory_iterator(".")) {
+        const std::string path = file.path().lexically_normal().string();
+        if ((!path.ends_with(".cpp") && !path.ends_with(".hpp")) || path.starts_with("build") || path.starts_with("tests/")) continue;
+        const std::string text = text_of(file.path());
+        CHECK_MESSAGE(!std::regex_search(text, bare), path, " compares the story with a bare number: flags/plot.hpp has names");
+        CHECK_MESSAGE(!std::regex_search(text, other_list), path, " has story points of its own: they belong to flags/plot.hpp");
+    }
+}

@@ -1,6 +1,6 @@
 // What comes of a question or of a word with somebody.
 //
-//     if (global::plot >= 160) return worried;            a talk
+//     if (global::plot >= plot::had_enough) return worried;   a talk
 //     return {low_rank, {letter, board}};                 with values for ~1 and ~2
 //     return 1290;                                        a question by its number, see text/dialogue/dialogue.hpp
 //     return nothing;                                     no box: the player walks on

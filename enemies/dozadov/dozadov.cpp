@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/battle.hpp"
+#include "flags/plot.hpp"
 #include "gfx/animations.hpp"
 #include "party/party.hpp"
 #include "pictures/board_foes.hpp"
@@ -63,7 +64,8 @@ const Monster rabbit{{
     .rova = {{.name = check_act.name}, {.name = {"Blow On", "varidev_blow"}}, {.name = {"BreathAll", "varidev_blow_x"}, .with = With::duzazi}},
     .also =
         [](int enemy) {  // when Daroz was no friend yet
-            if (global::plot < 150 && scr_havechar(who::daroz)) acts[at(enemy)][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
+            if (global::plot < plot::concert_over && scr_havechar(who::daroz))
+                acts[at(enemy)][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi};
         },
     .remarks = {.usual = {{"* Varidev is looking for a couch to get stuck under.", "varidev_remark_1"},
                           {"* The battlefield is filled with the smell of dusty mustard.", "varidev_remark_2"},

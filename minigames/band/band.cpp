@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "engine/sound/pace.hpp"
 #include "flags/minigames.hpp"
+#include "flags/plot.hpp"
 #include "minigames/band/effects.hpp"
 #include "minigames/results.hpp"
 #include "pictures/band.hpp"
@@ -17,7 +18,6 @@ Number band_difficulty = 0;
 GLOBALS(band_difficulty)
 }  // namespace global
 
-static constexpr double plot_of_replays = 150;
 static constexpr Colour lit_floor = rgb(36, 57, 109);
 
 obj_rhythmgame::obj_rhythmgame() {
@@ -42,7 +42,7 @@ void obj_rhythmgame::create() {
     battle = the<obj_band_battle>();
     darud_boss = static_cast<bool>(battle);
     if (darud_boss) depth = 1000;
-    replayversion = global::plot >= plot_of_replays && world::room() != room_dw_rhythm_empty && !darud_boss;
+    replayversion = global::plot >= plot::concert_over && world::room() != room_dw_rhythm_empty && !darud_boss;
     if (replayversion) freeplay = 1;
     button_swap = scr_buttons_swapped();
     performer = place_performer(*this, 280, 316, "rova", spr_rova_rock_2, 0.5);

@@ -1,6 +1,7 @@
 // What happens on the stage at which second of a song.
 #include "core/globals.hpp"
 #include "flags/minigames.hpp"
+#include "flags/plot.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/band.hpp"
 #include "pictures/heroes.hpp"
@@ -25,7 +26,7 @@ void obj_rhythmgame::scr_rhythmgame_load_events() {
         scr_music_event_add(before(5), vocals, &Lane::target_brightness, 0.75);
         one_hit(before(4), Lane::right);  // nobody had told her when to begin
         pose(before(4), duzazi, spr_duzazi_rock_surprise);
-        if (!spooked && global::plot < 150 && global::flag[flag_band_losses] == 0) {
+        if (!spooked && global::plot < plot::concert_over && global::flag[flag_band_losses] == 0) {
             scr_music_event_add(before(4), duzazi, &Performer::shakeamt, 10);
             spooked = true;
         }

@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "flags/minigames.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -18,8 +19,7 @@
 
 namespace {
 
-constexpr int second = 30;  // frames
-constexpr double plot_of_replays = 120;
+constexpr int second = 30;            // frames
 constexpr double first_points = 200;  // everybody begins with half of the audience
 constexpr double forgets_faster = 0.002, forgets_at_most = 0.15;
 
@@ -44,7 +44,7 @@ bool somebody_is_fed() {
 
 void obj_chefs_game::create() {
     depth = chefs_depth(5, 200);
-    replayversion = global::plot >= plot_of_replays && world::room() != room_dw_chef_empty;
+    replayversion = global::plot >= plot::first_round_over && world::room() != room_dw_chef_empty;
     global::flag[flag_menu_shut] = 1;
     alarm[0] = 1;
     make<obj_chef_controls_ui>(x, y);

@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/doors/room_ids.hpp"
@@ -103,7 +104,7 @@ struct obj_doorAny : Kind<obj_doorAny> {
 
     obj_doorAny() : Kind("A", 1) {}
     void entered() override {
-        if (doorSpecial == "pc" && global::plot >= 280) {
+        if (doorSpecial == "pc" && global::plot >= plot::alone_with_host) {
             doorRoom = room_dw_puzzlecloset_3;
             doorFadeMusic = false;
         }

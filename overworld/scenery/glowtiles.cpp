@@ -4,6 +4,7 @@
 #include "core/interlude.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -20,8 +21,7 @@
 
 namespace {
 
-constexpr int failmax = 160;  // frames of sand, and of its song
-constexpr int solved_plot = 22;
+constexpr int failmax = 160;   // frames of sand, and of its song
 constexpr int hardly_ran = 5;  // frames
 constexpr double gates_x = 1200, gates_y = 1120, cell = 40;
 
@@ -92,7 +92,7 @@ struct obj_glowtilepuzz : Object<obj_glowtilepuzz, obj_interactablesolid> {
                 spikes[gate][row]->depth = 900000;
             }
         shut_gates();
-        if (global::plot < solved_plot) return;
+        if (global::plot < plot::floor_glows) return;
         active = 2;
         for (std::size_t gate = 0; gate < spikes.size(); gate++) open_gate(gate);
     }
@@ -167,7 +167,7 @@ private:
         race.end();
         snd_play(snd_solved);
         snd_play(snd_solved_shine, 0.25);
-        if (global::plot < solved_plot) global::plot = solved_plot;
+        if (global::plot < plot::floor_glows) global::plot = plot::floor_glows;
         active = 2;
         sprite = spr_hourglass_switch_off;
         funbuffer = -1;

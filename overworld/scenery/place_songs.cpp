@@ -1,6 +1,7 @@
 // The places with a song of their own. Their starters do it all when the room begins.
 #include "core/globals.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "flags/town.hpp"
 #include "overworld/scenery/musicer.hpp"
 #include "rooms/green_room.hpp"
@@ -30,14 +31,14 @@ struct obj_musicer_conbini : Object<obj_musicer_conbini> {
 
 struct obj_musicer_town : Object<obj_musicer_town> {
     void create() override {
-        if (global::plot < 340) start_into_silence("town.ogg", 1, 0.97);  // after that it is night
+        if (global::plot < plot::homewards) start_into_silence("town.ogg", 1, 0.97);  // after that it is night
     }
 };
 
 struct obj_musicer_green_room : Object<obj_musicer_green_room> {
     void create() override {
-        if (global::plot < 121 || (global::plot >= 150 && global::plot < 160)) return;
-        if (global::plot >= 280 && world::room() == room_dw_green_room) start_into_silence("tv_results_screen.ogg", 0.7, 0.4);
+        if (global::plot < plot::rested || (global::plot >= plot::concert_over && global::plot < plot::had_enough)) return;
+        if (global::plot >= plot::alone_with_host && world::room() == room_dw_green_room) start_into_silence("tv_results_screen.ogg", 0.7, 0.4);
         else start_into_silence("greenroom_detune.ogg", 0.7);
     }
 };

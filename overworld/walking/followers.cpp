@@ -3,6 +3,7 @@
 #include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "flags/plot.hpp"
 #include "gfx/shadows.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -185,7 +186,7 @@ void make_followers() {
     destroy_all<obj_caterpillarchara>();
     global::cinstance = {};
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const bool in_bad_mood = world::room() == room_dw_snow_zone && global::plot > 160 && global::plot < 170;
+    const bool in_bad_mood = world::room() == room_dw_snow_zone && global::plot > plot::had_enough && global::plot < plot::fountain_seen;
     for (int slot = 1; slot <= 2; slot++) {
         const int character = global::party[static_cast<std::size_t>(slot)];
         if (character < who::daroz || character > who::zideza) continue;

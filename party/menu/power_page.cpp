@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "flags/party.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "party/equipment.hpp"
 #include "party/keyitems.hpp"
@@ -52,7 +53,7 @@ std::string title_of(int character) {
     switch (character) {
         case who::rova:
             return last_of({{true, {"LV3 Tactician#Commands the party#by ACTs.", "title_rova_tactician"}},
-                            {plot >= 250, {"LV3 Director#Moves the actors#around.", "title_rova_director"}},
+                            {plot >= plot::encore_off, {"LV3 Director#Moves the actors#around.", "title_rova_director"}},
                             {flag(flag_moss_eaten) > 0, {"LV3 Moss Mystery#Intermediate moss#skills.", "title_rova_moss"}},
                             {same(flag(flag_sword_route), 1), {"LV3 Blazer#Specializes in#sword attacks.", "title_rova_blazer"}},
                             {same(flag(flag_sword_route), 3), {"LV3 Ice Blazer#Specializes in#sword attacks.", "title_rova_ice_blazer"}},
@@ -60,13 +61,13 @@ std::string title_of(int character) {
                             {scr_keyitemcheck(key::egg) > 0, {"LV3 Enjoying#the youthful#days.", "title_rova_egg"}}});
         case who::daroz:
             return last_of({{true, {"LV3 Dark Deveda#Does damage using#dark energy.", "title_daroz_deveda"}},
-                            {plot >= 250, {"LV3 Dark Actor#Participates in#occult ACTs.", "title_daroz_actor"}}});
+                            {plot >= plot::encore_off, {"LV3 Dark Actor#Participates in#occult ACTs.", "title_daroz_actor"}}});
         case who::duzazi:
             return last_of({{true, {"LV3 Dark Prince#Dark-World being.#Has friends, but...", "title_duzazi_prince"}},
-                            {plot >= 250, {"LV3 Dark Actor#Has issues with#method acting.", "title_duzazi_actor"}},
+                            {plot >= plot::encore_off, {"LV3 Dark Actor#Has issues with#method acting.", "title_duzazi_actor"}},
                             {world::room() == room_dw_teevie_cowboy_zone_02_after && flag(flag_horse) <= 0, {"LV3 Horse#Is a horse.", "title_duzazi_horse"}},
                             {same(flag(flag_horse), 1), {"LV3 Ex-Horse#Was a horse at#some point.", "title_duzazi_ex_horse"}},
-                            {plot >= 320, {"LV3 Dark Prince#Dark-World being.#Has friends.", "title_duzazi_friends"}}});
+                            {plot >= plot::knight_fights, {"LV3 Dark Prince#Dark-World being.#Has friends.", "title_duzazi_friends"}}});
         default:
             return last_of({{true, {"LV1 Snowcaster#Might be able to#use some cool moves.", "title_zideza_snowcaster"}},
                             {flag(flag_ice_cast) > 0, {"LV~1 Frostmancer#Freezes the enemy.", "title_zideza_frostmancer"}},

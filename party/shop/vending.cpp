@@ -5,6 +5,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/items.hpp"
@@ -21,7 +22,6 @@
 
 namespace {
 
-constexpr double devalued = 280;  // from then on the green room wants money
 constexpr int plain_style = 6;
 constexpr int not_laid_out = -1;  // a menu that was opened in this frame doesn't know its rows yet
 constexpr double left_x = 60, price_x = 268, right_x = 430;
@@ -42,7 +42,7 @@ void silence() { destroy_all<obj_writer>(); }
 
 void obj_vending_machine::create() {
     depth = 5000;
-    menu_dollar = world::room() == room_dw_green_room && global::plot >= devalued;
+    menu_dollar = world::room() == room_dw_green_room && global::plot >= plot::alone_with_host;  // then it wants money
     stock();
     global::interact = 1;
     global::msc = 0;

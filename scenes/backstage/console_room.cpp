@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "flags/plot.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/musicer.hpp"
@@ -20,7 +21,6 @@
 
 namespace {
 
-constexpr double plot_screen_is_dead = 125, plot_card_is_lost = 128, plot_he_has_gone = 130, plot_doors_open = 250;
 constexpr double seat_x = 292, beside_x = 352, dizura_y = 260;
 constexpr double screen_x = 64, screen_y = 96, screen_width = 512, screen_height = 160;
 constexpr double glass_depth = 999900;  // before the sea, behind who walks on it
@@ -68,21 +68,21 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
     FIELDS(con)
 
     void create() override {
-        if (global::plot < plot_he_has_gone) start_into_silence("greenroom_detune.ogg", 0.25, 0.75);  // through the scenery
-        if (global::plot < plot_doors_open) {
+        if (global::plot < plot::island_open) start_into_silence("greenroom_detune.ogg", 0.25, 0.75);  // through the scenery
+        if (global::plot < plot::encore_off) {
             shut_doors(room_dw_b3bs_jail1, "behind_no_way_left");
             shut_doors(room_dw_b3bs_vovazo_a, "behind_no_way_right");
         }
-        const bool works = global::plot >= plot_screen_is_dead;
+        const bool works = global::plot >= plot::console_dead;
         the<obj_b3bs_console>()->cantuse = !works;
         glass = scr_dark_marker_depth(screen_x, screen_y, glass_depth, spr_whitepx);
         scr_size(glass, screen_width, screen_height);
         glass->colour = colour::black;
         glass->alpha = works ? 0 : 0.9;
-        if (global::plot >= plot_he_has_gone) return;
+        if (global::plot >= plot::island_open) return;
         dizura = make<obj_npc_room>(works ? beside_x : seat_x, dizura_y);
         dizura->extflag = "dizura";
-        dizura->sprite = global::plot > plot_screen_is_dead ? spr_dizura_dt : spr_dizura_ut;
+        dizura->sprite = global::plot > plot::console_dead ? spr_dizura_dt : spr_dizura_ut;
         scr_depth(dizura);
     }
 
@@ -93,7 +93,7 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
         }
         if (con != 2 || exists<obj_cutscene_master>()) return;
         con = 0;
-        global::plot = plot_screen_is_dead;
+        global::plot = plot::console_dead;
         the<obj_b3bs_console>()->cantuse = false;
         global::interact = 0;
         the<obj_mainchara>()->onebuffer = 5;
@@ -153,11 +153,11 @@ private:
 };
 
 static const Says dizura{room_dw_b3bs_intro, "dizura", [](Answers&, int talked) -> Reply {
-                             if (global::plot < plot_screen_is_dead) {
+                             if (global::plot < plot::console_dead) {
                                  the<obj_ch3_GSA07>()->con = 1;
                                  return scene;
                              }
-                             if (global::plot >= plot_card_is_lost) {
+                             if (global::plot >= plot::key_card_lost) {
                                  if (talked) return on_the_stages;
                                  if (global::flag[flag_dizura_got_pasta] <= 0) return stay_warm;
                                  go_on(stay_warm);

@@ -8,6 +8,7 @@
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/closets.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
@@ -27,7 +28,6 @@
 
 namespace {
 
-constexpr double plot_door_lights_up = 122, plot_board_2_is_ready = 128, plot_concert_is_over = 150;
 constexpr double rova_x = 470, rova_y = 212, duzazi_x = 530, duzazi_y = 198, daroz_x = 400, daroz_y = 196;
 constexpr double darkness = 0.5;
 
@@ -85,7 +85,7 @@ const Dialogue to_the_board{1290, all_ready, [](int choice) -> Reply {
 
 const Talk dark_door = {"hallway_door_dark", {"* (The doors are dark.)", "* (A note says \"BACK SOON\".^1 The tape on it is yellow.)"}};
 const Says door_says{room_dw_b3bs_interstitial, "door", [](Answers&, int) -> Reply {
-                         if (global::plot >= plot_concert_is_over) return dark_door;
+                         if (global::plot >= plot::concert_over) return dark_door;
                          return 1290;
                      }};
 const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 He glued his face over somebody else's.)"}};
@@ -102,13 +102,13 @@ const Talk thought_so = {"hallway_thought_so", {{"daroz", 'D', "* Yeah.^1 Let's 
 
 void obj_room_interstitial::create() {
     door = make<obj_dw_interstitial_door>(228, 40);
-    const bool is_lit = global::plot >= plot_door_lights_up && global::plot < plot_concert_is_over;
+    const bool is_lit = global::plot >= plot::stage_door_lit && global::plot < plot::concert_over;
     dim = cover(rgb(27, 20, 38), behind_the_scene, is_lit ? 0 : darkness);
     if (is_lit) door->turn_on();
     // Behind it lies what is behind the stage. Once they have seen that, the host comes for them himself.
-    if (global::plot < plot_board_2_is_ready) return;
+    if (global::plot < plot::key_card_lost) return;
     shut_doors(room_dw_b3bs_intro)->extflag = "door";
-    if (global::plot < plot_concert_is_over && global::entrance == entrance_number("C")) con = back_from_behind;
+    if (global::plot < plot::concert_over && global::entrance == entrance_number("C")) con = back_from_behind;
 }
 
 void obj_room_interstitial::step() {
@@ -132,15 +132,15 @@ void obj_room_interstitial::step() {
         }
         c_msc(1290);
         c_talk_wait();
-    } else if (global::plot < plot_door_lights_up) {
+    } else if (global::plot < plot::stage_door_lit) {
         begin();
-        plot_after = plot_door_lights_up;
+        plot_after = plot::stage_door_lit;
         if (global::flag[flag_looked_after_daroz] == 0) {
             she_runs_off();
             they_wait();
         }
         she_comes_back();
-    } else if (global::plot >= plot_concert_is_over && global::interact == 0 && player->x < 16) {
+    } else if (global::plot >= plot::concert_over && global::interact == 0 && player->x < 16) {
         player->x += 8;
         begin();
         they_tell_him();

@@ -10,6 +10,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/doors/doors.hpp"
@@ -27,7 +28,6 @@
 
 namespace {
 
-constexpr double plot_card_is_lost = 128;
 constexpr double left = 64, top = 96, bottom = 256;  // the screen in the room
 
 // # is water, x a mark with POINTs, 9 one that never ends. a and b carry who steps on them to another bank, and so do the holes 2 and 3
@@ -102,7 +102,8 @@ private:
         const Ref<obj_console_hole> hole = make<obj_console_hole>(x, y);
         hole->holeid = what;
         const double dug = global::flag[flag_console_holes];
-        if ((what == '2' && dug >= 1) || (what == '3' && dug >= 2) || (what == '1' && (dug >= card_is_out || global::plot >= plot_card_is_lost))) hole->open();
+        if ((what == '2' && dug >= 1) || (what == '3' && dug >= 2) || (what == '1' && (dug >= card_is_out || global::plot >= plot::key_card_lost)))
+            hole->open();
     }
 
     // Nobody plays him: he turns round and round, each time the other way or not.
@@ -174,7 +175,7 @@ private:
 
         holds_still = false;
         piece->canfreemove = true;
-        global::plot = plot_card_is_lost;
+        global::plot = plot::key_card_lost;
         con = 10;
         they_leave();
     }

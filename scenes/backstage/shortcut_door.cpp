@@ -1,6 +1,7 @@
 // A doorframe in the middle of nowhere. Late in the story it leads to three places at once.
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
@@ -18,7 +19,6 @@
 struct obj_persistentfadein;
 
 namespace {
-constexpr double opens_at_plot = 280;
 constexpr int until_dark = 6, in_the_dark = 30;  // frames
 constexpr Room destinations[] = {room_dw_teevie_intro, room_dw_b3bs_jail1, room_dw_teevie_preview};
 
@@ -46,7 +46,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     void create() override {
         Parent::create();
         door_location = door_destination = world::room();
-        on = global::plot >= opens_at_plot;
+        on = global::plot >= plot::alone_with_host;
         if (!on) {
             sprite = spr_shortcut_door_off;
             return;

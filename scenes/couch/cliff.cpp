@@ -3,6 +3,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
@@ -48,7 +49,7 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C> {
     FIELDS(con, customcon, noskip)
 
     void create() override {
-        if (global::plot >= 30) return destroy();
+        if (global::plot >= plot::cliff_reached) return destroy();
         con = 0;
         let_the_wind_blow(1);
         blackall = cover(colour::black, before_the_scene, 0);
@@ -81,7 +82,7 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C> {
         }
         if (con == 3 && customcon == 1) {
             con = 4;
-            global::plot = 30;
+            global::plot = plot::cliff_reached;
             snd_free_all();
             world::go_to(room_dw_nondescript_room);
         }

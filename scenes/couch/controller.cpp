@@ -3,6 +3,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/couch.hpp"
+#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -45,7 +46,7 @@ void wall(double x, double y, double width, double height) {
 void obj_ch3_couch_overworld_controller::create() {
     if (world::room() == room_dw_couch_overworld_03) {
         special_wobbler = make<obj_dw_wobbler>(1264, 335);
-        if (global::plot >= 22) swap_prop();
+        if (global::plot >= plot::floor_glows) swap_prop();
         else con = 10;
     }
     if (world::room() == room_dw_couch_points) {

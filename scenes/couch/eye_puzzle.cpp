@@ -2,6 +2,7 @@
 #include "core/directions.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -60,7 +61,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
             scr_depth(eyemarker[i]);
             scr_dark_marker(1242 + 140.0 * static_cast<double>(i), 2798, spr_couch_snap)->depth = floor_depth;
         }
-        if (global::plot >= 21) return destroy();
+        if (global::plot >= plot::eye_closed) return destroy();
 
         for (std::size_t i = 0; i < 3; i++) {
             eyemarker[i]->frame = 0;
@@ -166,7 +167,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
                 follower.follow = 1;
                 scr_caterpillar_interpolate(follower);
             }
-            global::plot = 21;
+            global::plot = plot::eye_closed;
         }
     }
 

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
@@ -90,7 +91,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         spotlight_fx->cones = {{.x = 2180, .floor_y = 920, .half_width = 80, .pool_height = 60}};
         spotlight_fx->visible = false;
         the<obj_border_controller>()->hide_border();
-        if (global::plot != 45) return destroy();
+        if (global::plot != plot::illusion_over) return destroy();
         con = 0;
         blackall = cover(colour::black, before_the_scene, 0);
         duzazi_face = scr_dark_marker(2320, 1018, spr_face_duzazi);
@@ -132,7 +133,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         }
         if (con == 3 && !exists<obj_cutscene_master>()) {
             con = 99;
-            global::plot = 50;
+            global::plot = plot::tape_over;
             scr_setparty(true, true);
             world::go_to(room_dw_couch_video);
         }

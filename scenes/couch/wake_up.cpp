@@ -9,6 +9,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/couch.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
@@ -68,7 +69,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         the<obj_border_controller>()->hide_border();
         couch = make<obj_ch3_couch>(240, 64);
         blackall = cover(colour::black, before_the_scene, 0);
-        if (global::plot < 10) {
+        if (global::plot < plot::awake) {
             con = 0;
             blackall->alpha = 1;
             scr_losechar();
@@ -120,7 +121,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         if (con == 3 && !exists<obj_cutscene_master>()) {
             global::interact = 0;
             global::facing = facing::down;
-            global::plot = 10;
+            global::plot = plot::awake;
             left_couch = true;
             run_check = global::flag[flag_couch_run_hint] == 0;
             if (global::tempflag[40] == 1) couch->show_sparkle();
@@ -348,7 +349,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     void skip_to_the_show() {
         con = -1;
         snd_free_all();
-        global::plot = 80;
+        global::plot = plot::names_known;
         // The contestants' name for those who never entered one: K, R, S.
         const std::array<int, 3> letters = is_english() ? std::array{10, 17, 18} : std::array{0, 0, 0};
         if (!is_english()) global::flag[flag_show_name_is_japanese] = 1;

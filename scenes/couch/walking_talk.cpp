@@ -7,6 +7,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/couch.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "overworld/camera_areas.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"
@@ -115,7 +116,8 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void create() override {
         convo_index = first_talk_of(world::room());
-        if (global::plot >= 30 && world::room() == room_dw_couch_overworld_05) convo_index = std::size(talks);  // they know by now why he can't come
+        if (global::plot >= plot::cliff_reached && world::room() == room_dw_couch_overworld_05)
+            convo_index = std::size(talks);  // they know by now why he can't come
         make<obj_ch3_PGS01B_slide_check>();
     }
 

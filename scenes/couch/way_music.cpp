@@ -1,6 +1,7 @@
 // The music on the way: the wind's slow song, and a quick one for whoever slides down a silk tie.
 #include "core/globals.hpp"
 #include "core/interlude.hpp"
+#include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "scenes/couch/wind.hpp"
 
@@ -9,7 +10,7 @@ struct obj_couch_way_music : Object<obj_couch_way_music> {
     FIELDS(sliding)
 
     void create() override {
-        if (global::plot < 30) let_the_wind_blow(0.5);  // later scenes bring their own
+        if (global::plot < plot::cliff_reached) let_the_wind_blow(0.5);  // later scenes bring their own
     }
     void step() override {
         if (sliding == static_cast<bool>(the<obj_mainchara>()->sliding)) return;

@@ -4,6 +4,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/plot.hpp"
 #include "gfx/shadows.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "pictures/green_room.hpp"
@@ -138,7 +139,7 @@ private:
 
 struct obj_dw_green_room_bg_fx : Object<obj_dw_green_room_bg_fx, obj_studio_backdrop> {
     void create() override {
-        if (global::plot >= 280) pace = 0.4;  // the show is over
+        if (global::plot >= plot::alone_with_host) pace = 0.4;  // the show is over
     }
 };
 struct obj_dw_preview_room_bg_fx : Object<obj_dw_preview_room_bg_fx, obj_studio_backdrop> {

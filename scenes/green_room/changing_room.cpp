@@ -8,6 +8,7 @@
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/board.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "gfx/markers.hpp"
@@ -38,12 +39,11 @@
 
 namespace {
 
-constexpr double plot_concert_is_over = 150, plot_second_board_is_over = 160, plot_gambler_has_left = 170, plot_all_have_left = 205, plot_show_is_over = 280;
 constexpr double guards_at = 260, aside_at = 134, davi_y = 156;
 constexpr double mouth_speed = 0.125;
 constexpr int bunny = 13;  // among the recruits
 
-bool all_have_left() { return global::plot >= plot_all_have_left; }
+bool all_have_left() { return global::plot >= plot::studio_empties; }
 bool night_boss_beaten() { return global::flag[flag_night_boss_beaten] > 0; }
 
 // --- Davi explains -----------------------------------------------------------------------------------------------------------------
@@ -96,9 +96,9 @@ void to_read(const char* tag, double x, double y, double width, double height) {
 }  // namespace
 
 void obj_room_changing_room::create() {
-    if (global::plot < plot_show_is_over) put_davi();
+    if (global::plot < plot::alone_with_host) put_davi();
     else put_late_door();
-    if (global::plot < plot_gambler_has_left) put_zezeruv();
+    if (global::plot < plot::fountain_seen) put_zezeruv();
     put_stars();
 
     for (const Flag pass : {flag_false_rank_1, flag_false_rank_2}) {
@@ -109,7 +109,7 @@ void obj_room_changing_room::create() {
 }
 
 void obj_room_changing_room::put_davi() {
-    const bool second_board = global::plot >= plot_concert_is_over;
+    const bool second_board = global::plot >= plot::concert_over;
     const Number door = global::flag[flag_davi_and_the_door];
     davi_is_moved = !all_have_left() && (second_board ? door == 2 || global::flag[flag_davi_aside_again] > 0 : door == 1);
     davi_npc = make<obj_npc_room>(davi_is_moved ? aside_at : guards_at, davi_y);
@@ -149,7 +149,7 @@ void obj_room_changing_room::put_stars() {
         to_read("corkboard_left", 700, 164, 160, 40);
         corkboard_right();
     } else if (!night_boss_beaten()) {
-        if (global::plot >= plot_second_board_is_over) {
+        if (global::plot >= plot::had_enough) {
             corkboard_right();
         } else {
             const Ref<obj_npc_room_animated> rozozi = make<obj_npc_room_animated>(1258, 108);
@@ -213,7 +213,7 @@ Sequence obj_room_changing_room::step_aside() {
 
     Number& door = global::flag[flag_davi_and_the_door];
     if (door == 0) say(there_you_go)->side = 1;
-    const bool second_board = global::plot >= plot_concert_is_over;
+    const bool second_board = global::plot >= plot::concert_over;
     door = all_have_left() ? 3 : second_board && door == 1 ? 2 : 1;
     if (second_board) global::flag[flag_davi_aside_again] = 1;
     while (d_ex()) co_await frames(1);
@@ -242,7 +242,7 @@ Sequence obj_room_changing_room::zezeruv_speaks() {
 
 Sequence obj_room_changing_room::answer_as_zezeruv() {
     begin_talk();
-    if (global::plot >= plot_second_board_is_over) co_await sell_hint();
+    if (global::plot >= plot::had_enough) co_await sell_hint();
     else co_await joke();
     zezeruv_talked++;
     end_of_scene();
@@ -330,7 +330,7 @@ Reply push_away() {
 }
 const Says curtain_right{room_dw_changing_room, "curtain_right", [](Answers&, int talked) -> Reply {
                              if (all_have_left()) return talked ? shut : night_boss_beaten() ? looked_after_you : unspoken;
-                             if (global::plot >= plot_concert_is_over) return talked ? silence : which_hat;
+                             if (global::plot >= plot::concert_over) return talked ? silence : which_hat;
                              return push_away();
                          }};
 
@@ -349,7 +349,7 @@ const Talk stuck_to_you = {"changing_bunny_later",
                            {"* I came along on your clothes.^1 You're a very soft ride.", "* You'll take me back to Castle Town^1, won't you?"}};
 const Talk feels_good = {"changing_bunny_dusting", {"* Dust^1, dust^1, dust.^1 Oh^1, does that feel good!"}};
 const Says bunny_waits{room_dw_changing_room, "varidev_default", [](Answers&, int talked) -> Reply {
-                           if (global::plot >= plot_second_board_is_over) return feels_good;
+                           if (global::plot >= plot::had_enough) return feels_good;
                            return talked ? stuck_to_you : autograph;
                        }};
 const Talk left_in_dust = {"changing_bunny_alone", {"* They've all gone.^1 They left me in the dust.", "* ...It's very good dust^1, though."}};

@@ -5,6 +5,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "flags/texts.hpp"
@@ -28,8 +29,6 @@
 #include "text/slots.hpp"
 
 namespace {
-
-constexpr double plot_concert_is_over = 150, plot_show_is_over = 205;
 
 const Talk greeting = {
     "green_davi_greeting",
@@ -98,8 +97,8 @@ constexpr Prize prizes[][6] = {
 // clang-format on
 
 constexpr Flag flag_prizes[] = {flag_board_1_prize, flag_board_2_prize};
-int last_board() { return global::plot >= plot_concert_is_over; }
-bool keeps_a_prize() { return global::plot < plot_show_is_over && global::flag[flag_prizes[last_board()]] == 0; }
+int last_board() { return global::plot >= plot::concert_over; }
+bool keeps_a_prize() { return global::plot < plot::studio_empties && global::flag[flag_prizes[last_board()]] == 0; }
 
 }  // namespace
 
@@ -174,7 +173,7 @@ namespace {
 
 const Says davi{room_dw_green_room, "davi", [](Answers&, int) -> Reply {
                     if (keeps_a_prize()) return the<obj_davis_gift>()->hand_over();
-                    if (global::plot < plot_concert_is_over) return 1258;
+                    if (global::plot < plot::concert_over) return 1258;
                     global::flag[flag_davi_has_greeted] = 1;
                     if (global::flag[flag_verdict_on_games] != 0) return not_a_job;
                     return 1306;
@@ -220,8 +219,8 @@ const Says davi_at_the_door{room_dw_changing_room, "davi", [](Answers&, int talk
                                     the<obj_room_changing_room>()->davi_explain = true;
                                     return scene;
                                 }
-                                if (global::plot >= plot_show_is_over) return resting;
-                                if (global::plot >= plot_concert_is_over) return talk_of_the_second_board(talked);
+                                if (global::plot >= plot::studio_empties) return resting;
+                                if (global::plot >= plot::concert_over) return talk_of_the_second_board(talked);
                                 if (global::flag[flag_sword_route] == 1) return talked ? come_again : was_it_fun;
                                 return stick_around;
                             }};

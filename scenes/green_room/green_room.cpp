@@ -8,6 +8,7 @@
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "flags/texts.hpp"
 #include "overworld/camera.hpp"
@@ -36,8 +37,6 @@
 struct obj_dw_ch3_dizura_spin;
 
 namespace {
-
-constexpr double plot_arrives = 120, plot_rests = 121, plot_has_had_enough = 160;
 
 // --- They arrive ---------------------------------------------------------------------------------------------------------------
 
@@ -75,7 +74,7 @@ void play_room_music() { start_into_silence("greenroom_detune.ogg", 0.7); }
 void obj_room_green_room::create() {
     global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
     gather_the_party();
-    if (global::plot >= plot_show_is_over) {
+    if (global::plot >= plot::alone_with_host) {
         put_late_room();
         if (comes_from_behind()) stand_behind_the_bar();
         return;
@@ -84,8 +83,8 @@ void obj_room_green_room::create() {
     tape_the_door();
     put_guard();
     if (comes_from_behind()) return stand_behind_the_bar();
-    if (global::plot <= plot_arrives) con = arrival;
-    else if (global::plot >= plot_concert_is_over && global::plot < plot_has_had_enough) con = unhappy_talk;
+    if (global::plot <= plot::first_round_over) con = arrival;
+    else if (global::plot >= plot::concert_over && global::plot < plot::had_enough) con = unhappy_talk;
     if (con == idle) return;
     white = cover(colour::white, before_the_scene);
     the<obj_border_controller>()->hide_border(1, colour::white);
@@ -107,7 +106,7 @@ void obj_room_green_room::put_guests() {
         scr_depth(it);
         return it;
     };
-    if (global::plot >= plot_concert_is_over) {
+    if (global::plot >= plot::concert_over) {
         for (obj_npc_room& it : each<obj_npc_room>())
             if (it.extflag == "zezeruv") it.destroy();
         make<obj_dw_ch3_dizura_spin>(1020, 380);
@@ -187,7 +186,7 @@ void obj_room_green_room::arrive() {
     camerax_set(the<obj_mainchara>()->view_place().x);  // else the card would jump with the view's first move
     const WordCard card(before_the_scene - 2);
     const int host = add_host(cast, 1300, 276);
-    plot_after = plot_rests;
+    plot_after = plot::rested;
     c_msgside("bottom");
     c_wait(20);
     c_script([this, card] {
@@ -224,7 +223,7 @@ void obj_room_green_room::arrive() {
 
 void obj_room_green_room::talk_of_the_next_round() {
     begin(360, 134);
-    plot_after = plot_has_had_enough;
+    plot_after = plot::had_enough;
     c_msgside("bottom");
     c_sel(cast.daroz);
     c_facing("darozunhappy");

@@ -21,7 +21,6 @@ struct obj_room_green_room : Object<obj_room_green_room> {
     void step() override;
 
 private:
-    static constexpr double plot_concert_is_over = 150, plot_show_is_over = 280;
     enum { running = 99 };
     Cast cast;
     Ref<obj_npc_room_animated> dizura, dezoda, gambler;

@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
@@ -67,7 +68,7 @@ const Says guard{room_dw_green_room, "vovazo_board_2", [](Answers&, int) -> Repl
 void obj_room_green_room::put_guard() {
     for (obj_npc_room& it : each<obj_npc_room>())
         if (it.extflag == "vovazo") vovazo_npc = it;
-    if (global::plot < plot_concert_is_over) return;
+    if (global::plot < plot::concert_over) return;
     vovazo_npc->extflag = "vovazo_board_2";
     if (!same(global::flag[flag_guard], guard_has_left) && global::flag[flag_guard_fought] != 1) return;
     vovazo_npc->destroy();

@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/board.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -24,12 +25,10 @@
 
 namespace {
 
-constexpr double plot_second_board = 160;  // from here on its rank counts
-constexpr double plot_show_is_over = 280;
 constexpr double his_x = 286, his_y = 112, steps_aside = 120;
 constexpr int takes_the_pass = 14, slides = 16;  // frames
 
-int board() { return global::plot < plot_second_board ? 0 : 1; }
+int board() { return global::plot < plot::had_enough ? 0 : 1; }
 Flag rank_flag() { return flag_board_rank + board(); }
 Flag let_in_flag() { return flag_let_in_to_the_stars + board(); }
 int earned() { return static_cast<int>(global::flag[rank_flag()]); }
@@ -43,9 +42,9 @@ struct obj_room_inbetween : Object<obj_room_inbetween> {
 
     void create() override {
         scr_setparty();
-        if (global::plot >= plot_show_is_over) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
+        if (global::plot >= plot::alone_with_host) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
         else scr_musicer("greenroom_detune.ogg");
-        if (global::plot >= plot_show_is_over && is_a_star()) return;  // nobody has a list any more
+        if (global::plot >= plot::alone_with_host && is_a_star()) return;  // nobody has a list any more
 
         const bool has_been_convinced = global::flag[let_in_flag()] > 0;
         vovazo_npc = make<obj_npc_room>(his_x + (has_been_convinced ? steps_aside : 0), his_y);

@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -32,16 +33,15 @@
 
 namespace {
 
-constexpr double plot_rests = 120, plot_second_board_is_over = 160, plot_nobody_sells = 180, plot_doors_open = 250;
 constexpr double price = 1500;
 
-bool is_second_board() { return global::plot >= plot_second_board_is_over; }
+bool is_second_board() { return global::plot >= plot::had_enough; }
 Flag false_rank() { return is_second_board() ? flag_false_rank_2 : flag_false_rank_1; }
 int rank_of(int board) { return static_cast<int>(global::flag[flag_board_rank + board]); }  // 0 and 1
 
 // Whoever has earned an S, or has bought one for this board, doesn't need him.
 bool sells_a_rank() {
-    if (global::plot < plot_rests || global::plot >= plot_nobody_sells) return false;
+    if (global::plot < plot::first_round_over || global::plot >= plot::third_board) return false;
     if (rank_of(is_second_board()) >= rank::S || global::flag[false_rank()] != 0) return false;
     return !is_second_board() || global::flag[flag_false_rank_1] != 0 || rank_of(0) >= rank::S;
 }
@@ -60,12 +60,12 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
     FIELDS(con)
 
     void create() override {
-        if (global::plot < plot_doors_open) shut_doors(room_dw_teevie_dust, "preview_ropes");
-        if (global::plot < plot_doors_open) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
+        if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
+        if (global::plot < plot::encore_off) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
         else somebody(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
         somebody(1084, 134, "vending", spr_dw_tvland_preview_vending);
-        if (global::plot < plot_second_board_is_over) somebody(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::second_pose;
-        else if (global::plot < plot_doors_open) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
+        if (global::plot < plot::had_enough) somebody(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::second_pose;
+        else if (global::plot < plot::encore_off) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
         gambler(948, 134, "zezeruv");
         if (!sells_a_rank()) return;
         zezeruv_cheater_marker = gambler(1100, 488, rank_of(is_second_board()) <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");

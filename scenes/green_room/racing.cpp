@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "fonts.hpp"
 #include "overworld/answers/says.hpp"
@@ -25,7 +26,6 @@
 
 namespace {
 
-constexpr double plot_concert_is_over = 150;
 constexpr int most_defeats = 3, time_limit = 20 * 30;  // frames
 constexpr double car_size = 20, car_speed = 12, cell = 32;
 constexpr int quiet_between_bumps = 5, quiet_between_honks = 90;
@@ -178,7 +178,7 @@ const Dialogue a_race{1262, []() -> Reply { return std::exchange(global::flag[fl
                       }};
 const Says television{room_dw_green_room, "racing", [](Answers&, int) -> Reply {
                           const bool is_offered =
-                              global::plot < plot_concert_is_over && global::flag[flag_races_lost] < most_defeats && global::flag[flag_race_won] == 0;
+                              global::plot < plot::concert_over && global::flag[flag_races_lost] < most_defeats && global::flag[flag_race_won] == 0;
                           if (is_offered) return 1262;
                           return bitten;
                       }};

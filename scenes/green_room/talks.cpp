@@ -1,5 +1,6 @@
 // What there is to look at in the green room, and who is glad to be asked.
 #include "core/globals.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
@@ -34,7 +35,7 @@ const Talk not_now = {"green_old_screen_not_now", {{"daroz", 'H', "* I didn't me
 const Talk enough = {"green_old_screen_enough", {{"daroz", '0', "* I've had enough TV for one life."}}};
 const Dialogue lick_it{1282, rainbows, [](int choice) -> Reply { return choice == 0 ? of_course : not_now; }};
 const Says old_screen{room_dw_green_room, "tv_right", [](Answers&, int talked) -> Reply {
-                          if (global::plot >= 150) return talked ? Reply(enough) : Reply(1282);
+                          if (global::plot >= plot::concert_over) return talked ? Reply(enough) : Reply(1282);
                           if (global::flag[flag_dezoda_comforted] != 0) return talked ? magnets : licked;
                           return talked ? still_watching : fish_tank;
                       }};

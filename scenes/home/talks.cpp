@@ -1,5 +1,6 @@
 // What answers in Rova's house, and in Rovire's. What always says the same is named by the thing itself, in its room.
 #include "core/globals.hpp"
+#include "flags/plot.hpp"
 #include "flags/town.hpp"
 #include "overworld/answers/says.hpp"
 #include "party/party.hpp"
@@ -51,7 +52,7 @@ const Talk fur = {"rovire_fur", {"* (There's white fur in the drain.^1 A lot.^1 
 
 const Talk stove = {"rovire_stove", {"* (The stovetop is clean enough to eat from^1, which would be missing the point.)"}};
 const Talk pie = {"rovire_pie", {"* (A pie is cooling here.^1 It smells of cinnamon and patience.)"}};
-const Says on_the_stove{room_rovirehouse, "stove", [](Answers&, int) -> Reply { return global::plot >= 250 ? pie : stove; }};
+const Says on_the_stove{room_rovirehouse, "stove", [](Answers&, int) -> Reply { return global::plot >= plot::encore_off ? pie : stove; }};
 
 const Talk cutters = {"rovire_cutters", {"* (Cookie cutters: a star^1, a moon^1, and one that says \"MATH\".)"}};
 

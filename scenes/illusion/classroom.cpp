@@ -1,4 +1,5 @@
 // The same place without the Dark World: an unused classroom.
+#include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"
 #include "scenes/cover.hpp"
@@ -16,7 +17,7 @@ struct obj_ch3_PGS01E_classroom : Object<obj_ch3_PGS01E_classroom, obj_illusion>
     void create() override {
         whiteall = cover(colour::white, behind_the_scene);
         scr_lerpvar(whiteall, &obj_marker::alpha, 1, 0, 60);
-        if (global::plot >= 45) return destroy();
+        if (global::plot >= plot::illusion_over) return destroy();
         con = 0;
     }
 

@@ -4,6 +4,7 @@
 #include "core/keyboard.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
@@ -43,7 +44,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
 
     void create() override {
         whiteall = cover(colour::white, behind_the_scene);
-        if (global::plot >= 45) return destroy();
+        if (global::plot >= plot::illusion_over) return destroy();
         con = 0;
     }
 
@@ -83,7 +84,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
         }
         if (con == 50 && !exists<obj_cutscene_master>()) {
             con = 999;
-            global::plot = 45;
+            global::plot = plot::illusion_over;
             snd_free_all();
             snd_play(snd_cut_off);
             world::go_to(room_dw_couch_overworld_05);

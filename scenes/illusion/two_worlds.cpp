@@ -3,6 +3,7 @@
 // The room holds nothing. All its pictures are layers that this scene draws, and fades in and out by their alphas.
 #include "core/keyboard.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "gfx/animations.hpp"
 #include "overworld/scenery/darkfountain.hpp"
 #include "pictures/illusion.hpp"
@@ -74,7 +75,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         dark_cover->y = 260;
         fountain_cover = cover(colour::black, depth - 30);
         dark_fountain->visible = dark_cover->visible = fountain_cover->visible = false;
-        if (global::plot >= 40) return destroy();
+        if (global::plot >= plot::two_worlds_told) return destroy();
         con = 0;
     }
 
@@ -194,7 +195,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         }
         if (con == 112) {
             con = 999;
-            global::plot = 40;
+            global::plot = plot::two_worlds_told;
             snd_free(water);
             world::go_to(room_dw_nondescript_field);
         }

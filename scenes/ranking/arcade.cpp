@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/band/band.hpp"
@@ -25,8 +26,8 @@ const struct Game {
     Room room;
     double opens_at;                                       // plot
 } games[] = {{"zidoduduru", 2, room_dw_zidoduduru, 1000},  // the monster isn't in yet
-             {"chef", 0, room_dw_chef, 120},
-             {"band", 1, room_dw_rhythm_countdown, 150}};
+             {"chef", 0, room_dw_chef, plot::first_round_over},
+             {"band", 1, room_dw_rhythm_countdown, plot::concert_over}};
 
 const Game& game_of(std::string_view kind) { return *std::ranges::find(games, kind, &Game::kind); }
 

@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -26,8 +27,6 @@
 
 namespace {
 
-constexpr double plot_second_board = 160;  // from here on its rank counts
-constexpr double plot_show_is_over = 280;
 constexpr double clerk_x = 825, clerk_y = 126;
 
 const Talk no_letter = {"ranking_z",
@@ -65,13 +64,13 @@ Ref<obj_marker> curtain(double x) {
 
 }  // namespace
 
-Flag obj_room_ranking_hub::board_flag() const { return flag_board_rank + (global::plot < plot_second_board ? 0 : 1); }
+Flag obj_room_ranking_hub::board_flag() const { return flag_board_rank + (global::plot < plot::had_enough ? 0 : 1); }
 bool obj_room_ranking_hub::counterfeit_active() const {
-    return global::plot < plot_show_is_over && global::flag[global::plot < plot_second_board ? flag_false_rank_1 : flag_false_rank_2] > 0;
+    return global::plot < plot::alone_with_host && global::flag[global::plot < plot::had_enough ? flag_false_rank_1 : flag_false_rank_2] > 0;
 }
 
 void obj_room_ranking_hub::create() {
-    const bool is_over = global::plot >= plot_show_is_over;
+    const bool is_over = global::plot >= plot::alone_with_host;
     if (is_over) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
     else scr_musicer("greenroom_detune.ogg");
     scr_setparty(true, true);
@@ -90,7 +89,7 @@ void obj_room_ranking_hub::create() {
         scr_depth(it);
         return it;
     };
-    if (global::plot < plot_second_board) rerozi_npc = stand(540, 165, "rerozi", spr_npc_rerozi_talk);
+    if (global::plot < plot::had_enough) rerozi_npc = stand(540, 165, "rerozi", spr_npc_rerozi_talk);
     else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // that was for the other board
     stand(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     if (is_over) stand(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
@@ -102,7 +101,7 @@ void obj_room_ranking_hub::create() {
 
 void obj_room_ranking_hub::open_doors(bool is_over) {
     const int earned = static_cast<int>(global::flag[board_flag()]);
-    make<obj_dw_ranking_hub_sign>(800, 46)->init_sign(global::plot < plot_second_board ? "1" : "2",
+    make<obj_dw_ranking_hub_sign>(800, 46)->init_sign(global::plot < plot::had_enough ? "1" : "2",
                                                       counterfeit_active() ? "S" : scr_get_rank_letter(board_flag(), true));
     const auto door = [&](double x, char letter, int worth, bool stays_open) {
         make<obj_dw_ranking_door>(x, 134)->init_door(letter, stays_open && (earned >= worth || counterfeit_active()));
@@ -151,7 +150,7 @@ void obj_room_ranking_hub::tell_him_the_worst() {
     c_say(no_letter);
     c_script([this] { unlock_z_rank(); });
     c_wait(15);
-    c_script([] { global::flag[flag_z_way_open] = global::plot < plot_second_board ? 1 : 2; });
+    c_script([] { global::flag[flag_z_way_open] = global::plot < plot::had_enough ? 1 : 2; });
 }
 
 void obj_room_ranking_hub::unlock_z_rank() {

@@ -5,6 +5,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
@@ -26,7 +27,6 @@
 
 namespace {
 
-constexpr double plot_board_2_is_over = 150;  // the manhole has been shut again since
 constexpr double behind_things = 900000;
 constexpr draw::Point door{334, 82}, before_door{356, 145}, daroz_waits{362, 220}, duzazi_waits{325, 268}, manhole{176, 222};
 
@@ -128,7 +128,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
 private:
     Sequence story;
 
-    static int part_of_evening() { return global::plot < plot_board_2_is_over ? 1 : 2; }
+    static int part_of_evening() { return global::plot < plot::concert_over ? 1 : 2; }
     static bool is_open() { return same(global::flag[flag_manhole_entered], part_of_evening()); }
 
     Sequence he_climbs_down() {

@@ -7,6 +7,7 @@
 #include "flags/battle.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/party.hpp"
+#include "flags/plot.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
@@ -134,7 +135,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     void create() override {
         const bool first = world::room() == room_field_checkersboss;
         secondtime = world::room() == room_cc_6f;
-        if (first && global::plot >= 60) destroy();
+        if (first && global::plot >= plot::behind_the_curtain) destroy();
         if (!first && !secondtime) return;
         con = 1;
         xscale = yscale = 2;
@@ -377,8 +378,8 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     }
 
     void go_on() {
-        if (global::plot < 60) {
-            global::plot = 60;
+        if (global::plot < plot::behind_the_curtain) {
+            global::plot = plot::behind_the_curtain;
             if (global::flag[flag_checkers_guard_gone] == 1) global::flag[flag_checkers_guard_stayed_away] = 1;
         }
         scr_losechar();

@@ -2,6 +2,7 @@
 // in its room.
 #include "core/globals.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "flags/plot.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "rooms/town.hpp"
@@ -31,7 +32,7 @@ const Talk fountain[] = {{"lobby_fountain_1", {"* (It's a water fountain.^1 The 
 const Talk drank = {"lobby_drank", {"* (You drank from the fountain.)", {"daroz", 1, "* You know people PUT THEIR MOUTHS on that."}}};
 const Talk drank_again = {"lobby_drank_again", {"* (You drank from the fountain.)", {"daroz", 9, "* Okay.^1 Respect."}}};
 const Says lobby_fountain{room_schoollobby, "fountain", [](Answers&, int read) -> Reply {
-                              if (global::plot < 8) return read ? drank_again : drank;
+                              if (global::plot < plot::sleepy) return read ? drank_again : drank;
                               return fountain[std::min(read, 2)];
                           }};
 

@@ -5,6 +5,7 @@
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/minigames.hpp"
+#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/effects.hpp"
@@ -26,7 +27,6 @@ struct obj_ch3_GSB02;
 
 namespace {
 
-constexpr double plot_concert_won = 140, plot_of_replays = 150;
 constexpr int rise_time = 90;  // frames
 constexpr double below_the_view = 960, beside_rova = 402, beside_the_lanes = 600, in_the_wings = 760;
 enum Light { on_daroz, on_rova, on_duzazi };
@@ -105,7 +105,7 @@ private:
                        scr_dark_marker_depth(470, 300, band->depth - 12, spr_band_microphone)};
         band->performer->marker = instruments[0];
         band->vocals->performer->marker = instruments[1];
-        const bool again = global::flag[flag_band_losses] > 0 || global::plot >= plot_of_replays;
+        const bool again = global::flag[flag_band_losses] > 0 || global::plot >= plot::concert_over;
         if (again) {  // everybody knows each other
             band->palette_active = false;
             start_song();
@@ -264,7 +264,7 @@ private:
         global::interact = 1;
         the<obj_mainchara>()->visible = false;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
-        band->replayversion = global::plot >= plot_of_replays;
+        band->replayversion = global::plot >= plot::concert_over;
         band->freeplay = band->replayversion ? 1 : 0;
         band->hardmode = global::band_difficulty == 1;
         global::band_difficulty = 0;

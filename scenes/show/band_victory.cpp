@@ -4,6 +4,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/band.hpp"
 #include "pictures/heroes.hpp"
@@ -14,7 +15,6 @@
 
 namespace {
 
-constexpr double plot_concert_won = 140;
 constexpr double band_depth = 97020, host_depth = 97500;
 
 const Talk loved_it = {"concert_won_loved_it",
@@ -59,7 +59,7 @@ struct obj_victory_rhythm : Object<obj_victory_rhythm> {
         }
         if (con == 4 && customcon == 1 && !exists<obj_dialoguer>()) {
             con = -1;
-            global::plot = plot_concert_won;
+            global::plot = plot::concert_won;
             scr_script_delayed(this, 30, [] { snd_free_all(); });
             make<obj_round_evaluation>(0, 100);
         }

@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/host.hpp"
 #include "rooms/green_room.hpp"
@@ -18,7 +19,6 @@
 
 namespace {
 
-constexpr double plot_concert_won = 140, plot_bonus_round = 150;
 constexpr double host_x = 474, host_y = 290, beside_the_screen = 550;
 
 const Talk round_two = {"bonus_round_two",
@@ -52,7 +52,7 @@ struct obj_ch3_GSB03 : Object<obj_ch3_GSB03>, RoundStage {
     FIELDS(con)
 
     void create() override {
-        if (global::plot < plot_concert_won || global::plot >= plot_bonus_round) return destroy();
+        if (global::plot < plot::concert_won || global::plot >= plot::concert_over) return destroy();
         make<obj_laugh_track>();
     }
 
@@ -145,7 +145,7 @@ private:
         c_var_lerp_instance(white, &obj_marker::alpha, 0, 1, time);
         c_wait(time + 10);
         c_script([] {
-            global::plot = plot_bonus_round;
+            global::plot = plot::concert_over;
             global::interact = 0;
             snd_free_all();
             world::go_to(room_dw_green_room);

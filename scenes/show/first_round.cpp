@@ -5,6 +5,7 @@
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
+#include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "rooms/green_room.hpp"
@@ -19,7 +20,6 @@
 
 namespace {
 
-constexpr double plot_kitchen_won = 110, plot_green_room = 120;
 constexpr double lights_depth = 100, crowd_depth = 110;  // the crowd is in front of the stage, and darkens with it
 
 const Talk what_a_round = {"first_round_what_a_round",
@@ -68,7 +68,7 @@ struct obj_ch3_GSA06 : Object<obj_ch3_GSA06>, RoundStage {
     FIELDS(con)
 
     void create() override {
-        if (global::plot < plot_kitchen_won || global::plot >= plot_green_room) return destroy();
+        if (global::plot < plot::kitchen_won || global::plot >= plot::first_round_over) return destroy();
         make<obj_laugh_track>();
     }
 
@@ -155,7 +155,7 @@ private:
         c_script([] { WordCard{before_the_scene}; });
         c_wait(60);
         c_script([] {
-            global::plot = plot_green_room;
+            global::plot = plot::first_round_over;
             global::interact = 0;
             snd_free_all();
             world::go_to(room_dw_green_room);

@@ -8,6 +8,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/minigames.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "fonts.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/chef/screen.hpp"
@@ -23,7 +24,6 @@
 
 namespace {
 
-constexpr double plot_kitchen_open = 100, plot_of_replays = 120;
 constexpr double host_depth = 9900;
 constexpr double host_x = 430, host_away = 840, host_y = 470;
 
@@ -78,7 +78,7 @@ struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
         if (con == 10 && customcon == 1) after(&obj_ch3_GSA04::he_explains);
         if (con == 20 && customcon == 1) after(&obj_ch3_GSA04::he_approves);
         if (con == 1 && !exists<obj_cutscene_master>()) {
-            global::plot = plot_kitchen_open;
+            global::plot = plot::kitchen_open;
             they_cook();
         }
     }
@@ -95,8 +95,8 @@ private:
         the<obj_mainchara>()->visible = false;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->show_border();
-        if (global::plot >= plot_kitchen_open) {
-            if (global::flag[flag_chef_losses] > 0 && global::plot < plot_of_replays) make<obj_chef_take>();
+        if (global::plot >= plot::kitchen_open) {
+            if (global::flag[flag_chef_losses] > 0 && global::plot < plot::first_round_over) make<obj_chef_take>();
             they_cook();
             return;
         }

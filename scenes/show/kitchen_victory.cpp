@@ -4,6 +4,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -19,7 +20,6 @@
 
 namespace {
 
-constexpr double plot_kitchen_won = 110;
 constexpr double host_depth = 9900, guests_depth = 9000;
 constexpr double host_y = 400, host_here = 407, host_aside = 496, host_middle = 333;
 
@@ -72,7 +72,7 @@ struct obj_victory_chef : Object<obj_victory_chef> {
             he_leaps();
         } else if (con == 11 && is_ready) {
             con = -1;
-            global::plot = plot_kitchen_won;
+            global::plot = plot::kitchen_won;
             scr_script_delayed(this, 30, [] { snd_free_all(); });
             make<obj_round_evaluation>();
         }

@@ -3,6 +3,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
@@ -28,7 +29,6 @@
 
 namespace {
 
-constexpr double plot_behind_the_curtain = 60, plot_names_are_known = 80;
 constexpr double host_x = 474, host_y = 290, podium_y = 280;
 constexpr int snap_time = 30, card_time = 120;  // frames
 constexpr ConfettiFloor stage_floor{.miny = 264, .maxy = 340, .topdrop = 2, .maxDepth = 980000};
@@ -125,7 +125,7 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02> {
     FIELDS(con, customcon)
 
     void create() override {
-        if (global::plot < plot_behind_the_curtain || global::plot >= plot_names_are_known) return destroy();
+        if (global::plot < plot::behind_the_curtain || global::plot >= plot::names_known) return destroy();
         dark = cover(colour::black, dark_depth);
         card = make<obj_dw_technical_difficulties>();
         make<obj_laugh_track>();
@@ -418,7 +418,7 @@ private:
         c_host(stance::cheering);
         c_mus_volume(0, 10);
         c_script([this] {
-            global::plot = plot_names_are_known;
+            global::plot = plot::names_known;
             audience->audience_active = false;
             destroy_all<obj_ch3_screen_wipe>();
             make<obj_ch3_screen_wipe>()->start = true;

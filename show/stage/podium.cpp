@@ -2,17 +2,14 @@
 
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "pictures/studio.hpp"
 #include "show/stage/contestants.hpp"
 #include "show/stage/name_entry.hpp"
 
-namespace {
-
-constexpr double names_are_known = 80;  // plot
-
-}  // namespace
+namespace {}  // namespace
 
 const Letters& show_alphabet() {
     static const Letters english = U"ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789?!.-";
@@ -40,7 +37,7 @@ obj_quiz_podium::obj_quiz_podium() {
 void obj_quiz_podium::create() { scr_depth_alt(this); }
 
 void obj_quiz_podium::step() {
-    if (!std::exchange(init, true) && global::plot >= names_are_known) mystring = show_name_of(name);
+    if (!std::exchange(init, true) && global::plot >= plot::names_known) mystring = show_name_of(name);
     if (!std::exchange(nameentry, false) || name != "rova") return;
     mystring = "";
     make<obj_gameshow_nameentry>(x, y)->mydad = this;

@@ -1,6 +1,7 @@
 // The machine of the changing room: it has one thing to eat, changes money, and smiles for free.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "party/items.hpp"
 #include "party/party.hpp"
@@ -62,7 +63,8 @@ struct obj_shop_vending_changing : Object<obj_shop_vending_changing, obj_vending
     }
     void talk(std::string_view about, int) override {
         if (about == "exchange") scr_text(global::msc = 1272);
-        if (about == "check") (global::plot < 150 ? graffiti : global::plot < 200 ? later_graffiti : last_graffiti).set_messages();
+        if (about == "check")
+            (global::plot < plot::concert_over ? graffiti : global::plot < plot::guests_leave ? later_graffiti : last_graffiti).set_messages();
         if (about == "smile") smile();
     }
     void run_event(const Good&) override { talk_about("smile"); }

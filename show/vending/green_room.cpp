@@ -1,12 +1,13 @@
 // The machine of the green room. Daroz has theories about it.
 #include "core/globals.hpp"
+#include "flags/plot.hpp"
 #include "party/items.hpp"
 #include "party/shop/vending.hpp"
 #include "show/vending/question.hpp"
 
 namespace {
 
-constexpr double devalued = 280;  // POINTs are worth nothing any more
+constexpr double devalued = plot::alone_with_host;  // POINTs are worth nothing any more
 
 const Talk not_how = {
     "vending_green_sell",

@@ -14,6 +14,7 @@
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
 #include "overworld/walking/followers.hpp"
@@ -51,7 +52,7 @@ struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
         global::flag[flag_oasis_dry] = 0;
         global::flag[flag_texts_take_their_time] = 0;
         global::flag[flag_menu_shut] = 1;
-        global::plot = std::max<double>(global::plot, 80);
+        global::plot = std::max<double>(global::plot, plot::names_known);
     }
 
     void entered() override {

@@ -12,6 +12,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "flags/texts.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -173,7 +174,7 @@ private:
         scr_fadeout(0)->depth = -999;
         for (obj_border_controller& border : each<obj_border_controller>()) border.hide_border();
         co_await hurried(110);
-        global::plot = 99;
+        global::plot = plot::desert_over;
         global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
         for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[hero] = global::maxhp[hero];
         world::go_to(room_dw_chef);

@@ -13,6 +13,7 @@
 #include "core/timed.hpp"
 #include "flags/board.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
 #include "pictures/board_pieces.hpp"
@@ -33,7 +34,7 @@ void obj_b2intro::create() {
                           flag_gunner_photographed, flag_back_to_normal, flag_couch_keeps_poses, flag_texts_take_their_time})
         global::flag[it] = 0;
     global::flag[flag_menu_shut] = 1;
-    global::plot = std::max<double>(global::plot, 130);
+    global::plot = std::max<double>(global::plot, plot::island_open);
 }
 
 void obj_b2intro::entered() {

@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
+#include "flags/plot.hpp"
 #include "flags/texts.hpp"
 #include "gfx/markers.hpp"
 #include "party/party.hpp"
@@ -45,7 +46,7 @@ private:
         co_await frames(20);
         global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
         for (const std::size_t who : {1, 2, 3}) global::hp[who] = global::maxhp[who];
-        global::plot = std::max<double>(global::plot, 131);
+        global::plot = std::max<double>(global::plot, plot::island_over);
         world::go_to(room_dw_rhythm);
     }
 };
