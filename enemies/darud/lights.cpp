@@ -1,13 +1,17 @@
 #include "enemies/darud/lights.hpp"
 
+#include "battle/exits.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/on_air.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/channel_change.hpp"
+#include "gfx/markers.hpp"
 #include "pictures/arena.hpp"
+#include "pictures/band.hpp"
 #include "pictures/battle_heroes.hpp"
+#include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/rhythm.hpp"
 #include "pictures/shootout.hpp"
@@ -18,16 +22,25 @@ namespace {
 constexpr struct {
     std::string_view name;
     draw::Point place;            // of the view
-    std::array<Sprite, 5> poses;  // by channel
-} party[] = {{"rova", {116, 132}, {spr_rovab_aim, spr_rovab_aim, spr_rovab_aim, spr_rovab_aim, spr_rovab_aim}},
-             {"daroz", {80, 92}, {spr_darozb_aim, spr_darozb_aim, spr_darozb_aim, spr_darozb_aim, spr_darozb_aim}},
-             {"duzazi", {64, 145}, {spr_duzazib_aim, spr_duzazib_aim, spr_duzazib_aim, spr_duzazib_aim, spr_duzazib_aim}}};
+    std::array<Sprite, 5> poses;  // by channel: on the ride, in battle, in the kitchen, with the band, dressed up
+} party[] = {{"rova", {116, 132}, {spr_rova_ride_shoot, spr_rovab_aim, spr_rova_chef, spr_rova_guitar, spr_rova_zoosuit}},
+             {"daroz", {80, 92}, {spr_daroz_ride, spr_darozb_aim, spr_daroz_chef_doubleres, spr_daroz_drum_play, spr_daroz_zoosuit}},
+             {"duzazi", {64, 145}, {spr_duzazi_horse_run, spr_duzazib_aim, spr_chefs_duzazi, spr_duzazi_sing_loud, spr_duzazi_zoosuit}}};
+constexpr bool is_battle_pose[] = {false, true, false, false, true};
+
+// With the feet where the hero has them.
+void stand_as(const obj_heroparent& hero, Instance& figure) {
+    const Sprite it = figure.sprite;
+    figure.x = hero.x + hero.wears.width / 2 - draw::sprite_width(it) + 2 * draw::sprite_xorigin(it);
+    figure.y = hero.y + hero.wears.height - 2 * (draw::sprite_height(it) - draw::sprite_yorigin(it));
+}
 
 }  // namespace
 
 void obj_lightemup_controller::create() {
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
-    depth = 9000;
+    constexpr double behind_the_host = 99000;
+    depth = behind_the_host;
     sight = make<obj_shadowman_sharpshoot_cursor>(camerax() + 200, cameray() + 157);
     sight->ammo = obj_shadowman_sharpshoot_cursor::endless;
     sight->leftmost = 220;
@@ -39,8 +52,13 @@ void obj_lightemup_controller::create() {
 }
 
 void obj_lightemup_controller::take_poses() const {
-    for (const auto& [name, place, poses] : party) scr_act_charsprite(name, poses[at(channel())]);
+    constexpr double pace = 0.2;  // pictures a frame
+    for (const auto& [name, place, poses] : party) {
+        const Ref<obj_marker> figure = scr_act_charsprite(name, poses[at(channel())], pace);
+        if (figure && !is_battle_pose[channel()]) stand_as(*battle_hero(name), *figure);
+    }
     destroy_all<obj_afterimage>();
+    destroy_all<obj_oflash>();
 }
 
 void obj_lightemup_controller::step() {
@@ -70,7 +88,9 @@ void obj_lightemup_controller::draw() {
     const double x = camerax(), y = cameray();
     const draw::Look doubled{2, 2};
     switch (channel()) {
-        case 2: return draw::sprite(spr_dw_kitchen, 0, x, y - 30, doubled);
+        case 2:
+            for (const Sprite part : {spr_dw_kitchen, spr_dw_kitchen_wall}) draw::sprite(part, 0, x, y - 30, doubled);
+            return;
         case 3: return draw::sprite(spr_rhythmgame_bg, 0, x, y - 15, doubled);
         case 4:
             for (const Sprite part : {spr_zidoduduru_background_backstage, spr_zidoduduru_background})
