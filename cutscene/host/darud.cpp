@@ -11,11 +11,7 @@
 #include "pictures/palettes.hpp"
 #include "sounds/impacts.hpp"
 
-struct obj_darkener;
 struct obj_darud_board4_enemy;
-struct obj_darud_enemy;
-struct obj_lightemup_controller;
-struct obj_shadowman_sharpshoot_target;
 struct obj_tvturnoff_reroriz;
 
 namespace {
@@ -49,13 +45,9 @@ void obj_actor_darud::step() {
     if (const Ref<> turning_off = the<obj_tvturnoff_reroriz>()) depth = turning_off->depth + 1;
 }
 
-// In a battle he stands where its own figures do.
 void obj_actor_darud::take_depth() {
     depth = 100000 - 10 * (y + (draw::sprite_height(sprite) - draw::sprite_yorigin(sprite)) * yscale) + depthbonus;
-    const Ref<> darkener = the<obj_darkener>(), rival = the<obj_darud_board4_enemy>();
-    if (darkener && exists<obj_darud_enemy>()) depth = darkener->depth - 10;
-    if (rival) depth = rival->depth;
-    if (darkener && exists<obj_lightemup_controller>()) depth = darkener->depth - 10;
+    if (const Ref<> rival = the<obj_darud_board4_enemy>()) depth = rival->depth;
 }
 
 void obj_actor_darud::draw() {
@@ -132,8 +124,7 @@ void obj_actor_darud::draw_stretched() {
     corners = quad.corners;
     if (outline) quad.draw_outline();
     if (dropshadow) quad.draw_solid(colour::black, 1, dropdist, dropdist);
-    if (threepartmode && exists<obj_shadowman_sharpshoot_target>() && !exists<obj_darud_enemy>()) draw_pointing_in_pieces();
-    else if (!draw_in_battle()) quad.draw();
+    if (!draw_in_battle()) threepartmode ? draw_pointing_in_pieces() : quad.draw();
     if (mad) {
         flash = true;
         colour = colour::red;

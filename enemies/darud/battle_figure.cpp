@@ -1,4 +1,5 @@
 // In his battle he never stands still: eight parts of him dance, each to its own wave.
+#include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/host.hpp"
@@ -14,6 +15,13 @@ constexpr Colour pink = rgb(248, 173, 227);
 
 bool obj_darud_fighter::is_in_battle() const {
     return (exists<obj_darud_enemy>() && !poses) || (exists<obj_tvturnoff_reroriz>() && !exists<obj_darud_board4_enemy>());
+}
+
+// Before the darkness that lies over the room.
+void obj_darud_fighter::step() {
+    Parent::step();
+    const Ref<obj_darkener> darkness = the<obj_darkener>();
+    if (auto_walk && auto_depth && darkness && !exists<obj_tvturnoff_reroriz>()) depth = darkness->depth - 10;
 }
 
 // The less he can still stand, the redder he gets.

@@ -27,6 +27,7 @@ struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
     double changechanneltimermax = 90, pitchchange = 0;
     FIELDS(pinkflash, lightemupcon, lightemuptimer, bullet_timer, bullet_count, _rate, geteasiertimer, changechanneltimermax)
 
+    void step() override;
     void take(Sprite pose);  // of a leap, still and in one piece
     void dance_again();
 

@@ -11,6 +11,7 @@
 #include "enemies/darud/popular_boy.hpp"
 #include "flags/studio.hpp"
 #include "overworld/scenery/movers.hpp"
+#include "party/menu/field_menu.hpp"
 #include "party/party.hpp"
 #include "pictures/host.hpp"
 #include "rooms/show.hpp"
@@ -56,6 +57,7 @@ void obj_darud_enemy::create() {
     make<obj_darud_minigame_ui>(x, y);
     make(type_of<obj_darud_rules>(), x, y);
     destroy_all<obj_battleback>();
+    if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->is_hidden = true;
     duzazi_had = global::hp[who::duzazi];
     knows_the_nights = global::flag[flag_night_boss_beaten] == 1;
 }
@@ -129,6 +131,7 @@ void obj_darud_enemy::left() {
 }
 
 void obj_darud_enemy::clean_up() {
+    if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->is_hidden = false;
     destroy_all<obj_darud_zoom>();
     destroy_all<obj_darud_enemy_bg>();
     destroy_all<obj_darud_minigame_ui>();

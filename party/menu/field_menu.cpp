@@ -16,7 +16,6 @@
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 
-struct obj_darud_enemy;  // his battle hides the menu
 struct obj_savemenu;
 
 namespace {
@@ -119,7 +118,7 @@ void obj_darkcontroller::slide() {
 }
 
 void obj_darkcontroller::draw() {
-    if (!seen() || exists<obj_darud_enemy>()) return;
+    if (!seen() || is_hidden) return;
     menu::fill(-10, -10, 650, bar, colour::black);
     menu::fill(-10, 480 - panel - 3, 650, 500, colour::black);
     draw_party_panel(480 - panel);

@@ -17,6 +17,7 @@ struct obj_darkcontroller : Object<obj_darkcontroller> {
     std::array<std::string, 3> remark;  // what somebody says under their box
     std::string said_above;             // in place of the top bar
     int at = 0;                         // of the top bar
+    bool is_hidden = false;             // by a battle that has no place for it
     FIELDS(charcon, remark, said_above, at)
 
     obj_darkcontroller();

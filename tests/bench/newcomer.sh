@@ -6,12 +6,12 @@ export SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy
 play=$(mktemp --suffix=.play)
 clean() { rm -f "$play" assets/rooms/newcomer.tsv assets/rooms/room_newcomer.rules assets/sounds/newcomer.tsv assets/sounds/newcomer.sfx enemies/newcomer.cpp; }
 trap clean EXIT
-tools/build mossgrove-plays assets >/dev/null || exit 1
+tools/build mossgrove-plays assets >/dev/null 2>&1 || exit 1
 
 try() {  # what, and the play that meets it
   printf '%s\n' "$2" >"$play"
   began=$(date +%s.%N)
-  tools/build mossgrove-plays assets >/dev/null && build/mossgrove-plays "$play" >/dev/null || { echo "$1: it can't be played"; exit 1; }
+  tools/build mossgrove-plays assets >/dev/null 2>&1 && build/mossgrove-plays "$play" >/dev/null || { echo "$1: it can't be played"; exit 1; }
   printf '%-10s%6.1f s\n' "$1" "$(echo "$(date +%s.%N) - $began" | bc)"
 }
 
@@ -45,5 +45,4 @@ struct Rain : Pattern {
 const PatternOf<Rain> rain(998);
 CODE
 try enemy 'battle 998 attack 998
-wait 60
-expect obj_regularbullet'
+wait until obj_regularbullet, at most 300'

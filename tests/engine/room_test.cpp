@@ -50,10 +50,10 @@ std::string thing(const char* type, const char* properties = "") {
 TEST_CASE("all things of a room have their fields before the first is told that it exists") {
     const TestWorld world;
     const Files files(thing("obj_room_tester", R"({"name":"word","value":"A"},{"name":"number","value":5})") + "," +
-                      thing("obj_room_tester", R"({"name":"word","value":"B"})"));
+                      thing("obj_room_tester", R"({"name":"word","value":2})"));  // a word that looks like a number
     world::go_to(Room("room_made"));
     world::run_frame();
-    CHECK(obj_room_tester::told == std::vector<std::string>{"A is made, 6", "B is made, 6", "A starts", "B starts"});
+    CHECK(obj_room_tester::told == std::vector<std::string>{"A is made, 6", "2 is made, 6", "A starts", "2 starts"});
 }
 
 TEST_CASE("whom the room's file has on one layer is put aside and woken together; others aren't") {
