@@ -12,6 +12,7 @@
 #include "sounds/impacts.hpp"
 
 struct obj_darud_board4_enemy;
+struct obj_shadowman_sharpshoot_target;
 struct obj_tvturnoff_reroriz;
 
 namespace {
@@ -124,7 +125,7 @@ void obj_actor_darud::draw_stretched() {
     corners = quad.corners;
     if (outline) quad.draw_outline();
     if (dropshadow) quad.draw_solid(colour::black, 1, dropdist, dropdist);
-    if (!draw_in_battle()) threepartmode ? draw_pointing_in_pieces() : quad.draw();
+    if (!draw_in_battle()) threepartmode&& exists<obj_shadowman_sharpshoot_target>() ? draw_pointing_in_pieces() : quad.draw();
     if (mad) {
         flash = true;
         colour = colour::red;
