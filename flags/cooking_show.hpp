@@ -1,0 +1,7 @@
+// The cooking show in the halls, and its uninvited cook.
+#pragma once
+
+#include "flags/flag.hpp"
+
+inline constexpr Flag flag_cook{1148};         // 0: nobody has met him, 1: he stands at the counter with his two lovers, 2: all three have gone
+inline constexpr Flag flag_cook_fought{1059};  // how it ended; above 0 the weather pair is free

@@ -1,0 +1,140 @@
+#include "scenes/cooking_show/entrance.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "pictures/people.hpp"
+#include "sounds/moves.hpp"
+#include "sounds/stage.hpp"
+#include "text/writer.hpp"
+
+struct obj_slidedust;
+
+namespace {
+constexpr int silent_voice = 42, he_is_there = 30, light_is_gone = 90;  // a text style; frames
+}  // namespace
+
+// The light itself, and in it somebody who comes down.
+struct obj_durid_appear : Object<obj_durid_appear> {
+    void draw() override {
+        timer++;
+        const draw::Keep keep;
+        draw_light();
+        if (timer < opens || timer >= he_is_there) return;
+        const double height_left = 32.0 * (he_is_there - timer) / (he_is_there - opens);
+        draw::sprite(sprite, frame, x, y - height_left, {xscale, yscale});
+    }
+
+private:
+    static constexpr int opens = 15, closes = 36;
+    static constexpr double widest = 50;
+    int timer = 0;
+    double half_width = 1;
+
+    void draw_light() {
+        if (half_width > 1) {
+            const double middle = x + width() / 2, foot = y + height() - 28;
+            for (const auto& [wider, strength] : {std::pair{1.75, 0.5}, {1.5, 0.75}, {1.25, 1.0}}) {
+                draw::state().alpha = std::min(1.0, strength * half_width / widest);
+                draw::rectangle(middle - wider * half_width, -200, middle + wider * half_width, foot);
+            }
+            draw::state().alpha = 1;
+        }
+        if (timer <= opens && half_width <= widest) half_width = (half_width + 2) * 2.5;
+        if (timer >= closes) half_width = half_width < 2 ? 0 : (half_width - 1) * 0.9;
+    }
+};
+
+// Two who noticed too late that they can't fly.
+struct obj_lovers_fall : Object<obj_lovers_fall> {
+    void step() override { fall.step(); }
+    void draw() override {}
+
+private:
+    struct Falling {
+        Ref<obj_snack_guest> who;
+        int side;  // away from him
+        double from_x, from_y;
+        Sprite appears, panics, floats, lands, sits;
+    };
+    const Ref<obj_room_teevie_chef> room = the<obj_room_teevie_chef>();
+    const std::array<Falling, 2> both{{{room->dezoda, -1, 935, 170, spr_npc_dezoda_float_appear, spr_npc_dezoda_float_frantic, spr_npc_dezoda_float,
+                                        spr_npc_dezoda_float_land, spr_npc_dezoda_float_land_sit},
+                                       {room->rerozi, 1, 1030, 160, spr_npc_rerozi_float_appear, spr_npc_rerozi_float_frantic, spr_npc_rerozi_float,
+                                        spr_npc_rerozi_float_land, spr_npc_rerozi_float_land_sit}}};
+    Sequence fall = they_fall();
+
+    Sequence they_fall() {
+        co_await frames(20);
+        snd_play(snd_popup);
+        for (const Falling& it : both) {
+            setxy(it.who, it.from_x, it.from_y);
+            it.who->posed = true;
+            it.who->sprite = it.appears;
+            it.who->hspeed = it.side, it.who->vspeed = -6, it.who->gravity = 1;
+            scr_lerpvar(it.who, &Instance::frame, 0, draw::sprite_frames(it.appears) - 1, 15);
+        }
+        co_await frames(10);
+        for (const Falling& it : both) it.who->sprite = it.panics, it.who->frame_speed = 0.2, it.who->vspeed = -12;
+        co_await frames(26);
+        for (const Falling& it : both) it.who->sprite = it.floats, it.who->frame_speed = 0, it.who->frame = 0;
+        co_await frames(4);
+        for (int down = 0; down < 2; co_await frames(1))
+            for (const Falling& it : both)
+                if (it.who->gravity > 0 && it.who->y > room->seat_y) land(it), down++;
+        destroy();
+    }
+    void land(const Falling& it) const {
+        if (it.side < 0) snd_play(snd_land);
+        const Ref<> dust = make<obj_slidedust>(it.who->x + (it.side < 0 ? 30 : 60), it.who->y + (it.side < 0 ? 90 : 70));
+        dust->hspeed = it.side < 0 ? -chance::below(2) : 1 + chance::below(2);
+        dust->vspeed = -6;
+        dust->depth = it.who->depth - 10;
+        it.who->sprite = it.sits;
+        it.who->frame = obj_snack_guest::lands;
+        scr_delay_var(it.who, &Instance::frame, obj_snack_guest::sits, 6);
+        it.who->hspeed = it.who->vspeed = it.who->gravity = 0;
+        it.who->y = room->seat_y;
+        scr_shakeobj(it.who);
+    }
+};
+
+void c_speak_from_the_dark(const Talk& line, double x, double y) {
+    c_script([&line, x, y] {
+        line.set_messages();
+        global::typer = silent_voice;
+        make<obj_writer>(camerax() + x, cameray() + y);
+        snd_free_all();
+    });
+    c_wait_until([] { return !exists<obj_writer>(); });
+}
+
+void c_appear_in_a_light(const Ref<obj_snack_guest>& who) {
+    const auto light = std::make_shared<Ref<>>();
+    c_script([who, light] {
+        snd_free_all();
+        snd_play(snd_power_up);
+        *light = make<obj_durid_appear>(who->x, who->y, [&](obj_durid_appear& it) {
+            it.sprite = who->sprite;
+            it.xscale = it.yscale = 2;
+            it.depth = who->depth - 10;
+        });
+        if (the<obj_room_teevie_chef>()->dezoda->y < 0) make<obj_lovers_fall>();
+    });
+    c_wait(he_is_there);
+    c_var_instance(who, &Instance::visible, true);
+    c_wait(light_is_gone - he_is_there);
+    c_script([light] { (*light)->destroy(); });
+}
+
+void play_hall_song() {
+    if (snd_is_playing(global::currentsong[1])) return;
+    mus_initloop("tv_world.ogg");
+    mus_volume(global::currentsong[1], 0);
+    mus_volume(global::currentsong[1], 0.7, 30);
+}

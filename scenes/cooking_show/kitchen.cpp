@@ -1,0 +1,70 @@
+#include "scenes/cooking_show/kitchen.hpp"
+
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "flags/cooking_show.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "pictures/chef.hpp"
+#include "pictures/people.hpp"
+#include "pictures/snacks.hpp"
+#include "text/writer.hpp"
+
+struct obj_rozozi_arrives;
+
+namespace {
+
+constexpr double counter_x = 80, counter_y = 236, bowls_y = 220, left_bowl_x = 1000, right_bowl_x = 1454;
+constexpr double dezoda_x = 894, rerozi_x = 1072, out_of_sight = -200;
+
+Ref<obj_marker> put_bowl(double x) { return scr_dark_marker_depth(x, bowls_y, obj_room_teevie_chef::counter_depth - 10, spr_snack_bowl); }
+Ref<obj_readable_room1> put_snacks(const Ref<obj_marker>& bowl) {
+    const Ref<obj_readable_room1> snacks = make<obj_readable_room1>(bowl->x + 4, bowl->y + 4);
+    snacks->extflag = "snacks";
+    scr_sizeexact(snacks, 40, 60);
+    return snacks;
+}
+
+Ref<obj_snack_guest> put_guest(double x, double y, const char* tag, Sprite look) {
+    return make<obj_snack_guest>(x, y, [&](obj_snack_guest& it) {
+        it.extflag = tag;
+        it.sprite = look;
+        it.frame = obj_snack_guest::sits;
+    });
+}
+
+}  // namespace
+
+void obj_snack_guest::begin_step() {
+    scr_depth(this);
+    if (posed) return;
+    const Ref<obj_writer> writer = the<obj_writer>();
+    const bool speaks_now = myinteract > 0 && writer && writer->halt == obj_writer::typing;
+    frame_speed = 0;
+    if (sprite == spr_rozozi_chef) frame = world::frame() / 6 % 4;  // his flame
+    else frame = speaks_now ? speaks + world::frame() / 4 % 2 : sits;
+}
+
+void obj_room_teevie_chef::create() {
+    scr_dark_marker_depth(counter_x, counter_y, counter_depth, spr_snack_counter);
+    bowl = put_bowl(left_bowl_x);
+    put_snacks(bowl);
+    const Number progress = global::flag[flag_cook];
+    if (progress > 1) return;
+
+    last_bowl = put_bowl(right_bowl_x);
+    last_snacks = put_snacks(last_bowl);
+    const double pair_y = progress == 1 ? seat_y : out_of_sight;
+    dezoda = put_guest(dezoda_x, pair_y, "dezoda", spr_npc_dezoda_float_land_sit);
+    rerozi = put_guest(rerozi_x, pair_y, "rerozi", spr_npc_rerozi_float_land_sit);
+    rozozi = put_guest(rozozi_x, rozozi_y, "rozozi", spr_rozozi_chef);
+    rozozi->visible = progress == 1;
+    block = make<obj_solidblocksized>(dezoda_x, 300);  // nobody squeezes past behind them
+    scr_sizeexact(block, 240, 60);
+    if (progress == 0) make<obj_rozozi_arrives>();
+}
+
+void obj_room_teevie_chef::clear_up() {
+    for (const Ref<>& it : std::initializer_list<Ref<>>{rozozi, dezoda, rerozi, block, last_bowl, last_snacks})
+        if (it) it->destroy();
+}
