@@ -7,7 +7,6 @@
 #include "gfx/shake.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "party/party.hpp"
-#include "pictures/battle.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "show/quiz/quiz.hpp"
@@ -53,9 +52,8 @@ void obj_quizsequence::strike(int who) {
     scr_shakeobj(place.figure);
     scr_shakescreen();
     snd_play(snd_hurt);
-    const Ref<obj_animation> bolt = scr_animation(place.figure->x, place.figure->y - 100, spr_attack_slap2, 0.5);
+    const Ref<obj_animation> bolt = scr_animation(place.figure->x, place.figure->y - 100, spr_darud_smash_lightning, 0.5);
     bolt->xscale = bolt->yscale = 3;
-    bolt->colour = colour::yellow;
     bolt->depth = place.figure->depth - 4;
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(place.figure->x, place.figure->y - 24);
     number->damage = loss;

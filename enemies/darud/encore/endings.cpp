@@ -52,11 +52,11 @@ Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
     scr_shakeobj(darud_actor);
     co_await frames(5);
     snd_play(snd_shock);
-    co_await tells({"H-Hey!!!", "encore_fired_1"}, -56, -140);
+    co_await tells({"H-Hey!!!", "encore_fired_1"});
     pose(stance::leaning, spr_darud_evil);
-    co_await tells({"How could you let&them use that act!?", "encore_fired_2"}, -56, -140);
+    co_await tells({"How could you let&them use that act!?", "encore_fired_2"});
     pose(stance::leaning, spr_darud_point_up_b);
-    co_await tells({"You're!!! Fired!!!", "encore_fired_3"}, -56, -140);
+    co_await tells({"You're!!! Fired!!!", "encore_fired_3"});
     snd_play(snd_slap);
     scr_shakeobj(guilty);
     guilty->idlesprite = guilty->sparedsprite = spr_shadowman_fired;
@@ -65,7 +65,7 @@ Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
     battleresult = 1;
     tietimer = 1;
     pose(0);
-    co_await tells({"Alright, no more&of THAT guy!", "encore_fired_4"}, -56, -140);
+    co_await tells({"Alright, no more&of THAT guy!", "encore_fired_4"});
     tietimer = 0;
     pose(0, spr_darud_pose_podium);
     win();
@@ -90,7 +90,7 @@ private:
 Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     co_await frames(dark_for);
     pose(stance::leaning, spr_darud_point_up_b);
-    co_await tells({"H-huh!?", "encore_off_1"}, -56, -140);
+    co_await tells({"H-huh!?", "encore_off_1"}, -56, -140, balloon::to_text);
     pose(stance::grasping);
     scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, darud_actor->x - 250, 10);
     co_await frames(15);

@@ -13,6 +13,7 @@
 #include "core/timed.hpp"
 #include "enemies/darud/encore/capsule.hpp"
 #include "enemies/vezuroror/hearts.hpp"
+#include "enemies/vezuroror/vezuroror.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
 #include "party/healing.hpp"
@@ -157,6 +158,14 @@ void obj_darud_board4_enemy::pose(int preset, Sprite worn) const {
     darud_actor->preset = preset;
     darud_actor->bounce = 1;
 }
+draw::Point obj_darud_board4_enemy::mouth_beside_partner() const {
+    const Ref<obj_monsterparent> other = partner();
+    return !other ? draw::Point{-80, -90} : other.as<obj_shadowman_enemy>() ? draw::Point{-60, -30} : draw::Point{-80, -10};
+}
+Sequence obj_darud_board4_enemy::tells(Text text) const {
+    const draw::Point from = mouth_beside_partner();
+    co_await tells(text, from.x, from.y, balloon::to_text);
+}
 Sequence obj_darud_board4_enemy::tells(Text text, double dx, double dy, int style) const {
     co_await balloon_says(darud_actor->x + dx, darud_actor->y + dy, text(), his_letters, style);
 }
@@ -216,7 +225,8 @@ void obj_darud_board4_enemy::somebody_speaks() const { global::typer = panel_let
 std::string obj_darud_board4_enemy::line() {  // a balloon in his own letters
     global::typer = his_letters;
     msgset(0, stringsetloc("IT'S!&TV!&TIME!", "encore_tv_time"));
-    scr_enemyblcon(darud_actor->x - 80, darud_actor->y - 90, balloon::to_text);
+    const draw::Point from = mouth_beside_partner();
+    scr_enemyblcon(darud_actor->x + from.x, darud_actor->y + from.y, balloon::to_text);
     return {};
 }
 
@@ -241,12 +251,12 @@ Sequence obj_darud_board4_enemy::revive() {
     snd_play(snd_shock);
     pose(14, spr_darud_evil);
     co_await frames(15);
-    co_await tells({"HEY! Fainting&isn't part of&the SCRIPT!", "encore_faint_1"}, -80, -90);
+    co_await tells({"HEY! Fainting&isn't part of&the SCRIPT!", "encore_faint_1"});
     for (const int slot : slots) {
         if (!character_in(slot) || stands(slot)) continue;
         show_heal(slot, scr_heal(slot, meal));
     }
-    co_await tells({"Eat some&TV Dinner and&GET UP!!!", "encore_faint_2"}, -80, -90);
+    co_await tells({"Eat some&TV Dinner and&GET UP!!!", "encore_faint_2"});
     pose(stance::pointing_up);
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     battle->noreturn = false;
@@ -264,7 +274,7 @@ Sequence obj_darud_board4_enemy::hear_love() {
     co_await says(stringsetloc("* Everyone said I Love TV to Darud!", "encore_love"));
     ilovetv_increase += 3;
     const int heard = std::min(global::board4ilovetvcount, static_cast<int>(std::size(to_love)) - 1);
-    for (const Text& text : to_love[heard]) co_await tells(text, -80, -90);
+    for (const Text& text : to_love[heard]) co_await tells(text);
     global::board4ilovetvcount++;
     win();
 }
@@ -273,7 +283,7 @@ Sequence obj_darud_board4_enemy::hear_resistance() {
     co_await says(stringsetloc("* Everyone resisted!", "encore_resist"));
     resistcount++;
     const std::vector<Text> wrong = {{"WRONG ANSWER!", "encore_resist_wrong"}};
-    for (const Text& text : resistcount == 1 ? first_resistance : resistcount < has_enough_after ? wrong : last_resistance) co_await tells(text, -56, -140);
+    for (const Text& text : resistcount == 1 ? first_resistance : resistcount < has_enough_after ? wrong : last_resistance) co_await tells(text);
     if (resistcount >= has_enough_after) win();
 }
 

@@ -48,7 +48,9 @@ private:
     Sequence turn_menu(bool leaps);
     Sequence revive();
     Sequence answer_love();
-    Sequence tells(Text, double dx, double dy, int style = balloon::to_text) const;
+    draw::Point mouth_beside_partner() const;
+    Sequence tells(Text) const;  // where it covers nobody
+    Sequence tells(Text, double dx, double dy, int style) const;
     void pose(int preset, Sprite = {}) const;
     void win() const;
     bool somebody_has_fainted() const;

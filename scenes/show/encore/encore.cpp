@@ -47,6 +47,13 @@ bool somebody_is_weak() {
     });
 }
 
+void he_says(const std::string& words) {
+    constexpr int usual = 30, a_letter = 2;                  // frames
+    constexpr draw::Point bubble{400, 312}, chin{462, 190};  // of the view
+    scr_darudbubble_xytail(words, camerax() + bubble.x, cameray() + bubble.y, camerax() + chin.x, cameray() + chin.y,
+                           usual + a_letter * static_cast<int>(words.size()));
+}
+
 }  // namespace
 
 bool obj_ch3_GSD01::knows_it_all() const { return battle_count >= reruns_after; }
@@ -122,7 +129,10 @@ void obj_ch3_GSD01::fight() {
     const bool fired = global::flag[flag_partner_fired] == 1;
     const int encounter = fired || battle_count >= reruns_after ? with_remote : battle_count > 0 ? with_vezuroror : he_alone;
     battle_count++;
-    c_script(zoom_into_battle);
+    c_script([] {
+        destroy_all<obj_darudtalkbubble>();
+        zoom_into_battle();
+    });
     c_wait(1);  // its picture is taken
     c_battle({.encounter = encounter,
               .song = "board_4_challenge.ogg",
@@ -229,14 +239,10 @@ void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<voi
         if (beat.what == Beat::appears) c_script(appears);
         if (beat.what == Beat::meter) look_at_meter(appears);
         if (beat.what == Beat::pause) c_wait(beat.frames);
-        if (beat.what != Beat::line) continue;
+        if (beat.what != Beat::line && beat.what != Beat::aside) continue;
         if (beat.stance != Beat::no_change) c_host(beat.stance, beat.pose);
-        c_script([text = beat.text, earlier] {
-            constexpr int usual = 30, a_letter = 2;  // frames
-            const std::string words = substringargs(text(), {earlier});
-            scr_darudbubble_xytail(words, camerax() + 430, cameray() + 246, camerax() + 460, cameray() + 180,
-                                   usual + a_letter * static_cast<int>(words.size()));
-        });
+        c_script([text = beat.text, earlier] { he_says(substringargs(text(), {earlier})); });
+        if (beat.what == Beat::aside) continue;
         c_wait(1);
         c_wait_until([] { return !exists<obj_darudtalkbubble>(); });
     }

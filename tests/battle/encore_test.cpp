@@ -1,0 +1,36 @@
+// The host's encore: nobody can win it, and nobody can lose it.
+#include <doctest/doctest.h>
+
+#include "battle/controller.hpp"
+#include "core/globals.hpp"
+#include "enemies/darud/encore/host.hpp"
+#include "party/party.hpp"
+#include "rooms/tests.hpp"
+#include "tests/battle/fighter.hpp"
+
+TEST_CASE("whoever falls in the host's encore is on his feet again when the party's turn comes") {
+    constexpr int frames = 6000;
+    for (const int encounter : {133, 134, 135}) {
+        Fighter fighter(encounter, 5);
+        int turns = 0, fallen = 0;
+        bool chose = false;
+        for (int i = 0; i < frames && (global::fighting || turns == 0); i++) {
+            fighter.manner = Fighter::gives_up;
+            fighter.frame();
+            REQUIRE(world::room() == room_battletest);  // else it was lost
+            const bool chooses = exists<obj_battlecontroller>() && scr_isphase(Phase::menu) && the<obj_darud_board4_enemy>();
+            if (chooses && !std::exchange(chose, chooses)) {
+                turns++;
+                for (const int slot : slots) CHECK(stands(slot));
+                for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 1;
+            }
+            chose = chooses;
+            if (exists<obj_battlecontroller>())
+                for (const int slot : slots) fallen += !stands(slot);
+        }
+        INFO("encounter ", encounter);
+        CHECK(turns > 0);
+        if (encounter != 133) CHECK(fallen > 0);
+        CHECK(world::lost_accesses() == 0);
+    }
+}
