@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "angles.hpp"
+#include "named.hpp"
 #include "object.hpp"
 
 using nlohmann::json;
@@ -81,7 +82,8 @@ std::vector<std::pair<std::string, Value>> properties_of(const json& owner) {
         if (value.is_boolean()) list.emplace_back(name, value.get<bool>() ? 1.0 : 0.0);
         else if (value.is_number()) list.emplace_back(name, value.get<double>());
         else if (property.value("type", "") == "color") list.emplace_back(name, static_cast<double>(colour_of(value)));
-        else list.emplace_back(name, value.get<std::string>());
+        else if (const std::string text = value.get<std::string>(); const auto number = named::find(text)) list.emplace_back(name, *number);
+        else list.emplace_back(name, text);
     }
     return list;
 }

@@ -6,6 +6,7 @@
 // --- Halls ---
 inline constexpr FlagRow flag_floor_quizzes{1131, 2};  // 1: answered; of the hall with two walls
 inline constexpr Flag flag_staff_was_hired{1235};      // 1: the host has fired everybody, and hired them back
+inline constexpr Flag flag_first_camera{143}, flag_second_camera{144};  // of the large hall: 0 and they have nobody to watch
 inline constexpr Flag flag_hall_chest{1467};           // 1: it is empty, and the cameras are awake
 
 // --- Cellar ---

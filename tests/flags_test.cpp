@@ -59,3 +59,15 @@ TEST_CASE("the story's points have names, in one list") {
         CHECK_MESSAGE(!std::regex_search(text, other_list), path, " has story points of its own: they belong to flags/plot.hpp");
     }
 }
+
+TEST_CASE("rooms and boards call flags by their names") {
+    const std::regex number(R"(flag(=|","type":"\w+","value":)[0-9]{2})");
+    int rooms = 0;
+    for (const auto& file : fs::directory_iterator("assets/rooms")) {
+        if (file.path().extension() == ".tsv") continue;
+        const std::string text = text_of(file.path());
+        CHECK_MESSAGE(!std::regex_search(text, number), file.path().string(), " names a flag by its number: `itemflag=flag.hall_chest`");
+        rooms += text.find("itemflag") != text.npos;
+    }
+    CHECK(rooms > 5);  // else they say it in another way now
+}

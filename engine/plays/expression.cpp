@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "../globals.hpp"
+#include "../named.hpp"
 #include "../sound/heard.hpp"
 #include "../world.hpp"
 #include "sum.hpp"
@@ -61,15 +62,17 @@ std::string Expression::word() {
     return text;
 }
 
-// [n], or [n][m] in an array of arrays
-std::size_t Expression::index(const Field& field) {
-    std::size_t at = 0;
+// global.hp[1], or [n][m] in an array of arrays. `flag.kettle` stands for the entry of global.flag that has this name.
+Expression::Place Expression::place(std::string_view name) {
+    const std::optional<double> named = named::find(name);
+    const Field field = field_named(named ? name.substr(0, name.find('.')) : name);
+    std::size_t at = static_cast<std::size_t>(named.value_or(0));
     for (std::size_t row = field.row; take("["); row = 1) {
         at += static_cast<std::size_t>(number_of(value())) * row;
         if (!take("]")) throw std::runtime_error("a ']' is missing");
     }
     if (at >= field.count) throw std::runtime_error(fmt::format("{} has only {} entries", field.name, field.count));
-    return at;
+    return {field, at};
 }
 
 Value Expression::term() {
@@ -103,9 +106,11 @@ Value Expression::term() {
         if (name == "heard") return static_cast<double>(audio::times_heard(text_of(what)));
         return static_cast<double>(name == "count" ? type_named(text_of(what)).living : logbook::count(text_of(what)));
     }
-    if (name.find('.') != std::string::npos) {
-        const Field field = field_named(name);
-        return field.read(index(field));
+    if (const std::size_t dot = name.find('.'); dot != std::string::npos) {
+        const Field* list = globals::find(name.substr(0, dot));
+        if (const std::optional<double> number = named::find(name); number && list && list->count == 1) return *number;  // plot.awake
+        const auto [field, at] = place(name);
+        return field.read(at);
     }
     return name;  // a room's or a picture's name
 }
@@ -171,8 +176,7 @@ bool Expression::all_of() {
 
 void Expression::assignment() {
     const std::string name = word();
-    const Field field = field_named(name);
-    const std::size_t at = index(field);
+    const auto [field, at] = place(name);
     if (!take("=")) throw std::runtime_error("'" + name + "' needs = and a value");
     const Value fresh = value();
     if (!field.write(fresh, at)) throw std::runtime_error(fmt::format("{} can't be {}", name, text_of(fresh)));

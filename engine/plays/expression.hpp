@@ -26,6 +26,10 @@ private:
     bool all_of();
     bool comparison();
     void skip();
-    std::size_t index(const Field&);
+    struct Place {
+        Field field;
+        std::size_t at;
+    };
+    Place place(std::string_view name);  // of a field or variable, with the [n] behind it
     std::string_view rest;
 };
