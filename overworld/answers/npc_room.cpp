@@ -106,7 +106,9 @@ void obj_npc_room::addressed() {
     frame_speed = talking_speed;
     const Reply reply = reply_of(*this, talked, nothing_to_say);
     if (!reply.add_messages()) {
-        if (!reply.is_scene()) global::interact = 0;
+        if (reply.is_scene()) return;
+        if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) myinteract = 3, mydialoguer = open;  // said by hand
+        else global::interact = 0;
         return;
     }
     remanimspeed = on_board ? 0 : frame_speed;

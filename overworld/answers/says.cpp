@@ -47,6 +47,7 @@ void answer(Answers& it, int talked, const Talk& otherwise, int confirm_buffer) 
     it.myinteract = 3;
     if (reply.add_messages()) it.mydialoguer = d_make();
     else if (reply.is_scene()) it.myinteract = 0;
+    else if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) it.mydialoguer = open;  // said by hand
     else release_player(it, confirm_buffer);
 }
 
