@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "draw_room.hpp"
+#include "named.hpp"
 #include "placing.hpp"
 #include "roster.hpp"
 #include "space.hpp"
@@ -79,7 +80,8 @@ void open(const std::string& assets) {
             if (cells[i].empty()) continue;
             char* end = nullptr;
             const double number = std::strtod(cells[i].c_str(), &end);
-            entry.properties.emplace_back(columns[i], *end ? Value(cells[i]) : Value(number));
+            if (const std::optional<double> known = named::find(cells[i])) entry.properties.emplace_back(columns[i], *known);
+            else entry.properties.emplace_back(columns[i], *end ? Value(cells[i]) : Value(number));
         }
     }
     std::vector<std::string> files;
