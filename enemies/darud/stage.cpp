@@ -1,6 +1,6 @@
 #include "enemies/darud/stage.hpp"
 
-#include "battle/state.hpp"
+#include "battle/controller.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -26,6 +26,13 @@ void fill(double x1, double y1, double x2, double y2) { draw::rectangle(camerax(
 }  // namespace
 
 obj_darud_enemy_bg::obj_darud_enemy_bg() { depth = 100000; }
+
+// It goes with the battle, not with him: whoever wins stands on it.
+void obj_darud_enemy_bg::step() {
+    const bool fights = exists<obj_battlecontroller>();
+    if (has_begun && !fights) return destroy();
+    has_begun = fights;
+}
 
 void obj_darud_enemy_bg::draw() {
     const draw::Keep keep;

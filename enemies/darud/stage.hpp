@@ -15,10 +15,12 @@ struct obj_darud_enemy_bg : Object<obj_darud_enemy_bg> {
     FIELDS(myscore, addscore, paused, speedup, slowdown, audience_y_pos, minigametimecon)
 
     obj_darud_enemy_bg();
+    void step() override;
     void draw() override;
     double total() const { return myscore + addscore; }
 
 private:
+    bool has_begun = false;
     double siner = 0, rate = 1, scrollx = 0;
     int minigametimetimer = 0;
     double whitefgalpha = 0, fill_alpha = 0;

@@ -1,0 +1,71 @@
+#include <doctest/doctest.h>
+
+#include "battle/state.hpp"
+#include "enemies/darud/host.hpp"
+#include "party/party.hpp"
+#include "tests/battle/fighter.hpp"
+
+static void until(Fighter& fighter, const std::function<bool()>& is_so) {
+    for (int i = 0; i < 3000 && !is_so(); i++) fighter.frame();
+    REQUIRE(is_so());
+}
+
+TEST_CASE("what a point is worth in the host's battle") {
+    Fighter fighter(121);
+    until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
+    obj_darud_enemy& host = *the<obj_darud_enemy>();
+    obj_darud_enemy_bg& stage = *the<obj_darud_enemy_bg>();
+    const struct {
+        bool plays;
+        int games;
+        std::vector<double> gains;  // one after the other, each for one point
+    } turns[] = {{false, 0, {1, 1}}, {true, 2, {6, 5, 4, 3, 2, 2}}, {true, 7, {4, 3, 3, 2, 1, 1}}};
+    for (const auto& turn : turns) {
+        host.minigameactivated = turn.plays;
+        host.minigamecount = turn.games;
+        host.pointsmultiplierthisturn = 5;
+        std::vector<double> gains;
+        for (std::size_t i = 0; i < turn.gains.size(); i++) {
+            stage.addscore = 0;
+            scr_darud_add_score(1);
+            gains.push_back(stage.addscore);
+        }
+        CHECK(gains == turn.gains);
+    }
+
+    // Ten a frame, the last ones by themselves. A stake is taken away at once.
+    fighter.manner = Fighter::still;
+    stage.addscore = 35;
+    stage.myscore = 0;
+    int frames = 0;
+    for (; stage.addscore > 0; frames++) stage.draw();
+    CHECK(frames == 17);
+    CHECK(stage.myscore == 35);
+}
+
+// Three misses cost 56, 26 and 18, a while apart, and in the next game of the same turn no more than 18 each.
+TEST_CASE("misses are paid for by everybody, or by who is popular") {
+    for (const bool popular : {false, true}) {
+        Fighter fighter(121);
+        until(fighter, [] { return exists<obj_darud_enemy>() && scr_isphase(Phase::menu); });
+        fighter.manner = Fighter::still;
+        obj_darud_enemy& host = *the<obj_darud_enemy>();
+        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[at(who)] = 500;
+        global::battledf = {};
+        host.popularboy = popular;
+        std::vector<double> rova, duzazi;
+        for (int game = 0; game < 2; game++) {
+            host.minigamefailcount = 3;
+            host.pay_for_misses();
+            double rova_had = global::hp[who::rova], duzazi_had = global::hp[who::duzazi];
+            while (host.pays()) {
+                fighter.frame();
+                if (global::hp[who::rova] < rova_had) rova.push_back(rova_had - global::hp[who::rova]);
+                if (global::hp[who::duzazi] < duzazi_had) duzazi.push_back(duzazi_had - global::hp[who::duzazi]);
+                rova_had = global::hp[who::rova], duzazi_had = global::hp[who::duzazi];
+            }
+        }
+        CHECK(rova == (popular ? std::vector<double>() : std::vector<double>{56, 26, 18, 18, 18, 18}));
+        CHECK(duzazi == (popular ? std::vector<double>{112, 52, 36, 36, 36, 36} : std::vector<double>{56, 26, 18, 18, 18, 18}));
+    }
+}
