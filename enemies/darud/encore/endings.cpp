@@ -104,7 +104,7 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     pose(0, spr_darud_whisper);
     co_await tells({"'Cause it looks&like it's&happening right&now.", "encore_off_6"}, 90, -140, balloon::to_text_left);
     pose(stance::grasping);
-    snd_loop(snd_siren);
+    const Sound siren = snd_loop(snd_siren);
     make<obj_encore_alarm>();
     remote->alpha = 1;
     remote->depth = behind_balloons;
@@ -112,6 +112,6 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     darud_actor->hspeed = he_runs_by;
     co_await frames(alarm_fades_for);
     battleresult = 1;
-    leave_encore();
+    leave_encore(siren);
     while (true) co_await frames(1);  // until it takes the battle away
 }

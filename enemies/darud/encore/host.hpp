@@ -1,7 +1,8 @@
 // The host in his encore. The heroes sit in glass balls and can only ACT; he can't be beaten, and nobody can lose to him.
 //
-//   host.cpp     his battle, and what he says to "I love TV"     endings.cpp  what he has forgotten to guard
-//   capsule.cpp  a hero in his ball                              way_out.cpp  from the battle to behind the stage
+//   host.cpp     his battle            words.cpp    what he says to "I love TV", and to no
+//   capsule.cpp  a hero in his ball    endings.cpp  what he has forgotten to guard
+//                                      way_out.cpp  from the battle to behind the stage
 #pragma once
 
 #include "battle/enemy.hpp"

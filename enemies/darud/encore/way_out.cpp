@@ -20,6 +20,7 @@ constexpr int slides_for = 30;
 struct obj_ch3_GSD01_screen_scroll : Object<obj_ch3_GSD01_screen_scroll> {
     int scroll_timer = 0;
     double screen_x_offset = 0;
+    Sound siren;
     FIELDS(scroll_timer, screen_x_offset)
 
     obj_ch3_GSD01_screen_scroll() {
@@ -38,8 +39,13 @@ struct obj_ch3_GSD01_screen_scroll : Object<obj_ch3_GSD01_screen_scroll> {
             global::fighting = 0;
         }
         if (scroll_timer == leaves) world::go_to(room_dw_backstage);
-        if (scroll_timer == slides) scr_lerpvar(this, &obj_ch3_GSD01_screen_scroll::screen_x_offset, 0, -draw::frame_width, slides_for);
-        if (scroll_timer >= is_gone) destroy();
+        if (scroll_timer == slides) {
+            snd_volume(siren, 0, is_gone - slides);
+            scr_lerpvar(this, &obj_ch3_GSD01_screen_scroll::screen_x_offset, 0, -draw::frame_width, slides_for);
+        }
+        if (scroll_timer < is_gone) return;
+        snd_stop(siren);
+        destroy();
     }
 
     void draw() override {
@@ -54,6 +60,4 @@ private:
     draw::Surface last;
 };
 
-void leave_encore() {
-    if (!exists<obj_ch3_GSD01_screen_scroll>()) make<obj_ch3_GSD01_screen_scroll>();
-}
+void leave_encore(Sound siren) { make<obj_ch3_GSD01_screen_scroll>()->siren = siren; }

@@ -4,7 +4,6 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
-#include "flags/overworld.hpp"
 #include "flags/plot.hpp"
 #include "minigames/chef/lone_cook.hpp"
 #include "minigames/chef/screen.hpp"
@@ -109,7 +108,6 @@ struct obj_room_chef_empty : Object<obj_room_chef_empty> {
         if (con == 20 && !d_ex()) leave();
     }
     void alarm0() override { con += 1; }
-    void room_end() override { global::flag[flag_menu_shut] = 0; }
 
 private:
     Ref<obj_marker> blackall;
@@ -268,8 +266,6 @@ private:
 
     void begin_game() {
         game_active = false;
-        global::interact = 0;
-        global::flag[flag_menu_shut] = 1;
         game = make<obj_ch3_b4_chef_controller>();
         make<obj_ch3_b4_chef_rova>(cast.rova_actor->x, cast.rova_actor->y);
         cast.rova_actor->visible = false;
@@ -289,7 +285,6 @@ private:
         }
         screen->set_progress(1 - timer / (30.0 * obj_ch3_b4_chef_controller::timer_max));
         if (!game->gameover) return;
-        global::interact = 1;
         guests->stopped = true;
         con = 19;
         alarm[0] = 30;
