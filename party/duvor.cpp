@@ -5,10 +5,6 @@
 #include "flags/party.hpp"
 #include "flags/plot.hpp"
 #include "party/items.hpp"
-#include "rooms/green_room.hpp"
-#include "rooms/puzzle_closets.hpp"
-#include "rooms/show.hpp"
-#include "rooms/studio.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/fanfares.hpp"
 
@@ -24,13 +20,14 @@ constexpr struct Habit {
 } usual{150, 2}, excited{6, 50};
 
 constexpr Sound chirp = snd_twinkle, word = snd_laugh;
-constexpr Room quiet_rooms[] = {room_dw_teevie_preview, room_dw_green_room, room_dw_ranking_hub, room_dw_ranking_b};
+
+// How it feels in a room stands in the room's rules: `has duvor=excited`, or quiet, or asleep.
+bool feels(std::string_view mood) { return text_of(world::room_property("duvor")) == mood; }
 
 bool awake(bool excited_here) {
     if (scr_itemcheck(item::duvor) == 0) return false;
     if (excited_here) return true;
-    const Room room = world::room();
-    return room != room_dw_snow_zone && room != room_dw_puzzlecloset_3 && global::darkzone && global::interact == 0 && scr_havechar(who::daroz);
+    return !feels("asleep") && global::darkzone && global::interact == 0 && scr_havechar(who::daroz);
 }
 
 void grow(Number& stage) {
@@ -43,14 +40,14 @@ void grow(Number& stage) {
 }
 
 void begin_sound(double stage) {
-    const bool quiet = global::plot >= plot::alone_with_host && std::ranges::find(quiet_rooms, world::room()) != std::end(quiet_rooms);
+    const bool quiet = global::plot >= plot::alone_with_host && feels("quiet");
     snd_play_x(stage < 2 ? chirp : word, quiet ? 0.3 : 0.5, (stage < 2 ? 0.3 : 0.2) + chance::below(0.3));
 }
 
 }  // namespace
 
 void duvor_lives() {
-    const bool excited_here = world::room() == room_dw_ranking_z;
+    const bool excited_here = feels("excited");
     if (!awake(excited_here)) return;
     Number& stage = global::flag[flag_duvor_stage];
     grow(stage);

@@ -1,6 +1,7 @@
 // Words that nobody speaks yet. Each does what it says, so that a scene can rely on it.
 #include <doctest/doctest.h>
 
+#include "battle/attack_override.hpp"
 #include "core/globals.hpp"
 #include "cutscene/rare_verbs.hpp"
 #include "gfx/animations.hpp"
@@ -64,4 +65,22 @@ TEST_CASE("words that nobody speaks yet") {
         CHECK(it.holds());
     }
     globals::reset();
+}
+
+TEST_CASE("whoever tries a boss chooses its attacks with the digits") {
+    constexpr std::size_t pad_3 = 99, minus = 189;
+    struct Case {
+        std::size_t key;
+        int now, then;
+    };
+    for (const Case& it : {Case{pad_3, 0, 3}, {'9', 2, 2}, {minus, 3, -1}, {'A', 5, 5}}) {  // it has eight attacks
+        CAPTURE(it.key);
+        const TestWorld world;
+        input::frame({});
+        input::Devices held;
+        held.keys[it.key] = true;
+        input::frame(held);
+        CHECK(scr_attack_override(it.now, 8, "The Deveda") == it.then);
+        input::frame({});
+    }
 }

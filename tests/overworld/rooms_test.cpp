@@ -50,7 +50,7 @@ TEST_CASE("the game asks for everything that rooms' rules say of them") {
     const auto text_of = [](const std::filesystem::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); };
     const std::string borders = text_of("assets/pictures/borders.tsv");
     std::string code;
-    for (const char* folder : {"core", "battle", "board", "overworld", "show", "scenes"})
+    for (const char* folder : {"core", "party", "battle", "board", "overworld", "show", "scenes"})
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
             if (file.path().extension() == ".cpp") code += text_of(file);
     int facts = 0;
