@@ -5,6 +5,7 @@
 #include "battle/encounters.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
+#include "core/keyboard.hpp"
 #include "core/numbers.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/darud/fighter.hpp"
@@ -75,6 +76,7 @@ void obj_darud_enemy::step() {
     constexpr double out_of_sight = 480, share = 0.03, hold_turn = 4;
     if (const Ref<obj_darud_enemy_bg> stage = the<obj_darud_enemy_bg>(); stage && audience_goes_away)
         stage->audience_y_pos += (out_of_sight - stage->audience_y_pos) * share;
+    debug_keys();
     speech.step();
     Parent::step();
     trip.step();
@@ -86,6 +88,16 @@ void obj_darud_enemy::step() {
     if (!scr_isphase(Phase::bullets)) return void(settled = false);
     if (minigamefailcount > 0) global::turntimer = std::max(global::turntimer, hold_turn);
     if (global::turntimer <= 1 && attacked && !std::exchange(settled, true)) settle_turn();
+}
+
+void obj_darud_enemy::debug_keys() {
+    constexpr int final_episode = '1', enough = 'V';
+    if (!scr_debug()) return;
+    if (tavik_kb_check_pressed(final_episode)) {
+        minigameinsanity = !minigameinsanity;
+        note("minigame insanity {}", minigameinsanity ? "on" : "off");
+    }
+    if (const Ref<obj_darud_zoom> air = the<obj_darud_zoom>(); air && tavik_kb_check_pressed(enough)) air->end_game(0);
 }
 
 void obj_darud_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {

@@ -118,6 +118,7 @@ private:
     void pay_at_once();
 
     void settle_turn();
+    void debug_keys();
     bool settled = false;
     double stage_score() const;
 };
