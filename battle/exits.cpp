@@ -2,6 +2,7 @@
 
 #include "battle/enemy.hpp"
 #include "battle/outcomes.hpp"
+#include "battle/recruit_label.hpp"
 #include "battle/stand_ins.hpp"
 #include "core/easing.hpp"
 #include "core/globals.hpp"
@@ -145,6 +146,13 @@ void show_recruit_count(obj_monsterparent& enemy) {
     const Ref<obj_recruitanim> label = make<obj_recruitanim>(global::monsterx[at(enemy.myself)], global::monstery[at(enemy.myself)] - 40);
     label->firstnumber = recruit_progress(global::monstertype[at(enemy.myself)]);
     label->secondnumber = enemy.recruitcount;
+}
+
+void show_recruit_count(double x, double y, int recruit) {
+    snd_play(snd_twinkle);
+    const Ref<obj_recruitanim> label = make<obj_recruitanim>(x, y);
+    label->firstnumber = recruit_progress(recruit);
+    label->secondnumber = scr_recruit_info(recruit).spares;
 }
 
 void obj_oflash::step() {

@@ -1,0 +1,34 @@
+#include "scenes/dust/dust_pile.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+
+void obj_ch3_BTB_dustpile::step() {
+    obj_dustpile::step();
+    if (!touch || touch->myinteract != 3) return;
+    touch->myinteract = 0;
+    addressed();
+}
+void obj_ch3_BTB_dustpile::addressed() {
+    if (global::plot >= max_plot) return obj_dustpile::addressed();
+    myinteract = 0;
+    examined = true;
+}
+void obj_ch3_BTB_dustpile::destroyed() { open_way(); }
+void obj_ch3_BTB_dustpile::open_way() {
+    safe_delete(wall);
+    safe_delete(touch);
+}
+
+// The pile covers the lower part of the way, an unseen wall the upper one.
+Ref<obj_ch3_BTB_dustpile> put_dust_pile(double x, double y, int max_plot) {
+    constexpr double to_its_middle = 30, down_to_it = 64;
+    const Ref<obj_ch3_BTB_dustpile> pile = make<obj_ch3_BTB_dustpile>(x, y);
+    pile->max_plot = max_plot;
+    if (global::plot >= max_plot) return pile;
+    pile->wall = make<obj_solidblock>(x + to_its_middle, y);
+    scr_sizeexact(pile->wall, 40, down_to_it);
+    pile->touch = make<obj_trigger_interact>(x, y);
+    scr_sizeexact(pile->touch, 100, 120);
+    return pile;
+}

@@ -1,0 +1,21 @@
+// A heap of dust across the way. Until the story has passed it, whoever looks at it starts a scene; then it is one like any other.
+#pragma once
+
+#include "scenes/couch/dustpile.hpp"
+
+struct obj_ch3_BTB_dustpile : Object<obj_ch3_BTB_dustpile, obj_dustpile> {
+    int max_plot = 0;       // from here on it only bursts
+    bool examined = false;  // for the scene that waits for it
+    FIELDS(max_plot, examined)
+
+    void step() override;
+    void addressed() override;
+    void destroyed() override;
+    void open_way();  // the wall above it goes
+
+private:
+    friend Ref<obj_ch3_BTB_dustpile> put_dust_pile(double x, double y, int max_plot);
+    Ref<> wall;
+    Ref<obj_trigger_interact> touch;  // the wall can be looked at like the pile
+};
+Ref<obj_ch3_BTB_dustpile> put_dust_pile(double x, double y, int max_plot);

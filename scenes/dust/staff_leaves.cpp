@@ -1,0 +1,186 @@
+// The host's people walk out on him, one by one, while he explains television to them.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/story_scene.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "pictures/host.hpp"
+#include "pictures/people.hpp"
+#include "pictures/vezuroror.hpp"
+#include "scenes/dust/dust_pile.hpp"
+
+namespace {
+
+constexpr draw::Point pile_at{1280, 185};
+
+// In the order in which they go.
+struct Somebody {
+    draw::Point at;
+    bool is_guard;
+};
+constexpr Somebody people[] = {{{1610, 115}, false}, {{1680, 152}, false}, {{1840, 140}, true}, {{1548, 123}, true},
+                               {{1480, 110}, false}, {{1450, 156}, false}, {{1560, 160}, false}};
+constexpr int turns = 1, goes = 14, next_one = 15, way_out = 60;  // frames
+
+const Talk its_fine = {"dust_its_fine", {{"darud", "* It's FINE! Everything's FINE! I'm cutting edge! I'm NEW! I'm TV!"}}};
+const Talk jingle = {"dust_jingle", {{"darud", "* Cathode RAY^1, cathode RAY!&  Warms your FACE and makes your DAY!"}}};
+const Talk stop = {"dust_stop", {{"darud", "* Stop!^1 Stop^1, stop^1, please stop."}}};
+const Talk mailman = {"dust_mailman", {{"darud", "* It's the MAILMAN! This is ALL that mailman's fault!"}}};
+const Talk technology = {"dust_technology", {{"darud", "* He said he'd teach me TECHNOLOGY! He had a LEAFLET!"}}};
+const Talk plug_in = {"dust_plug_in", {{"darud", "* \"Just plug yourself in\"^1, he said! \"You'll make it BIG!\""}}};
+const Talk where_is_he = {"dust_where_is_he", {{"darud", "* Well^1, WHERE IS HE!?"}}};
+const Talk my_hands = {"dust_my_hands", {{"darud", "* When I get my HANDS on that little cap of his..."}}};
+const Talk where_to = {"dust_where_to", {{"darud", "* ...Hey.^1 Where are you all going?"}}};
+const Talk help = {"dust_help", {{"darud", "* HELP! Somebody! Is there a SOMEBODY in the house!?"}}};
+const Talk e_mail = {"dust_e_mail", {{"darud", "* ...Does anybody know what an e-mail is?"}}};
+
+}  // namespace
+
+struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_story_scene> {
+    obj_ch3_BTB02() { ends = plot::kitchen_left; }
+
+    void create() override {
+        pile = put_dust_pile(pile_at.x, pile_at.y, ends);
+        obj_story_scene::create();
+    }
+    void prepare() override {
+        for (const Somebody& it : people) {
+            staff.push_back(scr_dark_marker(it.at.x, it.at.y, it.is_guard ? spr_npc_vovazo : spr_shadowman_idle_a));
+            if (it.is_guard) scr_flip(staff.back(), "x");
+            staff.back()->frame_speed = 0;
+            scr_depth(staff.back());
+        }
+    }
+    bool ready() override { return pile->examined && global::interact == 0; }
+    void step() override {
+        obj_story_scene::step();
+        leaving.step();
+    }
+
+    void play() override {
+        host = add_host(cast, 1940, 240);
+        darud = the<obj_actor_darud>();
+        const double view_x = camerax();
+        c_sel(host);
+        c_host(11);
+        c_pannable(true);
+        c_pan(view_x, -40, 12);
+        c_gather({pile_at.x + 30 - 64, 190}, {pile_at.x + 30 - 124, 183}, {pile_at.x + 30 - 180, 190}, 18, "r");
+        c_wait(12);
+        c_pan_wait(1440, -40, 70);
+        c_msgside("bottom");
+        he_sings();
+        some_go();
+        he_blames_somebody();
+        all_go();
+        they_walk_on();
+    }
+    void over() override {
+        global::facing = facing::down;
+        pile->open_way();
+    }
+
+private:
+    Ref<obj_ch3_BTB_dustpile> pile;
+    std::vector<Ref<obj_marker>> staff;
+    std::size_t next = 0;
+    bool goes_on = false;  // when one has gone, the next one turns
+    Sequence leaving;
+    int host = 0;
+    Ref<obj_actor_darud> darud;
+
+    Sequence walk_out() {
+        goes_on = true;
+        do {
+            const Ref<obj_marker> who = staff[next];
+            const bool is_guard = people[next].is_guard;
+            co_await frames(turns);
+            scr_flip(who, "x");
+            co_await frames(goes);
+            who->sprite = is_guard ? spr_npc_vovazo_sneak : spr_shadowman_run2;
+            who->frame_speed = 0.2;
+            scr_lerpvar(who, &Instance::x, who->x, camerax() - 200, way_out);
+            co_await frames(next_one);
+            next++;
+        } while (goes_on && next < staff.size());
+    }
+    void c_walk_out() {
+        c_script([this] { leaving = walk_out(); });
+    }
+    void c_until_they_stop() {
+        c_wait_until([this] { return leaving.over(); });
+    }
+
+    void he_sings() {
+        c_sel(host);
+        c_host(11);
+        c_say(its_fine);
+        c_host(10, spr_darud_dance_cane);
+        c_imagespeed(0.5);
+        c_say(jingle);
+    }
+    void some_go() {
+        c_walk_out();
+        c_var_lerp_to_instance(darud, &Instance::frame_speed, 1, 60);
+        c_wait(60);
+        c_script([this] { goes_on = false; });
+        c_until_they_stop();
+        c_host(9, spr_darud_grasp);
+        c_imagespeed(0);
+        c_imageindex(1);
+        c_shakeobj();
+        c_say(stop);
+    }
+    void he_blames_somebody() {
+        c_host(12);
+        c_say(mailman);
+        c_host(13);
+        c_say(technology);
+        c_host(15, spr_darud_point_left);
+        c_shakeobj();
+        c_say(plug_in);
+        c_var_instance(darud, &obj_actor_darud::reversal, true);
+        c_shakeobj();
+        c_say(where_is_he);
+        c_var_instance(darud, &obj_actor_darud::reversal, false);
+    }
+    void all_go() {
+        c_walk_out();
+        c_host(12);
+        c_say(my_hands);
+        c_host(9, spr_darud_grasp);
+        c_imagespeed(0);
+        c_say(where_to);
+        c_imageindex(1);
+        c_shakeobj();
+        c_say(help);
+        c_until_they_stop();
+        c_wait(60);
+        c_host(26, spr_darud_sad);
+        c_say(e_mail);
+        c_wait(30);
+    }
+    void they_walk_on() {
+        c_script([this] {
+            for (const Ref<obj_marker>& it : staff) it->destroy();
+            pile->open_way();
+        });
+        c_pan_wait(1157, -40, 60);
+        c_wait(15);
+        c_pan(1219, 0, 40);
+        for (const auto& [who, x, y, after] : {std::tuple{cast.rova, 240, 172, 0}, {cast.daroz, 180, 160, 12}, {cast.duzazi, 140, 166, 18}}) {
+            if (who < 0) continue;
+            c_sel(who);
+            c_delaywalkdirect(after, pile_at.x + x, y, 40);
+        }
+        c_wait(62);
+        c_all_look("d");
+        c_pannable(false);
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+};

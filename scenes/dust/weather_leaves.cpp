@@ -1,0 +1,211 @@
+// Sun and rain go, too. Then a light goes on, and the host knows who holds it.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/story_scene.hpp"
+#include "gfx/markers.hpp"
+#include "gfx/masks.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "pictures/host.hpp"
+#include "pictures/people.hpp"
+#include "pictures/stage.hpp"
+#include "scenes/dust/dust_pile.hpp"
+#include "sounds/capsules.hpp"
+#include "sounds/stage.hpp"
+
+namespace {
+
+constexpr draw::Point pile_at{2111, 420};
+constexpr double host_stands = 1065;  // from the view's left edge, before it moves
+
+const Talk oldest_friends = {"dust_oldest_friends",
+                             {{"darud", "* Dezoda! Rerozi! My OLDEST friends!"}, {"darud", "* You can't leave! We still have half a THURSDAY to do!"}}};
+const Talk then_go = {"dust_then_go",
+                      {{"darud", "* FINE! Go! Go if you WANT to!"}, {"darud", "* Let's see how far you Lamplings get! It looks like RAIN out there!"}}};
+const Talk weather_channel = {
+    "dust_weather_channel",
+    {{"darud", "* Ha! They're leaving WITHOUT the weather channel!"}, {"darud", "* How will they know if it's SUNNY!? By looking UP!?"}}};
+const Talk an_app = {"dust_an_app",
+                     {{"darud", "* ...An APP!? What's an APP!? Can you eat it!?"}, {"darud", "* I went to make ONE sandwich^1, and everything moved on."}}};
+const Talk zova = {"dust_zova", {{"darud", "* ...Zova?^1 That's your light."}, {"darud", "* You only leave it on when you go home."}}};
+const Talk not_you = {"dust_not_you", {{"darud", "* No! Not YOU! Take the CAMERAS! Take the CARPET!"}, {"darud", "* Anybody but you^1, Zova!"}}};
+
+}  // namespace
+
+struct obj_ch3_BTB03_spotlight : Object<obj_ch3_BTB03_spotlight> {
+    double overlay_alpha = 0.4;  // how dark it is around the beam
+    FIELDS(overlay_alpha)
+
+    obj_ch3_BTB03_spotlight() { depth = 5990; }
+    void go_out() {
+        scr_lerpvar(this, &obj_ch3_BTB03_spotlight::overlay_alpha, overlay_alpha, 0, 30);
+        scr_doom(this, 31);
+    }
+    void draw() override {
+        constexpr double lamp = -392, floor = 498, half = 140, pool = 30;
+        {
+            const draw::Keep keep;
+            write_mask_only();
+            draw::state().alpha = overlay_alpha;
+            draw::rectangle(-10, -50, world::room_width() + 10, world::room_height() + 10);
+            draw::state().alpha = 0;
+            draw::triangle(x, lamp, x - half, floor, x + half, floor);
+            draw::ellipse(x - half, floor - pool, x + half, floor + pool);
+        }
+        scr_draw_in_mask_begin();
+        draw::rectangle(-10, -50, world::room_width() + 10, world::room_height() + 10, {colour::black, colour::black, colour::black, colour::black});
+        scr_draw_in_mask_end();
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        draw::state().alpha = 0.25 * overlay_alpha / 0.4;
+        draw::triangle(x, lamp, x - half, floor, x + half, floor);
+        draw::ellipse(x - half, floor - pool, x + half, floor + pool);
+    }
+};
+
+struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_story_scene> {
+    obj_ch3_BTB03() { ends = plot::alone_with_host; }
+
+    void create() override {
+        pile = put_dust_pile(pile_at.x, pile_at.y, ends);
+        obj_story_scene::create();
+    }
+    void prepare() override {
+        rerozi = scr_dark_marker(2498, 498, spr_npc_rerozi_talk);
+        dezoda = scr_dark_marker(2594, 499, spr_npc_dezoda_talk);
+        for (const Ref<obj_marker>& it : {rerozi, dezoda}) {
+            it->frame_speed = 0;
+            scr_depth(it);
+        }
+    }
+    bool ready() override { return pile->examined && global::interact == 0; }
+    void step() override {
+        obj_story_scene::step();
+        leaving.step();
+    }
+
+    void play() override {
+        const double view_x = camerax(), view_y = cameray();
+        host = add_host(cast, view_x + host_stands, 485);
+        darud = the<obj_actor_darud>();
+        darud->sprite = spr_darud_grasp_anim;
+        c_gather({pile_at.x + 30 - 64, 430}, {pile_at.x + 30 - 124, 420}, {pile_at.x + 30 - 180, 426}, 18, "r");
+        c_wait(12);
+        c_pannable(true);
+        c_pan_wait(view_x + 540, view_y, 90);
+        c_msgside("bottom");
+        c_sel(host);
+        c_host(16, spr_darud_grasp_anim);
+        c_imagespeed(0.25);
+        c_say(oldest_friends);
+        they_go();
+        he_talks_to_nobody();
+        a_light_goes_on();
+        they_walk_on();
+    }
+    void over() override {
+        global::facing = facing::down;
+        pile->open_way();
+    }
+
+private:
+    Ref<obj_ch3_BTB_dustpile> pile;
+    Ref<obj_marker> rerozi, dezoda;
+    Ref<obj_ch3_BTB03_spotlight> spotlight;
+    Sequence leaving;
+    int host = 0;
+    double song = 1;  // its gain before it falls silent
+    Ref<obj_actor_darud> darud;
+
+    // By their own clock, whatever he says meanwhile.
+    Sequence walk_out() {
+        const auto step_aside = [](Ref<obj_marker> who, double by, int time) { scr_lerpvar(who, &Instance::x, who->x, who->x - by, time); };
+        co_await frames(10);
+        step_aside(rerozi, 40, 50);
+        co_await frames(20);
+        step_aside(dezoda, 30, 25);
+        co_await frames(55);
+        scr_flip(dezoda, "x");
+        co_await frames(15);
+        rerozi->frame = 1;
+        co_await frames(30);
+        scr_flip(dezoda, "x");
+        co_await frames(30);
+        scr_flip(dezoda, "x");
+        co_await frames(10);
+        dezoda->frame = 1;
+        co_await frames(25);
+        scr_flip(rerozi, "x");
+        for (const Ref<obj_marker>& it : {rerozi, dezoda}) {
+            it->frame_speed = 0.2;
+            scr_lerpvar(it, &Instance::x, it->x, camerax() - 100, 30);
+            co_await frames(4);
+        }
+    }
+
+    void they_go() {
+        c_script([this] { leaving = walk_out(); });
+        c_imagespeed(0.75);
+        c_wait(160);
+        c_var_lerp_instance(darud, &Instance::frame_speed, 0.5, 0, 100);
+        c_wait(30);
+        c_panspeed(4, 0, 52);
+        c_wait(100);
+    }
+
+    void he_talks_to_nobody() {
+        c_host(15, spr_darud_point_left);
+        c_say(then_go);
+        c_host(16, spr_darud_laugh_pose);
+        c_imagespeed(0.2);
+        c_say(weather_channel);
+        c_host(15, spr_darud_grasp_b);
+        c_imagespeed(0.5);
+        c_shakeobj();
+        c_say(an_app);
+    }
+
+    void a_light_goes_on() {
+        c_mus_volume(0, 0);
+        c_imagespeed(0);
+        c_soundplay(snd_sign_drop);
+        c_soundplay_x(snd_power_up, 0.6, 1.4);
+        c_script([this] { spotlight = make<obj_ch3_BTB03_spotlight>(darud->x); });
+        c_wait(60);
+        c_host(0, spr_darud_faceaway);
+        c_say(zova);
+        c_host(15, spr_darud_grasp);
+        c_imageindex(1);
+        c_shakeobj();
+        c_say(not_you);
+        c_host(26, spr_darud_sad);
+        c_wait(60);
+    }
+
+    void they_walk_on() {
+        c_script([this] {
+            rerozi->destroy();
+            dezoda->destroy();
+            pile->open_way();
+        });
+        c_pan(2050, 233, 30);
+        c_mus_volume(1, 240);
+        c_wait(60);
+        for (const auto& [who, x, y, after] : {std::tuple{cast.rova, 240, 435, 0}, {cast.daroz, 180, 417, 12}, {cast.duzazi, 140, 423, 18}}) {
+            if (who < 0) continue;
+            c_sel(who);
+            c_delaywalkdirect(after, pile_at.x + x, y, 40);
+        }
+        c_wait(20);
+        c_script([this] { spotlight->go_out(); });
+        c_wait(42);
+        c_all_look("d");
+        c_pannable(false);
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+};

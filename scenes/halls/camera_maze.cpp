@@ -1,0 +1,214 @@
+// A maze whose holes are full of guests. Two dancers jump in as soon as somebody enters its heart; their steps never change.
+#include "battle/controller.hpp"
+#include "battle/roaming/aura.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/trophies.hpp"
+#include "flags/battle.hpp"
+#include "flags/far_halls.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/doors/triggers.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/props.hpp"
+#include "pictures/studio.hpp"
+#include "pictures/vovazo.hpp"
+#include "show/crowd/spectators.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/items.hpp"
+#include "sounds/moves.hpp"
+#include "sounds/walking.hpp"
+
+namespace {
+
+constexpr int too_violent = 5;  // encounters: then nobody watches
+const Flag flag_dancers = flag_encounters + 6, flag_vovazo_recruit = flag_recruits + 56;
+constexpr int vovazo_and_the_press = 118, two_vovazos = 112;
+
+// --- The dance: a step begins every 22 frames and takes 18 --------------------------------------------------------------
+enum Step { down, right, up, left };
+constexpr int beat = 22, step_time = 18;
+constexpr double down_by = 160, right_by = 200;
+constexpr Step first_dances[] = {left, down, down, left, up, right, right, up}, second_dances[] = {down, right, right, down, left, up, up, left};
+
+// --- Pits: where the guests rise -------------------------------------------------------------------------------------------
+struct Pit {
+    const char* tag;
+    double x, y, width;
+};
+constexpr Pit pits[] = {{"a", 60, -60, 240}, {"b", 1640, -60, 260}, {"botRightCrowd", 1640, 500, 260}, {"c", 60, 820, 240}};
+constexpr double laughs_from_x = 1530, laughs_above = 400;
+
+bool rova_is_in(std::string_view tag) {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    for (const obj_trigger& it : each<obj_trigger>()) {
+        const Instance::Box area = it.box();
+        if (it.extflag == tag && touches_rectangle(*rova, area.left, area.top, area.right, area.bottom)) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
+    enum { waits, dances, caught };
+    int does = waits;
+    int timer = 0;  // frames of the dance
+    FIELDS(does, timer)
+
+    void create() override {
+        if (scr_ch3_violencecheck() >= too_violent) return;
+        for (const Pit& it : pits) {
+            const Ref<obj_dw_teevie_cameras_cheer> guests = make<obj_dw_teevie_cameras_cheer>(it.x, it.y);
+            guests->pit = guests->framed = true;
+            guests->xscale = it.width / 20;
+            guests->extflag = it.tag;
+            guests->base = it.y + 420;
+            guests->depth = 1000200;
+        }
+        cheering = make<obj_crowd_noise>();
+        put_chest();
+    }
+
+    void step() override {
+        if (cheering) stir_guests();
+        if (does == waits && act.over() && global::flag[flag_dancers] != 1 && touching<obj_triggervolume>(*the<obj_mainchara>())) act = jump_in();
+        if (does == dances && global::interact == 0) dance();
+        act.step();
+    }
+    void end_step() override {
+        if (does != dances || global::interact != 0) return;
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        for (const Ref<obj_enemy_marker>& it : dancers) {
+            const double middle = it->x + it->width() / 2, feet = it->box().bottom;
+            if (!touches_rectangle(*rova, middle - 30, feet - 50, middle + 30, feet + 6)) continue;
+            does = caught;
+            global::interact = player_is::meeting_enemies;
+            act = fight(it);
+            return;
+        }
+    }
+    void draw() override {
+        if (!chest || chest->frame < 1) return;
+        cheer_siner++;
+        draw::sprite(spr_gameshow_crowd_tiny, cheer_siner / 4.0, chest->x + 20, chest->y + 20 + 2 * std::sin(cheer_siner / 2.0),
+                     {tiny, tiny, 0, colour::white, clamp01(3 * tiny)});
+    }
+
+private:
+    std::array<Ref<obj_enemy_marker>, 2> dancers;
+    Ref<obj_crowd_noise> cheering;
+    Ref<obj_trigger_interact> chest;
+    double tiny = 0;  // the size of those in the chest
+    int cheer_siner = 0, laughter = 0;
+    Sequence act, opening;
+
+    // --- Guests ---------------------------------------------------------------------------------------------------------------
+
+    static void rise(std::string_view tag, bool up) {
+        for (obj_dw_teevie_cameras_cheer& it : each<obj_dw_teevie_cameras_cheer>())
+            if (it.extflag == tag) it.active = up;
+    }
+
+    void stir_guests() {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        const bool seen = rova_is_in("topleftCrowd") || rova_is_in("botRightCrowd");
+        rise("a", seen);
+        rise("botRightCrowd", seen);
+        if (rova->x >= laughs_from_x && rova->y <= laughs_above) global::flag[flag_maze_laughs] = 1;
+        const bool funny = global::flag[flag_maze_laughs] == 1 && rova_is_in("laughingRightCrowd");
+        rise("b", funny);
+        if (funny && global::interact == 0 && laughter-- <= 0) {
+            snd_play(snd_crowd_laugh, 0.7, chance::between(0.9, 1.1));
+            laughter = chance::whole(50, 90);
+        }
+        opening.step();
+        if (chest->myinteract == 3 && chest->frame < 1) opening = open_chest();
+        const bool for_the_chest = chest->frame >= 1 && opening.over() && rova_is_in("treasureBottomLeft");
+        rise("c", for_the_chest);
+        cheering->loud = seen || for_the_chest;
+    }
+
+    // --- A chest for an audience --------------------------------------------------------------------------------------------------
+
+    void put_chest() {
+        chest = make<obj_trigger_interact>(82, 898);
+        chest->sprite = spr_treasurebox;
+        chest->visible = true;
+        chest->frame = chest->frame_speed = 0;
+        scr_darksize(chest);
+        scr_depth(chest);
+        depth = chest->depth - 1;
+        scr_size(make<obj_solidblocksized>(80, 898), 1, 1);
+        if (global::flag[flag_maze_chest] == 0) return;
+        chest->myinteract = 3;
+        chest->frame = 1;
+        tiny = 1;
+    }
+    Sequence open_chest() {
+        global::flag[flag_maze_chest] = 1;
+        snd_play(snd_locker);
+        chest->frame = 1;
+        co_await frames(5);
+        snd_play(snd_twinkle, 1, 1.2);
+        scr_lerpvar(this, &obj_dw_teevie_veradezmaze::tiny, 0, 1, 18, ease::back, ease::out);
+        co_await frames(43);
+    }
+
+    // --- Dancers ----------------------------------------------------------------------------------------------------------------------
+
+    Sequence jump_in() {
+        constexpr draw::Point from[] = {{770, 426}, {546, 584}}, to[] = {{850, 302}, {454, 302}};
+        for (std::size_t i = 0; i < 2; i++) {
+            const Ref<obj_enemy_marker> it = dancers[i] = make<obj_enemy_marker>(from[i].x, from[i].y);
+            it->sprite = spr_vovazo_jump;
+            it->frame = 4, it->frame_speed = 0;
+            scr_darksize(it);
+            it->colour = colour::black;
+            start_tween(
+                it, [it](double share) { it->colour = merge_colour(colour::black, colour::white, share); }, 0, 1, 12, ease::quad, ease::out);
+            scr_jump_to_point(it, to[i].x, to[i].y, 10, 12);
+        }
+        snd_play(snd_jump);
+        co_await frames(12);
+        for (int picture = 5; picture <= 8; picture++) {
+            for (const Ref<obj_enemy_marker>& it : dancers) it->frame = picture;
+            co_await frames(picture == 5 ? 1 : 2);
+        }
+        does = dances;
+    }
+
+    void dance() {
+        timer++;
+        if (timer % beat != 1 || timer <= 1) return;
+        const int number = timer / beat - 1;
+        movejump(dancers[0], first_dances[number]);
+        movejump(dancers[1], second_dances[number]);
+        if (number == 7) timer = 0;
+    }
+    static void movejump(Ref<obj_enemy_marker> it, Step where) {
+        if (where == left || where == right)
+            scr_lerpvar_respect(it, &Instance::x, it->x, it->x + (where == right ? right_by : -right_by), step_time, ease::quad);
+        else scr_lerpvar_respect(it, &Instance::y, it->y, it->y + (where == down ? down_by : -down_by), step_time, ease::quad);
+        scr_lerpvar_respect(it, &Instance::frame, 1, 8, step_time);
+    }
+
+    Sequence fight(Ref<obj_enemy_marker> he) {
+        for (const Ref<obj_enemy_marker>& it : dancers) cancel_timed(it);
+        snd_play(snd_alert);
+        snd_play_delay(this, snd_alert, 8, 1, 1.1);
+        co_await frames(29);
+        const Ref<obj_marker> place = scr_dark_marker(he->x, he->y, spr_vovazo_idle);
+        place->visible = false;
+        global::flag[flag_outcome_goes_to] = flag_dancers.number;
+        scr_battle(global::flag[flag_vovazo_recruit] == 0 ? two_vovazos : vovazo_and_the_press, 0, {place});
+        co_await frames(1);
+        for (const Ref<obj_enemy_marker>& it : dancers) it->destroy();
+    }
+};

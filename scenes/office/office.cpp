@@ -1,0 +1,220 @@
+#include "scenes/office/office.hpp"
+
+#include "board/console.hpp"
+#include "board/effects.hpp"
+#include "board/levels/island/lawnmower.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/show.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/says.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "party/recruits.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/far_halls.hpp"
+#include "pictures/halls.hpp"
+#include "pictures/props.hpp"
+#include "pictures/tv_world.hpp"
+#include "pictures/vezuroror.hpp"
+#include "pictures/zezeruv.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/shut_doors.hpp"
+#include "sounds/board_places.hpp"
+#include "sounds/things.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+struct obj_dw_ch3_b3bs_office_paperstack;
+
+namespace {
+
+constexpr double apart = 78, first_seat = 468, seat_y = 242;
+constexpr draw::Point on_screen{12, -78};  // a figure, from its player
+constexpr double mower_x = 1528, mower_y = 224;
+constexpr double startles_pyramid = 1090, farthest_right = 1194;
+constexpr int never_again = 20;
+constexpr double night_is_over = 6;
+
+bool is_pyramid(int seat) { return seat == 7 || seat == 8; }
+bool is_free() { return global::flag[flag_band_freed] != 0; }
+
+const Talk tried = {"office_tried", {"* (You tried to use the console.)^1 (You saw that it would do nothing.)"}};
+const Talk started_to_leave = {"office_started_to_leave", {"* (You started to leave.)", "* (Everybody else noticed that leaving might be fine.)"}};
+
+}  // namespace
+
+obj_dw_teevie_shadow_guys::obj_dw_teevie_shadow_guys() { depth = 1000250; }
+
+void obj_dw_teevie_shadow_guys::create() {
+    shut_doors(room_dw_b3bs_cooltrashy, "office_trash_door");  // nobody has built it yet
+    console = the<obj_b3bs_console>();
+    for (int i = 0; i < seats; i++) {
+        const Ref<obj_marker> desk = scr_dark_marker_depth(first_seat - 2 + apart * i, 268, 97000, spr_ch3_dw_b3bs_console_pc);
+        desk->frame = 1, desk->frame_speed = 0;
+    }
+    const Ref<obj_npc_room> zezeruv = make<obj_npc_room>(1726, 238);
+    zezeruv->extflag = "pip";
+    zezeruv->sprite = spr_npc_zezeruv;
+    const bool nobody_left = scr_enemylostcheck("vezuroror");
+    if (is_free() || nobody_left) {
+        console->cantuse = true;
+        destroy_all<obj_dw_ch3_b3bs_office_paperstack>();
+        return;
+    }
+    seat_workers();
+    put_pyramid();
+    if (global::flag[flag_sword_route] >= night_is_over) {
+        dead_console = make<obj_trigger_interact>(console->x, console->y);
+        scr_sizeexact(dead_console, console->width(), console->height());
+        console->cantuse = true;
+        console->x = -1000;
+        return;
+    }
+    lawnmower = make<obj_board_lawnmower>(mower_x, mower_y);
+    shine = scr_dark_marker_animated(1494, 290, spr_shine, 0.125);
+}
+
+void obj_dw_teevie_shadow_guys::seat_workers() {
+    for (int i = 0; i < seats; i++) {
+        if (i == console_seat) continue;
+        Worker& it = workers[static_cast<std::size_t>(i)];
+        const double seat_x = first_seat + apart * i;
+        it.figure = scr_board_marker(seat_x + on_screen.x, seat_y + on_screen.y, spr_dw_b3bs_sadvezurorors, i % 2 ? 0.05 : 0.06, 99950);
+        it.figure->active = true;
+        if (is_pyramid(i)) continue;
+        it.body = make<obj_npc_room>(seat_x, seat_y);
+        it.body->extflag = "sadshad";
+        it.body->sprite = spr_shadowman_playgamesad;
+    }
+}
+
+void obj_dw_teevie_shadow_guys::put_pyramid() {
+    pyramid = make<obj_shadow_pyramid>(1030, 98);
+    knock = make<obj_trigger_interact>(1016, 308);
+    knock->issolid = true;
+    scr_sizeexact(knock, 154, 36);
+}
+
+// --- Every frame --------------------------------------------------------------------------------------------------------------
+
+void obj_dw_teevie_shadow_guys::begin_step() {
+    if (lawnmower) lawnmower->active = true;  // no board's camera does it here
+}
+
+void obj_dw_teevie_shadow_guys::step() {
+    if (act.over() && lawnmower && lawnmower->movingtimer > 0) act = mow();
+    if (act.over() && dead_console && dead_console->myinteract == 3) act = give_up();
+    if (shine && console->con != obj_b3bs_console::idle) shine->destroy();
+    if (knock && knock->myinteract == 3) {
+        knock->myinteract = 0;
+        global::interact = 0;
+        for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
+        for (int i = 0; i < 7; i++) snd_play_delay(this, chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1 + 4 * i, 1 - i / 30.0, 1 + i / 15.0);
+    }
+    act.step();
+}
+
+void obj_dw_teevie_shadow_guys::end_step() {
+    if (!camcontrol) return;
+    the<obj_mainchara>()->cutscene = 1;
+    world::view().x = scr_even(std::clamp(camx, 0.0, world::room_width() - camerawidth()));
+}
+void obj_dw_teevie_shadow_guys::hold_view(double at) {
+    camx = at;
+    camcontrol = true;
+}
+
+void obj_dw_teevie_shadow_guys::draw() {
+    draw::sprite(spr_office_screen, 0, 392, 80, {2, 2});
+    if (global::flag[flag_sword_route] < night_is_over) return;
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    draw::rectangle(408, 96, 1688, 256);
+}
+
+// --- The mower's run ------------------------------------------------------------------------------------------------------------
+
+Sequence obj_dw_teevie_shadow_guys::mow() {
+    global::flag[flag_band_freed] = 1;
+    global::interact = 1;
+    console->endplay = 1;
+    hold_view(camerax());
+    const double end = the<obj_board_trigger>()->x;
+    double at = lawnmower->x;
+    // One that is stopped short finishes its run all the same.
+    while (lawnmower && lawnmower->movingtimer > 0 && lawnmower->x > end + 32) {
+        global::interact = 1;
+        at = lawnmower->x;
+        for (int i = 0; i < left_behind; i++) {
+            const Worker& it = workers[static_cast<std::size_t>(i)];
+            if (!it.body || it.body->sprite != spr_shadowman_playgamesad || it.body->x + 38 <= at) continue;
+            it.body->sprite = spr_shadowman_playgameSurprised;
+            scr_shakeobj(it.body);
+            it.figure->sprite = spr_dw_b3bs_sadvezurorors_surprised;
+            it.figure->frame_speed = 0;
+        }
+        if (at <= startles_pyramid && !pyramid->has_jumped) pyramid->jump();
+        camx = std::min({camx, at - 320, farthest_right});
+        co_await frames(1);
+    }
+    board_puff(at, mower_y, colour::yellow);
+    snd_play(snd_vault, 0.7);
+    destroy_all<obj_dw_ch3_b3bs_office_paperstack>();
+    safe_delete(lawnmower);
+    co_await frames(20);
+    co_await set_free(false);
+}
+
+// After the night the screen is dark.
+Sequence obj_dw_teevie_shadow_guys::give_up() {
+    global::interact = 1;
+    hold_view(camerax());
+    scr_lerpvar(this, &obj_dw_teevie_shadow_guys::camx, camx, farthest_right, 15);
+    global::facing = facing::up;
+    co_await frames(20);
+    say(tried);
+    while (d_ex()) co_await frames(1);
+    co_await frames(15);
+    global::facing = facing::down;
+    say(started_to_leave);
+    while (d_ex()) co_await frames(1);
+    global::facing = facing::left;
+    global::flag[flag_band_freed] = 1;
+    co_await set_free(true);
+}
+
+// --- What they say ----------------------------------------------------------------------------------------------------------------
+
+namespace {
+
+const Talk trash_door = {"office_trash_door", {"* (\"PAPER ONLY\"^1, it says on the door.)", "* (Behind it somebody hums^1, and stops when you knock.)"}};
+
+const Says player{room_dw_teevie_shadow_guys, "sadshad", [](Answers&, int) -> Reply {
+                      for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
+                      snd_play(chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1, chance::between(0.9, 1));
+                      return nothing;
+                  }};
+
+const Talk contracts = {"office_contracts", {"* They signed to play JAZZ.^1 Read the back.^1 Now they play whatever the host wants."}};
+const Talk fled = {"office_fled", {"* Somebody beat them up^1, so they ran.", "* All those chairs.^1 I sit in a different one each hour."}};
+const Talk spared_them_work = {"office_spared_them_work", {"* Well.^1 At least you spared them some work."}};
+const Talk shut_down = {
+    "office_shut_down",
+    {"* The whole system's down.", "* They still sit there.^1 Nobody has told them what to do.", "* I'd tell them^1, but nobody has told ME."}};
+const Talk shredded = {"office_shredded", {"* You shredded the contracts!^1 With a LAWNMOWER!", "* Is that legal?^1 ...Don't ask me.^1 I signed as a chair."}};
+const Talk why_should_they = {"office_why_should_they", {"* If the game doesn't work^1, why should they?"}};
+const Says watches{room_dw_teevie_shadow_guys, "pip", [](Answers&, int talked) -> Reply {
+                       const bool dark = global::flag[flag_sword_route] >= night_is_over;
+                       if (global::flag[flag_band_freed] == 1) return dark ? why_should_they : shredded;
+                       if (dark) return shut_down;
+                       if (scr_enemylostcheck("vezuroror")) return talked ? spared_them_work : fled;
+                       return contracts;
+                   }};
+
+}  // namespace

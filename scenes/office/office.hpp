@@ -1,0 +1,49 @@
+// Shadows who play all day because it says so in their contracts. On the screen above them lie those contracts, and a mower.
+#pragma once
+
+#include "core/sequence.hpp"
+#include "scenes/office/pyramid.hpp"
+
+struct obj_b3bs_console;
+struct obj_board_lawnmower;
+struct obj_board_marker;
+struct obj_npc_room;
+struct obj_trigger_interact;
+
+struct obj_dw_teevie_shadow_guys : Object<obj_dw_teevie_shadow_guys> {
+    static constexpr int seats = 15, console_seat = 13, left_behind = 14;
+    bool camcontrol = false;  // the view goes where it says
+    double camx = 0;
+    FIELDS(camcontrol, camx)
+
+    obj_dw_teevie_shadow_guys();
+    void create() override;
+    void begin_step() override;
+    void step() override;
+    void end_step() override;
+    void draw() override;
+
+private:
+    struct Worker {
+        Ref<obj_npc_room> body;
+        Ref<obj_board_marker> figure;  // on the screen
+    };
+    std::array<Worker, seats> workers;
+    Ref<obj_shadow_pyramid> pyramid;
+    Ref<obj_trigger_interact> knock;  // where one speaks to it
+    Ref<obj_b3bs_console> console;
+    Ref<obj_trigger_interact> dead_console;
+    Ref<obj_board_lawnmower> lawnmower;
+    Ref<> shine;
+    Sequence act;
+
+    void seat_workers();
+    void put_pyramid();
+    void hold_view(double at);
+    Sequence mow();
+    Sequence give_up();
+    Sequence set_free(bool quietly);  // parade.cpp
+    Sequence pyramid_says_thanks();
+    Sequence last_one_leaves(bool quietly);
+    void gone_from_screen(int seat, double volume);
+};

@@ -1,0 +1,25 @@
+// Ten shadows on each other's shoulders. Nobody has asked them to.
+#pragma once
+
+#include <array>
+
+#include "engine/engine.hpp"
+
+struct obj_marker;
+
+struct obj_shadow_pyramid : Object<obj_shadow_pyramid> {
+    bool has_jumped = false;
+    FIELDS(has_jumped)
+
+    void create() override;  // at the place of the first one in the third row
+    void step() override;    // all stand by `x` and `y`, but while they jump
+    void destroyed() override;
+    void pose(Sprite, double pictures_a_frame, bool in_step = true);
+    void come_forward(double to_depth);
+    void jump();
+    Ref<obj_marker> lowest_right() const { return figures[6]; }
+
+private:
+    std::array<Ref<obj_marker>, 10> figures;
+    int jumps_for = 0;  // frames
+};
