@@ -1,4 +1,5 @@
 // What is on next hangs here on the walls. Somebody sells a letter that others must earn.
+#include "core/border.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -12,8 +13,10 @@
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/movers.hpp"
+#include "overworld/scenery/scenery.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/borders.hpp"
 #include "pictures/green_room.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
@@ -22,6 +25,7 @@
 #include "pictures/zezeruv.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/shut_doors.hpp"
+#include "show/halls/snow.hpp"
 #include "show/point_display.hpp"
 #include "show/ranks.hpp"
 #include "sounds/carrying.hpp"
@@ -62,11 +66,11 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
     void create() override {
         if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
         if (global::plot < plot::encore_off) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
-        else somebody(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
         somebody(1084, 134, "vending", spr_dw_tvland_preview_vending);
         if (global::plot < plot::had_enough) somebody(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::second_pose;
         else if (global::plot < plot::encore_off) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
-        gambler(948, 134, "zezeruv");
+        const Ref<obj_marker> friend_of_his = gambler(948, 134, "zezeruv");
+        if (global::plot >= plot::encore_off) nobody_is_left(friend_of_his);
         if (!sells_a_rank()) return;
         zezeruv_cheater_marker = gambler(1100, 488, rank_of(is_second_board()) <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");
     }
@@ -88,6 +92,18 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
 
 private:
     Ref<obj_marker> zezeruv_cheater_marker;
+
+    // A stone, somebody who won't look at it, and no ropes any more.
+    static void nobody_is_left(Ref<obj_marker> friend_of_his) {
+        constexpr int from_behind = 2;
+        somebody(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
+        friend_of_his->sprite = spr_zezeruv_spin;
+        friend_of_his->frame = from_behind, friend_of_his->frame_speed = 0;
+        for (obj_scenery& it : each<obj_scenery>())
+            if (it.sprite == spr_preview_ropes) it.destroy();
+        let_it_snow(30000, true);
+        if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->set_border(border_encore);
+    }
 
     static Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks) {
         const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
