@@ -1,6 +1,5 @@
 #include "battle/enemy.hpp"
 
-#include "battle/acts.hpp"
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/bullets/soul.hpp"
@@ -115,112 +114,6 @@ void obj_monsterparent::fly() {
     const Ref<obj_dbulletcontroller> others = chosen.for_all ? obj_dbulletcontroller::fellow(chosen.pattern) : Ref<obj_dbulletcontroller>();
     attack_begins(others ? others : scr_bulletspawner(*this, chosen.pattern));
     if (const std::string words = message(); !words.empty()) global::battlemsg = words;
-}
-
-// --- What it says: its row ------------------------------------------------------------------------------------------------------------------
-
-const MonsterRow& obj_monsterparent::its_row() const {
-    static const MonsterRow nobody;
-    const MonsterRow* const row = monster_row(global::monstertype[at(myself)]);
-    return row ? *row : nobody;
-}
-
-static bool is_there(const Text& text) { return !text.english.empty(); }
-static int any_of(const std::vector<Text>& texts) { return texts.empty() ? -1 : chance::whole(0, static_cast<int>(texts.size()) - 1); }
-
-std::string obj_monsterparent::line() {
-    said = any_of(its_row().lines);
-    return said < 0 ? "" : its_row().lines[at(said)]();
-}
-
-bool obj_monsterparent::first_to_say(double priority) { return scr_messagepriority(priority + chance::below(2)); }
-
-std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
-    constexpr double matters = 100;
-    std::string words;
-    if (usual < static_cast<int>(its.usual.size()) && !its.usual.empty() && first_to_say(its.over_others))
-        words = its.usual[at(usual < 0 ? any_of(its.usual) : usual)]();
-    const auto rather = [&](bool when, const Text& text, double priority) {
-        if (when && is_there(text) && first_to_say(its.over_others + priority)) words = text();
-    };
-    rather(hp_share() <= 1 / 3.0, its.weak, matters);
-    rather(tired(), its.tired, matters);
-    rather(spareable(), its.happy, matters + its.happy_over_weak);
-    if (is_there(its.rare) && chance::whole(0, 100) < its.rarely) words = its.rare();
-    return words;
-}
-std::string obj_monsterparent::message() {
-    const Remarks& its = its_row().remarks;
-    return remark(its, its.by_line ? said : -1);
-}
-
-// --- Answers to ACTs ---------------------------------------------------------------------------------------------------------------------
-
-void obj_monsterparent::act(int hero, int row) {
-    const Act act = acts[at(myself)][at(hero)][at(row)];
-    if (act.mercy > 0) add_mercy(act.mercy);
-    if (act.tires) scr_monster_make_tired(myself);
-    if (act.starts) act.starts(*this);
-    if (together && !act.together.empty()) reply(act.together[at(any_of(act.together))]());
-    else if (is_there(act.answer)) reply(act.answer());
-}
-
-// Rova's ACT at once, the others' when it is their turn.
-bool obj_monsterparent::must_answer(int hero) const {
-    const HeroAct& it = hero_acts[at(hero)];
-    return it.act > 0 && (hero == who::rova ? it.con == HeroAct::waits && actcon == idle_act : it.con == HeroAct::due);
-}
-
-void obj_monsterparent::answer_hero(int hero) {
-    HeroAct& it = hero_acts[at(hero)];
-    answers = hero;
-    together = acts[at(myself)][at(hero)][at(it.act - 1)].simultaneous && simultotal > 1;
-    it.con = HeroAct::answered;
-    act(hero, it.act - 1);
-    if (actcon == playing) return;
-    if (!together) actcon = done;
-    else if (it.line == 0) it.con = HeroAct::reading;
-}
-
-void obj_monsterparent::answer() {
-    for (const int hero : {who::rova, who::daroz, who::duzazi, who::zideza})
-        if (must_answer(hero)) answer_hero(hero);
-    if (std::ranges::any_of(hero_acts, [](const HeroAct& it) { return it.con == HeroAct::reading; }) && scr_terminate_writer()) {
-        for (HeroAct& it : hero_acts) it.con = HeroAct::answered;
-        actcon = done;
-    }
-    if (actcon != done || exists<obj_writer>()) return;
-    if (leaving) scr_monsterdefeat();
-    scr_nextact();
-    if (leaving) destroy();
-}
-
-void obj_monsterparent::reply(const Talk& talk, const std::vector<std::string>& values) {
-    talk.set_messages(values);
-    scr_battletext(*this);
-}
-
-// One line; several heroes who act together have a line each.
-void obj_monsterparent::reply(const std::string& text) {
-    xx = camerax();
-    yy = cameray();
-    msgset(0, together ? text : text + "/%");
-    if (together) scr_simultext(*this, hero_acts[at(answers)].line);
-    else scr_battletext_default(*this);
-}
-void obj_monsterparent::reply(const Text& alone, std::initializer_list<Text> among_others) { reply(together ? chance::one_of(among_others)() : alone()); }
-
-void obj_monsterparent::plays(Sequence act) {
-    plays_act();
-    scene = std::move(act);
-}
-Sequence obj_monsterparent::all_read() {
-    while (exists<obj_writer>()) co_await frames(1);
-}
-Sequence obj_monsterparent::says(std::string text) {
-    msgset(0, text + "/%");
-    scr_battletext_default(*this);
-    co_await all_read();
 }
 
 // --- Hurt, dodging, gone --------------------------------------------------------------------------------------------------------------------
