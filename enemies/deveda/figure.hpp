@@ -6,7 +6,7 @@
 #include "core/sounds.hpp"
 
 struct obj_ch3_PTB02_hollowknave : Object<obj_ch3_PTB02_hollowknave> {
-    enum State { at_ease, reaching, flickering, in_static };
+    enum State { at_ease, flickering, in_static };
 
     int state = at_ease;
     int siner2 = 0;            // frames that it has hovered

@@ -117,9 +117,8 @@ private:
             destroy_all<obj_fadeout>();
         }
 
-        for (const auto& [name, actor, fallen] : {std::tuple{"rova", cast.rova_actor, spr_rova_fallen_dark},
-                                                  {"daroz", cast.daroz_actor, spr_daroz_dw_fell},
-                                                  {"duzazi", cast.duzazi_actor, spr_duzazi_splat}}) {
+        for (const auto& [actor, fallen] :
+             {std::pair{cast.rova_actor, spr_rova_fallen_dark}, {cast.daroz_actor, spr_daroz_dw_fell}, {cast.duzazi_actor, spr_duzazi_splat}}) {
             if (!teamdefeated) {
                 scr_actor_facing(actor, "r");
                 continue;

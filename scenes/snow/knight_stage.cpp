@@ -2,6 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "scenes/cover.hpp"
 #include "sounds/impacts.hpp"
 
 void KnightStage::pose(Sprite picture, double frame, double speed) {
@@ -30,15 +31,8 @@ void KnightStage::c_black_out(double streak_x, double streak_y, int frames) cons
         scr_lerpvar(streak, &Instance::xscale, 0, 14, 6, ease::cubic, ease::out);
         scr_lerpvar(streak, &Instance::yscale, 3, 0, 40, ease::cubic, ease::out);
     });
-    const Ref<obj_marker> night = scr_marker(0, 0, black->sprite);
-    night->visible = false;
-    night->colour = colour::black;
-    night->depth = streak->depth + 5;
-    c_script([night] {
-        setxy(night, -5000, -5000);
-        scr_size(night, 15000, 15000);
-        night->visible = true;
-    });
+    const Ref<obj_marker> night = cover(colour::black, streak->depth + 5, 0);
+    c_var_instance(night, &Instance::alpha, 1);
     c_wait(frames);
     c_script([night, streak = streak] {
         night->destroy();

@@ -40,8 +40,19 @@ void KnightStage::c_struck_down(const Cast& cast) const {
     c_var_instance(knight, &Knight::stopsiner2, true);
     c_wait(15);
     c_mus_free_all();
-    c_script([it = knight] { it->state = Knight::in_static; });
-    c_wait(150);
+    const double at_home = shore_x;
+    for (const int until_next : {30, 25, 13, 13, 13}) {  // it jumps out of the picture, and nearly back
+        c_script([it = knight, at_home] {
+            it->x = at_home + chance::one_of({-20, -10, 10, 20});
+            it->state = Knight::flickering;
+        });
+        c_wait(until_next);
+    }
+    c_script([it = knight, at_home] {
+        it->x = at_home;
+        it->state = Knight::in_static;
+    });
+    c_wait(90);
     c_say(got_it);
     c_pannable(true);
     c_pan(2400, 0, 30);
