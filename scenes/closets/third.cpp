@@ -98,7 +98,7 @@ private:
 
     void count() {
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
-        if (!frame || frame == counted) return;
+        if (!frame || !frame->rova || frame == counted) return;  // without her yet, it couldn't let her go again
         if (global::flag[flag_closet_3_photos] >= pictures_on_a_film) {
             snd_stop_delay(this, snd_play(snd_channel_static), static_lasts);
             return frame->put_away();
