@@ -6,6 +6,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/slots.hpp"
 #include "board/enemies/look.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -36,8 +37,10 @@ constexpr Text lines_when_loud[] = {{"CAN SOMEONE&TURN THAT&BACK DOWN?", "vovazo
 
 // What Duzazi's captions say, in letters that everybody in the room can read.
 struct obj_vovazo_caption : Object<obj_vovazo_caption> {
+    Sprite words = langopt(spr_vovazo_caption2, spr_vovazo_caption2_ja);
+    double height = 60;
     obj_vovazo_caption() { depth = 3; }
-    void draw() override { draw::sprite(langopt(spr_vovazo_caption2, spr_vovazo_caption2_ja), 0, camerax() + 320, cameray() + 60); }
+    void draw() override { draw::sprite(words, 0, camerax() + 320, cameray() + height); }
 };
 
 struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
@@ -94,19 +97,27 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
             co_await says(stringsetloc("* The bullets increased in volume! Try getting close to gather TP!", "vovazo_volume_again"));
             co_return;
         }
+        Ref<obj_vovazo_caption> louder;
+        if (exists<obj_darud_board4_enemy>()) {  // there everything is written on the screen
+            louder = make<obj_vovazo_caption>();
+            louder->words = langopt(spr_vovazo_caption3, spr_vovazo_caption3_ja);
+            louder->height = 230;
+        }
         co_await says(stringsetloc("* You turned up the volume!", "vovazo_volume_up"));
         volume::turn_up(x, y);
         co_await says("* ...");
         co_await says(stringsetloc("* The bullets increased in volume, too...!&(But, they'll give more TP!)", "vovazo_volume_more"));
+        safe_delete(louder);
     }
 
+    static bool tired_of_nothing(int enemy) { return bool(global::monsterinstance[at(enemy)].as<obj_darud_board4_enemy>()); }
     Sequence mute() {
         co_await says(stringsetloc("* You hit the MUTE button!", "vovazo_mute_hit"));
         volume::mute();
         co_await says("* ...");
         for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.muted = it.mutedlastturn = true;
         for (const int enemy : slots)
-            if (in_fight(enemy) && global::monsterstatus[at(enemy)] == 0) scr_monster_make_tired(enemy);
+            if (in_fight(enemy) && !tired_of_nothing(enemy) && global::monsterstatus[at(enemy)] == 0) scr_monster_make_tired(enemy);
         add_mercy(75);
         co_await says(stringsetloc("* All foes became TIRED!", "vovazo_all_tired"));
     }

@@ -33,7 +33,7 @@ constexpr Television televisions[] = {
 constexpr double pictures_a_frame = 0.05;
 
 constexpr double comes_in = 540, keeps_away = 60, stops_at = 40, touches = 20;  // pixels
-constexpr double runner_from = 500, runner_near = 380;
+constexpr double runner_from = 500, not_far = 380;
 
 }  // namespace
 
@@ -78,17 +78,18 @@ void obj_dw_gameshow_screen_lava::flash_background() {
 
 // --- Whom he chases -----------------------------------------------------------------------------------------------------------------
 
-void obj_dw_gameshow_screen_lava::event_chase(lava::Event wanted, bool is_near) {
+void obj_dw_gameshow_screen_lava::event_chase(lava::Event wanted, bool is_known) {
     event = wanted;
+    gives_up = is_known;
     event_caught = he_sprints = false;
     is_chased = runner_active = true;
-    runner = {wanted == lava::quiz ? spr_gameshow_screen_runner_quiz : spr_gameshow_screen_runner_battle, 0, 0.08, is_near ? runner_near : runner_from, 1};
+    runner = {wanted == lava::quiz ? spr_gameshow_screen_runner_quiz : spr_gameshow_screen_runner_battle, 0, 0.08, is_known ? not_far : runner_from, 1};
 }
 
 void obj_dw_gameshow_screen_lava::event_catch() {
     he_sprints = true;
     set_darud(lava::sprints);
-    runner.speed = 5;
+    runner.speed = gives_up ? 0 : 5;
     runner.pace = 0.4;
 }
 
@@ -115,10 +116,10 @@ void obj_dw_gameshow_screen_lava::chase() {
 
 // --- What he comes to -----------------------------------------------------------------------------------------------------------------
 
-void obj_dw_gameshow_screen_lava::spawn_heal_spot() {
+void obj_dw_gameshow_screen_lava::spawn_heal_spot(bool is_known) {
     heal_active = true;
     heal_activate = waits_at_spot = false;
-    heal_x = comes_in;
+    heal_x = is_known ? not_far : comes_in;
 }
 void obj_dw_gameshow_screen_lava::spawn_physical_challenge() {
     door_active = true;

@@ -29,11 +29,11 @@ struct obj_dw_gameshow_screen_lava : Object<obj_dw_gameshow_screen_lava> {
     void draw() override;
 
     void set_darud(lava::Motion);
-    void star_transition();                               // he arrives in a ring of stars, before black
-    void flash_background();                              // the black flickers away
-    void event_chase(lava::Event, bool is_near = false);  // somebody runs away from him
-    void event_catch();                                   // he catches up
-    void spawn_heal_spot();
+    void star_transition();                                // he arrives in a ring of stars, before black
+    void flash_background();                               // the black flickers away
+    void event_chase(lava::Event, bool is_known = false);  // somebody runs away from him; or doesn't even try any more
+    void event_catch();                                    // he catches up
+    void spawn_heal_spot(bool is_known = false);           // then it isn't far
     void spawn_physical_challenge();
 
 private:
@@ -44,7 +44,7 @@ private:
     };
     Runner runner;
     lava::Event event = lava::quiz;
-    bool is_chased = false, he_sprints = false;
+    bool is_chased = false, gives_up = false, he_sprints = false;
     lava::Motion darud_mode = lava::stands;
     double bg_speed_max = 0;  // pixels a frame that the world moves
     bool darud_active = false, overlay_active = true;

@@ -18,7 +18,7 @@ namespace {
 constexpr double nose_x = -16, nose_y = -170;  // from his feet: the middle of his face
 constexpr double runs_off_by = 12, he_runs_by = 20;
 constexpr double behind_balloons = 11;  // depth
-constexpr int dark_for = 60, alarm_fades_for = 20;
+constexpr int dark_for = 60, he_is_gone_after = 20, alarm_fades_after = 40;
 }  // namespace
 
 // --- Hearts -----------------------------------------------------------------------------------------------------------------------------------
@@ -73,18 +73,28 @@ Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
 
 // --- The OFF button ---------------------------------------------------------------------------------------------------------------------------
 
-// Red light that goes round, until it is all that is left.
+// Red light from both sides, until it has tired of itself.
 struct obj_encore_alarm : Object<obj_encore_alarm> {
+    double fades = 0;  // so much a frame
     obj_encore_alarm() { depth = -500; }
+
     void draw() override {
+        constexpr double width = draw::frame_width, height = draw::frame_height, reach = 560;
+        faded += fades;
+        const double strength = std::max(0.0, std::abs(std::sin(++siner / 15.0)) - faded), x = camerax(), y = cameray();
         const draw::Keep keep;
-        draw::state().colour = colour::red;
-        draw::state().alpha = 0.2 + 0.15 * std::sin(++siner / 6.0);
-        draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height);
+        draw::state().blend = draw::blend::add;
+        draw::vertices(
+            draw::Shape::fan,
+            std::array<draw::Vertex, 3>{{{x, y, colour::red, strength}, {x + reach, y, colour::black, strength}, {x, y + height, colour::black, strength}}});
+        draw::vertices(draw::Shape::fan, std::array<draw::Vertex, 3>{{{x + width, y, colour::red, strength},
+                                                                      {x + width - reach, y, colour::black, strength},
+                                                                      {x + width, y + height, colour::black, strength}}});
     }
 
 private:
     int siner = 0;
+    double faded = 0;
 };
 
 Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
@@ -105,13 +115,15 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     co_await tells({"'Cause it looks&like it's&happening right&now.", "encore_off_6"}, 90, -140, balloon::to_text_left);
     pose(stance::grasping);
     const Sound siren = snd_loop(snd_siren);
-    make<obj_encore_alarm>();
+    const Ref<obj_encore_alarm> alarm_light = make<obj_encore_alarm>();
     remote->alpha = 1;
     remote->depth = behind_balloons;
     co_await tells({"ALL HANDS ON DECK!!!&EVERYONE FIND THE&LAMPLINGS!!!", "encore_off_7"}, 90, -140, balloon::to_text_left);
     darud_actor->hspeed = he_runs_by;
-    co_await frames(alarm_fades_for);
+    co_await frames(he_is_gone_after);
     battleresult = 1;
     leave_encore(siren);
-    while (true) co_await frames(1);  // until it takes the battle away
+    co_await frames(alarm_fades_after);
+    alarm_light->fades = 0.05;
+    while (true) co_await frames(1);  // until the battle is taken away
 }

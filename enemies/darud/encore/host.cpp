@@ -89,6 +89,12 @@ Ref<obj_monsterparent> obj_darud_board4_enemy::partner() const {
     return {};
 }
 
+// Whatever the party does with his partner, it does together. And one of them isn't quite what it was.
+void obj_darud_board4_enemy::change_acts(std::array<Act, act_rows>& his) const {
+    for (Act& act : his) act.with = With::both;
+    if (!partner().as<obj_shadowman_enemy>()) his[0].answer = {"* VOVAZO - When it changes channels, who knows where you'll end up?", "encore_vovazo_check"};
+}
+
 void obj_darud_board4_enemy::set_up() {
     Parent::set_up();
     const bool alone = !partner();
@@ -99,8 +105,7 @@ void obj_darud_board4_enemy::set_up() {
     global::monsterx[at(myself)] = home_x;
     global::monstery[at(myself)] = darud_actor->y - 120;
     make<encore_rules>();
-    if (!alone)  // whatever the party does, it does together
-        for (Act& act : acts[at(partner()->myself)][who::rova]) act.with = With::both;
+    if (!alone) change_acts(acts[at(partner()->myself)][who::rova]);
     intro = alone ? speaks_first : menu_turns;
     scene = alone ? introduce() : turn_menu(false);
 }

@@ -58,6 +58,7 @@ private:
     void count();
     void adjust_tie();
     void make_capsules();
+    void change_acts(std::array<Act, act_rows>&) const;
 
     Sequence scene;  // of his own, beside the turn
     std::array<Ref<>, party_slots> capsules;

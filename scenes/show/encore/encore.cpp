@@ -23,7 +23,6 @@
 #include "show/stage/capsule.hpp"
 #include "show/stage/screen_wipe.hpp"
 #include "sounds/couch.hpp"
-#include "sounds/moves.hpp"
 
 namespace {
 
@@ -158,7 +157,7 @@ void obj_ch3_GSD01::heal_if_needed() {
     healed_previous = somebody_is_weak();
     if (!knows_it_all()) c_wait(before_heal);
     if (!healed_previous) return;
-    c_script([this] { lava_screen->spawn_heal_spot(); });
+    c_script([this] { lava_screen->spawn_heal_spot(knows_it_all()); });
     const bool is_first = heal_count == 0;
     if (event_count != 1 && is_first) {
         heal_count++;
@@ -206,6 +205,7 @@ void obj_ch3_GSD01::leave_for(Room room) {
     c_script([this] {
         world::keep_room(false);
         global::interact = 1;
+        the<obj_border_controller>()->set_border(border_encore, 1);
         event_count++;
         lava_screen->door_active = false;
         lava_screen->set_darud(lava::stands);
