@@ -16,7 +16,7 @@ constexpr Text smells[] = {{"* IS IT JUST ME, OR DOES THE STUDIO SMELL OF WARM D
                            {"* IS IT JUST ME, OR DOES THE STUDIO SMELL OF... NO, THAT'S ME.", "host_smell_3"}};
 constexpr int audience_leaves = 7;  // turn
 constexpr Text to_the_audience[] = {{"* HEY! WHERE'D THE THIRD ROW GO!? THE EXIT IS PAINTED ON!", "host_audience_1"},
-                                    {"* I KNITTED YOU PEOPLE HATS! WITH YOUR NAMES IN THEM!", "host_audience_2"},
+                                    {"* I BOUGHT YOU PEOPLE HATS! WITH YOUR NAMES IN THEM!", "host_audience_2"},
                                     {"* FINE! GO! SEE WHO WAVES AT YOU FROM THE WINDOW!", "host_audience_3"},
                                     {"* ...THERE WAS A COAT ON A CHAIR. I COUNTED THAT ONE.", "host_audience_4"}};
 constexpr Text in_the_machine{"* YOU KNOW WHO ELSE GOT LEFT IN A MACHINE!? ...NO? GOOD!", "host_machine"};
