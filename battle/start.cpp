@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -39,7 +40,7 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
     obj_encounterbasic() { visible = false; }
 
     void create() override {
-        global::interact = player_is::meeting_enemies;
+        hold_player(*this, player_is::meeting_enemies);
         if (global::flag[flag_battle_music] == 1) snd_volume(global::currentsong[1], 0, 20);
         scr_encountersetup(global::encounterno);
 

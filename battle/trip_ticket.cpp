@@ -4,6 +4,7 @@
 #include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/fades.hpp"
@@ -58,7 +59,7 @@ void obj_tripticket::escape() {
 // Alone, and somewhere else.
 void obj_tripticket::arrive() {
     global::fighting = 0;
-    global::interact = player_is::leaving_the_room;
+    hold_player(*this, player_is::leaving_the_room);
     global::entrance = 0;
     global::facing = facing::left;
     scr_losechar();

@@ -11,6 +11,7 @@
 #include "board/tools/grab.hpp"
 #include "core/controls.hpp"
 #include "core/easing.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -62,7 +63,7 @@ void obj_b3bs_console::bring_in(double at_x, double at_y) {
 void obj_b3bs_console::addressed() {
     if (con != idle || buffer > 0) return;
     if (global::flag[flag_sword_route] >= night_is_over) {
-        global::interact = 1;
+        hold_player(*this);
         say(nothing_happened)->free = 1;
         return;
     }
@@ -72,7 +73,7 @@ void obj_b3bs_console::addressed() {
 }
 
 void obj_b3bs_console::walk_up() {
-    global::interact = 1;
+    hold_player(*this);
     if (camx >= 0) glide_to(camx, camy, time_to_look);
     scr_cutscene_make(this);
     const Cast cast = scr_maincharacters_actors();
@@ -97,7 +98,7 @@ void obj_b3bs_console::walk_up() {
 
 void obj_b3bs_console::take_controller() {
     canceltimer = endplay = 0;
-    global::interact = 0;
+    free_player(*this);
     global::facing = facing::up;
     global::flag[flag_menu_shut] = 1;
     const Ref<obj_mainchara> rova = the<obj_mainchara>();

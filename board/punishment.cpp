@@ -2,6 +2,7 @@
 #include "board/piece.hpp"
 #include "board/points.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
@@ -54,7 +55,7 @@ struct obj_gameover_board : Object<obj_gameover_board, obj_gameover_scene> {
     void create() override { times_lost = static_cast<int>(global::flag[flag_board_defeats] += 1); }
 
     void step() override {
-        global::interact = 1;
+        hold_player(*this);
         destroy_all<obj_couchwriter>();
         talk.step();
     }
@@ -96,7 +97,7 @@ private:
         over->leave();
         co_await frames(frames_to_leave);
         if (punishment.points > 0) scr_board_score(this, -punishment.points);
-        global::interact = 0;
+        free_player(*this);
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = piece.maxhealth;
         destroy();
     }

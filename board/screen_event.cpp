@@ -4,6 +4,7 @@
 #include "board/death.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "overworld/walking/followers.hpp"
@@ -52,9 +53,9 @@ void obj_board_event::screen_left() {
 
 // --- Words for stories ---------------------------------------------------------------------------------------------------
 
-void obj_board_event::take_player() { global::interact = 1; }
+void obj_board_event::take_player() { hold_player(*this); }
 void obj_board_event::free_player() {
-    global::interact = 0;
+    ::free_player(*this);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = true;
 }
 

@@ -1,7 +1,7 @@
 #include "board/transition.hpp"
 
 #include "board/cells.hpp"
-#include "core/globals.hpp"
+#include "core/held.hpp"
 
 namespace {
 // The part that is open again by the ring it has reached: from this column and row to the other side.
@@ -32,7 +32,7 @@ void obj_board_transition::step() {
         clear_middle();
         if (tilescovered <= 0) con = over;
     } else if (con == over) {
-        if (interactResetter) global::interact = 0;
+        if (interactResetter) free_player(*this);
         destroy();
     }
 }

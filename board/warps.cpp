@@ -3,6 +3,7 @@
 #include "board/camera.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
@@ -57,13 +58,13 @@ void obj_board_bs_warp::step() {
     const Ref<obj_mainchara_board> piece = touching<obj_mainchara_board>(*this);
     if (!piece || !piece->canfreemove) return;
     piece->canfreemove = piece->visible = false;
-    global::interact = 1;
+    hold_player(*this);
     buffer = frames_under_way + 3;  // nor when it comes back to this very place
     snd_play(snd_board_stairs);
     scr_script_delayed(this, frames_under_way - 1, [this, piece] {
         piece->x = playX, piece->y = playY, piece->facing = facing::down;
         piece->canfreemove = piece->visible = true;
-        global::interact = 0;
+        free_player(*this);
     });
 }
 

@@ -15,7 +15,7 @@ struct Holder {
 };
 std::vector<Holder> holders;
 
-// Those who are gone hold nobody, and neither does who didn't notice that the player is free already.
+// Whoever is gone holds nobody, and neither does who didn't notice that the player is free already.
 void forget_old_ones() {
     if (global::interact == 0) holders.clear();
     std::erase_if(holders, [](const Holder& holder) { return !holder.it; });
@@ -29,7 +29,8 @@ void forget(const Instance& one) {
 void hold_player(const Instance& by, int how) {
     forget_old_ones();
     forget(by);
-    holders.push_back({by, by.type().name});
+    if (how == player_is::leaving_the_room) holders.clear();  // in the next one he is free by himself
+    else holders.push_back({by, by.type().name});
     global::interact = how;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -64,7 +65,7 @@ void obj_overworldc::open() {
 
 void obj_overworldc::close() {
     is_open = false;
-    global::interact = 0;
+    free_player(*this);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     player->onebuffer = player->twobuffer = player->threebuffer = 2;
 }
@@ -72,7 +73,7 @@ void obj_overworldc::close() {
 // What is being said closes the menu; the player is free after it.
 void obj_overworldc::let_speak() {
     is_open = false;
-    global::interact = player_is::using_an_item;
+    hold_player(*this, player_is::using_an_item);
 }
 
 int obj_overworldc::entries() const {
@@ -89,7 +90,7 @@ void obj_overworldc::turn_to(Page next) {
 
 void obj_overworldc::step() {
     if (global::interact == player_is::using_an_item && !d_ex()) {
-        global::interact = 0;
+        free_player(*this);
         the<obj_mainchara>()->onebuffer = 5;
     }
     if (global::interact != player_is::in_the_menu) return;

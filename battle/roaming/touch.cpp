@@ -3,6 +3,7 @@
 #include "battle/roaming/roaming.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -142,7 +143,7 @@ void obj_overworldenemy_parent::touched() {
     global::specialbattle = 0;
     global::flag[flag_battle_music] = 1;
     open_song(myencounter);
-    global::interact = 1;
+    hold_player(*this);
 
     const Ref<obj_testoverworldenemy> it = make<obj_testoverworldenemy>(x, y);
     it->sprite = touchsprite;

@@ -10,6 +10,7 @@
 #include "board/tools/grab.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -144,7 +145,7 @@ Sequence obj_gameshow_battlemanager::read_results() {
     scr_board_boardhealth();
     con = shows_results;
     for (rtimer = 0; rtimer < complete || !button1_p();) {
-        global::interact = 1;
+        hold_player(*this);
         const double before = rtimer;
         rtimer += button1_h() || button3_h() ? 5 : 1;
         for (const double row : {10, 20, 30, 40, 50})
@@ -153,7 +154,7 @@ Sequence obj_gameshow_battlemanager::read_results() {
         co_await frames(1);
     }
     con = pays;
-    global::interact = 0;
+    free_player(*this);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
         for (const auto& [name, could] : remmove)
             if (name == piece.name) piece.canfreemove = could;

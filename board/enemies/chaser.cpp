@@ -9,6 +9,7 @@
 #include "board/piece.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -161,7 +162,7 @@ void obj_chaseenemy_board_spawner::arrived() {
 
 void obj_chaseenemy_board::catch_him() {
     global::flag[flag_battle_music] = 1;
-    global::interact = 1;
+    hold_player(*this);
     board_piece("rova")->battlemode = true;
     for (obj_board_parent& it : each<obj_board_parent>()) it.active = false;
     const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);

@@ -2,6 +2,7 @@
 
 #include "board/moves.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
@@ -33,7 +34,7 @@ void obj_pushableblock_board::addressed() {
     const Ref<obj_mainchara_board> pusher = controlled_piece();
     if (!pusher || !pusher->canfreemove || global::interact != 0 || con != idle) return;
     by_player = true;
-    global::interact = 1;
+    hold_player(*this);
     push(pusher->facing);
 }
 
@@ -89,7 +90,7 @@ void obj_pushableblock_board::step() {
 
 void obj_pushableblock_board::end_push() {
     con = pushonce && pushcount != 0 ? locked : idle;
-    if (by_player) global::interact = 0;
+    if (by_player) free_player(*this);
     by_player = false;
     scr_board_gridreset();
 }

@@ -4,6 +4,7 @@
 #include "board/piece.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
 
@@ -45,13 +46,13 @@ void obj_board_camerablocker::step() {
     if (myinteract != talks || bw_ex()) return;
     myinteract = silent;
     buffer = frames_between_talks;
-    global::interact = 0;
+    free_player(*this);
 }
 
 void obj_board_camerablocker::addressed() {
     if (buffer > 0 || global::interact != 0 || myinteract == talks) return;
     myinteract = talks;
-    global::interact = 1;
+    hold_player(*this);
     no_camera.set_messages();
     bw_make();
 }

@@ -6,6 +6,7 @@
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -69,7 +70,7 @@ void obj_board_npc::step() {
     if (myinteract != talks || bw_ex()) return;
     myinteract = silent;
     buffer = frames_between_talks;
-    global::interact = 0;
+    free_player(*this);
 }
 
 void obj_board_npc::addressed() {
@@ -83,7 +84,7 @@ void obj_board_npc::addressed() {
         myinteract = talks;
         if (animate && frame_speed < idles) frame = 1;  // who idles moves anyway
     } else if (!reply.is_scene()) {
-        global::interact = 0;
+        free_player(*this);
     }
 }
 

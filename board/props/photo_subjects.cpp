@@ -3,6 +3,7 @@
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -35,7 +36,7 @@ struct obj_board_b2tornflower : Object<obj_board_b2tornflower, obj_board_interac
     }
     void addressed() override {
         if (global::interact != 0) return;
-        global::interact = 1;
+        hold_player(*this);
         myinteract = 3;
         half_a_flower.set_messages();
         bw_make();
@@ -43,7 +44,7 @@ struct obj_board_b2tornflower : Object<obj_board_b2tornflower, obj_board_interac
     void step() override {
         if (myinteract != 3 || bw_ex()) return;
         myinteract = 0;
-        global::interact = 0;
+        free_player(*this);
     }
 };
 

@@ -7,6 +7,7 @@
 #include "board/warps.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/islands.hpp"
@@ -93,7 +94,7 @@ void obj_board_boat::jump(std::string_view who, double to_x, double to_y, double
 }
 
 Sequence obj_board_boat::board_it() {
-    global::interact = 1;
+    hold_player(*this);
     if (const Ref<obj_mainchara_board> steers = controlled_piece()) steers->boat = true;
     leave_shore();
     mus_volume(global::currentsong[1], 0, jump_time);
@@ -110,7 +111,7 @@ Sequence obj_board_boat::board_it() {
     co_await frames(jump_time);
     rova = controlled_piece();
     engaged = true;
-    global::interact = 0;
+    free_player(*this);
 }
 
 Sequence obj_board_boat::land() {
@@ -137,7 +138,7 @@ Sequence obj_board_boat::land() {
     if (song_ashore.empty()) mus_volume(global::currentsong[1], 1, song_returns_in);
     else mus_loop(shoresong = snd_init(song_ashore));
     co_await frames(jump_time);
-    global::interact = 0;
+    free_player(*this);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = true;
     if (const Ref<obj_mainchara_board> duzazi = board_piece("duzazi")) duzazi->follow = true;
     scr_board_caterpillar_interpolate_duzazi(this);
@@ -245,7 +246,7 @@ void obj_board_boat::look_for_dock() {
     buffer = 3;
     dock = dock_ahead();
     if (!dock) return;
-    global::interact = 1;
+    hold_player(*this);
     canfreemove = false;
     story = land();
 }

@@ -4,6 +4,7 @@
 #include "board/props/pickup.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "flags/show.hpp"
@@ -37,7 +38,7 @@ void obj_board_store_key::addressed() {
 }
 
 void obj_board_store_key::ask() {
-    global::interact = 1;
+    hold_player(*this);
     global::choice = -1;
     really.set_messages();
     bw_make()->stay = 1;
@@ -47,7 +48,7 @@ void obj_board_store_key::ask() {
 void obj_board_store_key::hear_answer() {
     destroy_all<obj_board_writer>();
     if (global::choice != 0) {
-        global::interact = 0;
+        free_player(*this);
         myinteract = offered;
         buffer = 3;
         return;

@@ -3,6 +3,7 @@
 #include "board/piece.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
@@ -80,7 +81,7 @@ void obj_board_oasis::step() {
 }
 
 Sequence obj_board_oasis::offer() {
-    global::interact = 1;
+    hold_player(*this);
     global::choice = -1;
     (read == 1 ? sparkling : once_more).set_messages();
     bw_make()->side = 0;
@@ -90,7 +91,7 @@ Sequence obj_board_oasis::offer() {
     else if (read == 1) read = 0;
     if (has_angered) co_return;
     buffer = frames_between_talks;
-    global::interact = 0;
+    free_player(*this);
 }
 
 Sequence obj_board_oasis::drink() {
@@ -138,7 +139,7 @@ void obj_board_smallpond::create() { keep_out(0, 0, 4, 2); }
 
 void obj_board_smallpond::addressed() {
     if (buffer > 0 || wither || global::interact != 0) return;
-    global::interact = 1;
+    hold_player(*this);
     myinteract = 3;
     spring.set_messages();
     bw_make();
@@ -149,7 +150,7 @@ void obj_board_smallpond::step() {
     if (myinteract != 3 || bw_ex()) return;
     myinteract = 0;
     buffer = frames_between_talks;
-    global::interact = 0;
+    free_player(*this);
 }
 
 // Dry it is a hole. Only over stones one can walk.

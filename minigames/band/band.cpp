@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "engine/sound/pace.hpp"
@@ -95,7 +96,7 @@ void obj_rhythmgame::clean_up() {
 
 void obj_rhythmgame::start_song() {
     if (replayversion && !darud_boss) {
-        global::interact = 1;
+        hold_player(*this);
         if (!exists<obj_minigame_quit_ui>()) make<obj_minigame_quit_ui>();
     }
     intro_con = 2;

@@ -1,6 +1,6 @@
 // For trying the short games one by one: `make<obj_chefs_toggles>()` in any room. The game itself never does.
 #include "core/controls.hpp"
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -17,7 +17,7 @@ struct obj_chefs_toggles : Object<obj_chefs_toggles> {
 
     void create() override {
         depth = -100;
-        global::interact = 1;
+        hold_player(*this);
     }
 
     void step() override {

@@ -27,7 +27,6 @@
 #include "rooms/challenges.hpp"
 #include "rooms/studio.hpp"
 
-
 namespace {
 
 constexpr int grace = 30;  // frames at the start in which nobody leans out
@@ -197,7 +196,7 @@ void obj_shootout_controller::end() {
     }
     if (rova_x2 < gone_at) return;
     snd_free_all();
-    global::interact = player_is::leaving_the_room;
+    hold_player(*this, player_is::leaving_the_room);
     global::facing = facing::up;
     global::entrance = entrance_number("A");
     if (world::room() == room_shootout) {

@@ -1,5 +1,6 @@
 // Treasure chests. What is in them stands in their room's rules: `has itemflag=1139 itemtype=item itemidchest=2`.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
@@ -104,6 +105,6 @@ struct obj_bug_treasure_chest : Object<obj_bug_treasure_chest, obj_interactables
         }
         frame = 1;
         myinteract = 1;
-        global::interact = 0;
+        free_player(*this);
     }
 };

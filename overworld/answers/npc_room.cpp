@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "gfx/shadows.hpp"
 #include "overworld/answers/says.hpp"
@@ -108,7 +109,7 @@ void obj_npc_room::addressed() {
     if (!reply.add_messages()) {
         if (reply.is_scene()) return;
         if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) myinteract = 3, mydialoguer = open;  // said by hand
-        else global::interact = 0;
+        else free_player(*this);
         return;
     }
     remanimspeed = on_board ? 0 : frame_speed;

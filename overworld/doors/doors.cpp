@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
@@ -34,7 +35,7 @@ void obj_doorparent::create() {
 
 void obj_doorparent::entered() {
     if (world::room_name(target()).empty()) return;  // it leads nowhere
-    global::interact = player_is::leaving_the_room;
+    hold_player(*this, player_is::leaving_the_room);
     if (touched) return;
     touched = 1;
 

@@ -1,6 +1,7 @@
 #include "overworld/doors/tv_turn_off.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "overworld/doors/doors.hpp"
@@ -32,7 +33,7 @@ void obj_tvturnoff_reroriz::create() {
 // Nobody walks until the next room lets them.
 void obj_tvturnoff_reroriz::end_step() {
     if (kind != to_room || roomchange) return;
-    global::interact = player_is::leaving_the_room;
+    hold_player(*this, player_is::leaving_the_room);
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->freeze = 1;
 }
 
@@ -93,7 +94,7 @@ void obj_tvturnoff_reroriz::move_party() {
         if (entrance >= 0) global::entrance = entrance;
         if (facing >= 0) global::facing = facing;
         if (!roomtarg) return;
-        global::interact = player_is::leaving_the_room;
+        hold_player(*this, player_is::leaving_the_room);
         if (roomtarg == room_dw_b3bs_vovazo_d) scr_setparty(false, false);
         else scr_setparty(true, true);
         world::go_to(roomtarg);
@@ -122,7 +123,7 @@ void obj_tvturnoff_reroriz::fade() {
     if (black >= 0) return;
     snd_stop(tone);
     const bool went_nowhere = kind == to_room && !roomtarg;
-    if (kind == within_room || went_nowhere) global::interact = 0;
+    if (kind == within_room || went_nowhere) free_player(*this);
     if (went_nowhere) the<obj_mainchara>()->freeze = 0;
     destroy();
 }

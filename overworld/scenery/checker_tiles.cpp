@@ -1,5 +1,6 @@
 // A light that wanders over a checkered floor. Whoever steps on it is dazzled, and stands at the beginning again.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "overworld/bullets.hpp"
@@ -61,7 +62,7 @@ struct obj_ob_gen : Object<obj_ob_gen, obj_battlealphaer> {
         draw::rectangle(0, 0, 640, 480);
         if (whitetimer > 0) return;
         whitecon = 0;
-        global::interact = 0;
+        free_player(*this);
     }
 };
 
@@ -97,7 +98,7 @@ struct obj_ob_checkertile : Object<obj_ob_checkertile, obj_overworldbulletparent
 
     void hits() override {
         if (active != 1 || global::interact != 0) return;
-        global::interact = 1;
+        hold_player(*this);
         snd_play(snd_flash);
         for (obj_ob_gen& it : each<obj_ob_gen>()) it.dazzle();
     }

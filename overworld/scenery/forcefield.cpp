@@ -1,5 +1,6 @@
 #include "overworld/scenery/forcefield.hpp"
 
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "flags/settings.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -35,7 +36,7 @@ void obj_forcefield::addressed() {
     if (skip || canttalk || global::interact != 0) return;
     mydialoguer = say(some_kind_of_forcefield);
     myinteract = 3;
-    global::interact = 1;
+    hold_player(*this);
 }
 void obj_forcefield::step() { release_after_talk(*this); }
 

@@ -1,5 +1,6 @@
 // A floor puzzle against the clock: an hourglass lights up tiles, and the party has to stand on all of them at once.
 // Three times, and three gates of spikes are open for good.
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/interlude.hpp"
 #include "core/sounds.hpp"
@@ -193,7 +194,7 @@ private:
     void remind_to_run() {
         if (run_con == -1 && run_count <= hardly_ran && global::interact == 0) {
             run_con = 1;
-            global::interact = 1;
+            hold_player(*this);
             scr_delay_var(this, &obj_glowtilepuzz::run_con, 2, 30);
         }
         if (run_con == 2) {
@@ -202,7 +203,7 @@ private:
         }
         if (run_con == 3 && !d_ex()) {
             run_con = -1;
-            global::interact = 0;
+            free_player(*this);
             the<obj_mainchara>()->onebuffer = 5;  // the same press doesn't read the sign again
             run_check = false;
             global::flag[flag_run_hint] = 1;

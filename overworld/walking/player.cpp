@@ -2,6 +2,7 @@
 #include "overworld/walking/player.hpp"
 
 #include "core/controls.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
@@ -92,11 +93,11 @@ void obj_mainchara::stand_on_entrance() {
 }
 
 void obj_mainchara::stun(int frames) {
-    if (global::interact == 0) global::interact = player_is::seized;
+    if (global::interact == 0) hold_player(*this, player_is::seized);
     alarm[1] = frames;
 }
 void obj_mainchara::alarm1() {
-    if (global::interact == player_is::seized) global::interact = 0;
+    if (global::interact == player_is::seized) free_player(*this);
 }
 
 void obj_mainchara::step() {
@@ -135,7 +136,7 @@ void obj_mainchara::pause_after_door() {
 void obj_mainchara::open_menu() {
     if (global::flag[flag_menu_shut] != 0 || battlemode || swordmode) return;
     if (!exists<obj_darkcontroller>() && !exists<obj_overworldc>()) return;
-    global::interact = player_is::in_the_menu;
+    global::interact = player_is::in_the_menu;  // and takes him
     threebuffer = twobuffer = 2;
 }
 

@@ -1,5 +1,6 @@
 // Rova's sword, in the marked areas of a room where it is carried.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
@@ -11,7 +12,7 @@
 constexpr int slash_length = 15;  // frames
 
 void obj_mainchara::swing_sword() {
-    global::interact = player_is::slashing;
+    hold_player(*this, player_is::slashing);
     swordsprite = rsprite;
     slashmarker = scr_dark_marker(x, y, rsprite);
     obj_marker& slash = *slashmarker;
@@ -40,7 +41,7 @@ void obj_mainchara::time_slash() {
     swordcon = 0;
     swordsprite = rsprite;
     fun = 0;
-    if (global::interact == player_is::slashing) global::interact = 0;
+    if (global::interact == player_is::slashing) free_player(*this);
     swordtimer = 0;
     frame_speed = 0;
     frame = 0;

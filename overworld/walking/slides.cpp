@@ -1,6 +1,7 @@
 // Slopes that carry the player down. Left and right still steer.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -43,7 +44,7 @@ struct obj_slope : Object<obj_slope> {
     void clean_up() override { snd_stop(slide_noise); }
     // Only who is still on the slope is let go: a door may have the player already.
     void room_end() override {
-        if (collide && global::interact == player_is::seized) global::interact = 0;
+        if (collide && global::interact == player_is::seized) free_player(*this);
     }
 
 protected:
@@ -56,7 +57,7 @@ protected:
     void carry(obj_mainchara& player) {
         collide = 1;
         collider++;
-        if (global::interact == 0) global::interact = player_is::seized;
+        if (global::interact == 0) hold_player(*this, player_is::seized);
         player.y += slide_speed;
     }
     void raise_dust(const obj_mainchara& player, int frames_apart) {
@@ -79,7 +80,7 @@ protected:
     }
     void let_go(obj_mainchara& player) {
         collide = 0;
-        if (global::interact == player_is::seized) global::interact = 0;
+        if (global::interact == player_is::seized) free_player(*this);
         if (!slide_noise) return;
         snd_stop(slide_noise);
         slide_noise = {};

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
@@ -87,7 +88,7 @@ void obj_darkcontroller::step() {
     running = global::interact == menu_open;
     if (global::interact == talks) charcon = 0;
     said_above = running && opened >= 0 ? page().about() : "";
-    if (global::interact == item_talks && !d_ex()) global::interact = 0;
+    if (global::interact == item_talks && !d_ex()) free_player(*this);
     slide();
     MenuPage::buffers.pass();
     duvor_lives();
@@ -107,7 +108,7 @@ void obj_darkcontroller::choose_page() {
 
 void obj_darkcontroller::close() {
     scr_closemenu();
-    global::interact = 0;
+    free_player(*this);
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->twobuffer = player->threebuffer = 2;  // the same press is no step and opens nothing
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -44,7 +45,7 @@ void obj_vending_machine::create() {
     depth = 5000;
     menu_dollar = world::room() == room_dw_green_room && global::plot >= plot::alone_with_host;  // then it wants money
     stock();
-    global::interact = 1;
+    hold_player(*this);
     global::msc = 0;
 }
 
@@ -84,7 +85,7 @@ void obj_vending_machine::move_mark() {
 
 // A menu that leads to another lets it act in the same frame.
 void obj_vending_machine::draw() {
-    if (global::interact == 0) global::interact = 1;
+    if (global::interact == 0) hold_player(*this);
     if (d_ex()) return;
     const draw::Keep keep;
     draw_description();
@@ -102,7 +103,7 @@ void obj_vending_machine::draw() {
 }
 
 void obj_vending_machine::alarm10() {
-    global::interact = 0;
+    free_player(*this);
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->onebuffer = 5;  // whoever hurries away isn't asked again
     silence();
     destroy();

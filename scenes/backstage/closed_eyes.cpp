@@ -1,5 +1,6 @@
 // What Rova and Duzazi see behind their eyelids: Daroz, and somebody who always plays both controllers.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/plot.hpp"
@@ -42,7 +43,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
     void step() override {
         if (con != 0) return;
         con = 1;
-        global::interact = 1;
+        hold_player(*this);
         scr_cutscene_make(this);
         Cast cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor}) actor->visible = false;
@@ -70,9 +71,9 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         c_say(nobody_counts);
         c_var_lerp_instance(black, &obj_marker::alpha, 0.25, 1, 40);
         c_wait(45);
-        c_script([] {
+        c_script([this] {
             global::flag[flag_looked_after_daroz] = 1;
-            global::interact = player_is::leaving_the_room;
+            hold_player(*this, player_is::leaving_the_room);
             global::entrance = entrance_number("A");
             world::go_to(room_dw_b3bs_interstitial);
         });

@@ -2,6 +2,7 @@
 #include "board/console.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -95,7 +96,7 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
         con = 0;
         global::plot = plot::console_dead;
         the<obj_b3bs_console>()->cantuse = false;
-        global::interact = 0;
+        free_player(*this);
         the<obj_mainchara>()->onebuffer = 5;
     }
 
@@ -106,7 +107,7 @@ private:
     void he_turns(Sprite way) const { c_var_instance(dizura, &Instance::sprite, way); }
 
     void they_wake_the_console() {
-        global::interact = 1;
+        hold_player(*this);
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
         c_msgside("top");  // they stand below the screen

@@ -1,6 +1,7 @@
 // A tree of blocks in a land that nobody looks at any more. Who doesn't forget it hears its story, and gets something to keep.
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -117,7 +118,7 @@ struct obj_blocktree_dmg : Object<obj_blocktree_dmg, obj_blocktree_bg> {
 
     void addressed() override {
         if (buffer > 0 || global::interact != 0 || !talk.over()) return;
-        global::interact = 1;
+        hold_player(*this);
         is_first_box = true;
         talk = tell();
     }
@@ -156,7 +157,7 @@ private:
         if (std::exchange(here, false)) co_await remember();
         else co_await say(nobody);
         buffer = frames_between_talks;
-        global::interact = 0;
+        free_player(*this);
     }
 
     Sequence remember() {

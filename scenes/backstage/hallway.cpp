@@ -3,6 +3,7 @@
 #include <tuple>
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -154,7 +155,7 @@ void obj_room_interstitial::step() {
 
 void obj_room_interstitial::begin() {
     con = running;
-    global::interact = 1;
+    hold_player(*this);
     scr_cutscene_make(this);
     cast = scr_maincharacters_actors();
     c_msgside("bottom");
@@ -163,7 +164,7 @@ void obj_room_interstitial::begin() {
 void obj_room_interstitial::end() {
     con = idle;
     global::plot = plot_after;
-    global::interact = 0;
+    free_player(*this);
     the<obj_mainchara>()->onebuffer = 5;
 }
 
@@ -290,9 +291,9 @@ void obj_room_interstitial::the_host_calls() {
     c_script([this] { dim->colour = colour::black; });
     c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 40);
     c_wait(60);
-    c_script([] {
+    c_script([this] {
         snd_free_all();
-        global::interact = 0;
+        free_player(*this);
         world::go_to(room_ch3_gameshowroom);
     });
     c_wait(60);  // the room ends before it does
@@ -312,9 +313,9 @@ void obj_room_interstitial::they_tell_him() {
         c_script([this] { dim->colour = colour::black; });
         c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 40);
         c_wait(45);
-        c_script([] {
+        c_script([this] {
             snd_free_all();
-            global::interact = player_is::leaving_the_room;
+            hold_player(*this, player_is::leaving_the_room);
             global::entrance = entrance_number("A");
             world::go_to(room_board_empty);
         });

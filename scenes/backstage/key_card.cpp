@@ -4,6 +4,7 @@
 #include "board/text_box.hpp"
 #include "board/warps.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sequence.hpp"
@@ -132,7 +133,7 @@ private:
 
     Sequence the_card() {
         const Ref<obj_mainchara_board> piece = the<obj_b3bs_console>()->player;
-        global::interact = 1;
+        hold_player(*this);
         piece->digfreeze = true;
         card = scr_board_marker(piece->x, piece->y + 24, spr_board_keycard);
         scr_jump_to_point(card, 376, 168, 8, 30);
@@ -212,8 +213,8 @@ private:
         }
         c_var_lerp_instance(black, &obj_marker::alpha, 0, 1, 24);
         c_wait(30);
-        c_script([] {
-            global::interact = player_is::leaving_the_room;
+        c_script([this] {
+            hold_player(*this, player_is::leaving_the_room);
             global::entrance = entrance_number("C");
             world::go_to(room_dw_b3bs_interstitial);
         });

@@ -1,5 +1,6 @@
 // The host, when nobody looks. The first time all three hear him talk to Zova, and learn which door he is afraid of. Later Rova goes alone.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/closets.hpp"
@@ -61,8 +62,8 @@ struct obj_host_overheard : Object<obj_host_overheard, obj_story_scene> {
         else nobody_is_here();
         c_var_lerp_to_instance(black, &obj_marker::alpha, 1, 40);
         c_wait(45);
-        c_leave_for(room_dw_b3bs_interstitial, [] {
-            global::interact = player_is::leaving_the_room;
+        c_leave_for(room_dw_b3bs_interstitial, [this] {
+            hold_player(*this, player_is::leaving_the_room);
             global::entrance = entrance_number("A");
         });
     }

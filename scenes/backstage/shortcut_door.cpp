@@ -1,4 +1,5 @@
 // A doorframe in the middle of nowhere. Late in the story it leads to three places at once.
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
@@ -57,7 +58,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     }
 
     void addressed() override {
-        global::interact = 1;
+        hold_player(*this);
         myinteract = 3;
         talked++;
         if (!on) {
@@ -77,13 +78,13 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
             con = 51;
         }
         if (con == 51) {
-            global::interact = 1;
+            hold_player(*this);
             if (!d_ex()) con = 52;
         }
         if (con == 53 && ++doortimer == in_the_dark) {
             global::facing = facing::down;
             snd_play(snd_dooropen);
-            global::interact = player_is::leaving_the_room;
+            hold_player(*this, player_is::leaving_the_room);
             make<obj_persistentfadein>();
             global::entrance = entrance_number("w");
             world::go_to(door_destination);

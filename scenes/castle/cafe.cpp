@@ -1,5 +1,6 @@
 // The castle's cafe: a head waiter who knows where everybody sits, and a box that plays what the town shall hear.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "flags/battle.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -63,7 +64,7 @@ struct obj_castle_jukebox : Object<obj_castle_jukebox, obj_interactablesolid> {
     }
     void addressed() override {
         myinteract = 0;
-        global::interact = 1;
+        hold_player(*this);
         const Ref<obj_fusionmenu> menu = make<obj_fusionmenu>();
         menu->type = music_player;
         menu->subtype = for_the_town;

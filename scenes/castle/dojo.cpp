@@ -3,6 +3,7 @@
 #include "battle/encounters.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "flags/battle.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -140,7 +141,7 @@ struct obj_npc_dojo : Object<obj_npc_dojo, obj_interactablesolid> {
                 if (!exists<obj_fusionmenu>()) release_player(*this);
             }
         }
-        if (con >= begins && !global::fighting) global::interact = 1;
+        if (con >= begins && !global::fighting) hold_player(*this);
         if (con == begins) con = begins + 1, alarm[4] = 40;
         if (con == fights && !global::fighting) con = fights + 1, alarm[4] = 15;
         if (con == result) {
@@ -170,7 +171,7 @@ private:
         set_practice_rules(0);
         for (const Flag it : {flag_practice_lost, flag_won_at_turns_end, flag_next_battle}) global::flag[it] = 0;
         con = 0;
-        global::interact = 0;
+        free_player(*this);
         global::facing = facing::down;
     }
 };

@@ -1,5 +1,6 @@
 // The castle's smith: he makes one thing out of two, and straightens the party out, with his head.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
@@ -101,9 +102,9 @@ private:
     void stand(double speed) { sprite = spr_hammerguy, frame = 0, frame_speed = speed; }
     void hit() { sprite = spr_hammerguy_hit, frame = 0, frame_speed = hitting; }
 
-    static Sequence box_closed() {
+    Sequence box_closed() {
         while (d_ex()) {
-            global::interact = 1;
+            hold_player(*this);
             co_await frames(1);
         }
     }
@@ -144,12 +145,12 @@ private:
     // --- Two bags become one ----------------------------------------------------------------------------------------------------
     Sequence make_one_of_two() {
         while (exists<obj_fusionmenu>()) co_await frames(1);
-        global::interact = 1;
+        hold_player(*this);
         const bool first = ++times_fused == 1;
         ::say(first ? technique : faster);
         shows = Shows::ingredients;
         co_await box_closed();
-        global::interact = 1;
+        hold_player(*this);
         hit();
         shows = Shows::blows;
         blows_for = 0;

@@ -2,6 +2,7 @@
 #include "battle/controller.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -77,7 +78,7 @@ private:
     Sequence stand_there() {
         while (global::interact != 0 || !touched()) co_await frames(1);
         const Ref<obj_marker> one = touched();
-        global::interact = 1;
+        hold_player(*this);
         snd_play_pitch(snd_refuse, 0.8);
         scr_emote(one, "!", 20);
         co_await frames(34);

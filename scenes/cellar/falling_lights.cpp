@@ -1,5 +1,6 @@
 // The second guard room: lights fall in rows, and the party has to run along with them. Whoever is caught begins anew, behind a chain.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -135,7 +136,7 @@ private:
     }
 
     Sequence ask() {
-        global::interact = 1;
+        hold_player(*this);
         say(a_chain);
         while (d_ex()) co_await frames(1);
         if (global::choice == 0) {
@@ -149,6 +150,6 @@ private:
         } else {
             touch->myinteract = 0;
         }
-        global::interact = 0;
+        free_player(*this);
     }
 };

@@ -1,5 +1,6 @@
 // Where the party learns to sneak: three lights that stand still, one that doesn't, and a switch that makes all of it pointless.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -130,7 +131,7 @@ private:
     }
 
     Sequence says(const Talk& talk) {
-        global::interact = 1;
+        hold_player(*this);
         say(talk);
         while (d_ex()) co_await frames(1);
     }
@@ -145,12 +146,12 @@ private:
     Sequence give_up_sneaking() {
         co_await says(sneaking_sucks);
         global::flag[flag_sneaks_fast] = 1;
-        global::interact = 0;
+        free_player(*this);
     }
     Sequence find_it_locked() {
         co_await says(locked);
         lock->myinteract = 0;
-        global::interact = 0;
+        free_player(*this);
     }
 };
 
@@ -170,7 +171,7 @@ struct obj_dw_ch3_b3bs_vovazoa_trashswitch : Object<obj_dw_ch3_b3bs_vovazoa_tras
     void addressed() override {
         if (is_done || !act.over()) return;
         frame = 1;
-        global::interact = 1;
+        hold_player(*this);
         myinteract = 3;
         act = global::flag[flag_lights_off] == 0 ? find_switch() : look_again();
     }

@@ -1,5 +1,6 @@
 // Two rooms with cages. Who is caught wakes up in one of them, between those who have been here longer.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "flags/earlier_chapters.hpp"
@@ -95,11 +96,11 @@ private:
     Sequence act;
 
     Sequence talk_to_tail() {
-        global::interact = 1;
+        hold_player(*this);
         say(std::exchange(was_talked_to, true) ? his_tail_again : his_tail);
         while (d_ex()) co_await frames(1);
         tail->myinteract = 0;
-        global::interact = 0;
+        free_player(*this);
     }
 };
 

@@ -1,5 +1,6 @@
 // At the end of the walk: Daroz invites Duzazi to the Festival, and learns why he can't come.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -60,7 +61,7 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C> {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (con == 0 && player->x > 1315 && player->y >= 810 && global::interact == 0) {
             con = 0.5;
-            global::interact = 1;
+            hold_player(*this);
             let_them_finish();  // the last talk of the way leads up to this one
         }
         if (con == 0.5 && !exists<obj_dialoguer>() && !they_talk()) {

@@ -1,5 +1,6 @@
 #include "scenes/couch/controller.hpp"
 
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/couch.hpp"
@@ -114,7 +115,7 @@ void obj_ch3_couch_overworld_controller::tell_of_chest() {
     };
     if (chest_con == 0 && global::interact == 0) {
         chest_con = 1;
-        global::interact = 1;
+        hold_player(*this);
         snd_play(snd_locker);
         treasure_marker->frame = 1;
         tell(opened);
@@ -131,7 +132,7 @@ void obj_ch3_couch_overworld_controller::tell_of_chest() {
     } else if (chest_con == 6) {
         chest_con = 0;
         open_chest = false;
-        global::interact = 0;
+        free_player(*this);
         the<obj_mainchara>()->onebuffer = 5;  // the same press doesn't look into the empty chest
         safe_delete(points_display);
     }

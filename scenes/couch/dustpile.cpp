@@ -1,6 +1,6 @@
 #include "scenes/couch/dustpile.hpp"
 
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -69,12 +69,12 @@ void obj_dustpile::step() {
 void obj_dustpile::addressed() {
     if (bust) return;
     bust = true;
-    global::interact = 1;
+    hold_player(*this);
     myinteract = 0;
     make<obj_shake>();
     snd_play(snd_dust_burst);
     for (int i = 0; i < 12; i++) make<obj_dustball_pilebreak>(x + 20 + 6 * i, y + 20 + chance::below(25))->depth = depth - 6;
-    scr_script_delayed(this, 6, [] { global::interact = 0; });
+    scr_script_delayed(this, 6, [this] { free_player(*this); });
 }
 
 void obj_dustpile::draw() {

@@ -1,5 +1,6 @@
 // Three closed eyes over three switches. Daroz and Duzazi take the outer ones; the one in the middle waits for Rova.
 #include "core/directions.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
@@ -147,7 +148,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     void rova_presses() {
         rova_press_timer++;
         if (rova_press_timer == 1) {
-            global::interact = 1;
+            hold_player(*this);
             snd_play(snd_noise);
         }
         if (rova_press_timer == 4) eyemarker[1]->frame = 1;
@@ -160,7 +161,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
             rova_press = false;
             global::pause_follow = false;
             destroy_all<obj_ch3_PGS01B_eyepuzzle_switch>();
-            global::interact = 0;
+            free_player(*this);
             global::facing = facing::down;
             for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
                 follower.fun = 0;

@@ -1,6 +1,7 @@
 // Duzazi says goodbye, Daroz won't have it, and then a light goes on: they stand on a stage, and somebody has watched.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/plot.hpp"
@@ -114,7 +115,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
     void step() override {
         if (con == 0) {
             con = 3;
-            global::interact = 1;
+            hold_player(*this);
             global::facing = facing::right;
             set_the_stage();
             he_is_right();

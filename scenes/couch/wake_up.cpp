@@ -4,6 +4,7 @@
 // sleeps through everything up to the show.
 #include "core/border.hpp"
 #include "core/controls.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -98,7 +99,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         if (con == 0) {
             con = 1;
             alarm[0] = 1;
-            global::interact = 1;
+            hold_player(*this);
             global::facing = facing::down;
             setxy(the<obj_mainchara>(), 400, 200);
             if (!scr_havechar(who::daroz)) {
@@ -119,7 +120,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             hand_back();
         }
         if (con == 3 && !exists<obj_cutscene_master>()) {
-            global::interact = 0;
+            free_player(*this);
             global::facing = facing::down;
             global::plot = plot::awake;
             left_couch = true;
@@ -136,7 +137,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         if (con == 10 && !d_ex() && global::interact == 0) {
             con = 11;
             alarm[0] = 30;
-            global::interact = 1;
+            hold_player(*this);
             sleep_on();
         }
         if (con == 12 && !exists<obj_cutscene_master>()) skip_to_the_show();
@@ -305,12 +306,12 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         }
         if (run_con == 0 && global::interact == 0) {
             run_con = 1;
-            global::interact = 1;
+            hold_player(*this);
             say(run, {scr_get_input_name(button::cancel)});
         }
         if (run_con == 1 && !d_ex()) {
             run_con = -1;
-            global::interact = 0;
+            free_player(*this);
             player->onebuffer = 5;
             run_check = false;
             global::flag[flag_couch_run_hint] = 1;

@@ -2,6 +2,7 @@
 //
 // The room places this where Rova stands in the end.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "gfx/fades.hpp"
@@ -64,7 +65,7 @@ struct obj_fountainrova : Object<obj_fountainrova> {
         mus_play_ext("SOLEMN.ogg", true, 0.8, 0.9);
     }
     void room_start() override {
-        global::interact = 1;
+        hold_player(*this);
         the<obj_mainchara>()->visible = false;
     }
     void alarm4() override { con += 1; }

@@ -1,5 +1,6 @@
 // A light rises before the fountain, until there is nothing else. Then the party is in the light world.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/doors/worlds.hpp"
@@ -78,7 +79,7 @@ private:
         make<obj_persistentfadein>();
         global::fighting = 0;
         global::entrance = 0;
-        global::interact = player_is::leaving_the_room;  // the player lets go of it on arrival
+        hold_player(*this, player_is::leaving_the_room);  // the player lets go of it on arrival
         world::go_to(wakes_in);
     }
 };

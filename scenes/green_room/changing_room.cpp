@@ -4,6 +4,7 @@
 #include "core/controls.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -206,7 +207,7 @@ Sequence obj_room_changing_room::explain() {
 Sequence obj_room_changing_room::step_aside() {
     constexpr int slides_for = 40;
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    global::interact = 1;
+    hold_player(*this);
     snd_play(snd_slide_start);
     scr_lerpvar(davi_npc, &Instance::x, davi_npc->x, aside_at + 1, slides_for, ease::quart, ease::in);
     co_await frames(slides_for);

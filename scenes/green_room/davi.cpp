@@ -1,6 +1,7 @@
 // Davi behind the bar: an old friend with five sockets, who isn't allowed to touch the POINTs.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -162,7 +163,7 @@ private:
             d_make();
         }
         while (d_ex()) co_await frames(1);
-        global::interact = 0;
+        free_player(*this);
         the<obj_mainchara>()->onebuffer = 5;
         global::flag[flag_prizes[last_board()]] = inside.empty() ? 2 : 1;
     }

@@ -3,6 +3,7 @@
 #include "core/border.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -157,7 +158,7 @@ void obj_room_green_room::step() {
 void obj_room_green_room::end() {
     con = idle;
     safe_delete(white);  // the next scene begins where the three stand
-    global::interact = 0;
+    free_player(*this);
     global::facing = facing::down;
     the<obj_mainchara>()->onebuffer = 5;
     if (same(global::plot, plot_after)) return;
@@ -167,7 +168,7 @@ void obj_room_green_room::end() {
 }
 
 void obj_room_green_room::begin(double x, double y) {
-    global::interact = 1;
+    hold_player(*this);
     global::facing = facing::down;
     scr_cutscene_make(this);
     cast = scr_maincharacters_actors();

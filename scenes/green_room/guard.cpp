@@ -1,6 +1,7 @@
 // A Vovazo guards the taped door. He never fights a pal, he sounds like a drum, and he mistrusts whoever does nothing.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -105,7 +106,7 @@ Sequence obj_room_green_room::he_says(const Talk& talk) {
 }
 
 Sequence obj_room_green_room::ask_the_guard() {
-    global::interact = 1;
+    hold_player(*this);
     vovazo_marker = scr_dark_marker_depth(vovazo_npc->x, vovazo_npc->y, vovazo_npc->depth, spr_npc_vovazo_talk);
     vovazo_npc->visible = false;
     co_await he_says(nobody_gets_in);
@@ -119,7 +120,7 @@ Sequence obj_room_green_room::ask_the_guard() {
     if (answer == fight_him) co_await he_says(we_are_pals);
     if (vovazo_npc) vovazo_npc->visible = true;
     if (vovazo_marker) vovazo_marker->destroy();
-    global::interact = 0;
+    free_player(*this);
     the<obj_mainchara>()->onebuffer = 5;
 }
 

@@ -1,6 +1,7 @@
 // Between the green room and the stars' changing room stands a Vovazo with a list. Rova comes here alone.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -70,14 +71,14 @@ private:
     Sequence move;
 
     Sequence step_aside() {
-        global::interact = 1;
+        hold_player(*this);
         snd_play(snd_item);
         the<obj_mainchara>()->usprite = spr_rovau_dark;  // without an S on the back
         co_await frames(takes_the_pass);
         snd_play(snd_slide_start);
         scr_lerpvar(vovazo_npc, &Instance::x, vovazo_npc->x, vovazo_npc->x + steps_aside, 15, ease::cubic);
         co_await frames(slides);
-        global::interact = 0;
+        free_player(*this);
         vovazo_npc->extflag = "vovazo_moved";
         shut_way->destroy();
         global::flag[let_in_flag()] = 1;

@@ -2,6 +2,7 @@
 #include "core/border.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -82,7 +83,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         }
         if (con != running || exists<obj_cutscene_master>()) return;
         con = idle;
-        global::interact = 0;
+        free_player(*this);
         global::facing = facing::down;
         global::flag[false_rank()] = 1;
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
@@ -128,7 +129,7 @@ private:
     void he_makes_an_s() {
         const Ref<obj_marker> he = zezeruv_cheater_marker;
         const double stands = he->y, ducks = stands - 10;
-        global::interact = 1;
+        hold_player(*this);
         global::facing = facing::down;
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();

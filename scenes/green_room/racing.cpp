@@ -1,6 +1,7 @@
 // A racing game whose television stands with its back to everybody. One drives by ear: the engine, the walls, and Daroz.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
@@ -145,7 +146,7 @@ private:
     }
 
     Sequence drive() {
-        global::interact = 1;
+        hold_player(*this);
         say(ready);
         while (d_ex()) co_await frames(1);
         build_track();
@@ -162,7 +163,7 @@ private:
         else global::flag[flag_races_lost]++;
         while (d_ex()) co_await frames(1);
         con = idle;
-        global::interact = 0;
+        free_player(*this);
         the<obj_mainchara>()->onebuffer = 5;
     }
 };

@@ -1,5 +1,6 @@
 // Dizura practises his Hurricane Attack on the carpet. He takes helpers, and lifts.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -78,7 +79,7 @@ private:
 
     Sequence be_carried() {
         while (d_ex() || global::interact != 0) co_await frames(1);
-        global::interact = 1;
+        hold_player(*this);
         say(carry_me);
         co_await until_silence();
         dizura_visible = false;
@@ -92,7 +93,7 @@ private:
         snd_play(snd_item);
         say(dropped);
         co_await until_silence();
-        global::interact = 0;
+        free_player(*this);
         global::facing = facing::down;
         the<obj_mainchara>()->onebuffer = 5;
     }

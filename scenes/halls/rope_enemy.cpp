@@ -2,6 +2,7 @@
 #include "battle/controller.hpp"
 #include "battle/roaming/aura.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -94,7 +95,7 @@ private:
     void meet() {
         for (obj_dw_teevie_zidoduduru_ropeenemy& it : each<obj_dw_teevie_zidoduduru_ropeenemy>()) it.frame_speed = 0;
         for (obj_dw_teevie_zidoduduru& it : each<obj_dw_teevie_zidoduduru>()) it.killmove = true;
-        global::interact = 1;
+        hold_player(*this);
         snd_play(snd_alert);
         snd_play_delay(this, snd_alert, 8, 1, 1.1);
         con = 1;

@@ -1,6 +1,7 @@
 // Lights breathe over a long wall, in threes. Between them somebody always waits for company; at the end two lights hold still, and the
 // guard who comes would rather not be there either.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
@@ -218,7 +219,7 @@ private:
         global::flag[flag_searchlights_out] = 1;
         friend_is_here = true;
         stealth->alert = obj_b3bs_stealth::unseen;
-        global::interact = 0;
+        free_player(*this);
     }
 
     static void line_up() {

@@ -1,4 +1,5 @@
 // The same place without the Dark World: an unused classroom.
+#include "core/held.hpp"
 #include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/couch.hpp"
@@ -23,7 +24,7 @@ struct obj_ch3_PGS01E_classroom : Object<obj_ch3_PGS01E_classroom, obj_illusion>
 
     void step() override {
         if (con == 0) {
-            global::interact = 1;
+            hold_player(*this);
             the<obj_mainchara>()->visible = false;
             next(2, 90);
         }

@@ -1,4 +1,5 @@
 // The Dark World, as it looks to those who walk in it; until it dissolves into white.
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -80,7 +81,7 @@ void obj_ch3_PGS01E_field::create() {
 
 void obj_ch3_PGS01E_field::step() {
     if (con == 0) {
-        global::interact = 1;
+        hold_player(*this);
         the<obj_mainchara>()->visible = false;
         next(2, 90);
     }

@@ -1,6 +1,7 @@
 // Friends from the Dark World turn into what they are in the Light World, and Duzazi comes to himself.
 //
 // The scene's queue and his words run side by side: a beat begins when the last one is played and its line is read.
+#include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -50,7 +51,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
 
     void step() override {
         if (con == 0 && silence()) {
-            global::interact = 1;
+            hold_player(*this);
             scr_losechar();
             destroy_all<obj_caterpillarchara>();
             scr_cutscene_make(this);

@@ -1,5 +1,6 @@
 // Past the church, and between the trees. Daroz is faster.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "cutscene/story_scene.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/doors/doors.hpp"
@@ -35,8 +36,8 @@ struct obj_ch3_PTB04_church : Object<obj_ch3_PTB04_church, obj_story_scene> {
         c_wait_talk();
         c_var_lerp_instance(blackall, &Instance::alpha, 0, 1, 30);
         c_wait(31);
-        c_leave_for(room_town_shelter, [] {
-            global::interact = player_is::leaving_the_room;
+        c_leave_for(room_town_shelter, [this] {
+            hold_player(*this, player_is::leaving_the_room);
             global::entrance = entrance_number("E");
             make<obj_persistentfadein>();
         });

@@ -1,6 +1,7 @@
 #include "scenes/ranking/arcade.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
@@ -56,7 +57,7 @@ void obj_dw_ranking_minigame_door::init(const std::string& kind) {
 
 void obj_dw_ranking_minigame_door::start_game(int difficulty) {
     global::band_difficulty = difficulty;
-    global::interact = 1;
+    hold_player(*this);
     snd_play(snd_podium_done);
     scr_fadeout(leaving);
     mus_fade(global::currentsong[1], leaving);

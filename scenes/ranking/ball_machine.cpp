@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -137,7 +138,7 @@ Ref<obj_dialoguer> obj_ch3_gachapon::comfort_him() const {
 Sequence obj_ch3_gachapon::turn() {
     con = shaking;
     for (int i = 1; i <= shakes_for; i++) {
-        global::interact = 1;
+        hold_player(*this);
         if (i % 2 == 0) {
             x = xstart + chance::whole(-4, 4);
             y = ystart + chance::whole(-4, 4);

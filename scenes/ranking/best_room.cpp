@@ -1,6 +1,6 @@
 // T: a wall of screens that say it again and again, and a book that says what it means. Before such a wall everybody is dark.
 #include "core/controls.hpp"
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -184,7 +184,7 @@ private:
             snd_play_pitch(snd_curtain, pitch + chance::below(0.1) - lower);
             scr_lerpvar(page, &obj_dw_ranking_t_explain::mask_x_pos, from, to, slides, ease::quad);
         };
-        global::interact = 1;
+        hold_player(*this);
         pitch += 0.1;
         const Ref<obj_dw_ranking_t_explain> page = make<obj_dw_ranking_t_explain>();
         slide(page, 640, 0, 0);
@@ -193,7 +193,7 @@ private:
         slide(page, 0, 640, 0.1);
         co_await frames(slides + 1);
         page->destroy();
-        global::interact = 0;
+        free_player(*this);
         the<obj_mainchara>()->onebuffer = 5;
     }
 };

@@ -1,6 +1,7 @@
 // C: cold water for everybody, and a cooler that wants to be left alone. Where it stood there is a crater afterwards.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -84,7 +85,7 @@ private:
     Sequence it_comes_alive() {
         while (touch->myinteract != 3 && !touching<obj_mainchara>(*touch)) co_await frames(1);
         scr_tempsave();
-        global::interact = 1;
+        hold_player(*this);
         snd_play_pitch(snd_refuse, 0.8);
         scr_emote(cooler, "!", 20);
         co_await frames(34);
@@ -106,7 +107,7 @@ private:
         while (d_ex()) co_await frames(1);
     }
     Sequence search() {
-        global::interact = 1;
+        hold_player(*this);
         co_await says(a_crater);
         const Ref<obj_dw_points_fake_ui> box = make<obj_dw_points_fake_ui>();
         box->display_points(in_the_crater);
@@ -117,7 +118,7 @@ private:
         while (box->increase_points) co_await frames(1);
         box->destroy();
         global::flag[flag_crater_searched] = 1;
-        global::interact = 0;
+        free_player(*this);
         the<obj_mainchara>()->onebuffer = 5;
     }
 };

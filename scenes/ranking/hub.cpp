@@ -1,6 +1,7 @@
 #include "scenes/ranking/hub.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -124,14 +125,14 @@ void obj_room_ranking_hub::step() {
     move_the_clerks_mouth();
     if (con == running && !exists<obj_cutscene_master>()) {
         con = idle;
-        global::interact = 0;
+        free_player(*this);
         global::facing = facing::down;
         the<obj_mainchara>()->onebuffer = 5;
     }
     if (con == idle || con == running || d_ex()) return;
     const Con scene = con;
     con = running;
-    global::interact = 1;
+    hold_player(*this);
     scr_cutscene_make(this);
     if (scene == z_talk) tell_him_the_worst();
     if (scene == rerozi_alone) talk_with_rerozi();

@@ -1,5 +1,6 @@
 // For those who got the last letter: a hallway, a door that Daroz and Duzazi don't want to go through, and a manhole behind it.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
@@ -138,7 +139,7 @@ private:
         snd_play(snd_door_heavy);
         co_await frames(15);
         make<obj_persistentfadein>();
-        global::interact = player_is::leaving_the_room;
+        hold_player(*this, player_is::leaving_the_room);
         global::entrance = entrance_number("C");
         world::go_to(room_dw_console_room);
     }

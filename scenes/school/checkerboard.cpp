@@ -1,6 +1,7 @@
 // A small piece on a big board: Dizura warns of it, it is crowned and grows, and after the fight Daroz changes sides.
 // The battle makes one of these, too, when the crown comes off.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -163,7 +164,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     // --- Before the battle ---
 
     void meet() {
-        global::interact = 1;
+        hold_player(*this);
         x = camerax() + 800;
         sprite = spr_smallchecker_front;
         frame_speed = 0.2;
@@ -323,7 +324,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     // --- After it ---
 
     void part() {
-        global::interact = 1;
+        hold_player(*this);
         cast = scr_maincharacters_actors();
         dizura = add_actor(cast, onlooker->x, onlooker->y, "dizura");
         onlooker->destroy();
@@ -385,7 +386,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_losechar();
         scr_getchar(who::duzazi);
         make<obj_persistentfadein>();
-        global::interact = player_is::leaving_the_room;
+        hold_player(*this, player_is::leaving_the_room);
         global::entrance = 1;
         world::go_to(room_after(world::room()));
     }

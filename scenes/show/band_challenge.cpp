@@ -1,5 +1,6 @@
 // The second round's challenge: a concert. The stage comes up, three silhouettes, one light after the other.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -97,7 +98,7 @@ private:
     bool rises = false;
 
     void begin() {
-        global::interact = 1;
+        hold_player(*this);
         the<obj_mainchara>()->visible = false;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
         band = make<obj_rhythmgame>(0, below_the_view);
@@ -261,7 +262,7 @@ private:
 
     void start_song() {
         con = 40;
-        global::interact = 1;
+        hold_player(*this);
         the<obj_mainchara>()->visible = false;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
         band->replayversion = global::plot >= plot::concert_over;

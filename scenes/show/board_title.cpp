@@ -1,6 +1,7 @@
 // The title of the first board comes on, and the host waits for somebody to press a button.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -43,7 +44,7 @@ struct obj_GSA02_B0 : Object<obj_GSA02_B0> {
     FIELDS(con, timer)
 
     void create() override {
-        global::interact = 1;
+        hold_player(*this);
         global::flag[flag_menu_shut] = 1;
         global::facing = facing::up;
         snd_free_all();

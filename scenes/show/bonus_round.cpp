@@ -1,6 +1,7 @@
 // The show is over. The host can't have that.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -144,9 +145,9 @@ private:
         c_mus_volume(0, time);
         c_var_lerp_instance(white, &obj_marker::alpha, 0, 1, time);
         c_wait(time + 10);
-        c_script([] {
+        c_script([this] {
             global::plot = plot::concert_over;
-            global::interact = 0;
+            free_player(*this);
             snd_free_all();
             world::go_to(room_dw_green_room);
         });

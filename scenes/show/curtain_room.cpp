@@ -1,6 +1,7 @@
 #include "scenes/show/curtain_room.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -145,7 +146,7 @@ void obj_dw_ch3_curtainroomnpc::faint() {
         scr_shakeobj(hunter, 10);
         snd_play(snd_shock);
     }
-    global::interact = 1;  // in each frame: the closing box gives the player back
+    hold_player(*this);  // in each frame: the closing box gives the player back
     if (vezurororcon == trembling && ++timer == faints_after) {
         vezurororcon = sliding;
         hunter->frame_speed = 0;
@@ -171,7 +172,7 @@ void obj_dw_ch3_curtainroomnpc::faint() {
 // --- The press ---------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_ch3_curtainroomnpc::take_photo() {
-    global::interact = 1;
+    hold_player(*this);
     scr_cutscene_make(this);
     const Cast cast = scr_maincharacters_actors();
     c_say(ready);

@@ -1,4 +1,5 @@
 // A dark place without an end, and in it a prize machine that wasn't switched off.
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
@@ -48,7 +49,7 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
         scr_depth_alt(gacha);
         scr_musicer("searching.ogg", 0.7, 1, 30, 30);
         if (Layer* guide = world::layer("guidelayer")) guide->visible = false;
-        global::interact = 1;
+        hold_player(*this);
         global::facing = facing::up;
         using enum draw::Factor;
         for (const draw::Blend& blend : {draw::Blend{source_alpha, inverse_source_colour}, draw::blend::add})
@@ -62,12 +63,12 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
 
     void step() override {
         if (free == 0) destroy_all<obj_fadein>();
-        if (++free == held_for) global::interact = 0;
+        if (++free == held_for) free_player(*this);
         keep_player_inside();
         if (con != alone) return lose_it();
         for (const obj_trigger_interact& it : each<obj_trigger_interact>())
             if (it.extflag == "act" && it.myinteract == 3) {
-                global::interact = 1;
+                hold_player(*this);
                 say(capsule)->stay = 30;
                 con = using_it;
             }
@@ -133,6 +134,6 @@ private:
         way_out->doorEntrance.assign(1, 'E');
         way_out->doorFadeMusic = true;
         way_out->xscale = way_out->yscale = 999;
-        global::interact = 0;
+        free_player(*this);
     }
 };

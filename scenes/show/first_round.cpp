@@ -1,6 +1,7 @@
 // Round one is over. The judges have a letter for it, and the host has another board.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
@@ -154,9 +155,9 @@ private:
         c_soundplay(snd_channel_change);
         c_script([] { WordCard{before_the_scene}; });
         c_wait(60);
-        c_script([] {
+        c_script([this] {
             global::plot = plot::first_round_over;
-            global::interact = 0;
+            free_player(*this);
             snd_free_all();
             world::go_to(room_dw_green_room);
         });

@@ -1,6 +1,7 @@
 // The first round's challenge: a kitchen, two stoves, and somebody who has never cooked.
 #include "core/border.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -69,7 +70,7 @@ struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
     FIELDS(con, customcon)
 
     void create() override {
-        global::interact = 1;
+        hold_player(*this);
         global::flag[flag_menu_shut] = 0;
     }
 
@@ -91,7 +92,7 @@ private:
     int host = 0;
 
     void begin() {
-        global::interact = 1;
+        hold_player(*this);
         the<obj_mainchara>()->visible = false;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->show_border();
@@ -125,7 +126,7 @@ private:
         con = 2;
         safe_delete(kitchen);
         safe_delete(lessons);
-        global::interact = 1;
+        hold_player(*this);
         scr_chefs_start(0);
     }
 

@@ -1,4 +1,5 @@
 // The first show begins: three podiums, three names, one piece of confetti.
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -137,7 +138,7 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02> {
     void step() override {
         if (con == 0) {
             con = 1;
-            global::interact = 1;
+            hold_player(*this);
             screen = the<obj_dw_gameshow_screen>();
             audience = the<obj_ch3_audience>();
             screen->screen_state = "tv_logo";

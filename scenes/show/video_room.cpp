@@ -1,5 +1,5 @@
 // The tape that the host shows to whoever asks who he is. assets/films/the_show.film has the pictures, here is what he says.
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
@@ -42,7 +42,7 @@ struct obj_ch3_couch_video : Object<obj_ch3_couch_video> {
 
     void create() override {
         film.emplace("the_show.mp4");
-        global::interact = 1;
+        hold_player(*this);
         snd_free_all();
         for (const Line& line : lines) captions.push_back({line.text(), line.from / film_pictures, line.to / film_pictures});
     }

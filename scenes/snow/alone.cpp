@@ -2,6 +2,7 @@
 
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -91,9 +92,9 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
         c_wait(90);
         c_var_lerp_instance(night, &Instance::alpha, 0, 1, 60);
         c_wait(90);
-        c_leave_for(room_town_rovayard_dark, [] {
+        c_leave_for(room_town_rovayard_dark, [this] {
             scr_become_light();
-            global::interact = 1;
+            hold_player(*this);
         });
     }
 

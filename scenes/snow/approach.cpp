@@ -1,5 +1,6 @@
 // There is the fountain. And there is the host, who drops out of the sky and wants them back in their seats. They say no; so he asks Rova.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -119,7 +120,7 @@ struct obj_ch3_BTB04 : Object<obj_ch3_BTB04, obj_story_scene> {
         c_then([this] {
             global::plot = ends;
             c_keep_restart_point();
-            c_leave_for(room_rovirehouse_sepia, [] { global::interact = 1; });
+            c_leave_for(room_rovirehouse_sepia, [this] { hold_player(*this); });
         });
     }
 
@@ -235,6 +236,6 @@ struct obj_ch3_BTB04_again : Object<obj_ch3_BTB04_again, obj_story_scene> {
         });
         c_host(0, spr_darud_pose_headlowered);
         c_wait(12);
-        c_leave_for(room_dw_snow_zone_battle, [] { global::interact = 1; });
+        c_leave_for(room_dw_snow_zone_battle, [this] { hold_player(*this); });
     }
 };

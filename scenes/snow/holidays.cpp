@@ -1,5 +1,6 @@
 // What the host remembers: in the holidays, everybody sat around him. Then somebody stopped coming.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -52,7 +53,7 @@ struct obj_ch3_BTB05 : Object<obj_ch3_BTB05> {
     void create() override {
         if (!snd_is_playing(global::currentsong[1])) mus_initloop("flashback_excerpt.ogg");
         if (global::plot >= plot::host_fights) return destroy();
-        global::interact = 1;
+        hold_player(*this);
         player()->y = cameray() - 200;
         black = cover(colour::white, 10000);
         scr_lerpvar(black, &Instance::alpha, 1, 0, 60);

@@ -1,5 +1,6 @@
 // Behind the scenery somebody with a list takes them for the next act. Twice, each time once.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sequence.hpp"
 #include "flags/west.hpp"
 #include "overworld/doors/doors.hpp"
@@ -32,7 +33,7 @@ private:
     Sequence they_are_called() {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         while (player->y >= near_stage_y || player->x < near_stage_x || global::interact != 0) co_await frames(1);
-        global::interact = 1;
+        hold_player(*this);
         co_await frames(9);
         say(next_challenge);
         co_await frames(1);

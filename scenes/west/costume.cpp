@@ -3,6 +3,7 @@
 
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
@@ -100,7 +101,7 @@ Sequence obj_room_teevie_cowboy_after_02::he_notices() {
     scr_darksize(horse);
 
     while (player->x < notices_at || global::interact != 0) co_await frames(1);
-    global::interact = 1;
+    hold_player(*this);
     party_halts(true);
     const Ref<obj_marker> he = scr_dark_marker(horse->x, horse->y, spr_duzazi_horse_walk_right);
     he->depth = horse->depth;
@@ -131,7 +132,7 @@ Sequence obj_room_teevie_cowboy_after_02::he_notices() {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(it);
     way_back->destroy();
     global::facing = facing::down;
-    global::interact = 0;
+    free_player(*this);
 }
 
 // --- The closet -----------------------------------------------------------------------------------------------------------------------------
@@ -140,7 +141,7 @@ void obj_room_teevie_cowboy_after_02::open_closet() { scene = a_secret(); }
 
 Sequence obj_room_teevie_cowboy_after_02::a_secret() {
     while (global::interact != 0) co_await frames(1);
-    global::interact = 1;
+    hold_player(*this);
     party_halts(true);
     party_looks(&obj_mainchara::usprite, &obj_caterpillarchara::usprite);
 
@@ -164,5 +165,5 @@ Sequence obj_room_teevie_cowboy_after_02::a_secret() {
     party_halts(false);
     global::facing = facing::down;
     scr_caterpillar_facing(facing::right);
-    global::interact = 0;
+    free_player(*this);
 }

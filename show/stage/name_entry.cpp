@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -61,7 +62,7 @@ void pose(const Ref<obj_actor>& actor, Sprite sprite) {
 }  // namespace
 
 void obj_gameshow_nameentry::create() {
-    global::interact = 1;
+    hold_player(*this);
     partners = {{{"daroz", spr_daroz_quiz_down, 45, 1800}, {"duzazi", spr_duzazi_quiz_down, 30, 3600}}};
     if (mydad) depth = mydad->depth - 1;
 }

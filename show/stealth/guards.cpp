@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -128,14 +129,14 @@ void obj_chaseenemy_vovazo::run() {
     bool caught = reaches(*rova);
     for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) caught = caught || reaches(it);
     if (!caught) return;
-    global::interact = 1;
+    hold_player(*this);
     global::facing = to_the_right ? facing::left : facing::right;
     scr_caterpillar_facing(global::facing);
     does = asks;
 }
 
 Sequence obj_chaseenemy_vovazo::ask() {
-    global::interact = 1;
+    hold_player(*this);
     while (animindex > 2 && animindex < 8) {  // he lands first
         animindex += hops;
         co_await frames(1);
@@ -152,7 +153,7 @@ Sequence obj_chaseenemy_vovazo::ask() {
     if (answer == lets_go) {
         setxy(this, xstart, ystart);
         does = patrols;
-        global::interact = 0;
+        free_player(*this);
         co_return;
     }
     send_party_to(roomtarg, -1);

@@ -1,6 +1,6 @@
 #include "show/tv_walls/treasure_wall.hpp"
 
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shake.hpp"
@@ -24,13 +24,13 @@ void obj_dw_teevie_tv_screens_treasure::set_secret(int flag, int frozen) {
 
 void obj_dw_teevie_tv_screens_treasure::step() {
     if (readable && readable->myinteract == 3) {
-        global::interact = 1;
+        hold_player(*this);
         scr_shakescreen();
         snd_play(snd_tv_wall_falls);
         open();
         treasure_timer = opens_for;
     }
-    if (treasure_timer > 0 && --treasure_timer == 0) global::interact = 0;
+    if (treasure_timer > 0 && --treasure_timer == 0) free_player(*this);
 }
 
 void obj_dw_teevie_tv_screens_treasure::open() {

@@ -9,6 +9,7 @@
 #include "board/text_box.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
@@ -69,7 +70,7 @@ struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
 
 private:
     Sequence arrive() {
-        global::interact = 0;
+        ::free_player(*this);
         duzazi->follow = false;
         const std::array party{rova, daroz, duzazi};
         for (const Ref<obj_mainchara_board>& piece : party) {

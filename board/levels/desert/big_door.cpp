@@ -2,7 +2,7 @@
 
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
@@ -84,7 +84,7 @@ void obj_board_event_bigdoor::fill_keyhole() {
 
 // All stand before it, and Rova raises the stone.
 Sequence obj_board_event_bigdoor::open_up() {
-    global::interact = 0;  // so that they walk
+    ::free_player(*this);  // so that they walk
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = piece.follow = piece.sleepy = false;
     scr_stop_duzazi_recording();
     scr_stop_daroz_recording();

@@ -5,6 +5,7 @@
 #include "board/screen_event.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
 #include "overworld/scenery/movers.hpp"
@@ -25,7 +26,7 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
     void entered() override {
         if (visit > 1) return;
         snd_free_all();
-        global::interact = 0;
+        ::free_player(*this);
         duzazi->follow = false;
         setxy_board(duzazi, 272, 384);
         story = couch({{0, "darud", {"Start up your thumbs! It's our#state-of-the-art VIDEO ADVENTURE!", "board0_start"}, 95},

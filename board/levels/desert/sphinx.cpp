@@ -7,6 +7,7 @@
 #include "board/props/plants.hpp"
 #include "board/props/pot.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
@@ -183,7 +184,7 @@ private:
 
     Sequence gather() {
         constexpr int patience = 60;
-        global::interact = 0;
+        ::free_player(*this);
         rova->controlled = false;
         const struct {
             Ref<obj_mainchara_board> piece;

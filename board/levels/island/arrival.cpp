@@ -9,6 +9,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/board.hpp"
@@ -78,7 +79,7 @@ Sequence obj_b2intro::star(Ref<> to, int picture) {
 }
 
 Sequence obj_b2intro::arrive() {
-    global::interact = 0;
+    ::free_player(*this);
     duzazi->follow = false;
     duzazi->x = rova->x - 32;
     daroz->x = rova->x + 32;

@@ -9,6 +9,7 @@
 #include "board/text_box.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
@@ -66,7 +67,7 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
     void addressed() override {
         const Ref<obj_mainchara_board> rova = controlled_piece();
         if (global::interact != 0 || !story.over() || !rova || (sunk > 0 && !rova->boat)) return;
-        global::interact = 1;
+        hold_player(*this);
         story = !rova->boat ? take_view() : sunk > 0 ? look_in() : throw_from_raft();
     }
     void step() override {
@@ -125,12 +126,12 @@ private:
             co_await until_pressed();
             view->destroy();
             snd_play(snd_board_switch, 1, 1.4);
-            global::interact = 0;
+            free_player(*this);
             co_await rip_off();
             co_return;
         }
         co_await frames(3);
-        global::interact = 0;
+        free_player(*this);
     }
 
     Sequence rip_off() {
@@ -150,7 +151,7 @@ private:
         remark("daroz", {"How about THIS side?", "b2bino_this_side"}, 80);
         co_await frames(10);
         co_await lift_and_throw();
-        global::interact = 0;
+        free_player(*this);
     }
 
     Sequence lift_and_throw() {
@@ -185,7 +186,7 @@ private:
             view->destroy();
         }
         co_await frames(3);
-        global::interact = 0;
+        free_player(*this);
     }
 
     Sequence story, wondering;

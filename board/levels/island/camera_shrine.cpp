@@ -6,6 +6,7 @@
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -104,7 +105,7 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
     void create() override { scr_depth_board(this); }
     void addressed() override {
         if (buffer > 0 || global::interact != 0) return;
-        global::interact = 1;
+        hold_player(*this);
         myinteract = 3;
         caption_of(myflag).set_messages();
         bw_make();
@@ -114,7 +115,7 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
         if (myinteract != 3 || bw_ex()) return;
         myinteract = 0;
         buffer = 3;
-        global::interact = 0;
+        free_player(*this);
     }
     void draw() override {
         draw_self_board(*this);

@@ -10,6 +10,7 @@
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -74,12 +75,12 @@ struct obj_b2perfumespring_triggerarea : Object<obj_b2perfumespring_triggerarea,
 
 private:
     Sequence say_welcome() {
-        global::interact = 1;
+        hold_player(*this);
         scr_boarddizura_voice();
         come_on_in.set_messages();
         bw_make();
         while (bw_ex()) co_await frames(1);
-        global::interact = 0;
+        free_player(*this);
     }
 };
 

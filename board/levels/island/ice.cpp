@@ -5,6 +5,7 @@
 #include "board/levels/remarks.hpp"
 #include "board/props/raft.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
@@ -92,7 +93,7 @@ private:
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         const bool rides = raft && raft->engaged;
         const Ref<obj_actor_darud> host = the<obj_actor_darud>();
-        const auto take_player = [] { global::interact = 1; };
+        const auto take_player = [this] { hold_player(*this); };
         take_player();
         if (rides) snd_pause(raft->oceansong);
         the<obj_mainchara>()->sprite = spr_rovar_dark;
@@ -123,7 +124,7 @@ private:
         if (rides) snd_resume(raft->oceansong);
         scr_resetgameshowcharacter("all");
         remark("darud", {"Phew! Sorry folks, our contestants#got a little lost!", "b2ice_lost"}, 120);
-        global::interact = 0;
+        free_player(*this);
         con = has_cut;
     }
 };

@@ -7,6 +7,7 @@
 #include "board/levels/walks.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -121,7 +122,7 @@ private:
         while (global::choice == -1) co_await frames(1);
         k_d();
         destroy_all<obj_couchwriter>();
-        global::interact = 0;
+        ::free_player(*this);
         global::flag[flag_back_to_normal] = global::choice;
         if (global::choice == 1) co_return co_await back_to_normal();
         co_await frames(10);

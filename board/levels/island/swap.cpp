@@ -10,6 +10,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -101,7 +102,7 @@ private:
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.cantleave = true;
         hand_controller_to("daroz");
         daroz->facing = facing::down;
-        global::interact = 0;
+        ::free_player(*this);
         plays = was_played = true;
         mischief = pester();
     }

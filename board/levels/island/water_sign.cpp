@@ -7,6 +7,7 @@
 #include "board/text_box.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "engine/chance.hpp"
@@ -50,20 +51,20 @@ struct obj_board_b2_watersign : Object<obj_board_b2_watersign, obj_board_interac
 
 private:
     Sequence be_read() {
-        global::interact = 1;
+        hold_player(*this);
         keep_out.set_messages();
         bw_make();
         while (bw_ex()) co_await frames(1);
         if (darudhere()) {
             co_await frames(3);
-            global::interact = 0;
+            free_player(*this);
             co_return;
         }
         remark("daroz", {"Hey, he's not here. Now's our chance.", "b2sign_chance"}, 90);
         while (exists<obj_couchwriter>() && !button1_p() && !button3_h()) co_await frames(1);
         destroy_all<obj_couchwriter>();
         co_await be_thrown();
-        global::interact = 0;
+        free_player(*this);
         while (board_idle()) co_await frames(1);
         if (the<obj_board_camera>()->shift == Shift::up) co_return;
         remark("daroz", {"There. Sign's gone.", "b2sign_gone"}, 80);

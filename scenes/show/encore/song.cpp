@@ -1,5 +1,5 @@
 // The host's encore: Rova alone, and a song that has one note.
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "minigames/band/band.hpp"
@@ -33,7 +33,7 @@ struct obj_room_rhythm_empty : Object<obj_room_rhythm_empty> {
         if (con == 0) {
             con = 1;
             alarm[0] = 1;
-            global::interact = 1;
+            hold_player(*this);
         } else if (con == 2) {
             con = 10;
             set_up();
