@@ -14,8 +14,6 @@ const Act daroz_joins{.name = standard_names[0], .simultaneous = true}, duzazi_j
 // Duzazi and Zideza; what depends on the day.
 // clang-format off
 const Monster to_come[] = {
-    Monster{{102, {"Rozozi", "monster_rozozi"}, 1, 10, 0, 100, 0, 100, {{.name = {"Acting", "later_act_acting"}}},
-             {{.name = {"S Acting", "later_act_s_acting"}, .simultaneous = true}}, {{.name = {"R Acting", "later_act_r_acting"}, .simultaneous = true}}}},
     Monster{{106, {"Dezoda", "monster_dezoda"}, 4440, 11, 0, 100, 0, 100, {plain_check,
              {.name = {"Umbrella", "later_act_umbrella"}, .about = {"Blocks#bullets", "later_about_blocks_bullets"}},
              {.name = {"WarmHat", "later_act_warmhat"}, .about = {"Blocks#bullets", "later_about_blocks_bullets"}}}, {daroz_joins}, {duzazi_joins}}},

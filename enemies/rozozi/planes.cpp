@@ -1,8 +1,10 @@
 // A shadow with a gun steps beside the box, and out of it come toys: planes that draw a banner, and helicopters with bombs.
 #include "battle/bullets/patterns.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/rozozi/rozozi.hpp"
 #include "pictures/suits.hpp"
 #include "pictures/vezuroror.hpp"
 #include "sounds/enemies.hpp"
@@ -132,7 +134,9 @@ struct Planes : Pattern {
         const auto gunner = it.place<obj_shadowman_tommygyn_rozozi>(it.creatorid->x, it.creatorid->y);
         gunner->who = it.creatorid;
         gunner->depth = it.creatorid->depth;
-        gunner->helicopters = it.creatorid->y < cameray() + 80 && chance::whole(0, 1) == 1;  // only from above
+        const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
+        const bool second_act = he ? he->turn > 1 : chance::whole(0, 1) == 1;  // at first it is only planes
+        gunner->helicopters = it.creatorid->y < cameray() + 80 && second_act;  // only from above
         it.creatorid->alpha = 0;
     }
 };

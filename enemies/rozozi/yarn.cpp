@@ -1,13 +1,24 @@
-// Balls of yarn, thrown in high arcs. Every third one comes down where the soul is.
+// Balls of yarn, thrown in high arcs. Every third one comes down where the soul is. Where they fly through the box they knit a picture.
+#include "enemies/rozozi/rozozi.hpp"
+
 #include "battle/bullets/patterns.hpp"
+#include "battle/controller.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
-#include "core/timed.hpp"
+#include "core/sounds.hpp"
+#include "gfx/shake.hpp"
+#include "party/party.hpp"
+#include "pictures/battle_heroes.hpp"
 #include "pictures/suits.hpp"
+#include "sounds/rozozi.hpp"
 
 namespace {
 constexpr int grows_for = 10, first_after = 8;  // frames
+constexpr int between = 10, sooner = 6;         // from the second time on
 constexpr double falls = 0.6, aimed_for = 0.5;  // it comes down a little early
 constexpr int yarn = 6;                         // element
+constexpr double costs = 50, dearest_for_duzazi = 40;
 }  // namespace
 
 // Grows in the thrower's hands before it flies.
@@ -18,6 +29,7 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         sprite = spr_yarnbullet;
         xscale = yscale = 0;
         active = false;
+        frame_speed = 0.3;
         spinspeed = 12;
         element = yarn;
         grazepoints = 7;
@@ -36,8 +48,78 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         gravity = falls;
     }
 
+    // Duzazi steps in front of the others. The second one is enough to wrap him up.
+    void hits() override {
+        const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
+        const int duzazi = slot_of(who::duzazi);
+        const bool he_stands = duzazi >= 0 && stands(duzazi);
+        const bool wraps = he && he_stands && he->yarns_left > 0;
+        damage = wraps ? std::min(dearest_for_duzazi, std::floor(global::hp[who::duzazi] / 2)) : costs;
+        target = wraps ? duzazi : chance::whole(0, 1);
+        if (damage > 0) scr_damage({damage, target, element});
+        destroy();
+        if (!he_stands) return;
+        snd_play(snd_yarn);
+        if (!wraps || --he->yarns_left > 0) return;
+        scr_battle_sprite_set("duzazi", spr_duzazib_yarn_1, 0, true);
+        snd_play_x(snd_yarn, 0.67, 0.5);
+        scr_shakescreen();
+        he->yarned = true;
+        the<obj_battlecontroller>()->noreturn = true;
+    }
+
 private:
     int timer = 0;
+};
+
+// --- The picture ---------------------------------------------------------------------------------------------------------------------------
+
+// A stitch is seen once a ball has touched it, in this attack and in all later ones.
+struct obj_rozozi_yarn_picture_tile : Object<obj_rozozi_yarn_picture_tile> {
+    bool knitted = false;
+    FIELDS(knitted)
+
+    obj_rozozi_yarn_picture_tile() { sprite = spr_rozozi_yarn_tile; }
+    void knit(obj_rozozi_yarnball&) { knitted = true; }
+    static void collisions(Touch<obj_rozozi_yarn_picture_tile>& when) { when.touches<&obj_rozozi_yarn_picture_tile::knit>(); }
+    void draw() override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (knitted && box && box->growcon == obj_growtangle::open && obj_dbulletcontroller::fellow(obj_rozozi_ch3_enemy::yarn)) draw_self();
+    }
+};
+
+struct obj_rozozi_yarn_picture_controller : Object<obj_rozozi_yarn_picture_controller> {
+    void create() override {
+        static constexpr std::string_view picture[] = {"..xxx...xxxx....", "..xx.....xxx....", ".xxx.......xx...", ".xxx.x...x.xxx..",
+                                                       ".xx.x.x.x.x.xx..", ".x.xx.....xx.x..", "xxx.........xxx.", "xxx.........xxx.",
+                                                       "xxx..x...x..xxx.", "xxx..xxx.x..xxx.", "xxxx..xx...xxxxx", "x.xxx..x..xxx.xx",
+                                                       ".xxxxx...xxxxx.x", ".xxx..x.x..xxx..", "xx.....x.....xx.", "x....x...x....x."};
+        constexpr double stitch = 9, to_corner = 70;  // pixels
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) return;
+        for (int row = 0; row < 16; row++)
+            for (int column = 0; column < 16; column++) {
+                if (picture[row][at(column)] != 'x') continue;
+                const Ref<> tile = make<obj_rozozi_yarn_picture_tile>(box->x - to_corner + stitch * column, box->y - to_corner + stitch * row);
+                tile->depth = box->depth - 1;
+                if (column == 15) tile->xscale = 0.9;  // the last ones end inside the frame
+                if (row == 15) tile->yscale = 0.9;
+            }
+    }
+    void draw() override {}
+    void clean_up() override { destroy_all<obj_rozozi_yarn_picture_tile>(); }
+};
+
+// --- The attack --------------------------------------------------------------------------------------------------------------------------------
+
+// The next ball, being wound.
+struct obj_yarn_rotating : Object<obj_yarn_rotating, obj_bulletparent> {
+    obj_yarn_rotating() { sprite = spr_yarnbullet; }
+    void draw() override {
+        constexpr double apart = 16;
+        angle += 4;
+        for (const int way : {0, 120, 240}) draw::sprite(sprite, 0, x + x_towards(apart, angle + way), y + y_towards(apart, angle + way), {1, 1, angle});
+    }
 };
 
 namespace {
@@ -49,11 +131,17 @@ double high_arc(double speed, double far) {
 }
 
 struct YarnBalls : Pattern {
-    void begin(obj_dbulletcontroller& it) override { it.btimer = 10 * it.ratio - first_after; }
+    void begin(obj_dbulletcontroller& it) override {
+        const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
+        if (he && he->yarn_turns > 1) wait -= sooner / it.ratio;
+        it.btimer = wait * it.ratio - first_after;
+    }
     void frame(obj_dbulletcontroller& it) override {
         if (it.creatorid) it.y = it.creatorid->y;
+        if (!wool && it.creatorid) wool = make<obj_yarn_rotating>();
+        if (wool) setxy(wool, it.x + 46, it.y + 48);
         const Ref<obj_heart> soul = the<obj_heart>();
-        if (!soul || !it.every(10)) return;
+        if (!soul || !it.every(wait)) return;
         const bool aimed = it.made++ % 3 == 2;
         const double far = aimed ? it.x - soul->x + 4 : chance::below(250) + it.x - it.maxx;
         const Ref<obj_rozozi_yarnball> ball = it.place<obj_rozozi_yarnball>(it.x + 46, it.y + 34);
@@ -62,6 +150,10 @@ struct YarnBalls : Pattern {
         ball->launch_speed = std::max(4.0, scr_remapvalue(40, 200, it.y - cameray(), 8, 16));
         ball->launch_way = high_arc(ball->launch_speed, far);
     }
+
+private:
+    double wait = between;
+    Ref<> wool;
 };
 const PatternOf<YarnBalls> yarn_balls(72);
 

@@ -11,6 +11,7 @@
 #include "text/writer.hpp"
 
 struct obj_rozozi_arrives;
+struct obj_rozozi_challenges;
 
 namespace {
 
@@ -37,12 +38,20 @@ Ref<obj_snack_guest> put_guest(double x, double y, const char* tag, Sprite look)
 
 void obj_snack_guest::begin_step() {
     scr_depth(this);
+    if (sinks_behind_counter) depth = obj_room_teevie_chef::counter_depth + 10;
     if (posed) return;
     const Ref<obj_writer> writer = the<obj_writer>();
-    const bool speaks_now = myinteract > 0 && writer && writer->halt == obj_writer::typing;
+    const bool speaks = (myinteract > 0 || has_word) && writer && writer->halt == obj_writer::typing;
     frame_speed = 0;
     if (sprite == spr_rozozi_chef) frame = world::frame() / 6 % 4;  // his flame
-    else frame = speaks_now ? speaks + world::frame() / 4 % 2 : sits;
+    else frame = speaks ? rest + 1 + world::frame() / 4 % 2 : rest;
+}
+
+// Only what looks over the counter, from behind.
+void obj_snack_guest::draw() {
+    if (!sinks_behind_counter) return Parent::draw();
+    const double seen = std::clamp((counter_y + 4 - y) / yscale, 0.0, static_cast<double>(draw::sprite_height(sprite)));
+    draw::sprite_part(sprite, frame, {0, 0, static_cast<double>(draw::sprite_width(sprite)), seen}, x - 20, y, look());
 }
 
 void obj_room_teevie_chef::create() {
@@ -62,6 +71,7 @@ void obj_room_teevie_chef::create() {
     block = make<obj_solidblocksized>(dezoda_x, 300);  // nobody squeezes past behind them
     scr_sizeexact(block, 240, 60);
     if (progress == 0) make<obj_rozozi_arrives>();
+    make<obj_rozozi_challenges>();
 }
 
 void obj_room_teevie_chef::clear_up() {

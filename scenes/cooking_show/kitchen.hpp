@@ -2,6 +2,7 @@
 //
 //   kitchen.cpp    what stands there at each visit          arrival.cpp     they appear
 //   entrance.cpp   the light that brings him                talks.cpp       what the three have to say for themselves
+//   challenge.cpp  he wants to settle it, and they fight    lovers_stay.cpp who is with whom afterwards
 #pragma once
 
 #include "gfx/markers.hpp"
@@ -10,10 +11,15 @@
 
 // One of the three. Scenes pose him; while he talks by himself, his mouth moves.
 struct obj_snack_guest : Object<obj_snack_guest, obj_npc_room> {
-    static constexpr int lands = 0, sits = 1, speaks = 2;  // pictures of those who sit
-    bool posed = false;                                    // a scene chooses the picture
+    static constexpr int lands = 0, sits = 1;  // pictures of those who sit. Behind the one at rest lie two with an open mouth
+    int rest = sits;
+    bool posed = false;     // a scene chooses the picture
+    bool has_word = false;  // it is this one who speaks in a scene
+
+    bool sinks_behind_counter = false;
 
     void begin_step() override;
+    void draw() override;
 };
 
 struct obj_room_teevie_chef : Object<obj_room_teevie_chef> {

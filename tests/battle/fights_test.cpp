@@ -12,7 +12,7 @@ struct obj_monster1;
 struct obj_placeholderenemy;
 
 // Those that the story begins and whose enemies are there.
-static const int encounters[] = {0,   110, 111, 112, 113, 115, 116, 117, 118, 119, 120, 121, 122, 123,
+static const int encounters[] = {0,   110, 111, 112, 113, 114, 115, 116, 117, 118, 119, 120, 121, 122, 123,
                                  124, 125, 126, 127, 128, 129, 130, 131, 132, 136, 137, 138, 139};
 
 constexpr int knight = 115;    // who loses to it goes on

@@ -1,0 +1,254 @@
+// Each of his turns begins with a dance. The first is only fun, in the second Dizura deals himself in, and from then on he wins friends
+// with the spades that the party has caught.
+#include "battle/heroes/heroes.hpp"
+#include "battle/hits.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/rozozi/guests.hpp"
+#include "enemies/rozozi/rozozi.hpp"
+#include "gfx/animations.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/props.hpp"
+#include "pictures/suits.hpp"
+#include "pictures/vezuroror.hpp"
+#include "sounds/rozozi.hpp"
+
+namespace {
+
+constexpr Text everyone{"* Everyone acted out their performance!", "rozozi_dance"},
+    he_recruits{"* (Dizura recruits the enemies to your side!)", "rozozi_recruits"},
+    card_used{"* (Dizura used the DIZURA Card! Now you can... DIZURA?)", "rozozi_dizura_card"}, joined{"* (The enemies joined you!)", "rozozi_joined"};
+constexpr Text results[] = {{"* (But it wasn't too effective...)", "rozozi_spades_0"},
+                            {"* (It's working!)", "rozozi_spades_1"},
+                            {"* (It's working!)", "rozozi_spades_1"},
+                            {"* (It's highly effective!)", "rozozi_spades_3"}};
+constexpr double mercy[] = {20, 35, 45, 60};
+
+constexpr Text what_a_battle{"Hooh!&Whate a battle,&art I Righte?", "rozozi_what_a_battle"};
+const Talk just_dancing = {
+    "rozozi_just_dancing",
+    {{"daroz", 'H', "* Hey, we're gonna get our asses kicked just dancing around!"}, {"duzazi", 'C', "* Th... there must be something we can do...!"}}};
+const Talk deal_me_in = {"rozozi_deal_me_in",
+                         {{"dizura", 2, "* Ho ho ho! A dance battle? Deal me in!"},
+                          {"daroz", 9, "* Dizura! Hey!"},
+                          {"duzazi", 'C', "* D-Dizura, help us! Rozozi used his Rules Card and..."},
+                          {"dizura", 1, "* I see, I see! Don't worry! I'm on the case!"}}};
+
+struct Dancer {
+    const char* name;
+    Sprite dance;
+    double lower;  // pixels: its feet
+};
+const Dancer party[] = {{"rova", spr_rova_dance, 15}, {"daroz", spr_daroz_dance, 0}, {"duzazi", spr_duzazi_dance, 4}};
+void line_up(std::initializer_list<draw::Point> places) {
+    const draw::Point* place = places.begin();
+    for (const Dancer& it : party) {
+        glide(battle_hero(it.name), place->x, place->y, 20);
+        place++;
+    }
+}
+
+}  // namespace
+
+// What the party caught flows into him.
+struct obj_rozozi_spade_absorb : Object<obj_rozozi_spade_absorb> {
+    double from = 0, to = 180;  // degrees, on its way inwards
+    double middle_x = 0, middle_y = 0;
+
+    obj_rozozi_spade_absorb() {
+        sprite = spr_spadebullet;
+        xscale = yscale = 2;
+        alpha = 0;
+        angle = 90;
+    }
+    void step() override {
+        constexpr int arrives = 30;
+        constexpr double farthest = 150;
+        timer = std::min(arrives, timer + 1);
+        const double share = static_cast<double>(timer) / arrives, way = std::lerp(from, to, share), far = farthest * (1 - share);
+        x = middle_x + x_towards(far, way);
+        y = middle_y + y_towards(far, way);
+        alpha = std::min(1.0, alpha + 0.15);
+    }
+
+private:
+    int timer = 0;
+};
+
+// He saw it, too.
+struct obj_rozozi_faceplant_star : Object<obj_rozozi_faceplant_star> {
+    obj_rozozi_faceplant_star() {
+        sprite = spr_boxing_dizzystar;
+        frame_speed = 0.25;
+        xscale = yscale = 2;
+        direction = 120;
+        speed = 12;
+    }
+    void step() override {
+        constexpr int shrinks_from = 10, gone = 15;
+        angle = 10 * ++timer;
+        speed = 12 - 1.2 * timer;
+        if (timer > shrinks_from) xscale = yscale = 1 - (timer - shrinks_from) / 5.0;
+        if (timer >= gone) destroy();
+    }
+
+private:
+    int timer = 0;
+};
+
+Sequence obj_rozozi_ch3_enemy::tells(const Talk& talk) {
+    reply(talk);
+    co_await all_read();
+}
+
+void obj_rozozi_ch3_enemy::party_dances(bool on) {
+    take(on ? Pose::dances : Pose::stands);
+    for (const Dancer& it : party) {
+        const Ref<obj_heroparent> hero = battle_hero(it.name);
+        if (!hero || !stands(hero->myself)) continue;
+        if (on) scr_battle_sprite_set(it.name, it.dance, 0.25, true);
+        else scr_battle_sprite_reset(it.name);
+        hero->y += on ? it.lower : -it.lower;
+    }
+    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) on ? it.wear(spr_shadowman_dancewalk, spr_shadowman_dancewalk) : it.stand_still();
+}
+
+void obj_rozozi_ch3_enemy::all_go_home(int frames) {
+    for (const Dancer& it : party)
+        if (const Ref<obj_heroparent> hero = battle_hero(it.name))
+            glide(hero, global::heromakex[at(hero->myself)] - camerax(), global::heromakey[at(hero->myself)] - cameray(), frames);
+    for (const int which : slots)
+        if (in_fight(which)) glide_home(global::monsterinstance[at(which)], frames);
+}
+
+void obj_rozozi_ch3_enemy::spin_dizura() {
+    if (dizura_spins == 0) return;
+    const Sprite round[] = {spr_dizura_dt, spr_dizura_lt, spr_dizura_ut, spr_dizura_rt};
+    dizura->sprite = round[dizura_spins++ / 3 % 4];
+}
+void obj_rozozi_ch3_enemy::dizura_stands(Sprite pose) {
+    dizura_spins = 0;
+    dizura->sprite = pose;
+    dizura->frame = 0;
+}
+
+Sequence obj_rozozi_ch3_enemy::dances() {
+    if (turn == 0) co_await first_dance();
+    else if (turn == 1) co_await dizura_deals_himself_in();
+    else if (in_fight(1) || in_fight(2)) co_await recruits();
+}
+
+Sequence obj_rozozi_ch3_enemy::first_dance() {
+    line_up({{168, 164}, {252, 153}, {338, 150}});
+    glide(this, 410, 129, 20);
+    co_await frames(40);
+    party_dances(true);
+    co_await says(everyone());
+    party_dances(false);
+    co_await frames(20);
+    all_go_home(10);
+    co_await frames(10);
+}
+
+Sequence obj_rozozi_ch3_enemy::dizura_deals_himself_in() {
+    line_up({{74, 168}, {155, 156}, {249, 158}});
+    glide(this, 319, 132, 20);
+    glide(guest(1), 410, 128, 20);
+    glide(guest(2), 515, 128, 20);
+    co_await frames(40);
+    party_dances(true);
+    co_await says(everyone());
+    co_await says_one(what_a_battle);
+    co_await tells(just_dancing);
+
+    dizura_spins = 1;
+    glide(dizura, 80, 172, 20);
+    line_up({{177, 182}, {248, 156}, {328, 162}});
+    glide(this, 390, 132, 20);
+    glide(guest(1), 465, 128, 20);
+    glide(guest(2), 550, 128, 20);
+    co_await frames(20);
+    co_await tells(deal_me_in);
+
+    snd_pause(global::batmusic[1]);
+    snd_play(snd_card_shown);
+    dizura_stands(spr_dizura_pose_card);
+    const Ref<obj_animation> card = scr_dark_animation(dizura->x + 56, dizura->y + 10, spr_dizura_card_shine, 0.5);
+    card->depth = dizura->depth - 1;
+    co_await frames(20);
+    for (const double loud : {1.0, 0.6, 0.3, 0.1, 0.05}) {
+        snd_play_x(snd_card_echo, loud, 0.9);
+        co_await frames(12);
+    }
+    buttons()->bring_spade();
+    co_await says(card_used());
+    dizura_stands(spr_dizura_dt);
+    snd_resume(global::batmusic[1]);
+    party_dances(false);
+    all_go_home(10);
+    glide(dizura, -74, 172, 10);
+    co_await frames(10);
+}
+
+Sequence obj_rozozi_ch3_enemy::recruits() {
+    const int spades = buttons() ? std::clamp(std::exchange(buttons()->spadepower, 0), 0, 3) : 0;
+    dizura_stands(spr_dizura_rt);
+    dizura->y = cameray() + 153;
+    glide(dizura, 216, 153, 20);
+    for (const int which : {1, 2})
+        if (const Ref<> it = guest(which)) scr_lerpvar(it, &Instance::x, it->x, camerax() + 323, 20);
+    co_await says(he_recruits());
+
+    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.wear(spr_shadowman_dancewalk, spr_shadowman_dancewalk);
+    const std::vector<std::pair<double, double>> ways[] = {{}, {{0, 180}}, {{0, 180}, {180, 360}}, {{120, 240}, {0, 120}, {240, 360}}};
+    for (const auto& [from, to] : ways[spades]) {
+        const Ref<obj_rozozi_spade_absorb> spade = make<obj_rozozi_spade_absorb>();
+        spade->from = from, spade->to = to;
+        spade->middle_x = dizura->x + 42, spade->middle_y = dizura->y + 44;
+        spade->depth = dizura->depth - 1;
+    }
+    if (spades > 0) co_await frames(25);
+    if (spades > 0) snd_play(snd_card_shown);
+    if (spades > 0) co_await frames(5);
+    destroy_all<obj_rozozi_spade_absorb>();
+
+    if (spades == 0) {
+        dizura_stands(spr_dizura_faceplant);
+        snd_play(snd_card_echo);
+        make<obj_rozozi_faceplant_star>(dizura->x + 60, dizura->y + 40)->depth = dizura->depth - 1;
+    } else {
+        dizura_spins = 1;
+        for (const Ref<>& it : {Ref<>(dizura), Ref<>(guest(1)), Ref<>(guest(2))})
+            if (it) scr_lerpvar(it, &Instance::x, it->x, it->x - 30, 40);
+        co_await frames(48);
+    }
+    for (const int which : {1, 2})
+        if (in_fight(which)) scr_mercyadd(which, mercy[spades]);
+    co_await says(results[spades]());
+
+    dizura_stands(spr_dizura_dt);
+    glide(dizura, -74, 153, 20);
+    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.stand_still();
+    const bool won = guests_are_won();
+    if (!won || phase == 3) {
+        for (const int which : {1, 2}) glide_home(guest(which), 20);
+        co_await frames(20);
+        if (won) co_await throuple_ends();
+        co_return;
+    }
+    for (const int which : {1, 2}) {  // they turn round
+        const Ref<> it = guest(which);
+        it->xscale = -2;
+        it->x += 116;
+        scr_lerpvar(it, &Instance::x, it->x, camerax() + 253, 20);
+    }
+    co_await frames(20);
+    guests_join();
+    next_phase = phase + 1;
+    co_await says(joined());
+    line_up_friends();
+}

@@ -1,0 +1,122 @@
+// Whom he has invited: two with guns, two more with yarn, and then the weather.
+#include "battle/bullets/patterns.hpp"
+#include "battle/slots.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/rozozi/guests.hpp"
+#include "enemies/rozozi/rozozi.hpp"
+#include "pictures/vezuroror.hpp"
+#include "show/stage/confetti.hpp"
+#include "sounds/couch.hpp"
+
+namespace {
+
+constexpr int vezuroror = 54, rerozi = 63, dezoda = 64;  // types; the last two have no row, only their mercy counts
+constexpr int nothing = -1, lasts = 250, walk_in_for = 20;
+constexpr double beyond_the_view = 740;
+constexpr int opens_after_him = 1;  // a bid: he opens the box
+
+}  // namespace
+
+// --- Two who are paid, or will be ------------------------------------------------------------------------------------------------------------
+
+obj_rozozi_goon::obj_rozozi_goon() { recruitable = tires = freezable = false; }
+void obj_rozozi_goon::set_up() {
+    Parent::set_up();
+    global::monstergold[at(myself)] = 0;
+    bunny = true;
+    with_yarn = the<obj_rozozi_ch3_enemy>()->phase > 1;
+    stand_still();
+}
+void obj_rozozi_goon::stand_still() {
+    const Sprite look = with_yarn ? spr_shadowman_idle_cat : spr_shadowman_idle_bunny;
+    wear(look, look);
+}
+void obj_rozozi_goon::step() {
+    obj_monsterparent::step();
+    if (!throws || (global::mnfight == side::bullets && global::turntimer > 1)) return;
+    throws = false;
+    stand_still();
+    glide_home(this, 8);
+}
+Attack obj_rozozi_goon::attack() {
+    if (with_yarn) return {"Yarn Balls", obj_rozozi_ch3_enemy::yarn, opens_after_him, lasts};
+    return {"Rozozi shoot", obj_rozozi_ch3_enemy::planes, opens_after_him, lasts};
+}
+void obj_rozozi_goon::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
+    if (!with_yarn) return;
+    throws = true;
+    wear(spr_shadowman_firing_cat, spr_shadowman_firing_cat);
+    if (y < the<obj_rozozi_ch3_enemy>()->y) scr_lerpvar(this, &Instance::y, y, y + 60, 8);
+}
+
+// --- Two who are loved -------------------------------------------------------------------------------------------------------------------------
+
+void obj_rerozi_enemy_rozozi::set_up() {
+    obj_monsterparent::set_up();
+    global::mercymax[at(myself)] = 100;
+    head = Mood::glum;
+}
+void obj_dezoda_enemy_rozozi::set_up() {
+    obj_monsterparent::set_up();
+    global::mercymax[at(myself)] = 100;
+    head = Mood::glum;
+}
+
+// --- They come, and change sides ------------------------------------------------------------------------------------------------------------------
+
+Sequence obj_rozozi_ch3_enemy::shows_more_cards() {
+    take(Pose::shows_more_cards);
+    co_await frames(3);
+    snd_play(snd_confetti);
+    scr_confetti(x, y + 50, 150, 5);
+    co_await frames(57);
+    take(Pose::stands);
+}
+
+Sequence obj_rozozi_ch3_enemy::invites_guests() {
+    if (phase > 1 && buttons()) {
+        if (!buttons()->spadebuttonenabled) buttons()->bring_spade();
+        buttons()->rozozigridenabled = true;
+        buttons()->phase = phase;
+        buttons()->candle_first();
+    }
+    const bool loved = phase == 3;
+    for (const int which : {1, 2}) {
+        if (in_fight(which)) continue;
+        const int slot = loved && which == 1 ? scr_monster_add(rerozi, type_of<obj_rerozi_enemy_rozozi>())
+                         : loved             ? scr_monster_add(dezoda, type_of<obj_dezoda_enemy_rozozi>())
+                                             : scr_monster_add(vezuroror, type_of<obj_rozozi_goon>());
+        const Ref<obj_monsterparent> it = global::monsterinstance[at(slot)];
+        it->depth = it->y < y ? depth + 1 : depth - 2;
+        it->x = camerax() + beyond_the_view;
+        glide_home(it, walk_in_for);
+    }
+    co_await frames(walk_in_for);
+}
+
+bool obj_rozozi_ch3_enemy::guests_are_won() const {
+    return std::ranges::all_of(std::array{1, 2}, [](int which) { return in_fight(which) && global::mercymod[at(which)] >= 100; });
+}
+
+// From now on they dance on the other side.
+void obj_rozozi_ch3_enemy::guests_join() {
+    const std::size_t first = phase == 1 ? 0 : 2;
+    for (const int which : {1, 2}) {
+        const Ref<obj_monsterparent> it = guest(which);
+        const Ref<obj_marker> dancer = scr_dark_marker_depth(it->x, it->y, it->depth, it->sprite);
+        dancer->xscale = it->xscale;
+        dancer->frame_speed = 1.0 / 6;
+        friends[first + at(which) - 1] = dancer;
+        it->scr_monsterdefeat();
+        it->destroy();
+    }
+}
+
+void obj_rozozi_ch3_enemy::line_up_friends() {
+    constexpr double row_y = 268, first_x = 180, apart = 70;
+    for (std::size_t i = phase == 1 ? 0 : 2; i < friends.size(); i++)
+        if (friends[i]) glide(friends[i], first_x + apart * static_cast<double>(i), row_y, 20);
+}

@@ -1,0 +1,45 @@
+// Those who fight for Rozozi, until somebody dances better.
+#pragma once
+
+#include "enemies/vezuroror/vezuroror.hpp"
+#include "enemies/weather/weather.hpp"
+
+// First they shoot, the next two throw yarn.
+struct obj_rozozi_goon : Object<obj_rozozi_goon, obj_shadowman_enemy> {
+    bool with_yarn = false;
+
+    obj_rozozi_goon();
+    void set_up() override;
+    void step() override;
+    Attack attack() override;
+    void attack_begins(Ref<obj_dbulletcontroller>) override;
+    std::string message() override { return ""; }
+    void stand_still();
+
+private:
+    bool throws = false;
+};
+
+// The weather pair says nothing and throws nothing by itself: its weather goes after his pointer.
+template <class Self, class Lover>
+struct LovedByRozozi : Object<Self, Lover> {
+    void look_round(bool round) { this->xscale = round ? -2 : 2; }
+
+    Attack attack() override { return {.name = "", .pattern = -1, .bid = 0, .frames = 0}; }
+    void attack_begins(Ref<obj_dbulletcontroller>) override {}
+    std::string message() override { return ""; }
+    void somebody_speaks() const override {}
+    std::vector<typename Lover::Part> puppet() const override {
+        constexpr double middle = 44;
+        auto parts = Lover::puppet();
+        if (this->xscale < 0)
+            for (auto& part : parts) part.x = 2 * middle - part.x;
+        return parts;
+    }
+};
+struct obj_rerozi_enemy_rozozi : LovedByRozozi<obj_rerozi_enemy_rozozi, obj_rerozi_enemy> {
+    void set_up() override;
+};
+struct obj_dezoda_enemy_rozozi : LovedByRozozi<obj_dezoda_enemy_rozozi, obj_dezoda_enemy> {
+    void set_up() override;
+};

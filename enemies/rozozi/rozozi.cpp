@@ -1,0 +1,203 @@
+#include "enemies/rozozi/rozozi.hpp"
+
+#include "battle/bullets/patterns.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "battle/hits.hpp"
+#include "battle/rules.hpp"
+#include "core/controls.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "gfx/animations.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/chef.hpp"
+#include "pictures/people.hpp"
+#include "sounds/rozozi.hpp"
+#include "text/glyphs.hpp"
+#include "text/messages.hpp"
+#include "text/portraits.hpp"
+#include "text/writer.hpp"
+
+struct obj_rozozi_yarn_picture_controller;
+
+namespace {
+
+const Monster row{{
+    .type = 102,
+    .name = {"Rozozi", "monster_rozozi"},
+    .hp = 1,
+    .at = 10,
+    .gold = 100,
+    .sparepoint = 0,
+    .rova = {{.name = {"Acting", "rozozi_act"}}},
+    .daroz = {{.name = {"S Acting", "rozozi_act_daroz"}, .simultaneous = true}},
+    .duzazi = {{.name = {"R Acting", "rozozi_act_duzazi"}, .simultaneous = true}},
+}};
+
+const Talk rules = {"rozozi_rules",
+                    {{"rozozi", 5, "* I must defeast thou, so TV Guy recognizes my Glorye!"},
+                     {"rozozi", 5, "* But feare not. The four of us needst not Attacke."},
+                     {"rozozi", 5, "* For what is a Showe... If thou dost not ACT?"}}};
+constexpr Text only_acts{"* (With the effect of the RULES CARD, you can only ACT!)", "encounter_114"},
+    catch_it{"* (Press ~1 the moment the SPADE runs through the lit button!)", "rozozi_catch_spade"},
+    dodge_and_catch{"* (Dodge ROZOZIes, select DIZURAs!)", "rozozi_dodge"};
+
+constexpr double opens_the_box = 50;  // a bid
+constexpr int lasts = 250, first_pointer_lasts = 1500, later_pointer_lasts = 450, nothing = -1;
+
+}  // namespace
+
+void glide(const Ref<>& who, double x, double y, int frames) {
+    if (!who) return;
+    scr_lerpvar(who, &Instance::x, who->x, camerax() + x, frames);
+    scr_lerpvar(who, &Instance::y, who->y, cameray() + y, frames);
+}
+
+void glide_home(const Ref<obj_monsterparent>& who, int frames) {
+    if (who) glide(who, global::monstermakex[at(who->myself)] - camerax(), global::monstermakey[at(who->myself)] - cameray(), frames);
+}
+
+// The battle waits while he performs, and yarn always finds Duzazi.
+struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, Wishes {
+    bool stands_still() const override { return he() && he()->opens(); }
+    bool talk_goes_on() const override { return he() && he()->plays(); }
+    int aim(int slot) override {
+        const int duzazi = slot_of(who::duzazi);
+        if (he() && obj_dbulletcontroller::fellow(obj_rozozi_ch3_enemy::yarn) && he()->yarns_left > 0 && duzazi >= 0 && stands(duzazi)) return duzazi;
+        int strongest = slot, as_strong = 0;
+        double most = 0;
+        for (const int it : slots) {
+            if (!stands(it)) continue;
+            const double hp = global::hp[at(character_in(it))];
+            if (hp > most) strongest = it, most = hp, as_strong = 1;
+            else if (same(hp, most)) as_strong++;
+        }
+        return as_strong == 1 ? strongest : slot;
+    }
+
+    // An automatic player stands below the spade and steps aside for candles.
+    std::string hold() const override { return catching() ? "up" : ""; }  // else it would press anything
+    std::string press() const override {
+        if (!catching()) return "";
+        constexpr int across = 5;
+        const Ref<obj_act_buttons> buttons = he()->buttons();
+        const int mine = the<obj_battlecontroller>()->menuc[page::commands][at(global::charturn)];
+        const auto column = [](int cell) { return cell < 1 ? -1 : (cell - 1) % across; };
+        const int spade = column(buttons->spade_cell()), candle = column(buttons->candle_cell());
+        const bool lowest = !buttons->rozozigridenabled || buttons->spade_cell() > across * (across - 1);
+        if (candle == mine) return mine == across - 1 ? "left" : "right";
+        if (spade == mine) return lowest ? "confirm" : "";
+        if (!buttons->rozozigridenabled || spade < 0) return "";
+        return spade > mine ? "right" : "left";
+    }
+
+private:
+    static bool catching() {
+        return he() && he()->buttons() && he()->buttons()->spadebuttonenabled && !he()->buttons()->busy() && scr_isphase(Phase::menu) &&
+               global::charturn < party_slots;
+    }
+    static Ref<obj_rozozi_ch3_enemy> he() { return the<obj_rozozi_ch3_enemy>(); }
+};
+
+obj_rozozi_ch3_enemy::obj_rozozi_ch3_enemy() {
+    sprite = idlesprite = hurtsprite = sparedsprite = spr_rozozi_chef;
+    recruitable = freezable = tires = false;
+}
+
+void obj_rozozi_ch3_enemy::set_up() {
+    Parent::set_up();
+    make<rozozi_rules>();
+    dizura = scr_dark_marker(camerax() - 74, cameray() + 172, spr_dizura_rt);
+    dizura->depth = depth - 3;
+    opening = opens_with_rules();
+}
+
+// --- Before the first menu: no menus any more ------------------------------------------------------------------------------------------------
+
+Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
+    while (the<obj_battlecontroller>()->intro != obj_battlecontroller::in_place) co_await frames(1);
+    const int whose = std::exchange(global::charturn, party_slots);
+    co_await tells(rules);
+    take(Pose::shows_rules);
+    co_await frames(10);
+    snd_play(snd_card_shown);
+    const Ref<obj_animation> shine = scr_animation(x - 8, y + 36, spr_rozozi_card_shine, 1);
+    shine->depth = depth - 2;
+    shine->xscale = shine->yscale = 2;
+    co_await frames(30);
+    take(Pose::stands);
+    global::charturn = whose;
+    make<obj_act_buttons>()->party_turn();
+}
+
+// --- His turn ------------------------------------------------------------------------------------------------------------------------------------
+
+void obj_rozozi_ch3_enemy::step() {
+    opening.step();
+    if (scr_isphase(Phase::talk) && !talked) his_turn = whole_turn();
+    if (yarned && !fired && the<obj_battlecontroller>()->turn_over) {
+        fired = true;
+        his_turn = fires_them();
+    }
+    his_turn.step();
+    spin_dizura();
+    Parent::step();
+    if (attacks && (global::mnfight != side::bullets || global::turntimer <= 1)) end_attack();
+}
+
+Sequence obj_rozozi_ch3_enemy::whole_turn() {
+    co_await dances();
+    co_await talks();
+    if (phase > 1) buttons()->candle_first();
+    turn++;
+    chosen = attack();  // of the phase that has just begun
+}
+
+Attack obj_rozozi_ch3_enemy::attack() {
+    if (phase < 3) return {.name = "", .pattern = nothing, .bid = opens_the_box, .frames = lasts};
+    return pointer_turns == 0 ? Attack{"Laser Pointer", 73, opens_the_box, first_pointer_lasts}
+                              : Attack{"Laser Pointer", 73.1, opens_the_box, later_pointer_lasts};
+}
+
+void obj_rozozi_ch3_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
+    attacks = true;
+    if (phase == 3) return void(pointer_turns++);
+    scr_lerpvar(this, &Instance::x, x, x + (phase == 1 ? 240 : 160), phase == 1 ? 20 : 8);
+    if (phase == 1) return;
+    yarn_turns++;
+    if (!exists<obj_rozozi_yarn_picture_controller>()) make<obj_rozozi_yarn_picture_controller>(x, y);
+}
+
+void obj_rozozi_ch3_enemy::end_attack() {
+    attacks = false;
+    if (buttons()) buttons()->buttonspeed = 0;
+    glide_home(this, phase == 1 ? 20 : 8);
+}
+
+std::string obj_rozozi_ch3_enemy::message() {
+    if (phase > 1) return dodge_and_catch();
+    return buttons() && buttons()->spadebuttonenabled ? stringsetsubloc(catch_it.english, catch_it.key, scr_get_input_name(button::confirm)) : only_acts();
+}
+
+void obj_rozozi_ch3_enemy::somebody_speaks() const { global::fc = face::nobody; }  // the narrator
+
+// --- His look --------------------------------------------------------------------------------------------------------------------------------------
+
+void obj_rozozi_ch3_enemy::draw_body() {
+    constexpr double pace = 1.0 / 3;
+    const auto held = [this](int last) { return pose_frame = std::min<double>(last, pose_frame + pace); };
+    switch (pose) {
+        case Pose::dances: return draw_part(spr_rozozi_dance, pose_frame += pace);
+        case Pose::shows_rules: return draw_part(spr_rozozi_chef_card, held(2));
+        case Pose::shows_more_cards: return draw_part(spr_rozozi_chef_cards, held(2));
+        case Pose::bows: return draw::sprite(spr_rozozi_bow, held(2), x + 104, y, {-2, 2, 0, colour, alpha});
+        default: return Parent::draw_body();
+    }
+}
+
+void obj_rozozi_ch3_enemy::clean_up() {
+    for (const Ref<obj_marker>& it : friends) safe_delete(it);
+    safe_delete(dizura);
+}

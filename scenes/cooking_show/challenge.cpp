@@ -1,0 +1,163 @@
+// At the far end of the kitchen Rozozi has found out something about love, and wants to settle it without violence.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/battle.hpp"
+#include "cutscene/story_scene.hpp"
+#include "flags/battle.hpp"
+#include "flags/cooking_show.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/chef.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/people.hpp"
+#include "scenes/cooking_show/entrance.hpp"
+#include "scenes/cooking_show/lovers_stay.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/restart_point.hpp"
+
+struct obj_dezoda_enemy_rozozi;
+struct obj_rerozi_enemy_rozozi;
+
+namespace {
+
+constexpr double far_end = 1480, waits_at = 1730;
+constexpr int his_battle = 114, his_outcome = 5;  // that of the encounters' flags
+
+const Talk guys = {"cook_guys", {"* Guyse?"}};
+const Talk it_fails = {"cook_it_fails",
+                       {{"rozozi", 5, "* It doth not work."},
+                        {"rozozi", 5, "* We talked about it.^1 There were cards."},
+                        {"rozozi", 9, "* I date the second-in-command^1, and STILL I am not he!"}}};
+const Talk what_now = {"cook_what_now",
+                       {{"rozozi", 8, "* So!^1 What are WE going to do about that?"},
+                        {"daroz", 2, "* Fight us^1, and we'll blow you out."},
+                        {"rozozi", 3, "* (She hath a point.)"},
+                        {"rozozi", 1, "* Then we shall NOT fight!"},
+                        {"rozozi", 6, "* Unless... one did so... NONVIOLENTLY."}}};
+const Talk please_dont = {"cook_please_dont", {{"duzazi", 6, "* Please don't start a battle."}, {"rozozi", 9, "* Thou art right.^1 I shall not."}}};
+const Talk what_if = {"cook_what_if", {{"rozozi", 6, "* ...What if I DO?"}}};
+
+}  // namespace
+
+struct obj_rozozi_challenges : Object<obj_rozozi_challenges, obj_story_scene> {
+protected:
+    bool due() const override { return global::flag[flag_cook] < 2; }
+    bool ready() override { return global::flag[flag_cook] == 1 && the<obj_mainchara>()->x >= far_end && global::interact == 0; }
+
+    void begin() override {
+        room->rozozi->visible = false;
+        room->rozozi->x = waits_at;
+    }
+    void play() override {
+        c_keep_restart_point();
+        global::facing = 0;
+        dark = cover(colour::black, 100, 0);
+        c_var_lerp_instance(dark, &Instance::alpha, 0, 0.75, 30);
+        c_mus_volume(0, 30);
+        c_wait(45);
+        c_speak_from_the_dark(guys, 80, 40);
+        he_is_there();
+        he_asks();
+        c_battle({.encounter = his_battle,
+                  .enemies = [this] { return std::array<Ref<>, 3>{he_steps_forward()}; },
+                  .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + his_outcome).number; },
+                  .won = [this] { lovers_step_out(); },
+                  .ends = [] { global::flag[flag_cook_fought] = global::flag[flag_battle_outcome]; }});
+        c_wait(30);
+        the_lovers_stay(cast, *room);
+    }
+    void over() override {
+        global::facing = 0;
+        for (const int type : {dezoda_type, rerozi_type}) global::flag[flag_recruits + type] = 1;
+        room->clear_up();
+        global::flag[flag_cook] = 2;
+        play_hall_song();
+        keep_restart_point();
+    }
+
+private:
+    static constexpr int dezoda_type = 60, rerozi_type = 61;
+    const Ref<obj_room_teevie_chef> room = the<obj_room_teevie_chef>();
+    Ref<obj_marker> dark;
+
+    void he_is_there() {
+        c_pannable(true);
+        c_pan(1280, cameray(), 10);
+        c_var_lerp_instance(dark, &Instance::alpha, 0.75, 0, 10);
+        c_wait(10);
+        c_sel(cast.rova);
+        c_walkdirect(1484, 297, 15);
+        c_sel(cast.daroz);
+        c_walkdirect(1406, 280, 15);
+        c_sel(cast.duzazi);
+        c_walkdirect(1333, 284, 15);
+        c_wait(16);
+        c_all_look("r");
+        c_appear_in_a_light(room->rozozi);
+    }
+
+    void pose(int who, Sprite sprite) {
+        c_sel(who);
+        c_autowalk(false);
+        c_sprite(sprite);
+    }
+    void look_right(int who, Facing as) {
+        c_sel(who);
+        c_autowalk(true);
+        c_facing(as);
+        c_facing("r");
+    }
+
+    void he_asks() {
+        c_mus_initloop("rozozivuzod.ogg");
+        c_say(it_fails);
+        c_mus_pause();
+        c_wait(60);
+        c_mus_resume();
+        c_say_on(what_now);
+        c_wait_box(what_now.message(2));
+        c_mus_pause();
+        pose(cast.daroz, spr_daroz_point_right);
+        c_wait_box(what_now.message(4));
+        look_right(cast.daroz, "daroz");
+        c_wait_box(what_now.message(5));
+        c_mus_resume();
+        pose(cast.duzazi, spr_duzazi_shocked_right);
+        pose(cast.daroz, spr_daroz_shock_r);
+        c_wait_talk();
+        c_mus_pause();
+        c_wait(60);
+        look_right(cast.duzazi, "duzaziunhappy");
+        look_right(cast.daroz, "darozunhappy");
+        c_say(please_dont);
+        c_wait(60);
+        pose(cast.duzazi, spr_duzazi_shocked_standing_right);
+        pose(cast.daroz, spr_daroz_exasperated);
+        c_say(what_if);
+        look_right(cast.daroz, "darozdarkeyes");
+        look_right(cast.duzazi, "duzazinohat");
+        c_mus_free_all();
+    }
+
+    Ref<> he_steps_forward() {
+        const Ref<obj_marker> figure = scr_dark_marker(room->rozozi->x, room->rozozi->y, spr_rozozi_chef);
+        for (const Ref<obj_snack_guest>& it : {room->rozozi, room->dezoda, room->rerozi}) it->visible = false;
+        return figure;
+    }
+
+    // Out of the battle into the kitchen: they go on from where they stood.
+    void lovers_step_out() {
+        const auto step_out = [](const Ref<obj_snack_guest>& who, const Ref<>& from, double x, double y, Sprite looks) {
+            if (from) setxy(who, from->x, from->y);
+            safe_delete(from);
+            who->sprite = looks;
+            who->rest = 0;
+            who->visible = true;
+            scr_move_to_point_over_time(who, x, y, 6);
+        };
+        step_out(room->dezoda, the<obj_dezoda_enemy_rozozi>(), 1650, 244, spr_npc_dezoda_blush_right);
+        step_out(room->rerozi, the<obj_rerozi_enemy_rozozi>(), 1753, 248, spr_npc_rerozi_blush_talk);
+    }
+};

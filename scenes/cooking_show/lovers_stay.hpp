@@ -1,0 +1,7 @@
+// After the battle: sun and cloud have something to say to each other, and somebody is still hungry.
+#pragma once
+
+#include "cutscene/actor.hpp"
+#include "scenes/cooking_show/kitchen.hpp"
+
+void the_lovers_stay(const Cast&, obj_room_teevie_chef&);  // the last words of a scene
