@@ -71,7 +71,8 @@ Sequence obj_rozozi_ch3_enemy::shows_more_cards() {
     take(Pose::shows_more_cards);
     co_await frames(3);
     snd_play(snd_confetti);
-    scr_confetti(x, y + 50, 150, 5);
+    scr_confetti_ext(x, y + 50, 150, 5);
+    for (obj_confetti_overworld& card : each<obj_confetti_overworld>()) card.become_card(depth - 1);
     co_await frames(57);
     take(Pose::stands);
 }

@@ -20,6 +20,7 @@
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
+struct obj_confetti_overworld;
 struct obj_rozozi_yarn_picture_controller;
 
 namespace {
@@ -200,4 +201,5 @@ void obj_rozozi_ch3_enemy::draw_body() {
 void obj_rozozi_ch3_enemy::clean_up() {
     for (const Ref<obj_marker>& it : friends) safe_delete(it);
     safe_delete(dizura);
+    destroy_all<obj_confetti_overworld>();
 }

@@ -9,8 +9,6 @@
 #include "sounds/fanfares.hpp"
 #include "sounds/things.hpp"
 
-struct obj_rozozi_ch3_enemy;
-
 namespace {
 
 constexpr double spread = 20;                    // degrees to either side of the aim
@@ -39,9 +37,9 @@ obj_confetti_overworld::obj_confetti_overworld() {
     depth = start_depth;
 }
 
-void obj_confetti_overworld::create() {
-    if (!exists<obj_rozozi_ch3_enemy>()) return;
+void obj_confetti_overworld::become_card(double at_depth) {
     version = 1;
+    card_depth = at_depth;
     speed = chance::between(4, 8);
     fallspeed = -chance::between(15, 25);
     colour = rgb(224, 224, 192);
@@ -67,7 +65,7 @@ void obj_confetti_overworld::step() {
     frame_speed = 1 + speed / 15;
     const double middle = (miny + maxy) / 2, feet = y + Instance::height();
     depth = height < 0 && y < middle ? maxDepth - 10 * (feet - middle) : start_depth - 10 * feet;
-    if (const Ref<> rozozi = the<obj_rozozi_ch3_enemy>(); version == 1 && rozozi) depth = rozozi->depth - 1;
+    if (version == 1) depth = card_depth;
     place_shadow();
 }
 

@@ -20,7 +20,7 @@ struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
     double height = 1;                                              // above its place on the floor
     double fallspeed = -chance::between(20, 30), fallFriction = 2;  // at first it rises
     double siner = chance::between(0, 94);                          // the phase of its sway
-    int version = 0;                                                // 1: cards, in the battle against Rozozi
+    int version = 0;                                                // 1: a card
     bool airborne = true;
     int falltime = 0;
     bool preload = false;  // unseen and still until it is fired
@@ -31,7 +31,7 @@ struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
            fade)
 
     obj_confetti_overworld();
-    void create() override;
+    void become_card(double depth);  // in the frame in which it is made
     void step() override;
     void draw() override;
     void clean_up() override;
@@ -39,6 +39,7 @@ struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
 
 private:
     Ref<> shadow;
+    double card_depth = 0;
     int shine_index = 0;
     bool over_gap = false;
     bool is_lost() const;
