@@ -221,7 +221,7 @@ void obj_ch3_GSD01::pose_partners() {
     constexpr struct {
         Sprite daroz, duzazi;
     } poses[] = {
-        {spr_daroz_trapped_sulk, spr_duzazi_trapped}, {spr_daroz_trapped_shout, spr_duzazi_trapped_small}, {spr_daroz_trapped_sulk, spr_duzazi_trapped_small}};
+        {spr_daroz_trapped_sulk, spr_duzazi_trapped}, {spr_daroz_trapped_shout, spr_duzazi_shocked_left}, {spr_daroz_trapped_sulk, spr_duzazi_trapped}};
     const auto& [daroz, duzazi] = poses[std::min<std::size_t>(static_cast<std::size_t>(event_count), std::size(poses) - 1)];
     c_var_instance(this, &obj_ch3_GSD01::daroz_punch, false);
     c_sel(cast.daroz);
