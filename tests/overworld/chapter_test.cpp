@@ -5,7 +5,9 @@
 #include <fstream>
 #include <map>
 
+#include "core/globals.hpp"
 #include "engine/engine.hpp"
+#include "flags/closets.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/player.hpp"
 
@@ -44,6 +46,7 @@ TEST_CASE("the doors lead on through the whole chapter, wherever no scene does")
     audio::open(audio::Device::none, assets);
     world::open(assets);
     make<obj_border_controller>();
+    for (const Flag open : {flag_closet_1_open, flag_closet_2_open, flag_closet_3_open}) global::flag[open] = 1;  // nobody types codes here
     std::map<double, Room> way;
     for (const Room room : world::rooms())
         if (const double story = number_of(world::room_property(room, "story", 0.0)); story > 0) way[story] = room;
