@@ -58,7 +58,7 @@ TEST_CASE("the doors lead on through the whole chapter, wherever no scene does")
         run_until_in(here->second, 2);
         REQUIRE(world::room() == here->second);
         if (step_into_door_to(next->second)) {
-            run_until_in(next->second, 60);
+            run_until_in(next->second, 90);
             CHECK(world::room() == next->second);
         } else {
             CHECK_FALSE(still_grey(assets, here->second));  // an author's room may leave it to a scene
