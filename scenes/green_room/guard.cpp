@@ -77,12 +77,12 @@ void obj_room_green_room::put_guard() {
 }
 
 void obj_room_green_room::tape_the_door() {
-    constexpr double reach = 20;  // the note is read from a little further away
+    constexpr double reach = 20, before_it = 4;  // the note is read from a little further away
     for (const obj_doorparent& door : each<obj_doorparent>()) {
         if (door.doorRoom != room_dw_puzzlecloset_0) continue;
         const Box box = door.box();
         tape = make<obj_solidblock>(box.left, box.top);
-        scr_sizeexact(tape, box.right - box.left, box.bottom - box.top);
+        scr_sizeexact(tape, box.right - box.left, box.bottom - box.top + before_it);  // nobody touches the door itself
         note_on_tape = make<obj_readable_room1>(box.left - reach, box.top - reach);
         scr_sizeexact(note_on_tape, box.right - box.left + 2 * reach, box.bottom - box.top + 2 * reach);
         note_on_tape->says = "green_door_taped";

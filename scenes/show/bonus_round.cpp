@@ -1,18 +1,14 @@
 // The show is over. The host can't have that.
 #include "core/border.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/host.hpp"
 #include "rooms/green_room.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/round_stage.hpp"
-#include "show/stage/laugh_track.hpp"
 #include "show/stage/standing_host.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
@@ -48,19 +44,10 @@ const Talk nobody_asked = {"bonus_nobody_asked", {{"duzazi", 'Q', "* ...One more
 
 }  // namespace
 
-struct obj_ch3_GSB03 : Object<obj_ch3_GSB03>, RoundStage {
-    Con con = 0;
-    FIELDS(con)
+struct obj_ch3_GSB03 : Object<obj_ch3_GSB03, obj_round_scene> {
+    obj_ch3_GSB03() { begins = plot::concert_won, ends = plot::concert_over; }
 
-    void create() override {
-        if (global::plot < plot::concert_won || global::plot >= plot::concert_over) return destroy();
-        make<obj_laugh_track>();
-    }
-
-    void step() override {
-        if (con != 0) return;
-        con = 1;
-        scr_cutscene_make(this);
+    void play() override {
         set_the_stage();
         white = cover(colour::white, before_the_scene, 0);
         the_screen_takes_over();
@@ -139,19 +126,12 @@ private:
         host->visible = false;
     }
 
-    void everybody_out() const {
+    void everybody_out() {
         constexpr int time = 30;  // frames
         c_script([] { the<obj_border_controller>()->hide_border(1.0 / time, colour::white); });
         c_mus_volume(0, time);
         c_var_lerp_instance(white, &obj_marker::alpha, 0, 1, time);
         c_wait(time + 10);
-        c_script([this] {
-            global::plot = plot::concert_over;
-            free_player(*this);
-            snd_free_all();
-            world::go_to(room_dw_green_room);
-        });
-        c_wait(60);  // the room ends before it does
-        c_terminatekillactors();
+        c_leave_for(room_dw_green_room, snd_free_all);
     }
 };

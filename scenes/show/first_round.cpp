@@ -1,12 +1,9 @@
 // Round one is over. The judges have a letter for it, and the host has another board.
 #include "core/border.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
-#include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "rooms/green_room.hpp"
@@ -14,7 +11,6 @@
 #include "scenes/show/round_stage.hpp"
 #include "scenes/show/word_card.hpp"
 #include "show/ranks.hpp"
-#include "show/stage/laugh_track.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/tv.hpp"
@@ -64,19 +60,10 @@ const Talk your_room = {"first_round_your_room",
 
 }  // namespace
 
-struct obj_ch3_GSA06 : Object<obj_ch3_GSA06>, RoundStage {
-    Con con = 0;
-    FIELDS(con)
+struct obj_ch3_GSA06 : Object<obj_ch3_GSA06, obj_round_scene> {
+    obj_ch3_GSA06() { begins = plot::kitchen_won, ends = plot::first_round_over; }
 
-    void create() override {
-        if (global::plot < plot::kitchen_won || global::plot >= plot::first_round_over) return destroy();
-        make<obj_laugh_track>();
-    }
-
-    void step() override {
-        if (con != 0) return;
-        con = 1;
-        scr_cutscene_make(this);
+    void play() override {
         set_the_stage();
         audience->depth = crowd_depth;
         dark = cover(colour::black, lights_depth, 0);
@@ -144,7 +131,7 @@ private:
         c_say(your_room);
     }
 
-    void stay_tuned() const {
+    void stay_tuned() {
         constexpr int time = 30;  // frames
         c_script([this] {
             audience->audience_pause = audience->audience_hide = true;
@@ -155,13 +142,6 @@ private:
         c_soundplay(snd_channel_change);
         c_script([] { WordCard{before_the_scene}; });
         c_wait(60);
-        c_script([this] {
-            global::plot = plot::first_round_over;
-            free_player(*this);
-            snd_free_all();
-            world::go_to(room_dw_green_room);
-        });
-        c_wait(60);  // the room ends before it does
-        c_terminatekillactors();
+        c_leave_for(room_dw_green_room, snd_free_all);
     }
 };

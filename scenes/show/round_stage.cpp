@@ -1,9 +1,8 @@
 #include "scenes/show/round_stage.hpp"
 
-#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
+#include "show/stage/laugh_track.hpp"
 #include "sounds/crowd.hpp"
 
 namespace {
@@ -11,11 +10,11 @@ constexpr double host_x = 524, host_y = 290, in_the_wings = 760;    // he stands
 constexpr int still_dark = 20, lights_come_on = 20, he_comes = 10;  // frames
 }  // namespace
 
-void RoundStage::set_the_stage() {
-    global::interact = 1;
+void obj_round_scene::prepare() { make<obj_laugh_track>(); }
+
+void obj_round_scene::set_the_stage() {
     screen = the<obj_dw_gameshow_screen>();
     audience = the<obj_ch3_audience>();
-    cast = scr_maincharacters_actors();
     host = add_host(cast, in_the_wings, host_y);
     double place = 82;
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
@@ -31,7 +30,7 @@ void RoundStage::set_the_stage() {
     c_host(stance::standing);
 }
 
-void RoundStage::show_results(const std::string& round, const std::string& state, const std::string& sub_state) const {
+void obj_round_scene::show_results(const std::string& round, const std::string& state, const std::string& sub_state) const {
     c_wait(still_dark);
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor})
         c_var_lerp_instance(actor, &Instance::alpha, 0, 1, lights_come_on);
@@ -53,9 +52,9 @@ void RoundStage::show_results(const std::string& round, const std::string& state
     c_host(stance::cheering);
 }
 
-void RoundStage::bring_the_meter(double fun) const {
+void obj_round_scene::bring_the_meter(double fun) const {
     c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
     c_wait(12);
     have_fun(fun);
 }
-void RoundStage::have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }
+void obj_round_scene::have_fun(double fun) const { c_var_instance(meter, &obj_dw_tv_funometer::fun, fun); }

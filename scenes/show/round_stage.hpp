@@ -1,19 +1,19 @@
 // The stage after a round: its results still fill the view, then the big screen takes them over, and the three stand before it.
 #pragma once
 
-#include "cutscene/actor.hpp"
+#include "cutscene/story_scene.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/funometer.hpp"
 #include "show/stage/screen.hpp"
 
-struct RoundStage {
-    Cast cast;
+struct obj_round_scene : Object<obj_round_scene, obj_story_scene> {
     int host = 0;
     Ref<obj_dw_gameshow_screen> screen;
     Ref<obj_ch3_audience> audience;
     Ref<obj_dw_tv_funometer> meter;
 
-    void set_the_stage();  // of the running scene
+    void prepare() override;
+    void set_the_stage();
     // `state` of the screen, see there
     void show_results(const std::string& round, const std::string& state, const std::string& sub_state = "") const;
     void bring_the_meter(double fun) const;

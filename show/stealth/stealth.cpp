@@ -2,7 +2,6 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "gfx/markers.hpp"
@@ -85,7 +84,7 @@ void obj_b3bs_stealth::look_for_lights() {
         alertlight = light;
         alert = lit;
         alerttimer = 0;
-        hold_player(*this);
+        global::interact = 1;  // the room that the light belongs to frees him
     }
 }
 
