@@ -163,7 +163,7 @@ private:
         hspeed = 20;
         snd_play(snd_hat_off);
         if (mark == &hat) enemy.as<obj_shadowman_enemy>()->lose_hat();
-        if (spare) send_away();
+        if (spare && !exists<obj_darud_board4_enemy>()) send_away();  // there only the host says who goes
     }
     void send_away();
 };
