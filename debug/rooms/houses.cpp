@@ -3,6 +3,7 @@
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/house.hpp"
 #include "minigames/arena/sparks.hpp"
+#include "minigames/arena/statue.hpp"
 #include "pictures/host.hpp"
 
 struct obj_houses_tester : Object<obj_houses_tester> {

@@ -1,8 +1,253 @@
 #include "minigames/arena/arena.hpp"
 
-bool obj_zidoduduru_gamecontroller::falls() {
-    constexpr int until_next = 15;  // frames
-    if (perfect_timer == 0) return false;
-    perfect_timer = until_next;
-    return --perfect_counter == 0;
+#include "core/controls.hpp"
+#include "core/easing.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/arena.hpp"
+#include "flags/minigames.hpp"
+#include "gfx/markers.hpp"
+#include "minigames/arena/daroz.hpp"
+#include "minigames/arena/enemy.hpp"
+#include "minigames/arena/hazard.hpp"
+#include "minigames/arena/house.hpp"
+#include "minigames/arena/hud.hpp"
+#include "minigames/arena/layouts.hpp"
+#include "minigames/arena/pullers.hpp"
+#include "minigames/arena/sparks.hpp"
+#include "minigames/arena/statue.hpp"
+#include "minigames/arena/statue_enemy.hpp"
+#include "minigames/arena/words.hpp"
+#include "minigames/results.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/arena.hpp"
+#include "sounds/arena.hpp"
+#include "sounds/houses.hpp"
+
+struct obj_zidoduduru_perfect_chain_letter;
+struct obj_zidoduduru_singlescreen_kickboxin_darud;
+
+namespace global {
+Number daroz_cleartime_sec = 0;
+GLOBALS(daroz_cleartime_sec)
+}  // namespace global
+
+namespace {
+
+constexpr int unit = world::frames_per_second;
+constexpr int first_wave_after = 64;         // frames
+constexpr int houses_after = 30;
+constexpr double middle_y = 270;             // of the ring
+constexpr int pans_for = 20, pan_lasts = 30;  // frames
+constexpr int behind_white = 50, whole_white = 150, gone_at = 170;  // frames after the end
+
+// How each kind of game begins. The full one is twice as wide as the screen.
+const struct Plan {
+    double width;
+    draw::Point daroz;  // from the middle of the ring
+    int units;          // of time; 99: it lasts as long as it lasts
+    Kind middle;        // who stands there
+} plans[] = {
+    {1280, {-40, 230}, 99, &type_of<obj_zidoduduru_statue>},
+    {640, {-40, 230}, 16, &type_of<obj_zidoduduru_statue_enemy>},
+    {640, {-40, 230}, 16, &type_of<obj_zidoduduru_duzazi_tower>},
+    {640, {-200, 180}, 18, &type_of<obj_zidoduduru_singlescreen_kickboxin_darud>},
+    {640, {-200, 180}, 18, &type_of<obj_zidoduduru_singlescreen_kickboxin_darud>},
+    {640, {-40, 180}, 10, nullptr},
+    {640, {-40, 180}, 10, nullptr},
+};
+
+void white(double alpha) {
+    if (alpha <= 0) return;
+    const draw::Keep keep;
+    draw::state().alpha = std::min(1.0, alpha);
+    draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
 }
+
+}  // namespace
+
+// --- Setting up ------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_gamecontroller::create() {
+    global::interact = 1;
+    global::daroz_cleartime_sec = 0;
+    if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->cutscene = 1;
+}
+
+void obj_zidoduduru_gamecontroller::setup(int new_mode) {
+    mode = new_mode;
+    const Plan& plan = plans[static_cast<std::size_t>(mode)];
+    xorig = x, yorig = y;
+    width = plan.width;
+    time_timer = plan.units;
+    if (on_air()) depth = 1000;
+    const double middle = xorig + width / 2;
+    const bool is_hidden = mode == protect_statue;
+    dress_stage();
+    daroz = make<obj_zidoduduru_player>(middle + plan.daroz.x, yorig + plan.daroz.y);
+    if (plan.middle) statue = make(plan.middle(), middle, yorig + middle_y);
+    pullers = make<obj_zidoduduru_rovaandduzazi>(middle, yorig + 80);
+    pullers->depth = depth + 50;
+    if (mode == protect_duzazi) pullers->sprite = spr_zidoduduru_rova_tug;  // Duzazi has other worries
+    daroz->visible = pullers->visible = !is_hidden;
+    if (statue) statue->visible = !is_hidden;
+    view_x = std::clamp(daroz->myxcenter - 320, xorig, xorig + width - 640);
+    if (is_hidden) return;
+    started = true;
+    raise_hud(*this);
+    if (mode == break_statue) send_first_fighters();
+    if (mode == fish_of_houses) scr_script_delayed(this, houses_after, [this] { build(layout::fish); });
+    if (mode == moving_houses) scr_script_delayed(this, houses_after, [this] { build_moving_houses(); });
+}
+
+void obj_zidoduduru_gamecontroller::dress_stage() const {
+    constexpr double before_all = 500;
+    const double left = xorig, right = xorig + width;
+    const auto hang = [&](double at_x, Sprite sprite, double xscale, double yscale, double how_deep) {
+        const Ref<obj_arena_prop> it = make<obj_arena_prop>(at_x, yorig - 8);
+        it->sprite = sprite;
+        it->xscale = xscale, it->yscale = yscale;
+        it->depth = how_deep;
+    };
+    hang(left - 8, spr_zidoduduru_curtain, 2, 2.5, before_all);
+    hang(right + 8, spr_zidoduduru_curtain, -2, 2.5, before_all);
+    if (on_air()) return;
+    hang(left + 38, spr_zidoduduru_light, 1, 1, before_all + 1);
+    hang(right - 38, spr_zidoduduru_light, -1, 1, before_all + 1);
+}
+
+void obj_zidoduduru_gamecontroller::start() {
+    started = true;
+    daroz->visible = statue->visible = pullers->visible = true;
+    next_wave_in = first_wave_after;
+    raise_hud(*this);
+}
+
+// --- A frame ------------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_gamecontroller::begin_step() {
+    if (!arena_is_over()) schedule.frame(living_enemies() >= enemy_limit);
+}
+
+void obj_zidoduduru_gamecontroller::step() {
+    timer++;
+    shake *= 0.85;
+    if (shake < 0.1) shake = 0;
+    if (scr_debug()) debug_keys();
+    if (exists<obj_gameover_minigame>()) quits = true;
+    if (quits) return;
+    if (gameover) return white_out();
+    if (started && timer % unit == 0) global::daroz_cleartime_sec += 1;
+    if (perfect_timer > 0) perfect_timer--;
+    if (!daroz) return;
+    run_clock();
+    start_waves();
+    send_attackers();
+}
+
+void obj_zidoduduru_gamecontroller::debug_keys() {
+    constexpr int f5 = 116;
+    if (input::key_pressed('T'))
+        for (obj_zidoduduru_statue& it : each<obj_zidoduduru_statue>()) it.hp = it.maxhp;
+    if (input::key_pressed(f5)) resolve_this = true, zidoduduru_destroy();
+}
+
+// The short games have a clock.
+void obj_zidoduduru_gamecontroller::run_clock() {
+    if (mode <= protect_statue || ++time_counter < unit) return;
+    time_counter = 0;
+    time_timer = std::max(0, time_timer - 1);
+    if (time_timer == 0) time_is_out();
+}
+
+void obj_zidoduduru_gamecontroller::time_is_out() {
+    mode = decided;
+    beat_everybody();
+    if (const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> he = statue.as<obj_zidoduduru_singlescreen_vezuroror_parent>()) he->give_up();
+    for (obj_zidoduduru_singlescreen_hazard& it : each<obj_zidoduduru_singlescreen_hazard>()) it.bounce_off();
+    forget_plans();
+    over();
+}
+
+void obj_zidoduduru_gamecontroller::forget_plans() {
+    schedule.forget_enemies();
+    schedule.forget_shouts();
+    scr_script_repeat_stop(this);
+}
+
+// --- Where one looks ------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_gamecontroller::pan(double to_x, int longer) {
+    pan_x = std::clamp(to_x - 320, xorig, xorig + width - 640);
+    pan_timer = 0;
+    pan_hold = pan_lasts + longer;
+}
+
+void obj_zidoduduru_gamecontroller::end_step() {
+    if (started && daroz && !quits) look();
+}
+void obj_zidoduduru_gamecontroller::look() {
+    constexpr double follows = 0.18, looks_ahead = 6;  // a share of the way; times her speed
+    const double at_her = std::clamp(daroz->myxcenter + looks_ahead * daroz->hspeed - 320, xorig, xorig + width - 640);
+    double goal = at_her;
+    if (pan_timer >= 0) {
+        pan_timer++;
+        const int back = pan_timer - pans_for - pan_hold;
+        if (back < 0) goal = pan_x;
+        if (back >= pans_for) pan_timer = -1;
+    }
+    view_x = lerp(view_x, goal, follows);
+    polarity = -polarity;
+    world::view().x = std::round(view_x) + round_even(shake * polarity);
+    world::view().y = yorig + round_even(shake * polarity / 2);
+}
+
+// --- The end ----------------------------------------------------------------------------------------------------------------------------------
+
+// First the city turns white, then everybody before it.
+void obj_zidoduduru_gamecontroller::white_out() {
+    over_for++;
+    if (over_for == behind_white - 1) mus_fade(global::currentsong[1], 120);
+    if (over_for == behind_white) destroy_all<obj_minigame_quit_ui>();
+    if (over_for == gone_at) zidoduduru_destroy();
+}
+
+void obj_zidoduduru_gamecontroller::zidoduduru_destroy() {
+    destroy_all<obj_arena_figure>();
+    destroy_all<obj_zidoduduru_house_single>();
+    destroy_all<obj_zidoduduru_repair_spark>();
+    destroy_all<obj_zidoduduru_perfect_chain>();
+    destroy_all<obj_zidoduduru_perfect_chain_letter>();
+    destroy_all<obj_zidoduduru_singlescreen_annoying_object>();
+    forget_plans();
+    if (started) world::view().x = xorig, world::view().y = yorig;
+    destroy();
+    if (on_air() || mode != protect_statue) return;
+    destroy_all<obj_minigame_quit_ui>();
+    if (resolve_this) {
+        global::flag[flag_challenge_points] = score;
+        global::flag[flag_arena_ending] = ending_type + 1;
+        make<obj_victory_minigame>();
+        return;
+    }
+    constexpr int counted = 8;
+    global::flag[flag_arena_losses] = std::min(loss_counter + 1, counted);
+    make<obj_gameover_minigame>()->replayversion = true;
+}
+
+// --- The stage ----------------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_gamecontroller::draw() {
+    const double cut = (1280 - width) / 2;  // of the picture, on each side
+    draw::sprite(spr_zidoduduru_background, 0, xorig - cut, yorig, {2, 2});
+    {
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(xorig - 24, yorig - 24, xorig - 1, yorig + cameraheight() + 24);
+        draw::rectangle(xorig + width, yorig - 24, xorig + width + 24, yorig + cameraheight() + 24);
+    }
+    white(over_for / static_cast<double>(behind_white));
+}
+void obj_zidoduduru_gamecontroller::draw_end() { white((over_for - behind_white) / static_cast<double>(whole_white - behind_white)); }

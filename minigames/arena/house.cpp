@@ -6,7 +6,10 @@
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/arena/arena.hpp"
+#include "minigames/arena/daroz.hpp"
+#include "minigames/arena/dozer.hpp"
 #include "minigames/arena/sparks.hpp"
+#include "minigames/arena/statue.hpp"
 #include "minigames/arena/words.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/arena.hpp"
@@ -75,6 +78,7 @@ void obj_zidoduduru_house_single::step() {
     if (hitstop <= 0) {
         iframes--;
         if (myhealth <= 0 && !explo) explode();
+        else if (type != in_street && stands() && iframes < 0) meet_giants();
     }
     hitstop--;
     move();
@@ -89,6 +93,25 @@ void obj_zidoduduru_house_single::move() {
 }
 
 // --- Down -----------------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_house_single::meet_giants() {
+    constexpr int halts_her = 2, dashes_on = 10;  // frames
+    const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+    const Ref<obj_zidoduduru_player> she = game->daroz;
+    if (she && she->hitactive && game->houses_can_be_struck() && touch(*this, *she)) {
+        strike();
+        she->lands_hit(halts_her);
+        if (she->dashcon == obj_zidoduduru_player::dashes) she->dashtimer = std::max(0, she->dashtimer - dashes_on);
+    }
+    for (const obj_zidoduduru_singlescreen_vezuroror_in_dozer& it : each<obj_zidoduduru_singlescreen_vezuroror_in_dozer>()) {
+        const Box way = it.shovels();
+        if (touches_rectangle(*this, way.left, way.top, way.right, way.bottom)) strike();
+    }
+    for (const obj_arena_flier& it : each<obj_arena_flier>()) {
+        const Box way = it.flying_box();
+        if (it.canhit && touches_rectangle(*this, way.left, way.top, way.right, way.bottom)) strike();
+    }
+}
 
 bool obj_zidoduduru_house_single::strike() {
     if (!stands() || hitstop > 0 || iframes >= 0) return false;
@@ -110,12 +133,14 @@ void obj_zidoduduru_house_single::explode() {
     scr_dark_animation(x, y, spr_zidoduduru_houseexplosion, 0.5)->depth = depth - 100;
     if (type == in_street) return;
 
-    const Ref<obj_zidoduduru_gamecontroller> game = the<obj_zidoduduru_gamecontroller>();
+    const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+    if (!dontsayperfect) game->score_on_air(3);
     if (game->falls() && !dontsayperfect) {
         constexpr double margin = 160;
         snd_play(snd_houses_destroyed);
         make<obj_zidoduduru_perfect_chain>(std::clamp(x + 20, game->xorig + margin, game->xorig + game->width - margin), y + 30)->depth = game->depth - 900000;
-        game->score += chain_bonus;
+        game->score_change(chain_bonus);
+        game->score_on_air(20);
     }
     if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) make<obj_zidoduduru_repair_spark>(x + 20, y + 20)->depth = statue->depth - 1;
 }

@@ -36,5 +36,6 @@ private:
     Ref<obj_solidblocksized> mysolid;
     void settle();
     void move();
+    void meet_giants();
     void explode();
 };

@@ -7,6 +7,7 @@
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/arena/arena.hpp"
+#include "minigames/arena/statue.hpp"
 #include "pictures/arena.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/houses.hpp"
@@ -73,7 +74,7 @@ void obj_zidoduduru_repair_spark::arrive() {
     }
     if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) {
         if (statue->hp < statue->maxhp) statue->hp = scr_approach(statue->hp, statue->maxhp, repairs);
-        else the<obj_zidoduduru_gamecontroller>()->score += 1;
+        else the_arena()->score_change(1);
         statue->healflash = 5;
         snd_play(snd_house_repair, 1, 2);
     }

@@ -1,0 +1,238 @@
+#include "minigames/arena/daroz.hpp"
+
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/afterimages.hpp"
+#include "gfx/animations.hpp"
+#include "minigames/arena/arena.hpp"
+#include "minigames/arena/pullers.hpp"
+#include "pictures/arena.hpp"
+#include "sounds/arena.hpp"
+#include "sounds/battle.hpp"
+
+namespace {
+
+// Pixels a frame, and what changes them in each.
+constexpr double fastest = 12, fastest_down = 9, pull = 1.7, turns_with = 2.6, drag = 1.1;
+constexpr double spin_push = 4, fastest_spin = 15;
+constexpr double dash_speed = 18;
+constexpr double holds_again = 0.05;  // of the rope, a frame
+
+// Frames.
+constexpr int spins_for = 16, hits_for = 12, recovers_for = 6;
+constexpr int dashes_for = 12, parries_for = 5, between_dashes = 10;
+constexpr int press_lasts = 5;
+constexpr int dizzy_for = 20, safe_for = 30;
+constexpr int in_a_row = 12;  // blows so close together halt her less
+
+// Whoever she hits flies at least this fast; her own pace comes on top.
+constexpr double blow = 12, share_of_pace = 0.6;
+
+constexpr double highest_floor = 200, lowest_floor = 380;
+constexpr Colour rope_brown = rgb(95, 52, 23);
+
+}  // namespace
+
+obj_zidoduduru_player::obj_zidoduduru_player() {
+    sprite = spr_zidoduduru_daroz_idle;
+    xscale = yscale = 2;
+    frame_speed = 0.125;
+}
+void obj_zidoduduru_player::create() {
+    take_centres();
+    oldxcenter = myxcenter, oldycenter = myycenter;
+}
+
+void obj_zidoduduru_player::step() {
+    const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+    depth = game->depth_at(floor_y());
+    if (stands_still() || !game->started) return;
+    remember_presses();
+    since_hit++;
+    if (halts()) return;
+    recover();
+    if (canmove) {
+        if (wants_dash > 0 && dashcon == no_dash && rests == 0) begin_dash();
+        if (wants_spin > 0 && spin == 0) begin_spin();
+    }
+    spin_on();
+    dash_on();
+    if (dashcon != dashes) be_pulled();
+    memspeed = blow + share_of_pace * speed;
+    memdir = speed > 1 ? direction : facing == 1 ? 0 : 180;
+    choose_picture();
+}
+
+void obj_zidoduduru_player::remember_presses() {
+    wants_spin = button1_p() ? press_lasts : std::max(0, wants_spin - 1);
+    wants_dash = button2_p() ? press_lasts : std::max(0, wants_dash - 1);
+}
+
+// --- What she does ------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_player::begin_spin() {
+    wants_spin = 0;
+    spin = 1;
+    hspeed += spin_push * (right_h() - left_h());
+    vspeed += spin_push / 2 * (down_h() - up_h());
+    snd_stop(snd_arena_spin);
+    snd_play(snd_arena_spin, 1, 0.95 + chance::below(0.1));
+}
+void obj_zidoduduru_player::spin_on() {
+    hitactive = spin > 0 && spin <= hits_for;
+    if (spin == 0) return;
+    if (hitactive && spin % 2 == 0) leave_trail(0.12);
+    if (++spin > spins_for) spin = 0, rests = std::max(rests, 1);
+}
+
+void obj_zidoduduru_player::begin_dash() {
+    const int across = right_h() - left_h(), down = down_h() - up_h();
+    wants_dash = 0;
+    dashcon = dashes;
+    dashtimer = 0;
+    direction = across || down ? direction_to(0, 0, across, down) : facing == 1 ? 0 : 180;
+    speed = dash_speed;
+    snd_play(snd_arena_spin, 0.8, 1.5);
+    scr_dark_animation(myxcenter, floor_y(), spr_zidoduduru_dashdust, 0.5)->depth = depth + 1;
+}
+void obj_zidoduduru_player::dash_on() {
+    rests = std::max(0, rests - 1);
+    if (dashcon == no_dash) return;
+    dashtimer++;
+    if (dashcon == dashes) {
+        leave_trail(0.16);
+        if (dashtimer >= dashes_for) dashcon = parries, dashtimer = 0;
+    } else if (dashtimer >= parries_for) {
+        dashcon = no_dash;
+        rests = between_dashes;
+    }
+}
+bool obj_zidoduduru_player::sends_back() const { return hitactive || (dashcon == parries && dashtimer < parries_for); }
+
+// --- The rope ---------------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_player::be_pulled() {
+    const int across = canmove ? right_h() - left_h() : 0, down = canmove ? down_h() - up_h() : 0;
+    const double diagonal = across && down ? 0.8 : 1, most = spin > 0 ? fastest_spin : fastest;
+    accel = scr_approach(accel, 1, holds_again);
+    const auto pulled = [this](double now, int way, double top) {
+        if (way == 0) return scr_approach(now, 0, drag * accel);
+        const bool turns = now * way < 0;
+        return scr_approach(now, way * top, (turns ? turns_with : pull) * accel);
+    };
+    hspeed = pulled(hspeed, across, most * diagonal);
+    vspeed = pulled(vspeed, down, fastest_down * diagonal);
+    if (across != 0 && spin == 0) facing = across;
+}
+
+void obj_zidoduduru_player::bounce_off_walls() {
+    const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+    const double left = game->xorig - 2, right = game->xorig + game->width - 2 * middle_x + 2;
+    const double top = game->yorig + highest_floor - feet, bottom = game->yorig + lowest_floor - feet;
+    if (x < left) x = left, hspeed = std::abs(hspeed) / 2;
+    if (x > right) x = right, hspeed = -std::abs(hspeed) / 2;
+    if (y < top) y = top, vspeed = std::abs(vspeed) / 2;
+    if (y > bottom) y = bottom, vspeed = -std::abs(vspeed) / 2;
+}
+void obj_zidoduduru_player::take_centres() { myxcenter = x + middle_x, myycenter = y + middle_y; }
+void obj_zidoduduru_player::end_step() {
+    bounce_off_walls();
+    oldxcenter = myxcenter, oldycenter = myycenter;
+    take_centres();
+}
+
+// --- Blows ----------------------------------------------------------------------------------------------------------------------------------------
+
+// Everybody whom a blow concerns halts, also she; the spin waits meanwhile.
+void obj_zidoduduru_player::lands_hit(int halt) {
+    if (hitstop == 0) held_speed = speed, held_direction = direction;
+    hitstop = std::max(hitstop, since_hit < in_a_row ? (halt + 1) / 2 : halt);
+    since_hit = 0;
+    speed = 0;
+    frame_speed = 0;
+    drawshake = 3;
+    the_arena()->shakes(4);
+}
+bool obj_zidoduduru_player::halts() {
+    if (hitstop == 0) return false;
+    if (--hitstop > 0) return true;
+    speed = held_speed;
+    direction = held_direction;
+    return false;
+}
+void obj_zidoduduru_player::thrown(double in_direction, double with_speed) {
+    dashcon = no_dash;
+    accel = 0;
+    direction = held_direction = in_direction;
+    speed = held_speed = with_speed;
+    if (hitstop > 0) speed = 0;
+}
+
+void obj_zidoduduru_player::take_hit(int side, double damage, double knockback) {
+    if (!sends_back()) take_hit_unblockable(side, damage, knockback);
+}
+void obj_zidoduduru_player::take_hit_unblockable(int side, double /*damage*/, double knockback) {
+    if (invuln || !canmove) return;
+    canmove = hitactive = false;
+    invuln = true;
+    dizzy = dizzy_for;
+    safe = dizzy_for + safe_for;
+    spin = hitstop = 0;
+    thrown(side > 0 ? 0 : 180, knockback);
+    accel = 0.5;
+    drawshake = 4;
+    snd_play(snd_hurt);
+    the_arena()->shakes(5);
+}
+void obj_zidoduduru_player::recover() {
+    if (dizzy > 0 && --dizzy == 0) canmove = true;
+    if (safe > 0 && --safe == 0) invuln = false;
+}
+
+// --- How she looks -----------------------------------------------------------------------------------------------------------------------------------
+
+void obj_zidoduduru_player::choose_picture() {
+    constexpr double spin_pace = 0.5, usual = 0.25, idle = 0.125;
+    const auto wear = [this](Sprite it, double pace) {
+        if (sprite != it) frame = 0;
+        sprite = it;
+        frame_speed = pace;
+    };
+    if (dizzy > dizzy_for - 5) wear(spr_zidoduduru_daroz_hurt, 0.5);
+    else if (dizzy > 0) wear(spr_zidoduduru_daroz_dizzy, usual);
+    else if (hitactive) wear(spr_zidoduduru_daroz_spin, spin_pace);
+    else if (spin > 0) wear(spr_zidoduduru_daroz_afterspin, spin_pace);
+    else if (dashcon == dashes) wear(spr_zidoduduru_daroz_dash, spin_pace);
+    else if (dashcon == parries) wear(spr_zidoduduru_daroz_parry, spin_pace);
+    else if (speed > 1.5) wear(spr_zidoduduru_daroz_walk, 0.1 + speed / 36);
+    else wear(spr_zidoduduru_daroz_idle, idle);
+}
+
+// She looks to the left by being drawn mirrored about her middle.
+void obj_zidoduduru_player::leave_trail(double fades) {
+    const Ref<obj_afterimage> copy = scr_afterimagefast(this);
+    copy->fadeSpeed = fades;
+    copy->frame_speed = 0;
+    if (facing == -1) copy->xscale = -2, copy->x += 2 * middle_x;
+}
+
+void obj_zidoduduru_player::draw_rope() const {
+    const Ref<obj_zidoduduru_rovaandduzazi> above = the<obj_zidoduduru_rovaandduzazi>();
+    if (!above || !above->visible) return;
+    const draw::Keep keep;
+    const draw::Point from = above->rope_end();
+    draw::state().colour = rope_brown;
+    draw::line(from.x, from.y, x + middle_x, y + 16, 4);
+}
+
+void obj_zidoduduru_player::draw() {
+    constexpr double jolts[] = {0, -2, 2, -4, 4};
+    draw_rope();
+    draw::sprite(spr_zidoduduru_shadow, 0, x + middle_x, y + feet + 6, {1.5, 1.5, 0, colour::white, 0.3});
+    const double dx = jolts[drawshake];
+    if (drawshake > 0) drawshake--;
+    const bool blinks = safe > 0 && dizzy == 0 && safe % 4 < 2;
+    draw::sprite(sprite, frame, x + dx + (facing == 1 ? 0 : 2 * middle_x), y, {2.0 * facing, 2, 0, colour::white, blinks ? 0.4 : 1});
+}

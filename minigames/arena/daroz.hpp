@@ -1,0 +1,75 @@
+// Giant Daroz. Rova and Duzazi pull her about by her rope: the arrows do.
+//
+//   confirm   she spins, and her tail knocks over whom it meets; what flies is sent back
+//   cancel    she dashes, also in the middle of a spin, and sends back what comes right at the end
+//
+// She has no hit points: a blow makes her dizzy, and meanwhile nobody protects the statue.
+#pragma once
+
+#include "core/autoplay.hpp"
+#include "minigames/arena/figures.hpp"
+
+struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_singlescreen_hittable>, Wishes {
+    enum Dash { no_dash, dashes = 2, parries };
+
+    bool hitactive = false;          // her tail hits
+    int spin = 0;                    // frames of it
+    int dashcon = no_dash, dashtimer = 0;
+    double memspeed = 0, memdir = 0;  // what whoever she hits flies off with
+    int hitstop = 0;                  // frames: she halts at each blow
+    double accel = 1;                 // how much the rope holds her: little after she was thrown
+    bool canmove = true, invuln = false;
+    double oldxcenter = 0, oldycenter = 0;  // a frame ago
+    int facing = 1;
+    FIELDS(hitactive, spin, dashcon, dashtimer, hitstop, canmove, invuln, facing)
+
+    obj_zidoduduru_player();
+    void create() override;
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    std::string hold() const override;  // pilot.cpp
+    std::string press() const override;
+
+    void lands_hit(int halt = 4);  // her tail has met somebody
+    void thrown(double in_direction, double with_speed);
+    void take_hit(int side, double damage, double knockback) override;
+    void take_hit_unblockable(int side, double damage, double knockback);
+    bool sends_back() const;  // what flies at her
+    double floor_y() const { return y + feet; }
+    static constexpr double feet = 84, middle_x = 33, middle_y = 48;  // from her place
+
+private:
+    int wants_spin = 0, wants_dash = 0;  // frames for which a press is remembered
+    int rests = 0;                       // frames until the next dash
+    int dizzy = 0, safe = 0;
+    int since_hit = 99, drawshake = 0;
+    double held_speed = 0, held_direction = 0;  // while she halts
+
+    bool halts();
+    void remember_presses();
+    void begin_spin();
+    void begin_dash();
+    void spin_on();
+    void dash_on();
+    void be_pulled();
+    void recover();
+    void choose_picture();
+    void bounce_off_walls();
+    void take_centres();
+    void draw_rope() const;
+    void leave_trail(double fades);
+};
+
+// For a test she has another shape.
+class OtherShape {
+public:
+    OtherShape(const Ref<obj_zidoduduru_player>& who, Sprite shape) : who(who), before(who->mask) { who->mask = shape; }
+    ~OtherShape() { who->mask = before; }
+    OtherShape(const OtherShape&) = delete;
+    OtherShape& operator=(const OtherShape&) = delete;
+
+private:
+    Ref<obj_zidoduduru_player> who;
+    Sprite before;
+};

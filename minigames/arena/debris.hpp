@@ -1,0 +1,34 @@
+// What flies off something that breaks: it falls, bounces, blinks and is gone.
+#pragma once
+
+#include "minigames/arena/figures.hpp"
+
+struct obj_dozer_parts : Object<obj_dozer_parts, obj_arena_figure> {
+    double ground = 0;  // where it bounces
+    double h_speed = 0, v_speed = 0, personal_gravity = 0.5;
+    bool immune = false;  // it falls on when the game is over
+    bool do_shadow = false;
+    int flash_start = 32, endme = 64;  // frames
+    FIELDS(ground, immune)
+
+    obj_dozer_parts();
+    void step() override;
+    void draw() override;
+
+private:
+    int timer = 0;
+};
+
+Ref<obj_dozer_parts> throw_part(Sprite, double frame, draw::Point from, double ground, draw::Point pace, double depth);
+void tumble(const Ref<obj_dozer_parts>&);  // from a random angle on
+
+// Some chips of paper or gold, out of a box that stands on the ground.
+struct Chips {
+    Sprite sprite;
+    int least = 2, most = 6;
+    double middle = 0, inner = 10, outer = 60;  // across
+    double low = 24, high = 128;                // above the ground
+    double pace = 2, more = 10;
+    bool immune = false;
+};
+void throw_chips(const Instance& breaks, const Chips&);

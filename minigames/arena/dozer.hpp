@@ -1,0 +1,31 @@
+// He drives straight at the statue. In front of him is a shovel; behind him is nothing.
+#pragma once
+
+#include "minigames/arena/enemy.hpp"
+
+struct obj_zidoduduru_singlescreen_vezuroror_in_dozer
+    : Object<obj_zidoduduru_singlescreen_vezuroror_in_dozer, obj_zidoduduru_singlescreen_vezuroror_parent> {
+    obj_zidoduduru_singlescreen_vezuroror_in_dozer();
+    void create() override;
+    void alarm5() override;  // it has landed
+    void step() override;
+    void end_step() override {}
+    void draw() override;
+    void instant_defeat() override;
+    void struck_by(obj_arena_flier&) override {}
+
+    // What it drives over.
+    Box shovels() const { return {x - 64, y - 40, x + 64, y + 24}; }
+
+protected:
+    void struck_by_daroz(obj_zidoduduru_player&) override;
+    void struck_by_ball(obj_zidoduduru_singlescreen_hazard&) override {}
+    void draw_mark() override;
+
+private:
+    double dozing_speed = 0;
+    bool blockable = false;  // the shovel is down
+    void drive();
+    void push_daroz();
+    void fall_apart();
+};

@@ -1,0 +1,34 @@
+// Shadows walk in from the side and hold up what there is to know: the score, how well the statue is, the time. One frames the host.
+#pragma once
+
+#include "minigames/arena/figures.hpp"
+
+struct obj_zidoduduru_gamecontroller;
+void raise_hud(obj_zidoduduru_gamecontroller&);
+
+struct obj_zidoduduru_singlescreen_hud_element : Object<obj_zidoduduru_singlescreen_hud_element, obj_arena_figure> {
+    double xoff = 0, movespeed = 0.2;  // where it stands in the view; how fast it gets there
+
+    obj_zidoduduru_singlescreen_hud_element();
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    virtual void show(double /*hop*/) {}  // pixels up
+
+private:
+    double cur_movespeed = 0.025;
+    int timer = 0;
+};
+
+// A card with a digit that turns over when it changes.
+class DigitCard {
+public:
+    void turn_to(char digit);
+    void frame();
+    void draw(Sprite paper, double picture, double x, double y) const;
+
+private:
+    static constexpr int half = 3;  // frames
+    char shown = ' ';
+    int turning = 0;
+};

@@ -1,0 +1,33 @@
+// Who comes for Daroz herself: up to her, a flash, a kick, and away with a leap.
+//
+//   obj_zidoduduru_singlescreen_karadarud      guards the statue that she has to break
+//   obj_zidoduduru_singlescreen_vezuroror_red  learned it from him
+//   obj_zidoduduru_singlescreen_kickboxin_darud (kickboxer.cpp) taught it to both
+#pragma once
+
+#include "minigames/arena/enemy.hpp"
+
+struct obj_zidoduduru_singlescreen_karadarud : Object<obj_zidoduduru_singlescreen_karadarud, obj_zidoduduru_singlescreen_vezuroror_parent> {
+    enum State { on_rope, approaches, flashes, kicks, hops };
+
+    obj_zidoduduru_singlescreen_karadarud();
+    void alarm0() override { begin(approaches); }
+    void act() override;
+
+protected:
+    Sprite kick_pose;
+    double reach = 64, beside_her = 40;
+    void begin(State next) { state = next, state_timer = 0; }
+    virtual void hits_her() {}
+
+private:
+    bool kickactive = false, has_hit = false;
+    int hopcount = 0, next_right = 15, next_left = 30;  // frames of his rest
+
+    void approach();
+    void flash_up();
+    void kick_on();
+    void leap_back();
+    void hop();
+    void strike();
+};

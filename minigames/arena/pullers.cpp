@@ -1,0 +1,46 @@
+#include "minigames/arena/pullers.hpp"
+
+#include "core/controls.hpp"
+#include "core/easing.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "minigames/arena/arena.hpp"
+#include "minigames/arena/daroz.hpp"
+#include "pictures/arena.hpp"
+
+namespace {
+constexpr int at_rest = 2;  // picture
+constexpr double leans = 12, keeps_up = 0.25;
+}  // namespace
+
+obj_zidoduduru_rovaandduzazi::obj_zidoduduru_rovaandduzazi() {
+    sprite = spr_zidoduduru_rovaandduzazi_tug;
+    frame = at_rest;
+    frame_speed = 0;
+    xscale = yscale = 2;
+}
+
+void obj_zidoduduru_rovaandduzazi::step() {
+    const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+    if (!game || !game->daroz || !game->started || stands_still()) return;
+    const double before = x;
+    targx = (game->daroz->x + game->xorig + game->width / 2) / 2;
+    targy = game->yorig + 65 + (game->daroz->y - game->yorig - 220) / 8 + leans * (down_h() - up_h());
+    x = lerp(x, targx, keeps_up);
+    y = lerp(y, targy, keeps_up);
+    heave_to = lerp(heave_to, leans * (right_h() - left_h()), keeps_up);
+    const double pace = x - before;
+    frame = at_rest + (pace >= 7) + (pace >= 4) - (pace <= -4) - (pace <= -7);
+}
+
+void obj_zidoduduru_rovaandduzazi::draw() {
+    const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+    const double left = game->xorig - (1280 - game->width) / 2;
+    draw::sprite(spr_zidoduduru_background_backstage, 0, left, game->yorig, {2, 2});
+    draw::sprite(sprite, frame, scr_even(x + heave_to), scr_even(y), {2, 2, 0, rgb(190, 190, 200)});
+}
+
+draw::Point obj_zidoduduru_rovaandduzazi::rope_end() const {
+    constexpr double swings = 8;  // pixels a picture
+    return {x + heave_to - swings * (frame - at_rest), y + 30};
+}

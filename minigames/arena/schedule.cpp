@@ -1,0 +1,29 @@
+#include "minigames/arena/schedule.hpp"
+
+#include "minigames/arena/shouts.hpp"
+
+void Schedule::come(Kind kind, double x, double y, int in) { coming.push_back({kind, x, y, in}); }
+
+void Schedule::shout(const Text& text, int in, int lasts, bool skippable) {
+    if (in > 0) words.push_back({text, in, lasts, skippable});
+    else scr_darudshouter(text(), lasts, skippable);
+}
+
+void Schedule::frame(bool nobody_else) {
+    std::vector<Words> now;
+    std::erase_if(words, [&now](Words& it) {
+        if (--it.in > 0) return false;
+        now.push_back(it);
+        return true;
+    });
+    for (const Words& it : now) scr_darudshouter(it.text(), it.lasts, it.skippable);
+
+    if (nobody_else && std::ranges::any_of(coming, [](const Coming& it) { return it.in <= 1; })) return;
+    std::vector<Coming> arrived;
+    std::erase_if(coming, [&arrived](Coming& it) {
+        if (--it.in > 0) return false;
+        arrived.push_back(it);
+        return true;
+    });
+    for (const Coming& it : arrived) make(it.kind(), it.x, it.y);
+}
