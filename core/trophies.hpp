@@ -13,7 +13,7 @@
 namespace trophy_for {  // what can be done in this chapter
 // clang-format off
 enum {
-    all_others = 0, hits_taken = 7, using_an_item = 11, falling = 13, new_armor = 16, push_puzzles = 18, cooking = 20, the_concert = 21, chests = 23, new_weapon = 26,
+    all_others = 0, hits_taken = 7, using_an_item = 11, falling = 13, new_armor = 16, push_puzzles = 18, cooking = 20, the_concert = 21, the_arena = 22, chests = 23, new_weapon = 26,
 };
 // clang-format on
 }  // namespace trophy_for

@@ -13,6 +13,7 @@
 #include "flags/party.hpp"
 #include "flags/show.hpp"
 #include "fonts.hpp"
+#include "minigames/arena/arena.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/chef/game.hpp"
 #include "overworld/walking/player.hpp"
@@ -78,6 +79,7 @@ void obj_round_evaluation::create() {
     const Room here = world::room();
     boardnumber = here == room_dw_rhythm ? 2 : here == room_dw_zidoduduru ? 3 : 1;
     grade.board_2 = boardnumber == 2;
+    replayversion = boardnumber == 3;  // the arena is only ever played for its own sake
     if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) replayversion = band->replayversion;
     if (const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>()) {
         replayversion = kitchen->replayversion;
@@ -327,10 +329,14 @@ void obj_round_evaluation::draw() {
 }
 
 void obj_round_evaluation::file_best_score() const {
-    const Flag score = boardnumber == 2 ? flag_concert_score : flag_chef_score, rank = boardnumber == 2 ? flag_concert_rank : flag_chef_rank;
+    constexpr struct {
+        Flag score, rank;
+    } best[] = {{flag_chef_score, flag_chef_rank}, {flag_concert_score, flag_concert_rank}, {flag_arena_score, flag_arena_rank}};
+    const auto& [score, rank] = best[boardnumber - 1];
     if (physicalchallengepoints <= global::flag[score]) return;
     global::flag[score] = physicalchallengepoints;
     global::flag[rank] = std::max(0, grade.challenge);
+    if (boardnumber == 3) global::flag[flag_arena_time] = global::daroz_cleartime_sec;
 }
 
 // --- Onto the big screen ------------------------------------------------------------------------------------------------------------------

@@ -67,6 +67,7 @@ private:
         double value;
         Colour colour = colour::white;
         bool is_record = false;
+        bool is_time = false;  // in seconds
     };
     std::vector<Statistic> statistics;
     void collect_statistics();

@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "minigames/arena/arena.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/results.hpp"
@@ -28,10 +29,17 @@ struct ReplayScreen {
     double step, tick;
     std::vector<double> lines;
 };
+static std::string as_time(double seconds) {
+    const int all = static_cast<int>(seconds);
+    return fmt::format("{}:{:02}:{:02}", all / 3600, all / 60 % 60, all % 60);
+}
 static const ReplayScreen kitchen_screen{{"CHEF RESULTS", "results_chef_title"}, 14, 20, 100, {200, 300, 380, 450, 640}};
 static const ReplayScreen concert_screen{{"CONCERT RESULTS", "results_concert_title"}, 28, 200, 400, {14500, 18000, 22000, 25000, 28000}};
 
+static const ReplayScreen arena_screen{{"ZIDODUDURU RESULTS", "results_arena_title"}, 28, 20, 100, {350, 400, 450, 600, 800}};
+
 void obj_round_evaluation::collect_statistics() {
+    if (boardnumber == 3) statistics = {{{"CLEAR TIME", "results_clear_time"}, global::daroz_cleartime_sec, colour::white, false, true}};
     if (const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>()) {
         statistics = {
             {{"TALLEST STACK", "results_tallest"}, static_cast<double>(kitchen->maxstack), tallest_ever ? colour::yellow : colour::white, tallest_ever},
@@ -50,7 +58,7 @@ void obj_round_evaluation::replay_results() {
     enum { left = 0, centre = 1, right = 2 };
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit_mixed");
-    const ReplayScreen& screen = boardnumber == 2 ? concert_screen : kitchen_screen;
+    const ReplayScreen& screen = boardnumber == 3 ? arena_screen : boardnumber == 2 ? concert_screen : kitchen_screen;
     const int first_row = screen.first_row, rows = static_cast<int>(statistics.size()), score_at = first_row + rows * a_row, count_at = score_at + a_row;
     if (rtimer < 1) snd_play(snd_impact), shakes = 12;
     rtimer++;
@@ -65,7 +73,7 @@ void obj_round_evaluation::replay_results() {
         if (same(rtimer, at + sparkles_after) && it.is_record) snd_play(snd_twinkle);
         if (rtimer < at) break;
         write(140, row, it.label(), left, it.colour);
-        write(500, row, fmt::format("{}", it.value), right, it.colour);
+        write(500, row, it.is_time ? as_time(it.value) : fmt::format("{}", it.value), right, it.colour);
     }
     if (rtimer < count_at) return;
     if (challenge.shown < challenge.target) {

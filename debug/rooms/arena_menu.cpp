@@ -4,7 +4,7 @@
 #include "core/numbers.hpp"
 #include "fonts.hpp"
 #include "minigames/arena/arena.hpp"
-#include "sounds/menu.hpp"
+#include "overworld/walking/player.hpp"
 
 namespace {
 
@@ -37,6 +37,7 @@ struct obj_zidoduduru_test_menu : Object<obj_zidoduduru_test_menu> {
     }
 
     void start(int which) {
+        if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->visible = false;
         const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
         game->setup(which);
         if (which == 0) game->start();

@@ -70,7 +70,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     void alarm0() override { end_bonus(); }
 
     void setup(int mode);
-    void start();              // the full game: until then nobody is seen
+    void start();               // the full game: until then nobody is seen
     void zidoduduru_destroy();  // all of it goes
     void score_change(double points) { score = std::min(score + points, 999.0); }
     void shakes(double pixels) { shake = std::max(shake, pixels); }
@@ -93,9 +93,9 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
 
     // --- On the air: as a part of the host's battle ------------------------------------------------------------------------------------------
     virtual bool on_air() const { return false; }
-    virtual bool surfs() const { return false; }   // channels change quickly: nobody has time for a rope
-    virtual bool is_on() const { return true; }    // false: hits don't count any more
-    virtual int difficulty() const { return 1; }   // 1 to 3
+    virtual bool surfs() const { return false; }  // channels change quickly: nobody has time for a rope
+    virtual bool is_on() const { return true; }   // false: hits don't count any more
+    virtual int difficulty() const { return 1; }  // 1 to 3
     virtual void score_on_air(double /*points*/) {}
     virtual void missed() {}
     virtual void over() {}

@@ -12,8 +12,8 @@
 struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_singlescreen_hittable>, Wishes {
     enum Dash { no_dash, dashes = 2, parries };
 
-    bool hitactive = false;          // her tail hits
-    int spin = 0;                    // frames of it
+    bool hitactive = false;  // her tail hits
+    int spin = 0;            // frames of it
     int dashcon = no_dash, dashtimer = 0;
     double memspeed = 0, memdir = 0;  // what whoever she hits flies off with
     int hitstop = 0;                  // frames: she halts at each blow

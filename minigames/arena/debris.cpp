@@ -44,8 +44,8 @@ void throw_chips(const Instance& breaks, const Chips& chips) {
         const int side = randomsign();
         const Ref<obj_dozer_parts> it =
             throw_part(chips.sprite, chance::whole(0, 3),
-                       {breaks.x + chips.middle + side * chance::between(chips.inner, chips.outer), breaks.y - chance::between(chips.low, chips.high)}, breaks.y,
-                       {side * (chips.pace + chance::below(chips.more)), -4 - chance::below(8)}, breaks.depth + randomsign());
+                       {breaks.x + chips.middle + side * chance::between(chips.inner, chips.outer), breaks.y - chance::between(chips.low, chips.high)},
+                       breaks.y, {side * (chips.pace + chance::below(chips.more)), -4 - chance::below(8)}, breaks.depth + randomsign());
         it->xscale = it->yscale = 1 + randomsign() * chance::below(2);
         it->immune = chips.immune;
         tumble(it);

@@ -14,12 +14,12 @@
 
 namespace {
 
-constexpr int lands_after = 16;                               // frames
-constexpr double fastest = 3, gains = 0.1;                    // pixels a frame
-constexpr double rams_at = 64, jumps_back = 40;               // pixels from the statue
-constexpr double shovel_from = 26, shovel_to = 38;            // in front of it
-constexpr double pushes = 10, pushalong = 15;                 // whoever dashes into it
-constexpr double back_starts = 18;                            // before its middle
+constexpr int lands_after = 16;                     // frames
+constexpr double fastest = 3, gains = 0.1;          // pixels a frame
+constexpr double rams_at = 64, jumps_back = 40;     // pixels from the statue
+constexpr double shovel_from = 26, shovel_to = 38;  // in front of it
+constexpr double pushes = 10, pushalong = 15;       // whoever dashes into it
+constexpr double back_starts = 18;                  // before its middle
 constexpr double mirrored = 6;
 constexpr Colour rope_brown = rgb(95, 52, 23);
 

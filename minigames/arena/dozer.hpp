@@ -3,8 +3,7 @@
 
 #include "minigames/arena/enemy.hpp"
 
-struct obj_zidoduduru_singlescreen_vezuroror_in_dozer
-    : Object<obj_zidoduduru_singlescreen_vezuroror_in_dozer, obj_zidoduduru_singlescreen_vezuroror_parent> {
+struct obj_zidoduduru_singlescreen_vezuroror_in_dozer : Object<obj_zidoduduru_singlescreen_vezuroror_in_dozer, obj_zidoduduru_singlescreen_vezuroror_parent> {
     obj_zidoduduru_singlescreen_vezuroror_in_dozer();
     void create() override;
     void alarm5() override;  // it has landed

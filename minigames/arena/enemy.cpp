@@ -15,10 +15,10 @@
 namespace {
 
 constexpr double highest_floor = 200, lowest_floor = 380;
-constexpr int rope_takes = 16;                                   // frames
+constexpr int rope_takes = 16;                                       // frames
 constexpr double slowest_flight = 6, loses = 0.925, least_blow = 8;  // pixels a frame; what is left of it
-constexpr int safe_for = 15;                                     // frames after somebody flew past him
-constexpr double as_high = 40;                                   // pixels: else they fly over or under him
+constexpr int safe_for = 15;                                         // frames after somebody flew past him
+constexpr double as_high = 40;                                       // pixels: else they fly over or under him
 constexpr Colour rope_brown = rgb(95, 52, 23);
 
 void hit_sound(double pitch = 1) {

@@ -20,9 +20,9 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
 
     bool is_beaten = false;
     int state = 0, state_timer = 0;
-    int facing = 1;                    // -1: to the left
-    double ropeheight = in_the_air;    // 0: he stands on the floor
-    double desx = 0, desy = 0;         // where he goes
+    int facing = 1;                  // -1: to the left
+    double ropeheight = in_the_air;  // 0: he stands on the floor
+    double desx = 0, desy = 0;       // where he goes
     FIELDS(value, is_beaten, state, state_timer, facing, ropeheight, desx, desy)
 
     obj_zidoduduru_singlescreen_vezuroror_parent();

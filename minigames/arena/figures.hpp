@@ -21,11 +21,11 @@ struct obj_zidoduduru_singlescreen_hittable : Object<obj_zidoduduru_singlescreen
 struct obj_arena_flier : Object<obj_arena_flier, obj_arena_figure> {
     static constexpr int halts_for = 4;  // frames
 
-    bool canhit = false;                                                // he flies
-    int hitstop = -1, drawshake = 0;                                    // frames
-    double hitspeed = 0, hitdir = 0;                                    // as he flew in the last frame
-    double fakeheight = 0, fakevspeed = 0, fakegravity = 1;             // over the floor; up is below 0
-    double myxcenter = 0, myycenter = 0, myhitscale = 4;                // for what is seen of a blow
+    bool canhit = false;                                     // he flies
+    int hitstop = -1, drawshake = 0;                         // frames
+    double hitspeed = 0, hitdir = 0;                         // as he flew in the last frame
+    double fakeheight = 0, fakevspeed = 0, fakegravity = 1;  // over the floor; up is below 0
+    double myxcenter = 0, myycenter = 0, myhitscale = 4;     // for what is seen of a blow
     FIELDS(canhit, hitstop, hitspeed, hitdir, fakeheight)
 
     void halt(double then_speed, double then_direction);

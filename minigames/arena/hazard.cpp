@@ -13,9 +13,9 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double flies_over = 45;            // pixels above the floor
+constexpr double flies_over = 45;             // pixels above the floor
 constexpr double ceiling = 140, beyond = 64;  // of the arena
-constexpr double sent_back_at = 16;          // pixels a frame
+constexpr double sent_back_at = 16;           // pixels a frame
 constexpr Colour orange = rgb(255, 160, 64);
 }  // namespace
 

@@ -101,8 +101,7 @@ struct obj_zidoduduru_singlescreen_hud_time : Object<obj_zidoduduru_singlescreen
     void show(double hop) override { draw::sprite(sprite, frame, x, y - hop, {2, 2}); }
 };
 
-struct obj_zidoduduru_singlescreen_hud_time_counter
-    : Object<obj_zidoduduru_singlescreen_hud_time_counter, obj_zidoduduru_singlescreen_hud_element> {
+struct obj_zidoduduru_singlescreen_hud_time_counter : Object<obj_zidoduduru_singlescreen_hud_time_counter, obj_zidoduduru_singlescreen_hud_element> {
     int digit = 1;  // 1: the tens, 2: the ones
 
     obj_zidoduduru_singlescreen_hud_time_counter() { sprite = spr_zidoduduru_hudguy_time_counter; }

@@ -127,8 +127,7 @@ void Machine::charge_up() {
     charge += is_whole && charge >= slows_at ? 0.5 : 1;
     frame_speed = 0.25 + 0.005 * charge;
     if (static_cast<int>(global::time) % 4 == 0) {
-        const Ref<obj_zidoduduru_charge_ball> ball =
-            make<obj_zidoduduru_charge_ball>(x + muzzle + chance::below(20), beam_y() + chance::between(-64, 64));
+        const Ref<obj_zidoduduru_charge_ball> ball = make<obj_zidoduduru_charge_ball>(x + muzzle + chance::below(20), beam_y() + chance::between(-64, 64));
         ball->goal_x = x + ball_goal, ball->goal_y = beam_y();
         ball->depth = depth - 1;
     }

@@ -8,7 +8,7 @@ using Kind = Type& (*)();  // &type_of<obj_...>
 
 class Schedule {
 public:
-    void come(Kind, double x, double y, int in);                      // frames
+    void come(Kind, double x, double y, int in);  // frames
     void shout(const Text&, int in, int lasts, bool skippable = true);
     void frame(bool nobody_else);  // who is due waits, and whoever comes later with him
 

@@ -11,7 +11,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr draw::Point words{176, 394}, dancer{134, 440};  // of the view
+constexpr draw::Point words{192, 394}, dancer{152, 478};  // of the view
 constexpr int host_style = 80;
 }  // namespace
 
@@ -31,7 +31,7 @@ void obj_ch3_darudshouter_alt::begin() {
     writer = make<obj_writer>(camerax() + words.x, cameray() + words.y);
     writer->depth = depth;
     writer->myfont = scr_loc_get_font("dotumche");
-    writer->charline = writer->originalcharline = 27;
+    writer->charline = writer->originalcharline = 26;
     writer->hspace = langopt(9, 12);
     writer->vspace = writer->line_step = 18;
     writer->special = 0;
@@ -53,8 +53,8 @@ void obj_ch3_darudshouter_alt::end_step() {
 
 void obj_ch3_darudshouter_alt::draw() {
     if (!writer) return;
-    animindex += 0.5;
+    animindex += 0.25;
     pal_swap_set(spr_darud_palette, 1);
-    draw::sprite(spr_darud_dance_cabbage_small, animindex, camerax() + dancer.x, cameray() + dancer.y, {2, 2});
+    draw::sprite(spr_darud_dance_cabbage, animindex, camerax() + dancer.x, cameray() + dancer.y);
     pal_swap_reset();
 }

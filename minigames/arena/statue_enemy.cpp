@@ -16,8 +16,8 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr int cools_for = 20;        // frames
-constexpr double throws_her = 32;    // pixels a frame
+constexpr int cools_for = 20;      // frames
+constexpr double throws_her = 32;  // pixels a frame
 constexpr Chips gold{.sprite = spr_zidoduduru_statue_chip, .least = 2, .most = 6, .outer = 80, .high = 159, .immune = true};
 }  // namespace
 

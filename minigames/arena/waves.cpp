@@ -250,9 +250,7 @@ void Game::send_first_fighters() {
 
 // A new one comes regularly, as long as there aren't too many.
 void Game::send_attackers() {
-    constexpr struct {
-        int every, most;
-    } tower[] = {{24, 3}, {20, 5}, {12, 10}}, last[] = {{32, 0}, {32, 1}, {40, 2}};
+    constexpr struct { int every, most; } tower[] = {{24, 3}, {20, 5}, {12, 10}}, last[] = {{32, 0}, {32, 1}, {40, 2}};
     constexpr int first_at = 20;
     if (timer < first_at || surfs() || (mode != protect_duzazi && mode != last_ring)) return;
     const auto& [every, most] = (mode == protect_duzazi ? tower : last)[difficulty() - 1];

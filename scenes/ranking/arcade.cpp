@@ -4,6 +4,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "flags/arena.hpp"
 #include "flags/plot.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
@@ -13,6 +14,7 @@
 #include "pictures/ranking.hpp"
 #include "rooms/challenges.hpp"
 #include "rooms/show.hpp"
+#include "scenes/ranking/toll.hpp"
 #include "sounds/stage.hpp"
 
 namespace {
@@ -25,17 +27,20 @@ const struct Game {
     std::string_view kind;
     int picture;
     Room room;
-    double opens_at;                                       // plot
-} games[] = {{"zidoduduru", 2, room_dw_zidoduduru, 1000},  // the monster isn't in yet
-             {"chef", 0, room_dw_chef, plot::first_round_over},
-             {"band", 1, room_dw_rhythm_countdown, plot::concert_over}};
+    double opens_at;  // plot
+} games[] = {
+    {"zidoduduru", 2, room_dw_zidoduduru, 0}, {"chef", 0, room_dw_chef, plot::first_round_over}, {"band", 1, room_dw_rhythm_countdown, plot::concert_over}};
 
 const Game& game_of(std::string_view kind) { return *std::ranges::find(games, kind, &Game::kind); }
 
-void place_readable(double x, double width, const std::string& tag) {
+// The arena is a game that the show has never had: it has to be paid for.
+bool is_open(const Game& game) { return game.kind == "zidoduduru" ? global::flag[flag_arena_door_paid] == 1 : global::plot >= game.opens_at; }
+
+Ref<> place_readable(double x, double width, const std::string& tag) {
     const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, 236);
     scr_sizeexact(it, width, 40);
     it->extflag = tag;
+    return it;
 }
 
 }  // namespace
@@ -44,15 +49,26 @@ void obj_dw_ranking_minigame_door::init(const std::string& kind) {
     constexpr double poster_to_the_left = 92;
     game_type = kind;
     const Game& game = game_of(kind);
-    const bool is_open = global::plot >= game.opens_at;
-    const auto hang = [](double at_x, double at_y, Sprite picture, int frame, double depth) {
-        scr_dark_marker_depth(at_x, at_y, depth, picture)->frame = frame;
+    const bool open = is_open(game);
+    const auto hang = [this](double at_x, double at_y, Sprite picture, int frame, double depth) {
+        const Ref<obj_marker> it = scr_dark_marker_depth(at_x, at_y, depth, picture);
+        it->frame = frame;
+        parts.push_back(it);
     };
     hang(x, y - 36, spr_arcade_doors, game.picture, behind);
-    if (!is_open) hang(x, y - 36, spr_arcade_tape, 0, behind - 1);
-    place_readable(x + 20, 88, is_open ? "door_" + kind : "door_locked");
-    hang(x - poster_to_the_left, y + 16, spr_arcade_poster, is_open ? game.picture : 2, behind);
-    place_readable(x - poster_to_the_left, 60, is_open ? "poster_" + kind : "poster_coming_soon");
+    if (!open) hang(x, y - 36, spr_arcade_tape, 0, behind - 1);
+    const bool is_arena = kind == "zidoduduru";
+    if (open || !is_arena) parts.push_back(place_readable(x + 20, 88, open ? "door_" + kind : "door_locked"));  // else somebody stands before it
+    hang(x - poster_to_the_left, y + 16, spr_arcade_poster, open ? game.picture : 2, behind);
+    const std::string soon = is_arena ? "poster_coming_soon_zidoduduru" : "poster_coming_soon";
+    parts.push_back(place_readable(x - poster_to_the_left, 60, open ? "poster_" + kind : soon));
+}
+
+void obj_dw_ranking_minigame_door::unlock_door() {
+    for (const Ref<>& it : parts) safe_delete(it);
+    parts.clear();
+    global::flag[flag_arena_door_paid] = 1;
+    init(game_type);
 }
 
 void obj_dw_ranking_minigame_door::start_game(int difficulty) {
@@ -76,4 +92,5 @@ void obj_room_ranking_a::create() {
         make<obj_dw_ranking_minigame_door>(at, 130)->init(std::string(game.kind));
         at += 320;
     }
+    make<obj_arena_toll>();
 }

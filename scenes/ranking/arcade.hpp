@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/object.hpp"
 
@@ -10,8 +11,12 @@ struct obj_dw_ranking_minigame_door : Object<obj_dw_ranking_minigame_door> {
     FIELDS(game_type)
 
     void init(const std::string& kind);
+    void unlock_door();                   // Zezeruv's lock is gone
     void start_game(int difficulty = 0);  // 1: the band's audience is strict
     void alarm0() override;
+
+private:
+    std::vector<Ref<>> parts;  // its pictures, and what can be read there
 };
 
 struct obj_room_ranking_a : Object<obj_room_ranking_a> {

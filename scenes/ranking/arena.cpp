@@ -1,6 +1,47 @@
-// The arena's replays come back here. Who writes its game adds the scenes that talk about it.
+// What comes after a game in the arena: thanks, and the way back to the arcade.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/trophies.hpp"
+#include "flags/arena.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/results.hpp"
 #include "rooms/show.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
 
-static const Minigame arena{{.room = room_dw_zidoduduru, .losses = flag_arena_losses, .entrance = 2}};
+struct obj_victory_zidoduduru : Object<obj_victory_zidoduduru> {
+    obj_victory_zidoduduru() { depth = 6000; }
+
+    void step() override { scene.step(); }
+    void draw() override {
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+    }
+
+private:
+    Sequence scene = thank();
+
+    Sequence thank() {
+        constexpr int host_style = 80, is_read_for = 120, black_for = 30;  // frames
+        global::typer = host_style;
+        msgsetloc(0, "No TVs were harmed in the&making of this minigame.", "arena_no_tvs_were_harmed");
+        const Ref<obj_writer> writer = make<obj_writer>(camerax() + 120, cameray() + cameraheight() / 2 - 40);
+        writer->depth = depth - 10;
+        while (writer && !writer->reachedend) co_await frames(1);
+        co_await frames(is_read_for);
+        safe_delete(writer);
+        co_await frames(black_for);
+        if (global::flag[flag_arena_won] == 0) {
+            global::flag[flag_arena_won] = 1;
+            report_trophy(trophy_for::the_arena);
+        }
+        const Ref<obj_gameover_minigame> over = make<obj_gameover_minigame>();
+        over->replayversion = over->replaywin = true;
+    }
+};
+
+static const Minigame arena{{.room = room_dw_zidoduduru, .victory = &type_of<obj_victory_zidoduduru>(), .losses = flag_arena_losses, .entrance = 2}};

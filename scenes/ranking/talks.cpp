@@ -1,6 +1,8 @@
 // What the clerk of the hall of ranks explains, what its doors say, and what one can read in the arcade.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/encore.hpp"
 #include "flags/minigames.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/says.hpp"
@@ -8,7 +10,10 @@
 #include "rooms/studio.hpp"
 #include "scenes/ranking/arcade.hpp"
 #include "scenes/ranking/hub.hpp"
+#include "scenes/ranking/toll.hpp"
+#include "show/point_display.hpp"
 #include "show/ranks.hpp"
+#include "sounds/items.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 struct obj_shop_vending_reverse;
@@ -111,6 +116,24 @@ const Talk rock_tips = {"arcade_tips_band",
                         {"* (ROCK VIDEO: tips and tricks.)", "* (Hit a note right on time^1, and it turns gold:^1 extra points.)",
                          "* (Left and right play notes^1, too.)", "* (Hold the button for long notes.)"}};
 
+const Talk monster_soon = {"arcade_poster_coming_soon_monster", {"* (\"COMING SOON!\")", "* (..^1. However^1, it seems you can play it immediately.)"}};
+const Says about_what_comes{room_dw_ranking_a, "poster_coming_soon_zidoduduru", monster_soon};
+const Talk monster_poster = {"arcade_poster_arena", {"* (It's a poster for MONSTER MOVIE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
+const Talk monster_tips = {"arcade_tips_arena",
+                           {"* (MONSTER MOVIE: tips and tricks.)", "* (Whoever is hit flies into his friends^1, and they fly^1, too.)",
+                            "* (A dozer has a front and a back.^1 Prefer the back.)", "* (Spin^1, and what was thrown goes home.)"}};
+const Talk best_time = {"arcade_best_time", {"* (Your highest score is ~1!)", "* (Your highest rank is ~2!)", "* (Your clear time was ~3!)"}};
+Reply best_of_arena() {
+    if (global::flag[flag_arena_score] <= 0) return no_score;
+    const int seconds = static_cast<int>(global::flag[flag_arena_time]);
+    return {best_time, {as_value(global::flag[flag_arena_score]), scr_get_rank_letter(flag_arena_rank), fmt::format("{}:{:02}", seconds / 60, seconds % 60)}};
+}
+const Dialogue monster_scores{1343, monster_poster, [](int choice) -> Reply {
+                                  if (choice == 0) return best_of_arena();
+                                  return choice == 1 ? Reply(monster_tips) : nothing;
+                              }};
+const Says about_monsters{room_dw_ranking_a, "poster_zidoduduru", 1343};
+
 const Dialogue cooking_scores{1339, cooking_poster, [](int choice) -> Reply {
                                   if (choice == 0) return scr_get_high_score_text(flag_chef_score, flag_chef_rank);
                                   return choice == 1 ? Reply(cooking_tips) : nothing;
@@ -133,6 +156,30 @@ const Talk mode = {"arcade_door_band_mode", {"* (Which mode would you like to pl
 const Dialogue play_chef{1345, cook, [](int choice) -> Reply { return choice == 0 ? start("chef") : nothing; }};
 const Dialogue play_band{1347, rock, [](int choice) -> Reply { return choice == 0 ? Reply(1349) : nothing; }};
 const Dialogue play_band_in{1349, mode, [](int choice) -> Reply { return choice < 2 ? start("band", choice) : nothing; }};
+const Talk mystery = {"arcade_door_mystery", {"* (It's the door to the MYSTERY GAME^1! Play it!?)"}, {"#Play#MYSTERY GAME", "#Quit"}};
+const Talk monster = {"arcade_door_monster", {"* (It's the door to the MONSTER MOVIE^1! Play it!?)"}, {"#Play#MONSTER MOVIE", "#Quit"}};
+const Dialogue play_arena{1353, []() -> Reply { return global::flag[flag_arena_opened] == 1 ? monster : mystery; },
+                          [](int choice) -> Reply { return choice == 0 ? start("zidoduduru") : nothing; }};
+const Says to_the_arena{room_dw_ranking_a, "door_zidoduduru", 1353};
+
+const Talk locked_game = {"arcade_toll",
+                          {"* Hey^1, hey^1! This here's an extra special game..^1. It's LOCKED^1, you know!", "* That is..^1. unless you pay 500 POINTs."},
+                          {"#Pay#500 points", "#Don't"}};
+const Talk handed_over = {"arcade_toll_paid", {"* (You handed over 500 POINTs.)"}};
+const Talk real_gamer = {"arcade_toll_not_paid", {"* Seriously? A REAL gamer would pay ANY transaction!"}};
+const Dialogue toll{1351,
+                    []() -> Reply {
+                        make<obj_pointdisplay>();
+                        return locked_game;
+                    },
+                    [](int choice) -> Reply {
+                        if (choice != 0) return real_gamer;
+                        the<obj_arena_toll>()->ask_for_money();
+                        snd_play(snd_item);
+                        return handed_over;
+                    }};
+const Says lock{room_dw_ranking_a, "unlock_zidoduduru", 1351};
+
 const Says to_the_kitchen{room_dw_ranking_a, "door_chef", 1345};
 const Says to_the_concert{room_dw_ranking_a, "door_band", 1347};
 

@@ -10,7 +10,6 @@
 #include "flags/minigames.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
-#include "fonts.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/chef/screen.hpp"
 #include "overworld/walking/followers.hpp"
@@ -18,6 +17,7 @@
 #include "pictures/host.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/cooks.hpp"
+#include "scenes/show/take_card.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/title_card.hpp"
 #include "sounds/host.hpp"
@@ -42,27 +42,6 @@ const Talk jump = {"kitchen_jump", {{"darud", "* And what Daroz cooks^1, you jum
 const Talk go = {"kitchen_go", {{"darud", "* Bore them^1, and you're off the air!^1 Aprons on...^1 COOK!!!\\M2"}}};
 
 }  // namespace
-
-// "TAKE 3!": for those who know the kitchen by now.
-struct obj_chef_take : Object<obj_chef_take> {
-    int timer = 0;
-    FIELDS(timer)
-
-    obj_chef_take() { depth = -50; }
-    void draw() override {
-        constexpr int stays = 55, slides = 8;
-        if (++timer > stays) return destroy();
-        const double away = 640 * (1 - std::min({1.0, timer / static_cast<double>(slides), (stays - timer) / static_cast<double>(slides)}));
-        const std::string text = stringsetsubloc("TAKE ~1!", "kitchen_take", fmt::format("{}", global::flag[flag_chef_losses] + 1));
-        const draw::Keep keep;
-        draw::state().colour = colour::black;
-        draw::rectangle(0, 352, 640, 430);
-        draw::state().font = fnt_8bit;
-        draw::state().align = draw::Align::centre;
-        draw::state().colour = colour::yellow;
-        draw::text(320 + (timer < stays / 2 ? away : -away), 368, text, {.xscale = 3, .yscale = 3});
-    }
-};
 
 struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
     Con con = 0;  // 1: he introduces it, 2: they cook, 10: he explains, 20: nobody has asked him to
@@ -97,7 +76,8 @@ private:
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->show_border();
         if (global::plot >= plot::kitchen_open) {
-            if (global::flag[flag_chef_losses] > 0 && global::plot < plot::first_round_over) make<obj_chef_take>();
+            if (global::flag[flag_chef_losses] > 0 && global::plot < plot::first_round_over)
+                make<obj_gameover_retry>()->take = 1 + static_cast<int>(global::flag[flag_chef_losses]);
             they_cook();
             return;
         }

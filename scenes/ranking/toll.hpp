@@ -1,0 +1,28 @@
+// Zezeruv stands before the arena's door. He has a lock, or says so.
+#pragma once
+
+#include "cutscene/story_scene.hpp"
+
+struct obj_marker;
+
+struct obj_arena_toll : Object<obj_arena_toll, obj_story_scene> {
+    static constexpr int price = 500;  // POINTs
+
+    void ask_for_money();  // the party has said yes
+
+protected:
+    bool due() const override;
+    void prepare() override;
+    bool ready() override;
+    void play() override;
+    void over() override;
+
+private:
+    enum { nothing, too_little, paid } got = nothing;
+    Ref<obj_marker> zezeruv;
+    Ref<> sign, block;
+    void he_mocks_them();
+    void he_opens();
+    void he_says(const Talk&) const;
+    void he_glides(double by, int frames, int way) const;
+};

@@ -1,0 +1,21 @@
+#include "scenes/show/take_card.hpp"
+
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "fonts.hpp"
+#include "text/messages.hpp"
+
+void obj_gameover_retry::draw() {
+    constexpr int stays = 55, slides = 8;
+    if (++timer > stays) return destroy();
+    const double away = 640 * (1 - std::min({1.0, timer / static_cast<double>(slides), (stays - timer) / static_cast<double>(slides)}));
+    const double left = camerax(), top = cameray();
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    draw::rectangle(left, top + 352, left + 640, top + 430);
+    draw::state().font = fnt_8bit;
+    draw::state().align = draw::Align::centre;
+    draw::state().colour = colour::yellow;
+    draw::text(left + 320 + (timer < stays / 2 ? away : -away), top + 368, stringsetsubloc("TAKE ~1!", "kitchen_take", fmt::format("{}", take)),
+               {.xscale = 3, .yscale = 3});
+}
