@@ -28,7 +28,7 @@ private:
     Sequence thank() {
         constexpr int host_style = 80, is_read_for = 120, black_for = 30;  // frames
         global::typer = host_style;
-        msgsetloc(0, "No TVs were harmed in the&making of this minigame.", "arena_no_tvs_were_harmed");
+        msgset(0, stringsetloc("No TVs were harmed in the&making of this minigame.", "arena_no_tvs_were_harmed"));
         const Ref<obj_writer> writer = make<obj_writer>(camerax() + 120, cameray() + cameraheight() / 2 - 40);
         writer->depth = depth - 10;
         while (writer && !writer->reachedend) co_await frames(1);
