@@ -9,3 +9,13 @@ void obj_scenery::create() {
     if (flat) depth = 900000;
     else scr_depth(this);
 }
+
+// A lamp's light on the ground: it makes lighter what it falls on.
+struct obj_lamplight : Object<obj_lamplight, obj_scenery> {
+    obj_lamplight() { flat = true; }
+    void draw() override {
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        draw_self();
+    }
+};
