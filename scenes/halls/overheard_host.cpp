@@ -28,7 +28,7 @@ const Talk hurry = {"overheard_hurry", {{"daroz", '0', "* No clue what that was.
 
 struct obj_room_teevie_stealth_c : Object<obj_room_teevie_stealth_c, obj_story_scene> {
 protected:
-    bool due() const override { return global::flag[flag_host_overheard] == 0; }
+    bool due() const override { return global::flag[flag_host_on_the_phone] == 0; }
     bool ready() override { return global::interact == 0 && the<obj_mainchara>()->x >= overhears_from; }
 
     void play() override {
@@ -44,7 +44,7 @@ protected:
         they_follow();
     }
     void over() override {
-        global::flag[flag_host_overheard] = 1;
+        global::flag[flag_host_on_the_phone] = 1;
         global::facing = facing::down;
     }
 

@@ -9,6 +9,7 @@
 #include "core/trophies.hpp"
 #include "flags/far_halls.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/doors/triggers.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/depth.hpp"
@@ -16,11 +17,13 @@
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/generic_follower.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/far_halls.hpp"
 #include "pictures/people.hpp"
 #include "pictures/vezuroror.hpp"
 #include "pictures/vovazo.hpp"
 #include "pictures/zezeruv.hpp"
 #include "rooms/studio.hpp"
+#include "scenes/side/spring.hpp"
 #include "show/stealth/searchlight.hpp"
 #include "show/stealth/stealth.hpp"
 #include "show/stealth/vovazo_arrives.hpp"
@@ -53,6 +56,10 @@ const Talk back_here = {"searchlights_caught", {"* Hey^1! None of youse is suppo
 const Talk to_be_here = {"searchlights_last_caught", {"* HEY^1! None of youse is supposed to be here!"}};
 const Talk neither = {"searchlights_neither", {"* I don't wanna be here either!", "* ...is it okay if I come with youse?"}};
 
+const Talk cannot_help = {"searchlights_cannot_help",
+                          {"* I'm Dedoduv Edi. I wish there was a Dedoduv Edi 2.", "* I can't help you across right now^1, all the lights are in the way!"}};
+const Talk many_friends = {"searchlights_many_friends", {"* Wow^1! You've got a lot of friends!"}};
+
 using Light = obj_dw__backstagelight;
 
 }  // namespace
@@ -67,11 +74,15 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
         if (global::flag[flag_searchlights_out] == 0 || is_violent) put_lights();
         if (is_violent) destroy_all<obj_trigger>();
         else if (global::flag[flag_searchlights_out] == 0) hold_still(last);
+        if (global::flag[flag_searchlights_out] == 2) put_springs();
+        else if (global::flag[flag_searchlight_catches] > 0) put_adviser();
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (same(rova->x, caught_stand.x) && same(rova->y, caught_stand.y)) line_up();
     }
 
     void step() override {
+        if (adviser && adviser->myinteract == 3 && talk.over()) talk = give_advice();
+        talk.step();
         meet_company();
         if (!last_stretch && global::flag[flag_searchlights_out] == 0 && !is_violent && at_least(camerax(), no_way_back)) {
             last_stretch = true;
@@ -88,6 +99,32 @@ private:
     Sequence act;
     const bool is_violent = scr_ch3_violencecheck() >= too_violent;
     bool last_stretch = false, friend_is_here = false;
+
+    // --- Dedoduv Edi, who would help if he could ------------------------------------------------------------------------------------
+
+    Ref<obj_trigger_interact> adviser;
+    Sequence talk;
+
+    static void put_springs() {
+        make<obj_teevie_spring>(210, 190)->name = "left";
+        make<obj_teevie_spring>(6060, 230)->name = "right";
+    }
+    void put_adviser() {
+        const Ref<obj_marker> he = scr_dark_marker(106, 202, spr_teevie_spring);
+        he->frame_speed = 0;
+        scr_depth(he);
+        scr_sizeexact(make<obj_solidblock>(112, 244), 70, 24);
+        adviser = make<obj_trigger_interact>(100, 222);
+        scr_sizeexact(adviser, 92, 70);
+    }
+    Sequence give_advice() {
+        global::interact = 1;
+        say(friend_is_here || global::flag[flag_searchlights_out] == 1 ? many_friends : cannot_help);
+        while (d_ex()) co_await frames(1);
+        adviser->myinteract = 0;
+        global::interact = 0;
+        the<obj_mainchara>()->onebuffer = 5;
+    }
 
     // --- Lights -----------------------------------------------------------------------------------------------------------------
 

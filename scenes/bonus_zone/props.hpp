@@ -1,0 +1,66 @@
+// What stands in the host's secret bonus zone: chests with somebody in them, prizes that walk away, and a chest as large as a car.
+#pragma once
+
+#include "core/sequence.hpp"
+#include "overworld/answers/interactable.hpp"
+
+struct obj_marker;
+struct obj_readable_room1;
+
+// A chest, and a Zezeruv who looks for something in it.
+struct obj_dw_zezeruv_rummage : Object<obj_dw_zezeruv_rummage> {
+    enum Mode { beside_it, inside, deep_inside };
+    int zezeruv_mode = inside;
+    FIELDS(zezeruv_mode)
+
+    void create() override;
+    void step() override;
+    void draw() override;
+    void pause();     // he is startled
+    void look_out();  // ... grabs a coin, and runs
+    void clean_up_zone();
+
+private:
+    Sequence run_away();
+    Ref<obj_marker> chest;
+    Ref<obj_readable_room1> readable;
+    Sequence act;
+    Sprite pose;
+    double picture = 0, pace = 0.2;  // pictures a frame
+    double dx = 0, dy = 0;           // from the chest's corner
+    bool is_inside = true, holds_coin = false;
+};
+
+// A prize. When its turn comes somebody lifts it and carries it off; who has begun ends it, whatever is said meanwhile.
+struct obj_dw_zezeruv_steal : Object<obj_dw_zezeruv_steal> {
+    std::string prize;  // "yak", "sink", "curtain", "car", "gum"; empty: a chest
+    bool is_stolen = false;
+    FIELDS(prize, is_stolen)
+
+    void create() override;
+    void step() override { act.step(); }
+    void draw() override {}
+    void start_stealing();
+    void clean_up_zone();
+
+private:
+    Sequence steal();
+    Ref<obj_marker> marker;
+    Ref<> block;
+    Sequence act;
+};
+
+struct obj_dw_zezeruv_large_treasure : Object<obj_dw_zezeruv_large_treasure, obj_interactablesolid> {
+    obj_dw_zezeruv_large_treasure();
+    void create() override;
+    void addressed() override;
+    void step() override { act.step(); }
+    void draw() override;
+
+private:
+    Sequence open();
+    Sequence act;
+    Sprite pose;
+    double dx = 60, dy = 120, picture = 0;
+    bool is_inside = true, is_gone = false;
+};

@@ -1,0 +1,39 @@
+// The host's secret bonus zone. Who goes in far enough is there when he finds out who else is.
+#pragma once
+
+#include "cutscene/story_scene.hpp"
+#include "scenes/bonus_zone/props.hpp"
+
+struct obj_actor_darud;
+
+struct obj_room_teevie_bonus_zone : Object<obj_room_teevie_bonus_zone, obj_story_scene> {
+    void create() override;
+    void step() override;
+    void draw() override {}
+
+protected:
+    bool due() const override;
+    bool ready() override;
+    void play() override;
+    void over() override;
+
+private:
+    std::vector<Ref<obj_dw_zezeruv_rummage>> diggers;
+    std::vector<Ref<obj_dw_zezeruv_steal>> chests, shown;  // prizes
+    std::vector<Ref<>> plain_chests, plain_blocks;         // of the back row
+    Ref<obj_dw_zezeruv_large_treasure> treasure_large;
+    Ref<obj_actor_darud> darud;
+    int host = 0;
+    Sequence fleeing, stealing;
+    bool goes_on = false;  // after this prize the next one is taken
+
+    void put_chests();
+    void put_plain_chest(double x, double y, double depth);
+    void clean_up_zone();
+    Sequence all_run();
+    Sequence all_steal();
+    void they_hide();
+    void he_sees_it();
+    void he_runs_out_of_words();
+    void they_come_back();
+};

@@ -1,0 +1,108 @@
+// A maze with one long way through it. Guards stand there, two with each colour, and bring whoever asks to the other one. One insists.
+#include "battle/controller.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/vovazo.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr int vovazo_and_zezeruv = 137;
+constexpr Colour cloth = rgb(33, 39, 124);
+
+struct Badge {
+    std::string_view tag;
+    Colour colour;
+};
+constexpr Badge badges[] = {{"a", rgb(255, 255, 0)}, {"b", rgb(255, 0, 0)}, {"c", rgb(128, 0, 128)}, {"d", rgb(0, 128, 0)}, {"e", rgb(255, 160, 64)}};
+
+const Talk need_help = {"guide_need_help", {"* You look like you need help. Do you need help?"}, {"#Yes", "#No"}};
+const Talk right_away = {"guide_right_away", {"* Right away."}};
+const Talk insists = {"guide_insists",
+                      {"* You look lost! You could use some help.", {"duzazi", '0', "* We are quite fine^1, thank you."}, "* That's what lost people SAY!"}};
+
+}  // namespace
+
+struct obj_dw_teevie_maze_vovazopair : Object<obj_dw_teevie_maze_vovazopair, obj_interactablesolid> {
+    int dir = 1;  // 0: he looks to the right
+    FIELDS(dir)
+
+    obj_dw_teevie_maze_vovazopair() {
+        sprite = spr_vovazo_idle;
+        frame_speed = 0.1;
+    }
+    void create() override {
+        scr_darksize(this);
+        scr_depth(this);
+        siner = static_cast<int>(x + y);
+    }
+    void addressed() override {
+        myinteract = 0;
+        if (global::interact != 0 || !act.over()) return;
+        dir = x + 58 < the<obj_mainchara>()->x + 18 ? 0 : 1;
+        act = extflag == "fight" ? insist() : offer();
+    }
+    void step() override { act.step(); }
+
+    void draw() override {
+        if (global::interact == 0) siner++;
+        draw::sprite(sprite, frame, dir == 0 ? x + width() : x, y, {dir == 0 ? -2.0 : 2.0, 2});
+        for (const Badge& it : badges)
+            if (it.tag == extflag) draw_badge(it.colour);
+    }
+
+private:
+    int siner = 0;
+    Sequence act;
+
+    void draw_badge(Colour colour) const {
+        const double left = x + 46 + (dir == 0 ? 6 : 0), top = y + 66;
+        const auto block = [](double at_x, double at_y, double w, double h, Colour tint, double alpha = 1) {
+            draw::sprite(spr_pxwhite, 0, at_x, at_y, {w, h, 0, tint, alpha});
+        };
+        block(left, top, 6, 8, merge_colour(colour, cloth, 0.4));
+        block(left + 2, top - 2, 2, 12, merge_colour(colour, cloth, 0.4));
+        block(left + 2, top, 2, 8, colour);
+        block(left + 2, top + 2, 2, 2, colour::white, 0.5 * std::sin(siner / 30.0));
+    }
+
+    Sequence offer() {
+        global::interact = 1;
+        say(need_help);
+        while (d_ex()) co_await frames(1);
+        if (global::choice != 0) {
+            global::interact = 0;
+            co_return;
+        }
+        say(right_away);
+        while (d_ex()) co_await frames(1);
+        co_await frames(4);
+        Ref<obj_dw_teevie_maze_vovazopair> other;
+        for (obj_dw_teevie_maze_vovazopair& it : each<obj_dw_teevie_maze_vovazopair>())
+            if (&it != this && it.extflag == extflag) other = it;
+        make<obj_tvturnoff_reroriz>(0, 0, [&](obj_tvturnoff_reroriz& it) {
+            it.kind = obj_tvturnoff_reroriz::within_room;
+            it.targx = other->x - 32;
+            it.targy = other->y + 74;
+        });
+    }
+
+    Sequence insist() {
+        global::interact = 1;
+        say(insists);
+        while (d_ex()) co_await frames(1);
+        const Ref<obj_marker> place = scr_dark_marker(x, y, sprite);
+        visible = false;
+        scr_battle(vovazo_and_zezeruv, 0, {place});
+        destroy();
+    }
+};

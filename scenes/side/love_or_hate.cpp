@@ -1,0 +1,184 @@
+// Two who thought that they were the only one of their kind, and a sign between them. It asks a moral question.
+#include "core/easing.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/trophies.hpp"
+#include "gfx/markers.hpp"
+#include "gfx/television.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/answers/says.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "pictures/cellar.hpp"
+#include "pictures/couple.hpp"
+#include "pictures/people.hpp"
+#include "rooms/studio.hpp"
+#include "sounds/crowd.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/moves.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+namespace {
+
+constexpr int too_violent = 5;  // encounters: then hate has won already
+constexpr double meets_at = 320, stands_y = 90, neck = 56;
+
+// A head, and all that comes behind it.
+struct LongCup {
+    Ref<obj_marker> body, head;
+    double side = 1;  // where the rest of him is
+
+    void come(double x, double towards) {
+        side = towards;
+        body = scr_dark_marker_depth(x, stands_y - neck, 100000 - 10 * (stands_y + 56), spr_b3bs_long_cup);
+        head = scr_dark_marker_depth(x, stands_y, body->depth - 1, spr_npc_gildedtwinFaceOnly);
+        body->frame_speed = head->frame_speed = 0;
+        body->xscale = head->xscale = 2 * side;
+    }
+    void glide(double by, int time, double curve, ease::Way way) const {
+        for (const Ref<obj_marker>& it : {body, head}) scr_lerpvar(it, &Instance::x, it->x, it->x + by, time, curve, way);
+    }
+};
+
+}  // namespace
+
+// The winner, in letters that can't keep still.
+struct obj_dw_teevie_voza_word_fx : Object<obj_dw_teevie_voza_word_fx> {
+    Text words;
+    bool is_love = true;
+
+    obj_dw_teevie_voza_word_fx() { depth = 9000; }
+    void create() override {
+        scr_lerpvar(this, &Instance::y, -80, 300, 25, ease::bounce, ease::out);
+        scr_doom(this, 90);
+    }
+    void draw() override {
+        siner++;
+        const draw::Keep keep;
+        scr_loc_set_draw_font("main");
+        draw::state().align = draw::Align::centre;
+        const double middle = camerax() + camerawidth() / 2 + (is_love ? 0 : chance::between(-2, 2));
+        const draw::TextLook look{.xscale = 4 + std::abs(std::sin(siner / 8.0)) / 4, .yscale = 4};
+        draw::state().colour = colour::black;
+        for (const int dx : {-4, 0, 4})
+            for (const int dy : {-4, 0, 4}) draw::text(middle + dx, y + dy, words(), look);
+        draw::state().colour = is_love ? rgb(248, 104, 176) : rgb(200, 60, 72);
+        draw::text(middle, y, words(), look);
+    }
+
+private:
+    int siner = 0;
+};
+
+struct obj_room_teevie_voza : Object<obj_room_teevie_voza> {
+    void create() override {
+        visible = false;
+        vadazev.come(meets_at - 6, -1);
+        zozadiv.come(meets_at + 6, 1);
+        readable = make<obj_readable_room1>(114, 170);
+        scr_sizeexact(readable, 400, 40);
+        readable->extflag = "voza";
+        collider_left = make<obj_solidblock>(0, 150);
+        scr_sizeexact(collider_left, meets_at, 50);
+        collider_right = make<obj_solidblock>(meets_at, 150);
+        scr_sizeexact(collider_right, meets_at, 50);
+    }
+    void step() override { act.step(); }
+
+    // Each waits until the sign has been read to its end.
+    void choose_love() {
+        readable->extflag = "love";
+        act = love();
+    }
+    void choose_hate() {
+        readable->extflag = "hate";
+        act = hate();
+    }
+
+private:
+    LongCup vadazev, zozadiv;
+    Ref<obj_readable_room1> readable;
+    Ref<> collider_left, collider_right;
+    Sequence act;
+
+    static void show_winner(const Text& words, bool is_love) {
+        make<obj_dw_teevie_voza_word_fx>(0, -80, [&](obj_dw_teevie_voza_word_fx& it) {
+            it.words = words;
+            it.is_love = is_love;
+        });
+    }
+
+    Sequence love() {
+        while (global::interact != 0) co_await frames(1);
+        global::interact = 1;
+        snd_play(snd_twinkle);
+        vadazev.glide(8, 6, ease::quad, ease::out);
+        zozadiv.glide(-8, 6, ease::quad, ease::out);
+        const Ref<obj_marker> heart = scr_marker(camerax() + camerawidth() / 2, 90, spr_weather_heart);
+        heart->depth = 8000;
+        heart->xscale = heart->yscale = 2;
+        heart->vspeed = -chance::between(4, 6);
+        heart->friction = 0.3;
+        scr_lerpvar(heart, &Instance::alpha, 3, 0, 45);
+        scr_doom(heart, 60);
+        co_await frames(45);
+        snd_play(snd_game_clear);
+        snd_play(snd_crowd_aww);
+        show_winner({"LOVE WINS", "voza_love_wins"}, true);
+        co_await frames(90);
+        global::interact = 0;
+    }
+
+    Sequence hate() {
+        while (global::interact != 0) co_await frames(1);
+        global::interact = 1;
+        scr_shakeobj(vadazev.head);
+        vadazev.head->colour = rgb(240, 120, 104);
+        co_await frames(15);
+        snd_play(snd_wing);
+        vadazev.glide(-60, 15, ease::cubic, ease::in);
+        co_await frames(30);
+        vadazev.glide(190, 15, ease::elastic, ease::out);
+        snd_play(snd_impact);
+        zozadiv.glide(420, 15, ease::cubic, ease::out);
+        co_await frames(60);
+        snd_play(snd_crowd_gasp);
+        show_winner({"HATE WINS", "voza_hate_wins"}, false);
+        readable->x = 60;
+        collider_right->destroy();
+        scr_sizeexact(collider_left, vadazev.head->x, 50);
+        co_await frames(60);
+        global::interact = 0;
+    }
+};
+
+namespace {
+
+// --- The sign ---------------------------------------------------------------------------------------------------------------------
+
+const Talk moral_choice = {"voza_moral_choice", {"* (It's a moral choice...)"}, {"#Love", "#Hate"}};
+const Talk chosen_already = {"voza_chosen_already", {"* (It's a moral choice...)", "* (You have made it^1, a while ago.)"}};
+const Talk love_won = {"voza_love_won", {"* (Love won...)"}};
+const Talk hate_won = {"voza_hate_won", {"* (Hate won...)"}};
+
+const Dialogue asks{1325,
+                    []() -> Reply {
+                        if (scr_ch3_violencecheck() < too_violent) return moral_choice;
+                        the<obj_room_teevie_voza>()->choose_hate();
+                        return chosen_already;
+                    },
+                    [](int choice) -> Reply {
+                        if (choice == 0) the<obj_room_teevie_voza>()->choose_love();
+                        else the<obj_room_teevie_voza>()->choose_hate();
+                        return nothing;
+                    }};
+const Says sign{room_dw_teevie_voza, "voza", 1325};
+const Says after_love{room_dw_teevie_voza, "love", love_won};
+const Says after_hate{room_dw_teevie_voza, "hate", hate_won};
+
+}  // namespace

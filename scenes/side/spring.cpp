@@ -1,0 +1,172 @@
+#include "scenes/side/spring.hpp"
+
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/far_halls.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/scenery/movers.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/far_halls.hpp"
+#include "pictures/heroes.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/moves.hpp"
+#include "text/dialoguer.hpp"
+#include "text/messages.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+// --- Who is who: how far their story has been carried from one to the other ------------------------------------------------------------
+
+enum Known { nothing_yet = 0, second_met, first_heard, second_heard, third_named, all_told };
+
+const Talk wish_2 = {
+    "spring_wish_2", {"* I'm Dedoduv Edi. I wish there was a Dedoduv Edi 2.", "* If I send you to the other side^1, will you check for one?"}, {"#Yes", "#No"}};
+const Talk wish_2_tell = {"spring_wish_2_tell",
+                          {"* I'm Dedoduv Edi. I wish there was a Dedoduv Edi 2.", "* If I send you to the other side^1, will you check for one?"},
+                          {"#Yes", "#No", "Tell of #Dedoduv Edi 2"}};
+const Talk shall_i = {"spring_shall_i", {"* I'm Dedoduv Edi. Shall I send you to the other side?"}, {"#Yes", "#No"}};
+const Talk shall_i_tell = {"spring_shall_i_tell", {"* I'm Dedoduv Edi. Shall I send you to the other side?"}, {"#Yes", "#No", "Tell of #Dedoduv Edi 3"}};
+const Talk number_3 = {"spring_number_3", {"* I'm Dedoduv Edi 3. Shall I send you to the other side?"}, {"#Yes", "#No"}};
+
+const Talk wish_3 = {"spring_wish_3",
+                     {"* I'm Dedoduv Edi 2. I wish there was a Dedoduv Edi 3.", "* If I send you to the other side^1, will you check for one?"},
+                     {"#Yes", "#No"}};
+const Talk wish_3_tell_1 = {"spring_wish_3_tell_1",
+                            {"* I'm Dedoduv Edi 2. I wish there was a Dedoduv Edi 3.", "* If I send you to the other side^1, will you check for one?"},
+                            {"#Yes", "#No", "Tell of #Dedoduv Edi"}};
+const Talk wish_3_tell_3 = {"spring_wish_3_tell_3",
+                            {"* I'm Dedoduv Edi 2. I wish there was a Dedoduv Edi 3.", "* If I send you to the other side^1, will you check for one?"},
+                            {"#Yes", "#No", "Tell of #Dedoduv Edi 3"}};
+const Talk number_2 = {"spring_number_2", {"* I'm Dedoduv Edi 2. Shall I send you to the other side?"}, {"#Yes", "#No"}};
+
+const Talk& greeting(bool first, int known) {
+    if (first)
+        return known >= third_named    ? number_3
+               : known == second_heard ? shall_i_tell
+               : known == first_heard  ? shall_i
+               : known == second_met   ? wish_2_tell
+                                       : wish_2;
+    return known == all_told ? number_2 : known == third_named ? wish_3_tell_3 : known == second_heard ? wish_3 : wish_3_tell_1;
+}
+
+const Talk a_sibling = {"spring_a_sibling", {"* Another me!? I always wanted a brother or a sister! Which one is it!?"}};
+const Talk renames = {"spring_renames", {"* He wants ANOTHER one? ...So do I!", "* Fine. From now on my name is Dedoduv Edi 3."}};
+const Talk knew_it = {"spring_knew_it",
+                      {"* Oh^1, I know about Dedoduv Edi 1. Why do you think I'm number 2?", "* I always wanted a SECOND sibling.",
+                       "* It's hard^1, being the only one with a number in his name.", "* At birthdays^1, they count the candles twice."}};
+const Talk there_is_one = {"spring_there_is_one",
+                           {"* Dedoduv Edi is Dedoduv Edi 3 now!? Then who's...", "* ...There IS a Dedoduv Edi 3! This is the best day of my coils!"}};
+
+// --- The throw ------------------------------------------------------------------------------------------------------------------------------
+
+constexpr int jump_time = 20, sinks = 10, rises = 15;  // frames
+constexpr draw::Point lands_right{6116, 284}, lands_left{142, 226};
+
+struct Flyer {
+    Ref<> who;
+    Sprite ball, walks;
+    draw::Point on_spring, lands;  // from the spring's head, and from Rova's landing place
+};
+
+}  // namespace
+
+obj_teevie_spring::obj_teevie_spring() {
+    sprite = spr_teevie_spring;
+    frame_speed = 0;
+}
+void obj_teevie_spring::create() {
+    scr_darksize(this);
+    scr_depth(this);
+}
+void obj_teevie_spring::addressed() {
+    if (act.over() && global::interact == 0) act = talk();
+    myinteract = 0;
+}
+
+bool obj_teevie_spring::is_first() const {
+    const int side = name == "left" ? 1 : 2;
+    if (global::flag[flag_first_spring] == 0) global::flag[flag_first_spring] = side;
+    return global::flag[flag_first_spring] == side;
+}
+
+Sequence obj_teevie_spring::talk() {
+    int known = static_cast<int>(global::flag[flag_springs_know]);
+    const bool first = is_first();
+    if (!first && known == nothing_yet) global::flag[flag_springs_know] = known = second_met;
+    global::interact = 1;
+    say(greeting(first, known));
+    while (d_ex()) co_await frames(1);
+    const int answer = global::choice;
+    if (answer == 0) {
+        co_await throw_party();
+        co_return;
+    }
+    if (answer == 2) {
+        say(first ? (known == second_met ? a_sibling : renames) : (known == third_named ? there_is_one : knew_it));
+        global::flag[flag_springs_know] = first ? (known == second_met ? first_heard : third_named) : (known == third_named ? all_told : second_heard);
+        while (d_ex()) co_await frames(1);
+    }
+    global::facing = facing::down;
+    global::interact = 0;
+}
+
+Sequence obj_teevie_spring::throw_party() {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    std::vector<Flyer> flyers{{rova, spr_rova_jump_ball_fixed, spr_rovad_dark, {14, -2}, {0, 0}}};
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+        const bool is_daroz = it.name == "daroz";
+        it.follow = 0;
+        it.fun = it.ignoredepth = 1;
+        flyers.push_back({it, is_daroz ? spr_daroz_dw_jump_ball_fixed : spr_duzazi_jump_ball_fixed, it.dsprite,
+                          is_daroz ? draw::Point{-14, -22} : draw::Point{36, -12}, is_daroz ? draw::Point{-52, -24} : draw::Point{50, -20}});
+    }
+    rova->fun = rova->cutscene = rova->ignoredepth = 1;
+    snd_play(snd_jump);
+    for (const Flyer& it : flyers) {
+        it.who->sprite = it.ball;
+        it.who->frame_speed = 0.25;
+        it.who->depth = depth - 2;
+        scr_jump_to_point(it.who, x + 24 + it.on_spring.x, y + 10 + it.on_spring.y, 12, jump_time);
+    }
+    co_await frames(jump_time);
+    snd_play(snd_land);
+    frame = 1;
+    co_await frames(sinks);
+    frame = 2;
+    scr_shakeobj(this);
+    snd_play(snd_wobble, 1, 1.4);
+    snd_play(snd_jump, 0.9, 1.2);
+    for (const Flyer& it : flyers) scr_lerpvar(it.who, &Instance::y, it.who->y, cameray() - 120, rises, ease::quad, ease::in);
+    co_await frames(6);
+    frame = 0;
+    co_await frames(rises);
+
+    // The view is there before them.
+    const bool to_the_right = x < world::room_width() / 2;
+    const draw::Point there = to_the_right ? lands_right : lands_left;
+    world::view().x = to_the_right ? world::room_width() - camerawidth() : 0;
+    global::facing = facing::down;
+    for (const Flyer& it : flyers) {
+        it.who->x = there.x + it.lands.x;
+        scr_lerpvar(it.who, &Instance::y, cameray() - 120, there.y + it.lands.y, 25, ease::quad, ease::in);
+    }
+    co_await frames(26);
+    snd_play(snd_land);
+    for (const Flyer& it : flyers) {
+        it.who->sprite = it.walks;
+        it.who->frame = it.who->frame_speed = 0;
+    }
+    co_await frames(6);
+    rova->fun = rova->cutscene = rova->ignoredepth = 0;
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+        it.fun = it.ignoredepth = 0;
+        it.follow = 1;
+        scr_caterpillar_interpolate(it);
+    }
+    global::interact = 0;
+}

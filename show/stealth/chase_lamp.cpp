@@ -1,0 +1,124 @@
+#include "show/stealth/chase_lamp.hpp"
+
+#include "core/easing.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/props.hpp"
+#include "show/crowd/camera.hpp"
+#include "show/crowd/spectators.hpp"
+#include "show/stealth/vovazo_arrives.hpp"
+#include "sounds/tv_world.hpp"
+
+namespace {
+
+constexpr double awake_margin = 80, at_home = 40, farthest = 600;  // pixels: beyond the view; from its place
+constexpr double full_speed = 12, chasing_speed = 16;              // pixels a frame: woken by a crowd, by the room
+constexpr draw::Point feet{18, 72};
+constexpr int slides_for = 6, sleeps_for = 90;  // frames
+
+}  // namespace
+
+obj_dw_teevie_stealth_chaselamp::obj_dw_teevie_stealth_chaselamp() {
+    sprite = spr_ch3_backstagelight;
+    frame_speed = 0;
+    colour = colour::yellow;
+    depth = 1000000;
+}
+
+void obj_dw_teevie_stealth_chaselamp::go_home() {
+    con = rests;
+    asleep_for = sleeps_for;
+}
+
+bool obj_dw_teevie_stealth_chaselamp::is_called() const {
+    if (deaf) return manualtrigger;
+    for (const obj_dw_teevie_cameras& it : each<obj_dw_teevie_cameras>())
+        if (it.glitz_active) return true;
+    for (const obj_dw_teevie_cameras_cheer& it : each<obj_dw_teevie_cameras_cheer>())
+        if (it.active) return true;
+    return false;
+}
+
+void obj_dw_teevie_stealth_chaselamp::step() {
+    if (global::interact == 0) siner++;
+    if (global::interact == 0 && asleep_for > 0) asleep_for--;
+    if (con == rests) rest();
+    else if (con == chases) chase();
+    else if (++timer == slides_for) caught = true;
+}
+
+void obj_dw_teevie_stealth_chaselamp::rest() {
+    const double from_home = distance(x, y, xstart, ystart);
+    const bool near_view = x > camerax() - awake_margin && x < camerax() + camerawidth() + awake_margin && y > cameray() - awake_margin &&
+                           y < cameray() + cameraheight() + awake_margin;
+    sees_for = asleep_for == 0 && is_called() && near_view && from_home < at_home ? sees_for + 1 : 0;
+    if (sees_for >= 2) {
+        con = chases;
+        pace = 0;
+        return;
+    }
+    x += (xstart - x) / 10, y += (ystart - y) / 10;
+    if (from_home < 8 && asleep_for == 0) look_for_feet();
+}
+
+void obj_dw_teevie_stealth_chaselamp::chase() {
+    if (!is_called() || distance(x, y, xstart, ystart) > farthest) {
+        con = rests;
+        return;
+    }
+    look_for_feet();
+    if (global::interact != 0 || con != chases) return;
+    pace += deaf ? (chasing_speed - pace) * 0.04 : (full_speed - pace) / 4;
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const double dx = rova->x + feet.x - x, dy = rova->y + feet.y - y, way = std::max(1.0, std::hypot(dx, dy));
+    const double step = std::min(pace, way);
+    x += dx / way * step, y += dy / way * step;
+}
+
+void obj_dw_teevie_stealth_chaselamp::look_for_feet() {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    if (global::interact != 0 || !touches_rectangle(*rova, x - 15, y - 10, x + 15, y + 10)) return;
+    global::interact = 1;
+    con = has_caught;
+    timer = 0;
+    snd_play(snd_light_found);
+    scr_lerpvar(this, &Instance::x, x, rova->x + feet.x, slides_for, ease::quad, ease::out);
+    scr_lerpvar(this, &Instance::y, y, rova->y + feet.y, slides_for, ease::quad, ease::out);
+}
+
+void obj_dw_teevie_stealth_chaselamp::draw() {
+    draw::sprite(sprite, 0, x + std::sin(siner / 10.0) * 4, y + std::cos(siner / 23.0) * 2, {2, 2, 0, colour, 0.5});
+    draw::sprite(sprite, 0, x + std::sin(siner / 11.0) * 4, y, {2, 2, 0, colour, 0.4});
+}
+
+// --- Who watches over them ------------------------------------------------------------------------------------------------------
+
+void obj_lamp_watch::step() {
+    if (act.over())
+        for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>())
+            if (it.caught) act = be_caught(it);
+    act.step();
+    shade_followers();
+}
+
+void obj_lamp_watch::shade_followers() {
+    shade += ((exposed && act.over() ? 1 : 0) - shade) / 8;
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+        it.alpha = 1 - 0.75 * shade;
+        it.colour = merge_colour(colour::white, colour::black, shade / 2);
+    }
+}
+
+Sequence obj_lamp_watch::be_caught(Ref<obj_dw_teevie_stealth_chaselamp> by) {
+    catches++;
+    for (obj_dw_teevie_cameras& it : each<obj_dw_teevie_cameras>()) it.disable = true;
+    co_await vovazo_catches_party();
+    safe_delete(by);
+    for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>()) it.go_home();
+    for (obj_dw_teevie_cameras& it : each<obj_dw_teevie_cameras>()) it.disable = false;
+}
