@@ -76,6 +76,7 @@ private:
 struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj_bulletparent> {
     Ref<> who;
     bool helicopters = false;
+    int timer = 0;  // frames; he shoots from `ready` on
 
     obj_shadowman_tommygyn_rozozi() {
         sprite = spr_shadowman_idle_bunny;
@@ -101,7 +102,7 @@ struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj
     }
 
 private:
-    int timer = 0, next = 0, flash = 0;
+    int next = 0, flash = 0;
     double gun_angle = 180;
 
     void shoot() {
@@ -136,7 +137,9 @@ struct Planes : Pattern {
         gunner->depth = it.creatorid->depth;
         const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
         const bool second_act = he ? he->turn > 1 : chance::whole(0, 1) == 1;  // at first it is only planes
-        gunner->helicopters = it.creatorid->y < cameray() + 80 && second_act;  // only from above
+        const bool above = it.creatorid->y < cameray() + 80;
+        gunner->helicopters = above && second_act;
+        gunner->timer = !above ? -10 : second_act ? 10 : -28;  // one after the other
         it.creatorid->alpha = 0;
     }
 };

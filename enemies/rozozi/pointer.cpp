@@ -4,8 +4,11 @@
 #include "battle/enemy.hpp"
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
+#include "enemies/rozozi/guests.hpp"
+#include "enemies/rozozi/rozozi.hpp"
 #include "enemies/weather/sky/sky.hpp"
 #include "pictures/cast.hpp"
+#include "pictures/chef.hpp"
 #include "pictures/weather.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
@@ -95,6 +98,19 @@ private:
 namespace {
 
 struct PointerTurn : Pattern {
+    // He holds it; the two whom he has trained look at it, or away.
+    static void he_holds_it(bool on) {
+        if (const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>())
+            he->idlesprite = he->sparedsprite = on ? spr_rozozi_chef_pointer : spr_rozozi_chef;
+    }
+    static void lovers(Mood mood, bool look_away) {
+        const auto show = [&](auto& it) {
+            it.head = mood;
+            it.look_round(look_away);
+        };
+        for (obj_rerozi_enemy_rozozi& it : each<obj_rerozi_enemy_rozozi>()) show(it);
+        for (obj_dezoda_enemy_rozozi& it : each<obj_dezoda_enemy_rozozi>()) show(it);
+    }
     static void be_silent() { destroy_all<obj_writer>(); }
     static void say(const obj_dbulletcontroller& it, const Text& line) {
         const Ref<obj_monsterparent> speaker = it.creatorid.as<obj_monsterparent>();
@@ -131,6 +147,7 @@ struct PointerTurn : Pattern {
     }
     static void end() {
         be_silent();
+        he_holds_it(false);
         destroy_all<obj_rozozi_laser_pointer_controller>();
         global::turntimer = 1;
     }
@@ -172,16 +189,22 @@ struct FirstPointer : PointerTurn {
         co_await frames(4);
         say(it, {"Okay. Guyse?&Pauseth? Pauseth for&a second?", "pointer_pause"});
         slow_down();
+        lovers(Mood::flustered, true);
         co_await frames(90);
+        he_holds_it(true);
         say(it, {"So I haveth a&Laser Pointere.", "pointer_shown"});
         point(in_a_corner);
         co_await frames(90);
+        lovers(Mood::flustered, false);
         say(it, {"If you could&juste... Followe that?", "pointer_follow"});
         co_await frames(90);
         destroy_all<obj_rozozi_laser_pointer_controller>();
+        he_holds_it(false);
+        lovers(Mood::gleeful, false);
         say(it, {"Everyone readye?&Okaye go.", "pointer_go"});
         co_await frames(90);
         be_silent();
+        he_holds_it(true);
         const auto dot = point(everywhere);
         co_await frames(6);
         if (dot) dot->calls = true;
@@ -207,6 +230,7 @@ struct LaterPointer : PointerTurn {
         co_await frames(4);
         slow_down();
         co_await frames(10);
+        he_holds_it(true);
         const auto dot = point(to_and_fro);
         co_await frames(36);
         if (dot) dot->calls = true;

@@ -21,6 +21,7 @@
 #include "text/writer.hpp"
 
 struct obj_confetti_overworld;
+struct obj_rozozi_meddling_dog_controller;
 struct obj_rozozi_yarn_picture_controller;
 
 namespace {
@@ -63,7 +64,7 @@ void glide_home(const Ref<obj_monsterparent>& who, int frames) {
 // The battle waits while he performs, and yarn always finds Duzazi.
 struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, Wishes {
     bool stands_still() const override { return he() && he()->opens(); }
-    bool talk_goes_on() const override { return he() && he()->plays(); }
+    bool talk_goes_on() const override { return he() && (he()->plays() || exists<obj_rozozi_meddling_dog_controller>()); }
     int aim(int slot) override {
         const int duzazi = slot_of(who::duzazi);
         if (he() && obj_dbulletcontroller::fellow(obj_rozozi_ch3_enemy::yarn) && he()->yarns_left > 0 && duzazi >= 0 && stands(duzazi)) return duzazi;
@@ -115,6 +116,12 @@ void obj_rozozi_ch3_enemy::set_up() {
     opening = opens_with_rules();
 }
 
+// A dog takes over whenever somebody has fed it enough buttons. Until it has gone, nothing of his happens.
+bool obj_rozozi_ch3_enemy::somebody_meddles() const {
+    if (buttons() && std::exchange(buttons()->dogtrigger, false)) make<obj_rozozi_meddling_dog_controller>();
+    return exists<obj_rozozi_meddling_dog_controller>();
+}
+
 // --- Before the first menu: no menus any more ------------------------------------------------------------------------------------------------
 
 Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
@@ -137,6 +144,7 @@ Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
 
 void obj_rozozi_ch3_enemy::step() {
     opening.step();
+    if (somebody_meddles()) return;
     if (scr_isphase(Phase::talk) && !talked) his_turn = whole_turn();
     if (yarned && !fired && the<obj_battlecontroller>()->turn_over) {
         fired = true;

@@ -48,6 +48,7 @@ private:
     Sequence opens_with_rules();
     Sequence whole_turn();
     void end_attack();
+    bool somebody_meddles() const;
     bool attacks = false;
 
     // words.cpp

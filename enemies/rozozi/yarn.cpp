@@ -139,7 +139,7 @@ struct YarnBalls : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         if (it.creatorid) it.y = it.creatorid->y;
         if (!wool && it.creatorid) wool = make<obj_yarn_rotating>();
-        if (wool) setxy(wool, it.x + 46, it.y + 48);
+        if (wool) setxy(wool, it.x + 12, it.y + 62);  // at his hand
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul || !it.every(wait)) return;
         const bool aimed = it.made++ % 3 == 2;

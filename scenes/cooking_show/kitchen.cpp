@@ -12,6 +12,7 @@
 
 struct obj_rozozi_arrives;
 struct obj_rozozi_challenges;
+struct obj_savepoint;
 
 namespace {
 
@@ -56,6 +57,7 @@ void obj_snack_guest::draw() {
 
 void obj_room_teevie_chef::create() {
     scr_dark_marker_depth(counter_x, counter_y, counter_depth, spr_snack_counter);
+    scr_depth(make<obj_savepoint>(526, 271));
     bowl = put_bowl(left_bowl_x);
     put_snacks(bowl);
     const Number progress = global::flag[flag_cook];

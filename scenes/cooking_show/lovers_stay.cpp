@@ -75,7 +75,7 @@ struct Scene {
                 leaves->sprite = who->sprite;
                 leaves->xscale = leaves->yscale = 2;
                 leaves->depth = who->depth;
-                make<obj_recruitanim>(camerax() + 590, who->y + label_y);
+                make<obj_recruitanim>(camerax() + 570, who->y + label_y);
                 label_y += 40;
                 who->visible = false;
             }

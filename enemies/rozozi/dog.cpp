@@ -1,0 +1,114 @@
+// Somebody kept pressing the dog. Now it comes, in person, and has a stage.
+#include "battle/back.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/rozozi/rozozi.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/props.hpp"
+#include "sounds/rozozi.hpp"
+
+struct obj_slidedust;
+
+namespace {
+constexpr double platform_stands = 180, dog_lands = 260;  // pixels below the view's top
+constexpr int shown_from = 55, settles_for = 80;          // frames of the reveal
+}  // namespace
+
+struct obj_rozozi_meddling_dog_controller : Object<obj_rozozi_meddling_dog_controller> {
+    void create() override {
+        const double middle = camerax() + camerawidth() / 2;
+        platform = scr_dark_marker(middle, cameray() - 80, spr_recovery_platform);
+        glow = scr_dark_marker(middle, cameray() - 80, spr_recovery_platform_glow);
+        glow->xscale = 1.2, glow->yscale = 1;
+        dog = scr_dark_marker(middle, cameray() - 110, spr_dog_stand);
+        dog->depth = platform->depth + 1;
+        glow->depth = dog->depth + 1;
+        depth = dog->depth - 40;
+    }
+    void step() override {
+        interlude.step();
+        if (revealed > 0) revealed++;
+    }
+    void draw() override {
+        if (revealed > shown_from) draw_reveal();
+    }
+
+private:
+    Ref<obj_marker> platform, glow, dog;
+    int revealed = 0;  // frames
+    double settled = 0;
+    Sequence interlude = it_comes();
+
+    void descend() {
+        platform->y += 0.05 * (cameray() + platform_stands - platform->y);
+        glow->y = platform->y - 70;
+        dog->y = platform->y - 34;
+    }
+
+    Sequence it_comes() {
+        mus_volume(global::batmusic[1], 0, 60);
+        for (obj_heroparent& hero : each<obj_heroparent>()) hero.frame_speed = hero.frame = 0;
+        co_await frames(71);
+        for (int i = 0; i < 71; i++, co_await frames(1)) descend();
+
+        snd_play(snd_paws_jump);
+        dog->vspeed = -12;
+        dog->gravity = 1;
+        co_await frames(10);
+        dog->depth = platform->depth - 1;
+        while (dog->y + dog->vspeed < cameray() + dog_lands) co_await frames(1);
+        dog->y = cameray() + dog_lands;
+        dog->vspeed = dog->gravity = 0;
+        snd_play(snd_paws_land);
+        for (const int way : {-1, 1}) {
+            const Ref<> dust = make<obj_slidedust>(dog->x + 12 * way, dog->y + 20);
+            dust->hspeed = 2 * way;
+            dust->depth = depth - 1;
+        }
+
+        revealed = 1;
+        co_await frames(60);
+        snd_play(snd_reveal);
+        scr_lerpvar(this, &obj_rozozi_meddling_dog_controller::settled, 0, 1, settles_for, ease::sine, ease::out);
+        co_await frames(72);
+        platform->visible = glow->visible = false;
+        co_await frames(28);
+
+        snd_play(snd_paws_off);
+        mus_volume(global::batmusic[1], 1);
+        dog->hspeed = -20;
+        for (const Ref<obj_marker>& it : {platform, glow, dog}) scr_doom(it, 60);
+        if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->dogcon = -1;  // once is enough
+        destroy();
+    }
+
+    // A title as large as it thinks it is.
+    void draw_reveal() const {
+        constexpr double title_x = 432, title_y = 172;
+        const double left = camerax(), top = cameray(), drift = revealed - shown_from;
+        const draw::Keep keep;
+        draw::sprite(spr_smashreveal1, 0, left, top, {2, 2});
+        draw::sprite(spr_smashreveal2, 0, left + drift / 5 - 20, top + 10, {2, 2});
+        const double dog_x = left + 198 - 8 * settled, dog_y = top + 310 - 40 * settled, turned = -8 * settled;
+        draw::sprite(spr_dog_walk, 0, dog_x + 10 * settled, dog_y + 10 * settled, {14, 14, turned, colour::black, 0.5 - 0.2 * settled});
+        draw::sprite(spr_dog_walk, 0, dog_x, dog_y, {14, 14, turned});
+        if (global::lang == "ja") {
+            draw::sprite(spr_txt_ja_annoyingdog, 0, left + 430 + 12 * settled, top + 196);
+        } else {
+            scr_loc_set_draw_font("mainbig");
+            draw::state().align = draw::Align::centre;
+            for (int behind = 10; behind >= 0; behind -= 2) {
+                draw::state().colour = behind ? colour::black : colour::white;
+                draw::text(left + title_x + behind, top + title_y - 60 + behind, "ANNOYING\nDOG", {3, 3, 10 - drift / 30});
+            }
+        }
+        draw::state().colour = colour::white;
+        draw::state().alpha = std::max(0.0, 1 - 0.2 * (revealed - 60));
+        if (revealed >= 60 && draw::state().alpha > 0) draw::rectangle(left, top, left + draw::frame_width, top + draw::frame_height);
+    }
+};

@@ -1,0 +1,30 @@
+#include <doctest/doctest.h>
+
+#include "battle/menus/act_buttons.hpp"
+#include "core/globals.hpp"
+#include "enemies/rozozi/rozozi.hpp"
+#include "party/party.hpp"
+#include "tests/battle/fighter.hpp"
+
+// He is never hurt. Who catches no spade at all needs more dances, that's all.
+TEST_CASE("Rozozi is won over however one dances") {
+    constexpr long longest = 60000;  // frames
+    for (const int spades : {3, 1, 0}) {
+        Fighter fighter(114, 4);
+        int turns = 0;
+        while (global::fighting == 0) fighter.frame();
+        while (global::fighting != 0 && fighter.frames < longest) {
+            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 900;
+            if (const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>()) {
+                turns = he->turn;
+                CHECK(global::monsterhp[0] == 1);
+            }
+            if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->spadepower = std::min(buttons->spadepower, spades);
+            fighter.frame();
+        }
+        INFO(spades, " spades a turn: ", turns, " turns, ", fighter.where());
+        CHECK(global::fighting == 0);
+        CHECK(turns >= (spades == 3 ? 5 : spades == 1 ? 8 : 10));
+        CHECK(world::lost_accesses() == 0);
+    }
+}
