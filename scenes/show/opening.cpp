@@ -1,10 +1,8 @@
 // The first show begins: three podiums, three names, one piece of confetti.
-#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
-#include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
@@ -120,13 +118,10 @@ const Talk a_mother = {"opening_a_mother", {{"daroz", 'M', "* ...Rova does.^1 Us
 
 }  // namespace
 
-struct obj_ch3_GSA02 : Object<obj_ch3_GSA02> {
-    Con con = 0;
-    int customcon = 0;
-    FIELDS(con, customcon)
+struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
+    obj_ch3_GSA02() { begins = plot::behind_the_curtain, ends = plot::names_known; }
 
-    void create() override {
-        if (global::plot < plot::behind_the_curtain || global::plot >= plot::names_known) return destroy();
+    void prepare() override {
         dark = cover(colour::black, dark_depth);
         card = make<obj_dw_technical_difficulties>();
         make<obj_laugh_track>();
@@ -135,39 +130,36 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02> {
         stars_before->alpha = stars_before->desiredImageAlpha = 0;
     }
 
+    void play() override {
+        screen = the<obj_dw_gameshow_screen>();
+        audience = the<obj_ch3_audience>();
+        screen->screen_state = "tv_logo";
+        host = add_host(cast, host_x, host_y);
+        for (const Ref<obj_actor> actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
+        title();
+        he_greets();
+        he_snaps_for_contestants();
+        they_enter_their_names();
+        c_waitcustom();
+    }
+
     void step() override {
-        if (con == 0) {
-            con = 1;
-            hold_player(*this);
-            screen = the<obj_dw_gameshow_screen>();
-            audience = the<obj_ch3_audience>();
-            screen->screen_state = "tv_logo";
-            set_the_stage();
-            title();
-            he_greets();
-            he_snaps_for_contestants();
-            they_enter_their_names();
-            c_waitcustom();
-        }
-        if (con == 1 && customcon == 1 && !exists<obj_gameshow_nameentry>()) {
-            con = 2;
-            customcon = 0;
-            c_waitcustom_end();
-            he_introduces_duzazi();
-            he_introduces_daroz();
-            he_introduces_rova();
-            one_piece_of_confetti();
-            he_explains();
-            off_they_go();
-        }
-        if (con == 2 && !exists<obj_cutscene_master>()) con = 99;
+        obj_story_scene::step();
+        if (customcon == 0 || exists<obj_gameshow_nameentry>()) return;
+        customcon = 0;
+        c_waitcustom_end();
+        he_introduces_duzazi();
+        he_introduces_daroz();
+        he_introduces_rova();
+        one_piece_of_confetti();
+        he_explains();
+        off_they_go();
     }
 
 private:
     static constexpr double behind_the_stage = 995000, before_the_stage = 985000, dark_depth = 50000;
     static constexpr double still = 0, calm = 0.7, wild = 2;  // the stars' drift, with the music
 
-    Cast cast;
     int host = 0;
     Ref<obj_marker> dark;
     Ref<obj_dw_technical_difficulties> card;
@@ -196,13 +188,6 @@ private:
     void show(const std::string& picture) const { c_var_instance(screen, &obj_dw_gameshow_screen::screen_state, picture); }
 
     // --- In its order ----------------------------------------------------------------------------------------------------------------
-
-    void set_the_stage() {
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
-        host = add_host(cast, host_x, host_y);
-        for (const Ref<obj_actor> actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
-    }
 
     void title() const {
         c_host(stance::standing);
@@ -419,7 +404,7 @@ private:
         c_host(stance::cheering);
         c_mus_volume(0, 10);
         c_script([this] {
-            global::plot = plot::names_known;
+            global::plot = ends;
             audience->audience_active = false;
             destroy_all<obj_ch3_screen_wipe>();
             make<obj_ch3_screen_wipe>()->start = true;

@@ -94,3 +94,33 @@ TEST_CASE("A play that waits in vain says for what") {
     const std::string said = Plays().run("press enter until obj_photographer.age == 1000, at most 20");
     CHECK(has(said, "waited 20 frames for obj_photographer.age == 1000, but: "));
 }
+
+TEST_CASE("A play's conditions: `and` binds more tightly than `or`, and flags and points of the story have names") {
+    const Plays plays;
+    struct Case {
+        const char* condition;
+        bool holds;
+    };
+    const Case cases[] = {{"1 == 1 or 1 == 2 and 1 == 3", true},
+                          {"1 == 2 and 1 == 1 or 1 == 3", false},
+                          {"global.flag[582] == 7 and flag.encounters[2] == 7 and flag.encounters == 0", true},
+                          {"global.plot == plot.awake and plot.awake == 10", true},
+                          {"flag.that_nobody_knows == 0", false}};
+    for (const Case& it : cases) {
+        CAPTURE(it.condition);
+        const std::string said = plays.run(std::string("set flag.encounters[2] = 7\nset plot = plot.awake\nexpect ") + it.condition);
+        CHECK(has(said, "1 passed") == it.holds);
+    }
+}
+
+TEST_CASE("The sum of what is seen tells two runs apart") {
+    const Plays plays;
+    const auto sum_after = [&](const std::string& lines) {
+        const std::string said = plays.run("set obj_photographer.sprite = \"spr_anything\"\n" + lines + "print sum");
+        return said.substr(0, said.find('\n'));
+    };
+    const std::string sum = sum_after("wait 9\n");
+    CHECK(has(sum, "sum = "));
+    CHECK(sum_after("wait 9\n") == sum);
+    CHECK(sum_after("set obj_photographer.wait = 1\nwait 9\n") != sum);
+}
