@@ -37,6 +37,7 @@ void obj_board_event::step() {
     }
     timer++;
     shown();
+    if (story.over() && rest_of_talk.over()) unsaid = {};  // broken off by an event: nothing is left to say
     is_telling = true;
     story.step();
     if (!story.over()) rest_of_talk = {};

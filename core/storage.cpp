@@ -2,6 +2,7 @@
 
 #define SI_NO_CONVERSION  // all text is UTF-8 already
 #include <SimpleIni.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <nlohmann/json.hpp>
@@ -120,9 +121,20 @@ bool ini_changed = false;
 CSimpleIniA ini(true);  // UTF-8
 }  // namespace
 
+// After a power cut a file may be empty or full of zeros.
+static bool is_ini(const std::string& text) { return text.find('[') != std::string::npos && text.find('\0') == std::string::npos; }
+
 void ossafe_ini_open(const std::string& name) {
+    std::string text = read_text(name).value_or("");
+    if (!global::is_console && !is_ini(text)) {
+        const std::string backup = read_text(name + ".bak").value_or("");
+        if (is_ini(backup)) {
+            bring_back(global::savepath + name);  // or the next write would make a backup of the damage
+            text = backup;
+        }
+    }
     ini.Reset();
-    ini.LoadData(read_text(name).value_or(""));
+    ini.LoadData(text);
     open_ini = name;
     ini_changed = false;
 }
@@ -233,8 +245,8 @@ bool ossafe_savedata_busy() { return exists<obj_console_storage>() && the<obj_co
 
 void bring_back(const std::string& path) {
     std::error_code wrong;  // the backup stays in any case
-    if (std::filesystem::copy_file(path + ".bak", path + ".new", std::filesystem::copy_options::overwrite_existing, wrong))
-        std::filesystem::rename(path + ".new", path, wrong);
+    const std::string fresh = fmt::format("{}.{}.back", path, ::getpid());
+    if (std::filesystem::copy_file(path + ".bak", fresh, std::filesystem::copy_options::overwrite_existing, wrong)) std::filesystem::rename(fresh, path, wrong);
 }
 
 void game_restart_true() {

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL_filesystem.h>
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -45,7 +46,8 @@ std::optional<std::string> read(const std::string& path) {
 std::string write(const std::string& path, const std::string& text) {
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
-    const std::string fresh = path + ".new", backup = path + ".bak";
+    // Two games may run on one folder.
+    const std::string fresh = fmt::format("{}.{}.new", path, ::getpid()), backup = path + ".bak";
     int file = step([&] { return ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644); });
     if (file < 0) return in_words(path, errno);
     const auto fail = [&](int error) {
@@ -71,7 +73,10 @@ std::string write(const std::string& path, const std::string& text) {
 
 void expect_trouble(std::function<int()> before_each_step) { trouble = std::move(before_each_step); }
 
-bool exists(const std::string& path) { return std::filesystem::exists(path); }
+bool exists(const std::string& path) {
+    std::error_code ignored;  // what may not be searched isn't there
+    return std::filesystem::exists(path, ignored);
+}
 
 void remove(const std::string& path) {
     std::error_code ignored;

@@ -1,5 +1,6 @@
 #include "program.hpp"
 
+#include <SDL2/SDL_messagebox.h>
 #include <CLI/CLI.hpp>
 #include <chrono>
 #include <filesystem>
@@ -46,6 +47,11 @@ int run(Program program, int argc, char** argv) {
     if (!draw::open(draw::Renderer::window, program.title, assets)) return 1;
     audio::open(audio::Device::speakers, assets);
     world::open(assets);
+    if (world::rooms().empty()) {
+        const std::string text = "There are no rooms in " + assets + ".\nThe game isn't whole: please install it again.";
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title.c_str(), text.c_str(), nullptr);
+        return fmt::print(stderr, "{}\n", text), 1;
+    }
     program.start(program);
 
     Recording recording(program);

@@ -63,8 +63,9 @@ void obj_gameover_minigame::draw() {
     else if (!replayversion && !other_failure) go_on();
     if (darud_arrive) raise_host();
     draw_picture();
-    if (countdown) count_down();
-    if (retry_game && ++retry_timer >= 30) {
+    const bool restarts = retry_game;
+    if (countdown && countdown_timer++ > 0) count_down();  // from the frame after the first number
+    if (restarts && ++retry_timer >= 30) {
         global::interact = 0;
         world::restart_room();
     }
@@ -167,7 +168,7 @@ void obj_gameover_minigame::go_on() {
 
 void obj_gameover_minigame::count_down() {
     const draw::Keep keep;
-    if (++countdown_timer % 30 == 0) {
+    if ((countdown_timer - 1) % 30 == 0) {
         countdown_text--;
         if (countdown_text <= 0) {
             if (place().counts_down) snd_play(snd_whistle);

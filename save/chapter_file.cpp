@@ -14,6 +14,7 @@
 #include "save/knight_retry.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
+#include "save/trouble.hpp"
 #include "sounds/answers.hpp"
 
 namespace global {
@@ -27,6 +28,9 @@ constexpr Room for_lost_players = room_dw_castle_town;
 
 // The three letters of the name that the party chose, as places in the table of the language they were chosen in.
 constexpr int letters_by_default[] = {10, 17, 18};
+
+// What the temporary save holds. All files share that one, and it can't always be written: a defeat leads back to this.
+std::vector<std::string> way_back;
 
 SavedGame read(const std::string& name, int chapter) {
     std::vector<std::string> lines;
@@ -69,14 +73,7 @@ int id_of_place(int place) {
     return static_cast<int>(global::chapter) * 10000 + place - 1;
 }
 
-// The game goes on without it, too: the file itself was read.
-void save_what_was_loaded(const std::string& name) {
-    const std::string wrong = scr_tempsave();
-    if (!wrong.empty()) note("after loading {}: {}", name, wrong);
-}
-
-std::string load(const std::string& name) {
-    const SavedGame saved = read(name, static_cast<int>(global::chapter));
+std::string load(const SavedGame& saved) {
     if (!saved.wrong().empty()) return saved.wrong();
     replace_game(saved);
     fit_name_to_language();
@@ -84,19 +81,10 @@ std::string load(const std::string& name) {
     controls_load(global::filechoice);
     if (global::currentroom < 10000) global::currentroom = id_of_place(global::currentroom);
     const Room room = scr_dogcheck() ? for_lost_players : scr_get_room_by_id(global::currentroom);
-    save_what_was_loaded(name);
+    warn_if_nothing_is_kept(scr_tempsave());
     if (room) world::go_to(room);
     else snd_play(snd_wrong);  // debug mode stays to tell that the room is gone
     return "";
-}
-
-// Does something in another slot.
-template <class Act>
-std::string in_slot(int slot, Act act) {
-    const int own = std::exchange(global::filechoice, slot);
-    const std::string wrong = act();
-    global::filechoice = own;
-    return wrong;
 }
 
 }  // namespace
@@ -104,12 +92,14 @@ std::string in_slot(int slot, Act act) {
 std::string chapter_file(int chapter, int slot) { return fmt::format("filech{}_{}", chapter, slot); }
 static std::string own_file(int slot) { return chapter_file(static_cast<int>(global::chapter), slot); }
 
+static Form own_form() { return {static_cast<int>(global::chapter), global::is_console}; }
+
 std::string scr_saveprocess(int slot) {
     remember_last_save();
     const std::string name = own_file(slot);
     if (!global::is_console && ossafe_file_exists(name) && !read(name, static_cast<int>(global::chapter)).wrong().empty()) bring_back(global::savepath + name);
     const FileHandle file = ossafe_file_text_open_write(name);
-    const std::vector<std::string> lines = saved_lines({static_cast<int>(global::chapter), global::is_console});
+    const std::vector<std::string> lines = saved_lines(own_form());
     for (std::size_t i = 0; i < lines.size(); i++) {
         if (i > 0) ossafe_file_text_writeln(file);
         ossafe_file_text_write_string(file, lines[i]);
@@ -117,12 +107,16 @@ std::string scr_saveprocess(int slot) {
     return ossafe_file_text_close(file);
 }
 
-std::string scr_tempsave() { return scr_saveprocess(slot::temporary); }
+std::string scr_tempsave() {
+    way_back = saved_lines(own_form());
+    return scr_saveprocess(slot::temporary);
+}
 
-std::string scr_load() { return load(own_file(global::filechoice)); }
+static std::string load_file(const std::string& name) { return load(read(name, static_cast<int>(global::chapter))); }
+std::string scr_load() { return load_file(own_file(global::filechoice)); }
 std::string scr_tempload() {
     const bool knight_won = global::tempflag[knight_retry::is_fought] == 1;
-    const std::string wrong = in_slot(slot::temporary, scr_load);
+    const std::string wrong = way_back.empty() ? scr_load() : load(SavedGame(way_back, own_form()));
     if (!wrong.empty() || !knight_won) return wrong;
     global::tempflag[knight_retry::begins_at] = knight_retry::before_its_sword;
     global::tempflag[knight_retry::losses] += 1;
@@ -131,7 +125,7 @@ std::string scr_tempload() {
 
 static std::string backup() { return own_file(global::filechoice) + ".bak"; }
 bool has_backup() { return ossafe_file_exists(backup()); }
-std::string load_backup() { return load(backup()); }
+std::string load_backup() { return load_file(backup()); }
 
 bool scr_dogcheck() { return !scr_debug() && !scr_get_room_by_id(global::currentroom); }
 
@@ -145,6 +139,6 @@ std::string scr_load_prev_chapter_file(int chapter) {
     scr_gamestart_chapter_override();
     if (chapter == 2) global::darkzone = 1;
     apply_volumes();
-    save_what_was_loaded(name);
+    warn_if_nothing_is_kept(scr_tempsave());
     return "";
 }

@@ -23,7 +23,7 @@ std::string scr_tempsave();
 
 // Both go on in the saved room.
 std::string scr_load();
-std::string scr_tempload();
+std::string scr_tempload();  // after a defeat; before the first temporary save of this run: the player's own file
 // The save before the last one. Consoles keep none.
 bool has_backup();
 std::string load_backup();

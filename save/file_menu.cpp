@@ -109,7 +109,8 @@ private:
     void begin_anew() {
         leave([slot = file] {
             scr_gamestart();
-            return begin_story(slot);
+            begin_story(slot);
+            return std::string();
         });
     }
 
@@ -117,7 +118,8 @@ private:
         leave([slot = file, chapter] {
             global::filechoice = slot + slot::completed;
             const std::string wrong = scr_load_prev_chapter_file(chapter);
-            return wrong.empty() ? begin_story(slot) : wrong;
+            if (wrong.empty()) begin_story(slot);
+            return wrong;
         });
     }
 

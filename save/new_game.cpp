@@ -22,6 +22,7 @@
 #include "party/party.hpp"
 #include "rooms/couch.hpp"
 #include "save/chapter_file.hpp"
+#include "save/trouble.hpp"
 
 namespace {
 
@@ -98,13 +99,13 @@ void scr_gamestart_chapter_override() {
     set(settings);
 }
 
-std::string begin_story(int slot) {
+void begin_story(int slot) {
     global::filechoice = slot;
     global::darkzone = 1;
-    // Written before the first defeat can load it: the last temporary save may be another playthrough's.
+    // Kept before the first defeat can lead back: the last temporary save may be another playthrough's.
     global::currentroom = scr_get_id_by_room(room_dw_couch_overworld_intro);
     world::go_to(room_dw_couch_overworld_intro);
-    return scr_tempsave();
+    warn_if_nothing_is_kept(scr_tempsave());
 }
 
 std::string scr_timedisp(double frames) {

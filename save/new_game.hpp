@@ -8,8 +8,7 @@ void scr_gamestart();
 // Fits what an earlier chapter left to the start of this one.
 void scr_gamestart_chapter_override();
 
-// The first room of the story, with a state that is ready for it. Returns what went wrong while writing the temporary
-// save, in words for the player; the game begins all the same.
-std::string begin_story(int slot);
+// The first room of the story, with a state that is ready for it.
+void begin_story(int slot);
 
 std::string scr_timedisp(double frames);  // 1:01:05

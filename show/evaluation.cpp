@@ -308,8 +308,8 @@ void obj_round_evaluation::draw() {
     }
     draw_stars();
     if (con < 1) {
-        if (button1_p() || (button3_h() && timer > 5)) timer = pause_time;
         if (++timer >= pause_time) con = 1;
+        else if ((button1_p() && timer > 2) || (button3_h() && timer > 6)) timer = pause_time - 1;
         return;
     }
     if (replayversion) return replay_results();

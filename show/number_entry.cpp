@@ -35,11 +35,13 @@ void obj_numberentry::step() {
             if (held > it.after) pace = it.pace;
         for (const auto& it : strides)
             if (held > it.after) stride = numinc * it.times;
-        if (stride != 1) num = static_cast<int>(round_to_multiple(num, stride));
     }
+    const auto round_off = [&](bool may_go_on) {  // the limits stay as they are
+        if (stride != 1 && may_go_on) num = static_cast<int>(round_to_multiple(num, stride));
+    };
     const auto acts = [this](int frames_held) { return frames_held >= 0 && frames_held % pace == 0; };
-    if (acts(up)) move(stride, 1);
-    else if (acts(down)) move(-stride, 0.9);
+    if (acts(up)) round_off(num < maxnum), move(stride, 1);
+    else if (acts(down)) round_off(num > minnum), move(-stride, 0.9);
     if (acts(right)) move(biginc, 1);
     else if (acts(left)) move(-biginc, 0.9);
     num = std::clamp(num, minnum, maxnum);

@@ -3,6 +3,7 @@
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "rooms/menus.hpp"
+#include "text/messages.hpp"
 
 struct obj_closed_way : Object<obj_closed_way> {
     int shown = 0;  // frames
@@ -27,7 +28,11 @@ struct obj_closed_way : Object<obj_closed_way> {
         draw::state().colour = colour::white;
         draw::state().align = draw::Align::centre;
         scr_loc_set_draw_font("mainbig");
-        draw::text(draw::frame_width / 2.0, 190, stringsetloc("The story isn't built any further yet.\nThank you for coming this far!", "closed_way"));
+        const std::string damaged = world::room_name(world::closed());  // a room that isn't built has no name
+        draw::text(draw::frame_width / 2.0, 190,
+                   damaged.empty()
+                       ? stringsetloc("The story isn't built any further yet.\nThank you for coming this far!", "closed_way")
+                       : stringsetsubloc("A file of the game is damaged:\n~1.tmj\nPlease install it again. Your saves are safe.", "closed_damaged", damaged));
         draw::state().colour = rgb(128, 128, 128);
         draw::text(draw::frame_width / 2.0, 300, stringsetloc("Confirm leads back to the title.", "closed_way_back"));
     }

@@ -8,6 +8,7 @@
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
+#include "rooms/board.hpp"
 #include "sounds/carrying.hpp"
 
 namespace {
@@ -15,6 +16,17 @@ namespace {
 constexpr double rim = 2, tree_pace = 0.125;
 constexpr int frames_between_clinks = 10;
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
+
+void fall_to_pieces(const Instance& plant) {
+    snd_play(snd_break);
+    scr_board_marker(plant.x, plant.y + board::cell / 2.0, spr_board_shards, 0.34, plant.depth, 2, true);
+}
+// The sword isn't good enough.
+void resound(int& frames_until_next) {
+    if (frames_until_next > 0) return;
+    frames_until_next = frames_between_clinks;
+    snd_play(snd_put_down, 1, 1.6);
+}
 
 }  // namespace
 
@@ -33,14 +45,11 @@ void obj_board_tree::step() {
 
 void obj_board_tree::struck(int swordlv) {
     if (swordlv > defense) {
-        snd_play(snd_break);
-        scr_board_marker(x, y + board::cell / 2.0, spr_board_shards, 0.34, depth, 2, true);
+        fall_to_pieces(*this);
         if (const Ref<obj_board_swordhitbox> sword = the<obj_board_swordhitbox>()) fell_neighbour(sword->facing);
         return destroy();
     }
-    if (clink > 0) return;
-    clink = frames_between_clinks;
-    snd_play(snd_put_down, 1, 1.6);
+    resound(clink);
 }
 
 // Beyond the screen's edge stands another one: the way is free on both sides.
@@ -70,7 +79,15 @@ void obj_board_cactus::create() {
 }
 
 void obj_board_cactus::step() {
-    if (active) scr_depth_board(this);
+    if (!active) return;
+    scr_depth_board(this);
+    if (clink > 0) clink--;
+    const Ref<obj_board_swordhitbox> sword = touching<obj_board_swordhitbox>(*this);
+    if (!sword || sword->detectiononly || world::room() == room_board_1 || world::room() == room_board_2) return;  // the show's cacti are its own
+    if (sword->swordlv <= defense) return resound(clink);
+    if (--myhealth > 0) return;
+    fall_to_pieces(*this);
+    destroy();
 }
 
 void obj_board_cactus::end_step() {

@@ -20,9 +20,11 @@ private:
 };
 
 struct obj_board_cactus : Object<obj_board_cactus, obj_board_hazard> {
+    static constexpr int defense = 2;
+    int myhealth = 3;  // frames in a good sword
     bool witherproof = false, cold = false;
     bool is_withered = false;
-    FIELDS(witherproof, cold, is_withered)
+    FIELDS(myhealth, witherproof, cold, is_withered)
 
     obj_board_cactus();
     void create() override;
@@ -34,5 +36,5 @@ struct obj_board_cactus : Object<obj_board_cactus, obj_board_hazard> {
 
 private:
     Ref<obj_board_solid> core;  // smaller than the cactus: its rim hurts
-    int pulse = 0;
+    int pulse = 0, clink = 0;
 };

@@ -32,6 +32,7 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
     int threshold = 3;   // frames between drops
     int side = randomsign();
     double size = 1;
+    bool is_thirsty = false;  // of two: it drinks the other one's drops, too
     FIELDS(special, threshold, side, size)
 
     obj_watercooler_bullet_rainball() {
@@ -49,11 +50,14 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
             timer = 0;
             call_drop();
         }
+        Ref<obj_rainball_drop> next;  // one in a frame
+        if (is_thirsty && global::turntimer > 10) next = touching<obj_rainball_drop>(*this);
         for (obj_rainball_drop& drop : each<obj_rainball_drop>())
             if (drop.boss == Ref<obj_watercooler_bullet_rainball>(this)) {
                 drop.fall();
-                if (drop.away <= width() / 2) drink(drop);
+                if (drop.away <= width() / 2) next = Ref<obj_rainball_drop>(&drop);
             }
+        if (next) drink(*next);
         if (++regrazetimer >= grazed_again_after) regrazetimer = grazed = 0;
         move();
         xscale = yscale = size / 2;
@@ -109,6 +113,7 @@ struct RainBall : Pattern {
             ball->special = it.special;
             if (balls == 1) continue;
             ball->side = side;
+            ball->is_thirsty = true;
             ball->threshold = 7;
         }
     }

@@ -45,7 +45,7 @@ struct obj_rozozi_laser_pointer_controller : Object<obj_rozozi_laser_pointer_con
         timer++;
         if (!calls) return;
         for (obj_bullet_submoon& it : each<obj_bullet_submoon>()) call(it);
-        for (obj_bullet_rain& it : each<obj_bullet_rain>()) call(it);
+        for (obj_bullet_rain& it : each<obj_bullet_rain>()) it.follows = true, call(it);
     }
 
 private:

@@ -1,4 +1,5 @@
 // The host explains the band, a line and a step at a time. Nobody can lose here.
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
@@ -48,7 +49,7 @@ void obj_rhythmgame::scr_rhythmgame_toggle_notes() {
     const double start = scr_ceil_to_beat(trackpos + 1.5 * meter, bpm, 0.25);
     if (start > track_length) loop_start = start - track_length;
     for (Note& note : notes)
-        if (note.notetime >= start) note.revive(true);
+        if (at_least(note.notetime, start)) note.revive(true);
 }
 
 // What a miss is worth here; called once a frame, before it is settled.

@@ -6,7 +6,6 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
-#include "flags/earlier_chapters.hpp"
 #include "flags/plot.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
@@ -52,12 +51,6 @@ const Talk how_it_goes = {"behind_how_it_goes",
                            {"duzazi", 'K', "* You work here^1, and you don't know the controls?"},
                            {"dizura", '2', "* I press at random^1, like all the great ones!"}}};
 const Talk go_on_digging = {"behind_go_on_digging", {{"dizura", '1', "* Dig^1, dig!^1 He likes it when it tickles!"}}};
-const Talk stay_warm = {"behind_stay_warm",
-                        {{"daroz", 'K', "* Hey.^1 Don't turn to stone while we're gone."},
-                         {"dizura", '3', "* Stone?^1 Feel!^1 Still warm and fluffy!"},
-                         {"dizura", '0', "* And if I go stale^1, you would notice^1, no?"}}};
-const Talk pasta = {"behind_pasta", {{"dizura", 'D', "* Last time^1, there was pasta.^1 One could go stale for worse."}}};
-const Talk on_the_stages = {"behind_on_the_stages", {{"dizura", '1', "* The next game begins!^1 To the stages^1, to the stages!"}}};
 
 const Talk no_way_left = {"behind_no_way_left", {"* (A door^1, painted on a board.)", "* (It's locked.^1 Somebody painted a key under the mat.)"}};
 const Talk no_way_right = {"behind_no_way_right", {"* (\"STAFF ONLY\"^1, it says.)", "* (Below that^1, in pencil:^1 \"WHAT STAFF\".)"}};
@@ -157,12 +150,6 @@ static const Says dizura{room_dw_b3bs_intro, "dizura", [](Answers&, int talked) 
                              if (global::plot < plot::console_dead) {
                                  the<obj_ch3_GSA07>()->con = 1;
                                  return scene;
-                             }
-                             if (global::plot >= plot::key_card_lost) {
-                                 if (talked) return on_the_stages;
-                                 if (global::flag[flag_dizura_got_pasta] <= 0) return stay_warm;
-                                 go_on(stay_warm);
-                                 return pasta;
                              }
                              return talked ? go_on_digging : how_it_goes;
                          }};

@@ -11,6 +11,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -49,6 +50,11 @@ const Talk an_announcement = {"key_card_an_announcement", {{"dizura", '8', "* Oh
 const Talk have_to_go = {
     "key_card_have_to_go",
     {{"daroz", '6', "* Oh^1, crud.^1 That's us.^1 We've gotta go!"}, {"dizura", '3', "* Go^1, go!^1 I will see you in the funny stages!"}}};
+const Talk stay_warm = {"behind_stay_warm",
+                        {{"daroz", 'K', "* Hey.^1 Don't turn to stone while we're gone."},
+                         {"dizura", '3', "* Stone?^1 Feel!^1 Still warm and fluffy!"},
+                         {"dizura", '0', "* And if I go stale^1, you would notice^1, no?"}}};
+const Talk pasta = {"behind_pasta", {{"dizura", 'D', "* Last time^1, there was pasta.^1 One could go stale for worse."}}};
 
 void lay_pad(double x, double y, draw::Point to) {
     const Ref<obj_board_bs_warp> pad = make<obj_board_bs_warp>(x, y);
@@ -172,6 +178,10 @@ private:
         co_await frames(80);
         far_away->destroy();
         say(have_to_go);
+        co_await until_silence();
+        say(stay_warm);
+        co_await until_silence();
+        if (global::flag[flag_dizura_got_pasta] > 0) say(pasta);
         co_await until_silence();
 
         holds_still = false;

@@ -68,7 +68,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
         if (global::plot < plot::encore_off) somebody(820, 74, "vovazo", spr_npc_vovazo_talk);
         somebody(1084, 134, "vending", spr_dw_tvland_preview_vending);
-        if (global::plot < plot::had_enough) somebody(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::second_pose;
+        if (global::plot < plot::had_enough) somebody(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::never;
         else if (global::plot < plot::encore_off) somebody(92, 650, "zavuvo", spr_npc_zavuvo);
         const Ref<obj_marker> friend_of_his = gambler(948, 134, "zezeruv");
         if (global::plot >= plot::encore_off) nobody_is_left(friend_of_his);

@@ -7,6 +7,8 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "engine/chance.hpp"
+#include "flags/plot.hpp"
 #include "gfx/sprites.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
@@ -15,6 +17,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/green_room.hpp"
 #include "pictures/host.hpp"
+#include "pictures/tv_world.hpp"
 #include "rooms/studio.hpp"
 #include "sounds/doors.hpp"
 
@@ -30,13 +33,16 @@ constexpr Colour night = rgb(13, 10, 20);
 struct obj_dw_ranking_t_screens : Object<obj_dw_ranking_t_screens> {
     double darudx = 0, darud_anim = 0;
     int timer = 0;
+    double pitcherror = 0;  // how badly the screens are disturbed, and the song with them
+    FIELDS(pitcherror)
 
     obj_dw_ranking_t_screens() { depth = wall_depth; }
 
     void draw() override {
         timer++;
-        darud_anim += 0.2;
-        darudx = std::fmod(darudx + 1, 240);
+        if (global::plot >= plot::concert_over) disturb();
+        darud_anim += 0.2 + chance::between(-3 * pitcherror, pitcherror);
+        darudx = std::fmod(darudx + 1 + chance::between(-12 * pitcherror, pitcherror), 240);
         const Colour base = scr_make_color_hsv(128 + 127 * std::sin(timer / 800.0), 200, 80);
         {
             const draw::Keep keep;
@@ -45,17 +51,42 @@ struct obj_dw_ranking_t_screens : Object<obj_dw_ranking_t_screens> {
             draw::state().alpha = 0.5 + 0.25 * std::sin(timer / 30.0);
             draw::rectangle(x, y + wall_top, x + 639, y + wall_top + wall_height - 1);
             draw_hosts();
-            draw_words(base);
+            global::plot >= plot::concert_over ? draw_rows_of_words(base) : draw_words(base);
+            if (pitcherror >= 0.05) draw_noise();
         }
         draw_frames();
     }
 
 private:
+    // It gets worse, faster and faster, and snaps back.
+    void disturb() {
+        constexpr double worst = 0.8, usual_pitch = 1.3;
+        pitcherror += 0.00004 + pitcherror / 80;
+        if (pitcherror >= worst) pitcherror = 0;
+        snd_pitch(global::currentsong[1], usual_pitch + chance::between(-pitcherror, pitcherror));
+    }
+    void draw_noise() const {
+        constexpr double width = 40;  // of the picture
+        for (const double strip_y : {38 + 4 * std::sin(timer / 2.0) + chance::below(4), 48 + 4 * std::sin(timer / 3.0) + chance::below(2)})
+            for (int i = 0; i < 12; i++)
+                draw::sprite_part(spr_dw_teevie_tv_static, timer / 2.0, {0, 0, width, 2}, x + 2 * width * i, y + strip_y, {2, 2, 0, colour::white, pitcherror});
+    }
+    void draw_rows_of_words(Colour base) const {
+        scr_loc_set_draw_font("8bit");
+        const std::string words = stringsetloc("T-RANK", "ranking_t_words");
+        for (int i = 0; i < 6; i++) {
+            const Colour ink = merge_colour(base, colour::yellow, 0.4 + i / 14.0);
+            for (int row = 0; row < 4; row++) {
+                const double at = row % 2 == 0 ? darudx + 240 * i - 240 : 2 * darudx + 240 * i - 360;
+                draw::text(x + at, y + 20 + 60 * row, words, {2, 2}, {ink, ink, ink, ink}, 0.3);
+            }
+        }
+    }
     void draw_hosts() const {
         for (int i = 0; i < 4; i++) {
             const double seen = 0.3 + 0.2 * std::sin(i + timer / 24.0);
-            draw::sprite_part(spr_darud_hooray_armsup, darud_anim + 2 * i, {0, 0, 84, wall_height / 2}, x - 204 + 240 * i + darudx, y + wall_top,
-                              {2, 2, 0, colour::white, seen});
+            draw::sprite_part(spr_darud_hooray_armsup, darud_anim + 2 * i, {0, 0, 84, wall_height / 2}, x - 204 + 240 * i + darudx,
+                              y + wall_top + chance::between(-4 * pitcherror, 4 * pitcherror), {2, 2, 0, colour::white, seen});
         }
     }
     void draw_words(Colour base) const {

@@ -33,6 +33,7 @@ struct obj_encounterbasic;
 namespace {
 
 constexpr int cooler_encounter = 139, in_the_crater = 200;  // POINTs
+constexpr int cooler_battle = 7;                            // of flag_encounters
 constexpr double on_the_floor = 900000;
 
 const Talk loves_it = {"cooler_left", {"* I love this drink.^1 It's like juice^1, but it leaves you alone."}};
@@ -94,11 +95,12 @@ private:
         scr_shakeobj(cooler);
         co_await frames(30);
         cooler->depth = -1;
-        global::flag[flag_outcome_goes_to] = flag_cooler_fought.number;
+        global::flag[flag_outcome_goes_to] = (flag_encounters + cooler_battle).number;
         scr_battle(cooler_encounter, 0, {cooler});
         leave_a_crater();
         touch->destroy();
         while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+        global::flag[flag_cooler_fought] = global::flag[flag_battle_outcome];
         safe_delete(cooler);
     }
 

@@ -21,6 +21,7 @@
 #include "pictures/studio.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/ranking/doors.hpp"
+#include "show/halls/snow.hpp"
 #include "show/ranks.hpp"
 #include "sounds/moves.hpp"
 #include "text/dialoguer.hpp"
@@ -96,6 +97,7 @@ void obj_room_ranking_hub::create() {
     if (is_over) stand(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     open_doors(is_over);
     if (!is_over) return;
+    let_it_snow(30000, true);
     safe_delete(vovazo_marker);
     safe_delete(vovazo_readable);
 }

@@ -94,8 +94,7 @@ const Talk coming_soon = {"arcade_poster_coming_soon", {"* (\"COMING SOON!\")"}}
 const Talk locked = {"arcade_door_locked",
                      {"* (\"COMING SOON ON BOARD 2!\")",
                       {"duzazi", 'J', "* What might it be?^1 A challenge for the mind^1, perhaps?"},
-                      {"daroz", 'K', "* It's got a monster on it^1, dude."}}};
-const Says poster{room_dw_ranking_a, "poster_coming_soon", coming_soon};
+                      {"daroz", 'K', "* It's got a guitar on it^1, dude."}}};
 const Says door{room_dw_ranking_a, "door_locked", locked};
 
 const Talk no_score = {"arcade_no_score", {"* (No high scores recorded^1! Give it a shot!)"}};

@@ -80,11 +80,12 @@ Sequence obj_quizsequence::show_results() {
     co_await frames(20);
     for (int i = 0; i < 3; i++)
         if (outcome.hurts[looks[i].who]) co_await hurt(i);
+    co_await frames(10);
 
     if (outcome.bonus > 0) scr_board_score(this, outcome.bonus);
     snd_free_all();
     mus_initloop(outcome.bonus > 0 ? "zuzi_varozaru.ogg" : "tv_results_screen.ogg");
-    for (rating_shown = 1; rating_shown < 120 && !(rating_shown > 10 && button1_p()); rating_shown++) co_await frames(1);
+    for (rating_shown = 1; rating_shown <= 120 && !(rating_shown > 11 && button1_p()); rating_shown++) co_await frames(1);
     quizzler->con = obj_quizroom::sinks;
     co_await frames(10);
     con = leaves;
@@ -128,5 +129,5 @@ void obj_quizsequence::draw_results() const {
         draw::rectangle(left + 280, top + 214, left + 357, top + 215);
     }
     if (shows_sum) draw::text(left + 320, top + 220, outcome.pain ? pain_label() : "+" + std::to_string(outcome.bonus));
-    if (rating_shown % 30 >= 4 && rating_shown % 30 < 19) draw::text(left + 320, top + 282, outcome.rating());
+    if (rating_shown % 30 >= 5 && rating_shown % 30 < 20) draw::text(left + 320, top + 282, outcome.rating());
 }

@@ -109,6 +109,45 @@ TEST_CASE("rooms are found by their number, old files' rooms by their place") {
     }
 }
 
+TEST_CASE("a defeat leads back into the player's own game, whatever lies in the shared file") {
+    Saves saves;
+    const auto plays = [](int slot, double money) {
+        global::filechoice = slot;
+        play_on(money);
+    };
+    plays(1, 55);
+    REQUIRE(scr_save() == "");
+    const std::string of_another = *files::read(global::savepath + "filech3_9");
+    SUBCASE("the disk is full") {
+        plays(0, 77);
+        files::expect_trouble([] { return ENOSPC; });
+        CHECK(scr_tempsave() != "");
+        files::expect_trouble(nullptr);
+    }
+    SUBCASE("another game runs on the same folder") {
+        plays(0, 77);
+        REQUIRE(scr_tempsave() == "");
+        REQUIRE(files::write(global::savepath + "filech3_9", of_another) == "");
+    }
+    global::gold = 0;
+    REQUIRE(scr_tempload() == "");
+    CHECK(same(global::gold, 77));
+    CHECK(global::filechoice == 0);
+}
+
+TEST_CASE("what the title tells of the files comes back after a power cut") {
+    Saves saves;
+    play_on(1);
+    for (int twice = 0; twice < 2; twice++) REQUIRE(scr_save() == "");
+    for (const std::string& damage : {std::string(), std::string(900, '\0')}) {
+        std::ofstream(global::savepath + "mg.ini", std::ios::binary) << damage;
+        CHECK(scr_loc_load_ini()[0].name == "Tuesday");
+        std::ofstream(global::savepath + "mg.ini", std::ios::binary) << damage;
+        scr_set_ini_value(3, 0, "SideB", 1);  // nor does the next write lose it
+        CHECK(scr_loc_load_ini()[0].name == "Tuesday");
+    }
+}
+
 // Saves another game, in a process that ends at that step of all its writing; false: there it ended.
 static bool saves_until(int step) {
     const pid_t child = fork();
@@ -137,12 +176,10 @@ TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
         REQUIRE(scr_save() == "");
         finished = saves_until(deaths);
         CAPTURE(deaths);
-        for (const auto load : {scr_tempload, scr_load}) {
-            scr_gamestart();
-            REQUIRE(load() == "");
-            const std::vector<std::string> found = state();
-            CHECK((found == next || (!finished && found == mine)));
-        }
+        scr_gamestart();
+        REQUIRE(scr_load() == "");
+        const std::vector<std::string> found = state();
+        CHECK((found == next || (!finished && found == mine)));
         CHECK(scr_loc_load_ini()[0].name == "Tuesday");
     }
     CHECK(deaths > 20);  // four files, six steps each

@@ -25,6 +25,7 @@ struct obj_b1bonuszone : Object<obj_b1bonuszone, obj_board_event> {
         if (has_complained || !exists<obj_board_pointsGetDisplay>()) return;
         has_complained = true;
         story = {};
+        break_off_talk();
         complaint = complain();
     }
 

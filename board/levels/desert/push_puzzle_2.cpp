@@ -408,7 +408,7 @@ private:
         if (stool->waspushed == stool_pushes) return;
         stool_pushes = stool->waspushed;
         if (cover_goal(*stool)) return;
-        if (stool_pushes == pushes_that_are_many) {
+        if (stool_pushes == pushes_that_are_many && !std::exchange(has_asked, true)) {
             snd_play(snd_shake);
             scr_shakeobj(ra_real);
             blush({"Rova, wh... why are you pushing me so MUCH!?", "b1push2_so_much"}, 120);
@@ -472,5 +472,6 @@ private:
     Sequence jeer;
     enum { none, one, one_and_better, two } mistakes = none;
     int stool_pushes = 0;
+    bool has_asked = false;  // why so often
     bool started = false, is_rescue = false, is_ending = false, has_guards = false, must_look = false;
 };

@@ -51,6 +51,13 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
         duzazi->follow = true;
     }
 
+    // Who was on the way stands with the others, and walks no further.
+    void party_stands_up() override {
+        story = {};
+        guarded = {};
+        for (const std::string_view name : {"daroz", "duzazi"}) scr_stop_recording(name);
+    }
+
 protected:
     Ref<obj_mainchara_board> guarded;   // nothing hurts this one now
     Ref<obj_board_grabobject> carried;  // Duzazi

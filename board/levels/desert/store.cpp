@@ -62,7 +62,7 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
     void shown() override {
         if (is_theft) {
             if (key) key->buffer = 2;
-            heal->tempblock = true;
+            if (heal) heal->tempblock = true;
         } else if (heal) {
             heal->tempblock = false;
         }

@@ -116,6 +116,7 @@ private:
         sign = make<obj_board_shopwriter>(x, y);
         sign->yloc = board_tiley(1) + (retry ? 4 : 12);
         sign->shopstring = retry ? final_photo_again() : final_photo();
+        while (is_clicking()) co_await frames(1);  // that one was taken before anybody asked
         con = wants_photo;
         daroz->poses_for_photos = true;
     }
@@ -133,11 +134,16 @@ private:
         }
     }
 
+    static bool is_clicking() {
+        const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
+        return frame && frame->con == obj_board_playercamera::clicks;
+    }
+
     // All three have to be in it.
     void watch_camera() {
         constexpr double edge = 4;
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
-        if (!frame || frame->con != obj_board_playercamera::clicks) return;
+        if (!is_clicking()) return;
         const double right = frame->x + frame->camwidth * board::cell - edge, bottom = frame->y + frame->camheight * board::cell - edge;
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi})
             if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return;

@@ -1,4 +1,4 @@
-// A gambler sells Dizura, for three nines. Two of them are so pale that a photo takes them off.
+// A gambler sells Dizura, for three nines. Two of them are so pale that a photo takes them off the price; the label stays.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
@@ -78,7 +78,6 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
         const draw::Keep keep;
         draw::state().font = scr_loc_get_font("8bit");
         for (int i = 0; i < 3; i++) {
-            if (i < 2 && nines[i]->photod) continue;
             draw::state().colour = i < 2 ? pale_grey : dark_grey;
             draw::text(dizura->x - 8 + 16 * i, dizura->y + 34, "9");
         }

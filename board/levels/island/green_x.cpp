@@ -86,10 +86,18 @@ private:
         scr_board_gridreset();
     }
 
+    // Duzazi sits there.
+    static bool is_taken_by_stool(draw::Point home) {
+        for (const obj_pushableblock_board& it : each<obj_pushableblock_board>())
+            if (it.is_stool() && std::abs(it.x - board_tilex(home.x)) < 1 && std::abs(it.y - board_tiley(home.y)) < 1) return true;
+        return false;
+    }
+
     void send_home() {
         for (std::size_t i = 0; i < std::size(homes); i++) {
             const Ref<obj_board_b2greenblock> block = blocks[i];
-            scr_lerpvar(block, &Instance::x, block->x, board_tilex(homes[i].x), glides);
+            const double aside = is_taken_by_stool(homes[i]) ? board::cell : 0;
+            scr_lerpvar(block, &Instance::x, block->x, board_tilex(homes[i].x) + aside, glides);
             scr_lerpvar(block, &Instance::y, block->y, board_tiley(homes[i].y), glides);
         }
         scr_script_delayed(this, glides + 1, [] { scr_board_gridreset(); });

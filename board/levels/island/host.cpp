@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/island.hpp"
+#include "board/levels/island/lovers_peak.hpp"
 #include "board/levels/remarks.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -131,8 +132,8 @@ private:
         while (rova->boat || !is_on_trigger(rova, "b2loverbridge")) co_await frames(1);
         is_back = true;
         ice_is_left_behind();
-        scr_board_gridreset();
         co_await frames(9);
+        shut_hallway();
         global::flag[flag_host_is_away] = 0;
         darud->x = away, darud->y = at_height;
         scr_move_to_point_over_time(darud, seat, at_height, 8);

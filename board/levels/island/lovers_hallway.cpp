@@ -4,6 +4,8 @@
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/lovers.hpp"
 #include "board/levels/island/lovers_peak.hpp"
+#include "board/levels/walls.hpp"
+#include "board/props/tree_gate.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
@@ -20,6 +22,9 @@ namespace {
 
 constexpr int carried = 1, has_jumped_out = 2;  // obj_board_inventory::skyfriendo
 constexpr double left_x = 14, right_x = 542, left_y = 254, right_y = 254, host_away = 784;
+
+constexpr draw::Point dock{2, 6};  // cell
+constexpr Colour statue_dust = rgb(206, 105, 81);
 
 const Talk come_out = {"lovers_come_out", {{"darud", "* Alright^1, this is it folks!"}, {"darud", "* Come out^1, you two!"}}};
 const Talk open_eyes = {"lovers_open_eyes", {{"darud", "* Alright^1, open your eyes!"}}};
@@ -58,7 +63,21 @@ struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
     void shown() override { remarks.step(); }
     void left() override { remarks = {}; }
 
+    // Nobody sails away: a statue of the host stands on the dock.
+    void shut() {
+        if (statue) return;
+        const auto [x, y] = board_place(*this, dock.x, dock.y);
+        statue = board_wall(*this, dock.x, dock.y, spr_board_darudstatueblocker);
+        board_puff(x, y, statue_dust);
+        scr_board_gridreset();
+    }
+    void open() {
+        if (statue) statue->destroy();
+        scr_board_gridreset();
+    }
+
 private:
+    Ref<obj_board_solid> statue;
     Sequence remarks;
     bool remarked = false;
 
@@ -76,6 +95,7 @@ private:
         snd_play(snd_battle_land, 0.7, 0.7);
         const bool sun = !sun_waits();  // is the one who comes
         const Ref<obj_studio_lover> comes = studio_lover(sun, -128, left_y), waits = studio_lover(!sun, 768, right_y);
+        shut_hallway();
         co_await host_says(come_out);
 
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
@@ -146,3 +166,6 @@ private:
         peak->ready = true;
     }
 };
+
+void shut_hallway() { the<obj_b2lovershallway>()->shut(); }
+void open_hallway() { the<obj_b2lovershallway>()->open(); }

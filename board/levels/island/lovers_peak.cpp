@@ -157,6 +157,7 @@ void obj_b2loverscliff::entered() {
 
 void obj_b2loverscliff::left() {
     remarks = {};
+    if (!is_sent_to_heart) stand = {};  // they didn't wait for the idea
     if (jokes == first_joke) jokes = second_joke;
 }
 
@@ -180,6 +181,7 @@ void obj_b2loverscliff::shown() {
 // Who stands on the heart long enough hears what the host thinks of it.
 Sequence obj_b2loverscliff::heart_stand() {
     co_await frames(60);
+    is_sent_to_heart = true;
     while (is_on_trigger(rova, "b2lovestand") || is_on_trigger(duzazi, "b2lovestand")) co_await frames(1);
     int rova_stood = 0, duzazi_stood = 0;
     while (rova_stood < rova_tries && duzazi_stood < duzazi_tries) {
@@ -212,6 +214,7 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     take_player();
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
     duzazi->follow = false;
+    open_hallway();
     const bool sun = sun_waits();
     const Ref<obj_board_marker> rozozi_board = scr_board_marker(board_tilex(5), board_tiley(4), spr_board_rozozi);
     const Ref<obj_board_marker> other_board = scr_board_marker(board_tilex(3), board_tiley(4), board_pictures(!sun).sad);

@@ -4,6 +4,10 @@
 #include "board/levels/island/lovers.hpp"
 #include "board/screen_event.hpp"
 
+// The dock below the peak, the only way back.
+void shut_hallway();
+void open_hallway();
+
 struct obj_b2loverscliff : Object<obj_b2loverscliff, obj_board_event> {
     bool ready = false;                        // the two have met again
     Ref<obj_studio_lover> favored, unfavored;  // in the studio
@@ -18,5 +22,5 @@ private:
     Sequence heart_stand();
     Sequence remarks, stand;
     enum { nobody_asked, first_joke, second_joke, no_more_jokes } jokes = nobody_asked;
-    bool stand_is_tried = false;
+    bool stand_is_tried = false, is_sent_to_heart = false;
 };

@@ -12,7 +12,7 @@
 
 struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     enum { waiting, raids, raided, left_early, over };
-    bool stolen = false;  // by Rova, too
+    bool stolen = false;  // by any of them
     FIELDS(stolen)
 
     void entered() override {
@@ -29,7 +29,7 @@ struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     }
 
     void shown() override {
-        stolen = stolen || is_on_trigger(rova, "b2moneyholestole");
+        for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi}) stolen = stolen || is_on_trigger(piece, "b2moneyholestole");
         if (carried) reach_higher();
     }
 

@@ -1,5 +1,6 @@
 // On the island even the signs like to be photographed.
 #include "board/camera.hpp"
+#include "board/grey.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/points.hpp"
 #include "board/warps.hpp"
@@ -25,11 +26,17 @@ struct PhotoSign : Object<PhotoSign, obj_board_parent> {
         frame_speed = 0;
         depth = 999989;
     }
-    void photographed() override {
+    // They want the photo for themselves: one of something special leaves nothing grey.
+    void step() override {
+        const bool is_grey = active && touching<obj_board_grayregion>(*this);
+        if (std::exchange(was_grey, is_grey) || !is_grey) return;
         if (!std::exchange(photod, true)) make<obj_board_pointsGetDisplay>(x + 16, y + 32)->amount = points;
         react();
     }
     virtual void react() {}
+
+private:
+    bool was_grey = false;
 };
 
 // The hot spring's: each photo starts its steam, or stops it.

@@ -45,12 +45,13 @@ const PatternOf<Rain> pattern(71);
 obj_bullet_rain::obj_bullet_rain() { sprite = spr_ch3_bullet_raindrop; }
 void obj_bullet_rain::step() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
-    if (global::turntimer < 1 || (box && y > box->y + 75)) return destroy();
+    if (global::turntimer < 1 || (box && !follows && y > box->y + 75)) return destroy();
     Parent::step();
 }
 // It ends at the box's floor.
 void obj_bullet_rain::draw() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (follows) return draw::sprite(sprite, 0, x, y, {xscale, yscale, direction - 270});
     if (!box) return;
     const double rows = std::clamp(box->y + floor_below + 9 - y, 0.0, static_cast<double>(draw::sprite_height(sprite)));
     draw::sprite_part(sprite, 0, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x - 6, y - 9, {1, 1, 0, colour, alpha});

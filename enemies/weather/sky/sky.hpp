@@ -56,7 +56,8 @@ struct obj_bullet_snow : Object<obj_bullet_snow, obj_precipitation_bullet_parent
     obj_bullet_snow();
 };
 struct obj_bullet_rain : Object<obj_bullet_rain, obj_precipitation_bullet_parent> {
-    bool spent = false;  // it has raised the water
+    bool spent = false;    // it has raised the water
+    bool follows = false;  // somebody's light, out of the box, too
     FIELDS(spent)
     obj_bullet_rain();
     void step() override;
