@@ -11,6 +11,7 @@
 #include "pictures/heroes.hpp"
 #include "scenes/cooking_show/entrance.hpp"
 #include "scenes/cooking_show/kitchen.hpp"
+#include "scenes/cooking_show/party.hpp"
 #include "scenes/cover.hpp"
 
 namespace {
@@ -44,6 +45,7 @@ const Talk it_works = {"cook_it_works", {{"rozozi", 'C', "* ..."}, {"rozozi", 8,
 
 struct obj_rozozi_arrives : Object<obj_rozozi_arrives, obj_story_scene> {
 protected:
+    void prepare() override { room = the<obj_room_teevie_chef>(); }
     bool due() const override { return global::flag[flag_cook] == 0; }
     bool ready() override { return the<obj_mainchara>()->x >= near_enough && global::interact == 0; }
 
@@ -61,6 +63,7 @@ protected:
         c_panobj(cast.rova_actor, 15);
         c_wait(16);
         c_pannable(false);
+        c_party(&obj_dw_teevie_party_people::dance);
         c_actortorova();
         c_actortocaterpillar();
         c_terminatekillactors();
@@ -75,13 +78,14 @@ protected:
     }
 
 private:
-    const Ref<obj_room_teevie_chef> room = the<obj_room_teevie_chef>();
+    Ref<obj_room_teevie_chef> room;
     Ref<obj_marker> dark;
 
     void somebody_laughs() {
         c_var_lerp_instance(dark, &Instance::alpha, 0, 0.75, 30);
         c_mus_volume(0, 30);
         c_wait(45);
+        c_party(&obj_dw_teevie_party_people::stop);
         c_speak_from_the_dark(laugh, 40, 40);
     }
 
@@ -102,6 +106,7 @@ private:
         c_sel(cast.duzazi);
         c_autowalk(false);
         c_sprite(spr_duzazi_shocked_right);
+        c_party(&obj_dw_teevie_party_people::be_shocked);
     }
 
     void he_appears() {

@@ -14,6 +14,7 @@
 #include "pictures/people.hpp"
 #include "scenes/cooking_show/entrance.hpp"
 #include "scenes/cooking_show/lovers_stay.hpp"
+#include "scenes/cooking_show/party.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/restart_point.hpp"
 
@@ -43,6 +44,7 @@ const Talk what_if = {"cook_what_if", {{"rozozi", 6, "* ...What if I DO?"}}};
 
 struct obj_rozozi_challenges : Object<obj_rozozi_challenges, obj_story_scene> {
 protected:
+    void prepare() override { room = the<obj_room_teevie_chef>(); }
     bool due() const override { return global::flag[flag_cook] < 2; }
     bool ready() override { return global::flag[flag_cook] == 1 && the<obj_mainchara>()->x >= far_end && global::interact == 0; }
 
@@ -57,6 +59,7 @@ protected:
         c_var_lerp_instance(dark, &Instance::alpha, 0, 0.75, 30);
         c_mus_volume(0, 30);
         c_wait(45);
+        c_party(&obj_dw_teevie_party_people::stop);
         c_speak_from_the_dark(guys, 80, 40);
         he_is_there();
         he_asks();
@@ -79,7 +82,7 @@ protected:
 
 private:
     static constexpr int dezoda_type = 60, rerozi_type = 61;
-    const Ref<obj_room_teevie_chef> room = the<obj_room_teevie_chef>();
+    Ref<obj_room_teevie_chef> room;
     Ref<obj_marker> dark;
 
     void he_is_there() {
@@ -135,6 +138,7 @@ private:
         c_wait(60);
         pose(cast.duzazi, spr_duzazi_shocked_standing_right);
         pose(cast.daroz, spr_daroz_exasperated);
+        c_party(&obj_dw_teevie_party_people::be_shocked);
         c_say(what_if);
         look_right(cast.daroz, "darozdarkeyes");
         look_right(cast.duzazi, "duzazinohat");
@@ -158,6 +162,7 @@ private:
             scr_move_to_point_over_time(who, x, y, 6);
         };
         step_out(room->dezoda, the<obj_dezoda_enemy_rozozi>(), 1650, 244, spr_npc_dezoda_blush_right);
+        for (obj_dw_teevie_party_people& it : each<obj_dw_teevie_party_people>()) it.dance();
         step_out(room->rerozi, the<obj_rerozi_enemy_rozozi>(), 1753, 248, spr_npc_rerozi_blush_talk);
     }
 };

@@ -52,6 +52,11 @@ private:
 
 // Two who noticed too late that they can't fly.
 struct obj_lovers_fall : Object<obj_lovers_fall> {
+    void create() override {
+        const Ref<obj_room_teevie_chef> room = the<obj_room_teevie_chef>();
+        both = {{room->dezoda, -1, 935, 170, spr_npc_dezoda_float_appear, spr_npc_dezoda_float_frantic, spr_npc_dezoda_float, spr_npc_dezoda_float_land_sit},
+                {room->rerozi, 1, 1030, 160, spr_npc_rerozi_float_appear, spr_npc_rerozi_float_frantic, spr_npc_rerozi_float, spr_npc_rerozi_float_land_sit}};
+    }
     void step() override { fall.step(); }
     void draw() override {}
 
@@ -60,13 +65,9 @@ private:
         Ref<obj_snack_guest> who;
         int side;  // away from him
         double from_x, from_y;
-        Sprite appears, panics, floats, lands, sits;
+        Sprite appears, panics, floats, sits;
     };
-    const Ref<obj_room_teevie_chef> room = the<obj_room_teevie_chef>();
-    const std::array<Falling, 2> both{{{room->dezoda, -1, 935, 170, spr_npc_dezoda_float_appear, spr_npc_dezoda_float_frantic, spr_npc_dezoda_float,
-                                        spr_npc_dezoda_float_land, spr_npc_dezoda_float_land_sit},
-                                       {room->rerozi, 1, 1030, 160, spr_npc_rerozi_float_appear, spr_npc_rerozi_float_frantic, spr_npc_rerozi_float,
-                                        spr_npc_rerozi_float_land, spr_npc_rerozi_float_land_sit}}};
+    std::vector<Falling> both;
     Sequence fall = they_fall();
 
     Sequence they_fall() {
@@ -86,7 +87,7 @@ private:
         co_await frames(4);
         for (int down = 0; down < 2; co_await frames(1))
             for (const Falling& it : both)
-                if (it.who->gravity > 0 && it.who->y > room->seat_y) land(it), down++;
+                if (it.who->gravity > 0 && it.who->y > obj_room_teevie_chef::seat_y) land(it), down++;
         destroy();
     }
     void land(const Falling& it) const {
@@ -99,7 +100,7 @@ private:
         it.who->frame = obj_snack_guest::lands;
         scr_delay_var(it.who, &Instance::frame, obj_snack_guest::sits, 6);
         it.who->hspeed = it.who->vspeed = it.who->gravity = 0;
-        it.who->y = room->seat_y;
+        it.who->y = obj_room_teevie_chef::seat_y;
         scr_shakeobj(it.who);
     }
 };

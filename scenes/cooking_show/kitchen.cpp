@@ -5,9 +5,11 @@
 #include "core/instances.hpp"
 #include "flags/cooking_show.hpp"
 #include "overworld/scenery/solids.hpp"
+#include "party/recruits.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/people.hpp"
 #include "pictures/snacks.hpp"
+#include "scenes/cooking_show/party.hpp"
 #include "text/writer.hpp"
 
 struct obj_rozozi_arrives;
@@ -57,6 +59,7 @@ void obj_snack_guest::draw() {
 
 void obj_room_teevie_chef::create() {
     scr_dark_marker_depth(counter_x, counter_y, counter_depth, spr_snack_counter);
+    if (scr_get_total_recruits(3) > 0) make<obj_dw_teevie_party_controller>();
     scr_depth(make<obj_savepoint>(526, 271));
     bowl = put_bowl(left_bowl_x);
     put_snacks(bowl);

@@ -3,6 +3,7 @@
 //   kitchen.cpp    what stands there at each visit          arrival.cpp     they appear
 //   entrance.cpp   the light that brings him                talks.cpp       what the three have to say for themselves
 //   challenge.cpp  he wants to settle it, and they fight    lovers_stay.cpp who is with whom afterwards
+//   party.cpp      who dances behind the counter
 #pragma once
 
 #include "gfx/markers.hpp"

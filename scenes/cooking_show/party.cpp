@@ -1,0 +1,86 @@
+#include "scenes/cooking_show/party.hpp"
+
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "cutscene/verbs.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "party/recruits.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/people.hpp"
+#include "pictures/vezuroror.hpp"
+#include "pictures/zezeruv.hpp"
+
+namespace {
+
+using Guest = obj_dw_teevie_party_people;
+
+constexpr int this_chapter = 3;
+constexpr double usual_pace = 0.2;
+constexpr struct { double x, y, depth; } rows[] = {{95, 60, 990000}, {10, 110, 980000}, {85, 140, 900000}};
+
+Sprite look_of(Guest::Kind kind) {
+    constexpr int rarely = 5;  // of 101
+    if (kind == Guest::vovazo) return spr_vovazo_walk_down;
+    if (kind == Guest::zezeruv) return chance::one_of({spr_npc_zezeruv, spr_zezeruv_idle});
+    if (chance::whole(0, 100) < rarely) return chance::one_of({spr_shadowman_sneak, spr_shadowman_idle_bunny});
+    return chance::one_of({spr_shadowman_idle_a, spr_shadowman_dancewalk, spr_shadowman_sax_a});
+}
+
+}  // namespace
+
+void obj_dw_teevie_party_people::dress(Kind which) {
+    kind = which;
+    sprite = dances = look_of(kind);
+    pace = kind == vovazo ? 1 : usual_pace;
+    xscale = yscale = 2;
+    rests_x = x + (kind == zezeruv || sprite == spr_shadowman_sneak ? 50 : 0);
+    rests_y = y + (kind == zezeruv ? 28 : 0);
+}
+
+void obj_dw_teevie_party_people::dance() {
+    is_dancing = true;
+    sprite = dances;
+    frame_speed = std::exchange(pace, usual_pace);
+    xscale = 2;
+}
+void obj_dw_teevie_party_people::stop() {
+    is_dancing = false;
+    frame_speed = 0;
+}
+void obj_dw_teevie_party_people::be_shocked() {
+    stop();
+    if (kind == zezeruv) sprite = spr_npc_zezeruv_sad;
+    if (kind == vezuroror) {
+        sprite = spr_shadowman_hurt;
+        xscale = -2;
+        x += width();  // it only turns round
+    }
+    scr_shakeobj(this);
+}
+
+void obj_dw_teevie_party_people::step() {
+    if (!is_dancing) return;
+    beat++;
+    x = rests_x + 4 * std::cos(std::sin(beat / 5.0));
+    y = rests_y + 4 * std::abs(std::sin(beat / 2.0));
+}
+
+void obj_dw_teevie_party_controller::create() {
+    const bool everybody = scr_recruited_all_in_chapter(this_chapter);
+    const int in_a_row = everybody ? 20 : 10, apart = everybody ? 90 : 180;
+    const int with_vovazo = chance::whole(0, 100) >= 10 ? -1 : chance::whole(0, 100) < 50 ? 0 : 2;  // a row
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < in_a_row + (row == with_vovazo); i++) {
+            const double shift = row == 2 ? chance::one_of({-8, -4, 0, 4, 8}) : 0;
+            const Ref<Guest> guest = make<Guest>(rows[row].x + apart * i + shift, rows[row].y);
+            guest->depth = rows[row].depth + 2 * i;
+            guest->dress(i == in_a_row ? Guest::vovazo : chance::one_of({Guest::vezuroror, Guest::vezuroror, Guest::zezeruv}));
+            guest->dance();
+        }
+}
+
+void c_party(void (Guest::*does)()) {
+    c_script([does] {
+        for (Guest& it : each<Guest>()) (it.*does)();
+    });
+}
