@@ -13,8 +13,7 @@ namespace {
 
 constexpr double tires_of_attacks = 0.5, has_enough = 0.2;  // of his hit points
 
-// The first games in their order; whoever knows the arena meets it here again. Its three games, "tower", "ring" and "last_ring", have no
-// file in games/ yet: until then the lights stand for them.
+// The first games in their order; whoever knows the arena meets it here again.
 constexpr struct {
     std::string_view game, with_arena;
 } plan[] = {{"kitchen", {}}, {"band", {}},     {"lights", {}}, {"shootout", {}}, {"band", {}},    {"ball", "tower"},  {"duck", {}},

@@ -14,6 +14,7 @@
 #include "minigames/arena/hazard.hpp"
 #include "minigames/arena/house.hpp"
 #include "minigames/arena/hud.hpp"
+#include "minigames/arena/kickboxer.hpp"
 #include "minigames/arena/layouts.hpp"
 #include "minigames/arena/pullers.hpp"
 #include "minigames/arena/sparks.hpp"
@@ -27,7 +28,6 @@
 #include "sounds/houses.hpp"
 
 struct obj_zidoduduru_perfect_chain_letter;
-struct obj_zidoduduru_singlescreen_kickboxin_darud;
 
 namespace global {
 Number daroz_cleartime_sec = 0;
@@ -71,6 +71,7 @@ void white(double alpha) {
 // --- Setting up ------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_gamecontroller::create() {
+    if (on_air()) return;
     global::interact = 1;
     global::daroz_cleartime_sec = 0;
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->cutscene = 1;
@@ -94,10 +95,12 @@ void obj_zidoduduru_gamecontroller::setup(int new_mode) {
     daroz->visible = pullers->visible = !is_hidden;
     if (statue) statue->visible = !is_hidden;
     view_x = std::clamp(daroz->myxcenter - 320, xorig, xorig + width - 640);
+    if (!on_air()) world::view().x = std::round(view_x);
     if (is_hidden) return;
     started = true;
     raise_hud(*this);
     if (mode == break_statue) send_first_fighters();
+    if (mode == protect_duzazi && surfs()) send_first_attackers();
     if (mode == fish_of_houses) scr_script_delayed(this, houses_after, [this] { build(layout::fish); });
     if (mode == moving_houses) scr_script_delayed(this, houses_after, [this] { build_moving_houses(); });
 }

@@ -117,6 +117,7 @@ private:
     void start_waves();
     void end_bonus();
     void send_first_fighters();
+    void send_first_attackers();
     void send_attackers();
     void build_moving_houses();
     void last_words();

@@ -217,7 +217,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::raise_dust() {
 void obj_zidoduduru_singlescreen_vezuroror_parent::draw() {
     constexpr double rope_from_floor = 48, mirrored = 6;
     const double sway = rope_sway(), height = fakeheight + ropeheight + sway;
-    const double clear = std::min(1.0, 0.25 * std::abs(fakeheight) / 28 + 0.25);
+    const double clear = std::min(1.0, 0.25 * std::abs(fakeheight) / 28 + 0.25) * (1 - clamp01(std::abs(ropeheight / in_the_air)));
     draw::sprite(spr_zidoduduru_shadow, 0, x, y, {std::min(0.25 + std::abs(fakeheight) / 40, 1.0), 1, 0, colour::white, clear});
     {
         const draw::Keep keep;

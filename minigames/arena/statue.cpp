@@ -102,6 +102,10 @@ void obj_zidoduduru_duzazi_tower::draw() {
     const double clear = damage_cooldown > 0 && hp > 0 ? 0.5 : 1;
     draw::sprite(sprite, frame, x + shake_dx(), y, {xscale, yscale, angle, colour, clear});
     draw_flashes(shake_dx());
+    if (hp <= 0) return;
+    constexpr draw::Point eyes{32, -68};
+    const auto jitter = [] { return chance::whole(0, 10) == 0 ? randomsign() : 0; };  // nobody must know him
+    draw::sprite(spr_zidoduduru_censor_bar, 0, x + eyes.x + shake_dx() + jitter(), y + eyes.y + jitter(), {-xscale, yscale});
 }
 
 void obj_zidoduduru_duzazi_tower::breaks() {

@@ -248,6 +248,11 @@ void Game::send_first_fighters() {
     for (int i = 0; i < 4; i++) spawn(randomsign() * (120 + chance::whole(0, 120)), chance::whole(-60, 60), darud, 45 + 15 * i);
 }
 
+void Game::send_first_attackers() {
+    const int side = randomsign();
+    for (int i = 0; i < 4; i++) spawn(side * (180 + chance::whole(0, 60)), chance::whole(-60, 60), melee, 1);
+}
+
 // A new one comes regularly, as long as there aren't too many.
 void Game::send_attackers() {
     constexpr struct { int every, most; } tower[] = {{24, 3}, {20, 5}, {12, 10}}, last[] = {{32, 0}, {32, 1}, {40, 2}};

@@ -1,30 +1,279 @@
-// EXTRA GAME: a giant monster movie, starring Daroz.
+// EXTRA GAME: a giant monster movie, starring Daroz. Whoever has seen how it begins goes straight to work.
+#include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/host/darud.hpp"
+#include "cutscene/story_scene.hpp"
+#include "flags/closets.hpp"
 #include "flags/encore.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/arena/arena.hpp"
+#include "minigames/arena/daroz.hpp"
+#include "minigames/arena/pullers.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/arena.hpp"
+#include "pictures/host.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/ranking/monster_lines.hpp"
+#include "scenes/ranking/monster_rules.hpp"
 #include "scenes/show/take_card.hpp"
+#include "show/stage/laugh_track.hpp"
+#include "show/stage/title_card.hpp"
+#include "sounds/fanfares.hpp"
+#include "sounds/host.hpp"
+#include "sounds/impacts.hpp"
+#include "text/funnytext.hpp"
+#include "text/glyphs.hpp"
 
-struct obj_ch3_GSC05 : Object<obj_ch3_GSC05> {
+struct obj_dw_zidoduduru_fire;
+
+using namespace monster;
+
+namespace {
+
+constexpr double in_front = -1000, behind_city = 100040;  // depths
+constexpr double away = 200, statue_y = 270, she_stands = 200;
+
+}  // namespace
+
+struct obj_ch3_GSC05 : Object<obj_ch3_GSC05, obj_story_scene> {
     void create() override {
         snd_free_all();
-        the<obj_mainchara>()->visible = false;
-        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
-        play_again();
+        hide_party();
+        if (global::flag[flag_arena_opened] == 1) return play_again();
+        Parent::create();
+    }
+
+protected:
+    void prepare() override {
+        black = cover(colour::black, 5100);
+        white = cover(colour::white, -1100, 0);
+        curtain = cover(colour::black, behind_city);
+        game = open_arena();
+        game->pullers->visible = true;
+    }
+    void play() override {
+        set_the_stage();
+        he_welcomes();
+        he_is_interrupted();
+        she_is_revealed();
+        he_names_her();
+        he_thanks_her();
+        he_explains_her_part();
+        c_ask(ready_or_rules, {[this] { he_explains_rules(); }, [] {}});
+        they_begin();
+    }
+    void over() override {
+        hide_party();
+        global::interact = 1;
+        global::flag[flag_arena_opened] = 1;
     }
 
 private:
+    Ref<obj_zidoduduru_gamecontroller> game;
+    Ref<obj_marker> black, white, curtain;
+    Ref<obj_actor_darud> he;
+    Ref<obj_zidoduduru_tutorial> lesson;
+    int te = 0;
+    bool has_overheard = false;  // they know what he says when nobody listens
+
+    static void hide_party() {
+        the<obj_mainchara>()->visible = false;
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+    }
+    static Ref<obj_zidoduduru_gamecontroller> open_arena() {
+        const Ref<obj_zidoduduru_gamecontroller> arena = make<obj_zidoduduru_gamecontroller>(camerax(), cameray());
+        arena->setup(obj_zidoduduru_gamecontroller::protect_statue);
+        arena->loss_counter = static_cast<int>(global::flag[flag_arena_losses]);
+        return arena;
+    }
     void play_again() {
         mus_initloop("minigame_kart.ogg");
-        const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
-        game->setup(obj_zidoduduru_gamecontroller::protect_statue);
-        game->loss_counter = static_cast<int>(global::flag[flag_arena_losses]);
-        game->start();
-        make<obj_gameover_retry>()->take = 1 + game->loss_counter;
-        global::flag[flag_arena_opened] = 1;
+        const Ref<obj_zidoduduru_gamecontroller> arena = open_arena();
+        arena->start();
+        make<obj_gameover_retry>()->take = 1 + arena->loss_counter;
         destroy();
+    }
+
+    // --- In its order -----------------------------------------------------------------------------------------------------------------
+
+    void set_the_stage() {
+        has_overheard = global::flag[flag_host_overheard] > 0;
+        make<obj_laugh_track>();
+        te = add_host(cast, camerax() + camerawidth() + away, cameray() + 420);
+        he = the<obj_actor_darud>();
+        for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor})
+            if (actor) actor->visible = false;
+        c_sel(cast.daroz);
+        c_autowalk(false);
+        c_autodepth(false);
+        c_depth(game->depth_at(she_stands + obj_zidoduduru_player::feet));
+        c_sprite(has_overheard ? spr_zidoduduru_daroz_idle : spr_zidoduduru_daroz_laugh);
+        c_imagespeed(0.125);
+        c_setxy(game->daroz->x, she_stands);
+        c_sel(te);
+        c_autodepth(false);
+        c_depth(in_front);
+        c_wait(30);
+    }
+    void slide(double to_x, int frames, double curve = ease::quad) const {
+        c_sel(te);
+        c_var_lerp_to<Instance>(&Instance::x, to_x, frames, curve, ease::out);
+        c_wait(frames);
+    }
+    double middle() const { return game->statue->x; }
+
+    void he_welcomes() {
+        c_script([] { scr_funnytext_init(challenge, 0, -20, scr_loc_get_sprite("spr_funnytext_physical_challenge")); });
+        c_host(stance::cheering);
+        c_soundplay(snd_host_leap);
+        slide(camerax() + 320, 12);
+        c_msgside("top");
+        c_say(extra_game);
+        c_soundplay(snd_countdown);
+        c_host(0, spr_darud_listening);
+        c_say(interrupted);
+    }
+
+    void he_is_interrupted() {
+        c_script([] {
+            scr_funnytext_init(flames, 0, 0, scr_loc_get_sprite("spr_funnytext_flames"));
+            make<obj_dw_zidoduduru_fire>();
+        });
+        c_mus_initloop("creepychase.ogg");
+        c_host(stance::grasping);
+        c_wait(30);
+        c_say_on(news);
+        c_wait_box(news.message(3));
+        c_host(0, spr_darud_frightened);
+        c_sel(te);
+        c_shakeobj();
+        c_mus_free_all();
+        c_wait_talk();
+        c_script([] {
+            global::currentsong[0] = snd_init("neo_clip.ogg");
+            global::currentsong[1] = mus_play(global::currentsong[0]);
+            snd_pitch(global::currentsong[1], 0.667);
+        });
+        c_var_lerp_to_instance(white, &Instance::alpha, 1, 80);
+        c_wait(120);
+        c_script([this] {  // from here on he is the statue
+            destroy_all<obj_dw_zidoduduru_fire>();
+            he->golden_mode = true;
+            he->preset = 0;
+            he->sprite = spr_darud_point_up;
+            he->x = middle();
+            he->y = -300;
+            he->depth = game->depth_at(statue_y);
+        });
+        c_wait(30);
+        for (const Ref<obj_marker>& it : {white, black}) c_var_lerp_to_instance(it, &Instance::alpha, 0, 5);
+        c_wait(40);
+    }
+
+    void she_is_revealed() {
+        c_msgside("bottom");
+        c_say(has_overheard ? says_nothing : taunts);
+        c_var_lerp_to_instance(curtain, &Instance::alpha, 0, 30);
+        c_wait(60);
+        c_soundplay(snd_host_leap);
+        c_sel(cast.daroz);
+        c_var_lerp_to<Instance>(&Instance::x, game->daroz->x - 200, 30, ease::back, ease::inout);
+        c_var_lerp_to<Instance>(&Instance::y, 140, 30);
+        c_wait(60);
+        c_sel(te);
+        c_var_lerp<Instance>(&Instance::y, -80, statue_y, 16, ease::bounce, ease::out);
+        c_wait(8);
+        c_soundplay(snd_impact);
+        c_shake();
+        c_wait(8);
+        if (!has_overheard) {
+            c_sel(cast.daroz);
+            c_sprite(spr_zidoduduru_daroz_shocked);
+        }
+        c_host(stance::pointing_up);
+        c_wait(30);
+        c_mus_initloop("ch3_tvtime.ogg");
+    }
+
+    void he_names_her() {
+        c_script([] { scr_funnytext_init(name, 0, 0, scr_loc_get_sprite("spr_funnytext_zidoduduru")); });
+        c_say(movie);
+        c_sel(cast.daroz);
+        c_sprite(spr_zidoduduru_daroz_idle);
+        c_say(has_overheard ? call_me : costume);
+        c_host(stance::cheering);
+        c_say(star);
+    }
+
+    void he_thanks_her() {
+        c_host(stance::laughing);
+        c_sel(cast.daroz);
+        c_sprite(spr_zidoduduru_daroz_laugh);
+        c_wait(15);
+        c_say(marathon);
+        c_sel(cast.daroz);
+        c_var_lerp_to<Instance>(&Instance::x, game->daroz->x - 240, 15, ease::back, ease::inout);
+        slide(middle() - 100, 15);
+        c_host(0, spr_darud_whisper);
+        c_say(window);
+        c_sel(cast.daroz);
+        c_sprite(spr_zidoduduru_daroz_idle);
+        c_var_lerp_to<Instance>(&Instance::x, game->daroz->x - 200, 30);
+        c_wait(45);
+    }
+
+    void he_explains_her_part() {
+        c_say_on(beat_you_up);
+        c_wait_box(beat_you_up.message(2));
+        c_host(0, spr_darud_frightened);
+        c_sel(te);
+        c_var_lerp_to<Instance>(&Instance::x, middle() + 80, 15, ease::quad, ease::out);
+        c_wait_box(beat_you_up.message(3));
+        c_host(16, spr_darud_pose);
+        c_wait_box(beat_you_up.message(4));
+        c_host(8, spr_darud_pleading);
+        c_wait_talk();
+        if (has_overheard) c_say(make_the_most);
+        c_host(stance::pointing_up);
+        slide(middle(), 15);
+    }
+
+    void he_explains_rules() {
+        c_script([this] {
+            lesson = make<obj_zidoduduru_tutorial>();
+            lesson->depth = 8000;
+        });
+        for (const Rule& rule : rules) {
+            c_wait_until([this, &rule] { return !lesson || lesson->con >= rule.step; });
+            c_say(rule.words, {scr_get_input_name(button::confirm)});
+            c_script([this] {
+                if (lesson) lesson->advance = true;
+            });
+        }
+        c_wait_until([this] { return !lesson; });
+    }
+
+    void they_begin() {
+        c_host(0, spr_darud_point_at_screen);
+        c_say(places);
+        c_mus_free_all();
+        c_host(stance::pointing_up);
+        c_wait(30);
+        c_title_card();
+        c_sel(cast.daroz);
+        c_var_lerp_to<Instance>(&Instance::x, game->daroz->x - 100, 30, ease::back, ease::inout);
+        c_var_lerp_to<Instance>(&Instance::y, she_stands, 30);
+        c_wait(31);
+        c_mus_initloop("minigame_kart.ogg");
+        c_script([this] {  // the actors make room for those who play
+            setxy(game->daroz, cast.daroz_actor->x, she_stands);
+            game->start();
+            cast.daroz_actor->visible = false;
+            he->destroy();
+        });
+        c_terminatekillactors();
     }
 };

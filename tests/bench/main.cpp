@@ -3,6 +3,7 @@
 
 #include <cstring>
 
+void bench_arena();
 void bench_battle();
 void bench_boards();
 void bench_collisions();
@@ -19,9 +20,9 @@ int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"battle", bench_battle},   {"boards", bench_boards}, {"collisions", bench_collisions}, {"drawing", bench_drawing},
-               {"effects", bench_effects}, {"moving", bench_moving}, {"plays", bench_plays},           {"saves", bench_saves},
-               {"start", bench_start},     {"texts", bench_texts},   {"walking", bench_walking}};
+    } all[] = {{"arena", bench_arena},     {"battle", bench_battle},   {"boards", bench_boards}, {"collisions", bench_collisions},
+               {"drawing", bench_drawing}, {"effects", bench_effects}, {"moving", bench_moving}, {"plays", bench_plays},
+               {"saves", bench_saves},     {"start", bench_start},     {"texts", bench_texts},   {"walking", bench_walking}};
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
         fmt::print("{}\n", bench.name);

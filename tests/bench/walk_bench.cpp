@@ -1,50 +1,15 @@
 // What walking costs: a party of three in the room with everything that feet can meet, with its corners, belts and enemy; and on the largest board.
-#include <filesystem>
-
 #include "board/camera.hpp"
 #include "board/piece.hpp"
 #include "engine/engine.hpp"
-#include "party/party.hpp"
 #include "rooms/board.hpp"
 #include "rooms/tests.hpp"
-#include "start/start.hpp"
 #include "tests/bench/bench.hpp"
+#include "tests/bench/game.hpp"
 
 namespace {
 
 constexpr int frames = 999;
-
-// The game without display and sound, in one of its rooms.
-struct Game {
-    char saves[28] = "/tmp/mossgrove-bench-XXXXXX";
-    explicit Game(Room room) {
-        const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
-        files::use_folder(mkdtemp(saves));
-        draw::open(draw::Renderer::null, "bench", assets);
-        audio::open(audio::Device::none, assets);
-        world::open(assets);
-        const Program program = the_program();
-        program.start(program);
-        global::party = {who::rova, who::daroz, who::duzazi};
-        world::go_to(room);
-    }
-    ~Game() {
-        world::clear();
-        audio::close();
-        draw::close();
-        std::filesystem::remove_all(saves);
-    }
-    Game(const Game&) = delete;
-    Game& operator=(const Game&) = delete;
-};
-
-void run_frame(std::initializer_list<std::size_t> keys) {
-    input::Devices held;
-    for (const std::size_t key : keys) held.keys[key] = true;
-    input::frame(held);
-    world::run_frame();
-}
-
 }  // namespace
 
 void bench_walking() {

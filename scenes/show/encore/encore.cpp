@@ -34,10 +34,9 @@ constexpr int before_heal = 30, heals_after = 15, stage_rises_after = 45;  // fr
 constexpr double off_stage = 800, on_stage = 493, beside_meter = 423, meter_at = 521, meter_away = 80;
 constexpr double full = 999;
 
-// The arena comes later: until then its door leads to another battle.
-constexpr bool arena_is_there = false;
+// Who knows the arena goes there, too.
 constexpr Room challenges[] = {room_dw_chef_empty, room_dw_rhythm_empty, room_dw_zidoduduru_empty};
-int challenge_count() { return arena_is_there && global::flag[flag_arena_opened] == 1 ? 3 : 2; }
+int challenge_count() { return global::flag[flag_arena_opened] == 1 ? 3 : 2; }
 
 bool somebody_is_weak() {
     return std::ranges::any_of(global::party, [](int who) {

@@ -1,0 +1,91 @@
+// The arena as a part of his battle: PROTECT DUZAZI!, and twice FIGHT...?, when the statue has come alive.
+#include "battle/hits.hpp"
+#include "battle/state.hpp"
+#include "core/globals.hpp"
+#include "enemies/darud/host.hpp"
+#include "flags/minigames.hpp"
+#include "minigames/arena/arena.hpp"
+#include "minigames/arena/kickboxer.hpp"
+#include "party/party.hpp"
+#include "show/ranks.hpp"
+
+namespace {
+constexpr int last_picture = 30;                         // frames
+constexpr double tower_costs = 50, popular_costs = 150;  // hit points
+}  // namespace
+
+struct obj_arena_on_air : Object<obj_arena_on_air, obj_zidoduduru_gamecontroller> {
+    Ref<obj_darud_game> game;
+    int level = 1;
+
+    bool on_air() const override { return true; }
+    bool surfs() const override { return game && game->surfing(); }
+    bool is_on() const override { return game && !game->is_leaving(); }
+    int difficulty() const override { return level; }
+    void score_on_air(double points) override { scr_darud_add_score(points); }
+    void missed() override {
+        if (is_on()) game->missed(last_picture);
+    }
+    void over() override {
+        if (game) game->over(last_picture);
+    }
+
+    // Whoever lets him fall hears of it.
+    void tower_falls() override {
+        const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
+        const int duzazi = slot_of(who::duzazi);
+        global::inv = -1;
+        if (host->popularboy && duzazi >= 0) scr_damage({.damage = popular_costs, .target = duzazi});
+        else scr_damage_all({.damage = tower_costs});
+    }
+};
+
+struct obj_arena_game : Object<obj_arena_game, obj_darud_game> {
+    void clean_up() override {
+        if (arena) arena->zidoduduru_destroy();
+    }
+    double enemy_left() const override {
+        const Ref<obj_zidoduduru_singlescreen_kickboxin_darud> he = the<obj_zidoduduru_singlescreen_kickboxin_darud>();
+        return he ? he->hp / he->maxhp : 0;
+    }
+
+protected:
+    void open(obj_zidoduduru_gamecontroller::Mode mode) {
+        arena = make<obj_arena_on_air>(x, y);
+        arena->game = this;
+        arena->level = level();
+        arena->setup(mode);
+    }
+
+private:
+    Ref<obj_arena_on_air> arena;
+
+    // He has seen how they did in the arena, and how they do now.
+    int level() const {
+        const bool has_played = global::flag[flag_arena_score] > 0;
+        const int best = static_cast<int>(global::flag[flag_arena_rank]);
+        if ((has_played && best <= rank::Z) || times_flawless() > 1) return 3;
+        return (has_played && best <= rank::A) || times_flawless() > 0 ? 2 : 1;
+    }
+};
+
+struct obj_tower_game : Object<obj_tower_game, obj_arena_game> {
+    void begin() override { open(obj_zidoduduru_gamecontroller::protect_duzazi); }
+};
+struct obj_ring_game : Object<obj_ring_game, obj_arena_game> {
+    void begin() override { open(obj_zidoduduru_gamecontroller::ring); }
+};
+struct obj_last_ring_game : Object<obj_last_ring_game, obj_arena_game> {
+    void begin() override { open(obj_zidoduduru_gamecontroller::last_ring); }
+};
+
+constexpr Text fight{"FIGHT...?", "host_game_ring"};
+constexpr GameDisplay statue_left{.top_band = 0, .shows_enemy = true, .enemy_word = {33, 395}, .enemy_bar = {146, 404}};
+const Game tower{{.number = 170,
+                  .name = "tower",
+                  .title = {"PROTECT DUZAZI!", "host_game_tower"},
+                  .lasts = 300,
+                  .display = {.top_band = 0},
+                  .plays = &type_of<obj_tower_game>}};
+const Game ring{{.number = 171, .name = "ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_ring_game>}};
+const Game last_ring{{.number = 172, .name = "last_ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_last_ring_game>}};

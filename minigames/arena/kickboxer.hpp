@@ -1,0 +1,25 @@
+// The statue has come alive. Three blows, and it would rather be a statue again.
+#pragma once
+
+#include "minigames/arena/karate.hpp"
+
+struct obj_zidoduduru_singlescreen_kickboxin_darud : Object<obj_zidoduduru_singlescreen_kickboxin_darud, obj_zidoduduru_singlescreen_karadarud> {
+    double maxhp = 3, hp = 3;
+    FIELDS(hp, maxhp)
+
+    obj_zidoduduru_singlescreen_kickboxin_darud();
+    void create() override;
+    void act() override;
+    void draw() override;
+    void give_up() override;
+    void struck_by(obj_arena_flier&) override {}
+
+protected:
+    void hits_her() override;
+    void struck_by_daroz(obj_zidoduduru_player&) override;
+    void struck_by_ball(obj_zidoduduru_singlescreen_hazard&) override {}
+
+private:
+    int reels = 0;  // frames in which nobody can hit him again
+    bool gives_up = false;
+};

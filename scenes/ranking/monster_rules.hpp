@@ -1,0 +1,46 @@
+// The rules of the monster movie, played by small figures before a sky of stars. Each step shows its thing again and again until
+// the host has talked about it.
+#pragma once
+
+#include "core/sequence.hpp"
+#include "engine/object.hpp"
+
+struct obj_actor_darud;
+struct obj_marker;
+
+struct obj_zidoduduru_tutorial : Object<obj_zidoduduru_tutorial> {
+    int con = 0;           // the step, 1 to 11
+    bool advance = false;  // he has said it
+    FIELDS(con, advance)
+
+    void create() override;
+    void step() override;
+    void draw() override;
+    void clean_up() override;
+
+private:
+    double bgalpha = 0;
+    int bgtimer = 0, target = none;
+    enum Target { none = -1, house, hater, host, egg };
+    Ref<obj_actor_darud> darud;
+    Ref<obj_marker> daroz, vezuroror, pullers, duzazi;
+    Sequence lesson = teach();
+
+    Sequence teach();
+    Sequence told();
+    Sequence he_is_kicked();
+    Sequence she_comes();
+    Sequence who_may_be_hit();
+    Sequence the_rope(bool smashes);
+    Sequence a_mishap();
+    Sequence they_leave();
+
+    enum Caption { no_caption, ok, bad } caption = no_caption;
+    void hurt_darud() const;
+    void hurt_daroz() const;
+    void throw_ball(double x, bool at_him) const;
+    void draw_target() const;
+    void draw_ropes() const;
+    double left() const;
+    double top() const;
+};

@@ -1,0 +1,48 @@
+// What the arena costs when everybody is there at once: kickers, gunners, dozers, the machine, and a whole ring of houses.
+#include "minigames/arena/arena.hpp"
+#include "minigames/arena/layouts.hpp"
+#include "minigames/arena/statue.hpp"
+#include "rooms/tests.hpp"
+#include "tests/bench/bench.hpp"
+#include "tests/bench/game.hpp"
+
+struct obj_zidoduduru_singlescreen_vezuroror;
+struct obj_zidoduduru_singlescreen_vezuroror_with_gun;
+struct obj_zidoduduru_singlescreen_vezuroror_in_dozer;
+struct obj_zidoduduru_singlescreen_vezuroror_laser_machine;
+
+static std::vector<double> everybody(draw::Renderer renderer) {
+    constexpr int frames = 300, settles = 60;
+    const Game here(room_houses_test, renderer);
+    run_frame({});
+    destroy_all<obj_zidoduduru_gamecontroller>();
+    destroy_all<obj_zidoduduru_statue>();
+    const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
+    game->setup(obj_zidoduduru_gamecontroller::protect_statue);
+    game->start();
+    game->enemy_limit = 999;
+    game->build(layout::ring);
+    const auto come = [&](int many, Kind kind) {
+        for (int i = 0; i < many; i++) game->spawn(chance::between(-500, 500), chance::between(-60, 80), kind, 1 + i % 30);
+    };
+    come(60, &type_of<obj_zidoduduru_singlescreen_vezuroror>);
+    come(12, &type_of<obj_zidoduduru_singlescreen_vezuroror_with_gun>);
+    come(12, &type_of<obj_zidoduduru_singlescreen_vezuroror_in_dozer>);
+    come(1, &type_of<obj_zidoduduru_singlescreen_vezuroror_laser_machine>);
+    for (int i = 0; i < settles; i++) run_frame({});
+    draw::Surface seen;
+    return bench::times(frames, [&] {
+        the<obj_zidoduduru_statue>()->hp = 200;
+        run_frame({'Z'});
+        if (renderer == draw::Renderer::null) return;
+        draw::copy_frame(seen);
+        draw::surface_pixel(seen, 0, 0);
+    });
+}
+
+void bench_arena() {
+    const std::vector<double> undrawn = everybody(draw::Renderer::null), drawn = everybody(draw::Renderer::offscreen);
+    bench::row("85 enemies and 32 houses, without drawing", undrawn[undrawn.size() / 2], "ms", "at most 0.5");
+    bench::row("the slowest of a hundred", undrawn[undrawn.size() * 99 / 100], "ms");
+    bench::row("the same, software renderer", drawn[drawn.size() / 2], "ms", "at most 2");
+}
