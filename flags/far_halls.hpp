@@ -22,3 +22,4 @@ inline constexpr FlagRow flag_bonus_points{1154, 7};  // 1: taken. Three chests,
 inline constexpr Flag flag_bonus_zone_found{1161};    // 1: the host knows it, too
 inline constexpr Flag flag_large_chest{1162};         // 1: it is open
 inline constexpr Flag flag_bonus_chests_gone{1277};   // how many were carried off
+inline constexpr Flag flag_bridge_room{1212};         // 2: a bridge was built on its screen, and the spikes are down

@@ -22,9 +22,7 @@
 #include "pictures/tv_world.hpp"
 #include "pictures/vezuroror.hpp"
 #include "pictures/zezeruv.hpp"
-#include "rooms/backstage.hpp"
 #include "rooms/studio.hpp"
-#include "scenes/shut_doors.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/things.hpp"
 #include "text/dialoguer.hpp"
@@ -52,7 +50,6 @@ const Talk started_to_leave = {"office_started_to_leave", {"* (You started to le
 obj_dw_teevie_shadow_guys::obj_dw_teevie_shadow_guys() { depth = 1000250; }
 
 void obj_dw_teevie_shadow_guys::create() {
-    shut_doors(room_dw_b3bs_cooltrashy, "office_trash_door");  // nobody has built it yet
     console = the<obj_b3bs_console>();
     for (int i = 0; i < seats; i++) {
         const Ref<obj_marker> desk = scr_dark_marker_depth(first_seat - 2 + apart * i, 268, 97000, spr_ch3_dw_b3bs_console_pc);
@@ -192,8 +189,6 @@ Sequence obj_dw_teevie_shadow_guys::give_up() {
 // --- What they say ----------------------------------------------------------------------------------------------------------------
 
 namespace {
-
-const Talk trash_door = {"office_trash_door", {"* (\"PAPER ONLY\"^1, it says on the door.)", "* (Behind it somebody hums^1, and stops when you knock.)"}};
 
 const Says player{room_dw_teevie_shadow_guys, "sadshad", [](Answers&, int) -> Reply {
                       for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);

@@ -2,6 +2,7 @@
 #include "board/board_object.hpp"
 #include "board/effects.hpp"
 #include "board/levels/island/lawnmower.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "pictures/halls.hpp"
 #include "sounds/board_places.hpp"
@@ -19,7 +20,7 @@ struct obj_dw_ch3_b3bs_office_paperstack : Object<obj_dw_ch3_b3bs_office_paperst
         snd_play(snd_house_hit, 0.5, 1.4);
         destroy();
     }
-    void destroyed() override { mysolid->destroy(); }
+    void destroyed() override { safe_delete(mysolid); }
     void draw() override {  // two reams
         draw::sprite(sprite, 0, x, y, {2, 2});
         draw::sprite(sprite, 0, x, y - 18, {2, 2});
