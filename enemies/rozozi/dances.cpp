@@ -14,7 +14,6 @@
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "pictures/suits.hpp"
-#include "pictures/vezuroror.hpp"
 #include "sounds/rozozi.hpp"
 
 namespace {
@@ -114,7 +113,7 @@ void obj_rozozi_ch3_enemy::party_dances(bool on) {
         else scr_battle_sprite_reset(it.name);
         hero->y += on ? it.lower : -it.lower;
     }
-    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) on ? it.wear(spr_shadowman_dancewalk, spr_shadowman_dancewalk) : it.stand_still();
+    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(on);
 }
 
 void obj_rozozi_ch3_enemy::all_go_home(int frames) {
@@ -203,7 +202,7 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
         if (const Ref<> it = guest(which)) scr_lerpvar(it, &Instance::x, it->x, camerax() + 323, 20);
     co_await says(he_recruits());
 
-    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.wear(spr_shadowman_dancewalk, spr_shadowman_dancewalk);
+    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(true);
     const std::vector<std::pair<double, double>> ways[] = {{}, {{0, 180}}, {{0, 180}, {180, 360}}, {{120, 240}, {0, 120}, {240, 360}}};
     for (const auto& [from, to] : ways[spades]) {
         const Ref<obj_rozozi_spade_absorb> spade = make<obj_rozozi_spade_absorb>();
@@ -232,7 +231,7 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
 
     dizura_stands(spr_dizura_dt);
     glide(dizura, -74, 153, 20);
-    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.stand_still();
+    for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(false);
     const bool won = guests_are_won();
     if (!won || phase == 3) {
         for (const int which : {1, 2}) glide_home(guest(which), 20);

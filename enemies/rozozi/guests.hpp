@@ -15,6 +15,7 @@ struct obj_rozozi_goon : Object<obj_rozozi_goon, obj_shadowman_enemy> {
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override { return ""; }
     void stand_still();
+    void dance_along(bool on) { frame_speed = on ? 1 / 3.0 : 1 / 6.0; }
 
 private:
     bool throws = false;
