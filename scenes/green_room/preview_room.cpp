@@ -96,10 +96,9 @@ private:
 
     // A stone, somebody who won't look at it, and no ropes any more.
     static void nobody_is_left(Ref<obj_marker> friend_of_his) {
-        constexpr int from_behind = 2;
         somebody(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
-        friend_of_his->sprite = spr_zezeruv_spin;
-        friend_of_his->frame = from_behind, friend_of_his->frame_speed = 0;
+        friend_of_his->sprite = spr_npc_zezeruv_back;
+        friend_of_his->frame = friend_of_his->frame_speed = 0;
         for (obj_scenery& it : each<obj_scenery>())
             if (it.sprite == spr_preview_ropes) it.destroy();
         let_it_snow(30000, true);

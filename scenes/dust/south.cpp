@@ -1,0 +1,60 @@
+// South of the plateau there is nothing but dust, and somebody who has pictures of what was there before.
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/says.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/zavuvo.hpp"
+#include "rooms/backstage.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/shut_doors.hpp"
+#include "sounds/impacts.hpp"
+
+// Fingers in the dust, held up like a picture's frame. They tremble once, when somebody steps into it.
+struct obj_dw_zavuvo_hand : Object<obj_dw_zavuvo_hand> {
+    bool is_vertical = false, wobbled = false;
+    FIELDS(is_vertical, wobbled)
+
+    obj_dw_zavuvo_hand() {
+        sprite = spr_zavuvo_hands;
+        frame_speed = 0;
+    }
+    void create() override {
+        scr_darksize(this);
+        scr_depth(this);
+    }
+    void step() override {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (wobbled || !rova || !scr_onscreen(this)) return;
+        const double from_me = is_vertical ? rova->y - y : rova->x - x;
+        if (!between(from_me, -10, 50)) return;
+        wobbled = true;
+        snd_play(snd_wobble, is_vertical ? 0.1 : 1, is_vertical ? 1 : chance::between(0.8, 1.1));
+        frame_speed = 0.2;
+    }
+};
+
+struct obj_room_teevie_dust_south : Object<obj_room_teevie_dust_south> {
+    void create() override {
+        visible = false;
+        shut_doors(room_dw_b3bs_vovazo_c, "dust_south_hatch");  // nobody has built it yet
+        make<obj_npc_room>(600, 200)->extflag = "zavuvo";
+    }
+};
+
+namespace {
+
+const Talk hatch = {"dust_south_hatch", {"* (A hatch in the dust.^1 Somebody has written \"NOT AN EXIT\" on it.)"}};
+
+const Talk wilderness = {"dust_south_wilderness",
+                         {"* This was wilderness.^1 Then it was a parking lot.^1 Then it was the THEATER.",
+                          "* I have all three.^1 They look the same in the dark.", "* Not everybody signed that contract.",
+                          "* Those who didn't went to a land far away.", "* Only an old hermit knows the way.^1 He never holds still for a picture."}};
+const Talk coolers = {"dust_south_coolers",
+                      {"* There were water spirits^1, too.", "* They were bottled.^1 You may have met them.^1 They stand in hallways now."}};
+const Says zavuvo{room_dw_teevie_dust_south, "zavuvo", [](Answers&, int talked) -> Reply { return talked ? coolers : wilderness; }};
+
+}  // namespace
