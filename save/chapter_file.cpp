@@ -14,8 +14,10 @@
 #include "save/knight_retry.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
+#include "save/seal.hpp"
 #include "save/trouble.hpp"
 #include "sounds/answers.hpp"
+#include "text/messages.hpp"
 
 namespace global {
 double lastsavedtime = 0, lastsavedlv = 0;
@@ -32,11 +34,11 @@ constexpr int letters_by_default[] = {10, 17, 18};
 // What the temporary save holds. All files share that one, and it can't always be written: a defeat leads back to this.
 std::vector<std::string> way_back;
 
-SavedGame read(const std::string& name, int chapter) {
+std::vector<std::string> lines_of(const std::string& name) {
     std::vector<std::string> lines;
     const FileHandle file = ossafe_file_text_open_read(name);
     for (; !ossafe_file_text_eof(file); ossafe_file_text_readln(file)) lines.push_back(ossafe_file_text_read_string(file));
-    return {lines, {chapter, global::is_console}};
+    return lines;
 }
 
 void remember_last_save() {
@@ -94,12 +96,22 @@ static std::string own_file(int slot) { return chapter_file(static_cast<int>(glo
 
 static Form own_form() { return {static_cast<int>(global::chapter), global::is_console}; }
 
+// Only a file of the player's own is ever read again, and only there it can be replaced by another program.
+static std::string seal_file(const std::string& name, const std::vector<std::string>& lines) {
+    if (ossafe_file_exists(name)) {
+        const std::vector<std::string> old = lines_of(name);
+        if (!SavedGame(old, own_form()).wrong().empty() || seal::is_broken(name, old)) bring_back(global::savepath + name);
+    }
+    return seal::put_on(name, lines_of(name), lines);
+}
+
 std::string scr_saveprocess(int slot) {
     remember_last_save();
     const std::string name = own_file(slot);
-    if (!global::is_console && ossafe_file_exists(name) && !read(name, static_cast<int>(global::chapter)).wrong().empty()) bring_back(global::savepath + name);
-    const FileHandle file = ossafe_file_text_open_write(name);
     const std::vector<std::string> lines = saved_lines(own_form());
+    if (!global::is_console && slot != slot::temporary)
+        if (const std::string wrong = seal_file(name, lines); !wrong.empty()) return wrong;
+    const FileHandle file = ossafe_file_text_open_write(name);
     for (std::size_t i = 0; i < lines.size(); i++) {
         if (i > 0) ossafe_file_text_writeln(file);
         ossafe_file_text_write_string(file, lines[i]);
@@ -112,8 +124,13 @@ std::string scr_tempsave() {
     return scr_saveprocess(slot::temporary);
 }
 
-static std::string load_file(const std::string& name) { return load(read(name, static_cast<int>(global::chapter))); }
-std::string scr_load() { return load_file(own_file(global::filechoice)); }
+std::string scr_load() { return is_only_changed() ? stringsetloc("It was changed after it was saved.", "save_changed") : load_changed(); }
+bool is_only_changed() {
+    const std::string name = own_file(global::filechoice);
+    const std::vector<std::string> lines = lines_of(name);
+    return seal::is_broken(name, lines) && SavedGame(lines, own_form()).wrong().empty();
+}
+std::string load_changed() { return load(SavedGame(lines_of(own_file(global::filechoice)), own_form())); }
 std::string scr_tempload() {
     const bool knight_won = global::tempflag[knight_retry::is_fought] == 1;
     const std::string wrong = way_back.empty() ? scr_load() : load(SavedGame(way_back, own_form()));
@@ -125,14 +142,14 @@ std::string scr_tempload() {
 
 static std::string backup() { return own_file(global::filechoice) + ".bak"; }
 bool has_backup() { return ossafe_file_exists(backup()); }
-std::string load_backup() { return load_file(backup()); }
+std::string load_backup() { return load(SavedGame(lines_of(backup()), own_form())); }
 
 bool scr_dogcheck() { return !scr_debug() && !scr_get_room_by_id(global::currentroom); }
 
 std::string scr_load_prev_chapter_file(int chapter) {
     if (chapter != 1 && chapter != 2) return "";
     const std::string name = chapter_file(chapter, global::filechoice);
-    const SavedGame saved = read(name, chapter);
+    const SavedGame saved(lines_of(name), {chapter, global::is_console});
     if (!saved.wrong().empty()) return saved.wrong();
     replace_game(saved);
     if (chapter == 1) global::weapon[12] = global::armor[12] = 0;  // its bags had twelve places and an end mark

@@ -24,6 +24,9 @@ std::string scr_tempsave();
 // Both go on in the saved room.
 std::string scr_load();
 std::string scr_tempload();  // after a defeat; before the first temporary save of this run: the player's own file
+// Its lines are sound, but they aren't those that the game has written. Who wants it all the same can have it.
+bool is_only_changed();
+std::string load_changed();
 // The save before the last one. Consoles keep none.
 bool has_backup();
 std::string load_backup();

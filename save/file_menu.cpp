@@ -143,7 +143,9 @@ private:
         mus_initloop("file_menu.ogg");
         std::vector<Option> ways{{stringsetloc("Back", "file_back"), [this] { back_to_files(); }}};
         if (own_save && has_backup()) ways.push_back({stringsetloc("Load the save before it", "file_backup"), [this] { leave([] { return load_backup(); }); }});
-        show(stringsetloc("This file can't be read.", "file_unreadable") + "\n" + wrong, std::move(ways));
+        const bool changed = own_save && is_only_changed();
+        if (changed) ways.push_back({stringsetloc("Load it all the same", "file_changed"), [this] { leave([] { return load_changed(); }); }});
+        show((changed ? "" : stringsetloc("This file can't be read.", "file_unreadable") + "\n") + wrong, std::move(ways));
     }
 
     void next_language() {

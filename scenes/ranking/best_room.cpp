@@ -78,7 +78,7 @@ private:
             const Colour ink = merge_colour(base, colour::yellow, 0.4 + i / 14.0);
             for (int row = 0; row < 4; row++) {
                 const double at = row % 2 == 0 ? darudx + 240 * i - 240 : 2 * darudx + 240 * i - 360;
-                draw::text(x + at, y + 20 + 60 * row, words, {2, 2}, {ink, ink, ink, ink}, 0.3);
+                draw::text(x + at, y + 20 + 54 * row, words, {2, 2}, {ink, ink, ink, ink}, 0.3);
             }
         }
     }

@@ -93,6 +93,23 @@ TEST_CASE("every pattern ends, and leaves a way") {
     }
 }
 
+TEST_CASE("who stands still is hurt, by each kind of weather, too") {
+    for (const double number : {68.0, 69.0, 70.0, 71.0, 72.0, 73.0, 98.0, 99.0, 100.0, 101.0, 102.0, 103.0, 104.0, 105.0, 106.0, 107.0, 108.0, 109.0}) {
+        Fighter fighter(125, 3);
+        global::onlyattack = number;
+        fighter.manner = Fighter::gives_up;
+        for (int turns = 0, frames = 0; turns < 3 && fighter.hits == 0 && frames < 4000; frames++) {
+            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 9000;
+            const bool flies = exists<obj_heart>();
+            fighter.frame();
+            turns += flies && !exists<obj_heart>();
+        }
+        global::onlyattack = -1;
+        INFO("pattern ", number);
+        CHECK(fighter.hits > 0);
+    }
+}
+
 TEST_CASE("the oldest enemies fight, too") {
     for (Type* const kind : {&type_of<obj_placeholderenemy>(), &type_of<obj_monster1>()})
         for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {

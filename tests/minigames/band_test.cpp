@@ -4,7 +4,9 @@
 
 #include <filesystem>
 
+#include "core/controls.hpp"
 #include "core/language.hpp"
+#include "core/numbers.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
 #include "minigames/band/karaoke.hpp"
@@ -225,6 +227,31 @@ TEST_CASE("in a battle the band plays the notes of its seconds, and tells the ba
         band->destroy();
         world.run();
         CHECK(battle->flawless == (plays == 1));
+    }
+}
+
+// A press lives for three frames, and the note takes it from 0.12 seconds before its time to as long after.
+TEST_CASE("how early and how late a note can be played") {
+    const struct {
+        double after;  // seconds
+        bool counts;
+    } cases[] = {{-0.3, false}, {-0.1, true}, {0, true}, {0.08, true}, {0.17, false}};
+    for (const auto& it : cases) {
+        CAPTURE(it.after);
+        TestWorld world;
+        const Ref<obj_rhythmgame> band = make<obj_rhythmgame>();
+        band->song_id = song::soundcheck;
+        band->start_song();
+        perform(world, 1);
+        REQUIRE(!band->notes.empty());
+        const Note first = band->notes.front();
+        while (band->trackpos < first.notetime + it.after - frame / 2) perform(world, frame);
+        const std::size_t button = first.notetype == 0 ? button::confirm : button::cancel;
+        global::input_pressed[button] = global::input_held[button] = 1;
+        perform(world, frame);
+        global::input_pressed = global::input_held = {};
+        perform(world, 0.5);
+        CHECK(same(band->notes.front().notescore, 0) != it.counts);
     }
 }
 

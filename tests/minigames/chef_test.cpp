@@ -93,6 +93,17 @@ TEST_CASE("fire costs a point for each dish and three more, but nobody has less 
     }
 }
 
+TEST_CASE("who has burnt himself lies there for 40 frames") {
+    Kitchen world;
+    const Ref<obj_chefs_rova> rova = quiet_kitchen();
+    const Ref<obj_chefs_fire> fire = make<obj_chefs_fire>(rova->x, 320);
+    fire->stationary = true;
+    while (rova->stun == 0) world.run();
+    int lies = 0;
+    for (; rova->stun > 0 && lies < 200; lies++) world.run();
+    CHECK(lies == 40);
+}
+
 TEST_CASE("when nobody plays, fire can be sat out, but villains and a hungry host can't") {
     for (const int microgame : {1, 2, 3, 4, 5, 6}) {
         CAPTURE(microgame);

@@ -131,6 +131,7 @@ TEST_CASE("what an item does depends on who gets it") {
         {item::duvor, who::rova, 50, 150, "DU"},
         {item::broken_cake, who::daroz, 50, 70, ""},
         {item::top_cake, who::rova, 0, 160, "DU"},  // for everybody
+        {item::top_cake, who::duzazi, 0, 141, "DU"},
         {item::tension_gem, who::rova, 50, 50, "", false},
         {item::glowshard, who::rova, 50, 50, "", false},
     };

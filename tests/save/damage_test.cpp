@@ -73,6 +73,7 @@ int run(int count, unsigned seed) {
         play_on(3);
         scr_save();
         const std::string whole = global::is_console ? global::savedata["filech3_0"] : *files::read(global::savepath + "filech3_0");
+        files::remove(global::savepath + "filech3_0.sum");  // it would refuse them all
         Player player;
         for (int i = 0; i < count / 2; i++) {
             std::string text = whole;

@@ -135,6 +135,19 @@ TEST_CASE("a defeat leads back into the player's own game, whatever lies in the 
     CHECK(global::filechoice == 0);
 }
 
+TEST_CASE("who loses before his first save begins again, and not in the game before") {
+    Saves saves;
+    play_on(55);
+    REQUIRE(scr_save() == "");
+    scr_gamestart();
+    begin_story(0);
+    global::gold = 3;
+    REQUIRE(scr_tempload() == "");
+    CHECK(same(global::gold, 0));
+    CHECK(global::truename == "");
+    CHECK(global::currentroom == 30097);
+}
+
 TEST_CASE("what the title tells of the files comes back after a power cut") {
     Saves saves;
     play_on(1);
@@ -145,6 +158,33 @@ TEST_CASE("what the title tells of the files comes back after a power cut") {
         std::ofstream(global::savepath + "mg.ini", std::ios::binary) << damage;
         scr_set_ini_value(3, 0, "SideB", 1);  // nor does the next write lose it
         CHECK(scr_loc_load_ini()[0].name == "Tuesday");
+    }
+}
+
+TEST_CASE("a changed save isn't loaded unnoticed, and can be had all the same") {
+    Saves saves;
+    global::filechoice = 0;
+    for (const double money : {55, 77}) {
+        play_on(money);
+        REQUIRE(scr_save() == "");
+    }
+    const std::string path = global::savepath + "filech3_0", whole = *files::read(path);
+    const std::size_t money = whole.find("\r\n77\r\n");
+    const std::string text = whole.substr(0, money) + "\r\n99" + whole.substr(money + 4);
+    std::ofstream(path, std::ios::binary) << text;
+    CHECK(scr_load() != "");
+    CHECK(is_only_changed());
+    REQUIRE(load_backup() == "");
+    CHECK(same(global::gold, 55));
+    REQUIRE(load_changed() == "");
+    CHECK(same(global::gold, 99));
+    REQUIRE(scr_save() == "");  // what he goes on with is his own again
+    CHECK(scr_load() == "");
+    SUBCASE("one that comes from elsewhere is trusted") {
+        std::ofstream(path, std::ios::binary) << whole;
+        files::remove(path + ".sum");
+        CHECK(scr_load() == "");
+        CHECK(same(global::gold, 77));
     }
 }
 

@@ -68,6 +68,7 @@ struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
         if (statue) return;
         const auto [x, y] = board_place(*this, dock.x, dock.y);
         statue = board_wall(*this, dock.x, dock.y, spr_board_darudstatueblocker);
+        statue->xscale = statue->yscale = 1;
         board_puff(x, y, statue_dust);
         scr_board_gridreset();
     }
