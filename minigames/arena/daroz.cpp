@@ -28,7 +28,7 @@ constexpr int dizzy_for = 20, safe_for = 30;
 constexpr int in_a_row = 12;  // blows so close together halt her less
 
 // Whoever she hits flies at least this fast; her own pace comes on top.
-constexpr double blow = 12, share_of_pace = 0.6;
+constexpr double blow = 16, share_of_pace = 0.75;
 
 constexpr double highest_floor = 200, lowest_floor = 380;
 constexpr Colour rope_brown = rgb(95, 52, 23);

@@ -203,7 +203,9 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::lift_off() {
 void obj_zidoduduru_singlescreen_vezuroror_parent::raise_dust() {
     constexpr int puffs = 4, lasts = 10;
     for (int i = 0; i < puffs; i++) {
-        const Ref<obj_marker> puff = scr_dark_marker_depth(x - 20 + 10 * i, y, depth - 10, spr_zidoduduru_dashdust);
+        const Ref<obj_marker> puff = scr_marker(x - 20 + 10 * i, y, spr_zidoduduru_dashdust);
+        puff->depth = depth + 1;
+        puff->alpha = 0.7;
         puff->frame_speed = 0.5;
         puff->vspeed = -4 - chance::whole(0, 2) - std::abs(hspeed) / 4;
         puff->gravity = 0.5;
@@ -225,7 +227,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::draw() {
         draw::line(x, the_arena()->yorig, x, y + ropeheight - rope_from_floor + sway, 4);
     }
     const double at_x = round_even(x) + shake_dx() - (facing == 1 ? 0 : mirrored), at_y = round_even(y) + height;
-    const draw::Look look{2.0 * facing, 2};
+    const draw::Look look{2.0 * facing, 2, 0, colour};
     draw::sprite(sprite, frame, at_x, at_y, look);
     if (flash > 0) draw_flash(*this, at_x, at_y, look, colour::white, flash / 10.0);
 }

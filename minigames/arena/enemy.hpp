@@ -43,7 +43,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
         when.touches<&obj_zidoduduru_singlescreen_vezuroror_parent::meet_daroz>();
         when.touches<&obj_zidoduduru_singlescreen_vezuroror_parent::meet_ball>();
     }
-    virtual void struck_by(obj_arena_flier&);  // somebody flies into him
+    void struck_by(obj_arena_flier&) override;
 
 protected:
     static constexpr double rest_height = -20;  // he hangs a little above the floor

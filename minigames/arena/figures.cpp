@@ -2,7 +2,6 @@
 
 #include "core/timed.hpp"
 #include "minigames/arena/arena.hpp"
-#include "minigames/arena/enemy.hpp"
 
 bool obj_arena_figure::stands_still() {
     if (is_frozen) return true;
@@ -33,8 +32,7 @@ bool obj_arena_flier::halts() {
 void obj_arena_flier::knock_others_over() {
     if (!canhit || hitstop > 0 || same(hitspeed, 0)) return;
     const Box at = flying_box();
-    for (const Ref<obj_zidoduduru_singlescreen_vezuroror_parent>& it :
-         all_in_rectangle<obj_zidoduduru_singlescreen_vezuroror_parent>(at.left, at.top, at.right, at.bottom, Precise::exact, this))
+    for (const Ref<obj_arena_flier>& it : all_in_rectangle<obj_arena_flier>(at.left, at.top, at.right, at.bottom, Precise::exact, this))
         if (it) it->struck_by(*this);
 }
 

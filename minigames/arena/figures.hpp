@@ -30,6 +30,7 @@ struct obj_arena_flier : Object<obj_arena_flier, obj_arena_figure> {
 
     void halt(double then_speed, double then_direction);
     void knock_others_over();
+    virtual void struck_by(obj_arena_flier&) {}  // somebody flies into him
     virtual Box flying_box() const { return {x - 24, y + fakeheight - 64, x + 16, y + fakeheight - 16}; }
 
 protected:

@@ -26,6 +26,15 @@ int waits(double rush) {
 
 }  // namespace
 
+// How one of them goes about it.
+struct Temper {
+    double fastest = 5;                         // pixels a frame
+    bool can_rush = true;                       // like everybody when it is over
+    double slides = 0.25;                       // friction after a kick
+    int longest_rest = 50, shortest_rest = 20;  // frames
+    int worth_on_air = 3;
+};
+
 struct obj_zidoduduru_singlescreen_vezuroror : Object<obj_zidoduduru_singlescreen_vezuroror, obj_zidoduduru_singlescreen_vezuroror_parent> {
     enum State { on_rope, advances, attacks, slides };
 
@@ -48,8 +57,11 @@ struct obj_zidoduduru_singlescreen_vezuroror : Object<obj_zidoduduru_singlescree
     }
     void takes_off() override {
         kickactive = false;
-        the_arena()->score_on_air(3);
+        the_arena()->score_on_air(temper.worth_on_air);
     }
+
+protected:
+    Temper temper;
 
 private:
     bool kickactive = false;
@@ -63,12 +75,12 @@ private:
             desx = statue.x - facing * beside_statue + chance::whole(-scatter, scatter);
             return;
         }
-        const double rush = game->rush_modifier;
-        const bool is_there = game->surfs() ? glide(0.3, 40, 1) : glide(std::max(0.0, 0.125 + (rush > -1 ? rush : 0)), 5, 1);
+        const double rush = temper.can_rush ? game->rush_modifier : -1;
+        const bool is_there = game->surfs() ? glide(0.3, 40, 1) : glide(std::max(0.0, 0.125 + (rush > -1 ? rush : 0)), temper.fastest, 1);
         if (!is_there) return;
         state = attacks;
         speed = 0;
-        state_timer = waits(rush);
+        state_timer = temper.can_rush ? waits(rush) : 0;
         if (game->surfs()) announce_kick(), state_timer = 6;
     }
 
@@ -95,7 +107,7 @@ private:
         if (!kickactive || std::abs(x - statue.x) > touches) return;
         kick();
         kickactive = false;
-        fric_var = 0.25;
+        fric_var = temper.slides;
         hspeed *= -0.85 + chance::below(0.2);
         vspeed = chance::whole(-2, 2);
         state = slides;
@@ -108,7 +120,7 @@ private:
         desx = x;
         wear(poses.idle, 0.25);
         state = advances;
-        state_timer = chance::whole(-50, -20);
+        state_timer = -chance::whole(temper.shortest_rest, temper.longest_rest);
     }
 
     // Everybody in its way, each once.
@@ -121,5 +133,14 @@ private:
             it->take_hit(facing, damage, knockback);
             snd_play(snd_arena_hit, 1, 0.75);
         }
+    }
+};
+
+// The same, in a hurry.
+struct obj_zidoduduru_singlescreen_vezuroror_blue : Object<obj_zidoduduru_singlescreen_vezuroror_blue, obj_zidoduduru_singlescreen_vezuroror> {
+    obj_zidoduduru_singlescreen_vezuroror_blue() {
+        value = 4;
+        colour = rgb(90, 130, 255);
+        temper = {.fastest = 8, .can_rush = false, .slides = 0.55, .longest_rest = 10, .shortest_rest = 0, .worth_on_air = 0};
     }
 };

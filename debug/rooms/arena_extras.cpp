@@ -1,0 +1,23 @@
+// Those whom no wave of the arena sends: two quick ones, two with rockets, and a ball to play with.
+#include "minigames/arena/arena.hpp"
+#include "overworld/walking/player.hpp"
+
+struct obj_zidoduduru_ball;
+struct obj_zidoduduru_singlescreen_vezuroror_blue;
+struct obj_zidoduduru_singlescreen_vezuroror_with_rpg;
+
+struct obj_arena_extras_tester : Object<obj_arena_extras_tester> {
+    void create() override {
+        const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
+        game->setup(obj_zidoduduru_gamecontroller::protect_statue);
+        game->start();
+        game->next_wave_in = -1;  // nobody else
+        for (const int side : {-1, 1}) {
+            game->spawn(200 * side, 20, &type_of<obj_zidoduduru_singlescreen_vezuroror_blue>, 10);
+            game->spawn(300 * side, -20, &type_of<obj_zidoduduru_singlescreen_vezuroror_with_rpg>, 10);
+        }
+        make<obj_zidoduduru_ball>(480, 300);
+        the<obj_mainchara>()->visible = false;
+    }
+    void draw() override {}
+};

@@ -1,0 +1,124 @@
+// A ball that lies about. Daroz hits it three times as hard as anybody, and two seconds later it has had enough.
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "gfx/animations.hpp"
+#include "minigames/arena/arena.hpp"
+#include "minigames/arena/enemy.hpp"
+#include "minigames/arena/sparks.hpp"
+#include "pictures/arena.hpp"
+#include "pictures/effects.hpp"
+#include "sounds/arena.hpp"
+
+namespace {
+constexpr int safe_for = 15, before_landing = 999, fuse = 120;         // frames
+constexpr double slow = 4, fastest = 64, rolls = 0.125, falls = 0.65;  // pixels a frame
+constexpr double of_daroz = 3, of_others = 1.5, hops = -8;             // times as fast as who hit it
+constexpr double left = 40, right = 600, top = 186, bottom = 340;      // of the arena
+}  // namespace
+
+struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
+    int hittimer = 0;  // frames of the fuse; 0: nobody has lit it
+    FIELDS(hittimer)
+
+    obj_zidoduduru_ball() {
+        sprite = spr_zidoduduru_ball;
+        xscale = yscale = 2;
+        frame_speed = 0;
+        fakeheight = -120;
+        fakegravity = falls;
+        myhitscale = 3;
+    }
+
+    void step() override {
+        depth = the_arena()->depth_at(y);
+        if (stands_still()) return;
+        if (hittimer > 0 && burn()) return;
+        if (iframes > 0) iframes--;
+        if (halts()) {
+            fakevspeed = hitstop < 0 ? hops : 0;
+            fakegravity = falls;
+            return;
+        }
+        fall();
+        stay_in_field();
+        speed = std::min(speed, fastest);
+        hitdir = direction, hitspeed = speed;
+        myxcenter = x, myycenter = y + fakeheight;
+    }
+    void end_step() override { knock_others_over(); }
+    Box flying_box() const override { return {x - 22, y + fakeheight - 22, x + 22, y + fakeheight + 22}; }
+
+    void struck_by(obj_arena_flier& other) override {
+        if (iframes > 0 || hitstop > 0 || std::abs(other.fakeheight - fakeheight) > 44) return;
+        be_hit(of_others * other.hitspeed, other.hitdir);
+        other.halt(other.speed, other.direction);
+        scr_zidoduduru_hiteffect(other, *this);
+    }
+    void meet_daroz(obj_zidoduduru_player& she) {
+        if (iframes > 0 || hitstop > 0) return;
+        if (!she.hitactive) return void(iframes = safe_for);
+        she.lands_hit();
+        be_hit(of_daroz * she.memspeed, she.memdir);
+        scr_zidoduduru_hiteffect(she, *this);
+    }
+    static void collisions(Touch<obj_zidoduduru_ball>& when) { when.touches<&obj_zidoduduru_ball::meet_daroz>(); }
+
+    void draw() override {
+        const double turned = 12 * -std::round(std::round(x) / 12);
+        if (speed > 1) angle = (angle + turned) / 2;
+        draw::sprite(spr_zidoduduru_shadow, 0, x, y + 22, {std::min(0.25 + std::abs(fakeheight) / 40, 0.5), 1, 0, colour::white, 0.4});
+        draw::sprite(sprite, frame, std::round(x) + shake_dx(), std::round(y) + fakeheight, look());
+    }
+
+private:
+    int iframes = before_landing;
+    bool has_landed = false;
+
+    void be_hit(double then_speed, double then_direction) {
+        snd_stop(snd_arena_hit);
+        snd_play(snd_arena_hit, 1, 1.3);
+        iframes = safe_for;
+        frame = 0;
+        hittimer = std::max(hittimer, 1);
+        halt(std::min(then_speed, fastest), then_direction);
+    }
+
+    void fall() {
+        fakevspeed += fakegravity;
+        fakeheight += fakevspeed;
+        friction = rolls;
+        if (fakeheight >= 0) {
+            fakeheight = 0;
+            fakevspeed = std::abs(hspeed) > slow ? std::max(-speed / 2, -2.0) : 0;
+            if (!std::exchange(has_landed, true)) iframes = 0, fakevspeed = -slow;
+        }
+        if (speed < slow && fakeheight > -1) canhit = false;
+    }
+
+    void stay_in_field() {
+        const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+        const double inside_x = std::clamp(x, game->xorig + left, game->xorig + right), inside_y = std::clamp(y, game->yorig + top, game->yorig + bottom);
+        if (!same(x, inside_x)) x = inside_x, hspeed *= -0.5;
+        if (!same(y, inside_y)) y = inside_y, vspeed *= -0.5;
+    }
+
+    // It blinks, faster and faster.
+    bool burn() {
+        constexpr int puffs = 7;
+        hittimer++;
+        const int every = hittimer > 100 ? 2 : hittimer > 80 ? 3 : 4;
+        if (hittimer > 40 && hittimer % every == 0) frame = 1 - std::floor(frame);
+        if (hittimer < fuse) return false;
+        snd_play(snd_arena_breaks, 0.7, 1.6);
+        for (int i = 0; i < puffs; i++) {
+            const Ref<obj_animation> puff = scr_dark_animation(x, y + fakeheight, spr_zidoduduru_dashdust, 0.25);
+            puff->direction = 360.0 * i / puffs;
+            puff->speed = 3.5;
+            puff->friction = 0.25;
+            puff->depth = depth - 1;
+        }
+        destroy();
+        return true;
+    }
+};

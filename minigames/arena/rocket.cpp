@@ -1,0 +1,56 @@
+// He never walks. What he fires is large, slow, and comes straight across the floor.
+#include "core/sounds.hpp"
+#include "minigames/arena/arena.hpp"
+#include "minigames/arena/enemy.hpp"
+#include "minigames/arena/statue.hpp"
+#include "pictures/arena.hpp"
+#include "pictures/effects.hpp"
+#include "sounds/arena.hpp"
+
+namespace {
+constexpr int aims_at = 1, fires_at = 19, lowers_at = 28, rests_for = 60, first_rest = 30;  // frames
+constexpr double muzzle = 36, muzzle_height = 42;
+}  // namespace
+
+struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_singlescreen_vezuroror_with_rpg, obj_zidoduduru_singlescreen_vezuroror_parent> {
+    enum State { on_rope, rests, fires };
+
+    obj_zidoduduru_singlescreen_vezuroror_with_rpg() {
+        value = 5;
+        poses.idle = spr_zidoduduru_gunner_idle;
+        sprite = poses.idle;
+    }
+    void alarm0() override { state = rests, state_timer = first_rest; }
+
+    void act() override {
+        if (flash > 0) flash--;
+        if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) facing = statue->x < x ? -1 : 1;
+        if (state == on_rope) return;
+        state_timer++;
+        if (state == rests && state_timer >= rests_for) state = fires, state_timer = 0;
+        if (state != fires) return;
+        if (state_timer == aims_at) flash = 10, wear(spr_zidoduduru_gunner_fire, 0);
+        if (state_timer == fires_at) fire();
+        if (state_timer == lowers_at) wear(poses.idle, 0.25), state = rests, state_timer = 0;
+    }
+    Box flying_box() const override { return {x - 24, y - 28 + fakeheight, x + 16, y + 2 + fakeheight}; }
+    void takes_off() override {
+        if (std::abs(hspeed) > 8) fakevspeed = -std::abs(hspeed) / 8;
+    }
+
+private:
+    void fire() {
+        frame_speed = 0.25;
+        snd_stop(snd_arena_ball);
+        snd_play(snd_arena_ball, 1, 0.55);
+        const Ref<obj_zidoduduru_singlescreen_hazard> ball = make<obj_zidoduduru_singlescreen_hazard>(x + muzzle * facing, y - muzzle_height);
+        ball->sprite = spr_basketball_ball_bullet;
+        ball->xscale = ball->yscale = 4;
+        ball->depth = depth - 1;
+        ball->facing = facing;
+        ball->damage = ball->knockback = 20;
+        ball->direction = facing == 1 ? 0 : 180;
+        ball->speed = 3;
+        scr_lerpvar(ball, &obj_zidoduduru_singlescreen_hazard::draw_angle, 0, -4320 * facing, 480);
+    }
+};

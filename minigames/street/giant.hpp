@@ -1,0 +1,52 @@
+// Giant Daroz without a rope: in the long street she walks by herself.
+//
+//   confirm               her tail; out of a dash she slides into them; with up held she grabs a vezuroror, and throws him
+//   cancel, held          she dashes
+#pragma once
+
+#include "core/autoplay.hpp"
+#include "minigames/street/actor.hpp"
+
+struct obj_zidoduduru_vezuroror;
+
+struct obj_zidoduduru : Object<obj_zidoduduru, obj_zidoduduru_object>, Wishes {
+    enum Deed { walks, swings, slides, holds, rises, drops, is_hurt };
+    static constexpr double most_health = 1000;
+
+    int deed = walks;
+    double health_count = most_health, health_count_prev = most_health;  // now; and what the display still shows in red
+    int health_waits = 0;                                                // frames until that falls, too
+    double zidoduduru_score = 0;
+    int smallbuildingsdestroyed = 0;  // since the last diamond
+    int hitstun = 0;
+    FIELDS(deed, health_count, zidoduduru_score, smallbuildingsdestroyed)
+
+    obj_zidoduduru();
+    void step() override;
+    void draw() override;
+    std::string hold() const override;
+    std::string press() const override;
+
+    int facing() const { return xscale > 0 ? 1 : -1; }
+    void be_hit(obj_zidoduduru_enemy_hitbox&);
+    static void collisions(Touch<obj_zidoduduru>& when) { when.touches<&obj_zidoduduru::be_hit>(); }
+
+private:
+    int timer = 0;       // frames of the deed
+    int invincible = 0;  // frames
+    double px = 0, py = 0;
+    int dash = 0, dash_way = 0;  // frames of it, up to `dashes`
+    bool let_go = true;          // of the dash key, since the last slide
+    Ref<obj_zidoduduru_vezuroror> grabbed;
+
+    void begin(Deed, Sprite);
+    void walk();
+    void run(int across);
+    void attack();
+    void swing();
+    void slide();
+    void suplex();
+    void move();
+    void be_thrown_up();
+    void strike(int lasts, bool sliding) const;
+};
