@@ -66,6 +66,7 @@ Instance* Roster::find(Handle handle) {
 }
 
 void Roster::destroy(Instance& it, bool by_code) {
+    if (it.own_handle.place == 0) return;  // who followed a lost reference meant somebody who is gone
     if (it.is_destroyed || it.is_dying) return;
     it.is_dying = true;
     if (by_code) it.destroyed();

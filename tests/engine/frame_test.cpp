@@ -211,6 +211,9 @@ TEST_CASE("a destroyed instance finishes its handler and nothing more") {
     it->x = 5;
     CHECK(it->x == doctest::Approx(0));
     CHECK(world::lost_accesses() == before + 2);
+    it->destroy();  // twice the same nobody
+    it->destroy();
+    world.run();
 }
 
 TEST_CASE("a change of room lets the frame finish; the last request wins; who persists comes first") {
