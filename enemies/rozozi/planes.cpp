@@ -15,6 +15,15 @@ constexpr double gun_x = 6, gun_y = 63, barrel = 60, beside_box = 122;
 constexpr double costs = 50;
 }  // namespace
 
+// What has crossed the box and flown on for so long fades before it reaches the party.
+static void fade_beyond(obj_regularbullet& toy, double far) {
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    if (!box || toy.x >= box->x - far) return;
+    toy.alpha -= 0.1;
+    toy.active = false;
+    if (toy.alpha <= 0) toy.destroy();
+}
+
 struct obj_rozozi_biplane : Object<obj_rozozi_biplane, obj_regularbullet> {
     Ref<obj_regularbullet> banner;
 
@@ -31,6 +40,7 @@ struct obj_rozozi_biplane : Object<obj_rozozi_biplane, obj_regularbullet> {
         xscale += (1 - xscale) / 5;
         yscale = xscale;
         speed += (quickest - speed) / 10;
+        fade_beyond(*this, 220);
         if (++timer == 8 && (banner = childbullet<obj_regularbullet>(x, y))) {
             banner->sprite = spr_toy_banner;
             banner->frame_speed = 0.25;
@@ -41,6 +51,7 @@ struct obj_rozozi_biplane : Object<obj_rozozi_biplane, obj_regularbullet> {
         banner->x = x - x_towards(rope, direction);
         banner->y = y - y_towards(rope, direction);
         banner->angle = angle;
+        banner->alpha = alpha;
         banner->xscale += (1 - banner->xscale) / 10;
     }
     void destroyed() override {
@@ -59,6 +70,7 @@ struct obj_rozozi_helicopter : Object<obj_rozozi_helicopter, obj_regularbullet> 
     }
     void step() override {
         Parent::step();
+        fade_beyond(*this, 80);
         if (bombs == 0 || --next > 0) return;
         next = chance::whole(6, 22);
         bombs--;
