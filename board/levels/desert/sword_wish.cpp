@@ -4,7 +4,7 @@
 #include "pictures/heroes.hpp"
 
 struct obj_b1swordconnector : Object<obj_b1swordconnector, obj_board_event> {
-    void left() override { story = {}; }  // she doesn't say it twice
+    void left() override { break_off_talk(); }  // she doesn't say it twice
     void shown() override {
         if (timer == 1) duzazi->follow = true;
         if (timer == 9) {
