@@ -23,3 +23,4 @@ inline constexpr Flag flag_bonus_zone_found{1161};    // 1: the host knows it, t
 inline constexpr Flag flag_large_chest{1162};         // 1: it is open
 inline constexpr Flag flag_bonus_chests_gone{1277};   // how many were carried off
 inline constexpr Flag flag_bridge_room{1212};         // 2: a bridge was built on its screen, and the spikes are down
+inline constexpr Flag flag_duvor{1039};               // in the closet behind the bonus zone: 1 it has rolled out of a drawer, 2 taken
