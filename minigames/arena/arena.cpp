@@ -38,7 +38,7 @@ namespace {
 
 constexpr int unit = world::frames_per_second;
 constexpr int first_wave_after = 64;  // frames
-constexpr int houses_after = 30;
+constexpr int houses_after = 30, stands_after = 30;
 constexpr double middle_y = 270;                                    // of the ring
 constexpr int pans_for = 20, pan_lasts = 30;                        // frames
 constexpr int behind_white = 50, whole_white = 150, gone_at = 170;  // frames after the end
@@ -146,6 +146,7 @@ void obj_zidoduduru_gamecontroller::step() {
     if (perfect_timer > 0) perfect_timer--;
     if (!daroz) return;
     run_clock();
+    if (mode == fish_of_houses && timer > houses_after + stands_after) watch_houses();
     start_waves();
     send_attackers();
 }
@@ -163,6 +164,15 @@ void obj_zidoduduru_gamecontroller::run_clock() {
     time_counter = 0;
     time_timer = std::max(0, time_timer - 1);
     if (time_timer == 0) time_is_out();
+}
+
+// When the last one has fallen, the next ones move.
+void obj_zidoduduru_gamecontroller::watch_houses() {
+    for (const obj_zidoduduru_house_single& it : each<obj_zidoduduru_house_single>())
+        if (it.myhealth > 0) return;
+    if (on_air() && !surfs()) return over();
+    mode = moving_houses;
+    snd_play(snd_houses_destroyed);
 }
 
 void obj_zidoduduru_gamecontroller::time_is_out() {

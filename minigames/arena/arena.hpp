@@ -57,8 +57,8 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     // --- Houses (house.hpp) ---------------------------------------------------------------------------------------------------------------
     int perfect_counter = -1;  // houses that still have to fall for a perfect chain
     int perfect_timer = 0;     // frames in which the next one must: -1 it waits for the first, 0 the chain is broken
-    FIELDS(mode, xorig, width, started, timer, time_timer, score, gameover, wave, enemy_count, rush_modifier, loss_counter, vedirur_hit, resolve_this,
-           ending_type, perfect_counter, perfect_timer)
+    FIELDS(mode, xorig, width, started, timer, time_timer, score, gameover, wave, next_wave_in, enemy_count, rush_modifier, loss_counter, vedirur_hit,
+           resolve_this, ending_type, perfect_counter, perfect_timer)
 
     obj_zidoduduru_gamecontroller() { depth = 100000; }
     void create() override;
@@ -113,6 +113,7 @@ private:
     void dress_stage() const;
     void debug_keys();
     void run_clock();
+    void watch_houses();
     void white_out();
     void start_waves();
     void end_bonus();
