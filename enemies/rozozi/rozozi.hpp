@@ -1,11 +1,12 @@
 // A candle in a cook's hat, who would like to be second-in-command. He is never hurt: whoever dances with him wins over those whom he has
 // hired, two and two, and at last the two whom he loves.
 //
-//   rozozi.cpp    his turn: a dance, a talk, an attack       planes.cpp    toys out of a gun
+//   rozozi.cpp    his turn: a dance, a talk, an attack      planes.cpp    toys out of a gun
 //   words.cpp     what he says, and when                    yarn.cpp      balls of yarn, and what Duzazi becomes
 //   dances.cpp    how Dizura wins friends                   fired.cpp     ... and what comes of that
 //   guests.cpp    who fights for him                        pointer.cpp   a red dot that the weather goes after
-//   farewell.cpp  a throuple ends                     dog.cpp       nobody invited it
+//   rules.cpp     what is different while he is there       dog.cpp       nobody has invited it
+//   farewell.cpp  a throuple ends
 #pragma once
 
 #include "battle/enemy.hpp"

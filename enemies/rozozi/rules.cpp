@@ -1,0 +1,50 @@
+// The battle waits while he performs. Guns aim at the strongest, and yarn always finds Duzazi.
+#include "battle/bullets/patterns.hpp"
+#include "battle/rules.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "enemies/rozozi/rozozi.hpp"
+#include "party/party.hpp"
+
+struct obj_rozozi_meddling_dog_controller;
+
+struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, Wishes {
+    bool stands_still() const override { return he() && he()->opens(); }
+    bool talk_goes_on() const override { return he() && (he()->plays() || exists<obj_rozozi_meddling_dog_controller>()); }
+    int aim(int slot) override {
+        const int duzazi = slot_of(who::duzazi);
+        if (he() && obj_dbulletcontroller::fellow(obj_rozozi_ch3_enemy::yarn) && he()->yarns_left > 0 && duzazi >= 0 && stands(duzazi)) return duzazi;
+        int strongest = slot, as_strong = 0;
+        double most = 0;
+        for (const int it : slots) {
+            if (!stands(it)) continue;
+            const double hp = global::hp[at(character_in(it))];
+            if (hp > most) strongest = it, most = hp, as_strong = 1;
+            else if (same(hp, most)) as_strong++;
+        }
+        return as_strong == 1 ? strongest : slot;
+    }
+
+    // An automatic player stands below the spade and steps aside for candles.
+    std::string hold() const override { return catching() ? "up" : ""; }  // else it would press anything
+    std::string press() const override {
+        if (!catching()) return "";
+        constexpr int across = 5;
+        const Ref<obj_act_buttons> buttons = he()->buttons();
+        const int mine = the<obj_battlecontroller>()->menuc[page::commands][at(global::charturn)];
+        const auto column = [](int cell) { return cell < 1 ? -1 : (cell - 1) % across; };
+        const int spade = column(buttons->spade_cell()), candle = column(buttons->candle_cell());
+        const bool lowest = !buttons->rozozigridenabled || buttons->spade_cell() > across * (across - 1);
+        if (candle == mine) return mine == across - 1 ? "left" : "right";
+        if (spade == mine) return lowest ? "confirm" : "";
+        if (!buttons->rozozigridenabled || spade < 0) return "";
+        return spade > mine ? "right" : "left";
+    }
+
+private:
+    static bool catching() {
+        return he() && he()->buttons() && he()->buttons()->spadebuttonenabled && !he()->buttons()->busy() && scr_isphase(Phase::menu) &&
+               global::charturn < party_slots;
+    }
+    static Ref<obj_rozozi_ch3_enemy> he() { return the<obj_rozozi_ch3_enemy>(); }
+};
