@@ -10,7 +10,16 @@ namespace seal {
 
 namespace {
 
+constexpr std::size_t kept = 8;  // sums: another game may save into the same file meanwhile
+
 std::string file_of(const std::string& name) { return name + ".sum"; }
+
+std::vector<std::string> sums_of(const std::string& name) {
+    std::vector<std::string> sums;
+    const FileHandle file = ossafe_file_text_open_read(file_of(name));
+    for (; !ossafe_file_text_eof(file); ossafe_file_text_readln(file)) sums.push_back(ossafe_file_text_read_string(file));
+    return sums;
+}
 
 // FNV-1a.
 std::string sum_of(const std::vector<std::string>& lines) {
@@ -26,20 +35,20 @@ std::string sum_of(const std::vector<std::string>& lines) {
 }  // namespace
 
 std::string put_on(const std::string& name, const std::vector<std::string>& old_lines, const std::vector<std::string>& lines) {
+    std::vector<std::string> sums = sums_of(name);
+    sums.insert(sums.begin(), {sum_of(lines), sum_of(old_lines)});
+    sums.resize(std::min(sums.size(), kept));
     const FileHandle file = ossafe_file_text_open_write(file_of(name));
-    ossafe_file_text_write_string(file, sum_of(lines));
-    ossafe_file_text_writeln(file);
-    ossafe_file_text_write_string(file, sum_of(old_lines));
+    for (const std::string& sum : sums) {
+        ossafe_file_text_write_string(file, sum);
+        ossafe_file_text_writeln(file);
+    }
     return ossafe_file_text_close(file);
 }
 
 bool is_broken(const std::string& name, const std::vector<std::string>& lines) {
-    const FileHandle file = ossafe_file_text_open_read(file_of(name));
-    if (!file) return false;
-    const std::string sum = sum_of(lines);
-    for (; !ossafe_file_text_eof(file); ossafe_file_text_readln(file))
-        if (ossafe_file_text_read_string(file) == sum) return false;
-    return true;
+    const std::vector<std::string> sums = sums_of(name);
+    return !sums.empty() && std::ranges::find(sums, sum_of(lines)) == sums.end();
 }
 
 }  // namespace seal

@@ -188,6 +188,31 @@ TEST_CASE("a changed save isn't loaded unnoticed, and can be had all the same") 
     }
 }
 
+TEST_CASE("two games save into one folder, and neither loses") {
+    Saves saves;
+    const auto saves_often = [](double money) {
+        int failed = 0;
+        for (int i = 0; i < 40; i++) {
+            play_on(money);
+            failed += scr_save() != "";
+        }
+        return failed;
+    };
+    global::filechoice = 0;
+    std::fflush(stdout);
+    const pid_t other = fork();
+    if (other == 0) _exit(saves_often(2));
+    const int failed = saves_often(1);
+    int status = 0;
+    waitpid(other, &status, 0);
+    CHECK(failed == 0);
+    CHECK(status == 0);
+    REQUIRE(scr_load() == "");
+    const std::vector<std::string> found = state();
+    play_on(global::gold);
+    CHECK(found == state());
+}
+
 // Saves another game, in a process that ends at that step of all its writing; false: there it ended.
 static bool saves_until(int step) {
     const pid_t child = fork();

@@ -161,9 +161,13 @@ void obj_b2loverscliff::left() {
     if (jokes == first_joke) jokes = second_joke;
 }
 
+// Once somebody has stood on the heart, the others have their say wherever the party goes.
+void obj_b2loverscliff::end_step() {
+    if (!ready && board_idle()) stand.step();
+}
+
 void obj_b2loverscliff::shown() {
     remarks.step();
-    if (!ready) stand.step();
     const Ref<obj_board_overlookfriendo> friendo = the<obj_board_overlookfriendo>();
     if (ready || jokes != nobody_asked || !friendo || friendo->read == 0 || global::interact != 0) return;
     jokes = first_joke;

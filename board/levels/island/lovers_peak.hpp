@@ -16,6 +16,7 @@ struct obj_b2loverscliff : Object<obj_b2loverscliff, obj_board_event> {
     void entered() override;
     void shown() override;
     void left() override;
+    void end_step() override;
 
 private:
     Sequence rozozi_comes();
