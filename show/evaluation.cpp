@@ -39,10 +39,10 @@ namespace {
 constexpr double battles_at = 14, points_at = 28, challenge_at = 42, secrets_at = 56, secrets_told = 84, counting_at = 112, complete_at = 126, rank_at = 140,
                  closing_at = 150;
 constexpr int drop_time = 60, pause_time = 24;
-constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60);
+constexpr Colour pink = rgb(248, 173, 227), shadow = rgb(6, 11, 60), sky = rgb(120, 176, 248);
 constexpr double scrolled_away = -175;  // pixels: then the board has scrolled away
 constexpr double above_the_screen = 16;
-constexpr double thickest_veil = 0.5;  // over the stars, so that what is written there can be read
+constexpr double thickest_veil = 0.55;  // over the stars, so that what is written there can be read
 
 constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},
                                {"A-RANK", "results_rank_a"}, {"S-RANK", "results_rank_s"}, {"T-RANK", "results_rank_t"}};
@@ -237,9 +237,8 @@ void obj_round_evaluation::write(double text_x, double row, std::string_view tex
     draw::state().colour = shadow;
     draw::state().alpha = 0.65 * shows;
     draw::text(left + 2, top + 2, text);
-    draw::state().colour = colour;
-    draw::state().alpha = shows;
-    draw::text(left, top, text);
+    const Colour lit = colour == colour::white ? colour : merge_colour(colour, colour::white, 0.7), below = colour == colour::white ? sky : colour;
+    draw::text(left, top, text, {}, {lit, lit, below, below}, shows);
 }
 
 void obj_round_evaluation::write_title(double row, std::string_view title) const {

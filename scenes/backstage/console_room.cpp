@@ -26,8 +26,8 @@ constexpr double screen_x = 64, screen_y = 96, screen_width = 512, screen_height
 constexpr double glass_depth = 999900;  // before the sea, behind who walks on it
 
 const Talk you_again = {"behind_you_again",
-                        {{"daroz", 'H', "* You AGAIN!?"},
-                         {"dizura", '8', "* Again!^1 Welcome to the games factory^1, dear friends!"},
+                        {{"daroz", 'K', "* So YOU got a controller^1, too."},
+                         {"dizura", '8', "* And BOTH hands!^1 Welcome to the games factory^1, dear friends!"},
                          {"duzazi", 'J', "* But this is...^1 the back of the stage.^1 The sky has NAILS in it."},
                          {"dizura", '1', "* One presses HERE^1, and THERE comes out a game!^1 It's called work!"}}};
 const Talk it_is_dead = {"behind_it_is_dead",

@@ -21,7 +21,7 @@ const Talk loved_it = {"concert_won_loved_it",
                        {{"duzazi", 'H', "* Wow^1, they loved it^1! I'm starting to feel like a real rocker!"},
                         {"daroz", '9', "* Yeah^1, that was sick^1! Though^1, uh..."},
                         {"daroz", 'L', "* Lucky I was carrying you guys. We barely passed."}}};
-const Talk serious = {"concert_won_serious", {{"duzazi", 'K', "* S-Daroz...? Are you serious right now...?"}}};
+const Talk serious = {"concert_won_serious", {{"duzazi", 'K', "* D-Daroz...? Are you serious right now...?"}}};
 const Talk drama = {"concert_won_drama", {{"darud", "* Wow^1, looks like the band's already splitting up due to drama!"}}};
 const Talk results = {"concert_won_results",
                       {{"darud", "* That's how you know we've got a REAL winner on our hands^1, folks!"},

@@ -46,7 +46,7 @@ const Talk you_said = {"first_round_you_said",
                        {{"daroz", '4', "* You said ONE board."},
                         {"darud", "* \"Maybe two\"!^1 I said \"maybe two\"!^1 It's on the TAPE!"},
                         {"darud", "* ...I've watched it six times already."},
-                        {"darud", "* Boys!^1 The lights!"}}};
+                        {"darud", "* Zova!^1 The lights!"}}};
 const Talk next = {"first_round_next", {{"darud", "* ...NEXT!!\\M3"}}};
 const Talk an_ocean = {"first_round_an_ocean",
                        {{"darud", "* A whole SEA!^1 It has a PLUG!^1 Nobody touch the PLUG!\\M2"},

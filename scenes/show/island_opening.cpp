@@ -4,9 +4,9 @@
 #include "cutscene/story_scene.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"
+#include "show/stage/before_the_light.hpp"
 #include "show/stage/screen.hpp"
 #include "show/stage/screen_wipe.hpp"
-#include "show/stage/title_card.hpp"
 #include "sounds/stage.hpp"
 
 namespace {
@@ -20,7 +20,7 @@ const Talk welcome_back = {"island_welcome_back",
 const Talk what_for = {"island_what_for",
                        {{"darud", "* And whoever wins tonight^1, wins...!\\M3"},
                         {"darud", "* A day at our very own luxury SPA!"},
-                        {"duzazi", '5', "* Excuse me^1, that's a Dark Fountain.^1 It isn't for bathing.^1 It's for..."},
+                        {"duzazi", '5', "* Excuse me^1, that's a Rora Dizuzovi.^1 It isn't for bathing.^1 It's for..."},
                         {"duzazi", 'D', "* ...Where did you take this picture?"},
                         {"darud", "* NEXT slide!"}}};
 const Talk the_island = {"island_the_island",
@@ -70,6 +70,7 @@ private:
     void he_greets() const {
         c_host(stance::standing);
         c_wait(20);
+        c_in_the_dark(early::lamp);
         c_title_card();
         c_mus_initloop("ch3_tvtime.ogg");
         c_mus_volume(0.8, 0);

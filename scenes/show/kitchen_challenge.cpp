@@ -18,8 +18,8 @@
 #include "scenes/cover.hpp"
 #include "scenes/show/cooks.hpp"
 #include "scenes/show/take_card.hpp"
+#include "show/stage/before_the_light.hpp"
 #include "show/stage/laugh_track.hpp"
-#include "show/stage/title_card.hpp"
 #include "sounds/host.hpp"
 #include "text/dialogue/dialogue.hpp"
 
@@ -126,6 +126,7 @@ private:
     void title() {
         c_mus_free_all();
         c_wait(15);
+        c_in_the_dark(early::ladder, dark->depth - 10);
         c_title_card(dark->depth - 10);
         c_var_instance(kitchen, &obj_dw_chef_screen::con, 0);
         c_var_instance(kitchen, &obj_dw_chef_screen::food_screen, true);

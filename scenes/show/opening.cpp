@@ -9,6 +9,7 @@
 #include "pictures/host.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"
+#include "show/stage/before_the_light.hpp"
 #include "show/stage/confetti.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "show/stage/name_entry.hpp"
@@ -19,7 +20,6 @@
 #include "show/stage/snap.hpp"
 #include "show/stage/star_tiles.hpp"
 #include "show/stage/technical_difficulties.hpp"
-#include "show/stage/title_card.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
@@ -192,6 +192,7 @@ private:
     void title() const {
         c_host(stance::standing);
         c_wait(20);
+        c_in_the_dark(early::crowd);
         c_title_card();
     }
 

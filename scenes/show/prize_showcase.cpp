@@ -43,7 +43,7 @@ const Talk reviews = {"showcase_reviews",
                       {{"daroz", '0', "* Half of it was crickets."},
                        {"darud", "* They work for free!"},
                        {"duzazi", 'Q', "* I liked the palm tree."},
-                       {"darud", "* He liked the PALM TREE!^1 Boys!^1 LIGHTS!\\M1"}}};
+                       {"darud", "* He liked the PALM TREE!^1 Zova!^1 LIGHTS!\\M1"}}};
 
 // --- Who they are ------------------------------------------------------------------------------------------------------------
 

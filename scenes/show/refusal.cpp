@@ -37,7 +37,7 @@ const Talk the_rules = {"refusal_rules", {{"darud", "* In each corner of the cit
 const Talk enough = {"refusal_enough", {{"daroz", 'H', "* ENOUGH!!"}, {"daroz", '4', "* Game's over.^1 Give Rovire back."}}};
 const Talk is_it_over = {"refusal_over", {{"darud", "* ...Over?"}}};
 const Talk getting_old = {"refusal_old",
-                          {{"duzazi", '4', "* We've seen the Dark Fountain.^1 We'd like to seal it now^1, please."},
+                          {{"duzazi", '4', "* We've seen the Rora Dizuzovi.^1 We'd like to seal it now^1, please."},
                            {"duzazi", 'I', "* And the show is lovely.^1 It truly is.^1 It's only..."},
                            {"duzazi", 'Q', "* It's getting a little old."}}};
 const Talk one_more = {"refusal_one_more",

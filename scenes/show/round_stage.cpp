@@ -26,7 +26,7 @@ void obj_round_scene::set_the_stage() {
     audience->audience_active = true;
     audience->audience_pause = false;
     meter = make<obj_dw_tv_funometer>(640, 60);
-    meter->depth = 5000;
+    meter->depth = 699990;  // behind whoever stands on the stage
     c_host(stance::standing);
 }
 

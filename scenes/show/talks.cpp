@@ -128,7 +128,7 @@ const Says weather_guys{room_dw_tv_curtain, "weather_guys", [](Answers&, int tal
 
 // --- Somebody else's rival -----------------------------------------------------------------------------------------------------------------------
 
-const Talk second_in_command = {"curtain_rozozi", {{"rozozi", 6, "* Second-in-command!^1 HIM!^1 A remote control!"}}};
+const Talk second_in_command = {"curtain_rozozi", {{"rozozi", 6, "* Second-in-command!^1 THOSE two!^1 I brought an umbrella for NOTHING!"}}};
 const Says rozozi{room_dw_tv_curtain, "rozozi", second_in_command};
 
 }  // namespace
