@@ -1,7 +1,8 @@
 // Whoever hates television hangs on a rope: it lets them down into the arena, and pulls them out again when they are beaten.
 //
-//   melee.cpp   kicks the statue        gunner.cpp   shoots at it      dozer.hpp   rams it, and is tough in front
-//   laser_machine.cpp   the worst of them all        kickboxer.cpp     the host himself, in his battle
+//   melee.cpp    kicks the statue             dozer.hpp           rams it, and is tough in front
+//   gunner.cpp   shoots at it; so does        laser_machine.hpp   the worst of them all
+//   rocket.cpp                                karate.hpp          they come for Daroz, in the host's battle
 //
 // A kind says how it looks and what it is worth, and what it does in a frame (`act`). All else is the same for all of them.
 #pragma once

@@ -274,6 +274,7 @@ private:
             cast.daroz_actor->visible = false;
             he->destroy();
         });
+        c_wait(30);
         c_terminatekillactors();
     }
 };
