@@ -15,6 +15,7 @@
 #include "pictures/props.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/rozozi.hpp"
+#include "text/writer.hpp"
 
 namespace {
 
@@ -99,8 +100,9 @@ private:
     int timer = 0;
 };
 
-Sequence obj_rozozi_ch3_enemy::tells(const Talk& talk) {
+Sequence obj_rozozi_ch3_enemy::tells(const Talk& talk, double line_step) {
     reply(talk);
+    battlewriter->line_step = line_step;
     co_await all_read();
 }
 

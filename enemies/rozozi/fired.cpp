@@ -12,6 +12,8 @@
 
 namespace {
 
+constexpr double slow_words = 33;  // pixels from line to line
+
 const Talk fired_words = {"rozozi_fires",
                           {{"duzazi", 'O', "* Rova, Daroz, I'm sorry! I've become a big cuddly ball...!"},
                            {"rozozi", 'C', "* ..."},
@@ -29,9 +31,9 @@ const std::vector<Text> love = {{"You may hath&gotten rid&of my Goones.", "rozoz
 
 Sequence obj_rozozi_ch3_enemy::fires_them() {
     co_await frames(15);
-    co_await tells(fired_words);
+    co_await tells(fired_words, slow_words);
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) scr_lerpvar(&it, &Instance::x, it.x, it.x + 200, 20);
-    co_await tells(refund);
+    co_await tells(refund, slow_words);
 
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     scr_battle_sprite_reset("duzazi");

@@ -63,7 +63,7 @@ private:
     Sequence first_dance();
     Sequence dizura_deals_himself_in();
     Sequence recruits();
-    Sequence tells(const Talk&);
+    Sequence tells(const Talk&, double line_step = 0);
     void party_dances(bool);
     void all_go_home(int frames);
     Ref<obj_marker> dizura;
