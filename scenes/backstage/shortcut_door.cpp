@@ -58,7 +58,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     }
 
     void addressed() override {
-        hold_player(*this);
+        begin_talk();
         myinteract = 3;
         talked++;
         if (!on) {
