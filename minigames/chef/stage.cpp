@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr Colour navy = rgb(2, 10, 88), gold_text = rgb(255, 242, 0), pale_gold = rgb(255, 255, 178);
+constexpr Colour unlit = rgb(98, 110, 140), navy = rgb(2, 10, 88), gold_text = rgb(255, 242, 0), pale_gold = rgb(255, 255, 178);
 constexpr double dark_until = 100, lit_width = 428;  // pixels: where the light begins, and how far it can come
 constexpr int beat = 30, song_at = 91, go_until = 120;
 constexpr Colour rainbow[] = {colour::red, rgb(250, 177, 58), colour::yellow, rgb(77, 204, 142), rgb(117, 251, 237), colour::blue, rgb(136, 23, 106)};
@@ -90,11 +90,11 @@ void obj_chefs_game::draw_gauge() {
     draw::surface_part(gold, {0, 0, reach(2 * popularity - 1), static_cast<double>(height)}, 0, 0);
 }
 
-// Black letters can be read on it.
+// Nobody looks at this part of the screen yet.
 void obj_chefs_game::draw_veil() {
     const draw::Keep keep;
-    draw::state().colour = rgb(150, 130, 210);
-    draw::state().alpha = 0.55;
+    draw::state().colour = rgb(13, 10, 20);
+    draw::state().alpha = 0.6;
     draw::rectangle(0, 0, world::room_width(), 180);
 }
 
@@ -128,13 +128,13 @@ void obj_chefs_game::draw_texts(Layer layer) {
         draw::text(320 + away, 90 + away, label);
     };
     write(2, shadow, 0.5);
-    write(0, layer == dark ? colour::black : layer == white ? colour::white : merge_colour(gold_text, colour::white, clamp01(std::sin(siner / 8.0))), 1);
+    write(0, layer == dark ? unlit : layer == white ? colour::white : merge_colour(gold_text, colour::white, clamp01(std::sin(siner / 8.0))), 1);
 
     for (int i = 0; i < 5; i++) {
         constexpr Sprite star = spr_darud_allstars_star_no_outline_white_shine;
         const double x = 200 + 60 * i, y = 144;
         draw::sprite(star, 39, x + 2, y + 2, {2, 2, 0, shadow, 0.5});
-        if (layer == dark) draw::sprite(star, 39, x, y, {2, 2, 0, colour::black});
+        if (layer == dark) draw::sprite(star, 39, x, y, {2, 2, 0, unlit});
         if (layer == white) draw::sprite(star, 39, x, y, {2, 2, 0, merge_colour(pale_gold, colour::white, clamp01(std::sin((siner + 30 * i) / 8.0)))});
         if (layer == golden) draw::sprite(spr_darud_allstars_star_no_outline_yellow_shine, star_anim * 4, x, y, {2, 2});
     }

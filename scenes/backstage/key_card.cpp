@@ -129,7 +129,7 @@ private:
         box->mymessage = text() + "/%";
         box->side = 0;
         box->yoff = 32;
-        box->boxleft = box->boxright = 96;
+        box->boxleft = box->boxright = 64;  // as wide as the screen
         return box;
     }
 

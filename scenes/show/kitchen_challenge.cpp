@@ -28,7 +28,7 @@ namespace {
 constexpr double host_depth = 9900;
 constexpr double host_x = 430, host_away = 840, host_y = 470;
 
-const Talk welcome = {"kitchen_welcome", {{"darud", "* The board is over^1, and everybody's HUNGRY!\\M2"}, {"darud", "* So this is...^1 COOK OR BE COOKED!!"}}};
+const Talk welcome = {"kitchen_welcome", {{"darud", "* The board is over^1, and everybody's HUNGRY!\\M2"}, {"darud", "* So this is...!"}}};
 const Talk who_cooks = {"kitchen_who_cooks",
                         {{"duzazi", '2', "* Oh^1, I love baking^1! I'll take this stove!"},
                          {"daroz", '9', "* I'll take FIRE."},
@@ -143,6 +143,7 @@ private:
         c_wait(20);
         c_msgside("top");
         c_say(welcome);
+        c_wait(40);  // the sign says it
         c_host(stance::laughing);
         c_say(who_cooks);
     }

@@ -1,4 +1,5 @@
 // The tape that the host shows to whoever asks who he is. assets/films/the_show.film has the pictures, here is what he says.
+#include "core/controls.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
@@ -13,6 +14,7 @@ namespace {
 
 constexpr double film_pictures = 720;
 constexpr int dark_after = 30;  // frames
+constexpr double hurried = 4;   // times as fast, while a key is held
 
 struct Line {
     double from, to;  // pictures of the film
@@ -48,6 +50,7 @@ struct obj_ch3_couch_video : Object<obj_ch3_couch_video> {
     }
 
     void step() override {
+        snd_pitch(film->sound(), button1_h() || button2_h() || button3_h() ? hurried : 1);
         if (!film->over()) return;
         if (ended++ == 0) snd_play(snd_channel_change);
         if (ended == dark_after) world::go_to(room_ch3_opening_stage);
