@@ -153,7 +153,8 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
         lamp = make<obj_spotlight>(host_x - 60, 0);
         lamp->depth = dark_depth - 1;
         shine = make<obj_prize_shine>(prize_x, prize_y - 70);
-        shine->depth = prize_depth + 1;
+        shine->depth = prize_depth + 2;
+        sign->depth = prize_depth + 1;  // the name can be read in all this light
         shine->max_length = 170;
         shine->visible = false;
         prize = scr_dark_marker_depth(prize_x, prize_y, prize_depth, spr_prize_cloth);
