@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/show.hpp"
+#include "overworld/answers/readables.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/shapes.hpp"
 
@@ -98,6 +99,12 @@ void obj_closet_tv::light_the_floor() const {
 void obj_closet_console::create() {
     if (global::flag[flag_sword_route] > 0) playerid = "rova", sword = true;
     Parent::create();
+}
+
+// While it can't be used, one reads what lies in the same place.
+void obj_closet_console::addressed() {
+    if (!cantuse) return obj_b3bs_console::addressed();
+    if (const Ref<obj_readable_room1> label = touching<obj_readable_room1>(*this)) scr_interact(label);
 }
 
 int obj_closet_console::wake_screens() {

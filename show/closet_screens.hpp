@@ -56,6 +56,7 @@ struct obj_closet_console : Object<obj_closet_console, obj_b3bs_console> {
     int time_to_wake = 0;  // frames before the first play, if it is what switches the televisions on; 0: it isn't
     FIELDS(time_to_wake)
     void create() override;
+    void addressed() override;
 
 protected:
     int wake_screens() override;

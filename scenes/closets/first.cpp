@@ -28,7 +28,9 @@ const Talk they_are_on = {"closet_1_on",
                            {"duzazi", 'J', "* All three sets show the same meadow.^1 And there's a controller."},
                            {"daroz", 'A', "* So I'm the game now.^1 'Bout time."}}};
 
-const Talk is_off = {"closet_1_console_off", {"* (It's a game console.^1 Three televisions are waiting for it.)", "* (They have been waiting for years.)"}};
+const Talk is_off = {"closet_1_console_off",
+                     {"* (It's a game console.^1 Three televisions are waiting for it.)", "* (They wait for the door^1, and the door waits for a number.)",
+                      "* (Any number would be a beginning.)"}};
 const Says console{room_dw_puzzlecloset_1, "console", is_off};
 
 const Talk note = {"closet_1_note", {"* (A yellow note.)", "* (\"START IN THE MIDDLE.^1 THERE IS NO LEFT.\")"}};
