@@ -1,29 +1,51 @@
-// Three screens of a city, and a giant at its left end.
+// Three screens of a city, and a giant at its left end. The straw man beside her is there to practise.
 #include "minigames/street/giant.hpp"
 #include "minigames/street/street.hpp"
-#include "pictures/arena.hpp"
+#include "pictures/street.hpp"
 
 struct obj_building_breakable;
 struct obj_house_breakable;
 struct obj_tree_breakable;
+struct obj_zidoduduru_dummy;
+
+namespace {
+
+// Where houses and trees stand on the road, screen by screen: the suburb has most of them, the hill hardly any.
+constexpr struct {
+    std::string_view rows[3];
+} districts[] = {{{"    T   H T  H  T ", "       H    T  H  ", "  H T     H    T H"}},
+                 {{"   H    T    H    ", "     H    H     T ", " T H    T    H  H "}},
+                 {{"  T     T         ", "     H     T      ", " T     H    T     "}}};
+constexpr double screen = 640, highest = 214, row_every = 38, place_every = 35;
+
+}  // namespace
 
 struct obj_street_tester : Object<obj_street_tester> {
     void create() override {
-        constexpr double screens = 3, width = 640;
-        make<obj_zidoduduru>(200, 280);
-        make<obj_zidoduduru_controller>();
-        for (int i = 0; i < screens; i++) {
-            const double left = width * i;
-            for (int j = 0; j < 5; j++) make(type_of<obj_house_breakable>(), left + 90 + 110 * j, 214 + 40 * (j % 3));
-            for (int j = 0; j < 4; j++) make(type_of<obj_tree_breakable>(), left + 40 + 150 * j, 250 + 20 * (j % 2));
-            if (i < 2) make(type_of<obj_building_breakable>(), left + 420, 236);
-        }
         depth = 1000000;
+        make<obj_zidoduduru>(160, 280);
+        make<obj_zidoduduru_controller>();
+        make(type_of<obj_zidoduduru_dummy>(), 290, 290);
+        for (int i = 0; i < 3; i++) {
+            build(i);
+            if (i < 2) make(type_of<obj_building_breakable>(), screen * i + 420, 150), make(type_of<obj_building_breakable>(), screen * i + 30, 146);
+        }
     }
     void draw() override {
-        for (const double left : {0.0, 1280.0}) {
-            draw::sprite(spr_zidoduduru_background_backstage, 0, left, 0, {2, 2});
-            draw::sprite(spr_zidoduduru_background, 0, left, 0, {2, 2});
+        for (int i = 0; i < 3; i++) draw::sprite(spr_street_set, i, screen * i, 0, {2, 2});
+    }
+
+private:
+    static void build(int district) {
+        double y = highest;
+        for (const std::string_view row : districts[district].rows) {
+            double x = screen * district;
+            for (const char it : row) {
+                if (it == 'H') make(type_of<obj_house_breakable>(), x, y);
+                if (it == 'T') make(type_of<obj_tree_breakable>(), x, y - 24);
+                x += place_every;
+            }
+            y += row_every;
         }
     }
 };

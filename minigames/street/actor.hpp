@@ -3,11 +3,13 @@
 
 #include "engine/engine.hpp"
 
+inline double on_street(double y) { return 100000 - 10 * y; }  // the depth of whoever stands there
+
 struct obj_zidoduduru_object : Object<obj_zidoduduru_object> {
     double height = 0;  // above the ground
     FIELDS(height)
 
-    void end_step() override { depth = 100000 - 10 * y; }
+    void end_step() override { depth = on_street(y); }
     void draw() override { draw_shifted(0); }
 
 protected:
@@ -27,14 +29,17 @@ struct obj_zidoduduru_player_hitbox : Object<obj_zidoduduru_player_hitbox> {
 
     obj_zidoduduru_player_hitbox() { visible = false; }
     void step() override;
-    void lands();  // somebody has felt it
+    void end_step() override;
+    void lands() const;  // somebody has felt it
+    bool is_tail() const;
 };
 
 // What hurts Daroz. Bullets are of this kind, too.
 struct obj_zidoduduru_enemy_hitbox : Object<obj_zidoduduru_enemy_hitbox> {
+    enum Push { to_the_left, to_the_right, away };
     int timer = 2, damage = 100;
-    int push = -1;  // 0: away from it
-    bool knocks_up = false, destroy_on_hit = false;
+    Push push = to_the_left;
+    bool destroy_on_hit = false;
     FIELDS(timer, damage)
 
     void step() override {
@@ -42,5 +47,18 @@ struct obj_zidoduduru_enemy_hitbox : Object<obj_zidoduduru_enemy_hitbox> {
     }
 };
 
-// Both at the same place, as large as this picture.
-void blast(double x, double y, bool spares_her = false, bool silent = false);
+// The same shape at the same place, unseen.
+template <class Hitbox>
+Ref<Hitbox> hit_where(const Instance& it, int lasts) {
+    const Ref<Hitbox> box = make<Hitbox>(it.x, it.y);
+    box->sprite = it.sprite;
+    box->frame = it.frame;
+    box->frame_speed = 0;
+    box->xscale = it.xscale, box->yscale = it.yscale;
+    box->visible = false;
+    box->timer = lasts;
+    return box;
+}
+
+// It hurts her and everybody else; or only them.
+void blast(double x, double y, double depth, bool spares_her = false, bool silent = false);

@@ -9,18 +9,24 @@ struct obj_zidoduduru_laser_building : Object<obj_zidoduduru_laser_building, obj
 
     obj_zidoduduru_laser_building();
     void step() override;
+    void end_step() override;
     void draw() override;
     void struck(obj_zidoduduru_player_hitbox&);
     static void collisions(Touch<obj_zidoduduru_laser_building>& when) { when.touches<&obj_zidoduduru_laser_building::struck>(); }
 
 private:
-    int timer = 0, hurt = 0, falls_for = 0;  // frames
-    void fire() const;
+    enum { rises, fires, is_hurt, collapses } state = rises;
+    int timer = 0, opened = 0;  // frames; for which its eye has been open
+    void rise();
+    void fire_on();
+    void shoot() const;
+    void collapse();
+    Box wall() const;
 };
 
 struct obj_zidoduduru_mansion : Object<obj_zidoduduru_mansion, obj_zidoduduru_object> {
     static constexpr int hpmax = 50;
-    enum Pattern { tracking = 1, line = 5 };
+    enum Pattern { random, tracking, linear, reset_salvo, tracker_salvo, linear_tracker, all_patterns };  // it plays two of them by itself
 
     int hp = hpmax;
     int pattern = tracking, patterntimer = 0;
@@ -28,19 +34,22 @@ struct obj_zidoduduru_mansion : Object<obj_zidoduduru_mansion, obj_zidoduduru_ob
 
     obj_zidoduduru_mansion();
     void step() override;
-    void end_step() override { depth = 100000 - 10 * (y - 120); }  // everybody stands before it
+    void end_step() override { depth = on_street(y - 120); }  // everybody stands before it
     void draw() override;
     void struck(obj_zidoduduru_player_hitbox&);
     static void collisions(Touch<obj_zidoduduru_mansion>& when) { when.touches<&obj_zidoduduru_mansion::struck>(); }
+    void begin_salvo();
 
 private:
-    int salvos = 1;  // of a tracking phase
-    int next = -1, last = 4, wait = 0, way = 1;
+    int salvos = 0, most_salvos = 1;     // of a tracking phase
+    int next = -1, last = 4, timer = 0;  // missiles; frames until one more
+    int tracker = 0, way = 1;            // the one that looks for her; the side where a line begins
     double line_y = 270;
-    int safe = 0, flash = 0, falls_for = 0, paid_out = 0;
+    int safe = 0, flash = 0, fallen_for = 0, paid_out = 0;
 
-    void begin_salvo();
+    bool in_a_line() const { return pattern == linear || pattern == linear_tracker; }
     void fire_on();
+    void launch() const;
     void choose_pattern();
     void pay_out();
 };

@@ -1,13 +1,16 @@
 // What stands below the long street.
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/sounds.hpp"
 #include "minigames/street/giant.hpp"
 #include "minigames/street/street.hpp"
 #include "pictures/arena.hpp"
+#include "sounds/board.hpp"
+
+struct obj_zidoduduru_collectible;
 
 void obj_zidoduduru_controller::draw_screen() {
-    constexpr double top = 348, bar_left = 444, bar_right = 608, bar_top = 366, bar_bottom = 382, street = 1920, map_left = 418, map_width = 200;
-    constexpr int patience = 900;
+    constexpr double top = 348, bar_left = 444, bar_right = 608, bar_top = 366, bar_bottom = 382, map_left = 418, map_width = 200;
     const Ref<obj_zidoduduru> she = the<obj_zidoduduru>();
     if (!she) return;
     const draw::Keep keep;
@@ -22,9 +25,38 @@ void obj_zidoduduru_controller::draw_screen() {
     draw::state().colour = colour::white;
     draw::state().align = draw::Align::right;
     scr_loc_set_draw_font("main");
-    draw::text(604, 438, fmt::format("{:.0f}", she->zidoduduru_score), {2, 2});
-    draw::sprite(spr_zidoduduru_icon, she->deed == obj_zidoduduru::is_hurt ? 1 : 0, map_left + she->x / street * map_width, 416);
-    if (!opens) return;
-    const bool is_angry = dawdles > patience;
-    draw::sprite(is_angry ? spr_zidoduduru_moveit_angry : spr_zidoduduru_moveit, dawdles * 0.066, 540 + 3 * std::sin(dawdles / 3.0), 100);
+    draw::text(610, 430, fmt::format("{:.0f}", she->zidoduduru_score), {2, 2});
+    draw::sprite(spr_zidoduduru_icon, she->deed == obj_zidoduduru::is_hurt ? 1 : 0, map_left + she->x / (3 * screen) * map_width, 416);
+    if (opens && !same(camerax(), goal())) draw_prompt();
+    if (show_hitboxes) draw_hitboxes();
+}
+
+void obj_zidoduduru_controller::draw_prompt() {
+    constexpr double turns = 0.066;  // pictures a frame
+    const bool is_angry = dawdles >= patience;
+    siner += is_angry ? 4 : 1;
+    picture += is_angry ? 2 * turns : turns;
+    draw::sprite(is_angry ? spr_zidoduduru_moveit_angry : spr_zidoduduru_moveit, picture, 540 + 3 * std::sin(siner / 3), 100);
+    if (picture <= 2) return;
+    picture = 0;
+    snd_play(snd_board_blip);
+}
+
+void obj_zidoduduru_controller::draw_hitboxes() const {
+    const auto frame = [](const Instance& it, Colour ink, double height) {
+        const Box box = it.box();
+        const double left = box.left - camerax(), right = box.right - camerax(), top = box.top - cameray(), bottom = box.bottom - cameray();
+        draw::state().colour = ink;
+        draw::state().alpha = 0.25;
+        draw::rectangle(left, top, right, bottom);
+        draw::state().alpha = 1;
+        if (height > 0) draw::line(it.x - camerax(), it.y - cameray(), it.x - camerax(), it.y - cameray() - height);
+        draw::rectangle(left, top, right, bottom, true);
+    };
+    constexpr Colour purple = rgb(128, 0, 128), blue = rgb(0, 0, 255);
+    for (const obj_zidoduduru_object& it : each<obj_zidoduduru_object>()) frame(it, is<obj_zidoduduru>(it) ? purple : blue, it.height);
+    for (const Instance* const it : type_of<obj_zidoduduru_collectible>().members)
+        if (!it->gone()) frame(*it, colour::yellow, 0);
+    for (const obj_zidoduduru_enemy_hitbox& it : each<obj_zidoduduru_enemy_hitbox>()) frame(it, colour::red, 0);
+    for (const obj_zidoduduru_player_hitbox& it : each<obj_zidoduduru_player_hitbox>()) frame(it, colour::red, 0);
 }

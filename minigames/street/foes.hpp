@@ -1,26 +1,33 @@
 // Who walks the long street. A blow throws them back, the last one through the air.
 //
-//   foes.cpp   zombies of three kinds, and rolling bombs     vezuroror.cpp   the only one whom Daroz can grab
-//   armed.hpp  buildings that shoot
+//   foes.cpp   what blows do to them, and a dummy for practice     vezuroror.cpp   the only one whom Daroz can grab
+//   extras.cpp those who leap, shoot, or have a sword
 #pragma once
 
 #include "minigames/street/actor.hpp"
 
 struct obj_zidoduduru_enemy : Object<obj_zidoduduru_enemy, obj_zidoduduru_object> {
     int hp = 1;
+    bool counts = true;  // nobody else comes before he is gone
     FIELDS(hp)
 
-    obj_zidoduduru_enemy() { frame_speed = 0; }
+    obj_zidoduduru_enemy() {
+        xscale = yscale = 2;
+        frame_speed = 0;
+    }
     void step() override;
     void draw() override;
     void struck(obj_zidoduduru_player_hitbox&);
     static void collisions(Touch<obj_zidoduduru_enemy>& when) { when.touches<&obj_zidoduduru_enemy::struck>(); }
 
 protected:
+    enum Pose { reeling, flying, lying };
     virtual void act() {}                                                       // a frame of whoever isn't hurt
+    virtual void show(Pose) {}                                                  // he is hit
     virtual int costs(const obj_zidoduduru_player_hitbox&) const { return 1; }  // hit points
-    virtual bool can_be_hit() const { return true; }
-    void dies(double away);
+    virtual void is_hit(const obj_zidoduduru_player_hitbox&) {}
+    virtual void bursts() {}  // right before he is gone
+    void dies(double pace);   // he flies off
     void flash_red() { warning = 11; }
 
 private:
@@ -37,12 +44,16 @@ struct obj_zidoduduru_vezuroror : Object<obj_zidoduduru_vezuroror, obj_zidodudur
 
 protected:
     void act() override;
+    void show(Pose) override;
     int costs(const obj_zidoduduru_player_hitbox& box) const override { return box.damage; }
-    bool can_be_hit() const override { return !is_held; }
+    void is_hit(const obj_zidoduduru_player_hitbox&) override;
 
 private:
-    bool is_held = false;
-    int kick = 0;  // frames of it
+    enum { comes, chases, kicks, is_held } state = comes;
+    int timer = 0;  // frames of a kick
+    void come();
+    void chase();
+    void kick();
 };
 
 struct obj_zidoduduru_zombie : Object<obj_zidoduduru_zombie, obj_zidoduduru_enemy> {
@@ -53,21 +64,13 @@ struct obj_zidoduduru_zombie : Object<obj_zidoduduru_zombie, obj_zidoduduru_enem
 
 protected:
     void act() override;
+    void show(Pose) override;
+    void bursts() override;
 
 private:
     int deed = 0;  // frames of a leap or a swing
     void chase();
     void leap();
+    void meet_her();
     void swing();
-};
-
-// Rolls through the street; Daroz can send it back.
-struct obj_zidoduduru_roller : Object<obj_zidoduduru_roller, obj_zidoduduru_object> {
-    double px = -6;
-    bool reflected = false;
-
-    obj_zidoduduru_roller();
-    void step() override;
-    void struck(obj_zidoduduru_player_hitbox&);
-    static void collisions(Touch<obj_zidoduduru_roller>& when) { when.touches<&obj_zidoduduru_roller::struck>(); }
 };

@@ -15,38 +15,47 @@ struct obj_zidoduduru : Object<obj_zidoduduru, obj_zidoduduru_object>, Wishes {
 
     int deed = walks;
     double health_count = most_health, health_count_prev = most_health;  // now; and what the display still shows in red
-    int health_waits = 0;                                                // frames until that falls, too
     double zidoduduru_score = 0;
     int smallbuildingsdestroyed = 0;  // since the last diamond
-    int hitstun = 0;
+    int hitstun = 0;                  // frames: she halts at a blow
     FIELDS(deed, health_count, zidoduduru_score, smallbuildingsdestroyed)
 
     obj_zidoduduru();
     void step() override;
+    void end_step() override;
     void draw() override;
     std::string hold() const override;
     std::string press() const override;
 
     int facing() const { return xscale > 0 ? 1 : -1; }
+    bool is_thrown() const { return deed == rises || deed == drops; }  // by herself, with somebody
     void be_hit(obj_zidoduduru_enemy_hitbox&);
     static void collisions(Touch<obj_zidoduduru>& when) { when.touches<&obj_zidoduduru::be_hit>(); }
 
 private:
-    int timer = 0;       // frames of the deed
-    int invincible = 0;  // frames
+    static constexpr int dashes = 4;  // frames until she does
+
+    int timer = 0;         // frames of the deed
+    int invincible = 0;    // frames
+    int health_waits = 0;  // frames until the red follows
     double px = 0, py = 0;
+    bool goes_on = false;        // as she moves now, whatever is held
     int dash = 0, dash_way = 0;  // frames of it, up to `dashes`
-    bool let_go = true;          // of the dash key, since the last slide
+    int wants_dash = 0;          // frames for which the key is remembered
+    bool has_let_go = true;      // of it, since the last slide
     Ref<obj_zidoduduru_vezuroror> grabbed;
 
     void begin(Deed, Sprite);
+    void stand_up();
+    void land();
     void walk();
     void run(int across);
+    void raise_dust() const;
+    void move();
     void attack();
     void swing();
     void slide();
     void suplex();
-    void move();
-    void be_thrown_up();
+    void fly_up();
     void strike(int lasts, bool sliding) const;
 };

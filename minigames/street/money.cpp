@@ -1,10 +1,12 @@
 #include "minigames/street/money.hpp"
 
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "fonts.hpp"
+#include "minigames/street/actor.hpp"
 #include "minigames/street/giant.hpp"
 #include "pictures/arena.hpp"
+#include "pictures/street.hpp"
 #include "sounds/chef.hpp"
 
 namespace {
@@ -12,77 +14,120 @@ namespace {
 const struct {
     double value;
     Sprite look;
+    int picture;  // -1: all of them, it turns
     double scale;
-} kinds[] = {{100, spr_zidoduduru_coin, 1}, {500, spr_zidoduduru_coin, 2}, {1500, spr_zidoduduru_deed, 1}, {2000, spr_zidoduduru_diamond, 0.25}};
+} kinds[] = {{50, spr_zidoduduru_coin, -1, 1},        {100, spr_zidoduduru_coin, -1, 1},  {200, spr_street_valuables, 0, 2},
+             {400, spr_street_valuables, 1, 2},       {500, spr_street_valuables, 2, 2},  {750, spr_street_valuables, 3, 2},
+             {1000, spr_street_valuables, 4, 2},      {1200, spr_street_valuables, 5, 2}, {1500, spr_zidoduduru_deed, -1, 1},
+             {2000, spr_zidoduduru_diamond, -1, 0.25}};
 
-constexpr int taken_from = 20, blinks_from = 180, gone_at = 270;  // frames
+constexpr double letter_every = 8;
+constexpr double highest_ground = 200, before_all = -9999999;
 
 }  // namespace
 
-// "$100": its letters hop one after the other.
+// "$100": its letters hop one after the other. Several texts push each other aside.
 struct obj_zidoduduru_collectible_text : Object<obj_zidoduduru_collectible_text> {
     std::string text;
 
-    obj_zidoduduru_collectible_text() { depth = -99999; }
+    obj_zidoduduru_collectible_text() {
+        alpha = 1.3;
+        if (const Ref<obj_zidoduduru> she = the<obj_zidoduduru>()) depth = she->depth - 99999;
+    }
     void step() override {
-        constexpr int fades_from = 40, lasts = 60;
-        if (++timer > fades_from) alpha -= 1.0 / (lasts - fades_from);
-        if (timer >= lasts) destroy();
+        constexpr int fades_from = 30;
+        if (++timer > fades_from && (alpha -= 0.1) <= 0) return destroy();
+        for (const obj_zidoduduru_collectible_text& it : each<obj_zidoduduru_collectible_text>()) make_room(it);
     }
     void draw() override {
-        constexpr double apart = 16, hops = 24;
         const draw::Keep keep;
-        draw::state().font = fnt_main;
-        draw::state().alpha = clamp01(alpha);
+        scr_loc_set_draw_font("main");
+        draw::state().alpha = std::min(1.0, alpha);
         for (std::size_t i = 0; i < text.size(); i++) {
-            const double t = clamp01((timer - 2.0 * static_cast<double>(i)) / 16), at_x = x + apart * static_cast<double>(i),
-                         at_y = y - hops * std::sin(M_PI * t);
-            draw::state().colour = colour::black;
-            draw::text(at_x + 2, at_y + 2, text.substr(i, 1), {2, 2});
-            draw::state().colour = timer % 2 == 0 ? colour::white : colour::yellow;
-            draw::text(at_x, at_y, text.substr(i, 1), {2, 2});
+            const double at_x = x + letter_every * static_cast<double>(i), at_y = y - hop(timer - 2 * static_cast<int>(i));
+            const auto write = [&](Colour ink, double dx, double dy) {
+                draw::state().colour = ink;
+                draw::text(at_x + dx, at_y + dy, text.substr(i, 1));
+            };
+            for (const auto& [dx, dy] : {draw::Point{-1, 0}, {0, -1}, {1, 0}, {0, 1}}) write(colour::black, dx, dy);
+            write(timer % 2 == 0 ? colour::white : colour::yellow, 0, 0);
         }
     }
 
 private:
     int timer = 0;
+
+    // Up with 10 pixels a frame, and 2 less in each.
+    static double hop(int frames) { return frames <= 0 ? 0 : std::max(0.0, frames * (11.0 - frames)); }
+    void make_room(const obj_zidoduduru_collectible_text& other) {
+        constexpr double high = 16, aside = 2;
+        const double wide = letter_every * static_cast<double>(std::max(text.size(), other.text.size()));
+        if (&other == this || std::abs(other.x - x) >= wide || std::abs(other.y - y) >= high) return;
+        if (!same(x, other.x)) x += x < other.x ? -aside : aside;
+        if (!same(y, other.y)) y += y < other.y ? -aside : aside;
+    }
 };
 
 struct obj_zidoduduru_collectible : Object<obj_zidoduduru_collectible> {
     int itemtype = money::coin;
-    double floor = 200;
+    double floor = 0;
     FIELDS(itemtype)
 
-    obj_zidoduduru_collectible() { frame_speed = 0.2; }
+    void create() override { floor = std::max(y, highest_ground); }
+    void pop() {
+        const auto& [value, look, picture, scale] = kinds[itemtype];
+        sprite = look;
+        frame = std::max(picture, 0);
+        frame_speed = picture < 0 ? 0.2 : 0;
+        xscale = yscale = scale;
+        vspeed = -12;
+        gravity = 0.8;
+        depth = before_all;
+    }
     void step() override {
+        constexpr int blinks_from = 180, gone_at = 270;
         timer++;
-        if (vspeed > 0 && y >= floor) y = floor, speed = gravity = 0;
-        depth = 100000 - 10 * y;
-        if (timer > blinks_from) visible = timer % 4 < 2;
-        if (timer > gone_at) return destroy();
-        const bool lies = same(gravity, 0) && timer >= taken_from;
-        if (lies && (touching<obj_zidoduduru>(*this) || touching<obj_zidoduduru_player_hitbox>(*this))) take();
+        if (flies() && vspeed > 0 && y + vspeed > floor) y = floor, speed = gravity = friction = 0;
+        depth = flies() ? before_all : on_street(y);
+        if (timer > blinks_from) visible = timer % 2 == 0;
+        if (timer >= gone_at) destroy();
+    }
+    void meet_her(obj_zidoduduru& she) {
+        constexpr double low_enough = 5;
+        if (she.height <= low_enough) be_taken();
+    }
+    void meet_blow(obj_zidoduduru_player_hitbox& /*unused*/) { be_taken(); }
+    static void collisions(Touch<obj_zidoduduru_collectible>& when) {
+        when.touches<&obj_zidoduduru_collectible::meet_her>();
+        when.touches<&obj_zidoduduru_collectible::meet_blow>();
     }
 
 private:
     int timer = 0;
-    void take() {
+    bool flies() const { return gravity > 0; }
+
+    void be_taken() {
+        constexpr int from = 20;  // frames
+        if (gone() || flies() || timer < from) return;
         const double value = kinds[itemtype].value;
         the<obj_zidoduduru>()->zidoduduru_score += value;
         snd_play(snd_kitchen_coin);
-        make<obj_zidoduduru_collectible_text>(x - 20, y - 30)->text = fmt::format("${:.0f}", value);
+        const std::string text = fmt::format("${:.0f}", value);
+        make<obj_zidoduduru_collectible_text>(x - letter_every * static_cast<double>(text.size()) / 2, y)->text = text;
         destroy();
     }
 };
 
-void drop(money::Kind kind, double x, double y, bool scattered) {
-    constexpr double nearest_ground = 210;
+static Ref<obj_zidoduduru_collectible> pop(money::Kind kind, double x, double y) {
     const Ref<obj_zidoduduru_collectible> it = make<obj_zidoduduru_collectible>(x, y);
     it->itemtype = kind;
-    it->sprite = kinds[kind].look;
-    it->xscale = it->yscale = kinds[kind].scale;
-    it->floor = std::max(y, nearest_ground) + (scattered ? chance::below(60) : 0);
-    it->vspeed = -8;
-    it->gravity = 1;
-    it->hspeed = scattered ? chance::between(-8, 8) : 0;
+    it->pop();
+    return it;
+}
+void drop(money::Kind kind, double x, double y) { pop(kind, x, y); }
+void scatter(money::Kind kind, double x, double y) {
+    const Ref<obj_zidoduduru_collectible> it = pop(kind, x + chance::between(-30, 30), y + chance::between(-20, 20));
+    it->floor = 210 + chance::whole(0, 90);
+    it->hspeed = -5 - chance::below(7);
+    it->vspeed = -11 + chance::below(6);
 }

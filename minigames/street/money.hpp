@@ -4,8 +4,8 @@
 #include "engine/engine.hpp"
 
 namespace money {
-enum Kind { coin, valuable, deed, diamond };
+enum Kind { dime, coin, ring, vase, gold, pearls, crown, portrait, deed, diamond };
 }
 
-// Out of whatever broke. `scattered`: anywhere around it.
-void drop(money::Kind, double x, double y, bool scattered = false);
+void drop(money::Kind, double x, double y);     // out of whatever broke
+void scatter(money::Kind, double x, double y);  // somewhere to the left of it

@@ -3,10 +3,11 @@
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/shake.hpp"
-#include "minigames/arena/debris.hpp"
+#include "minigames/arena/figures.hpp"
 #include "minigames/street/foes.hpp"
 #include "minigames/street/giant.hpp"
 #include "minigames/street/money.hpp"
+#include "minigames/street/wrecks.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/arena.hpp"
 #include "pictures/effects.hpp"
@@ -14,37 +15,42 @@
 #include "pictures/street.hpp"
 #include "sounds/arena.hpp"
 #include "sounds/houses.hpp"
+#include "sounds/things.hpp"
 
 namespace {
 enum Picture { whole, broken };
-constexpr int coin_at = 3, diamond_at = 6;  // houses
-}  // namespace
+}
 
 // --- What breaks at a touch --------------------------------------------------------------------------------------------------------------------
 
-struct obj_street_prop : Object<obj_street_prop, obj_zidoduduru_object> {
-    double low_enough = 1;  // her height
+struct obj_street_prop : Object<obj_street_prop> {
     obj_street_prop() {
         xscale = yscale = 2;
         frame_speed = 0;
     }
-    void step() override {
-        if (!same(frame, whole)) return;
-        const obj_zidoduduru& she = *the<obj_zidoduduru>();
-        if ((she.height <= low_enough && touch(*this, she)) || touching<obj_zidoduduru_vezuroror>(*this) || touching<obj_zidoduduru_player_hitbox>(*this))
-            breaks();
+    void create() override { depth = on_street(y + height()); }
+    void meet_her(obj_zidoduduru& she) {
+        if (she.height <= low_enough) be_broken();
+    }
+    void meet_vezuroror(obj_zidoduduru_vezuroror& /*unused*/) { be_broken(); }
+    void meet_blow(obj_zidoduduru_player_hitbox& /*unused*/) { be_broken(); }
+    static void collisions(Touch<obj_street_prop>& when) {
+        when.touches<&obj_street_prop::meet_her>();
+        when.touches<&obj_street_prop::meet_vezuroror>();
+        when.touches<&obj_street_prop::meet_blow>();
     }
 
 protected:
-    virtual void breaks() {
-        constexpr int puffs = 5;
+    double low_enough = 1;  // her height
+    virtual void breaks() {}
+
+private:
+    void be_broken() {
+        constexpr int puffs = 22;
+        if (!same(frame, whole)) return;
         frame = broken;
-        for (int i = 0; i < puffs; i++) {
-            const Ref<obj_animation> puff = scr_dark_animation(x + chance::below(40), y + chance::below(30), spr_zidoduduru_dashdust, 0.3);
-            puff->direction = 90 + chance::between(-45, 15);
-            puff->speed = chance::between(0.1, 1.5);
-            puff->depth = depth - 5;
-        }
+        for (int i = 0; i < puffs; i++) puff(x + chance::below(20), y + chance::below(20), chance::between(0.4, 0.5));
+        breaks();
     }
 };
 
@@ -53,7 +59,7 @@ struct obj_house_breakable : Object<obj_house_breakable, obj_street_prop> {
 
 protected:
     void breaks() override {
-        Parent::breaks();
+        constexpr int coin_at = 3, diamond_at = 6;  // houses
         snd_stop(snd_house_falls);
         snd_play(snd_house_falls, 0.8);
         scr_dark_animation(x + 16, y + 16, spr_zidoduduru_explosion1, 0.25)->depth = depth - 1000;
@@ -70,14 +76,14 @@ struct obj_tree_breakable : Object<obj_tree_breakable, obj_street_prop> {
 
 protected:
     void breaks() override {
-        Parent::breaks();
-        snd_play(snd_house_hit, 0.8, 1.5);
+        snd_stop(snd_house_falls);
+        snd_play(snd_house_falls, 0.8, 1.5);
     }
 };
 
 // --- Big ones ----------------------------------------------------------------------------------------------------------------------------------------
 
-struct obj_building_breakable : Object<obj_building_breakable, obj_zidoduduru_object> {
+struct obj_building_breakable : Object<obj_building_breakable> {
     int hp = 30;
     FIELDS(hp)
 
@@ -86,25 +92,27 @@ struct obj_building_breakable : Object<obj_building_breakable, obj_zidoduduru_ob
         xscale = yscale = 2;
         frame_speed = 0;
     }
+    void create() override { depth = on_street(y + height()); }
     void step() override {
-        constexpr int collapses_for = 20, rubble = 3;
+        constexpr int rubble = 3;
         if (hurt > 0) hurt--;
-        if (hp > 0 || is_rubble) return;
-        visible = ++falls_for % 2 == 0;
-        if (falls_for % 4 == 1) scr_dark_animation(x + chance::between(-40, 40), y - chance::below(110), spr_zidoduduru_explosion1, 0.5)->depth = depth - 11;
-        if (falls_for < collapses_for) return;
-        visible = is_rubble = true;
+        if (hp > 0 || same(frame, rubble)) return;
+        if (++fallen_for == flames_at) go_up_in_flames(x + 44, y + 50, depth - 11);
+        if (fallen_for >= flames_at) alpha = 1 - alpha;
+        if (fallen_for < gone_at) return;
+        alpha = 1;
         frame = rubble;
-        drop(money::valuable, x, y);
+        drop(money::gold, x + 40, y + 80);
     }
     void struck(obj_zidoduduru_player_hitbox& box) {
         constexpr int hurts_for = 12;
+        const Box wall{x + 10, y + 10, x + 20, y + 70};
         if (hp <= 0 || hurt > 0) return;
         hp -= box.damage;
         hurt = hurts_for;
         frame = std::min(2.0, frame + 1);
-        throw_chips(*this, {.sprite = spr_zidoduduru_spamcannon_chip, .least = 3, .most = 3, .outer = 40, .high = 120});
-        scr_shakeobj(this, 6, 1);
+        throw_pieces(*this, hp > 0 ? 3 : 6, wall);
+        tremble(this, 12);
         snd_stop(snd_house_hit);
         snd_play(snd_house_hit);
         box.lands();
@@ -112,81 +120,112 @@ struct obj_building_breakable : Object<obj_building_breakable, obj_zidoduduru_ob
     static void collisions(Touch<obj_building_breakable>& when) { when.touches<&obj_building_breakable::struck>(); }
 
 private:
-    int hurt = 0, falls_for = 0;
-    bool is_rubble = false;
+    int hurt = 0, fallen_for = 0;  // frames
 };
 
 // --- Cars -----------------------------------------------------------------------------------------------------------------------------------------------
 
-// Kicked, it flies out of the picture; batted, it bounces about in it until it is too fast to be a car.
-struct obj_car_breakable : Object<obj_car_breakable, obj_zidoduduru_object> {
+// Kicked, it tumbles out of the picture; batted, it bounces about in it until it is too fast to be a car.
+struct obj_car_breakable : Object<obj_car_breakable> {
     obj_car_breakable() {
         sprite = spr_car_right;
         xscale = yscale = 2;
         frame_speed = 0.25;
-        bursts_at = chance::one_of({30, 40, 40, 40, 40, 50, 90});
+        explodetime = chance::one_of({30, 40, 40, 40, 40, 40, 40, 40, 40, 40, 40, 50, 90});
     }
     void step() override {
-        constexpr double beyond = 100, turns = 25, gains = 0.5;
-        constexpr int hangs_for = 5;
-        if (x < camerax() - beyond || x > camerax() + camerawidth() + beyond || y < -beyond || y > 480 + beyond) return destroy();
-        const obj_zidoduduru& she = *the<obj_zidoduduru>();
-        if (state == drives && she.height <= 4 && touch(*this, she)) {
-            launch(tumbles);
-            hspeed = she.x < x ? 12 : -12;
-            vspeed = -12;
-        }
-        if (state == tumbles) angle += 18;
-        if (state != bounces) return;
-        if (++timer == hangs_for) speed = 24, direction = thrown_to;
-        if (timer <= hangs_for) return;
-        angle += turns;
-        speed += gains;
-        bounce();
-        if (speed > bursts_at) burst();
+        const double right = x - camerax(), down = y - cameray();
+        if (right < -80 || right > 760 || down < -80 || down > 580) return destroy();
+        if (state == tumbles && timer++ % 5 == 0) angle += 90;
+        if (state == bounces) fly();
     }
     void end_step() override {
-        if (state == drives) Parent::end_step();
+        if (state == drives) depth = on_street(y);
+    }
+    void draw() override {
+        draw_self();
+        if (flash > 0) flash--, draw_flash(*this, x, y, look(), colour::white, 1);
+    }
+
+    void meet_her(obj_zidoduduru& she) {
+        constexpr double low_enough = 4;
+        if (state != drives || she.height > low_enough) return;
+        launch(tumbles);
+        hspeed = she.x < x ? thrown_at : -thrown_at;
     }
     void struck(obj_zidoduduru_player_hitbox& box) {
         if (state != drives) return;
         launch(bounces);
-        thrown_to = the<obj_zidoduduru>()->facing() > 0 ? 45 : 135;
         speed = 0;
+        dirsave = the<obj_zidoduduru>()->facing() > 0 ? 45 : 135;
+        flash = 5;
+        scr_shakeobj(this);
+        snd_play(snd_arena_armour, 1, 1.4);
         box.lands();
     }
-    static void collisions(Touch<obj_car_breakable>& when) { when.touches<&obj_car_breakable::struck>(); }
+    static void collisions(Touch<obj_car_breakable>& when) {
+        when.touches<&obj_car_breakable::struck>();
+        when.touches<&obj_car_breakable::meet_her>();
+    }
 
 private:
+    static constexpr double thrown_at = 12;  // pixels a frame, aside and up
     enum { drives, tumbles, bounces } state = drives;
-    int timer = 0;
-    double thrown_to = 0, bursts_at = 40;
+    int timer = 0, flash = 0, just_bounced = 0;  // frames
+    double dirsave = 0, explodetime = 40;        // where it was hit to; the speed at which it bursts
 
     void launch(decltype(state) next) {
+        constexpr double before_all = -999999;
         state = next;
         frame_speed = 0;
-        depth = -999999;
-        snd_play(snd_arena_armour, 1, 1.4);
+        hspeed = thrown_at;
+        vspeed = -thrown_at;
+        depth = before_all;
+        cry();
     }
+    static void cry() {
+        for (const Sound it : {snd_smallcar_yelp, snd_hitcar_little}) snd_stop(it), snd_play(it);
+    }
+
+    // It hangs in the air for a moment; then it turns, and gains speed.
+    void fly() {
+        constexpr int hangs_for = 5;
+        constexpr double turns = 25, gains = 0.5, batted_at = 24;
+        if (++timer < hangs_for) return;
+        if (timer == hangs_for) speed = batted_at, direction = dirsave, cry();
+        if (timer > hangs_for) angle += turns, speed += gains;
+        if (just_bounced > 0) just_bounced--;
+        else bounce();
+        if (speed > explodetime) burst();
+    }
+
     void bounce() {
-        const double left = camerax() + 20, right = camerax() + 620, top = 20, bottom = 310;
-        const bool off_side = (x < left && hspeed < 0) || (x > right && hspeed > 0), off_edge = (y < top && vspeed < 0) || (y > bottom && vspeed > 0);
-        if (off_side) hspeed = -hspeed;
-        if (off_edge) vspeed = -vspeed;
-        if (!off_side && !off_edge) return;
-        scr_shakescreen();
-        snd_play(snd_house_hit, 0.7, 1.3);
+        constexpr double left = 20, right = 620, top = 20, bottom = 310;
+        const double at_x = x - camerax(), at_y = y - cameray();
+        const auto turn = [this](double& place, double edge, double to) {
+            place = edge;
+            direction = to;
+            just_bounced = 3;
+            scr_shakescreen();
+            snd_play(snd_house_hit, 0.7, 1.3);
+        };
+        if (at_x < left) turn(x, camerax() + left, direction > 180 ? 315 : 45);
+        if (at_x > right) turn(x, camerax() + right, direction > 0 && direction < 90 ? 135 : 225);
+        if (at_y < top) turn(y, cameray() + top, direction > 90 ? 225 : 315);
+        if (at_y > bottom) turn(y, cameray() + bottom, direction > 270 ? 45 : 135);
     }
+
     void burst() {
+        constexpr int pieces = 8;
         snd_play(snd_arena_breaks, 1, 1.3);
-        for (int i = 0; i < 8; i++) {
+        for (int i = 0; i < pieces; i++) {
             const Ref<obj_animation> it = scr_animation(x, y, spr_realisticexplosion);
             it->direction = chance::below(360);
             it->speed = chance::between(10, 15);
             it->friction = chance::between(0.5, 2.5);
             it->depth = depth;
         }
-        drop(money::coin, x, y);
+        drop(money::coin, x + 16, y + 12);
         destroy();
     }
 };

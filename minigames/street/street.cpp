@@ -1,10 +1,12 @@
 #include "minigames/street/street.hpp"
 
+#include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "minigames/street/armed.hpp"
 #include "minigames/street/foes.hpp"
 #include "minigames/street/giant.hpp"
+#include "minigames/street/roller.hpp"
 #include "overworld/walking/player.hpp"
 
 struct obj_car_breakable;
@@ -13,52 +15,84 @@ struct obj_zidoduduru_gunzombie;
 namespace {
 
 enum Kind { zombie, gunner, vezuroror, bomb, beam, mirrored_beam, boss };
-constexpr double screen = 640;
 
-// Places count from the left edge of the wave's screen. A stage comes when the one before is beaten.
+// Buildings have their place in the street; all others come from beside what is seen, and count from its left edge.
 struct Comer {
     Kind kind;
     double x, y;
+    int lower = 0;  // or anywhere down to so many pixels below
 };
-const std::vector<std::vector<Comer>> waves[] = {
-    {
-        {{zombie, 653, 266}, {zombie, 668, 296}, {zombie, 686, 259}, {zombie, 699, 296}},
-        {{bomb, -50, 210}, {bomb, -50, 330}, {gunner, -30, 251}, {gunner, -60, 288}, {gunner, -30, 273}},
-        {{beam, 531, 280}},
-        {{mirrored_beam, 82, 300}, {gunner, 668, 229}, {gunner, 668, 333}, {zombie, 653, 266}, {zombie, 668, 296}, {zombie, 686, 259}, {zombie, 699, 296}},
-        {{bomb, 700, 210}, {bomb, 700, 320}, {bomb, -50, 210}, {bomb, -50, 320}, {zombie, 653, 266}, {zombie, 668, 296}, {zombie, 686, 259}},
-    },
-    {
-        {{vezuroror, 700, 270}},
-        {{vezuroror, -60, 230}, {gunner, 668, 229}, {gunner, 668, 333}},
-        {{mirrored_beam, 140, 300}, {beam, 500, 280}, {zombie, -20, 266}, {zombie, -70, 296}, {zombie, -25, 259}},
-        {{vezuroror, -60, 220}, {vezuroror, 700, 280}, {vezuroror, 700, 340}},
-    },
-    {{{boss, 512, 274}}},
-};
-const std::vector<Comer> helpers[] = {{{gunner, -30, 251}, {gunner, -60, 288}, {gunner, -30, 273}},
-                                      {{zombie, -20, 266}, {zombie, -70, 296}, {zombie, -25, 259}, {zombie, -50, 259}},
-                                      {{vezuroror, -60, 230}, {vezuroror, 700, 300}}};
+constexpr double from_left = -60, from_right = 700, from_either_side = 0;
 
-void send(const Comer& it, double left) {
-    const double x = left + it.x;
+struct Arrival {
+    int after;  // frames in which nobody else is there
+    std::vector<Comer> who;
+    bool opens_way = false;
+};
+const std::vector<Arrival> waves[] = {
+    {
+        {1, {{zombie, 653, 266}, {zombie, 668, 296}, {zombie, 686, 259}, {zombie, 699, 296}}},
+        {1, {{bomb, -50, 210}, {bomb, -50, 330}, {gunner, -30, 251}, {gunner, -60, 288}, {gunner, -30, 273}}},
+        {1, {{beam, 531, 201}}},
+        {3,
+         {{mirrored_beam, 82, 245},
+          {gunner, 668, 229},
+          {gunner, 668, 333},
+          {zombie, 653, 266},
+          {zombie, 668, 296},
+          {zombie, 686, 259},
+          {zombie, 699, 296},
+          {zombie, 714, 259}}},
+        {1, {{bomb, 700, 210}, {bomb, 700, 320}}},
+        {2, {{bomb, -50, 210}, {bomb, -50, 320}, {zombie, 653, 266}, {zombie, 668, 296}, {zombie, 686, 259}, {zombie, 699, 296}, {zombie, 714, 259}}, true},
+    },
+    {
+        {1, {{vezuroror, from_right, 200, 150}}},
+        {1, {{vezuroror, from_left, 200, 50}, {gunner, 668, 229}, {gunner, 668, 333}}},
+        {1, {{mirrored_beam, 880, 245}, {beam, 1040, 201}, {zombie, -20, 266}, {zombie, -70, 296}, {zombie, -25, 259}, {zombie, -70, 296}}},
+        {1, {{vezuroror, from_either_side, 200, 150}, {vezuroror, from_either_side, 200, 150}, {vezuroror, from_either_side, 200, 150}}},
+        {1, {{boss, 1792, 274}}, true},
+    },
+    {},
+};
+
+// They come in turn, whenever the mansion is about to fire its last missiles; each time these or those.
+const std::vector<Comer> helpers[][2] = {
+    {{{gunner, -30, 251}, {gunner, -60, 288}, {gunner, -30, 273}}, {{gunner, 670, 251}, {gunner, 670, 273}}},
+    {{{zombie, -20, 266}, {zombie, -70, 296}, {zombie, -25, 259}, {zombie, -70, 296}, {zombie, -50, 259}}, {{mirrored_beam, 1392, 230}, {beam, 1748, 286}}},
+    {{{vezuroror, from_either_side, 200, 150}, {vezuroror, from_either_side, 200, 150}},
+     {{vezuroror, from_either_side, 200, 150}, {vezuroror, from_either_side, 200, 150}}}};
+
+void send(const Comer& it) {
+    const bool is_anywhere = it.kind == vezuroror && same(it.x, from_either_side);
+    const double x = camerax() + (is_anywhere ? chance::one_of({from_left, from_right}) : it.x), y = it.y + chance::whole(0, it.lower);
     switch (it.kind) {
-        case zombie: make<obj_zidoduduru_zombie>(x, it.y); return;
-        case gunner: make<obj_zidoduduru_gunzombie>(x, it.y); return;
-        case vezuroror: make<obj_zidoduduru_vezuroror>(x, it.y); return;
-        case bomb: make<obj_zidoduduru_roller>(x, it.y)->px = it.x < 0 ? 6 : -6; return;
-        case beam: make<obj_zidoduduru_laser_building>(x, it.y); return;
-        case mirrored_beam: make<obj_zidoduduru_laser_building>(x, it.y)->xscale = -2; return;
-        case boss: make<obj_zidoduduru_mansion>(x, it.y); return;
+        case zombie: make<obj_zidoduduru_zombie>(x, y); return;
+        case gunner: make<obj_zidoduduru_gunzombie>(x, y); return;
+        case vezuroror: make<obj_zidoduduru_vezuroror>(x, y); return;
+        case bomb: make<obj_zidoduduru_roller>(x, y)->px = it.x < 0 ? 6 : -6; return;
+        case beam: make<obj_zidoduduru_laser_building>(it.x, it.y); return;
+        case mirrored_beam: make<obj_zidoduduru_laser_building>(it.x, it.y)->xscale = -2; return;
+        case boss: make<obj_zidoduduru_mansion>(it.x, it.y); return;
     }
 }
 
-bool somebody_is_there() { return exists<obj_zidoduduru_enemy>() || exists<obj_zidoduduru_laser_building>() || exists<obj_zidoduduru_mansion>(); }
+bool somebody_is_there() {
+    for (const obj_zidoduduru_enemy& it : each<obj_zidoduduru_enemy>())
+        if (it.counts) return true;
+    return exists<obj_zidoduduru_laser_building>() || exists<obj_zidoduduru_mansion>();
+}
+
+bool somebody_has_sword() {
+    for (const obj_zidoduduru_zombie& it : each<obj_zidoduduru_zombie>())
+        if (it.has_sword) return true;
+    return false;
+}
 
 }  // namespace
 
 void obj_zidoduduru_controller::create() {
-    mus_initloop("minigame_kart.ogg");
+    mus_initloop("TV_GAME.ogg");
     if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) {
         rova->cutscene = 1;
         rova->visible = false;
@@ -66,55 +100,78 @@ void obj_zidoduduru_controller::create() {
 }
 
 void obj_zidoduduru_controller::step() {
-    if (!opens && !somebody_is_there()) send_stage();
+    if (!somebody_is_there()) send_stage();
     if (opens) scroll();
     if (mansion) reinforce();
     send_cars();
+    keys();
 }
 
 void obj_zidoduduru_controller::send_stage() {
-    const auto& stages = waves[wave];
-    if (stage < static_cast<int>(stages.size())) {
-        for (const Comer& it : stages[static_cast<std::size_t>(stage)]) send(it, screen * wave);
-        stage++;
-        mansion = the<obj_zidoduduru_mansion>();
-    } else if (wave + 1 < static_cast<int>(std::size(waves))) {
-        opens = true;
-    }
+    const std::vector<Arrival>& arrivals = waves[wave];
+    const auto next = static_cast<std::size_t>(stage);
+    if (next >= arrivals.size() || ++calm < arrivals[next].after) return;
+    const Arrival& now = arrivals[next];
+    for (const Comer& it : now.who) send(it);
+    calm = 0;
+    stage++;
+    mansion = the<obj_zidoduduru_mansion>();
+    opens = now.opens_way;
 }
 
 // The view goes where she pushes it, and never back. Whoever takes too long is hounded.
 void obj_zidoduduru_controller::scroll() {
-    constexpr double behind_her = 240, pace = 9;
-    constexpr int patience = 900;
-    const double goal = screen * (wave + 1), wanted = std::min(goal, the<obj_zidoduduru>()->x - behind_her);
+    constexpr double behind_her = 240, pace = 4, near = 7;
+    const double wanted = the<obj_zidoduduru>()->x - behind_her;
     double& left = world::view().x;
-    if (left < wanted) left = std::min(wanted, left + pace);
-    if (++dawdles > patience && !exists<obj_zidoduduru_zombie>()) make<obj_zidoduduru_zombie>(left - 25, 259)->has_sword = true;
-    if (left < goal) return;
+    if (left < wanted) left = wanted - left <= near ? wanted : left + pace;
+    if (left <= goal()) {
+        dawdles = same(left, goal()) ? 0 : dawdles + 1;
+        if (dawdles >= patience && !somebody_has_sword()) make<obj_zidoduduru_zombie>(left - 25, 259)->has_sword = true;
+        return;
+    }
+    left = goal();
     opens = false;
-    dawdles = stage = 0;
+    dawdles = stage = calm = 0;
     wave++;
 }
 
 void obj_zidoduduru_controller::reinforce() {
     const bool is_due = (mansion->pattern == obj_zidoduduru_mansion::tracking && mansion->patterntimer == 100) ||
-                        (mansion->pattern == obj_zidoduduru_mansion::line && mansion->patterntimer == 120);
+                        (mansion->pattern == obj_zidoduduru_mansion::linear_tracker && mansion->patterntimer == 120);
     if (!is_due) return;
-    for (const Comer& it : helpers[reinforcements]) send(it, camerax());
+    for (const Comer& it : helpers[reinforcements][chance::whole(0, 1)]) send(it);
     reinforcements = (reinforcements + 1) % static_cast<int>(std::size(helpers));
 }
 
-// One lane to the right, one to the left; on the last screen nobody drives any more.
+// One lane to the right, one to the left. Once she has been on the last screen nobody drives any more.
 void obj_zidoduduru_controller::send_cars() {
-    constexpr int every[] = {500, 500};
-    constexpr double pace = 4, lanes[] = {212, 294};
-    if (wave == 2) return;
+    constexpr int every = 500, second_of_eleven = 3;
+    constexpr double pace = 4, upper_lane = 212, lower_lane = 294;
+    const auto drive = [](double x, double y, double speed) {
+        const Ref<> car = make(type_of<obj_car_breakable>(), camerax() + x, y);
+        car->hspeed = speed;
+        car->xscale = speed > 0 ? 2 : -2;
+    };
+    const bool may_come = the<obj_zidoduduru>()->x < 2 * screen;
     for (const int lane : {0, 1}) {
-        if (++cars[lane] < every[lane]) continue;
+        if (++cars[lane] != every || !may_come) continue;
         cars[lane] = 0;
-        const Ref<> car = make(type_of<obj_car_breakable>(), lane == 0 ? camerax() - 60 : camerax() + screen + 60, lanes[lane]);
-        car->hspeed = lane == 0 ? pace : -pace;
-        car->xscale = lane == 0 ? 2 : -2;
+        if (lane == 1) drive(660, lower_lane, -pace);
+        if (lane == 1) continue;
+        drive(-20, upper_lane, pace);
+        if (chance::whole(0, 10) < second_of_eleven) drive(-60, upper_lane, pace);
+    }
+}
+
+// V: the mansion, or a salvo of it. B: somebody to throw. H: what touches what. J: another size of the window.
+void obj_zidoduduru_controller::keys() {
+    if (input::key_held('V') && mansion) mansion->begin_salvo();
+    else if (input::key_held('V')) mansion = make<obj_zidoduduru_mansion>(320, 240);
+    if (input::key_pressed('B')) send({vezuroror, from_either_side, 200, 150});
+    if (input::key_pressed('J')) is_large = !is_large, draw::window_scale(is_large ? 2 : 1);
+    if (scr_debug() && input::key_pressed('H')) {
+        show_hitboxes = !show_hitboxes;
+        note("Zidoduduru hitboxes {}", show_hitboxes ? "enabled" : "disabled");
     }
 }

@@ -7,51 +7,82 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double pace = 6, pace_down = 3, lunges_at = 16;             // pixels a frame
-constexpr double kicks_within = 80, on_a_line = 10, keeps_away = 60;  // pixels from her
-constexpr int kicks_at = 11, kicked_at = 16, kick_is_over = 34;       // frames
+constexpr double pace = 6, pace_down = 3, lunges_at = 16;                                // pixels a frame
+constexpr double kicks_within = 80, on_a_line = 10, keeps_away = 60, sees_her_at = 400;  // pixels from her
+constexpr int kicks_at = 11, kicked_at = 16, kick_is_over = 34;                          // frames
 }  // namespace
 
 obj_zidoduduru_vezuroror::obj_zidoduduru_vezuroror() {
     hp = 30;
     sprite = spr_zidoduduru_vezuroror_idle;
-    xscale = yscale = 2;
 }
 
 void obj_zidoduduru_vezuroror::act() {
-    if (is_held) return;
-    const obj_zidoduduru& she = *the<obj_zidoduduru>();
-    if (kick > 0) {
-        kick++;
-        if (kick == kicks_at) {
-            sprite = spr_zidoduduru_vezuroror_kick;
-            snd_play(snd_arena_spin, 0.5, 1.3);
-            hspeed = lunges_at * (xscale > 0 ? 1 : -1);
-            friction = 2;
-        }
-        if (kick == kicked_at) sprite = spr_zidoduduru_vezuroror_idle;
-        if (kick >= kick_is_over) kick = 0, friction = 0;
-        return;
-    }
+    if (state == is_held) return;
+    if (state == kicks) return kick();
     sprite = spr_zidoduduru_vezuroror_idle;
     frame_speed = 1.0 / 6;
-    const double aside = she.x - x, down = she.y - y;
-    xscale = aside < 0 ? -2 : 2;
-    if (std::abs(aside) < kicks_within && std::abs(down) <= on_a_line) return void(kick = 1);
-    if (std::abs(aside) > keeps_away) x += aside < 0 ? -pace : pace;
-    if (std::abs(down) > on_a_line) y += down < 0 ? -pace_down : pace_down;
+    if (state == comes) come();
+    else chase();
 }
 
+void obj_zidoduduru_vezuroror::come() {
+    constexpr double from_edge = 100;
+    const double left = camerax() + from_edge, right = camerax() + camerawidth() - from_edge;
+    if (x >= left && x <= right) return void(state = chases);
+    xscale = x < left ? 2 : -2;
+    x += x < left ? pace : -pace;
+}
+
+void obj_zidoduduru_vezuroror::chase() {
+    const obj_zidoduduru& she = *the<obj_zidoduduru>();
+    const double aside = she.x - x, down = she.y - y;
+    if (std::abs(aside) < kicks_within && std::abs(down) <= on_a_line) {
+        state = kicks;
+        timer = 0;
+        return;
+    }
+    if (std::abs(aside) > keeps_away) x += aside < 0 ? -pace : pace, xscale = aside < 0 ? -2 : 2;
+    if (std::abs(aside) < sees_her_at && std::abs(down) > on_a_line) y += down < 0 ? -pace_down : pace_down;
+}
+
+// It only breaks houses. He doesn't know that.
+void obj_zidoduduru_vezuroror::kick() {
+    if (++timer == kicks_at) {
+        sprite = spr_zidoduduru_vezuroror_kick;
+        snd_stop(snd_arena_spin);
+        snd_play(snd_arena_spin, 0.5, 1.3);
+        hspeed = xscale > 0 ? lunges_at : -lunges_at;
+        friction = 2;
+    }
+    if (timer == kicked_at) sprite = spr_zidoduduru_vezuroror_idle;
+    if (timer >= kick_is_over) state = chases, friction = 0;
+}
+
+void obj_zidoduduru_vezuroror::show(Pose pose) {
+    sprite = spr_zidoduduru_vezuroror_hurt;
+    frame = pose == reeling ? 0 : 1;
+    frame_speed = 0;
+}
+
+// He turns to who has hit him.
+void obj_zidoduduru_vezuroror::is_hit(const obj_zidoduduru_player_hitbox& box) {
+    state = chases;
+    if (box.is_tail()) xscale = -the<obj_zidoduduru>()->xscale;
+    else if (!same(box.x, x)) xscale = box.x < x ? -2 : 2;
+}
+
+// --- Over her shoulder ------------------------------------------------------------------------------------------------------------------------
+
 void obj_zidoduduru_vezuroror::be_grabbed() {
-    is_held = true;
-    kick = 0;
+    state = is_held;
     speed = friction = 0;
     sprite = spr_zidoduduru_vezuroror_grabbed;
 }
 
 void obj_zidoduduru_vezuroror::end_step() {
     Parent::end_step();
-    if (!is_held) return;
+    if (state != is_held) return;
     const obj_zidoduduru& she = *the<obj_zidoduduru>();
     x = she.x + 24 * she.facing();
     y = she.y - 2;
@@ -62,14 +93,15 @@ void obj_zidoduduru_vezuroror::end_step() {
     depth = she.depth + 2;
 }
 
-// The ground doesn't take it well: everybody around feels it.
+// The ground doesn't take it well: everybody around feels it. Who was knocked out of her hands meanwhile is spared.
 void obj_zidoduduru_vezuroror::be_thrown() {
-    is_held = false;
+    if (state != is_held) return;
+    constexpr double wide = 50, deep = 25;
     height = 0;
-    sprite = spr_zidoduduru_vezuroror_hurt;
     scr_bounce_land(this, 2);
     snd_play(snd_arena_breaks, 1, 0.8);
-    blast(x, y, true, true);
-    for (int way = 0; way < 360; way += 60) blast(x + x_towards(50, way), y + y_towards(25, way), true, true);
+    const auto burst = [](double at_x, double at_y) { blast(at_x, at_y, on_street(at_y) - 10, true, true); };
+    burst(x, y);
+    for (int way = 0; way < 360; way += 60) burst(x + x_towards(wide, way), y + y_towards(deep, way));
     dies(0);
 }

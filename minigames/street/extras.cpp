@@ -1,0 +1,156 @@
+// Extras in green paint. They get a coin for each explosion that they are in.
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/animations.hpp"
+#include "minigames/street/foes.hpp"
+#include "minigames/street/giant.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "pictures/arena.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/street.hpp"
+#include "sounds/arena.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/things.hpp"
+
+namespace {
+
+// Their pictures: first they walk, the sword has one more.
+constexpr int steps = 4, leaps_or_aims = 4, flies_off = 5, lies_down = 6;
+constexpr int raises_sword = 4, swings_sword = 5;
+constexpr double before_all = -999999;
+
+obj_zidoduduru& daroz() { return *the<obj_zidoduduru>(); }
+
+}  // namespace
+
+// --- Up to her ------------------------------------------------------------------------------------------------------------------------------
+
+obj_zidoduduru_zombie::obj_zidoduduru_zombie() { sprite = spr_street_zombie; }
+
+void obj_zidoduduru_zombie::show(Pose pose) { frame = (pose == lying ? lies_down : flies_off) + has_sword; }
+
+void obj_zidoduduru_zombie::bursts() {
+    scr_dark_animation(x, y - 26, spr_explosion_round, 0.5)->depth = daroz().depth - 20;
+    snd_stop(snd_explosion_firework);
+    snd_play(snd_explosion_firework, 0.7, 1.1 + chance::below(0.4));
+}
+
+void obj_zidoduduru_zombie::act() {
+    if (has_sword) sprite = spr_zidoduduru_zombie_giantsword;
+    if (deed == 0) {
+        for (int i = has_sword ? 2 : 1; i > 0 && deed == 0; i--) chase();
+        return;
+    }
+    deed++;
+    if (has_sword) swing();
+    else leap();
+}
+
+void obj_zidoduduru_zombie::chase() {
+    constexpr double near_x = 50, near_y = 25, pace = 4, pace_down = 2, strides = 0.15;
+    const double aside = daroz().x - x, down = daroz().y - y;
+    frame = std::fmod(frame + strides, steps);
+    xscale = aside < 0 ? -2 : 2;
+    if (std::abs(aside) > near_x) x += aside < 0 ? -pace : pace;
+    if (std::abs(down) > near_y) y += down < 0 ? -pace_down : pace_down;
+    if (std::abs(aside) > near_x || std::abs(down) > near_y) return;
+    if (has_sword)
+        for (const obj_zidoduduru_zombie& it : each<obj_zidoduduru_zombie>())
+            if (it.has_sword && it.deed > 0) return;  // one sword at a time
+    deed = 1;
+    flash_red();
+    if (has_sword) frame = raises_sword;
+}
+
+// Onto her, and that's the end of him, too. Who misses lands where he once came from, and has to collect himself.
+void obj_zidoduduru_zombie::leap() {
+    constexpr int jumps_at = 11, may_land_at = 26, pounds_at[] = {56, 86}, over_at = 90;  // frames
+    const double side = xscale > 0 ? 1 : -1;
+    if (deed == jumps_at) {
+        snd_stop(snd_arena_spin);
+        snd_play(snd_arena_spin, 0.5, 1.6);
+        frame = leaps_or_aims;
+        vspeed = -8 - chance::below(3);
+        gravity = 0.8 + chance::below(0.5);
+        hspeed = (3 + chance::below(2)) * side;
+    }
+    if (deed > may_land_at && vspeed > 0 && y > ystart) {
+        hspeed = vspeed = gravity = 0;
+        snd_play(snd_impact, 0.4, 1.4);
+        scr_shakeobj(this);
+        frame = 0;
+    }
+    if (std::ranges::count(pounds_at, deed) > 0) snd_play(snd_impact, 0.3, 0.8), scr_shakeobj(this);
+    if (deed >= over_at) deed = 0;
+    if (!same(vspeed, 0)) meet_her();
+}
+
+void obj_zidoduduru_zombie::meet_her() {
+    constexpr double near = 36, arm = 20;
+    if (distance(x, y - 20, daroz().x, daroz().y - 50) > near) return;
+    const Ref<obj_zidoduduru_enemy_hitbox> box = make<obj_zidoduduru_enemy_hitbox>(daroz().x - arm / 2, daroz().y - 20 - arm / 2);
+    box->sprite = spr_whitepx;
+    box->xscale = box->yscale = arm;
+    box->visible = false;
+    scr_dark_animation(x, y - 16, spr_coaster_explosion, 0.5)->depth = before_all;
+    dies(xscale > 0 ? -3 : 3);
+}
+
+void obj_zidoduduru_zombie::swing() {
+    constexpr int swings_at = 11;
+    constexpr double lunges_at = 12;
+    if (deed == swings_at) {
+        snd_stop(snd_arena_spin);
+        snd_play(snd_arena_spin, 0.8, 1.3);
+        frame = swings_sword;
+        hspeed = xscale > 0 ? lunges_at : -lunges_at;
+        friction = 2;
+        hit_where<obj_zidoduduru_enemy_hitbox>(*this, 2)->push = obj_zidoduduru_enemy_hitbox::away;
+    }
+    if (deed > swings_at && same(hspeed, 0)) friction = frame = deed = 0;
+}
+
+// --- From afar --------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_zombiebullet : Object<obj_zombiebullet, obj_zidoduduru_enemy_hitbox> {
+    static constexpr double height = 10;  // above the ground
+
+    obj_zombiebullet() {
+        sprite = spr_tennis_ball_bullet;
+        destroy_on_hit = true;
+        push = away;
+    }
+    void create() override {
+        direction = direction_to(x, y, daroz().x, daroz().y - 30);
+        speed = 4;
+        y += height;
+    }
+    void step() override {
+        depth = on_street(y);
+        const double right = x - camerax(), down = y - cameray();
+        if (right < -80 || right > 760 || down < -80 || down > 580) destroy();
+    }
+    void draw() override { draw::sprite(sprite, frame, x, y - height, look()); }
+};
+
+struct obj_zidoduduru_gunzombie : Object<obj_zidoduduru_gunzombie, obj_zidoduduru_enemy> {
+    obj_zidoduduru_gunzombie() { sprite = spr_street_gunzombie; }
+
+protected:
+    void act() override {
+        constexpr int walks_in_for = 20, aims_at = 100, shots[] = {120, 123, 126};  // frames
+        constexpr double pace = 6, strides = 0.2;
+        if (++timer == 1 && !has_come) xscale = x < camerax() ? 2 : -2, hspeed = xscale > 0 ? pace : -pace;
+        if (!same(hspeed, 0)) frame = std::fmod(frame + strides, steps);
+        if (timer == walks_in_for && !std::exchange(has_come, true)) hspeed = frame = 0;
+        if (timer == aims_at) flash_red(), frame = leaps_or_aims;
+        if (std::ranges::count(shots, timer) > 0) snd_play(snd_arena_ball, 0.6, 1.4), make<obj_zombiebullet>(x + (xscale > 0 ? 22 : -22), y - 34);
+        if (timer >= shots[2]) timer = frame = 0;
+    }
+    void show(Pose pose) override { frame = pose == lying ? lies_down : flies_off; }
+    void bursts() override { scr_dark_animation(x, y - 26, spr_explosion_round, 0.5)->depth = daroz().depth - 20; }
+
+private:
+    int timer = 0;
+    bool has_come = false;
+};

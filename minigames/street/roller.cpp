@@ -1,0 +1,37 @@
+#include "minigames/street/roller.hpp"
+
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "minigames/street/foes.hpp"
+#include "minigames/street/giant.hpp"
+#include "pictures/street.hpp"
+#include "sounds/arena.hpp"
+
+obj_zidoduduru_roller::obj_zidoduduru_roller() {
+    sprite = spr_street_roller;
+    xscale = yscale = 2;
+    frame_speed = 0;
+}
+
+void obj_zidoduduru_roller::step() {
+    constexpr double beyond = 80, turns = 4, picture = 45;  // pixels, degrees
+    constexpr double quick = 10;
+    if (surprised > 0 && --surprised == 0) px = quick * the<obj_zidoduduru>()->facing();
+    x += px;
+    turned -= turns * px;
+    angle = picture * std::round(turned / picture);
+    const double right = x - camerax();
+    if ((px < 0 && right < -beyond) || (px > 0 && right > camerawidth() + beyond)) return destroy();
+    const bool meets = reflected ? static_cast<bool>(touching<obj_zidoduduru_enemy>(*this)) : touch(*this, *the<obj_zidoduduru>());
+    if (!meets) return;
+    blast(x, y, on_street(y) - 10, reflected);
+    destroy();
+}
+
+void obj_zidoduduru_roller::struck(obj_zidoduduru_player_hitbox& box) {
+    constexpr int surprised_for = 5;  // frames
+    if (std::exchange(reflected, true)) return;
+    surprised = surprised_for;
+    snd_play(snd_arena_parry, 0.6);
+    box.lands();
+}

@@ -1,0 +1,112 @@
+#include "minigames/street/wrecks.hpp"
+
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "gfx/animations.hpp"
+#include "pictures/arena.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/street.hpp"
+#include "sounds/houses.hpp"
+
+// It drifts away and spreads.
+struct obj_house_placed_effect : Object<obj_house_placed_effect> {
+    double grows_x = 0, grows_y = 0;
+
+    obj_house_placed_effect() {
+        sprite = spr_zidoduduru_dashdust;
+        frame = 1;
+        direction = 90 + chance::between(-45, 15);
+        speed = chance::between(0.1, 1.5);
+        alpha = chance::between(0.1, 1);
+        depth = -1000;
+    }
+    void step() override {
+        speed *= 0.99;
+        xscale += grows_x;
+        yscale += grows_y;
+    }
+    void animation_end() override { destroy(); }
+};
+
+void puff(double x, double y, double scale, double quicker) {
+    constexpr double most_growth = 0.03;
+    const Ref<obj_house_placed_effect> it = make<obj_house_placed_effect>(x, y);
+    it->frame_speed = 0.5 + quicker;
+    it->xscale = scale * randomsign();
+    it->yscale = scale * randomsign();
+    it->grows_x = it->xscale * chance::below(most_growth);
+    it->grows_y = it->yscale * chance::below(most_growth);
+}
+
+struct obj_zidoduduru_building_piece : Object<obj_zidoduduru_building_piece> {
+    obj_zidoduduru_building_piece() {
+        sprite = spr_street_piece;
+        xscale = yscale = 2;
+        angle = chance::whole(0, 358);
+        vspeed = -8;
+        hspeed = chance::between(-2, 2);
+        gravity = 0.5;
+    }
+    void step() override {
+        constexpr int blinks_from = 12, lasts = 18;
+        angle += 2;
+        if (++timer > blinks_from) visible = timer % 2 == 0;
+        if (timer >= lasts) destroy();
+    }
+
+private:
+    int timer = 0;
+};
+
+void throw_pieces(const Instance& of, int many, const Instance::Box& from) {
+    for (int i = 0; i < many; i++)
+        make<obj_zidoduduru_building_piece>(chance::between(from.left, from.right), chance::between(from.top, from.bottom))->depth = of.depth - 10;
+}
+
+struct obj_zidoduduru_multiexplosion : Object<obj_zidoduduru_multiexplosion> {
+    void step() override {
+        constexpr int every = 3, lasts = 12;  // frames
+        constexpr double around = 20;
+        if (timer++ % every != 0) return;
+        const bool last = timer > lasts;
+        way = std::fmod(way + chance::between(30, 330), 360);
+        const double far = last ? 0 : chance::below(around);
+        const Ref<obj_animation> burst = scr_animation(x + x_towards(far, way), y + y_towards(far, way), spr_explosion_round, 0.5);
+        burst->depth = last ? depth - 1 : depth;
+        burst->xscale = burst->yscale = last ? 3 : 2;
+        snd_stop(snd_house_falls);
+        snd_play(snd_house_falls, 0.7, 1.1 + chance::below(0.4));
+        if (last) destroy();
+    }
+    void draw() override {}
+
+private:
+    int timer = 0;
+    double way = chance::below(360);
+};
+void go_up_in_flames(double x, double y, double depth) { make<obj_zidoduduru_multiexplosion>(x, y)->depth = depth; }
+
+struct obj_shakeobj_zidoduduru : Object<obj_shakeobj_zidoduduru> {
+    Ref<> target;
+    int steps = 0;
+    double nowx = 0;
+
+    void step() override {
+        constexpr double far = 3;
+        if (!target) return destroy();
+        if (++timer % 2 != 0) return;
+        side = -side;
+        target->x = nowx + far * side;
+        if (--steps <= 0) destroy();
+    }
+    void draw() override {}
+
+private:
+    int timer = 0, side = 1;
+};
+void tremble(const Ref<>& it, int steps) {
+    const Ref<obj_shakeobj_zidoduduru> shaker = make<obj_shakeobj_zidoduduru>(it->x, it->y);
+    shaker->target = it;
+    shaker->steps = steps;
+    shaker->nowx = it->x;
+}
