@@ -19,7 +19,7 @@ inline constexpr double closet_wall = 99999;
 
 struct obj_puzzlecloset_reroriz : Object<obj_puzzlecloset_reroriz>, ScreenPicture {
     double closet_width = draw::frame_width;  // pixels; the view leaves out what lies behind it
-    int flag_on = 0;                          // its flag: 1 once the televisions have been on
+    int flag_on = 0;                          // its flag: 1 once the televisions have been on; without one they always are
     FIELDS(closet_width, flag_on, drawcrt)
 
     obj_puzzlecloset_reroriz();
@@ -28,7 +28,7 @@ struct obj_puzzlecloset_reroriz : Object<obj_puzzlecloset_reroriz>, ScreenPictur
     void draw() override;
     void finish();
 
-    bool is_on() const { return scr_flag_get(flag_on) > 0; }
+    bool is_on() const { return flag_on == 0 || scr_flag_get(flag_on) > 0; }
     void switch_on();
     const draw::Surface& board() const { return picture; }
 

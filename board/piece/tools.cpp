@@ -6,6 +6,7 @@
 #include "board/piece.hpp"
 #include "board/props/raft.hpp"
 #include "board/sword.hpp"
+#include "board/tears.hpp"
 #include "board/text_box.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -28,7 +29,7 @@ struct obj_quizsequence;
 
 namespace {
 
-constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189), tear_blue = rgb(90, 206, 222);
+constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
 struct Reach {  // from the piece's place
     double left, top, right, bottom;
@@ -194,14 +195,7 @@ void obj_mainchara_board::weep() {
     if (crybuffer > 0 && crybuffer % 5 == 0) {
         if (button1_h() && !press_1) crybuffer += 5;
         restart(snd_board_cry, 0.8, 1);
-        for (const int side : {1, -1}) {
-            const Ref<obj_board_crytear> tear = make<obj_board_crytear>(x + (side > 0 ? 22 : 4), y);
-            tear->sprite = spr_board_tear;
-            tear->colour = tear_blue;
-            tear->depth = depth - 1;
-            tear->gravity = 0.4, tear->vspeed = -2, tear->hspeed = 2 * side;
-            scr_doom(tear, 16);
-        }
+        shed_tears(*this, {22, 0}, {4, 0});
     }
     crybuffer--;
     if (press_1) crybuffer = 15;

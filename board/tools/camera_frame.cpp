@@ -1,6 +1,7 @@
 #include "board/tools/camera_frame.hpp"
 
 #include "board/camera.hpp"
+#include "board/console.hpp"
 #include "board/effects.hpp"
 #include "board/grey.hpp"
 #include "board/moves.hpp"
@@ -86,9 +87,14 @@ static void host_counts_photos() {
 }
 
 void obj_board_playercamera::stay_on_board() {
-    const auto [left, top] = board::corner();
-    x = std::clamp(x, left, left + board::width - camwidth * board::cell);
-    y = std::clamp(y, top, top + board::height - camheight * board::cell);
+    auto [left, top] = board::corner();
+    double right = left + board::width, bottom = top + board::height;
+    if (const Ref<obj_b3bs_console> console = the<obj_b3bs_console>()) {  // its television may show less, or another part
+        left = console->gscreenx, top = console->gscreeny;
+        right = left + console->gscreenw, bottom = top + console->gscreenh;
+    }
+    x = std::clamp(x, left, right - camwidth * board::cell);
+    y = std::clamp(y, top, bottom - camheight * board::cell);
 }
 
 void obj_board_playercamera::take_picture() {

@@ -8,9 +8,7 @@
 #include "overworld/answers/says.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/zavuvo.hpp"
-#include "rooms/backstage.hpp"
 #include "rooms/studio.hpp"
-#include "scenes/shut_doors.hpp"
 #include "sounds/impacts.hpp"
 
 // Fingers in the dust, held up like a picture's frame. They tremble once, when somebody steps into it.
@@ -40,14 +38,11 @@ struct obj_dw_zavuvo_hand : Object<obj_dw_zavuvo_hand> {
 struct obj_room_teevie_dust_south : Object<obj_room_teevie_dust_south> {
     void create() override {
         visible = false;
-        shut_doors(room_dw_b3bs_vovazo_c, "dust_south_hatch");  // nobody has built it yet
         make<obj_npc_room>(600, 200)->extflag = "zavuvo";
     }
 };
 
 namespace {
-
-const Talk hatch = {"dust_south_hatch", {"* (A hatch in the dust.^1 Somebody has written \"NOT AN EXIT\" on it.)"}};
 
 const Talk wilderness = {"dust_south_wilderness",
                          {"* This was wilderness.^1 Then it was a parking lot.^1 Then it was the THEATER.",

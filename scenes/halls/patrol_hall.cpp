@@ -3,21 +3,18 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/battle.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "pictures/vezuroror.hpp"
-#include "rooms/backstage.hpp"
-#include "scenes/shut_doors.hpp"
 #include "show/crowd/camera.hpp"
 #include "show/halls/marquee.hpp"
 #include "show/tv_walls/tv_wall.hpp"
-#include "text/talk.hpp"
 
 struct obj_treasure_room;
 
 namespace {
 constexpr int walkers = 5, vezuroror_and_the_press = 117;
 constexpr double pace = 8;  // pixels a frame
-const Talk taped = {"hall_gallery_door", {"* (This door is taped up^1, from the other side.)", "* (The tape is still warm.)"}};
 }  // namespace
 
 struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
@@ -28,7 +25,6 @@ struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
         strip->strip = 220;
         strip->depth = 1000005;
         make<obj_dw_teevie_tv_screens>(420, 500)->arrange(3, 3, 1000010);
-        shut_doors(room_dw_b3bs_dizuraget, "hall_gallery_door");  // nobody has built it yet
         for (int i = 0; i < walkers; i++) send_round(i / static_cast<double>(walkers));
     }
 

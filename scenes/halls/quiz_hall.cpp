@@ -1,13 +1,8 @@
 // A hall that one crosses three times. Two of its walls ask questions.
 #include "flags/tv_world.hpp"
-#include "rooms/backstage.hpp"
-#include "scenes/shut_doors.hpp"
 #include "show/floor_quiz/floor_quiz.hpp"
-#include "text/talk.hpp"
 
 struct obj_staff_is_hired;
-
-const Talk mystery = {"hall_mystery_door", {"* (The sign says \"MYSTERY\".)", "* (It's locked. That must be the first hint.)"}};
 
 struct obj_room_teevie_large_02 : Object<obj_room_teevie_large_02> {
     void create() override {
@@ -15,7 +10,6 @@ struct obj_room_teevie_large_02 : Object<obj_room_teevie_large_02> {
         for (const double at : {410, 690}) make<obj_dw_teevie_tv_screens>(at, 40)->arrange(3, 3, 1000150);
         put_quiz("A", 440, 1000000, flag_floor_quizzes + 0);
         put_quiz("B", 840, 1000100, flag_floor_quizzes + 1);
-        shut_doors(room_dw_b3bs_mysterypuzzle, "hall_mystery_door");  // nobody has built it yet
         make<obj_staff_is_hired>();
     }
 

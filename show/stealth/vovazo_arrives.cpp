@@ -122,6 +122,21 @@ Ref<obj_vovazo_arrives> vovazo_falls(double gravity) {
     return it;
 }
 
+Sequence vovazo_leaves(Ref<obj_vovazo_arrives> guard) {
+    constexpr double dark_from = 276;  // room pixels
+    constexpr int crouches_for = 8, darkens_for = 12, is_gone = 30, nobody_looks = 8;
+    scr_lerpvar(guard, &Instance::frame, crouches, flies, crouches_for, ease::quad, ease::out);
+    while (guard->frame < flies - 1) co_await frames(1);
+    snd_play(snd_jump);
+    guard->depth = 20;
+    guard->vspeed = -12, guard->hspeed = 4, guard->gravity = 1;
+    while (guard->y <= dark_from) co_await frames(1);
+    start_tween(
+        guard, [guard](double share) { guard->colour = merge_colour(colour::white, colour::black, share); }, 0, 1, darkens_for, ease::linear, ease::out);
+    scr_doom(guard, is_gone);
+    co_await frames(nobody_looks);
+}
+
 Sequence vovazo_catches_party() {
     co_await frames(14);
     const Ref<obj_vovazo_arrives> guard = vovazo_falls();

@@ -35,6 +35,8 @@ struct obj_dw_ch3_b3bs_vovazohead : Object<obj_dw_ch3_b3bs_vovazohead> {
 // Out of one of the heads in view, of this zone if one is named. If there is none he falls.
 Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap = 40, std::string_view zone = {});
 Ref<obj_vovazo_arrives> vovazo_falls(double gravity = 3);
+// He has no more business here: off to the right, and into the dark.
+Sequence vovazo_leaves(Ref<obj_vovazo_arrives>);
 
 // The whole of it, where lamps hunt: he falls, says that the party has to go, and fights. It is over when the battle is.
 Sequence vovazo_catches_party();

@@ -1,0 +1,23 @@
+// One block in two rooms. Both televisions show the same world, the second one seven columns further on, and what lies in both is seen in both.
+#pragma once
+
+#include "board/props/block.hpp"
+#include "core/globals.hpp"
+#include "flags/consoles.hpp"
+#include "gfx/markers.hpp"
+#include "scenes/consoles/console_room.hpp"
+
+struct obj_block_room : Object<obj_block_room, obj_console_room> {
+protected:
+    static constexpr double right_of_first = -128, below_first = 32;  // where the second room shows the same cell
+    static constexpr double out_of_here = -999;                       // it lies in the other room
+    static constexpr int plates = 0, fallen = 1, open = 2;            // flag_block
+
+    Ref<obj_pushableblock_board> block;
+
+    Ref<obj_pushableblock_board> put_block(double x, double y);
+    // Where it lies is known in both rooms as soon as it has come to rest.
+    void remember_block(double dx = 0, double dy = 0);
+    void draw_hint(int picture, double x, double y, int ahead);
+    int hinted = 0;  // frames
+};

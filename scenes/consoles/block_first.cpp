@@ -1,0 +1,199 @@
+// The first room of the block. Twelve plates want to be lit, then it falls from above; on one plate it lies, on another sits Duzazi, and spikes go down.
+#include "board/effects.hpp"
+#include "board/props/plates.hpp"
+#include "core/held.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "gfx/shake.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "pictures/consoles.hpp"
+#include "pictures/props.hpp"
+#include "scenes/consoles/block.hpp"
+#include "sounds/board_places.hpp"
+#include "sounds/impacts.hpp"
+
+namespace {
+
+constexpr draw::Point spikes_at{120, 320}, home{256, 192}, ways_down[] = {home, {288, 160}, {224, 192}};
+constexpr double border = 352;     // pieces get no further to the right
+constexpr double last_seen = 448;  // a block further to the right lies in the other room
+constexpr double top_of_glass = 64;
+constexpr Colour dust = rgb(255, 236, 189), damp = rgb(135, 142, 155);
+
+}  // namespace
+
+// Whoever steps on it turns it. It belongs to the cell below the middle of somebody's feet, so that nobody turns two at once.
+struct obj_b3bs_switchtile : Object<obj_b3bs_switchtile, obj_board_parent> {
+    bool lit = false, starts_lit = false;
+    FIELDS(lit, starts_lit)
+
+    obj_b3bs_switchtile() {
+        sprite = spr_board_lamp_tile;
+        depth = 999995;
+    }
+    void create() override { lit = starts_lit; }
+    void step() override {
+        const bool was_stood_on = std::exchange(stood_on, is_stood_on());
+        if (stood_on && !was_stood_on) {
+            lit = !lit;
+            snd_play(snd_board_plate, 1, lit ? 1.4 : 1.1);
+        }
+        frame = lit;
+    }
+
+private:
+    bool stood_on = false;
+    bool is_stood_on() const {
+        constexpr double half = board::cell / 2.0;
+        for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+            const double feet_x = piece.x + half, feet_y = piece.y + half;
+            if (feet_x >= x && feet_x < x + board::cell && feet_y >= y && feet_y < y + board::cell) return true;
+        }
+        return false;
+    }
+};
+
+struct obj_dw_b3bs_mysterypuzzle : Object<obj_dw_b3bs_mysterypuzzle, obj_block_room> {
+    void create() override {
+        global::flag[flag_daroz_can_lift] = 1;
+        for (int i = 0; i < 4; i++) {
+            spikes[i] = scr_dark_marker_depth(spikes_at.x + 40 * (i % 2), spikes_at.y + 40 * (i / 2), 1000000, spr_spiketile);
+            spikes[i]->frame_speed = 0;
+            spikes[i]->colour = merge_colour(colour::white, rgb(55, 30, 15), 0.5);
+        }
+        wall = make<obj_solidblocksized>(spikes_at.x, spikes_at.y);
+        scr_darksize(wall);
+        left_plate = make<obj_board_blocktrig>(224, 96);
+        right_plate = make<obj_board_blocktrig>(320, 96);
+        if (night_is_over()) global::flag[flag_block] = open;
+        if (global::flag[flag_block] >= fallen) {
+            destroy_all<obj_b3bs_switchtile>();
+            block = put_block(global::flag[flag_block_x], global::flag[flag_block_y]);
+            block->visible = block->x <= last_seen;
+            if (!block->visible) block->x = out_of_here;
+        }
+        if (global::flag[flag_block] == open) lower_spikes();
+        act = play();
+    }
+
+    void step() override { act.step(); }
+    void end_step() override {
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x = std::min(piece.x, border);
+    }
+    void draw() override {
+        Parent::draw();
+        if (night_is_over()) return;
+        for (int i = 0; i < 3; i++) draw_hint(i, 288 + board::cell * i, top_of_glass, 72 * i);
+        hinted++;
+    }
+
+private:
+    Ref<obj_marker> spikes[4];
+    Ref<> wall;
+    Ref<obj_board_blocktrig> left_plate, right_plate;
+    Sequence act;
+
+    static bool is_called() {
+        for (obj_board_resettile& it : each<obj_board_resettile>())
+            if (std::exchange(it.reset, false)) return true;
+        return false;
+    }
+
+    Sequence play() {
+        if (global::flag[flag_block] == plates) {
+            while (!all_lit()) {
+                if (is_called()) light_anew();
+                co_await frames(1);
+            }
+            co_await let_it_fall();
+        }
+        for (;;) {
+            if (is_called()) co_await call_it_home();
+            remember_block();
+            if (global::flag[flag_block] != open) mind_plates();
+            co_await frames(1);
+        }
+    }
+
+    // --- Twelve lamps ---------------------------------------------------------------------------------------------------------------
+
+    static bool all_lit() {
+        for (const obj_b3bs_switchtile& it : each<obj_b3bs_switchtile>())
+            if (!it.lit) return false;
+        return true;
+    }
+    static void light_anew() {
+        for (obj_b3bs_switchtile& it : each<obj_b3bs_switchtile>()) {
+            board_puff(it.x, it.y, dust);
+            it.lit = it.starts_lit;
+        }
+    }
+
+    Sequence let_it_fall() {
+        hold_player(*this);
+        snd_play(snd_board_chime);
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.facing = facing::down, piece.sprite = piece.dsprite;
+        co_await frames(30);
+        while (const Ref<obj_b3bs_switchtile> it = the<obj_b3bs_switchtile>()) {
+            snd_stop(snd_board_points);
+            snd_play(snd_board_points);
+            board_puff(it->x, it->y, dust);
+            it->destroy();
+            co_await frames(2);
+        }
+        const draw::Point to = free_way_down();
+        block = put_block(to.x, top_of_glass - board::cell);
+        block->gravity = 0.5;
+        snd_play(snd_board_fall, 0.5);
+        while (block->y < to.y - 8) {
+            block->visible = block->y >= top_of_glass;
+            co_await frames(1);
+        }
+        block->gravity = block->vspeed = 0;
+        setxy(block, to.x, to.y);
+        snd_play(snd_board_boulder, 0.5, 0.8);
+        global::flag[flag_block] = fallen;
+        free_player(*this);
+    }
+    // On nobody's head.
+    static draw::Point free_way_down() {
+        const auto somebody_is_on = [](draw::Point cell) {
+            return static_cast<bool>(in_rectangle<obj_mainchara_board>(cell.x, cell.y, cell.x + board::cell - 1, cell.y + board::cell - 1, Precise::box));
+        };
+        if (!somebody_is_on(ways_down[0])) return ways_down[0];
+        return somebody_is_on(ways_down[1]) ? ways_down[2] : ways_down[1];
+    }
+
+    // --- One block, and somebody who is as heavy ----------------------------------------------------------------------------------------
+
+    void mind_plates() {
+        for (int i = 0; i < 4; i++) spikes[i]->frame = (i % 2 ? right_plate : left_plate)->pressed;
+        wall->xscale = right_plate->pressed ? 1 : 2;
+        if (!left_plate->pressed || !right_plate->pressed) return;
+        global::flag[flag_block] = open;
+        scr_shakescreen();
+        snd_play(snd_impact);
+        lower_spikes();
+    }
+    void lower_spikes() {
+        safe_delete(wall);
+        left_plate->used = right_plate->used = true;
+        for (const Ref<obj_marker>& it : spikes) it->frame = 1;
+    }
+
+    Sequence call_it_home() {
+        hold_player(*this);
+        put_down_what_is_carried();
+        if (!std::exchange(block->visible, true)) {  // out of the other room
+            setxy(block, home.x, home.y);
+            board_puff(home.x, home.y, damp);
+        }
+        const int glides_for = static_cast<int>(std::round(std::hypot(block->x - home.x, block->y - home.y) / 8)) + 1;
+        scr_lerpvar(block, &Instance::x, block->x, home.x, glides_for, ease::back, ease::out);
+        scr_lerpvar(block, &Instance::y, block->y, home.y, glides_for, ease::back, ease::out);
+        co_await frames(glides_for + 1);
+        free_player(*this);
+    }
+};

@@ -1,0 +1,40 @@
+// A room around a console (board/console.hpp): its puzzle derives from this, and lies in the same room's television.
+#pragma once
+
+#include "board/console.hpp"
+#include "board/tools/grab.hpp"
+#include "core/globals.hpp"
+#include "flags/show.hpp"
+
+struct obj_console_room : Object<obj_console_room> {
+    obj_console_room() { depth = 99801; }  // in front of the glass
+
+    // No board's camera tells them that they are seen.
+    void begin_step() override {
+        for (obj_board_parent& it : each<obj_board_parent>()) it.active = true;
+    }
+    void draw() override {
+        if (!night_is_over()) return;
+        const Box it = glass();
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(it.left, it.top, it.right, it.bottom);
+    }
+
+protected:
+    virtual Box glass() const {
+        const obj_b3bs_console& it = *the<obj_b3bs_console>();
+        return {it.gscreenx, it.gscreeny, it.gscreenx + it.gscreenw - 1, it.gscreeny + it.gscreenh - 1};
+    }
+    static bool night_is_over() { return global::flag[flag_sword_route] >= 6; }  // then nobody plays any more
+
+    // A puzzle begins anew: whoever carries something puts it down where he stands.
+    static void put_down_what_is_carried() {
+        for (obj_board_grabobject& held : each<obj_board_grabobject>()) {
+            const Ref<obj_board_parent> thing = held.grabbedid;
+            const double at_x = board::cell_of(held.x), at_y = board::cell_of(held.y);
+            held.screen_left();
+            if (thing) thing->x = at_x, thing->y = at_y;
+        }
+    }
+};
