@@ -9,6 +9,7 @@
 #include "board/board_object.hpp"
 #include "core/autoplay.hpp"
 
+struct obj_board_grabbablegrass;
 struct obj_board_grabobject;
 struct obj_board_hookshot;
 struct obj_board_hazard;
@@ -208,7 +209,11 @@ private:
 
     // piece/lift.cpp
     static constexpr int lift_of_pots = 5, lift_of_friends = 6;
+    bool has_free_hands(bool is_asked = false) const;
     void use_hands();
+    Ref<obj_board_parent> thing_in_reach() const;
+    Ref<obj_board_grabbablegrass> tuft_underfoot() const;
+    void draw_around_tuft() const;
     void lift_what_is_near();
     void clear_pots();
     void turn_to_wall();

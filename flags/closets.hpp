@@ -6,6 +6,7 @@
 inline constexpr Flag flag_closet_1_open{1094}, flag_closet_2_open{1095}, flag_closet_3_open{1231};  // 1: its lock is gone
 inline constexpr Flag flag_closet_1_screens{1133}, flag_closet_2_screens{1134};                      // 1: its televisions have been on
 inline constexpr Flag flag_closet_1_console{1090};                                                   // 1: the first console can be used
+inline constexpr Flag flag_closet_1_sword{1091};                                                     // 1: Rova has had one there, 2: Daroz has seen it
 inline constexpr Flag flag_closet_1_near_misses{1262};                                               // the right digits in another order
 
 inline constexpr Flag flag_closet_3_board{1150};   // 1 the television is on, 1.5 they are in the first room, 2 out of it, 3 over the bridge

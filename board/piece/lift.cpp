@@ -10,6 +10,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
+#include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "sounds/answers.hpp"
 
@@ -28,11 +29,13 @@ constexpr Reach in_hand[] = {{8, 20, 23, 47}, {18, 16, 47, 27}, {8, -16, 23, 11}
 
 // --- Daroz ---------------------------------------------------------------------------------------------------------------------
 
+bool obj_mainchara_board::has_free_hands(bool is_asked) const {
+    return name == "daroz" && global::flag[flag_daroz_can_lift] == 1 && ((global::interact == 0 && canfreemove) || is_asked) && board_idle();
+}
+
 void obj_mainchara_board::use_hands() {
-    if (name != "daroz") return;
     const bool is_asked = std::exchange(doagrab, false);
-    const bool is_free = (global::interact == 0 && canfreemove) || is_asked;
-    if (!(press_1 || is_asked) || !is_free || global::flag[flag_daroz_can_lift] != 1 || !board_idle()) return;
+    if (!(press_1 || is_asked) || !has_free_hands(is_asked)) return;
     if (grab && grabmarker) {
         if (!grabmarker->can_throw() && !(graballpots && grabmarker->con == obj_board_grabobject::carried)) return;
         canfreemove = false;
@@ -42,7 +45,7 @@ void obj_mainchara_board::use_hands() {
     }
 }
 
-void obj_mainchara_board::lift_what_is_near() {
+Ref<obj_board_parent> obj_mainchara_board::thing_in_reach() const {
     const Reach& reach = in_hand[facing];
     const auto is_meant = [this](const obj_board_parent& it) {  // friends only the player lifts
         return graballpots ? it.lift == lift_of_pots : it.lift > 0 && (controlled || it.lift != lift_of_friends);
@@ -51,8 +54,29 @@ void obj_mainchara_board::lift_what_is_near() {
     for (const Ref<obj_board_parent>& it :
          all_in_rectangle<obj_board_parent>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this))
         if (is_meant(*it) && (!best || it->lift < best->lift)) best = it;
+    return best;
+}
+
+// The nearest of those on which she stands.
+Ref<obj_board_grabbablegrass> obj_mainchara_board::tuft_underfoot() const {
+    const auto far = [this](const Instance& it) { return std::hypot(it.x - x, it.y - y - cell / 4.0); };
+    Ref<obj_board_grabbablegrass> nearest;
+    for (const Ref<obj_board_grabbablegrass>& it : all_touching<obj_board_grabbablegrass>(*this))
+        if (it->con == obj_board_grabbablegrass::grows && (!nearest || far(*it) < far(*nearest))) nearest = it;
+    return nearest;
+}
+
+// A tuft that she could pull out now has corners around it: one field further she would pull at nothing.
+void obj_mainchara_board::draw_around_tuft() const {
+    if (!controlled || grab || !has_free_hands()) return;
+    const Ref<obj_board_grabbablegrass> tuft = tuft_underfoot();
+    if (tuft && !thing_in_reach()) draw::sprite(spr_board_throw_reticle, 0, tuft->x, tuft->y, {2, 2});
+}
+
+void obj_mainchara_board::lift_what_is_near() {
+    const Ref<obj_board_parent> best = thing_in_reach();
     if (!best) {
-        if (const Ref<obj_board_grabbablegrass> tuft = touching<obj_board_grabbablegrass>(*this)) tuft->pull(this);
+        if (const Ref<obj_board_grabbablegrass> tuft = tuft_underfoot()) tuft->pull(this);
         return;
     }
     if (const Ref<obj_mainchara_board> piece = best.as<obj_mainchara_board>()) {

@@ -56,6 +56,7 @@ void obj_mainchara_board::draw_bows() const {
 }
 
 void obj_mainchara_board::draw() {
+    draw_around_tuft();
     if (sleeping) {
         const double mark = name == "daroz" ? 1 : name == "duzazi" ? 2 : 0;
         draw::sprite(spr_board_sleep, mark, x, scr_even(y - 32 + 2 * std::sin(sleepytimer / 4.0)), {2, 2});

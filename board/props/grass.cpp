@@ -40,6 +40,12 @@ void obj_board_grabbablegrass::pull(Ref<obj_mainchara_board> daroz) {
     global::flag[flag_grass_plucked] = std::min(99.0, global::flag[flag_grass_plucked] + 1);
 }
 
+void obj_board_grabbablegrass::give_up() {
+    if (con != grows) return;
+    con = pulled;
+    timer = frames_to_pull - 1;
+}
+
 void obj_board_grabbablegrass::step() {
     sway++;
     if (con != pulled) return;
@@ -47,8 +53,9 @@ void obj_board_grabbablegrass::step() {
     if (timer == frames_to_pull) find();
     if (timer < frames_to_cash) return;
     if (type_of_find == "coin") {
-        board_puff(grabdaddy->x, grabdaddy->y - coin_rises);
-        make<obj_board_pointsGetDisplay>(grabdaddy->x + 16, grabdaddy->y + 16 - coin_rises)->amount = value;
+        const Instance& finder = found_by();
+        board_puff(finder.x, finder.y - coin_rises);
+        make<obj_board_pointsGetDisplay>(finder.x + 16, finder.y + 16 - coin_rises)->amount = value;
     }
     be_gone();
 }
@@ -70,15 +77,15 @@ void obj_board_grabbablegrass::find() {
     if (type_of_find == "bomb" || type_of_find == "puzzlebomb") return find_bomb();
     if (type_of_find == "coin") {
         snd_play(snd_grab);
-        const Ref<obj_board_marker> coin = scr_board_marker(grabdaddy->x, grabdaddy->y, spr_board_pointsGet);
+        const Ref<obj_board_marker> coin = scr_board_marker(found_by().x, found_by().y, spr_board_pointsGet);
         scr_lerpvar(coin, &Instance::y, coin->y, coin->y - coin_rises, 4, 2);
         scr_doom(coin, frames_to_cash - frames_to_pull);
     } else {
         snd_play(snd_break);
         board_puff(x, y, sand);
-        scr_board_marker(x, y, spr_board_dizura_dug, 0, 999999);
+        leave_hole();
     }
-    free_her(frames_with_coin);
+    if (grabdaddy) free_her(frames_with_coin);
 }
 
 void obj_board_grabbablegrass::find_bomb() {
@@ -104,6 +111,16 @@ void obj_board_grabbablegrass::landed() {
     make<obj_board_breakpoof>(x, y);
     be_gone();
 }
+
+// Most of it only bends.
+void obj_board_grabbablegrass::struck(int) {
+    if (con != grows || number_of(world::room_property("swords_cut_grass")) <= 0) return;
+    if (type_of_find == "marker") leave_hole();
+    make<obj_board_breakpoof>(x, y);
+    destroy();
+}
+
+void obj_board_grabbablegrass::leave_hole() const { scr_board_marker(x, y, spr_board_dizura_dug, 0, 999999); }
 
 void obj_board_grabbablegrass::be_gone() {
     if (infinite && type_of_find != "marker") {

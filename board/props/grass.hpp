@@ -21,16 +21,20 @@ struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_par
 
     obj_board_grabbablegrass();
     void pull(Ref<obj_mainchara_board> daroz);
+    void give_up();  // something heavy has landed on it: what it hides comes out by itself
     void step() override;
     void screen_shown() override;
     void draw() override;
     void landed() override;
+    void struck(int) override;
 
 private:
     void find();
+    void leave_hole() const;
     void find_bomb();
     void be_gone();
     void free_her(int frames, bool carries = false);
+    const Instance& found_by() const { return grabdaddy ? static_cast<const Instance&>(*grabdaddy) : *this; }
     Ref<obj_mainchara_board> grabdaddy;
     int timer = 0, sway = 0;
 };

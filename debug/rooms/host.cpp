@@ -1,7 +1,9 @@
-// All poses of the host: left and right go through them, up is the one with the rose.
+// The host, without his show.
 #include "core/controls.hpp"
 #include "cutscene/host/darud.hpp"
+#include "enemies/darud/fighter.hpp"
 
+// All his poses: left and right go through them, up is the one with the rose.
 struct obj_darudPresetTester : Object<obj_darudPresetTester> {
     Ref<obj_actor_darud> darud;
     int index = 0;
@@ -23,4 +25,9 @@ struct obj_darudPresetTester : Object<obj_darudPresetTester> {
     }
 
     void draw() override {}
+};
+
+// How he dances in his battle.
+struct obj_darud_battle_idleanimtest : Object<obj_darud_battle_idleanimtest, obj_darud_fighter> {
+    void draw() override { dance(); }
 };

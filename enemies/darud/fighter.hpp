@@ -33,11 +33,11 @@ struct obj_darud_fighter : Object<obj_darud_fighter, obj_actor_darud> {
 
 protected:
     bool draw_in_battle() override;
+    void dance();
 
 private:
     bool is_in_battle() const;
     Colour battle_colour() const;
-    void dance();
     void play_light_game();
     int ease_off(int from, double frames) const;
     int leap_time() const;

@@ -18,34 +18,8 @@ constexpr double reach = 128, middle = 320;
 constexpr double top_speed = 8, jump_speed = 12, speed_in_air = 4;
 constexpr int stunned_for = 40, blinks_for = 60;
 constexpr double in_front = 6000;  // depth
-constexpr double fire_reach = 124, floor_below_him = 40;
+constexpr double fire_reach = 124, floor_below_him = 40, above_the_view = -16;
 }  // namespace
-
-// --- The clock ----------------------------------------------------------------------------------------------------------------------
-
-void obj_ch3_b4_chef_controller::start_game() {
-    constexpr int first_fire = 5;
-    alarm[0] = second;
-    alarm[1] = first_fire;
-}
-
-void obj_ch3_b4_chef_controller::alarm0() {
-    gamestart = true;
-    if (gameover) return;
-    alarm[0] = second;
-    if (--timer > 0) return;
-    gameover = true;
-    for (obj_ch3_b4_chef_rova& it : each<obj_ch3_b4_chef_rova>()) it.frame_speed = it.speed = it.gravity = 0;
-}
-
-// A little faster until a third of the time is over.
-void obj_ch3_b4_chef_controller::alarm1() {
-    constexpr double no_faster_below = 15;
-    if (gameover) return;
-    make<obj_ch3_b4_chef_fire>(0, -16);
-    const double hurry = (timer_max - std::clamp<double>(timer, no_faster_below, timer_max)) / timer_max;
-    alarm[1] = static_cast<int>(std::lround((57 - 30 * hurry) / 2));
-}
 
 // --- Fire --------------------------------------------------------------------------------------------------------------------------------
 
@@ -80,6 +54,37 @@ struct obj_ch3_b4_chef_fire : Object<obj_ch3_b4_chef_fire>, Hurts {
 private:
     double floor_y = 320;
 };
+
+// Lets it fall, a little faster until a third of the time is over.
+struct obj_ch3_b4_chef_spawner : Object<obj_ch3_b4_chef_spawner> {
+    void create() override { alarm[0] = 30 + chance::whole(0, 30); }
+    void alarm0() override {
+        constexpr double no_faster_below = 15;
+        const Ref<obj_ch3_b4_chef_controller> game = the<obj_ch3_b4_chef_controller>();
+        if (game->gameover) return;
+        make<obj_ch3_b4_chef_fire>(x, y);
+        const double all = game->timer_max, hurry = (all - std::clamp<double>(game->timer, no_faster_below, all)) / all;
+        alarm[0] = static_cast<int>(std::lround((57 - 30 * hurry) / 2));
+    }
+    void draw() override {}
+};
+
+// --- The clock ----------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_b4_chef_controller::start_game() {
+    constexpr int first_fire = 5;
+    alarm[0] = second;
+    make<obj_ch3_b4_chef_spawner>(0, above_the_view)->alarm[0] = first_fire;
+}
+
+void obj_ch3_b4_chef_controller::alarm0() {
+    gamestart = true;
+    if (gameover) return;
+    alarm[0] = second;
+    if (--timer > 0) return;
+    gameover = true;
+    for (obj_ch3_b4_chef_rova& it : each<obj_ch3_b4_chef_rova>()) it.frame_speed = it.speed = it.gravity = 0;
+}
 
 // --- Rova --------------------------------------------------------------------------------------------------------------------------------
 

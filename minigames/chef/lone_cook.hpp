@@ -15,7 +15,6 @@ struct obj_ch3_b4_chef_controller : Object<obj_ch3_b4_chef_controller> {
 
     void start_game();
     void alarm0() override;  // a second has passed
-    void alarm1() override;  // another fire
 };
 
 struct obj_ch3_b4_chef_fire;

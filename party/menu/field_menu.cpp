@@ -86,7 +86,7 @@ void obj_darkcontroller::step() {
         if (opened < 0) choose_page();
     }
     running = global::interact == menu_open;
-    if (global::interact == talks) charcon = 0;
+    if (global::interact == talks && d_ex()) charcon = 0;  // a box needs its place
     said_above = running && opened >= 0 ? page().about() : "";
     if (global::interact == item_talks && !d_ex()) free_player(*this);
     slide();

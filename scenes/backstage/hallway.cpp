@@ -84,10 +84,14 @@ const Dialogue to_the_board{1290, all_ready, [](int choice) -> Reply {
                                 return nothing;
                             }};
 
-const Talk dark_door = {"hallway_door_dark", {"* (The doors are dark.)", "* (A note says \"BACK SOON\".^1 The tape on it is yellow.)"}};
-const Says door_says{room_dw_b3bs_interstitial, "door", [](Answers&, int) -> Reply {
-                         if (global::plot >= plot::concert_over) return dark_door;
-                         return 1290;
+const Talk ask_him = {"hallway_door_ask_him",
+                      {{"duzazi", 'd', "* It's dark in there.^1 The next board can't be ready yet."}, {"duzazi", '2', "* Shall we go and talk to Mr. Darud?"}}};
+const Talk no_board = {"hallway_door_no_board", {{"daroz", '4', "* No board.^1 Not 'til we know what's behind that tape."}}};
+const Talk its_a_door = {"hallway_door_teased", {{"daroz", 'K', "* Dude.^1 You're staring at a door."}, {"duzazi", 'H', "* It's a very GOOD door!"}}};
+const Says door_says{room_dw_b3bs_interstitial, "door", [](Answers&, int talked) -> Reply {
+                         if (global::plot < plot::concert_over) return 1290;
+                         if (global::flag[flag_host_overheard] == 0) return ask_him;
+                         return talked ? its_a_door : no_board;
                      }};
 const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 He glued his face over somebody else's.)"}};
 const Talk to_the_stage = {"hallway_to_the_stage", {"* (That way lies the stage.)", "* (Somebody there is rehearsing a laugh.^1 It doesn't get better.)"}};
@@ -301,6 +305,7 @@ void obj_room_interstitial::the_host_calls() {
 
 // The first time all three go, and learn something. Later only Rova wants to.
 void obj_room_interstitial::they_tell_him() {
+    c_msgside("top");
     const bool is_first_time = global::flag[flag_host_overheard] == 0;
     const auto go = [=, this] {
         c_say(is_first_time ? good : your_call);

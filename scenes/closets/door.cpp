@@ -23,6 +23,7 @@
 namespace {
 
 constexpr int time_to_see = 30;             // the verdict's colour, before anybody says it
+constexpr int frame_stays = 10;             // for a hint that follows at once
 constexpr int tufts_that_hide_nothing = 4;  // with more of them the digits can't be read yet
 constexpr double night_is_over = 6;
 
@@ -62,8 +63,10 @@ bool same_digits(std::string a, std::string b) {
     return a == b;
 }
 
-Sequence say_above(const Talk& talk) {
-    say(talk)->side = 0;
+Sequence say_above(const Talk& talk, int stay = 0) {
+    const Ref<obj_dialoguer> box = say(talk);
+    box->side = 0;
+    box->stay = stay;
     while (d_ex()) co_await frames(1);
 }
 
@@ -93,7 +96,10 @@ Sequence obj_dw_puzzlecloset_dooriel::ask_for_code() {
     scr_text(1304);
     d_make()->side = 0;
     while (d_ex()) co_await frames(1);
-    if (may_decline && global::choice != 0) co_return let_go();
+    if (may_decline && global::choice != 0) {
+        co_await hint();
+        co_return let_go();
+    }
 
     const Ref<obj_codeentry> wheels = make<obj_codeentry>(x, y);
     wheels->correctcode = lock().code;
@@ -118,14 +124,20 @@ void obj_dw_puzzlecloset_dooriel::let_go() {
 
 Sequence obj_dw_puzzlecloset_dooriel::fail(std::string_view tried) {
     if (world::room() != room_dw_puzzlecloset_3 && same_digits(std::string(tried), lock().code)) count_near_miss();
-    co_await say_above(wrong);
+    co_await say_above(wrong, resultcheck == felt_close ? frame_stays : 0);
     if (world::room() == room_dw_puzzlecloset_1) the<obj_dw_puzzlecloset_1_consolesequence>()->somebody_tried();
+    co_await hint();
+    let_go();
+}
+
+// That the order is wrong helps only whoever has seen all three digits. Until then Duzazi keeps it to himself.
+Sequence obj_dw_puzzlecloset_dooriel::hint() {
     const Ref<obj_dw_puzzlecloset_1_solidarea> strip = the<obj_dw_puzzlecloset_1_solidarea>();
     const bool has_seen_all = strip && strip->everpressed && count<obj_board_grabbablegrass>() <= tufts_that_hide_nothing;
     if (resultcheck == felt_close) co_await say_above(that_was_close);
     else if (resultcheck == order_is_wrong && has_seen_all) co_await say_above(other_order);
-    if (resultcheck != none) resultcheck = hint_given;
-    let_go();
+    else co_return;
+    resultcheck = hint_given;
 }
 
 void obj_dw_puzzlecloset_dooriel::count_near_miss() {
@@ -161,10 +173,10 @@ Sequence obj_dw_puzzlecloset_dooriel::open() {
     co_await frames(24);
     scr_lerpvar(this, &Door::fade, 1, 0, 8);
     co_await frames(7);
-    for (const double pitch : {0.5, 0.833, 1.167}) {
-        snd_play(snd_switch, 1, pitch);
-        co_await frames(1);
-    }
+    snd_play(snd_switch, 1, 0.5);
+    snd_play_delay(this, snd_switch, 1, 1, 0.833);
+    snd_play_delay(this, snd_switch, 2, 1, 1.167);
+    co_await frames(1);
     for (const auto& [volume, pitch] : {std::pair{1.0, 0.5}, {0.8, 0.4}, {0.7, 0.3}}) snd_play(snd_dooropen, volume, pitch);
     scr_lerpvar(this, &Door::openindex, 0, 5, 10);
     co_await frames(10);

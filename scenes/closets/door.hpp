@@ -9,7 +9,7 @@
 struct obj_codeentry;
 
 struct obj_dw_puzzlecloset_dooriel : Object<obj_dw_puzzlecloset_dooriel, obj_interactablesolid> {
-    // Of a number with the right digits in another order. A hint comes once a visit.
+    // Of a number with the right digits in another order.
     enum { none = 0, felt_close = 1, order_is_wrong = 5, hint_given = 3 };
     int resultcheck = none;
     bool is_opening = false;
@@ -28,6 +28,7 @@ private:
 
     Sequence ask_for_code();
     Sequence fail(std::string_view tried);
+    Sequence hint();
     Sequence open();
     void count_near_miss();
     void let_go();

@@ -1,6 +1,8 @@
 #include "scenes/closets/first.hpp"
 
+#include "board/effects.hpp"
 #include "board/piece.hpp"
+#include "board/props/grass.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -27,6 +29,8 @@ const Talk they_are_on = {"closet_1_on",
                           {{"daroz", '6', "* Whoa.^1 Is that...^1 me?"},
                            {"duzazi", 'J', "* All three sets show the same meadow.^1 And there's a controller."},
                            {"daroz", 'A', "* So I'm the game now.^1 'Bout time."}}};
+
+const Talk a_sword = {"closet_1_sword", {{"daroz", 'A', "* Where'd you get the sword? That's badass."}}};
 
 const Talk is_off = {"closet_1_console_off",
                      {"* (It's a game console.^1 Three televisions are waiting for it.)", "* (They wait for the door^1, and the door waits for a number.)",
@@ -61,6 +65,14 @@ struct obj_dw_puzzlecloset_1_bush : Object<obj_dw_puzzlecloset_1_bush, obj_board
         scr_depth_board(this);
         if (wall) setxy(wall, x, y);
     }
+    void landed() override {
+        for (const Ref<obj_board_grabbablegrass>& tuft : all_touching<obj_board_grabbablegrass>(*this)) tuft->give_up();
+    }
+    void struck(int) override {
+        make<obj_board_breakpoof>(x, y);
+        destroy();
+    }
+    void destroyed() override { safe_delete(wall); }
 
 private:
     Ref<obj_board_solid> wall;
@@ -79,7 +91,14 @@ void obj_dw_puzzlecloset_1_consolesequence::somebody_tried() {
     if (con == -1) story = they_notice_it();
 }
 
-void obj_dw_puzzlecloset_1_consolesequence::step() { story.step(); }
+void obj_dw_puzzlecloset_1_consolesequence::step() {
+    story.step();
+    const obj_b3bs_console& console = *the<obj_b3bs_console>();
+    if (console.sword && console.con == obj_b3bs_console::plays && global::flag[flag_closet_1_sword] == 0) global::flag[flag_closet_1_sword] = 1;
+    if (global::flag[flag_closet_1_sword] != 1 || console.con != obj_b3bs_console::idle) return;
+    global::flag[flag_closet_1_sword] = 2;
+    story = she_notices_sword();
+}
 
 Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     while (global::interact != 0) co_await frames(1);
@@ -102,6 +121,17 @@ Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     the<obj_b3bs_console>()->cantuse = false;
     for (obj_readable_room1& it : each<obj_readable_room1>())
         if (it.extflag == "console") it.destroy();
+    free_player(*this);
+    the<obj_mainchara>()->onebuffer = 5;
+}
+
+Sequence obj_dw_puzzlecloset_1_consolesequence::she_notices_sword() {
+    hold_player(*this);
+    co_await frames(15);
+    scr_caterpillar_facing_single("daroz", "l");
+    co_await frames(5);
+    say(a_sword);
+    while (d_ex()) co_await frames(1);
     free_player(*this);
     the<obj_mainchara>()->onebuffer = 5;
 }

@@ -26,4 +26,5 @@ struct obj_dw_puzzlecloset_1_consolesequence : Object<obj_dw_puzzlecloset_1_cons
 private:
     Sequence story;
     Sequence they_notice_it();
+    Sequence she_notices_sword();
 };

@@ -56,6 +56,9 @@ constexpr int city = 0;  // the word that jumps
 
 obj_ch3_GSC07::obj_ch3_GSC07() { begins = plot::fountain_seen, ends = plot::locked_up; }
 
+// Whoever is on the third board has let it begin.
+bool obj_ch3_GSC07::due() const { return global::plot < plot::third_board && Parent::due(); }
+
 void obj_ch3_GSC07::prepare() {
     scr_setparty(1, 1, 0);
     make_followers();
@@ -191,6 +194,10 @@ void obj_ch3_GSC07::he_welcomes_them() const {
 
 // One blow, and it is quiet: from here on every pause is longer than the last.
 void obj_ch3_GSC07::they_refuse() const {
+    c_sel(cast.daroz);
+    c_autowalk(false);
+    c_sprite(spr_daroz_trapped_sulk);
+    c_imagespeed(0.2);
     c_host(stance::cheering);
     c_say(the_rules);
     c_mus_free_all();
@@ -200,7 +207,6 @@ void obj_ch3_GSC07::they_refuse() const {
     c_host(stance::leaning, spr_darud_refused);
     c_sel(cast.daroz);
     c_addxy(0, -4);
-    c_autowalk(false);
     c_sprite(spr_daroz_trapped_shout);
     c_imagespeed(0);
     c_shakeobj();

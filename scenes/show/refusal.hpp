@@ -23,6 +23,7 @@ struct obj_ch3_GSC07 : Object<obj_ch3_GSC07, obj_story_scene> {
     void begin() override;
     void play() override;
     void step() override;
+    bool due() const override;
 
 private:
     int te = 0;  // the host

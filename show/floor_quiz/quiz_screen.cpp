@@ -9,6 +9,7 @@
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/walking/player.hpp"
+#include "party/menu/field_menu.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/halls.hpp"
 #include "pictures/studio.hpp"
@@ -66,6 +67,7 @@ void obj_dw_ch3_teevie_quiz_screen::select(char letter) {
 void obj_dw_ch3_teevie_quiz_screen::end_quiz() {
     darken(false);
     casing = spr_dw_teevie_tv_set;
+    the<obj_darkcontroller>()->charcon = 0;  // it came in with the first shot that hit
     turn_to(wall);
 }
 

@@ -6,16 +6,18 @@
 #include "gfx/animations.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/scenery/shakes.hpp"
+#include "party/menu/field_menu.hpp"
 #include "party/party.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
+#include "pictures/props.hpp"
 #include "show/quiz/quiz.hpp"
 #include "show/quiz/stage.hpp"
 #include "sounds/battle.hpp"
 
 namespace {
 constexpr int least = 30, most = 38;  // hit points
-constexpr int between_strikes = 10, after_the_last = 30;
+constexpr int between_strikes = 10, after_the_last = 30, dazzled_for = 4;
 }  // namespace
 
 Ref<obj_quizsequence> ask_in_encore(int question, double depth) {
@@ -39,6 +41,7 @@ Sequence obj_quizsequence::punish() {
     quizzler->con = obj_quizroom::sinks;
     co_await frames(10);
     destroy_all<obj_dmgwriter>();
+    the<obj_darkcontroller>()->charcon = 0;
     con = leaves;
 }
 
@@ -48,14 +51,18 @@ void obj_quizsequence::strike(int who) {
     const double loss = std::max(0.0, std::min<double>(chance::whole(least, most), hp - 1));
     hp -= loss;
     const QuizPodium& place = who == contestant_rova ? quizzler->rova : who == contestant_daroz ? quizzler->daroz : quizzler->duzazi;
-    place.pose(who == contestant_rova ? spr_rova_trapped : who == contestant_daroz ? spr_daroz_shock_r : spr_duzazi_trapped);
+    place.pose(who == contestant_rova ? spr_rova_dw_landed : who == contestant_daroz ? spr_daroz_dw_landed : spr_teacup_duzazi_land);
+    place.figure->dazzled = dazzled_for;
     scr_shakeobj(place.figure);
     scr_shakescreen();
     snd_play(snd_hurt);
     const Ref<obj_animation> bolt = scr_animation(place.figure->x, place.figure->y - 100, spr_darud_smash_lightning, 0.5);
     bolt->xscale = bolt->yscale = 3;
     bolt->depth = place.figure->depth - 4;
-    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(place.figure->x, place.figure->y - 24);
+    const double still_rises = quizzler->makes_room ? 0 : obj_quizroom::height_of_panel;
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(place.figure->x, place.figure->y - 40 - still_rises);
     number->damage = loss;
     number->type = obj_dmgwriter::to_party;
+    the<obj_darkcontroller>()->charcon = 1;
+    quizzler->makes_room = true;
 }

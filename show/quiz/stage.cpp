@@ -15,7 +15,13 @@ constexpr int frames_to_move = 10;
 
 }  // namespace
 
-void obj_quiz_figure::draw() { draw::sprite(sprite, frame, scr_even(x - width() / 2), scr_even(y - height() + press), look()); }
+void obj_quiz_figure::draw() {
+    const draw::Keep keep;
+    draw::state().solid = dazzled > 0;
+    dazzled = std::max(0, dazzled - 1);
+    draw::state().solid_colour = colour::white;
+    draw::sprite(sprite, frame, scr_even(x - width() / 2), scr_even(y - height() + press), look());
+}
 
 // --- A contestant ----------------------------------------------------------------------------------------------------------
 
@@ -65,8 +71,8 @@ void obj_quizroom::create() {
 }
 
 void obj_quizroom::step() {
-    constexpr double pace = depth_below / frames_to_move;
-    if (con == open) sunk = std::max(0.0, sunk - pace);
+    const double rises_to = makes_room ? height_of_panel : 0, pace = (depth_below + rises_to) / frames_to_move;
+    if (con == open) sunk = std::max(-rises_to, sunk - pace);
     else if (con != closed && (sunk += pace) >= depth_below) con = closed;
     place_all();
 }

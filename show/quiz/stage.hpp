@@ -9,6 +9,7 @@
 // Its place is between its feet, so that any pose fits.
 struct obj_quiz_figure : Object<obj_quiz_figure> {
     double press = 0;  // pixels that it leans onto its button; below 0 it jumps for joy
+    int dazzled = 0;   // frames in which it is only white
     FIELDS(press)
 
     obj_quiz_figure() { xscale = yscale = 2; }
@@ -33,6 +34,8 @@ struct obj_quizroom : Object<obj_quizroom> {
     enum { open = 0, sinks = 1, closed = 4 };
     int con = open;
     double sunk = 160;  // pixels
+    static constexpr double height_of_panel = 52;
+    bool makes_room = false;  // for the party's panel, which comes in below it
     FIELDS(con, sunk)
 
     QuizPodium rova, daroz, duzazi;

@@ -16,7 +16,7 @@ void obj_laugh_track::step() {
     const int cue = static_cast<int>(global::flag[flag_mood]);
     if (cue != heard) {
         heard = cue;
-        timer = 0;
+        timer = 1;
         if (cue > silence && cue <= crickets) snd_play(sounds[cue]);
     }
     if (heard != silence && timer >= longest && !d_ex()) global::flag[flag_mood] = heard = silence;

@@ -19,8 +19,11 @@ struct Manner {
     double size, aside;                                    // of the ball, beside his middle
     double rocks_by = 0, sinks_by = 0, tilts_to = closed;  // while he ACTs
     double recoil = -20;
+    draw::Point rolls_by{};  // once he lies at its bottom
 };
-const Manner manners[] = {{spr_rovab_aim, 1.55, 0}, {spr_darozb_aim, 2.02, -3, 16, 0, -110, -30}, {spr_duzazib_aim, 1.55, 0, -14, -10, -120}};
+const Manner manners[] = {{spr_rovab_aim, 1.55, 0, 0, 0, closed, -20, {0, -8}},
+                          {spr_darozb_aim, 2.02, -3, 16, 0, -110, -30, {-8, -10}},
+                          {spr_duzazib_aim, 1.55, 0, -14, -10, -120, -20, {18, -16}}};
 const Manner& manner_of(const obj_heroparent& hero) { return manners[std::clamp<int>(hero.character, who::rova, who::duzazi) - 1]; }
 
 }  // namespace
@@ -53,8 +56,11 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
         if (!actor_target) return destroy();
         const bool aims = actor_target->alpha <= 0;  // somebody stands in for him, in front of all
         depth = aims ? 15 : actor_target->depth - 1;
-        if (closes_for > 0) return void(closes_for--);
         const Manner& his = manner_of(*actor_target);
+        const draw::Point lies = stands(actor_target->myself) ? draw::Point{} : his.rolls_by;
+        actor_target->x += lies.x - rolled.x, actor_target->y += lies.y - rolled.y;
+        rolled = lies;
+        if (closes_for > 0) return void(closes_for--);
         const bool acts = actor_target->sprite == actor_target->wears.act && !same(his.rocks_by, 0);
         const auto go = [](double& value, double goal, double share) { value += (goal - value) * share; };
         go(xx, acts ? his.rocks_by : 0, 0.2);
@@ -80,6 +86,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
 
 private:
     int closes_for = 0;  // frames
+    draw::Point rolled;  // so far has he been moved
 };
 
 Ref<> make_battle_capsule(Ref<obj_heroparent> hero) {

@@ -48,7 +48,6 @@ private:
     Sequence introduce();
     Sequence turn_menu(bool leaps);
     Sequence revive();
-    Sequence answer_love();
     draw::Point mouth_beside_partner() const;
     Sequence tells(Text) const;  // where it covers nobody
     Sequence tells(Text, double dx, double dy, int style) const;

@@ -93,6 +93,9 @@ struct obj_room_chef_empty : Object<obj_room_chef_empty> {
 
     void step() override {
         if (con < 0) return;
+        arrow_siner += 0.2;
+        for (const Ref<obj_marker>& it : arrow)
+            if (it) it->y += std::sin(arrow_siner);
         if (con == 0) {
             con = 1;
             alarm[0] = 1;
@@ -118,6 +121,7 @@ private:
     Cast cast;
     int host = 0;
     int timer = 0;  // frames since the countdown
+    double arrow_siner = 0;
 
     static void catch_him(const Ref<obj_actor>& actor, int mode, double depth, double x, double y) {
         const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
@@ -240,7 +244,6 @@ private:
             for (const std::size_t side : {0, 1}) {
                 scr_lerpvar(pipe[side], &Instance::x, pipe[side]->x, side ? 642 : 0, 30, ease::cubic);
                 scr_lerpvar(arrow[side], &Instance::alpha, 0, 1, 30, ease::quad);
-                scr_lerpvar(arrow[side], &Instance::y, arrows_y - 10, arrows_y, 30, ease::bounce);
             }
         });
         c_wait(15);
