@@ -146,7 +146,7 @@ void obj_board_camera::arrive() {
 }
 
 void obj_board_camera::hand_back() {
-    if (global::flag[flag_couch_keeps_poses] == 0) scr_resetgameshowcharacter("all");
+    if (global::flag[flag_couch_keeps_poses] == 0 && !scr_swordroom()) scr_resetgameshowcharacter("all");
     global::flag[flag_pieces_walk_beyond] = 0;
     global::interact = 0;
     shift = Shift::none;

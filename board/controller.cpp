@@ -1,6 +1,7 @@
 #include "board/controller.hpp"
 
 #include "board/console.hpp"
+#include "board/night/night_room.hpp"
 #include "board/piece.hpp"
 
 PathGrid global::grid;
@@ -27,8 +28,13 @@ void obj_board_controller::draw() {
     if (const Ref<obj_b3bs_console> console = the<obj_b3bs_console>()) {
         filter(console->gscreenx, console->gscreeny, console->gscreenw, console->gscreenh);
     } else {
-        const auto [left, top] = board::corner();
-        filter(left, top, static_cast<int>(board::width), static_cast<int>(board::height));
+        auto [left, top] = board::corner();
+        double height = board::height;
+        if (const Ref<obj_gameshow_swordroute> night = the<obj_gameshow_swordroute>()) {  // its display lies under the same glass
+            night->draw_status();
+            top -= board::cell, height += board::cell;
+        }
+        filter(left, top, static_cast<int>(board::width), static_cast<int>(height));
     }
     if (std::exchange(grid_reset, false)) plan_grid();
 }

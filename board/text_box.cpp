@@ -98,32 +98,6 @@ void obj_board_writer::draw() {
     if (blink < 20 && reachedend_draw_triangle) draw::sprite(spr_board_text_end, 0, x + 362, y + 90, {2, 2, 0, textcolor});
 }
 
-void obj_board_shopwriter::draw() {
-    if (!active || !board_idle()) return;
-    const std::string text = string_hash_to_newline_ex(shopstring);
-    const Letters letters = letters_of(text);
-    const int length = static_cast<int>(letters.size());
-    if (++timer % 2 == 0 && texttimer <= length + 20) {
-        texttimer++;
-        textcomplete = texttimer >= length;
-        const bool is_seen = texttimer < length && letters[static_cast<std::size_t>(texttimer - 1)] > U' ';
-        if (playsound && is_seen) snd_stop(snd_caption_letter), snd_play(snd_caption_letter);
-        if (playsound && texttimer == length) snd_stop(snd_caption_letter), snd_stop(snd_caption_end), snd_play(snd_caption_end);
-    }
-    if (!drawtext) return;
-    const draw::Keep keep;
-    draw::state().font = scr_loc_get_font("8bit");
-    const double left = 320 - std::round(draw::text_width(text)) / 2 + 4 + xoff;
-    const std::string typed = utf8_of(letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length))));
-    const auto write = [&](double dx, double dy, Colour colour) {
-        draw::state().colour = colour;
-        draw::text(left + dx, yloc + dy, typed, {.line_height = 24});
-    };
-    if (edged)
-        for (const int side : {-2, 2}) write(side, 0, colour::black), write(0, side, colour::black);
-    write(0, 0, textcol);
-}
-
 void scr_boarddizura_voice(bool falling) {
     for (int i = 0; i < 3; i++) snd_play_delay({}, snd_board_blip, (falling ? 1 : 8) + 3 * i, 1, 1 + (falling ? -i : i) / 14.0);
 }

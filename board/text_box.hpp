@@ -45,22 +45,4 @@ private:
 Ref<obj_board_writer> bw_make();
 inline bool bw_ex() { return exists<obj_board_writer>(); }
 
-// A sign that is typed onto the board itself, over a shop or a door.
-struct obj_board_shopwriter : Object<obj_board_shopwriter> {
-    std::string shopstring;  // "#" breaks the line
-    double yloc = 140, xoff = 0;
-    bool active = true, drawtext = true, playsound = true;
-    bool edged = false;  // black around the letters: for ground that is light here and dark there
-    Colour textcol = colour::white;
-    int texttimer = 0;  // letters shown; 0 types anew
-    bool textcomplete = false;
-    FIELDS(shopstring, yloc, xoff, active, drawtext, playsound, texttimer, textcomplete)
-
-    obj_board_shopwriter() { depth = 999995; }
-    void draw() override;
-
-private:
-    int timer = 0;
-};
-
 void scr_boarddizura_voice(bool falling = false);

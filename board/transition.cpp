@@ -1,7 +1,10 @@
 #include "board/transition.hpp"
 
 #include "board/cells.hpp"
+#include "board/night/night_room.hpp"
+#include "board/night/screen_colour.hpp"
 #include "core/held.hpp"
+#include "core/numbers.hpp"
 
 namespace {
 // The part that is open again by the ring it has reached: from this column and row to the other side.
@@ -11,6 +14,19 @@ struct Opening {
 constexpr Opening openings[] = {{0, 0}, {2, 1}, {4, 2}, {6, 3}, {8, 4}, {10, 5}, {10, 6}};
 }  // namespace
 
+void obj_board_transition::create() {
+    if (const Ref<obj_gameshow_swordroute> night = the<obj_gameshow_swordroute>()) glow = night->screencolor;
+}
+
+// At night the television's light goes with its picture, and comes back as that of the next screen.
+void obj_board_transition::dim_glow() const {
+    const Ref<obj_gameshow_swordroute> night = the<obj_gameshow_swordroute>();
+    if (!night) return;
+    if (con == closes) night->screencolor = merge_colour(glow, colour::black, (tilescovered + 1.0) / rings);
+    const Ref<obj_board_screenColorChanger> next = colour_of_this_screen();
+    if (con == opens && next) night->screencolor = merge_colour(next->colour, colour::black, static_cast<double>(tilescovered) / rings), next->has_shone = true;
+}
+
 void obj_board_transition::step() {
     if (std::exchange(prefill, false))
         for (auto& row : tile) row.fill(true);
@@ -18,6 +34,7 @@ void obj_board_transition::step() {
         timer = 0;
         con = closes;
     }
+    dim_glow();
     if (con == closes) {
         if (++timer >= transitionspeed) timer = 0, tilescovered++;
         fill_ring();
@@ -31,6 +48,7 @@ void obj_board_transition::step() {
         if (++timer >= transitionspeed) timer = 0, tilescovered--;
         clear_middle();
         if (tilescovered <= 0) con = over;
+        dim_glow();
     } else if (con == over) {
         if (interactResetter) free_player(*this);
         destroy();

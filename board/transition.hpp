@@ -17,6 +17,7 @@ struct obj_board_transition : Object<obj_board_transition> {
     FIELDS(con, timer, transitionspeed, pausetime, tilescovered, prefill, interactResetter)
 
     obj_board_transition() { depth = 600000; }
+    void create() override;
     void step() override;
     void draw() override;
 
@@ -24,5 +25,7 @@ private:
     static constexpr int width = 24, height = 16, rings = 8;
     void fill_ring();
     void clear_middle();
+    void dim_glow() const;
+    Colour glow = colour::black;                         // of the dark room at night, when it began
     std::array<std::array<bool, width>, height> tile{};  // [row][column]
 };

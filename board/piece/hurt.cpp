@@ -4,6 +4,7 @@
 #include "board/hazard.hpp"
 #include "board/health.hpp"
 #include "board/moves.hpp"
+#include "board/night/death.hpp"
 #include "board/piece.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
@@ -36,13 +37,13 @@ draw::Point knock_from(const obj_mainchara_board& piece, double hazard_x, double
 void obj_mainchara_board::take_hits() {
     myhealth = std::min(myhealth, maxhealth);
     if (iframes > -5) iframes--;
-    const Ref<obj_board_hazard> hazard = touching<obj_board_hazard>(*this);
-    if (!hazard) return;
-    const bool is_for_me = (!hazard->rovaonly || name == "rova") && !(hazard->sparesdaroz && name == "daroz");
-    const bool takes_photo = mycam && !mycam->picturetaken;
-    const bool can_be_hurt = canfreemove || swordbuffer > 0 || boat || takes_photo;
-    if (is_for_me && hazard->active_hitbox && can_be_hurt && iframes <= 0 && myhealth > 0 && global::interact == 0) be_hurt(*hazard);
-    if (is_for_me && hazard->destroyonhit) hazard->destroy();
+    for (const Ref<obj_board_hazard>& hazard : all_touching<obj_board_hazard>(*this)) {
+        const bool is_for_me = (!hazard->rovaonly || name == "rova") && !(hazard->sparesdaroz && name == "daroz");
+        const bool takes_photo = mycam && !mycam->picturetaken;
+        const bool can_be_hurt = canfreemove || swordbuffer > 0 || boat || takes_photo;
+        if (is_for_me && hazard->active_hitbox && can_be_hurt && iframes <= 0 && myhealth > 0 && global::interact == 0) be_hurt(*hazard);
+        if (is_for_me && hazard->destroyonhit) hazard->destroy();
+    }
 }
 
 void obj_mainchara_board::be_hurt(obj_board_hazard& hazard) {
@@ -99,6 +100,10 @@ void obj_mainchara_board::fall() {
     if (!controlled) {
         alpha = 0;
         scr_board_marker(x, y, hurtsprite, 0, depth)->camkill = true;
+        return;
+    }
+    if (scr_swordroom()) {
+        make<obj_board_death_event_sword>(x, y, [this](obj_board_death_event_sword& it) { it.target = this; });
         return;
     }
     global::interact = 1;

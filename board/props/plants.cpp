@@ -1,14 +1,19 @@
 #include "board/props/plants.hpp"
 
 #include "board/camera.hpp"
+#include "board/enemies/creature.hpp"
+#include "board/props/ice_block.hpp"
+#include "board/props/raft.hpp"
 #include "board/sword.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
+#include "pictures/board_night.hpp"
 #include "pictures/shapes.hpp"
 #include "rooms/board.hpp"
+#include "rooms/board_swords.hpp"
 #include "sounds/carrying.hpp"
 
 namespace {
@@ -17,7 +22,10 @@ constexpr double rim = 2, tree_pace = 0.125;
 constexpr int frames_between_clinks = 10;
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
 
+bool is_shows_own() { return world::room() == room_board_1 || world::room() == room_board_2; }
+
 void fall_to_pieces(const Instance& plant) {
+    if (scr_swordroom()) return void(board_splash(plant));
     snd_play(snd_break);
     scr_board_marker(plant.x, plant.y + board::cell / 2.0, spr_board_shards, 0.34, plant.depth, 2, true);
 }
@@ -40,7 +48,13 @@ obj_board_tree::obj_board_tree() {
 
 void obj_board_tree::step() {
     if (clink > 0) clink--;
-    frame_speed = board_idle() && global::interact != 1 ? tree_pace : 0;
+    frame_speed = board_idle() && global::interact != 1 && !scr_swordroom() ? tree_pace : 0;  // at night there is no wind
+}
+
+void obj_board_tree::iced() {
+    if (world::room() != room_board_dungeon_2) return;
+    freeze_to_block(x, y);
+    destroy();
 }
 
 void obj_board_tree::struck(int swordlv) {
@@ -83,7 +97,7 @@ void obj_board_cactus::step() {
     scr_depth_board(this);
     if (clink > 0) clink--;
     const Ref<obj_board_swordhitbox> sword = touching<obj_board_swordhitbox>(*this);
-    if (!sword || sword->detectiononly || world::room() == room_board_1 || world::room() == room_board_2) return;  // the show's cacti are its own
+    if (!sword || sword->detectiononly || is_shows_own()) return;
     if (sword->swordlv <= defense) return resound(clink);
     if (--myhealth > 0) return;
     fall_to_pieces(*this);
@@ -108,4 +122,49 @@ void obj_board_cactus::draw() {
 
 void obj_board_cactus::destroyed() {
     if (core) core->destroy();
+}
+
+// --- Ferns -----------------------------------------------------------------------------------------------------------------------
+
+obj_board_fern::obj_board_fern() {
+    sprite = spr_board_fern;
+    xscale = yscale = 2;
+    visible = true;
+    mask = {};
+    depth = 999989;
+}
+
+void obj_board_fern::create() {
+    if (touching<obj_board_fern>(*this)) return destroy();  // one is enough
+    is_mirrored = chance::whole(0, 1) == 1;
+    bank = make<obj_board_boatsolid>(x, y);
+}
+
+void obj_board_fern::step() {
+    if (clink > 0) clink--;
+    scr_depth_board(this);
+}
+
+void obj_board_fern::end_step() {
+    if (bank) bank->x = x, bank->y = y;
+}
+
+void obj_board_fern::struck(int swordlv) {
+    if (is_shows_own()) return;
+    if (swordlv <= defense) return resound(clink);
+    fall_to_pieces(*this);
+    destroy();
+}
+
+void obj_board_fern::iced() {
+    if (is_shows_own()) return;
+    freeze_to_block(x, y);
+    destroy();
+}
+
+void obj_board_fern::draw() { draw::sprite(sprite, 0, x + (is_mirrored ? board::cell : 0), y, {is_mirrored ? -2.0 : 2.0, 2, 0, colour, alpha}); }
+
+void obj_board_fern::destroyed() {
+    if (bank) bank->destroy();
+    scr_board_gridreset();
 }

@@ -1,4 +1,5 @@
-// Trees and cacti stand in the way. When the oasis is dry, they are dead.
+// What grows on boards and stands in the way. A sword that is good enough cuts it down: from level 2 on ferns, from 3 on cacti, from 4 on trees;
+// by day it is the show's own and stays. When the oasis is dry, trees and cacti are dead.
 #pragma once
 
 #include "board/hazard.hpp"
@@ -12,6 +13,7 @@ struct obj_board_tree : Object<obj_board_tree, obj_board_solid> {
     void step() override;
     void draw() override { draw_self_board(*this); }
     void struck(int swordlv) override;
+    void iced() override;
     void withered() override;
 
 private:
@@ -37,4 +39,23 @@ struct obj_board_cactus : Object<obj_board_cactus, obj_board_hazard> {
 private:
     Ref<obj_board_solid> core;  // smaller than the cactus: its rim hurts
     int pulse = 0, clink = 0;
+};
+
+// The raft doesn't get through, either.
+struct obj_board_fern : Object<obj_board_fern, obj_board_solid> {
+    static constexpr int defense = 1;
+
+    obj_board_fern();
+    void create() override;
+    void step() override;
+    void end_step() override;
+    void draw() override;
+    void struck(int swordlv) override;
+    void iced() override;
+    void destroyed() override;
+
+private:
+    Ref<> bank;
+    bool is_mirrored = false;
+    int clink = 0;
 };

@@ -107,6 +107,9 @@ private:
         } else if (order[0] == "base") {
             needs(2, "base TILE");
             base = order[1];
+        } else if (order[0] == "room") {
+            needs(2, "room TYPE, who furnishes the room around the television");
+            furnisher = order[1];
         } else if (order[0] == "start") {
             needs(5, "start SCREEN CELL, each a column and a row");
             start = target(order, 1);
@@ -133,7 +136,7 @@ private:
             if (!here) throw std::runtime_error("first comes: screen COLUMN ROW");
             here->laid.push_back({order[1], number(order[2]), number(order[3])});
         } else {
-            throw std::runtime_error(fmt::format("a board has tiles, base, start, screens, screen, event, put, lay and letters, not '{}'", order[0]));
+            throw std::runtime_error(fmt::format("a board has tiles, base, room, start, screens, screen, event, put, lay and letters, not '{}'", order[0]));
         }
     }
 
@@ -354,7 +357,7 @@ private:
 
     void put_things(tiled::Map& map) const {
         map.add_object("obj_mainchara", {couch_x, couch_y});
-        map.add_object("obj_ch3_gameshow", {0, 0});
+        map.add_object(furnisher, {0, 0});
         map.add_object("obj_board_controller", {0, 0});
         for (const auto& [place, screen] : screens) put_walls(place, map);
         for (const auto& [place, screen] : screens) {
@@ -407,7 +410,7 @@ private:
     }
 
     path source;
-    std::string set = "board", base = "sand", wrong;
+    std::string set = "board", base = "sand", furnisher = "obj_ch3_gameshow", wrong;
     const TileNames* tiles = nullptr;
     std::map<char, Meaning> meanings;
     std::map<Place, Screen> screens;

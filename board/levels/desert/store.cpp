@@ -6,7 +6,7 @@
 #include "board/levels/walls.hpp"
 #include "board/props/shop_item.hpp"
 #include "board/props/tv_dinner.hpp"
-#include "board/text_box.hpp"
+#include "board/typed_sign.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -108,8 +108,7 @@ private:
 
     void put_up(const Text& text) {
         if (shopwriter) shopwriter->destroy();
-        shopwriter = make<obj_board_shopwriter>(x, y);
-        shopwriter->shopstring = text();
+        shopwriter = type_sign(text);
     }
 
     // Nothing goes on while the player buys or reads.

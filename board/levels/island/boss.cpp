@@ -10,8 +10,8 @@
 #include "board/levels/walls.hpp"
 #include "board/moves.hpp"
 #include "board/props/npc.hpp"
-#include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
+#include "board/typed_sign.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
@@ -113,9 +113,8 @@ private:
         remark("daroz", uh_oh, 60);
         remark("duzazi", uh_oh_too, 60);
         co_await frames(15);
-        sign = make<obj_board_shopwriter>(x, y);
+        sign = type_sign(retry ? final_photo_again : final_photo);
         sign->yloc = board_tiley(1) + (retry ? 4 : 12);
-        sign->shopstring = retry ? final_photo_again() : final_photo();
         while (is_clicking()) co_await frames(1);  // that one was taken before anybody asked
         con = wants_photo;
         daroz->poses_for_photos = true;

@@ -5,6 +5,7 @@
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
+#include "board/typed_sign.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
@@ -132,8 +133,7 @@ struct obj_b2raftget : Object<obj_b2raftget, obj_board_event> {
 
 private:
     static void put_up_sign() {
-        const Ref<obj_board_shopwriter> sign = make<obj_board_shopwriter>();
-        sign->shopstring = Text{"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"}();
+        const Ref<obj_board_shopwriter> sign = type_sign({"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"});
         sign->yloc = 108;
         sign->edged = true;  // it stands on sand and on rails
     }

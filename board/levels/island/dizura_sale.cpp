@@ -8,6 +8,7 @@
 #include "board/props/shop_item.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
+#include "board/typed_sign.hpp"
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "overworld/walking/followers.hpp"
@@ -101,8 +102,7 @@ private:
 
     void put_up(const Text& text) {
         if (sign) sign->destroy();
-        sign = make<obj_board_shopwriter>(x, y);
-        sign->shopstring = text();
+        sign = type_sign(text);
         sign->textcol = dark_grey;
     }
     Sequence until_it_is_written() {

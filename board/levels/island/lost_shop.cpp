@@ -8,6 +8,7 @@
 #include "board/points.hpp"
 #include "board/props/shop_item.hpp"
 #include "board/text_box.hpp"
+#include "board/typed_sign.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -100,7 +101,6 @@ private:
 
     void put_up(const Text& text) {
         safe_delete(sign);
-        sign = make<obj_board_shopwriter>(x, y);
-        sign->shopstring = text();
+        sign = type_sign(text);
     }
 };

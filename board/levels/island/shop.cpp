@@ -37,8 +37,7 @@ void obj_island_shop::label(const Instance& goods, std::string_view text) {
 
 void obj_island_shop::put_up(const Text& text) {
     if (sign) sign->destroy();
-    sign = make<obj_board_shopwriter>(x, y);
-    sign->shopstring = text();
+    sign = type_sign(text);
 }
 
 Ref<obj_board_pickup> obj_island_shop::lay_out(std::string_view type, double column, double row) {

@@ -4,7 +4,7 @@
 #include "board/levels/island/shopkeeper.hpp"
 #include "board/props/pickup.hpp"
 #include "board/screen_event.hpp"
-#include "board/text_box.hpp"
+#include "board/typed_sign.hpp"
 
 struct obj_island_shop : Object<obj_island_shop, obj_board_event> {
     obj_island_shop() {

@@ -1,0 +1,110 @@
+// Who lives on a night's board. It comes out of a spawner, wanders from cell to cell, hurts who touches it, and falls to Rova's sword.
+//
+//     struct obj_board_enemy_crab : Object<obj_board_enemy_crab, obj_board_enemy_parent> {
+//         obj_board_enemy_crab() { sprite = spr_board_crab, hp = maxhp = 2, spd = 4; }
+//         void act() override {                   // in every frame in which nobody hits it
+//             if (movecon == 0) choose_way(), movecon = 1;
+//             if (walk_on()) movecon = 0;          // it stands on the next cell
+//         }
+//     };
+//     const Spawns crab{21, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_crab>(from.x, from.y).handle(); }};
+//
+// On the map it is `c sand obj_board_enemy_spawner frame=21`; the number is free to choose (board/enemies/spawner.hpp).
+#pragma once
+
+#include "board/hazard.hpp"
+#include "board/piece.hpp"
+
+struct obj_board_enemy_contact_hitbox;
+struct obj_board_enemy_spawner;
+
+struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent> {
+    static constexpr int invincible = 999;  // as its hp: it is struck, and never falls
+    static constexpr int frames_hurt = 10;
+
+    // --- What a kind sets --------------------------------------------------------------------------------------------------
+    int variant = 0;  // which one of its kind
+    int hp = 1, maxhp = 1;
+    int damage = 1;             // to who touches it
+    double bite = 0.75;         // the part of its cell that hurts
+    int xp_given = 1;           // for Rova's sword
+    int sword_immunity_lv = 1;  // a weaker sword clinks off
+    bool drop_candy = true;
+    bool shatters = false;  // ice leaves nothing of it; others become a block
+    double spd = 3;         // pixels a step
+
+    // --- What happens to it --------------------------------------------------------------------------------------------------
+    enum State { appears, moves, stands, dies };
+    int state = appears;
+    bool aggressive = true;  // else it only walks about
+    bool active_hitbox = true;
+    int hurttimer = 0, hitdir = -1;  // frames that are left, and where it is knocked: facing::
+    Ref<obj_board_enemy_spawner> spawnerid;
+
+    // --- How it walks ----------------------------------------------------------------------------------------------------------
+    enum Way { right, up, left, down };
+    int movecon = 0, movetimer = 0, movedir = up;
+    int updatetimer = 0;
+    FIELDS(variant, hp, maxhp, damage, bite, xp_given, sword_immunity_lv, drop_candy, spd, state, aggressive, active_hitbox, hurttimer, hitdir, movecon, movetimer,
+           movedir)
+
+    obj_board_enemy_parent();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void screen_shown() override { active = true; }
+    void screen_left() override { destroy(); }
+    void party_stands_up() override { destroy(); }
+    void iced() override;
+
+    virtual void has_hurt(obj_mainchara_board&) {}
+
+protected:
+    // --- A frame of it, in this order --------------------------------------------------------------------------------------------
+    virtual bool rests() { return false; }  // nothing at all happens in this frame: many move in every second one only
+    virtual void act() {}                   // it walks, leaps, thinks
+    virtual void attack() {}                // ... once it knows whether it was struck
+
+    // --- Words for kinds -----------------------------------------------------------------------------------------------------------
+    static obj_mainchara_board& rova();
+    bool is_hurt() const { return hurttimer > 0; }
+    void choose_way();  // by chance, and not straight into a wall
+    bool walk_on();     // by a step; true once it stands on the next cell. It turns round at walls
+
+    // --- What some do differently ------------------------------------------------------------------------------------------------------
+    virtual bool is_proof() const { return rova().swordlv < sword_immunity_lv; }  // the sword clinks off
+    virtual bool pauses_at_clink() const { return false; }
+    virtual bool is_in_the_air() const { return false; }  // in front of everybody, and nothing knocks it about
+    virtual bool is_wall(double at_x, double at_y) const;
+    virtual Box field() const;  // it never leaves it
+
+    void fall();  // what its death gives
+
+private:
+    void take_sword();
+    void be_hurt();
+    void be_knocked();
+    bool wins_candy() const;
+    Ref<obj_board_enemy_contact_hitbox> damage_hitbox;
+};
+
+// What hurts of it. It keeps to its body.
+struct obj_board_enemy_contact_hitbox : Object<obj_board_enemy_contact_hitbox, obj_board_hazard> {
+    Ref<obj_board_enemy_parent> parentid;
+
+    obj_board_enemy_contact_hitbox();
+    void end_step() override;
+    void screen_shown() override { active = true; }
+    void has_hurt(obj_mainchara_board& piece) override;
+};
+
+// Something has burst. A candy may be left of it.
+struct obj_board_enemydefeatsplash : Object<obj_board_enemydefeatsplash, obj_board_parent> {
+    bool drop_candy = false;
+    FIELDS(drop_candy)
+
+    obj_board_enemydefeatsplash();
+    void create() override;
+    void animation_end() override;
+};
+Ref<obj_board_enemydefeatsplash> board_splash(const Instance&);  // over its middle

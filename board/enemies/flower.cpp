@@ -1,0 +1,76 @@
+// Stands where it grew, opens its mouth, and spits at Rova.
+#include "board/enemies/flower.hpp"
+
+#include "board/enemies/shots.hpp"
+#include "board/enemies/spawner.hpp"
+#include "engine/chance.hpp"
+#include "pictures/board.hpp"
+#include "rooms/board_swords.hpp"
+
+namespace {
+
+constexpr int opens_at = 16, spits_at = 30, aqua_spits_at = -10;  // of bubbletimer
+constexpr double pace = 0.05;
+
+bool is_first_board() { return world::room() == room_board_1_sword; }
+bool is_second_board() { return world::room() == room_board_2_sword; }
+
+const Spawns flower{4, [](obj_board_enemy_spawner& from) {
+                        const Ref<obj_board_enemy_yellowflower> it = make<obj_board_enemy_yellowflower>(from.x, from.y);
+                        it->slow = from.type > 0;
+                        if (from.type == 2) it->bubbletimer = -30 - chance::whole(0, 20);
+                        if (from.type == 3) it->bubbletimer = -100 - chance::whole(0, 20);
+                        return it.handle();
+                    }};
+const Spawns aqua{5, [](obj_board_enemy_spawner& from) {
+                      const Ref<obj_board_enemy_yellowflower> it = make<obj_board_enemy_yellowflower>(from.x, from.y);
+                      it->is_aqua = true;
+                      return it.handle();
+                  }};
+
+}  // namespace
+
+obj_board_enemy_yellowflower::obj_board_enemy_yellowflower() {
+    sprite = spr_board_flower;
+    bite = 0.25;
+    shatters = true;
+    sword_immunity_lv = 2;
+    frame_speed = pace;
+}
+
+void obj_board_enemy_yellowflower::create() {
+    Parent::create();
+    bubbletimer = -10 + chance::whole(0, 20);
+    if (is_second_board()) sword_immunity_lv = 0;
+}
+
+// Where nobody carries a good sword yet, it is shut.
+void obj_board_enemy_yellowflower::wake() {
+    const bool is_awake = is_second_board() ? rova().sword : rova().swordlv > 1;
+    if (is_awake) aggressive = true;
+    if (!is_hurt()) active_hitbox = is_awake;
+    frame_speed = is_first_board() && !is_awake ? 0 : pace;
+}
+
+void obj_board_enemy_yellowflower::attack() {
+    wake();
+    if (rova().leftdoorway && aggressive) {
+        bubbletimer++;
+        if (!is_hurt() && bubbletimer >= (is_aqua ? aqua_spits_at : spits_at)) spit();
+    }
+    sprite = look();
+}
+
+Sprite obj_board_enemy_yellowflower::look() const {
+    if (is_aqua) return spr_board_flower_aqua;
+    const bool is_opening = bubbletimer >= opens_at;
+    if (is_first_board()) return !aggressive ? spr_board_flower_alt_closed : is_opening ? spr_board_flower_telegraph_alt : spr_board_flower_alt;
+    if (is_second_board()) return is_opening ? spr_board_flower_telegraph_alt : spr_board_flower_alt;
+    return is_opening ? spr_board_flower_telegraph : spr_board_flower;
+}
+
+void obj_board_enemy_yellowflower::spit() {
+    bubbletimer = is_aqua ? chance::one_of({-30, -20, -40}) : chance::one_of({-30, -16, -60});
+    if (slow) bubbletimer = chance::one_of({-100, -125, -110});
+    make<obj_board_enemy_pellet>(x + 16, y + 16)->depth = 100000;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "board/enemies/creature.hpp"
+
+struct obj_board_enemy_yellowflower : Object<obj_board_enemy_yellowflower, obj_board_enemy_parent> {
+    int bubbletimer = 0;  // it spits at 30
+    bool slow = false, is_aqua = false;
+    FIELDS(bubbletimer, slow)
+
+    obj_board_enemy_yellowflower();
+    void create() override;
+
+protected:
+    void attack() override;
+    bool pauses_at_clink() const override { return true; }
+
+private:
+    void wake();
+    void spit();
+    Sprite look() const;
+};

@@ -1,0 +1,40 @@
+// The night's commonest creature: it wanders about, and hunts Rova once he is near. Yellow ones throw spears, orange ones fire; nothing hurts a grey one.
+#pragma once
+
+#include "board/enemies/creature.hpp"
+
+struct obj_board_enemy_monster : Object<obj_board_enemy_monster, obj_board_enemy_parent> {
+    enum Kind { plain, spears, fire, statue };
+    static constexpr Colour grey = rgb(128, 128, 128), yellow = rgb(255, 255, 0), orange = rgb(255, 160, 64);
+
+    int bulletimer = 0;  // it throws at 30
+    int delay = 0;       // frames in which it stands still
+    bool hunts = false;  // else it wanders
+    FIELDS(bulletimer, delay, hunts)
+
+    obj_board_enemy_monster();
+    void create() override;
+    void path_end() override;
+    void has_hurt(obj_mainchara_board&) override;
+
+protected:
+    bool rests() override;
+    void act() override;
+    void attack() override;
+    bool is_proof() const override { return colour == grey || Parent::is_proof(); }
+    bool pauses_at_clink() const override { return true; }
+
+    virtual bool is_restless() const;  // it moves in every frame
+    virtual bool may_hunt() const;
+    virtual bool sees_rova() const;
+    virtual void throw_something();
+    void throw_spear_to(int way);
+
+private:
+    bool aims() const { return bulletimer > (variant == spears ? 22 : 15); }
+    void follow_sword();
+    void choose();
+    void hunt_on();
+    void end_move();
+    int hunted = 0;  // frames on this way
+};

@@ -1,0 +1,49 @@
+// A wheel that rolls along the walls, always with the wall on its left. No sword stops it.
+#include "board/enemies/spawner.hpp"
+#include "board/hazard.hpp"
+#include "pictures/board_night.hpp"
+
+struct obj_board_enemy_rotaty : Object<obj_board_enemy_rotaty, obj_board_hazard> {
+    enum Way { right, up, left, down };
+    int way = down;
+    int spd = 4;    // pixels a frame
+    int delay = 0;  // frames in which it doesn't look for walls: it is just turning a corner
+    FIELDS(way, spd, delay)
+
+    obj_board_enemy_rotaty() {
+        sprite = spr_board_rotaty;
+        frame_speed = 0.25;
+        damage = 2;
+        active = true;
+    }
+
+    void step() override {
+        scr_depth_board(this);
+        for (int pixel = 0; pixel < spd; pixel++) {
+            if (delay < 1) look_for_wall();
+            constexpr double dx[] = {1, 0, -1, 0}, dy[] = {0, -1, 0, 1};
+            x += dx[way], y += dy[way];
+        }
+        delay--;
+    }
+    void screen_shown() override { active = true; }
+    void screen_left() override { destroy(); }
+
+private:
+    static constexpr int outer_corner = 8, inner_corner = 4;  // frames
+    struct Feelers {
+        draw::Point beside, ahead;  // from its corner
+    };
+
+    void look_for_wall() {
+        static constexpr Feelers feelers[] = {{{4, -16}, {33, 0}}, {{-16, 28}, {4, -1}}, {{28, 48}, {-1, 1}}, {{48, 4}, {1, 33}}};  // by way
+        const auto feels = [this](const draw::Point& at) { return static_cast<bool>(at_point<obj_board_solid>(x + at.x, y + at.y)); };
+        const Feelers& now = feelers[way];
+        if (feels(now.ahead)) way = (way + 3) % 4, delay = inner_corner;
+        else if (!feels(now.beside)) way = (way + 1) % 4, delay = outer_corner;
+    }
+};
+
+namespace {
+const Spawns rotaty{16, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_rotaty>(from.x, from.y).handle(); }};
+}

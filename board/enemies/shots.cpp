@@ -1,0 +1,129 @@
+#include "board/enemies/shots.hpp"
+
+#include "board/controller.hpp"
+#include "board/enemies/creature.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "engine/chance.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_night.hpp"
+#include "rooms/board.hpp"
+#include "sounds/board_night.hpp"
+
+namespace {
+
+constexpr int frames_a_move = 3;
+constexpr double over_all = 100001;  // in front of the pieces
+constexpr Colour ember = rgb(255, 120, 0);
+
+void restart(Sound sound, double pitch = 1) {
+    snd_stop(sound);
+    snd_play(sound, 1, pitch);
+}
+
+}  // namespace
+
+obj_board_enemy_shot::obj_board_enemy_shot() {
+    depth = over_all;
+    active = true;
+    active_hitbox = false;
+}
+
+void obj_board_enemy_shot::step() {
+    if (++timer == live_from) active_hitbox = true;
+    if (timer >= lifetime) return destroy();
+    if (++updatetimer < frames_a_move) return;
+    updatetimer = 0;
+    move();
+}
+
+void obj_board_enemy_shot::move() {
+    x += x_towards(spd, direction);
+    y += y_towards(spd, direction);
+}
+
+void obj_board_enemy_shot::aim_at_rova() {
+    const Ref<obj_mainchara_board> rova = the<obj_board_controller>()->rova_object;
+    direction = direction_to(x, y, rova->x + 16, rova->y + 16);
+}
+
+void obj_board_enemy_shot::iced() {
+    board_splash(*this);
+    destroy();
+}
+
+// --- Fire -------------------------------------------------------------------------------------------------------------------
+
+obj_board_enemy_fire::obj_board_enemy_fire() {
+    sprite = spr_board_fire;
+    frame_speed = 0.1;
+    depth = 900000;
+}
+
+void obj_board_enemy_fire::create() {
+    aim_at_rova();
+    restart(snd_night_fire);
+}
+
+// --- Pellets ------------------------------------------------------------------------------------------------------------------
+
+obj_board_enemy_pellet::obj_board_enemy_pellet() {
+    sprite = spr_board_treeEnemyBullet;
+    lifetime = 160;
+    destroyonhit = true;
+    rovaonly = world::room() == room_board_2 || world::room() == room_board_3;
+}
+
+void obj_board_enemy_pellet::draw() {
+    draw::sprite(sprite, 0, scr_even(x), scr_even(y), {2, 2, 0, merge_colour(ember, colour::yellow, std::abs(std::sin(glow++ / 6.0)))});
+}
+
+// --- Spears -------------------------------------------------------------------------------------------------------------------
+
+obj_board_enemy_spear::obj_board_enemy_spear() {
+    sprite = spr_board_spear;
+    live_from = 1;
+    lifetime = 30;
+    spd = 10;
+    active_hitbox = true;
+}
+
+void obj_board_enemy_spear::create() { restart(snd_night_spear); }
+
+void obj_board_enemy_spear::move() {
+    spd += acc;
+    frame++;
+    Parent::move();
+}
+
+Ref<obj_board_enemy_spear> throw_spear(double x, double y, double direction, double spd) {
+    const Ref<obj_board_enemy_spear> spear = make<obj_board_enemy_spear>(x, y);
+    spear->direction = spear->angle = direction;
+    spear->spd = spd;
+    return spear;
+}
+
+// --- Notes --------------------------------------------------------------------------------------------------------------------
+
+obj_board_enemy_note::obj_board_enemy_note() {
+    sprite = spr_board_note;
+    frame_speed = 0.1;
+    depth = 100003;
+    visible = false;
+    updatetimer = frames_a_move - 1;  // the first move comes at once
+}
+
+void obj_board_enemy_note::step() {
+    if (timer == 1) {
+        visible = true;
+        snd_play(snd_night_note, 1, 0.95 + chance::whole(0, 35) / 100.0);
+    }
+    Parent::step();
+}
+
+void obj_board_enemy_note::move() {
+    x = xstart + x_towards(len, place);
+    y = ystart + y_towards(len, place);
+    place += place_speed;
+    len += len_speed;
+}

@@ -1,0 +1,81 @@
+#include "board/night/death.hpp"
+
+#include "board/controller.hpp"
+#include "board/enemies/creature.hpp"
+#include "board/night/night_room.hpp"
+#include "board/text_box.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/night.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
+#include "overworld/walking/player.hpp"
+#include "rooms/board_swords.hpp"
+#include "show/tv_room.hpp"
+#include "sounds/board_night.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr int turns_in = 4, turns_until = 48, goes_dark = 60, switches_off = 90, leaves = 120;  // frames
+struct Shade {
+    int frame;
+    Colour colour;
+};
+constexpr Shade shades[] = {{0, rgb(209, 25, 0)}, {40, rgb(167, 27, 0)}, {50, rgb(121, 20, 0)}, {goes_dark, colour::black}};
+
+}  // namespace
+
+void obj_board_death_event_sword::create() {
+    global::swordboardeath = 1;
+    global::flag[flag_sent_back] = 1;
+    global::interact = 1;
+    depth = the<obj_board_controller>()->depth + 1;  // under its glass
+    mus_fade(global::currentsong[1], 5);
+    destroy_all<obj_board_enemy_parent>();
+    for (const int facing : {0, 1, 2, 3}) face[static_cast<std::size_t>(facing)] = target->walk_sprite(facing);
+    silhouette = face[0];
+    x = target->x, y = target->y;
+}
+
+void obj_board_death_event_sword::light(Colour colour) {
+    red = colour;
+    the<obj_gameshow_swordroute>()->screencolor = colour;
+}
+
+void obj_board_death_event_sword::step() {
+    static constexpr std::size_t turns[] = {0, 3, 2, 1};
+    for (const Shade& shade : shades)
+        if (timer == shade.frame) light(shade.colour);
+    if (++timer == 1) snd_play(snd_night_death);
+    if (timer % turns_in == 0 && timer < turns_until) silhouette = face[turns[static_cast<std::size_t>(timer / turns_in) % 4]];
+    if (timer == goes_dark + 1) the<obj_gameshow_swordroute>()->drawui = false;
+    if (timer == switches_off) switch_off();
+    if (timer == leaves) go_back();
+}
+
+void obj_board_death_event_sword::switch_off() {
+    const Ref<obj_tvturnoff_reroriz> tube = make<obj_tvturnoff_reroriz>();
+    tube->kind = obj_tvturnoff_reroriz::moves_nobody;
+    tube->yoff = -64;
+    snd_free_all();
+    destroy_all<obj_board_writer>();
+    destroy_all<obj_writer>();
+    the<obj_board_controller>()->drawcrt = false;
+    target->controlled = false;
+}
+
+void obj_board_death_event_sword::go_back() {
+    global::interact = 0;
+    global::facing = facing::down;
+    world::go_to(room_board_sword_intro);
+}
+
+void obj_board_death_event_sword::draw() {
+    const draw::Keep keep;
+    draw::state().colour = red;
+    draw::rectangle(tv_glass::left, tv_glass::top, tv_glass::right - 1, tv_glass::bottom - 1);
+    draw::state().solid = true;
+    draw::state().solid_colour = colour::black;
+    if (timer < switches_off) draw::sprite(silhouette, 0, scr_even(x), scr_even(y), {2, 2});
+}

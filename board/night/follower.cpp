@@ -1,0 +1,87 @@
+#include "board/night/follower.hpp"
+
+#include "board/camera.hpp"
+#include "board/enemies/creature.hpp"
+#include "board/night/night_room.hpp"
+#include "board/sword.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/party.hpp"
+#include "pictures/board_pieces.hpp"
+#include "sounds/board_places.hpp"
+
+namespace {
+constexpr double runs_from = 4;                                     // pixels between two steps
+constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // of walktimer
+constexpr double keeps_walking = 6;
+}  // namespace
+
+obj_board_caterpillarchara::obj_board_caterpillarchara() { active = true; }
+
+void obj_board_caterpillarchara::create() {
+    const bool is_daroz = name == "daroz";
+    if (is_daroz) walks = {spr_board_daroz_walk_down, spr_board_daroz_walk_right, spr_board_daroz_walk_up, spr_board_daroz_walk_left};
+    else walks = {spr_board_duzazi_walk_down, spr_board_duzazi_walk_right, spr_board_duzazi_walk_up, spr_board_duzazi_walk_left};
+    target = is_daroz ? 12 : 24;
+    sprite = walks[0];
+    parent = board_piece("rova");
+    x = parent->x, y = parent->y;
+    line_up();
+}
+
+Ref<obj_board_caterpillarchara> bring_follower(std::string name) {
+    return make<obj_board_caterpillarchara>(0, 0, [&](obj_board_caterpillarchara& it) { it.name = std::move(name); });
+}
+
+void obj_board_caterpillarchara::line_up() {
+    const double way = direction_to(x, y, parent->x, parent->y);
+    const bool is_there = distance(x, y, parent->x, parent->y) < 1;
+    const int facing = is_there ? parent->facing : static_cast<int>(std::floor((way + 45) / 90)) % 4 + 1;
+    for (std::size_t i = 0; i < steps.size(); i++) {
+        const double share = std::min(1.0, static_cast<double>(i) / target);
+        steps[i] = {parent->x + (x - parent->x) * share, parent->y + (y - parent->y) * share, facing % 4};
+    }
+}
+
+// After every move of the board it stands on Rova, and comes out behind him as he walks.
+void obj_board_caterpillarchara::screen_shown() {
+    x = parent->x, y = parent->y;
+    line_up();
+}
+
+void obj_board_caterpillarchara::end_step() {
+    if (!parent) return destroy();
+    if (board_idle()) walk();
+    if (touching<obj_board_swordhitbox>(*this)) be_struck();
+}
+
+void obj_board_caterpillarchara::walk() {
+    scr_depth_board(this);
+    depth += 5;
+    const double was_x = x, was_y = y;
+    const std::size_t at = static_cast<std::size_t>(target);
+    if (follow && distance(parent->x, parent->y, steps[0].x, steps[0].y) > 0) {
+        std::shift_right(steps.begin(), steps.end(), 1);
+        steps[0] = {parent->x, parent->y, parent->facing};
+        x = steps[at].x, y = steps[at].y;
+    }
+    if (distance(x, y, was_x, was_y) > 0) walkbuffer = keeps_walking;
+    if (!fun) {
+        const bool runs = std::abs(steps[at].x - steps[at + 1].x) > runs_from || std::abs(steps[at].y - steps[at + 1].y) > runs_from;
+        if (walkbuffer > 3) walktimer = std::fmod(walktimer + (runs ? running : walking), a_picture * pictures);
+        frame = walkbuffer > 0 ? std::floor(walktimer / a_picture) : 0;
+        if (walkbuffer <= 0) walktimer = std::ceil((walktimer + 0.5) / a_picture) * a_picture - 0.5;  // the next step is seen at once
+        sprite = walks[static_cast<std::size_t>(steps[at].facing)];
+    }
+    walkbuffer -= 0.75;
+}
+
+void obj_board_caterpillarchara::be_struck() {
+    if (const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>()) room->flinch();
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.swordlv++;
+    snd_stop(snd_board_level);
+    snd_play(snd_board_level);
+    board_splash(*this);
+    global::flag[flag_beaten_on_board] += 1;
+    destroy();
+}

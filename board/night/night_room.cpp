@@ -1,0 +1,144 @@
+#include "board/night/night_room.hpp"
+
+#include "board/board_object.hpp"
+#include "board/piece.hpp"
+#include "core/globals.hpp"
+#include "core/held.hpp"
+#include "core/instances.hpp"
+#include "flags/overworld.hpp"
+#include "flags/texts.hpp"
+#include "gfx/markers.hpp"
+#include "gfx/rim_light.hpp"
+#include "overworld/doors/doors.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/board_night.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/tv_room.hpp"
+#include "rooms/green_room.hpp"
+
+struct obj_doorA;
+
+namespace global {
+Colour swordscreencolor = colour::black;
+int swordboardeath = 0;
+GLOBALS(swordscreencolor, swordboardeath)
+}  // namespace global
+
+namespace {
+
+constexpr double seat_x = 300, seat_y = 298, floor_begins = 320, dark_from = 380;
+constexpr Colour half_lit = rgb(128, 128, 128), unlit = rgb(44, 40, 60);
+constexpr int frames_of_flinch = 30;
+
+}  // namespace
+
+obj_gameshow_swordroute::obj_gameshow_swordroute() { depth = 5000; }
+
+void obj_gameshow_swordroute::create() {
+    x = y = 0;
+    const double glow = number_of(world::room_property("glow"));
+    if (glow > -1) global::swordscreencolor = static_cast<Colour>(glow);
+    screencolor = newcolor = global::swordscreencolor;
+    gameconsole = scr_dark_marker_depth(202, 322, 99985, spr_tvroom_console);
+    gameconsole->colour = half_lit;
+    bg = scr_dark_marker_depth(0, 0, 99994, spr_tvroom_wall);
+    bg->colour = unlit;
+    floor = scr_dark_marker_depth(0, 318, 99993, spr_tvroom_floor);
+    floor->colour = unlit;
+    tvframe = scr_dark_marker_depth(96, 0, 99990, spr_tvroom_tv);
+    tvframe->colour = unlit;
+    global::plot = std::max<Number>(global::plot, number_of(world::room_property("night_from")));
+    global::flag[flag_menu_shut] = 1;
+    global::flag[flag_texts_take_their_time] = 0;
+}
+
+// Everybody is there now.
+void obj_gameshow_swordroute::room_start() {
+    stage_rova();
+    stage_piece();
+    if (number_of(world::room_property("night_door")) > 0) make_way_out();
+}
+
+void obj_gameshow_swordroute::stage_rova() {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    rova->freeze = rova->fun = rova->cutscene = 1;
+    rova->sprite = spr_rovau_holdcontroller;
+    rova->visible = false;  // this room draws him
+    setxy(rova, seat_x, seat_y);
+    global::facing = facing::up;
+    highlight = make<obj_sprhighlight>();
+    highlight->target = rova;
+    highlight->match_depth = highlight->mustbevisible = false;
+    highlight->outline_only = true;
+    highlight->depth = 0;
+}
+
+void obj_gameshow_swordroute::stage_piece() {
+    const int level = static_cast<int>(number_of(world::room_property("sword_level")));
+    lilrova = the<obj_mainchara_board>();
+    if (!lilrova || level <= 0) return;
+    lilrova->sword = true;
+    lilrova->swordlv = level;
+    lilrova->facing = facing::up;
+}
+
+void obj_gameshow_swordroute::make_way_out() {
+    const auto wall = [](double x, double y, double width, double height) { scr_sizeexact(make<obj_solidblocksized>(x, y), width, height); };
+    wall(0, 308, 1000, 20);
+    wall(0, 376, 1000, 20);
+    wall(-34, 348, 34, 20);
+    const Ref<obj_doorparent> door(make<obj_doorA>(620, 320).handle());
+    scr_sizeexact(door, 40, 60);
+    door->doorRoom = room_dw_console_room;
+    door->doorFadeMusic = true;
+}
+
+void obj_gameshow_swordroute::ease_glow(Colour to, int frames) {
+    newcolor = to;
+    colorchange = colorchangetime = frames;
+}
+
+void obj_gameshow_swordroute::step() {
+    the<obj_mainchara>()->cutscene = 1;
+    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;  // nobody came along
+}
+
+void obj_gameshow_swordroute::draw() {
+    if (colorchange > 0) screencolor = merge_colour(newcolor, screencolor, static_cast<double>(colorchange--) / colorchangetime);
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    draw::sprite(spr_gameshow_swordroute_tvglow, 0, 0, floor_begins, {2, 2, 0, screencolor, screenalpha});
+    draw::state().blend = draw::blend::normal;
+    if (drawshadow) draw_rova();
+    draw::state().colour = colour::black;
+    draw::rectangle(camerax() - 20, cameray() + dark_from, camerax() + 660, cameray() + 500);
+    highlight->colour = screencolor;
+    highlight->alpha = screenalpha / 2;
+}
+
+// Only his upper edge keeps the light; and the floor is wet, or very clean.
+void obj_gameshow_swordroute::draw_rova() const {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const auto draw = [&](double dy, double yscale, Colour colour, double alpha) {
+        draw::sprite(rova->sprite, rova->frame, rova->x, rova->y + dy, {rova->xscale, yscale, 0, colour, alpha});
+    };
+    draw(0, rova->yscale, colour::white, 1);
+    draw(2, rova->yscale, half_lit, rovahadow);
+    draw(2 * rova->height() - 4, -rova->yscale, colour::black, 0.8 * rovahadow);
+}
+
+void obj_gameshow_swordroute::flinch() {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    hold_player(*this);
+    scr_shakeobj(rova, 4);
+    rova->sprite = spr_rovau_holdcontroller_slightright;
+    scr_script_delayed(this, frames_of_flinch, [this, rova] {
+        rova->sprite = spr_rovau_holdcontroller;
+        free_player(*this);
+    });
+}
+
+void obj_gameshow_swordroute::room_end() { global::flag[flag_menu_shut] = 0; }

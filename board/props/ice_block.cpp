@@ -1,0 +1,35 @@
+#include "board/props/ice_block.hpp"
+
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_night.hpp"
+#include "sounds/board_night.hpp"
+
+namespace {
+constexpr double feet = 18;  // who stands lower than that on a cell stands on the next
+}
+
+obj_board_iceblock::obj_board_iceblock() { sprite = spr_board_pushableblock_ice; }
+
+void freeze_to_block(double x, double y) {
+    const Ref<obj_board_iceblock> block = make<obj_board_iceblock>(std::floor(x / board::cell) * board::cell, std::floor((y + feet) / board::cell) * board::cell);
+    ice_shards(block->x + 14, block->y + 14);
+    scr_board_gridreset();
+}
+
+void ice_shards(double x, double y) {
+    snd_stop(snd_night_freeze);
+    snd_play(snd_night_freeze);
+    struct Ring {
+        double turned, speed, friction;
+    };
+    for (const Ring& ring : {Ring{45, 8, 0.6}, {0, 4, 0.3}})
+        for (int i = 0; i < 6; i++) {
+            const Ref<obj_board_marker> shard = scr_board_marker(x, y, spr_board_ice_shard, 0.3, 100000);
+            shard->direction = 60 * i + ring.turned;
+            shard->speed = ring.speed;
+            shard->friction = ring.friction;
+            scr_doom(shard, 10);
+        }
+}

@@ -1,0 +1,28 @@
+// A text that is typed onto the board itself, over a shop or a door, whenever the board rests. Its screen's story makes it and takes it away:
+//
+//     void entered() override { sign = type_sign({"GO TO#NORTHERN LIGHT", "b2s_northern_light"}); }
+//     void left() override { safe_delete(sign); }
+#pragma once
+
+#include "core/language.hpp"
+#include "engine/engine.hpp"
+
+struct obj_board_shopwriter : Object<obj_board_shopwriter> {
+    std::string shopstring;  // "#" breaks the line
+    double yloc = 140, xoff = 0;
+    bool active = true, drawtext = true, playsound = true;
+    bool edged = false;  // black around the letters: for ground that is light here and dark there
+    bool small_letters = false;  // else it speaks in capitals
+    Colour textcol = colour::white;
+    int texttimer = 0;  // letters shown; 0 types anew
+    bool textcomplete = false;
+    FIELDS(shopstring, yloc, xoff, active, drawtext, playsound, texttimer, textcomplete)
+
+    obj_board_shopwriter() { depth = 999995; }
+    void draw() override;
+
+private:
+    int timer = 0;
+};
+
+Ref<obj_board_shopwriter> type_sign(const Text&);
