@@ -3,8 +3,9 @@
 #include "board/levels/island/shopkeeper.hpp"
 #include "board/props/plates.hpp"
 #include "board/props/pot.hpp"
-#include "board/text_box.hpp"
+
 #include "board/tools/camera_frame.hpp"
+#include "board/typed_sign.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
