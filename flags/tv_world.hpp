@@ -4,10 +4,10 @@
 #include "flags/flag.hpp"
 
 // --- Halls ---
-inline constexpr FlagRow flag_floor_quizzes{1131, 2};  // 1: answered; of the hall with two walls
-inline constexpr Flag flag_staff_was_hired{1235};      // 1: the host has fired everybody, and hired them back
+inline constexpr FlagRow flag_floor_quizzes{1131, 2};                   // 1: answered; of the hall with two walls
+inline constexpr Flag flag_staff_was_hired{1235};                       // 1: the host has fired everybody, and hired them back
 inline constexpr Flag flag_first_camera{143}, flag_second_camera{144};  // of the large hall: 0 and they have nobody to watch
-inline constexpr Flag flag_hall_chest{1467};           // 1: it is empty, and the cameras are awake
+inline constexpr Flag flag_hall_chest{1467};                            // 1: it is empty, and the cameras are awake
 
 // --- Cellar ---
 inline constexpr Flag flag_sneaking_explained{1135};  // 1: Daroz has seen the lights
@@ -18,4 +18,5 @@ inline constexpr Flag flag_lost_coolers{1143};        // 1 to 49: somebody has l
 inline constexpr Flag flag_confessed{1093};           // 1: "I'm a cheater"
 inline constexpr Flag flag_intruders{1051};           // whom guards have caught and fought
 inline constexpr Flag flag_smuggler_met{1250};        // 1: he has told why he is in a cage
+inline constexpr Flag flag_tears_controller{1060};    // 1: Dezoda can be played on the consoles
 inline constexpr Flag flag_coolers_fought{1443};      // how their battle ended

@@ -1,0 +1,148 @@
+// Dezoda and Rerozi have work below the stages: they cry into a television. The cook watches over it, until he is fought; what is left of
+// that afternoon is a controller.
+#include "board/console.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "flags/cooking_show.hpp"
+#include "flags/tv_world.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/readables.hpp"
+#include "overworld/answers/says.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "party/keyitems.hpp"
+#include "pictures/chef.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/people.hpp"
+#include "pictures/vezuroror.hpp"
+#include "rooms/backstage.hpp"
+#include "sounds/items.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/slots.hpp"
+
+namespace {
+
+constexpr double lovers_stop_working = 210, lovers_rest = 215;  // the story's points
+constexpr double below_the_screen = 98000;
+
+Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite picture) {
+    const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
+    it->extflag = tag;
+    it->sprite = picture;
+    return it;
+}
+
+Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite picture, double pace) {
+    const Ref<obj_npc_room_animated> it = make<obj_npc_room_animated>(x, y);
+    it->extflag = tag;
+    it->sprite = picture;
+    it->frame_speed = pace;
+    return it;
+}
+
+}  // namespace
+
+// Before the screen with the pond.
+struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
+    void create() override {
+        visible = false;
+        if (global::plot < lovers_stop_working || global::flag[flag_cook_fought] == 0) return they_cry();
+        if (global::flag[flag_tears_controller] != 0) return;
+        sparkle = somebody_moving(344, 222, "controller", spr_shine, 0.1);
+        sparkle->mask = spr_pxwhite10_center;  // a sparkle has no body
+    }
+
+    void take_controller() {
+        global::flag[flag_tears_controller] = 1;
+        sparkle->visible = false;  // its talk isn't over yet
+        sparkle->mask = Sprite();
+        if (!scr_keyitemcheck(key::vad_oduvuzuruz)) scr_keyitemget(key::vad_oduvuzuruz);
+        for (obj_b3bs_console& it : each<obj_b3bs_console>()) it.playerid += " dezoda";
+    }
+
+private:
+    Ref<> sparkle;
+
+    static void they_cry() {
+        const Ref<obj_npc_room> rozozi = somebody(238, 150, "rozozi", spr_npc_rozozi_chef_up);
+        rozozi->normalanim = obj_npc_room::second_pose;
+        rozozi->depthcancel = 1;
+        rozozi->depth = below_the_screen;
+        somebody_moving(337, 140, "dezoda", spr_npc_dezoda_gaming_up, 0.1);
+        somebody_moving(428, 136, "rerozi", spr_npc_rerozi_gaming_up, 0.15);
+
+        // Somebody who is paid to play something sad.
+        scr_depth(scr_dark_marker(475, 276, spr_shadowman_sax_a));
+        const Ref<obj_readable_room1> musician = make<obj_readable_room1>(505, 316);
+        musician->extflag = "shadow";
+        scr_size(musician, 3, 4);
+        scr_size(make<obj_soliddark>(500, 316), 1.5, 2);
+    }
+};
+
+// Where they were fought for, they wait for those who did it.
+struct obj_ch3_GSC04C : Object<obj_ch3_GSC04C> {
+    void create() override {
+        if (global::plot >= lovers_rest) {
+            scr_flip(somebody(325, 95, "dezoda", spr_npc_dezoda_blush_talk), "x");
+            somebody(418, 97, "rerozi", spr_npc_rerozi_blush_talk);
+        }
+        destroy();
+    }
+};
+
+namespace {
+
+// --- At work ----------------------------------------------------------------------------------------------------------------------
+
+const Talk key_card = {"pond_rozozi", {{"rozozi", 3, "* A key card?^1 Try the next room.^1 This one is for crying."}}};
+const Says rozozi{room_dw_b3bs_rozozi_zedovu, "rozozi", key_card};
+
+const Talk how_long = {"pond_dezoda",
+                       {{"no_name", "* How long do I have to cry^1, Rozozi?"},
+                        {"rozozi", 0, "* Until every pool in this place is full!"},
+                        {"rozozi", 3, "* Thirsty Zezeruvs shall gather round them."},
+                        {"rozozi", 4, "* They shall ask whose water it is."},
+                        {"rozozi", 1, "* \"ROZOZI'S!\"^1 shall they say!^1 And then..."},
+                        {"rozozi", 6, "* ...Then cometh the second half of the plan.^1 Keep crying."}}};
+const Talk something_else = {"pond_dezoda_again", {"* Maybe we can play something else later.^1 Something dry."}};
+const Says dezoda{room_dw_b3bs_rozozi_zedovu, "dezoda", [](Answers&, int talked) -> Reply { return talked ? something_else : how_long; }};
+
+const Talk not_crying = {"pond_rerozi",
+                         {{"no_name", "* I'm not crying!^1 I'm the sun!^1 It's... dew!"},
+                          {"rozozi", 0, "* Do NOT cry^1, Sun Guy!"},
+                          {"rozozi", 4, "* 'Tis the first rule of any relationship: one cries^1, one holds the towel."},
+                          {"rozozi", 6, "* And thy tears dry up before they land."}}};
+const Talk cant_help_it = {"pond_rerozi_again", {"* She rains^1, and I get all misty.^1 I can't help it."}};
+const Says rerozi{room_dw_b3bs_rozozi_zedovu, "rerozi", [](Answers&, int talked) -> Reply { return talked ? cant_help_it : not_crying; }};
+
+const Says musician{room_dw_b3bs_rozozi_zedovu, "shadow", nothing};
+
+// --- What they left -----------------------------------------------------------------------------------------------------------------
+
+const Talk take_it = {"pond_controller", {"* (It's Dezoda's controller.^1 Take it?)"}, {"#Yes", "#No"}};
+const Talk can_play = {"pond_controller_yes", {"\\S0* (You can play as Dezoda now.)"}};
+const Talk just_take_it = {"pond_controller_no", {{"daroz", 4, "* Rova.^1 Just take it."}, {"no_name", "\\S0* (You were made to unlock Dezoda.)"}}};
+
+const Says controller{room_dw_b3bs_rozozi_zedovu, "controller", 1278};
+const Dialogue about_controller{1278, take_it, [](int choice) -> Reply {
+                                    the<obj_ch3_GSC04B>()->take_controller();
+                                    global::writersnd[0] = snd_item;
+                                    return choice == 0 ? can_play : just_take_it;
+                                }};
+
+// --- After work -----------------------------------------------------------------------------------------------------------------------
+
+bool has_a_present(int talked) { return talked == 0 && global::flag[flag_tears_controller] == 0; }
+
+const Talk thank_you = {"lovers_rest_dezoda",
+                        {"* Thank you for fighting.^1 It cleared the air.", "* You need a key card^1, don't you?^1 Try the rooms south of here.",
+                         "* And my controller is still in the room to the left.", "* Take it.^1 I've rained enough for one week."}};
+const Talk tonight = {"lovers_rest_dezoda_again", {"* Tonight: clear^1, with a little holding hands."}};
+const Says dezoda_rests{room_dw_b3bs_rozozi_boss, "dezoda", [](Answers&, int talked) -> Reply { return has_a_present(talked) ? thank_you : tonight; }};
+
+const Talk thanks_too = {"lovers_rest_rerozi", {"* Thanks!^1 I haven't shone like this since Tuesday!", "* Ask Dezoda!^1 She has something for you!"}};
+const Talk today = {"lovers_rest_rerozi_again", {"* Today: sunny!^1 Tomorrow: her!"}};
+const Says rerozi_rests{room_dw_b3bs_rozozi_boss, "rerozi", [](Answers&, int talked) -> Reply { return has_a_present(talked) ? thanks_too : today; }};
+
+}  // namespace
