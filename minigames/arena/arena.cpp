@@ -13,6 +13,7 @@
 #include "minigames/arena/enemy.hpp"
 #include "minigames/arena/hazard.hpp"
 #include "minigames/arena/house.hpp"
+#include "minigames/arena/house_timer.hpp"
 #include "minigames/arena/hud.hpp"
 #include "minigames/arena/kickboxer.hpp"
 #include "minigames/arena/layouts.hpp"
@@ -101,6 +102,7 @@ void obj_zidoduduru_gamecontroller::setup(int new_mode) {
     raise_hud(*this);
     if (mode == break_statue) send_first_fighters();
     if (mode == protect_duzazi && surfs()) send_first_attackers();
+    if (mode == fish_of_houses || mode == moving_houses) make<obj_zidoduduru_house_timer>();
     if (mode == fish_of_houses) scr_script_delayed(this, houses_after, [this] { build(layout::fish); });
     if (mode == moving_houses) scr_script_delayed(this, houses_after, [this] { build_moving_houses(); });
 }
@@ -181,6 +183,7 @@ void obj_zidoduduru_gamecontroller::time_is_out() {
     if (const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> he = statue.as<obj_zidoduduru_singlescreen_vezuroror_parent>()) he->give_up();
     for (obj_zidoduduru_singlescreen_hazard& it : each<obj_zidoduduru_singlescreen_hazard>()) it.bounce_off();
     forget_plans();
+    if (const Ref<obj_zidoduduru_house_timer> houses = the<obj_zidoduduru_house_timer>()) houses->time_is_out();
     over();
 }
 

@@ -7,6 +7,7 @@
 //   hazard.hpp   what flies and can be sent back          debris.hpp    what is left of things
 //   hud.hpp      the shadows that hold up the score       shouts.hpp    the host beside it
 //   sparks.hpp   repairs, blows, a ball on a long rope    words.hpp     "PERFECT CHAIN +50"
+//   house_timer.hpp  for those who are told to destroy them
 //
 // A bigger game may have it as a short part of its own. Then it makes a type that derives from this one, and answers what is asked
 // under "on the air".

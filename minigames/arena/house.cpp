@@ -56,6 +56,14 @@ void obj_zidoduduru_house_single::destroyed() {
     if (mysolid) mysolid->destroy();
 }
 
+// Between the stage and those who fight on it.
+void obj_zidoduduru_house_single::stand_behind_all() {
+    const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+    scr_depth(this);
+    if (game && game->on_air()) depth = game->depth - 1 - box().bottom / 100;
+    else depth += arena_depth;
+}
+
 // --- A frame ------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_house_single::settle() {
@@ -71,10 +79,7 @@ void obj_zidoduduru_house_single::settle() {
 
 void obj_zidoduduru_house_single::step() {
     if (!begun) settle();
-    if (type != in_street) {
-        scr_depth(this);
-        depth += arena_depth;
-    }
+    if (type != in_street) stand_behind_all();
     if (hitstop <= 0) {
         iframes--;
         if (myhealth <= 0 && !explo) explode();

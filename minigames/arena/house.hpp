@@ -35,6 +35,7 @@ private:
     bool begun = false;
     Ref<obj_solidblocksized> mysolid;
     void settle();
+    void stand_behind_all();
     void move();
     void meet_giants();
     void explode();

@@ -41,7 +41,9 @@ void Kickboxer::give_up() {
     wear(spr_zidoduduru_kickboxer_gives_up, 0.125);
 }
 
-void Kickboxer::hits_her() { the_arena()->missed(); }
+void Kickboxer::hits_her() {
+    if (the_arena()->is_on()) the_arena()->missed();
+}
 
 void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     constexpr int reels_for = 30;

@@ -1,4 +1,5 @@
-// The arena as a part of his battle: PROTECT DUZAZI!, and twice FIGHT...?, when the statue has come alive.
+// The arena as a part of his battle: PROTECT DUZAZI!, and twice FIGHT...?, when the statue has come alive. He has never asked anybody to
+// DESTROY HOUSES!, but he could.
 #include "battle/hits.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
@@ -24,7 +25,7 @@ struct obj_arena_on_air : Object<obj_arena_on_air, obj_zidoduduru_gamecontroller
     int difficulty() const override { return level; }
     void score_on_air(double points) override { scr_darud_add_score(points); }
     void missed() override {
-        if (is_on()) game->missed(last_picture);
+        if (game) game->missed(last_picture);
     }
     void over() override {
         if (game) game->over(last_picture);
@@ -78,6 +79,12 @@ struct obj_ring_game : Object<obj_ring_game, obj_arena_game> {
 struct obj_last_ring_game : Object<obj_last_ring_game, obj_arena_game> {
     void begin() override { open(obj_zidoduduru_gamecontroller::last_ring); }
 };
+struct obj_houses_game : Object<obj_houses_game, obj_arena_game> {
+    void begin() override { open(obj_zidoduduru_gamecontroller::fish_of_houses); }
+};
+struct obj_moving_houses_game : Object<obj_moving_houses_game, obj_arena_game> {
+    void begin() override { open(obj_zidoduduru_gamecontroller::moving_houses); }
+};
 
 constexpr Text fight{"FIGHT...?", "host_game_ring"};
 constexpr GameDisplay statue_left{.top_band = 0, .shows_enemy = true, .enemy_word = {33, 395}, .enemy_bar = {146, 404}};
@@ -88,4 +95,9 @@ const Game tower{{.number = 170,
                   .display = {.top_band = 0},
                   .plays = &type_of<obj_tower_game>}};
 const Game ring{{.number = 171, .name = "ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_ring_game>}};
+constexpr Text destroy{"DESTROY HOUSES!", "host_game_houses"};
+constexpr GameDisplay six_seconds{.top_band = 0};
+const Game houses{{.number = 173, .name = "houses", .title = destroy, .clock = 180, .display = six_seconds, .plays = &type_of<obj_houses_game>}};
+const Game moving_houses{
+    {.number = 174, .name = "moving_houses", .title = destroy, .clock = 180, .display = six_seconds, .plays = &type_of<obj_moving_houses_game>}};
 const Game last_ring{{.number = 172, .name = "last_ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_last_ring_game>}};
