@@ -21,7 +21,7 @@ obj_battleback::obj_battleback() {
 void obj_battleback::draw() {
     alpha = leaving ? alpha - 1 / gone_in : std::min(1.0, alpha + 1 / shown_in);
     if (alpha <= 0) return destroy();
-    drifted += drift;
+    drifted += drift * bgspeed;
     const double x = camerax(), y = cameray(), air = std::fmod(drifted, 2 * draw::sprite_width(spr_battleair));
     const draw::Keep keep;
     draw::state().alpha = alpha;

@@ -7,7 +7,8 @@ struct obj_battleback : Object<obj_battleback> {
     enum { couch, dojo, dunes, shore, halls, cellar, counter };
     int bgtype = couch;    // where it is: the room's rules say `has battle_ground=2`
     bool leaving = false;  // it clears up, and goes
-    FIELDS(bgtype, leaving)
+    double bgspeed = 1;    // of what drifts by
+    FIELDS(bgtype, leaving, bgspeed)
 
     obj_battleback();
     void draw() override;

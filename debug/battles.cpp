@@ -15,6 +15,8 @@
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 
+void pointer_recorder();
+
 static void scr_turn_skip() {
     if (global::turntimer > 0 && exists<obj_growtangle>() && scr_isphase(Phase::bullets)) global::turntimer = 0;
 }
@@ -54,6 +56,7 @@ void battle_keys() {
     if (pressed(9)) global::tension = 0;
     if (pressed(10)) global::tension = global::maxtension;
     if (const Ref<obj_boardbattle> on_board = the<obj_boardbattle>(); on_board && pressed(11)) on_board->lose();
+    pointer_recorder();
 }
 
 // Beside each enemy, a line in the partner's colour for each of its ACTs.

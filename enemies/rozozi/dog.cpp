@@ -7,7 +7,9 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/rozozi/guests.hpp"
 #include "enemies/rozozi/rozozi.hpp"
+#include "pictures/dog.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/props.hpp"
 #include "sounds/rozozi.hpp"
@@ -16,7 +18,7 @@ struct obj_slidedust;
 
 namespace {
 constexpr double platform_stands = 180, dog_lands = 260;  // pixels below the view's top
-constexpr int shown_from = 55, settles_for = 80;          // frames of the reveal
+constexpr int settles_for = 80;                           // frames
 }  // namespace
 
 struct obj_rozozi_meddling_dog_controller : Object<obj_rozozi_meddling_dog_controller> {
@@ -24,7 +26,7 @@ struct obj_rozozi_meddling_dog_controller : Object<obj_rozozi_meddling_dog_contr
         const double middle = camerax() + camerawidth() / 2;
         platform = scr_dark_marker(middle, cameray() - 80, spr_recovery_platform);
         glow = scr_dark_marker(middle, cameray() - 80, spr_recovery_platform_glow);
-        glow->xscale = 1.2, glow->yscale = 1;
+        glow->xscale = 1.2;
         dog = scr_dark_marker(middle, cameray() - 110, spr_dog_stand);
         dog->depth = platform->depth + 1;
         glow->depth = dog->depth + 1;
@@ -32,17 +34,29 @@ struct obj_rozozi_meddling_dog_controller : Object<obj_rozozi_meddling_dog_contr
     }
     void step() override {
         interlude.step();
-        if (revealed > 0) revealed++;
+        for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.frame = 0;
+        glow->yscale = 1 + 0.08 * std::sin(world::frame() / 2.0);
     }
     void draw() override {
-        if (revealed > shown_from) draw_reveal();
+        if (shown > 0) draw_reveal();
     }
 
 private:
     Ref<obj_marker> platform, glow, dog;
-    int revealed = 0;  // frames
-    double settled = 0;
+    int shown = 0;  // frames of the title
+    double settled = 0, text_speed = 1, drift = 0;
     Sequence interlude = it_comes();
+
+    // Nothing else happens meanwhile, not even behind them.
+    static void everybody_waits(bool on) {
+        for (obj_heroparent& hero : each<obj_heroparent>()) {
+            if (!on) hero.rest();
+            else hero.state = obj_heroparent::given_sprite, hero.frame = hero.frame_speed = 0;
+        }
+        const Ref<obj_battleback> back = the<obj_battleback>();
+        if (back && on) scr_lerpvar(back, &obj_battleback::bgspeed, 1, 0, 60);
+        else if (back) back->bgspeed = 1;
+    }
 
     void descend() {
         platform->y += 0.05 * (cameray() + platform_stands - platform->y);
@@ -52,7 +66,7 @@ private:
 
     Sequence it_comes() {
         mus_volume(global::batmusic[1], 0, 60);
-        for (obj_heroparent& hero : each<obj_heroparent>()) hero.frame_speed = hero.frame = 0;
+        everybody_waits(true);
         co_await frames(71);
         for (int i = 0; i < 71; i++, co_await frames(1)) descend();
 
@@ -71,9 +85,9 @@ private:
             dust->depth = depth - 1;
         }
 
-        revealed = 1;
         co_await frames(60);
         snd_play(snd_reveal);
+        shown = 1;
         scr_lerpvar(this, &obj_rozozi_meddling_dog_controller::settled, 0, 1, settles_for, ease::sine, ease::out);
         co_await frames(72);
         platform->visible = glow->visible = false;
@@ -81,6 +95,7 @@ private:
 
         snd_play(snd_paws_off);
         mus_volume(global::batmusic[1], 1);
+        everybody_waits(false);
         dog->hspeed = -20;
         for (const Ref<obj_marker>& it : {platform, glow, dog}) scr_doom(it, 60);
         if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->dogcon = -1;  // once is enough
@@ -88,27 +103,33 @@ private:
     }
 
     // A title as large as it thinks it is.
-    void draw_reveal() const {
-        constexpr double title_x = 432, title_y = 172;
-        const double left = camerax(), top = cameray(), drift = revealed - shown_from;
+    void draw_reveal() {
+        constexpr double slows_down = 0.005;
+        if (text_speed > slows_down) text_speed -= slows_down;
+        drift += text_speed;
+        const double left = camerax(), top = cameray();
         const draw::Keep keep;
         draw::sprite(spr_smashreveal1, 0, left, top, {2, 2});
         draw::sprite(spr_smashreveal2, 0, left + drift / 5 - 20, top + 10, {2, 2});
+        const bool japanese = global::lang == "ja";
+        if (japanese) draw::sprite(spr_txt_ja_annoyingdog, 0, left + 430 + 12 * settled, top + 196);
+        else draw_title(left + 432, top + 86, 10 - drift / 30);
+
         const double dog_x = left + 198 - 8 * settled, dog_y = top + 310 - 40 * settled, turned = -8 * settled;
         draw::sprite(spr_dog_walk, 0, dog_x + 10 * settled, dog_y + 10 * settled, {14, 14, turned, colour::black, 0.5 - 0.2 * settled});
         draw::sprite(spr_dog_walk, 0, dog_x, dog_y, {14, 14, turned});
-        if (global::lang == "ja") {
-            draw::sprite(spr_txt_ja_annoyingdog, 0, left + 430 + 12 * settled, top + 196);
-        } else {
-            scr_loc_set_draw_font("mainbig");
-            draw::state().align = draw::Align::centre;
-            for (int behind = 10; behind >= 0; behind -= 2) {
-                draw::state().colour = behind ? colour::black : colour::white;
-                draw::text(left + title_x + behind, top + title_y - 60 + behind, "ANNOYING\nDOG", {3, 3, 10 - drift / 30});
-            }
-        }
+        draw::sprite(japanese ? spr_txt_ja_dogcaption : spr_txt_dogcaption, 0, left + 460 + 10 * japanese + 8 * settled, top + 292);
+
         draw::state().colour = colour::white;
-        draw::state().alpha = std::max(0.0, 1 - 0.2 * (revealed - 60));
-        if (revealed >= 60 && draw::state().alpha > 0) draw::rectangle(left, top, left + draw::frame_width, top + draw::frame_height);
+        draw::state().alpha = 1 - 0.2 * (shown++ - 1);  // a flash
+        if (draw::state().alpha > 0) draw::rectangle(left, top, left + draw::frame_width, top + draw::frame_height);
+    }
+    static void draw_title(double x, double y, double turned) {
+        scr_loc_set_draw_font("mainbig");
+        draw::state().align = draw::Align::centre;
+        for (int behind = 10; behind >= 0; behind -= 2) {
+            draw::state().colour = behind ? colour::black : colour::white;
+            draw::text(x + turned / 10 + behind, y + turned / 10 + behind, "ANNOYING\nDOG", {3, 3, turned});
+        }
     }
 };

@@ -34,14 +34,15 @@ struct obj_rozozi_biplane : Object<obj_rozozi_biplane, obj_regularbullet> {
         xscale = yscale = 0;
     }
     void step() override {
-        constexpr double quickest = 10, rope = 40;
+        constexpr double quickest = 10, rope = 38;
+        constexpr int unrolls = 15;  // frames
         Parent::step();
         angle = direction + 180;
         xscale += (1 - xscale) / 5;
         yscale = xscale;
         speed += (quickest - speed) / 10;
         fade_beyond(*this, 220);
-        if (++timer == 8 && (banner = childbullet<obj_regularbullet>(x, y))) {
+        if (++timer == unrolls && (banner = childbullet<obj_regularbullet>(x, y))) {
             banner->sprite = spr_toy_banner;
             banner->frame_speed = 0.25;
             banner->destroyonhit = false;
@@ -62,6 +63,25 @@ private:
     int timer = 0;
 };
 
+// It sways and rocks on its way down.
+struct obj_rozozi_helicopter_bomb : Object<obj_rozozi_helicopter_bomb, obj_regularbullet> {
+    obj_rozozi_helicopter_bomb() { sprite = spr_toy_bomb; }
+    void step() override {
+        constexpr double far_below = 80;
+        Parent::step();
+        timer++;
+        x = xstart + 3 * std::sin(timer / 12.0);
+        angle = 14 * std::sin(timer / 7.0) - 2;
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box || y <= box->y + far_below) return;
+        alpha -= 0.1;
+        if (alpha <= 0) destroy();
+    }
+
+private:
+    int timer = 0;
+};
+
 struct obj_rozozi_helicopter : Object<obj_rozozi_helicopter, obj_regularbullet> {
     obj_rozozi_helicopter() {
         sprite = spr_toy_helicopter;
@@ -74,11 +94,7 @@ struct obj_rozozi_helicopter : Object<obj_rozozi_helicopter, obj_regularbullet> 
         if (bombs == 0 || --next > 0) return;
         next = chance::whole(6, 22);
         bombs--;
-        if (const auto bomb = scr_fire_bullet<obj_regularbullet>(x, y + 8, 270, chance::between(1.25, 2.75), spr_toy_bomb, false, this)) {
-            constexpr int falls_for = 90, fades_for = 10;
-            scr_script_delayed(bomb, falls_for, [bomb] { scr_lerpvar(bomb, &Instance::alpha, 1, 0, fades_for); });
-            scr_doom(bomb, falls_for + fades_for);
-        }
+        scr_fire_bullet<obj_rozozi_helicopter_bomb>(x, y + 8, 270, chance::between(1.25, 2.75), {}, false, this);
     }
 
 private:
@@ -91,12 +107,13 @@ struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj
     int timer = 0;  // frames; he shoots from `ready` on
 
     obj_shadowman_tommygyn_rozozi() {
-        sprite = spr_shadowman_idle_bunny;
+        sprite = spr_shadowman_firing_bunny;
         xscale = yscale = 2;
     }
     void step() override {
         const bool box = exists<obj_growtangle>();
-        if (++timer < ready && box) x += (gt_maxx() + beside_box - x) * 0.16;
+        if (++timer == ready) sprite = spr_shadowman_idle_bunny;
+        if (timer < ready && box) x += (gt_maxx() + beside_box - x) * 0.16;
         if (global::turntimer < 1) return destroy();
         if (global::turntimer <= leaves && who) {
             const double share = (leaves - global::turntimer) / leaves;
@@ -106,8 +123,9 @@ struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj
         if (box && timer >= ready && global::turntimer >= last_shot && --next <= 0) shoot();
     }
     void draw() override {
-        draw::sprite(spr_shadowman_gun, flash-- > 0, x + gun_x, y + gun_y, {2, 2, gun_angle + 180});
-        draw_self();
+        const double back = std::exchange(recoil, 0);
+        draw::sprite(spr_shadowman_gun, flash-- > 0, x + gun_x - x_towards(back, gun_angle), y + gun_y - y_towards(back, gun_angle), {2, 2, gun_angle + 180});
+        draw_self_sprite(*this, sprite, frame, back / 3);
     }
     void destroyed() override {
         if (who) who->alpha = 1;
@@ -115,7 +133,7 @@ struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj
 
 private:
     int next = 0, flash = 0;
-    double gun_angle = 180;
+    double gun_angle = 180, recoil = 0;
 
     void shoot() {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
@@ -124,6 +142,7 @@ private:
         gun_angle = helicopters ? 180 : above ? std::clamp(aim, 181.0, 235.0) : std::clamp(aim, 130.0, 170.0);
         next = helicopters ? 57 : 38;
         flash = 2;
+        recoil = 6;
         sprite = spr_shadowman_firing_bunny;
         snd_play_pitch(snd_tommygun, 0.95 + chance::below(0.1));
         const double muzzle_x = x + gun_x + x_towards(barrel, gun_angle), muzzle_y = y + gun_y + y_towards(barrel, gun_angle);

@@ -2,100 +2,25 @@
 #include "battle/balloons.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
-#include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "enemies/rozozi/guests.hpp"
+#include "enemies/rozozi/pointer_dot.hpp"
+#include "enemies/rozozi/pointer_walkers.hpp"
 #include "enemies/rozozi/rozozi.hpp"
 #include "enemies/weather/sky/sky.hpp"
-#include "pictures/cast.hpp"
 #include "pictures/chef.hpp"
-#include "pictures/weather.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-using Way = std::vector<draw::Point>;  // of the view; from one to the next in a second
-constexpr int a_second = 30;
+using Dot = obj_rozozi_laser_pointer_controller;
+using Way = Dot::Way;
 
 const Way in_a_corner{{450, 189}, {272, 167}, {274, 168}, {279, 185}, {280, 178}, {272, 181}, {276, 182}},
     everywhere{{517, 166}, {317, 175}, {268, 123}, {377, 211}, {342, 197}, {389, 122}, {395, 118}, {264, 233},
-               {310, 185}, {270, 198}, {273, 197}, {284, 203}, {364, 125}, {364, 113}, {364, 131}, {326, 131}},
+               {310, 185}, {198, 190}, {273, 197}, {284, 203}, {364, 125}, {364, 113}, {364, 131}, {326, 131}},
     to_and_fro{{505, 171}, {270, 225}, {296, 99}, {377, 175}, {256, 231}, {414, 118}, {261, 217}, {267, 118}};
-
-}  // namespace
-
-struct obj_rozozi_laser_pointer_controller : Object<obj_rozozi_laser_pointer_controller, obj_bulletparent> {
-    const Way* way = &to_and_fro;
-    bool calls = false;  // the weather follows it
-
-    obj_rozozi_laser_pointer_controller() {
-        sprite = spr_rozozi_laser_pointer;
-        xscale = yscale = 2;
-        frame_speed = 0.2;
-        depth = -99999999;
-    }
-    void step() override {
-        const auto last = static_cast<int>(way->size()) - 1;
-        const int from = std::min(timer / a_second, last), to = std::min(from + 1, last);
-        const double share = timer % a_second / static_cast<double>(a_second), eased = share * share * (3 - 2 * share);  // a hand stops at each turn
-        const draw::Point &a = (*way)[at(from)], &b = (*way)[at(to)];
-        x = camerax() + std::lerp(a.x, b.x, eased);
-        y = cameray() + std::lerp(a.y, b.y, eased);
-        timer++;
-        if (!calls) return;
-        for (obj_bullet_submoon& it : each<obj_bullet_submoon>()) call(it);
-        for (obj_bullet_rain& it : each<obj_bullet_rain>()) it.follows = true, call(it);
-    }
-
-private:
-    int timer = 0;
-    void call(Instance& it) const {
-        constexpr double quickest = 4;
-        it.gravity = it.friction = 0;
-        it.direction += angle_difference(direction_to(it.x, it.y, x, y), it.direction) / 5;
-        it.speed = std::min(quickest, it.speed + 0.1);
-    }
-};
-
-// A moon and a cloud that walk round a square, until there is a dot to go after.
-struct obj_rozozi_moon_bullet : Object<obj_rozozi_moon_bullet, obj_regularbullet> {
-    int way = 270;  // its first leg; then left, right, and back
-    bool drops = false;
-
-    obj_rozozi_moon_bullet() {
-        sprite = spr_ch3_bullet_moon;
-        xscale = yscale = 2;
-        destroyonhit = false;
-        grazepoints = 3;
-    }
-    void step() override {
-        constexpr int waits = 20, walks = 30, rests = 26;
-        constexpr double leg = 79, near = 10;
-        timer++;
-        angle = 18 * std::sin(timer / 5.0);
-        if (timer % 4 == 0) grazed = 0;
-        if (drops && timer % 15 == 0)
-            if (const auto drop =
-                    scr_fire_bullet<obj_regularbullet>(x + chance::whole(-18, 18), y + 9, 270, chance::between(1, 3), spr_ch3_bullet_raindrop, false, this))
-                drop->gravity = 0.14;
-        if (const auto dot = the<obj_rozozi_laser_pointer_controller>()) {
-            speed = 0;
-            if (distance(x, y, dot->x, dot->y) > near) move_towards(dot->x, dot->y, 2);
-            return;
-        }
-        const int since = timer - waits, legs = since / (walks + rests);
-        const int turns[] = {way, 180, 0, way + 180};
-        const bool walking = since >= 0 && legs < 4 && since % (walks + rests) < walks;
-        speed = walking ? leg / walks : 0;
-        if (walking) direction = turns[legs];
-    }
-
-private:
-    int timer = 0;
-};
-
-namespace {
 
 struct PointerTurn : Pattern {
     // He holds it; the two whom he has trained look at it, or away.
@@ -120,10 +45,11 @@ struct PointerTurn : Pattern {
         msgset(0, line());
         scr_enemyblcon(speaker->mouth().x, speaker->mouth().y, balloon::to_text);
     }
-    static Ref<obj_rozozi_laser_pointer_controller> point(const Way& way) {
-        destroy_all<obj_rozozi_laser_pointer_controller>();
-        const auto dot = make<obj_rozozi_laser_pointer_controller>();
-        dot->way = &way;
+    static Ref<Dot> point(const Way& way) {
+        destroy_all<Dot>();
+        const auto dot = make<Dot>();
+        dot->go(way);
+        for (obj_rozozi_walker& it : each<obj_rozozi_walker>()) it.be_startled();
         return dot;
     }
     // Moons and rain, if nobody has sent for them yet.
@@ -148,7 +74,7 @@ struct PointerTurn : Pattern {
     static void end() {
         be_silent();
         he_holds_it(false);
-        destroy_all<obj_rozozi_laser_pointer_controller>();
+        destroy_all<Dot>();
         global::turntimer = 1;
     }
 
@@ -198,7 +124,7 @@ struct FirstPointer : PointerTurn {
         lovers(Mood::flustered, false);
         say(it, {"If you could&juste... Followe that?", "pointer_follow"});
         co_await frames(90);
-        destroy_all<obj_rozozi_laser_pointer_controller>();
+        destroy_all<Dot>();
         he_holds_it(false);
         lovers(Mood::gleeful, false);
         say(it, {"Everyone readye?&Okaye go.", "pointer_go"});
@@ -245,12 +171,9 @@ struct MoonAndCloud : PointerTurn {
         co_await frames(3);
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         it.place<obj_rozozi_moon_bullet>(box->x + 44, box->y - 37);
-        if (const auto cloud = it.place<obj_rozozi_moon_bullet>(box->x - 37, box->y + 42)) {
-            cloud->sprite = spr_ch3_bullet_ice;
-            cloud->way = 90;
-            cloud->drops = true;
-        }
+        it.place<obj_rozozi_cloud_bullet>(box->x - 37, box->y + 42);
         co_await frames(287);
+        for (obj_rozozi_walker& other : each<obj_rozozi_walker>()) other.chase();
         say(it, {"Follow&my laser&pointer!", "pointer_mine"});
         co_await frames(60);
         be_silent();

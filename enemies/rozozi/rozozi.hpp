@@ -5,8 +5,8 @@
 //   words.cpp     what he says, and when                    yarn.cpp      balls of yarn, and what Duzazi becomes
 //   dances.cpp    how Dizura wins friends                   fired.cpp     ... and what comes of that
 //   guests.cpp    who fights for him                        pointer.cpp   a red dot that the weather goes after
-//   rules.cpp     what is different while he is there       dog.cpp       nobody has invited it
-//   farewell.cpp  a throuple ends
+//   rules.cpp     what is different while he is there       pointer_*.hpp the dot, and who else follows it
+//   farewell.cpp  a throuple ends                           dog.cpp       nobody has invited it
 #pragma once
 
 #include "battle/enemy.hpp"

@@ -1,0 +1,34 @@
+// While a cook's red dot is on the screen, space writes down where the mouse goes, and once more shows it. The way stands in
+// laserpointerplayback.ini then, a step for each frame: "x450y189o".
+#include "core/keyboard.hpp"
+#include "core/storage.hpp"
+#include "enemies/rozozi/pointer_dot.hpp"
+
+using Dot = obj_rozozi_laser_pointer_controller;
+
+static void show(Dot& dot, Dot::Way way) {
+    std::string steps;
+    for (const draw::Point& at : way) steps += fmt::format("x{:.0f}y{:.0f}o", at.x, at.y);
+    ossafe_ini_open("laserpointerplayback.ini");
+    ini_write("Laser Pointer Playback Info", "default", steps);
+    ossafe_ini_close();
+    dot.pace = 1;
+    dot.go(std::move(way));
+}
+
+void pointer_recorder() {
+    constexpr int space = 32;
+    static Dot::Way way;
+    static bool records = false;
+    const Ref<Dot> dot = the<Dot>();
+    if (!dot) {
+        records = false;
+        return;
+    }
+    if (tavik_kb_check_pressed(space)) {
+        records = !records;
+        if (!records) return show(*dot, std::exchange(way, {}));
+        way.clear();
+    }
+    if (records) way.push_back({input::now().mouse_x, input::now().mouse_y});
+}

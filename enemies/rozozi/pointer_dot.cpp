@@ -1,0 +1,44 @@
+#include "enemies/rozozi/pointer_dot.hpp"
+
+#include "core/directions.hpp"
+#include "core/numbers.hpp"
+#include "enemies/weather/sky/sky.hpp"
+#include "pictures/cast.hpp"
+
+obj_rozozi_laser_pointer_controller::obj_rozozi_laser_pointer_controller() {
+    sprite = spr_rozozi_laser_pointer;
+    xscale = yscale = 2;
+    frame_speed = 0;
+    depth = -99999999;
+}
+
+void obj_rozozi_laser_pointer_controller::go(Way there) {
+    way = std::move(there);
+    timer = 0;
+}
+
+void obj_rozozi_laser_pointer_controller::step() {
+    if (way.empty()) return;
+    const int last = static_cast<int>(way.size()) - 1;
+    const int from = std::min(timer / pace, last), to = std::min(from + 1, last);
+    const double share = timer % pace / static_cast<double>(pace), eased = share * share * (3 - 2 * share);  // a hand stops at each turn
+    const draw::Point &a = way[at(from)], &b = way[at(to)];
+    x = camerax() + std::lerp(a.x, b.x, eased);
+    y = cameray() + std::lerp(a.y, b.y, eased);
+    timer++;
+    if (!calls) return;
+    for (obj_bullet_submoon& it : each<obj_bullet_submoon>()) call(it);
+    for (obj_bullet_rain& it : each<obj_bullet_rain>()) it.follows = true, call(it);
+}
+
+void obj_rozozi_laser_pointer_controller::call(Instance& it) const {
+    constexpr double quickest = 4;
+    it.gravity = it.friction = 0;
+    it.direction += angle_difference(direction_to(it.x, it.y, x, y), it.direction) / 5;
+    it.speed = std::min(quickest, it.speed + 0.1);
+}
+
+void obj_rozozi_laser_pointer_controller::draw() {
+    constexpr int switches_on = 3;  // frames
+    if (++drawn >= switches_on) draw_self();
+}

@@ -1,0 +1,24 @@
+// The red dot. It wanders over the view, and whoever likes light looks where it is.
+#pragma once
+
+#include <vector>
+
+#include "battle/bullets/bullets.hpp"
+
+struct obj_rozozi_laser_pointer_controller : Object<obj_rozozi_laser_pointer_controller, obj_bulletparent> {
+    using Way = std::vector<draw::Point>;  // of the view
+
+    int pace = 30;       // frames from one point to the next
+    bool calls = false;  // the weather follows it
+    FIELDS(pace, calls)
+
+    obj_rozozi_laser_pointer_controller();
+    void go(Way);
+    void step() override;
+    void draw() override;
+
+private:
+    Way way;  // none: it rests
+    int timer = 0, drawn = 0;
+    void call(Instance&) const;
+};

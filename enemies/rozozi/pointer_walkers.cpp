@@ -1,0 +1,100 @@
+#include "enemies/rozozi/pointer_walkers.hpp"
+
+#include "core/directions.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "enemies/rozozi/pointer_dot.hpp"
+#include "enemies/weather/sky/sky.hpp"
+#include "pictures/pointer.hpp"
+#include "pictures/weather.hpp"
+
+// --- Round a square -------------------------------------------------------------------------------------------------------------
+
+obj_rozozi_walker::obj_rozozi_walker() {
+    destroyonhit = false;
+    grazepoints = 3;
+}
+
+Sequence obj_rozozi_walker::walk_round() {
+    constexpr double leg = 79;
+    constexpr int waits = 20, leg_takes = 30, rests = 26;  // frames
+    co_await frames(waits);
+    begun = true;
+    for (const int turn : {0, -90, 90, 180}) {
+        direction = first_leg + turn;
+        speed = leg / leg_takes;
+        co_await frames(leg_takes);
+        speed = 0;
+        co_await frames(rests);
+    }
+}
+
+void obj_rozozi_walker::step() {
+    Parent::step();
+    timer++;
+    if (chases) go_after_dot();
+    else walk.step();
+}
+
+void obj_rozozi_walker::go_after_dot() {
+    constexpr double near = 10, pace = 2;
+    constexpr int stays_for = 30;
+    speed = 0;
+    const Ref<obj_rozozi_laser_pointer_controller> dot = the<obj_rozozi_laser_pointer_controller>();
+    if (!dot || alarm[0] > 0) return;
+    if (distance(x, y, dot->x, dot->y) > near) move_towards(dot->x, dot->y, pace);
+    else alarm[0] = stays_for;
+}
+
+// --- Who does ---------------------------------------------------------------------------------------------------------------------
+
+obj_rozozi_moon_bullet::obj_rozozi_moon_bullet() {
+    sprite = spr_rerozi_moon;
+    xscale = yscale = 0.5;
+    first_leg = 270;
+    tilt = chance::below(std::numbers::pi);
+}
+void obj_rozozi_moon_bullet::create() {
+    Parent::create();
+    for (int i = 0; i < 5; i++) {
+        const Ref<obj_bullet_submoon> small = childbullet<obj_bullet_submoon>(x, y);
+        if (!small) continue;
+        small->alpha = 1;
+        small_ones.push_back(small);
+    }
+}
+void obj_rozozi_moon_bullet::destroyed() {
+    for (const Ref<>& it : small_ones) safe_delete(it);
+}
+
+void obj_rozozi_moon_bullet::step() {
+    constexpr double farthest = 34, moves_out = 0.5;  // pixels
+    Parent::step();
+    tilt += 0.2;
+    angle = std::sin(tilt) * (begun ? 18 : 12);
+    if (begun && timer % 4 == 0) grazed = 0;
+    const double away = std::min(farthest, moves_out * timer);
+    for (std::size_t i = 0; i < small_ones.size(); i++) {
+        const double way = 72.0 * static_cast<double>(i) + timer;
+        if (small_ones[i]) setxy(small_ones[i], x + x_towards(away, way), y + y_towards(away, way));
+    }
+}
+
+obj_rozozi_cloud_bullet::obj_rozozi_cloud_bullet() {
+    sprite = spr_ch3_bullet_cloud;
+    xscale = yscale = 2;
+    first_leg = 90;
+}
+void obj_rozozi_cloud_bullet::step() {
+    Parent::step();
+    if (!begun || timer % 15 != 0) return;
+    const Ref<obj_regularbullet> drop = childbullet<obj_regularbullet>(x + chance::whole(-18, 18), y + chance::between(6, 12));
+    if (!drop) return;
+    const Ref<obj_rozozi_laser_pointer_controller> dot = the<obj_rozozi_laser_pointer_controller>();
+    drop->sprite = spr_ch3_bullet_raindrop;
+    drop->xscale = drop->yscale = 0.75;
+    drop->direction = drop->gravity_direction = dot ? direction_to(drop->x, drop->y, dot->x, dot->y) : 270;
+    drop->angle = drop->direction + 90;  // its picture falls
+    drop->speed = chance::between(1, 3);
+    drop->gravity = 0.14;
+}
