@@ -17,6 +17,7 @@ constexpr int beginners_chance = 120;  // he thinks so much longer in the lesson
 constexpr int for_ever = 99999;
 
 constexpr double below = 40, settles = -8, rises = 10;  // pixels
+constexpr int takes_aim = 3;                            // a picture: he bends down to his gun
 constexpr int still_calm = 10;
 constexpr double reddest = 0.7;  // before he aims
 
@@ -110,9 +111,13 @@ void obj_shootout_window::gunman_acts(draw::Point at, bool in_front) {
     }
 
     const auto play = [&](double pace, double last) { char_imgindex = std::min(last, char_imgindex + pace); };
+    const bool stood = !at_least(char_imgindex, takes_aim);
     if (char_sprite == spr_shootout_gunman_hit) play(0.5, 8);
     if (char_sprite == spr_shootout_gunman_shoot) play(0.25, 2);
-    if (char_sprite == spr_shootout_gunman_ready) play(1.0 / 3, 4);
+    if (char_sprite == spr_shootout_gunman_ready) {
+        play(1.0 / 3, 4);
+        if (stood && at_least(char_imgindex, takes_aim)) char_y -= settles;
+    }
 
     if (leans_out() && !in_front) return;
     const double anger = char_state == aims || char_state == shoots ? 1 : char_state == idle ? (char_timer - still_calm) / double(patience()) : 0;

@@ -95,6 +95,7 @@ void obj_tvturnoff_reroriz::move_party() {
         if (facing >= 0) global::facing = facing;
         if (!roomtarg) return;
         hold_player(*this, player_is::leaving_the_room);
+        if (world::room() == room_dw_b3bs_vovazo_c) snd_stop(global::currentsong[1]);  // whoever comes from there hears the next room's
         if (roomtarg == room_dw_b3bs_vovazo_d) scr_setparty(false, false);
         else scr_setparty(true, true);
         world::go_to(roomtarg);

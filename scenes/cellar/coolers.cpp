@@ -1,4 +1,6 @@
 // A quiet room with a cooler, beside the falling lights. Whoever comes out of it is being watched, each time from closer by.
+#include "scenes/cellar/coolers.hpp"
+
 #include "battle/controller.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
@@ -26,6 +28,7 @@ struct obj_encounterbasic;
 namespace {
 
 constexpr int encounter = 139, closest = 5, fought = 50;
+constexpr std::size_t are_fought = 92;  // in global::tempflag: no file keeps it, so it is still there after a defeat
 
 // Where they stand after each visit.
 const std::vector<draw::Point> places[] = {{{1202, 224}, {1520, 224}},
@@ -40,6 +43,8 @@ const Says cooler_says{room_dw_teevie_watercooler, "watercooler", [](Answers&, i
 const Says one_who_listens{room_dw_b3bs_vovazo_b, "watercooler", imprisoned};
 
 }  // namespace
+
+bool lost_to_coolers() { return std::exchange(global::tempflag[are_fought], Number(0)) == 1 && global::entrance == 0; }
 
 struct obj_lost_coolers : Object<obj_lost_coolers> {
     void create() override {
@@ -89,11 +94,13 @@ private:
         one->depth = -1;
         global::flag[flag_outcome_goes_to] = flag_coolers_fought.number;
         global::flag[flag_lost_coolers] = fought;
+        global::tempflag[are_fought] = 1;
         scr_battle(encounter, 0, {one});
         co_await frames(30);
         for (const Ref<obj_marker>& it : coolers)
             if (it != one) it->destroy();
         while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+        global::tempflag[are_fought] = 0;
         safe_delete(one);
     }
 };

@@ -18,7 +18,7 @@
 namespace {
 
 constexpr int beaten = 1;
-constexpr int can_falls_for = 6, out_after = 7, runs_after = 10;  // frames
+constexpr int can_falls_for = 6, runs_after = 10;  // frames
 
 struct Chase {
     double begins, faster, fastest;  // pixels a frame
@@ -53,9 +53,10 @@ private:
 
     Sequence ambush() {
         while (global::interact != 0 || !is_near(*the<obj_mainchara>())) co_await frames(1);
+        co_await frames(1);
         can->sprite = spr_b3bs_trashcan_falls;
         scr_lerpvar(can, &Instance::frame, 0, 4, can_falls_for);
-        co_await frames(out_after);
+        co_await frames(can_falls_for);
         snd_play(snd_frog_hop);
         const Ref<obj_marker> frog = scr_dark_marker_depth(can->x + 60, can->y, can->depth - 1, spr_dozadov_Idle);
         scr_lerpvar(frog, &Instance::alpha, 0, 1, 4);

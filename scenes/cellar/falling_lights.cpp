@@ -5,6 +5,7 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/tv_world.hpp"
+#include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
@@ -13,6 +14,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/halls.hpp"
 #include "rooms/backstage.hpp"
+#include "scenes/cellar/coolers.hpp"
 #include "show/stealth/searchlight.hpp"
 #include "show/stealth/stealth.hpp"
 #include "show/stealth/vovazo_arrives.hpp"
@@ -37,11 +39,10 @@ const Talk chain_off = {"falling_lights_chain_off", {"* You removed the flimsy c
 
 }  // namespace
 
-struct obj_lost_coolers;
-
 struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
     void create() override {
         visible = false;
+        if (lost_to_coolers()) stand_before_their_door();
         stealth = make<obj_b3bs_stealth>();
         // The wave runs towards whoever comes in.
         const double rova_x = the<obj_mainchara>()->x;
@@ -65,6 +66,20 @@ private:
     std::array<bool, 2> turned{};
     int lighttimer = 0;
     Sequence act;
+
+    // Nothing of it has happened, or nearly nothing: nobody lies in wait any more.
+    static void stand_before_their_door() {
+        global::flag[flag_lost_coolers] = 0;
+        scr_fadein(10);
+        global::facing = facing::up;
+        setxy(the<obj_mainchara>(), 1360, 220);
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            if (it.name == "daroz") setxy(it, 1314, 224);
+            else setxy(it, 1392, 228);
+            scr_caterpillar_interpolate(it);
+        }
+        scr_caterpillar_facing(facing::up);
+    }
 
     void add_row(double lower) const {
         for (const std::size_t bank : {0u, 1u}) {
@@ -95,7 +110,7 @@ private:
 struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
     void create() override {
         visible = false;
-        if (global::flag[flag_chains] == 0) return;
+        if (global::flag[flag_chains] == 0) return keep_corner_free();
         scr_dark_marker_depth(x, y, 1000040, spr_b3bs_pen)->frame = 1;
         const Ref<obj_marker> front = scr_dark_marker(x, y, spr_b3bs_pen);
         front->frame_speed = 0;
@@ -121,6 +136,9 @@ private:
     Ref<> wall;
     Ref<obj_trigger_interact> touch;
     Sequence act;
+
+    // Nobody knows yet what will stand here, but somebody has kept the place.
+    void keep_corner_free() const { scr_size(make<obj_solidblocksized>(x, y + 46), 3.75, 2); }
 
     // Side by side, with their faces to the front: somebody wants to be looked at while he is ashamed.
     static void line_up() {

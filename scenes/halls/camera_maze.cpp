@@ -40,9 +40,9 @@ constexpr Step first_dances[] = {left, down, down, left, up, right, right, up}, 
 // --- Pits: where the guests rise -------------------------------------------------------------------------------------------
 struct Pit {
     const char* tag;
-    double x, y, width;
+    double left, top, width;
 };
-constexpr Pit pits[] = {{"a", 60, -60, 240}, {"b", 1640, -60, 260}, {"botRightCrowd", 1640, 500, 260}, {"c", 60, 820, 240}};
+constexpr Pit pits[] = {{"a", 60, 80, 240}, {"b", 1640, 80, 260}, {"botRightCrowd", 1640, 640, 260}, {"c", 60, 960, 240}};
 constexpr double laughs_from_x = 1530, laughs_above = 400;
 
 bool rova_is_in(std::string_view tag) {
@@ -64,14 +64,7 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
 
     void create() override {
         if (scr_ch3_violencecheck() >= too_violent) return;
-        for (const Pit& it : pits) {
-            const Ref<obj_dw_teevie_cameras_cheer> guests = make<obj_dw_teevie_cameras_cheer>(it.x, it.y);
-            guests->pit = guests->framed = true;
-            guests->xscale = it.width / 20;
-            guests->extflag = it.tag;
-            guests->base = it.y + 420;
-            guests->depth = 1000200;
-        }
+        for (const Pit& it : pits) fill_pit(it.left, it.top, it.width)->extflag = it.tag;
         cheering = make<obj_crowd_noise>();
         put_chest();
     }

@@ -26,8 +26,10 @@ const Talk not_found = {"staff_not_found",
                         {{"darud", "* NOBODY has found them!? There are THREE of them! One has a SCARF!"},
                          {"darud", "* I looked in the fridge! I looked in my OTHER fridge!"},
                          {"darud", "* That's it! You're FIRED! All of you! Hand in your little hats!"}}};
-const Talk hired = {"staff_hired", {{"darud", "* ...You're HIRED! Welcome to the family! Keep the little hats!"}}};
-const Talk no_points = {"staff_no_points", {{"darud", "* But no more POINTs! For ANYBODY! Until you capture them!"}}};
+const Talk who_claps = {"staff_who_claps", {{"darud", "* ...^1But who'd clap for me?"}}};
+const Talk hired = {"staff_hired", {{"darud", "* You're HIRED! Welcome to the family! Keep the little hats!"}}};
+const Talk they_eat = {"staff_they_eat", {{"darud", "* ...^1Families eat a LOT."}}};
+const Talk no_points = {"staff_no_points", {{"darud", "* No more POINTs! For ANYBODY! Until you capture them!"}}};
 const Talk is_it_clear = {"staff_clear", {{"darud", "* ...Is that clear? Somebody nod. I get lonely up here."}}};
 const Talk why_not = {
     "staff_why_not",
@@ -127,11 +129,15 @@ private:
     void he_hires_them() {
         c_host(0);
         c_wait(30);
+        c_say(who_claps);
+        c_wait(15);
         c_host(stance::pointing_up);
         c_all(&Staff::joy);
         c_say(hired);
         c_host(0);
         c_wait(30);
+        c_say(they_eat);
+        c_wait(15);
         c_host(he_turns_round);
         c_all(&Staff::shock);
         c_say(no_points);
@@ -159,7 +165,7 @@ private:
         c_shakeobj();
         c_say(fine_print);
     }
-    // He rushes off, and they after him, each when he is ready.
+    // He rushes off, and they turn round and go after him, each when he is ready.
     void they_go() {
         c_walkdirect(camerax() + 940 + 690, 0, 30);
         c_script([this] {
@@ -169,9 +175,10 @@ private:
                     it->pose(spr_shadowman_run2);
                     it->frame_speed = 0.25;
                 } else {
+                    scr_flip(it, "x");
                     it->unhappy();
                 }
-                scr_script_delayed(it, 30 + chance::whole(0, 15), [it] { scr_lerpvar(it, &Instance::x, it->x, it->x + 500, 30, ease::cubic, ease::in); });
+                scr_script_delayed(it, 30 + chance::whole(0, 15), [it] { scr_lerpvar(it, &Instance::x, it->x, it->x + 400, 30, ease::cubic, ease::out); });
             }
         });
         c_wait(75);

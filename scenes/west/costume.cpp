@@ -59,9 +59,10 @@ void party_looks(Sprite obj_mainchara::*rova, Sprite obj_caterpillarchara::*othe
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.sprite = it.*others;
 }
 
+// Until it has been read, and for a second at least.
 Sequence said(const Talk& talk) {
     say(talk);
-    co_await frames(1);
+    co_await frames(30);
     while (d_ex()) co_await frames(1);
 }
 
@@ -110,8 +111,6 @@ Sequence obj_room_teevie_cowboy_after_02::he_notices() {
     party_looks(&obj_mainchara::lsprite, &obj_caterpillarchara::lsprite);
     co_await frames(30);
     co_await said(forgot);
-    co_await frames(30);
-
     he->sprite = spr_duzazi_horse_walk_left;
     co_await frames(15);
     he->frame_speed = 0.2;
@@ -148,17 +147,14 @@ Sequence obj_room_teevie_cowboy_after_02::a_secret() {
     snd_play(snd_west_lock);
     wardrobe_npc->frame = 1;
     co_await said(unlocked);
-    co_await frames(30);
     snd_play(snd_west_fanfare);
     co_await frames(30);
     co_await said(rancher);
-    co_await frames(30);
     snd_play(snd_west_closet);
     snd_play_delay(this, snd_west_lock, 30);
     wardrobe_npc->frame = 0;
     co_await frames(60);
     co_await said(locked);
-    co_await frames(30);
     snd_play(snd_west_fanfare, 1, 0.6);
     co_await said(no_rancher);
 

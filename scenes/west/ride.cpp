@@ -84,6 +84,7 @@ struct obj_ch3_GSD03 : Object<obj_ch3_GSD03, obj_story_scene> {
         c_terminatekillactors();
     }
     void over() override {
+        snd_resume(global::currentsong[1]);
         scr_delay_var(letterbox, &obj_ch3_GSD03_letterbox::hide_bottom, true, 30);
         begin_shootout();
     }
@@ -178,7 +179,6 @@ private:
             scenery_moves(true);
             letterbox->change_mode = true;
         });
-        c_mus_resume();
         for (const int rider : {cast.rova, cast.daroz}) {
             c_sel(rider);
             c_imagespeed(0.2);

@@ -26,6 +26,7 @@ constexpr Spot between_keys[] = {{220, 232}, {15, 215}, {420, 220}}, afterwards[
 constexpr double keys_y = 280, key_a = -60, key_b = 60;  // beside whoever stands between them
 constexpr double watched_at = 220, near_enough = 20, floor_ends = 320;
 constexpr int sets_across = 6, sets_down = 3;
+constexpr double close_enough = 10;                               // pixels: who stands there need not move
 constexpr int jump_time = 15, back_time = 10, static_lasts = 15;  // frames
 constexpr double jump_speed = 20;
 
@@ -72,8 +73,6 @@ Sequence obj_dw_ch3_teevie_quiz_controller::play() {
         co_await wait_for_answer();
         if (screen->answer == screen->asked().right) co_await be_right();
         else co_await be_wrong();
-        screen->show_static(true);
-        co_await frames(static_lasts);
         screen->show_static(false);
         if (!screen->has_more()) break;
         for (const Lane& it : lanes)
@@ -202,7 +201,7 @@ void obj_dw_ch3_teevie_quiz_controller::follow_rova(Lane& it, int letter, int de
 }
 
 void obj_dw_ch3_teevie_quiz_controller::stand_between_keys() {
-    snd_play(snd_wing);
+    if (std::abs(lane(0).who->x - lane(0).x) > close_enough) snd_play(snd_wing);
     for (const Lane& it : lanes) {
         it.who->sprite = it.up;
         scr_lerpvar(it.who, &Instance::x, it.who->x, it.x, back_time, ease::cubic, ease::out);
@@ -216,6 +215,8 @@ Sequence obj_dw_ch3_teevie_quiz_controller::be_right() {
     co_await frames(30);
     stand_between_keys();
     co_await frames(hurried ? 15 : 30);
+    screen->show_static(true);
+    co_await frames(static_lasts);
 }
 
 // Rova can dodge, in his lane.
@@ -228,7 +229,8 @@ Sequence obj_dw_ch3_teevie_quiz_controller::be_wrong() {
     screen->shoot();
     hold_rova(false);
     while (screen->shoots()) co_await frames(1);
+    screen->show_static(true);
     hold_rova(true);
     stand_between_keys();
-    co_await frames(16);
+    co_await frames(static_lasts);
 }

@@ -24,8 +24,9 @@ namespace {
 constexpr Colour show_blue = rgb(0, 162, 232), dark_blue = rgb(0, 104, 149);
 constexpr int title_lasts = 30, get_ready_lasts = 45;         // frames
 constexpr int answer_is_judged = 60, silence_is_judged = 30;  // frames after it
-constexpr int shots = 12, apart = 6, after_shots = 60;        // frames
-constexpr double bar = 456;                                   // pixels
+constexpr int shots = 12;
+constexpr int first_shot = 3, apart = 6, last_is_dark = 119, shots_are_over = 134;  // frames
+constexpr double bar = 456;                                                         // pixels
 
 // Everything on the wall throws a little shadow of a darker blue.
 void with_shadow(Colour ink, const auto& draw_at) {
@@ -87,7 +88,13 @@ void obj_dw_ch3_teevie_quiz_screen::shoot() {
 
 // Twelve of them, one after the other, none twice.
 void obj_dw_ch3_teevie_quiz_screen::fire() {
-    if (time % apart == 0 && shooters.size() < shots) {
+    if (time == last_is_dark) {
+        the<obj_mainchara>()->battlemode = 0;
+        for (const auto& it : shooters) it->destroy();
+        shooters.clear();
+    }
+    if (time == shots_are_over) turn_to(result);
+    if (time % apart == first_shot && time < first_shot + shots * apart) {
         const auto taken = [&](double at_x, double at_y) {
             return std::ranges::any_of(shooters, [&](const auto& it) { return same(it->x, at_x) && same(it->y, at_y); });
         };
@@ -98,11 +105,6 @@ void obj_dw_ch3_teevie_quiz_screen::fire() {
         } while (taken(at_x, at_y));
         shooters.push_back(make<obj_dw_ch3_teevie_shooter>(at_x, at_y));
     }
-    if (time < (shots + 1) * apart + after_shots) return;
-    the<obj_mainchara>()->battlemode = 0;
-    for (const auto& it : shooters) it->destroy();
-    shooters.clear();
-    turn_to(result);
 }
 
 void obj_dw_ch3_teevie_quiz_screen::show_static(bool on) {

@@ -31,10 +31,10 @@ struct Girder {
     double black, follows;
 };
 const Girder girders[] = {
-    {spr_dw_teevie_bg_girder_small_tile, 200, 380, 0.6, 0.3},
-    {spr_dw_teevie_bg_girder_large_tile, 100, 760, 0.75, 0.4},
     {spr_dw_teevie_bg_girder_tile, 80, 600, 0.15, 0.5},
     {spr_dw_teevie_bg_girder_medium_tile, 40, 340, 0.15, 0.6},
+    {spr_dw_teevie_bg_girder_large_tile, 100, 760, 0.75, 0.4},
+    {spr_dw_teevie_bg_girder_small_tile, 200, 380, 0.6, 0.3},
 };
 
 }  // namespace
