@@ -7,7 +7,7 @@
 
 namespace {
 constexpr int columns = 5, row_pairs = 3;
-constexpr double pit_above_edge = 140, near_edge = 28;
+constexpr double near_edge = 28;
 }  // namespace
 
 // The edge of a pit. Its guests stand up while Rova is on it.
@@ -17,11 +17,8 @@ struct obj_dw_teevie_audiencepits_stealthtrig : Object<obj_dw_teevie_audiencepit
         visible = false;
     }
     void create() override {
-        mycrowd = make<obj_dw_teevie_cameras_cheer>(x, y - pit_above_edge);
-        mycrowd->pit = mycrowd->framed = true;
-        mycrowd->xscale = xscale;
-        mycrowd->base = y - pit_above_edge + 420;
-        mycrowd->depth = 1000200;
+        const Box pit = box();
+        mycrowd = fill_pit(pit.left, pit.top, pit.right - pit.left);
     }
     void step() override {
         const Box edge = box();

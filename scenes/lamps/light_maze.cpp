@@ -44,6 +44,9 @@ struct obj_dw_teevie_lightmaze : Object<obj_dw_teevie_lightmaze> {
         if (global::flag[flag_light_maze_empty] == 1) return empty_maze();
         for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>()) it.deaf = true;
         watch = make<obj_lamp_watch>();
+        noise = make<obj_crowd_noise>();
+        fill_pit(160, 400, 280);  // between the lanes
+        fill_pit(440, 440, 360);
         cheese = make<obj_trigger_interact>(cheese_lies.x, cheese_lies.y);
         cheese->sprite = spr_mazecheese;
         cheese->visible = cheese->issolid = true;
@@ -70,6 +73,7 @@ struct obj_dw_teevie_lightmaze : Object<obj_dw_teevie_lightmaze> {
 
 private:
     Ref<obj_lamp_watch> watch;
+    Ref<obj_crowd_noise> noise;
     Ref<obj_trigger_interact> cheese;
     Ref<obj_marker> finish_line;
     Sequence eating;
@@ -85,6 +89,7 @@ private:
         if (cheered) {
             snd_play(snd_guard_sees);
             for (obj_dw_teevie_cameras_cheer& it : each<obj_dw_teevie_cameras_cheer>()) it.active = true;
+            noise->loud = true;
         }
         for (obj_dw_teevie_stealth_chaselamp& it : each<obj_dw_teevie_stealth_chaselamp>())
             scr_delay_var(it, &obj_dw_teevie_stealth_chaselamp::manualtrigger, true, after + chance::whole(0, 7));
@@ -93,9 +98,11 @@ private:
     Sequence eat() {
         global::interact = 1;
         say(out_of_place);
-        while (d_ex()) co_await frames(1);
+        while (scr_getmsgno_d() != 1) co_await frames(1);
+        scr_caterpillar_facing_single("daroz", "down");
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
             if (it.name == "daroz") scr_jump_in_place(it, 12, 8);
+        while (d_ex()) co_await frames(1);
         snd_play(snd_swallow);
         cheese->frame = 1;
         co_await frames(30);
@@ -108,6 +115,7 @@ private:
     void empty_maze() {
         destroy_all<obj_dw_teevie_stealth_chaselamp>();
         destroy_all<obj_dw_teevie_cameras_cheer>();
+        destroy_all<obj_crowd_noise>();
         safe_delete(cheese);
         safe_delete(finish_line);
     }

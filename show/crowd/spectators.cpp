@@ -12,10 +12,10 @@
 
 namespace {
 
-constexpr double cell = 20;                       // a band's width at scale 1
-constexpr double excited = 0.4;                   // a swing's pace
-constexpr double rises = 0.6, calms_down = 0.01;  // shares of the way, a frame
-constexpr double pit_above = 280, pit_below = 420;
+constexpr double cell = 20;                                        // a band's width at scale 1
+constexpr double excited = 0.4;                                    // a swing's pace
+constexpr double rises = 0.6, calms_down = 0.01;                   // shares of the way, a frame
+constexpr double pit_above = 280, pit_below = 420, pit_top = 140;  // from a pit's guests: how high they are, and where it begins
 
 // Pits don't stir while a talk or a scene is on.
 void calm(double& pace, bool active, double full) {
@@ -123,7 +123,7 @@ void obj_dw_teevie_cameras_cheer::draw_open() const {
 
 // As many as fit; the pit's floor is dark.
 void obj_dw_teevie_cameras_cheer::draw_framed() const {
-    const double width = xscale * cell, right = x + width - 1, top = y + 140, bottom = y + 299;
+    const double width = xscale * cell, right = x + width - 1, top = y + pit_top, bottom = top + 159;
     const auto fill = [&](Sprite who, double room, double first_x, double odd_y, double even_y, double bob, double picture) {
         const int count = static_cast<int>(room / (2 * draw::sprite_width(who)));
         if (count > 0) draw_row(who, count, first_x, room / count, odd_y, even_y, bob, picture, false);
@@ -140,6 +140,16 @@ void obj_dw_teevie_cameras_cheer::draw_framed() const {
         draw::state().alpha = k / 5.0;
         draw::rectangle(x, bottom - 60 + 10 * k, right, bottom);
     }
+}
+
+Ref<obj_dw_teevie_cameras_cheer> fill_pit(double left, double top, double width) {
+    constexpr double on_the_floor = 1000200;
+    const Ref<obj_dw_teevie_cameras_cheer> guests = make<obj_dw_teevie_cameras_cheer>(left, top - pit_top);
+    guests->pit = guests->framed = true;
+    guests->xscale = width / cell;
+    guests->base = guests->y + pit_below;
+    guests->depth = on_the_floor;
+    return guests;
 }
 
 // --- What they sound like ------------------------------------------------------------------------------------------------------

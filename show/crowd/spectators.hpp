@@ -46,6 +46,9 @@ private:
     double shown = 0, hidden = 0, siner = 0, siner_speed = 0, anim = 0, anim_speed = 0.2;
 };
 
+// A pit whose guests rise in it, 160 high.
+Ref<obj_dw_teevie_cameras_cheer> fill_pit(double left, double top, double width);
+
 // What they sound like: it swells while somebody is seen, and is silent while the player isn't free.
 struct obj_crowd_noise : Object<obj_crowd_noise> {
     bool loud = false;
