@@ -120,9 +120,9 @@ private:
         c_wait(60);
         c_mus_resume();
         c_say_on(what_now);
-        c_wait_box(what_now.message(2));
+        c_wait_box(what_now.message(3));
         c_mus_pause();
-        pose(cast.daroz, spr_daroz_point_right);
+        pose(cast.daroz, spr_daroz_point_right);  // she hath one
         c_wait_box(what_now.message(4));
         look_right(cast.daroz, "daroz");
         c_wait_box(what_now.message(5));

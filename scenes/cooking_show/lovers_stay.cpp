@@ -12,6 +12,7 @@
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
 #include "sounds/fanfares.hpp"
+#include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
 
 struct obj_recruitanim;
@@ -57,7 +58,28 @@ struct Scene {
         say(room.dezoda, was_hot);
         shake(room.rerozi);
         say(room.rerozi, too_fast);
+        remember_the_pointer();
         c_wait(40);
+    }
+
+    // Without a word: one sees it coming, then both have had it in the eye.
+    void remember_the_pointer() const {
+        constexpr int gasps = 2, cries_out = 3;
+        const auto both = [this](int picture) {
+            for (const Ref<obj_snack_guest>& who : {room.dezoda, room.rerozi}) {
+                c_var_instance(who, &obj_snack_guest::posed, true);
+                c_var_instance(who, &Instance::frame, picture);
+                if (picture == cries_out) c_shakeobj_instance(who);
+            }
+        };
+        both(gasps);
+        c_soundplay_x(snd_jump, 1, 1.5);
+        c_wait(15);
+        both(cries_out);
+        c_soundplay_x(snd_wobble, 1, 1.5);
+        c_soundplay_x(snd_wobble, 1, 0.5);
+        c_wait(15);
+        for (const Ref<obj_snack_guest>& who : {room.dezoda, room.rerozi}) c_var_instance(who, &obj_snack_guest::posed, false);
     }
 
     // They are friends now, and say so on the screen.

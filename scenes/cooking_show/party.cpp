@@ -3,10 +3,12 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "cutscene/verbs.hpp"
+#include "gfx/markers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "party/recruits.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/people.hpp"
+#include "pictures/snacks.hpp"
 #include "pictures/vezuroror.hpp"
 #include "pictures/zezeruv.hpp"
 
@@ -17,6 +19,8 @@ using Guest = obj_dw_teevie_party_people;
 constexpr int this_chapter = 3;
 constexpr double usual_pace = 0.2;
 constexpr struct { double x, y, depth; } rows[] = {{95, 60, 990000}, {10, 110, 980000}, {85, 140, 900000}};
+
+constexpr double behind_all = 991000;
 
 Sprite look_of(Guest::Kind kind) {
     constexpr int rarely = 5;  // of 101
@@ -66,6 +70,7 @@ void obj_dw_teevie_party_people::step() {
 }
 
 void obj_dw_teevie_party_controller::create() {
+    scr_dark_marker_depth(80, 168, behind_all, spr_party_steps);
     const bool everybody = scr_recruited_all_in_chapter(this_chapter);
     const int in_a_row = everybody ? 20 : 10, apart = everybody ? 90 : 180;
     const int with_vovazo = chance::whole(0, 100) >= 10 ? -1 : chance::whole(0, 100) < 50 ? 0 : 2;  // a row

@@ -58,15 +58,17 @@ void obj_dw_teevie_shadow_guys::create() {
     const Ref<obj_npc_room> zezeruv = make<obj_npc_room>(1726, 238);
     zezeruv->extflag = "pip";
     zezeruv->sprite = spr_npc_zezeruv;
-    const bool nobody_left = scr_enemylostcheck("vezuroror");
-    if (is_free() || nobody_left) {
+    const bool nobody_left = scr_enemylostcheck("vezuroror"), is_dark = global::flag[flag_sword_route] >= night_is_over;
+    if (is_free() || (nobody_left && is_dark)) {
         console->cantuse = true;
         destroy_all<obj_dw_ch3_b3bs_office_paperstack>();
         return;
     }
-    seat_workers();
-    put_pyramid();
-    if (global::flag[flag_sword_route] >= night_is_over) {
+    if (!nobody_left) {
+        seat_workers();
+        put_pyramid();
+    }
+    if (is_dark) {
         dead_console = make<obj_trigger_interact>(console->x, console->y);
         scr_sizeexact(dead_console, console->width(), console->height());
         console->cantuse = true;
@@ -105,7 +107,7 @@ void obj_dw_teevie_shadow_guys::begin_step() {
 }
 
 void obj_dw_teevie_shadow_guys::step() {
-    if (act.over() && lawnmower && lawnmower->movingtimer > 0) act = mow();
+    if (act.over() && lawnmower && lawnmower->movingtimer > 0) act = pyramid ? mow() : mow_for_nobody();
     if (act.over() && dead_console && dead_console->myinteract == 3) act = give_up();
     if (shine && console->con != obj_b3bs_console::idle) shine->destroy();
     if (knock && knock->myinteract == 3) {
@@ -166,6 +168,16 @@ Sequence obj_dw_teevie_shadow_guys::mow() {
     safe_delete(lawnmower);
     co_await frames(20);
     co_await set_free(false);
+}
+
+// Those whose contracts these were have been beaten up, and won't come back.
+Sequence obj_dw_teevie_shadow_guys::mow_for_nobody() {
+    global::flag[flag_band_freed] = never_again;
+    make<obj_board_solid>(1160, mower_y);
+    while (lawnmower->movingtimer > 0 && lawnmower->x > the<obj_board_trigger>()->x + 32) co_await frames(1);
+    board_puff(lawnmower->x, mower_y, colour::yellow);
+    snd_play(snd_vault, 0.7);
+    lawnmower->destroy();
 }
 
 // After the night the screen is dark.

@@ -41,6 +41,7 @@ private:
     void put_pyramid();
     void hold_view(double at);
     Sequence mow();
+    Sequence mow_for_nobody();
     Sequence give_up();
     Sequence set_free(bool quietly);  // parade.cpp
     Sequence pyramid_says_thanks();
