@@ -25,7 +25,6 @@ constexpr Programme programmes[] = {
     {39, 2, 6, 120, rgb(111, 149, 183)},       // laundry
 };
 constexpr int no_programme = -1, static_lasts = 15, static_pace = 2;
-constexpr Colour wood = rgb(91, 39, 69);
 
 const Programme& programme_of(int number) { return programmes[static_cast<std::size_t>(number)]; }
 
@@ -102,9 +101,9 @@ void obj_dw_teevie_tv_screens::draw_casings(double glass) const {
                 draw::sprite(casing, picture, x + set_size * i, y + set_size * j, {xscale, yscale, 0, tint, alpha * opacity});
             };
             layer(4, colour::white, glass);
-            layer(1, merge_colour(wood, set.glow, 0.6 + 0.1 * std::sin(timer / 4.0 + i + j)), 1);
-            layer(2, merge_colour(wood, colour::black, 0.5), 1);
-            layer(3, wood, 1);
+            layer(1, merge_colour(varnish, set.glow, 0.6 + 0.1 * std::sin(timer / 4.0 + i + j)), 1);
+            layer(2, merge_colour(varnish, colour::black, 0.5), 1);
+            layer(3, varnish, 1);
             layer(5, colour::white, 1);
         }
     }
