@@ -20,6 +20,7 @@
 #include "flags/overworld.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
+#include "flags/tv_world.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
@@ -47,6 +48,7 @@ std::vector<std::string> obj_b3bs_console::characters() const {
     std::istringstream names(playerid);
     std::vector<std::string> all{std::istream_iterator<std::string>(names), {}};
     if (canswitch) all.insert(all.end(), static_cast<std::size_t>(global::flag[flag_controllers_given]), "dizura");
+    if (canswitch && global::flag[flag_tears_controller] == 1) all.emplace_back("dezoda");
     return all;
 }
 

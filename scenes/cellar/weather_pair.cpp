@@ -1,6 +1,5 @@
 // Dezoda and Rerozi have work below the stages: they cry into a television. The cook watches over it, until he is fought; what is left of
 // that afternoon is a controller.
-#include "board/console.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/cooking_show.hpp"
@@ -14,6 +13,7 @@
 #include "pictures/chef.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
+#include "pictures/shapes.hpp"
 #include "pictures/vezuroror.hpp"
 #include "rooms/backstage.hpp"
 #include "sounds/items.hpp"
@@ -48,8 +48,8 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
         visible = false;
         if (global::plot < lovers_stop_working || global::flag[flag_cook_fought] == 0) return they_cry();
         if (global::flag[flag_tears_controller] != 0) return;
-        sparkle = somebody_moving(344, 222, "controller", spr_shine, 0.1);
-        sparkle->mask = spr_pxwhite10_center;  // a sparkle has no body
+        sparkle = somebody_moving(344, 250, "controller", spr_shine, 0.1);
+        sparkle->mask = shape_area;  // a sparkle has no body: one reaches over the console
     }
 
     void take_controller() {
@@ -57,19 +57,18 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
         sparkle->visible = false;  // its talk isn't over yet
         sparkle->mask = Sprite();
         if (!scr_keyitemcheck(key::vad_oduvuzuruz)) scr_keyitemget(key::vad_oduvuzuruz);
-        for (obj_b3bs_console& it : each<obj_b3bs_console>()) it.playerid += " dezoda";
     }
 
 private:
     Ref<> sparkle;
 
     static void they_cry() {
-        const Ref<obj_npc_room> rozozi = somebody(238, 150, "rozozi", spr_npc_rozozi_chef_up);
+        const Ref<obj_npc_room> rozozi = somebody(238, 174, "rozozi", spr_npc_rozozi_chef_up);
         rozozi->normalanim = obj_npc_room::second_pose;
         rozozi->depthcancel = 1;
         rozozi->depth = below_the_screen;
-        somebody_moving(337, 140, "dezoda", spr_npc_dezoda_gaming_up, 0.1);
-        somebody_moving(428, 136, "rerozi", spr_npc_rerozi_gaming_up, 0.15);
+        somebody_moving(337, 164, "dezoda", spr_npc_dezoda_gaming_up, 0.1);
+        somebody_moving(428, 160, "rerozi", spr_npc_rerozi_gaming_up, 0.15);
 
         // Somebody who is paid to play something sad.
         scr_depth(scr_dark_marker(475, 276, spr_shadowman_sax_a));
@@ -111,7 +110,7 @@ const Says dezoda{room_dw_b3bs_rozozi_zedovu, "dezoda", [](Answers&, int talked)
 const Talk not_crying = {"pond_rerozi",
                          {{"no_name", "* I'm not crying!^1 I'm the sun!^1 It's... dew!"},
                           {"rozozi", 0, "* Do NOT cry^1, Sun Guy!"},
-                          {"rozozi", 4, "* 'Tis the first rule of any relationship: one cries^1, one holds the towel."},
+                          {"rozozi", 4, "* First rule of love: one cries^1, one holds the towel!"},
                           {"rozozi", 6, "* And thy tears dry up before they land."}}};
 const Talk cant_help_it = {"pond_rerozi_again", {"* She rains^1, and I get all misty.^1 I can't help it."}};
 const Says rerozi{room_dw_b3bs_rozozi_zedovu, "rerozi", [](Answers&, int talked) -> Reply { return talked ? cant_help_it : not_crying; }};
@@ -120,9 +119,10 @@ const Says musician{room_dw_b3bs_rozozi_zedovu, "shadow", nothing};
 
 // --- What they left -----------------------------------------------------------------------------------------------------------------
 
-const Talk take_it = {"pond_controller", {"* (It's Dezoda's controller.^1 Take it?)"}, {"#Yes", "#No"}};
-const Talk can_play = {"pond_controller_yes", {"\\S0* (You can play as Dezoda now.)"}};
-const Talk just_take_it = {"pond_controller_no", {{"daroz", 4, "* Rova.^1 Just take it."}, {"no_name", "\\S0* (You were made to unlock Dezoda.)"}}};
+const Talk take_it = {"pond_controller", {"* (It's Dezoda's controller. Take it?)"}, {"#Yes", "#No"}};
+const Talk can_play = {"pond_controller_yes", {"* (\\S0You can now play as Dezoda.)"}};
+const Talk just_take_it = {"pond_controller_no",
+                           {{"daroz", 4, "* Rova.^1 Just take it."}, {"no_name", "* (\\S0You were forced to unlock playing as Dezoda.)"}}};
 
 const Says controller{room_dw_b3bs_rozozi_zedovu, "controller", 1278};
 const Dialogue about_controller{1278, take_it, [](int choice) -> Reply {

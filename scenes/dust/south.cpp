@@ -4,12 +4,16 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/consoles.hpp"
+#include "flags/party.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/zavuvo.hpp"
 #include "rooms/studio.hpp"
 #include "sounds/impacts.hpp"
+#include "sounds/stage.hpp"
+#include "text/slots.hpp"
 
 // Fingers in the dust, held up like a picture's frame. They tremble once, when somebody steps into it.
 struct obj_dw_zavuvo_hand : Object<obj_dw_zavuvo_hand> {
@@ -50,6 +54,20 @@ const Talk wilderness = {"dust_south_wilderness",
                           "* Those who didn't went to a land far away.", "* Only an old hermit knows the way.^1 He never holds still for a picture."}};
 const Talk coolers = {"dust_south_coolers",
                       {"* There were water spirits^1, too.", "* They were bottled.^1 You may have met them.^1 They stand in hallways now."}};
-const Says zavuvo{room_dw_teevie_dust_south, "zavuvo", [](Answers&, int talked) -> Reply { return talked ? coolers : wilderness; }};
+
+// Whoever has begun the hermit's search, or has come back from it, is worth a picture.
+const Talk hermit = {"dust_south_hermit", {"* You've met the hermit?", "* I believe nothing that isn't on a picture."}};
+const Talk astrology = {"dust_south_astrology", {"* Except for astrology.^1 I believe all of that.", "* It says that today I take a picture of the star.\\S0"}};
+const Talk grown_up = {
+    "dust_south_grown_up",
+    {"* Rova.^1 You look grown up.", "* So you made the journey?", "* Then this is the last picture of your youth.^1 Don't smile.^1 It's older that way.\\S0"}};
+const Talk our_rova = {"dust_south_our_rova", {"* Our Rova.^1 Hold still.\\S0"}};
+
+const Says zavuvo{room_dw_teevie_dust_south, "zavuvo", [](Answers&, int talked) -> Reply {
+                      global::writersnd[0] = snd_camera_flash;
+                      if (global::flag[flag_egg_given] > 0) return talked ? our_rova : grown_up;
+                      if (global::flag[flag_book] > 0) return talked ? astrology : hermit;
+                      return talked ? coolers : wilderness;
+                  }};
 
 }  // namespace
