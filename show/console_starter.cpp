@@ -1,19 +1,34 @@
 #include "show/console_starter.hpp"
 
 #include "core/instances.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/television.hpp"
 #include "pictures/board.hpp"
 #include "pictures/effects.hpp"
+#include "pictures/studio.hpp"
 #include "show/tv_room.hpp"
+#include "sounds/console.hpp"
 #include "sounds/stage.hpp"
+#include "sounds/tv.hpp"
 
 namespace {
 
 constexpr double screen_depth = 99992;  // behind the television's frame, before the wall
 constexpr double band_middle = 176, band_height = 146;
-constexpr Colour green = rgb(181, 230, 29), blue = rgb(63, 72, 204);
+constexpr Colour green = rgb(181, 230, 29), blue = rgb(63, 72, 204), noise = rgb(173, 199, 235);
+constexpr Text no_controller = {"NO CONTROLLER", "console_no_controller"};
+
+// Nothing has come along with the last signal but these, and then the board.
+struct Block {
+    int from, to;             // frames
+    int left, top, right, bottom;  // cells, the last ones included; the display's row is -1
+};
+constexpr Block blocks[] = {{45, 51, 0, 4, 5, 7},   {52, 60, 6, -1, 11, 3}, {61, 67, 0, -1, 5, 3},  {68, 73, 6, 4, 11, 7},
+                            {74, 84, 0, 5, 11, 7}, {85, 89, 0, -1, 11, 2}, {90, 95, 0, 2, 11, 5}, {96, 133, 0, -1, 11, 7}};
+constexpr int prompt_goes = 45, bars_from = 96, heart_from = 134, board_comes = 208, static_until = 10, dark_until = 40;
 
 void fill_glass(Colour colour, double top = tv_glass::top, double bottom = tv_glass::bottom) {
     draw::state().colour = colour;
@@ -28,6 +43,23 @@ void obj_swordroute_consolestarter::step() {
     if (con == starting) start_up();
     if (createstars && timer % 4 == 0) make_star();
     if (con == parked) timer++;
+    if (con != refuses && con != connects) return;
+    timer++;
+    if (con == refuses && timer == static_until) snd_stop(snd_tv_static);
+    if (timer >= (con == refuses ? dark_until : board_comes)) con = over;
+}
+
+void obj_swordroute_consolestarter::answer(bool has_controller) {
+    con = has_controller ? connects : refuses;
+    timer = 0;
+    if (!has_controller) snd_play(snd_tv_static);
+}
+
+Colour obj_swordroute_consolestarter::glow() const {
+    if (con == refuses) return timer < static_until ? noise : colour::black;
+    if (con == connects) return timer < prompt_goes ? blue : colour::black;
+    if (draw_green_intro) return merge_colour(colour::black, green, boxy);
+    return drawboxcolor ? drawcolor : draw_blue ? blue : draw_green ? green : colour::black;
 }
 
 void obj_swordroute_consolestarter::start_up() {
@@ -58,6 +90,27 @@ void obj_swordroute_consolestarter::start_up() {
         timer = 0;
         con = parked;
     }
+    look_for_controller();
+}
+
+// The title is lit from behind, in two steps, and then the console wants to know.
+void obj_swordroute_consolestarter::look_for_controller() {
+    if (timer == 154) {
+        drawboxcolor = true;
+        drawcolor = rgb(27, 32, 99);
+        logocolor = rgb(12, 16, 64);
+    }
+    if (timer == 174) {
+        drawcolor = rgb(47, 56, 176);
+        logocolor = rgb(31, 40, 159);
+    }
+    if (timer == 214) {
+        createstars = drawlogo = drawboxcolor = false;
+        clean_up();
+        draw_blue = true;
+        snd_play(snd_console_prompt);
+    }
+    if (timer == 274) con = asks;
 }
 
 void obj_swordroute_consolestarter::make_star() const {
@@ -72,7 +125,7 @@ void obj_swordroute_consolestarter::clean_up() {
 }
 
 void obj_swordroute_consolestarter::draw() {
-    if (con < starting) return;
+    if (con < starting || con == over || (con == refuses && timer >= static_until)) return;
     const draw::Keep keep;
     crttimer = std::fmod(crttimer + 0.5, 3);
     crt_on({.time = crttimer});
@@ -81,7 +134,37 @@ void obj_swordroute_consolestarter::draw() {
     if (draw_green) fill_glass(green);
     if (drawboxcolor) fill_glass(drawcolor);
     if (draw_green_intro) fill_glass(green, band_middle - band_height * boxy, band_middle + band_height * boxy);
+    if ((con == starting && timer >= 214) || con == asks || (con == connects && timer < prompt_goes)) draw_prompt();
+    if (con == refuses)
+        for (int i = 0; i < 4; i++) draw::sprite(spr_static_effect, timer / 2.0, 64 + 256 * (i % 2), 64 + 224 * (i / 2), {2, 2, 0, colour::white, 0.5});
+    if (con == connects) draw_blocks();
     if (drawlogo && standalone == 2) draw::sprite(spr_board_title_land, 0, tv_glass::left, tv_glass::top, {2, 2, 0, logocolor});
     if (drawlogo) draw::sprite(spr_board_game_title, 0, 172, 136, {2, 2, 0, logocolor});
     crt_off();
+}
+
+void obj_swordroute_consolestarter::draw_prompt() const {
+    const draw::Keep keep;
+    draw::sprite(spr_gameshow_nocontroller, timer / 15, 196, 150, {2, 2});
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().align = draw::Align::centre;
+    draw::state().colour = colour::white;
+    draw::text(320, 178, no_controller());
+}
+
+void obj_swordroute_consolestarter::draw_blocks() const {
+    constexpr double cell = 32, first_row = tv_glass::top + cell;
+    if (timer >= prompt_goes) fill_glass(colour::black);
+    draw::state().colour = green;
+    for (const Block& block : blocks)
+        if (timer >= block.from && timer <= block.to)
+            draw::rectangle(tv_glass::left + cell * block.left, first_row + cell * block.top, tv_glass::left + cell * (block.right + 1) - 1,
+                            first_row + cell * (block.bottom + 1) - 1);
+    if (timer >= bars_from && timer < heart_from)  // two bars roll up, faster and faster
+        for (const double from : {120, 312}) {
+            const double fallen = (timer - bars_from) * (timer - bars_from) / 2.0, y = from - std::fmod(fallen, tv_glass::bottom - tv_glass::top);
+            fill_glass(colour::black, y < tv_glass::top ? y + 288 : y, (y < tv_glass::top ? y + 288 : y) + 16);
+        }
+    if (timer >= heart_from)
+        for (const int half : {0, 1}) draw::sprite(spr_board_heart, half, 312, 182 + 10 * half, {2, 2});
 }

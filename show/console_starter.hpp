@@ -1,13 +1,15 @@
-// A game console's start-up on the television of tv_room.hpp: coloured screens, the board's title, stars around it.
+// A game console's start-up on the television of tv_room.hpp: coloured screens, the board's title, stars around it, and a look for a controller.
 //
 //     const Ref<obj_swordroute_consolestarter> starter = make<obj_swordroute_consolestarter>();
 //     starter->standalone = 2;   starter->con = 10;        the title screen has it; it stops when the title is on
+//     ...
+//     if (starter->con == starter->asks) starter->answer(has_controller);    then it goes on until it is `over`
 #pragma once
 
 #include "engine/object.hpp"
 
 struct obj_swordroute_consolestarter : Object<obj_swordroute_consolestarter> {
-    enum { starting = 10, parked };
+    enum { starting = 10, parked, asks, refuses, connects, over };
     int standalone = 0;  // 1: the screens alone, 2: until the title
     int con = 0;
     int timer = 0;  // frames in this state
@@ -22,8 +24,13 @@ struct obj_swordroute_consolestarter : Object<obj_swordroute_consolestarter> {
     void step() override;
     void draw() override;
     void clean_up() override;  // its stars go with it
+    void answer(bool has_controller);
+    Colour glow() const;  // what it throws into the room
 
 private:
+    void look_for_controller();
+    void draw_prompt() const;
+    void draw_blocks() const;
     void start_up();
     void make_star() const;
     double crttimer = 0;

@@ -20,7 +20,12 @@ void turn_piece(int facing) {
 
 bool returns_to_board() { return global::flag[flag_sent_back] == 1 || global::swordboardeath == 1; }
 
-Sequence heart_arrival(Colour glow) {
+Sequence arrive_at_night(Colour glow, std::string song) {
+    if (returns_to_board()) co_await scr_board_sword_repeat(std::move(song));
+    else co_await heart_arrival(glow, std::move(song));
+}
+
+Sequence heart_arrival(Colour glow, std::string song) {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
     const Ref<obj_board_squaretransition> bars = make<obj_board_squaretransition>();
     room->screencolor = colour::black;
@@ -30,12 +35,13 @@ Sequence heart_arrival(Colour glow) {
     raise_glow(glow);
     while (bars && !bars->completed) co_await frames(1);
     snd_free_all();
+    if (!song.empty()) mus_initloop(song);
     turn_piece(facing::down);
     room->drawui = true;
     free_player(*room);
 }
 
-Sequence scr_board_sword_repeat() {
+Sequence scr_board_sword_repeat(std::string song) {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
     destroy_all<obj_board_squaretransition>();
     turn_piece(facing::up);
@@ -44,6 +50,11 @@ Sequence scr_board_sword_repeat() {
     glass->width = tv_glass::right - tv_glass::left, glass->height = tv_glass::bottom - tv_glass::top;
     co_await frames(14);
     glass->turnon = true;
+    if (!song.empty() && !snd_is_playing(global::currentsong[1])) {
+        mus_initloop(song);
+        mus_volume(global::currentsong[1], 0);
+        mus_volume(global::currentsong[1], 1, 60);
+    }
     sound_of_screens(room);
     co_await frames(3);
     if (const Ref<obj_board_screenColorChanger> light = colour_of_this_screen()) light->shine_now();

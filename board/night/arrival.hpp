@@ -1,18 +1,22 @@
 // How a night's board begins.
 //
 //     struct obj_b2s_swordmanager : Object<obj_b2s_swordmanager, obj_board_parent> {
-//         Sequence arrival = returns_to_board() ? scr_board_sword_repeat() : heart_arrival(rgb(226, 255, 129));
+//         Sequence arrival = arrive_at_night(rgb(226, 255, 129), "board_ocean.ogg");
 //         void step() override { arrival.step(); }
 //     };
 #pragma once
 
+#include <string>
+
 #include "core/sequence.hpp"
 #include "engine/types.hpp"
 
-bool returns_to_board();  // he fell there, or was sent away
+// One of these two, as he comes for the first time or because he fell there. Without a song it stays quiet.
+Sequence arrive_at_night(Colour glow, std::string song = {});
+bool returns_to_board();
 
-// Black bars around a heart go one by one, while the light rises; then the player is free, and no song plays.
-Sequence heart_arrival(Colour glow);
+// Black bars around a heart go one by one, while the light rises; then the player is free.
+Sequence heart_arrival(Colour glow, std::string song = {});
 
 // The television comes on again, with what was on it.
-Sequence scr_board_sword_repeat();
+Sequence scr_board_sword_repeat(std::string song = {});

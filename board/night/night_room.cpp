@@ -18,6 +18,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/tv_room.hpp"
 #include "rooms/green_room.hpp"
+#include "show/tv_room.hpp"
 
 struct obj_doorA;
 
@@ -109,6 +110,8 @@ void obj_gameshow_swordroute::step() {
 void obj_gameshow_swordroute::draw() {
     if (colorchange > 0) screencolor = merge_colour(newcolor, screencolor, static_cast<double>(colorchange--) / colorchangetime);
     const draw::Keep keep;
+    draw::state().colour = colour::black;
+    if (is_off) draw::rectangle(tv_glass::left, tv_glass::top, tv_glass::right - 1, tv_glass::bottom - 1);
     draw::state().blend = draw::blend::add;
     draw::sprite(spr_gameshow_swordroute_tvglow, 0, 0, floor_begins, {2, 2, 0, screencolor, screenalpha});
     draw::state().blend = draw::blend::normal;

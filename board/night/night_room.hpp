@@ -28,6 +28,8 @@ struct obj_gameshow_swordroute : Object<obj_gameshow_swordroute> {
     double screenalpha = 0.5;
     void ease_glow(Colour, int frames);
 
+    bool is_off = false;  // the glass is black
+
     // --- What else is seen -----------------------------------------------------------------------------------------------------
     bool drawui = true;                         // the display over the board
     bool drawshadow = true;                     // Rova, in its light

@@ -1,5 +1,4 @@
-// While he plays, the television's set is in front of everything. When it is off, one walks about before it.
+// The night is over: the television is off, and Rova puts the controller down and walks about before it. The menu opens again.
 #pragma once
 
-void television_forward();
-void television_back();  // for good: the board is hidden, and the menu opens again
+void television_back();

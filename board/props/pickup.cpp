@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
+#include "pictures/board_night.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/fashion.hpp"
 #include "pictures/island_photos.hpp"
@@ -27,7 +28,7 @@ struct Looks {
 const Looks looks[] = {
     {"key", spr_board_key, 6},         {"coin", spr_board_pointsGet},     {"power", spr_board_power},         {"sunmoonstone", spr_board_sunmoonstone},
     {"q", spr_board_qtoken},           {"dizura", spr_board_dizura_down}, {"camera", spr_board_camera}, {"ribbon", spr_board_ribbon},
-    {"deodorant", spr_board_deodorant}, {"voucher", spr_board_voucher}};
+    {"deodorant", spr_board_deodorant}, {"voucher", spr_board_voucher}, {"sword", spr_board_sword}};
 // clang-format on
 
 }  // namespace
@@ -73,6 +74,7 @@ void obj_board_pickup::be_taken(Ref<obj_mainchara_board> by) {
     pickupname = by->name;
     if (type == "ribbon") by->ribbon = std::min(by->ribbon + 1, 2);
     if (type == "deodorant") by->stink = true;
+    if (type == "sword") by->sword = true;
     if (!by->controlled) return;
     by->fun = 1;  // the player holds it up
     by->canfreemove = false;

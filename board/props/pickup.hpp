@@ -4,7 +4,7 @@
 //     C dunes obj_board_pickup type=coin value=50
 //
 // "power" lets Daroz lift; "sunmoonstone", "dizura", "q" and "camera" are kept beside the television.
-// A "ribbon" is worn by its finder; "deodorant" is smelt; a "voucher" pays its value. What lies under a block or a cactus is
+// A "sword" is in Rova's hand from now on. A "ribbon" is worn by its finder; "deodorant" is smelt; a "voucher" pays its value. What lies under a block or a cactus is
 // seen and found once that has gone. Scenes that make a key for all to see set `type` and nothing else; who was taken is gone: `if (!key)`.
 #pragma once
 

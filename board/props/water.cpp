@@ -66,11 +66,11 @@ obj_board_oasis::obj_board_oasis() { sprite = spr_board_oasis_border; }
 void obj_board_oasis::create() {
     keep_out(0, 0, 4, 2);
     keep_out(board::cell, 2 * board::cell, 2, 2);
-    sparkle = scr_board_marker(x + width() / 2 - 8, y - 6, spr_board_sparkle, 0.1, 999985);
+    if (!is_still) sparkle = scr_board_marker(x + width() / 2 - 8, y - 6, spr_board_sparkle, 0.1, 999985);
 }
 
 void obj_board_oasis::addressed() {
-    if (buffer > 0 || wither || global::interact != 0 || exists<obj_gameshow_battlemanager>()) return;
+    if (is_still || buffer > 0 || wither || global::interact != 0 || exists<obj_gameshow_battlemanager>()) return;
     read++;
     talk = offer();
 }
@@ -138,7 +138,7 @@ obj_board_smallpond::obj_board_smallpond() { sprite = spr_board_lilfountain_bord
 void obj_board_smallpond::create() { keep_out(0, 0, 4, 2); }
 
 void obj_board_smallpond::addressed() {
-    if (buffer > 0 || wither || global::interact != 0) return;
+    if (is_still || buffer > 0 || wither || global::interact != 0) return;
     hold_player(*this);
     myinteract = 3;
     spring.set_messages();
@@ -163,7 +163,7 @@ void obj_board_smallpond::draw() {
     animindex += flow;
     if (!wither) {
         draw_water(0, 0, 4, 2);
-        draw::sprite(spr_board_lilfountain_spring, animindex, scr_even(x) + 48, scr_even(y) + 16, {2, 2, 0, colour::white, 1});
+        if (!is_still) draw::sprite(spr_board_lilfountain_spring, animindex, scr_even(x) + 48, scr_even(y) + 16, {2, 2, 0, colour::white, 1});
     } else {
         for (int i = 0; i < 4; i++) draw::sprite(spr_board_dry_basin, 0, scr_even(x) + i % 2 * 64, scr_even(y) + i / 2 * 32, {2, 2});
     }
@@ -189,7 +189,7 @@ void obj_board_waterfall::draw() {
 obj_board_dizuramoat::obj_board_dizuramoat() { sprite = spr_board_dizuramoat; }
 void obj_board_dizuramoat::create() { keep_out(0, 0, 7, 1); }
 void obj_board_dizuramoat::addressed() {
-    if (!wither && global::interact == 0) myinteract = 3;
+    if (!is_still && !wither && global::interact == 0) myinteract = 3;
 }
 void obj_board_dizuramoat::run_dry(Drought cause) {
     Parent::run_dry(cause);

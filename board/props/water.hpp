@@ -11,7 +11,8 @@ enum class Drought { none, plugged, drunk };
 void dry_up(Drought);
 
 struct obj_board_water : Object<obj_board_water, obj_board_interactable> {
-    int wither = 0;  // 1: dry
+    int wither = 0;         // 1: dry
+    bool is_still = false;  // at night: nothing springs or sparkles, and nobody drinks
     double animindex = 0;
     FIELDS(wither)
 
@@ -84,4 +85,15 @@ struct obj_board_dizuramoat : Object<obj_board_dizuramoat, obj_board_water> {
     void draw() override;
     void addressed() override;
     void run_dry(Drought) override;
+};
+
+// The same at night.
+struct obj_board_oasis_sword : Object<obj_board_oasis_sword, obj_board_oasis> {
+    obj_board_oasis_sword() { is_still = true; }
+};
+struct obj_board_smallpond_sword : Object<obj_board_smallpond_sword, obj_board_smallpond> {
+    obj_board_smallpond_sword() { is_still = true; }
+};
+struct obj_board_dizuramoat_sword : Object<obj_board_dizuramoat_sword, obj_board_dizuramoat> {
+    obj_board_dizuramoat_sword() { is_still = true; }
 };

@@ -3,7 +3,6 @@
 #include "board/levels/island/shopkeeper.hpp"
 #include "board/props/plates.hpp"
 #include "board/props/pot.hpp"
-
 #include "board/tools/camera_frame.hpp"
 #include "board/typed_sign.hpp"
 #include "core/held.hpp"

@@ -1,0 +1,66 @@
+// Eyes in the door, teeth where the world ends. They are there for as long as one stands before them, and never again.
+#include "board/board_object.hpp"
+#include "board/piece.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "flags/night.hpp"
+#include "pictures/board_night.hpp"
+#include "sounds/board_night.hpp"
+
+struct NightFace : Object<NightFace, obj_board_parent> {
+    enum { hides, looks, goes };
+    int con = hides;
+    FIELDS(con)
+
+    void create() override {
+        visible = false;
+        if (global::flag[seen()] == 1) destroy();
+    }
+    void step() override {
+        if (con == goes) return;
+        const bool stands_there = active && rova_stands_there();
+        if (con == hides && stands_there) visible = true, con = looks;
+        if (con != looks || stands_there) return;
+        con = goes;
+        global::flag[seen()] = 1;
+        snd_play(snd_night_warp, 0.25, 0.8);
+        go();
+    }
+
+protected:
+    virtual Flag seen() const { return flag_saw_eyes; }
+    virtual std::string_view part() const { return "eyes"; }
+    virtual void go() {}
+
+private:
+    bool rova_stands_there() const {
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        for (const obj_board_trigger& area : each<obj_board_trigger>())
+            if (area.extflag == part() && rova && touch(area, *rova)) return true;
+        return false;
+    }
+};
+
+struct obj_board_sword_shadowtease_face : Object<obj_board_sword_shadowtease_face, NightFace> {
+    obj_board_sword_shadowtease_face() { sprite = spr_board_night_eyes; }
+
+protected:
+    void go() override {
+        scr_delay_var(this, &Instance::colour, rgb(38, 38, 38), 5);
+        scr_delay_var(this, &Instance::colour, rgb(13, 13, 13), 10);
+        scr_doom(this, 15);
+    }
+};
+
+struct obj_board_sword_shadowtease_teeth : Object<obj_board_sword_shadowtease_teeth, NightFace> {
+    obj_board_sword_shadowtease_teeth() { sprite = spr_board_night_teeth; }
+
+protected:
+    Flag seen() const override { return flag_saw_teeth; }
+    std::string_view part() const override { return "mouth"; }
+    void go() override {  // it shuts
+        scr_board_marker(x, y, sprite, 0.4, depth, 2, true);
+        destroy();
+    }
+};

@@ -1,0 +1,72 @@
+#include "board/levels/night/ice_key.hpp"
+
+#include "board/camera.hpp"
+#include "board/night/night_room.hpp"
+#include "board/night/screen_colour.hpp"
+#include "board/night/slow_text.hpp"
+#include "board/night/television.hpp"
+#include "board/piece.hpp"
+#include "board/props/plants.hpp"
+#include "core/globals.hpp"
+#include "core/held.hpp"
+#include "core/sounds.hpp"
+#include "flags/night.hpp"
+#include "flags/show.hpp"
+#include "overworld/doors/tv_turn_off.hpp"
+#include "party/party.hpp"
+#include "pictures/board_night.hpp"
+#include "sounds/board.hpp"
+#include "sounds/board_screens.hpp"
+
+namespace {
+constexpr int jingle_lasts = 330, silence = 90;  // frames
+const Talk got_it = {"night_ice_key", {"YOU GOT THE \\cIICE KEY\\cW"}};
+}  // namespace
+
+obj_board_swordroute_icekey::obj_board_swordroute_icekey() {
+    sprite = spr_board_ice_key;
+    depth = 999980;
+}
+
+// Its light is the only one in the wood.
+void obj_board_swordroute_icekey::create() {
+    destroy_all<obj_board_screenColorChanger>();
+    make<obj_board_screenColorChanger>(x, y)->colour = rgb(255, 155, 0);
+}
+
+void obj_board_swordroute_icekey::step() {
+    story.step();
+    if (!active || !board_idle()) return;
+    if (const Ref<obj_board_tree> tree = touching<obj_board_tree>(*this); tree && !is_found) tree->destroy();
+    if (std::exchange(is_found, true)) return;
+    mus_fade(global::currentsong[1], 60);
+    board_piece("rova")->cantleave = true;
+}
+
+void obj_board_swordroute_icekey::addressed() {
+    if (is_found && story.over() && global::interact == 0) story = be_taken();
+}
+
+Sequence obj_board_swordroute_icekey::be_taken() {
+    hold_player(*this);
+    snd_play(snd_board_start);
+    frame = 1;
+    co_await frames(44);
+    const Ref<obj_board_writer> words = tell_slowly(got_it);
+    while (!words->halt) co_await frames(1);
+    co_await frames(30);
+    global::flag[flag_sword_route] = std::max<Number>(global::flag[flag_sword_route], night_is::over);
+    mus_play_ext("ice_key.ogg");
+    co_await frames(jingle_lasts + silence - 30);
+
+    const Ref<obj_tvturnoff_reroriz> tube = make<obj_tvturnoff_reroriz>();
+    tube->kind = obj_tvturnoff_reroriz::moves_nobody;
+    tube->yoff = -64;
+    snd_stop_all();
+    take_back(words);
+    television_back();
+    co_await frames(30);
+    for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(hero)] = global::maxhp[static_cast<std::size_t>(hero)];
+    global::facing = facing::down;
+    free_player(*this);
+}

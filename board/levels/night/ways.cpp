@@ -1,0 +1,83 @@
+// Ways that only the night has: a mouth one walks into, a cliff that lets one in once, and a cellar in which nobody sees further than two steps.
+#include "board/camera.hpp"
+#include "board/piece.hpp"
+#include "board/transition.hpp"
+#include "board/warps.hpp"
+#include "core/globals.hpp"
+#include "core/held.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board.hpp"
+#include "pictures/shapes.hpp"
+#include "sounds/board.hpp"
+
+// It closes slowly over him, and he comes out somewhere else.
+struct obj_board_b1swordentrance : Object<obj_board_b1swordentrance, obj_board_parent>, BoardTarget {
+    FIELDS(warpx, warpy, playerX, playerY)
+
+    obj_board_b1swordentrance() {
+        mask = shape_cell;
+        xscale = yscale = 1;
+        visible = false;
+    }
+    void step() override {
+        if (story.over() && active && board_idle() && touching<obj_mainchara_board>(*this)) story = swallow();
+        story.step();
+    }
+
+private:
+    Sequence story;
+
+    Sequence swallow() {
+        hold_player(*this);
+        co_await frames(1);
+        snd_play(snd_board_stairs, 1, 0.8);
+        const Ref<obj_board_transition> black = make<obj_board_transition>();
+        black->transitionspeed = 5;
+        while (black && black->con != obj_board_transition::opens) co_await frames(1);
+        scr_board_instawarp(warpx, warpy, playerX, playerY);
+        co_await frames(2);
+        hold_player(*this);  // every move frees him
+        board_piece("rova")->facing = facing::up;
+        while (black) co_await frames(1);
+        free_player(*this);
+    }
+};
+
+// One follows the footprints into the rock. When one turns round, it is rock.
+struct obj_board_sword_fakeentrance : Object<obj_board_sword_fakeentrance, obj_board_parent> {
+    bool passed = false;
+    FIELDS(passed)
+
+    obj_board_sword_fakeentrance() {
+        mask = shape_cell;
+        xscale = yscale = 1;
+        visible = false;
+    }
+    void step() override {
+        if (!board_idle() && touching<obj_mainchara_board>(*this)) passed = true;
+        if (!passed || !board_idle() || active) return;
+        make<obj_board_solid>(x, y);
+        scr_board_gridreset();
+        destroy();
+    }
+};
+
+struct obj_board_shadowspotlight : Object<obj_board_shadowspotlight, obj_board_parent> {
+    static constexpr double reach = 48, size = 128;  // from Rova's corner to the circle's, and its width
+
+    obj_board_shadowspotlight() { depth = 100010; }
+    void draw() override {
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        if (!rova || !active) return;
+        const double left = rova->x - reach, top = rova->y - reach, right = left + size, bottom = top + size;
+        draw::sprite(spr_board_shadow_circle, 0, left, top, {2, 2, 0, colour::black, alpha});
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::state().alpha = alpha;
+        draw::rectangle(0, 0, 640, top - 1);
+        draw::rectangle(0, bottom, 640, 480);
+        draw::rectangle(0, top, left - 1, bottom);
+        draw::rectangle(right, top, 640, bottom);
+    }
+};

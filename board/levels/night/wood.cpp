@@ -1,0 +1,98 @@
+// The wood at the end of the first night. Whoever enters its thicket is where he came in, and the trees grow behind him. The fourth time something lies there.
+#include "board/camera.hpp"
+#include "board/levels/night/ice_key.hpp"
+#include "board/piece.hpp"
+#include "board/props/plants.hpp"
+#include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "engine/chance.hpp"
+#include "flags/night.hpp"
+#include "flags/show.hpp"
+#include "pictures/shapes.hpp"
+#include "rooms/board_swords.hpp"
+
+namespace {
+
+constexpr int rounds = 4;
+constexpr double arrival_x = 1280, arrival_y = 1088;  // the screen's corner on the map of the wood
+
+void grow_wood(double left, double top) {
+    for (int column = 0; column < board::columns; column++)
+        for (int row = 0; row < board::rows; row++) {
+            const double x = left + column * board::cell, y = top + row * board::cell;
+            if (!at_point<obj_board_tree>(x + 16, y + 16)) make<obj_board_tree>(x, y)->active = true;
+        }
+    scr_board_gridreset();
+}
+
+// He comes out of the thicket as he went in, and no tree stands on him.
+struct obj_board_swordroute_treehelper : Object<obj_board_swordroute_treehelper> {
+    int swordlv = 4, myhealth = 12, maxhealth = 12, facing = facing::up;
+
+    obj_board_swordroute_treehelper() {
+        persistent = true;
+        visible = false;
+    }
+    void room_start() override {
+        if (world::room() != room_board_1_sword_trees || arrived) return destroy();
+        arrived = true;
+        const Ref<obj_mainchara_board> rova = the<obj_mainchara_board>();
+        rova->sword = true;
+        rova->swordlv = swordlv;
+        rova->myhealth = myhealth, rova->maxhealth = maxhealth;
+        rova->facing = facing;
+    }
+    void end_step() override {
+        if (arrived && !std::exchange(has_grown, true)) grow_wood(board_tilex(0), board_tiley(0));
+        for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
+            for (const Ref<obj_board_tree>& tree : all_touching<obj_board_tree>(piece)) tree->destroy();
+    }
+
+private:
+    bool arrived = false, has_grown = false;
+};
+
+}  // namespace
+
+// The thicket: a whole screen.
+struct obj_board_swordroute_treeteleportroom : Object<obj_board_swordroute_treeteleportroom, obj_board_parent> {
+    obj_board_swordroute_treeteleportroom() {
+        mask = shape_cell;
+        xscale = board::columns, yscale = board::rows;
+        visible = false;
+    }
+
+    void step() override {
+        const bool is_last = global::flag[flag_rounds_in_the_wood] >= rounds && global::flag[flag_sword_route] < night_is::over;
+        if (!std::exchange(has_begun, true) && is_last)
+            make<obj_board_swordroute_icekey>(x + board::cell * chance::whole(4, 5), y + board::cell * chance::whole(2, 3));
+        if (exists<obj_board_swordroute_icekey>() || !board_idle()) return;
+        if (const Ref<obj_mainchara_board> rova = touching<obj_mainchara_board>(*this)) lead_round(*rova);
+    }
+
+    // It has grown over before he sees it, but for the cell on which he will stand.
+    void screen_left() override {
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        const Ref<obj_board_camera> camera = the<obj_board_camera>();
+        if (!rova || camera->shift == Shift::warp) return;
+        constexpr draw::Point ahead[] = {{0, 0}, {board::cell, 0}, {-board::cell, 0}, {0, -board::cell}, {0, board::cell}};  // by Shift
+        const auto [dx, dy] = ahead[static_cast<int>(camera->shift)];
+        if (!touches_rectangle(*this, rova->x + dx, rova->y + dy, rova->x + dx + board::cell - 1, rova->y + dy + board::cell - 1)) return;
+        grow_wood(x, y);
+        for (obj_board_tree& tree : each<obj_board_tree>())
+            if (std::abs(tree.x - rova->x - dx) < board::cell && std::abs(tree.y - rova->y - dy) < board::cell) tree.destroy();
+    }
+
+private:
+    bool has_begun = false;
+
+    static void lead_round(const obj_mainchara_board& rova) {
+        global::flag[flag_rounds_in_the_wood] += 1;
+        const Ref<obj_board_swordroute_treehelper> helper = make<obj_board_swordroute_treehelper>();
+        helper->swordlv = rova.swordlv;
+        helper->myhealth = rova.myhealth, helper->maxhealth = rova.maxhealth;
+        helper->facing = rova.facing;
+        const auto [left, top] = board::corner();
+        scr_board_instawarp(arrival_x, arrival_y, arrival_x + rova.x - left, arrival_y + rova.y - top, "none", room_board_1_sword_trees);
+    }
+};

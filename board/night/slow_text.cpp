@@ -1,0 +1,20 @@
+#include "board/night/slow_text.hpp"
+
+#include "sounds/board_night.hpp"
+#include "text/writer.hpp"
+
+Ref<obj_board_writer> tell_slowly(const Talk& talk, int rate) {
+    talk.set_messages();
+    const Ref<obj_board_writer> box = bw_make();
+    box->side = 1;
+    box->rate = rate;
+    box->skippable = box->reachedend_sound_play = box->reachedend_draw_triangle = box->boardopensound = false;
+    box->textsound = snd_night_letter;
+    return box;
+}
+
+void take_back(Ref<obj_board_writer> box) {
+    if (!box) return;
+    if (box->writer) box->writer->destroy();
+    box->destroy();
+}
