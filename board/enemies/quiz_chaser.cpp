@@ -92,8 +92,8 @@ void obj_quizchaser::leave_picture() const {
 }
 
 void obj_quizchaser::catch_him() {
-    const Ref<obj_quizsequence> quiz = ask_on_board(extflag, quizno);
-    if (daddy) daddy->quiz = quiz, daddy->asks = true;
+    if (daddy) daddy->ask(extflag);
+    else ask_on_board(extflag, quizno);
     leave_picture();
     destroy();
 }
@@ -119,10 +119,17 @@ void obj_quizchaser_spawner::step() {
     }
     if (completed || made || !board_idle() || (reqdarud && global::flag[flag_host_is_away] == 1)) return;
     made = true;
-    mychaser = make<obj_quizchaser>(x, y);
-    static_cast<QuizChaserWays&>(*mychaser) = *this;
-    mychaser->extflag = extflag;
-    mychaser->daddy = this;
+    if (kind == runs_away) return void(mychaser = shy_quiz(*this));
+    const Ref<obj_quizchaser> chaser = make<obj_quizchaser>(x, y);
+    static_cast<QuizChaserWays&>(*chaser) = *this;
+    chaser->extflag = extflag;
+    chaser->daddy = this;
+    mychaser = chaser;
+}
+
+void obj_quizchaser_spawner::ask(std::string_view who) {
+    quiz = ask_on_board(who, quizno);
+    asks = true;
 }
 
 void obj_quizchaser_spawner::leave_q() {

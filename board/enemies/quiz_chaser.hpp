@@ -40,21 +40,26 @@ private:
 
 // Makes one whenever the party comes to its screen, until its quiz has been played. Then a Q lies there.
 struct obj_quizchaser_spawner : Object<obj_quizchaser_spawner, obj_board_parent>, QuizChaserWays {
+    enum { runs_after_rova = 0, runs_away = 1 };
+    int kind = runs_after_rova;
     bool reqdarud = true;  // no quiz without a host
     bool completed = false;
-    FIELDS(quizno, pacetype, chasetype, triggeredonstart, reqdarud, completed)
+    FIELDS(quizno, pacetype, chasetype, triggeredonstart, kind, reqdarud, completed)
 
     obj_quizchaser_spawner() { visible = false; }
     void step() override;
 
-    Ref<obj_quizchaser> mychaser;
-    Ref<obj_quizsequence> quiz;
+    void ask(std::string_view who);  // it has been caught, or he
+    Ref<obj_board_parent> mychaser;
 
 private:
+    Ref<obj_quizsequence> quiz;
     bool made = false, asks = false;
-    friend struct obj_quizchaser;
     void leave_q();
 };
+
+// The one that runs away (shy_quiz.cpp).
+Ref<obj_board_parent> shy_quiz(obj_quizchaser_spawner& daddy);
 
 // Begins a quiz on the board, which stands still until it is over.
 Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question);

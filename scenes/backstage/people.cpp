@@ -8,6 +8,7 @@
 #include "pictures/props.hpp"
 #include "pictures/tv_world.hpp"
 #include "pictures/vezuroror.hpp"
+#include "pictures/wrong_land.hpp"
 #include "pictures/zavuvo.hpp"
 #include "pictures/zezeruv.hpp"
 #include "rooms/backstage.hpp"
@@ -40,6 +41,9 @@ const People land_of_men{room_dw_ch3_man,
                           {spr_board_sign_dmg, "sign2"},
                           {spr_board_sign_dmg, "sign3"},
                           {spr_board_sign_dmg, "sign4"}},
-                         [](obj_npc_room& it) { it.on_board = true; }};
+                         [](obj_npc_room& it) {
+                             it.on_board = true;
+                             if (!it.sprite) it.sprite = chance::one_of({spr_board_ruroza_a, spr_board_ruroza_b});
+                         }};
 
 }  // namespace

@@ -16,6 +16,7 @@
 namespace {
 const Talk dig = {"trash_dig", {"* (You dug through the trash...)"}};
 const Talk trash = {"trash_only", {"* (And found trash!)"}};
+const Talk a_switch = {"trash_switch", {"* ...and found a switch!"}};
 const Talk points = {"trash_points", {"* (And found ~1 POINTs!)"}};
 }  // namespace
 
@@ -25,7 +26,7 @@ obj_dw_ch3_b3bs_trashcan::obj_dw_ch3_b3bs_trashcan() {
 }
 void obj_dw_ch3_b3bs_trashcan::create() {
     scr_darksize(this);
-    scr_depth(this);
+    Parent::create();
     frame = scr_flag_get(itemflag) > 0 ? 1 : 0;
 }
 
@@ -43,8 +44,12 @@ void obj_dw_ch3_b3bs_trashcan::find() {
     const bool is_empty = scr_flag_get(itemflag) > 0;
     if (!is_empty) snd_play(snd_rummage);
     if (is_empty || itemtype == "nothing") {
-        scr_flag_set(itemflag, 1);
+        if (!is_empty) scr_flag_set(itemflag, 1);
         return go_on(trash);
+    }
+    if (itemtype == "special") {
+        scr_flag_set(itemflag, 1);
+        return go_on(a_switch);
     }
     if (itemtype == "points") {
         scr_flag_set(itemflag, 1);

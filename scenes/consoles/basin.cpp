@@ -13,7 +13,7 @@
 obj_dw_b3bs_idcardpuzzle_pond::obj_dw_b3bs_idcardpuzzle_pond() {
     mask = shape_cell;
     xscale = columns, yscale = rows;
-    depth = 999990;
+    depth = 1000000;  // planks lie on it
 }
 
 void obj_dw_b3bs_idcardpuzzle_pond::step() {

@@ -17,6 +17,7 @@
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/board.hpp"
+#include "pictures/consoles.hpp"
 #include "pictures/tv_world.hpp"
 #include "pictures/vovazo.hpp"
 #include "rooms/backstage.hpp"
@@ -72,6 +73,7 @@ struct obj_dw_b3bs_camerareminder : Object<obj_dw_b3bs_camerareminder, obj_conso
             scr_depth_board(bells.back());
         }
         block = make<obj_pushableblock_board>(block_at.x, block_at.y);
+        block->sprite = spr_board_crate;
         act = puzzle();
     }
 

@@ -79,6 +79,7 @@ private:
             players[i]->extflag = names[i];
         }
         thrower = make<obj_board_zezeruv_grabbable>(his_window.x, his_window.y);
+        thrower->photod = true;  // nobody pays for pictures here
         sign = make<obj_board_shopwriter>(384, 128);
         sign->yloc = his_window.y + 52;
         sign->xoff = 78;

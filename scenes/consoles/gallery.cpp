@@ -2,7 +2,6 @@
 // behind the halls lets one play that many of him. Where one was, one digs: in the city, on the island, where it all began.
 #include "board/effects.hpp"
 #include "board/props/dig_spot.hpp"
-#include "core/depth.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
@@ -60,7 +59,7 @@ struct obj_b3bs_dizuraget_console : Object<obj_b3bs_dizuraget_console, obj_inter
     }
     void create() override {
         scr_darksize(this);
-        scr_depth(this);
+        Parent::create();
         if (hascontroller) put_dizura();
     }
 
@@ -86,17 +85,16 @@ struct obj_b3bs_dizuraget_console : Object<obj_b3bs_dizuraget_console, obj_inter
 
 private:
     Ref<obj_b3bs_dizuraget> room = the<obj_b3bs_dizuraget>();
-    Ref<obj_board_solid> mydizura;
+    Ref<obj_board_marker> mydizura;
+    Ref<> in_his_way;
     Sequence act;
     int buffer = 0, glitters = 0;
 
     void put_dizura() {
-        mydizura = make<obj_board_solid>(board::cell_of(x + 12), stands[number].dizura_y);
-        mydizura->sprite = spr_board_dizura_spin;
-        mydizura->visible = true;
+        mydizura = scr_board_marker(board::cell_of(x + 12), stands[number].dizura_y, spr_board_dizura_spin, 0.25);
         mydizura->frame = x / 32;
-        mydizura->frame_speed = 0.25;
         scr_depth_board(mydizura);
+        in_his_way = make<obj_board_solid>(mydizura->x, mydizura->y);
     }
 
     Sequence offer() {
@@ -106,6 +104,7 @@ private:
             hascontroller = false;
             board_puff(mydizura->x, mydizura->y);
             mydizura->destroy();
+            in_his_way->destroy();
             global::flag[flag_controllers_given] += 1;
             const int taken = static_cast<int>(global::flag[flag_controllers_given]);
             if (taken == 1) scr_keyitemget(key::dizura_con);

@@ -8,7 +8,7 @@
 #include "core/sequence.hpp"
 #include "flags/consoles.hpp"
 #include "flags/cooking_show.hpp"
-#include "party/keyitems.hpp"
+#include "flags/tv_world.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "scenes/consoles/basin.hpp"
@@ -26,7 +26,7 @@ struct obj_dw_b3bs_rozozi_zedovu : Object<obj_dw_b3bs_rozozi_zedovu, obj_console
     }
 
     void step() override {
-        the<obj_b3bs_console>()->cantuse = !scr_keyitemcheck(key::vad_oduvuzuruz);
+        the<obj_b3bs_console>()->cantuse = global::flag[flag_tears_controller] != 1;
         const int growing = count<obj_board_grabbablegrass>();
         if (growing < grew) global::flag[flag_pond_flowers] += grew - growing;
         grew = growing;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double falls_from = 64, falls_to = 128;  // below the spring's corner: two cells of waterfall
 constexpr double card_x = 40, card_in_spring = 26;
-constexpr double on_the_bank = 196;                     // in the room
+constexpr double on_the_bank = 192;                     // in the room
 constexpr int dry = 0, washed_out = 1, card_taken = 2;  // flag_river
 
 const Talk drought = {"river_drought", {"THE RIVER DRIED UP DUE TO DROUGHT"}};

@@ -1,0 +1,90 @@
+// A question that runs away from everybody. A photo is no place for legs: where the board is grey it has lost them, and has to be asked.
+//
+//     put obj_quizchaser_spawner 5 3 kind=1 quizno=9
+//     put obj_board_trigger 2 3 1 2 extflag=b3quiza_up          whoever steps here scares it; so does waiting for three seconds
+#include "board/enemies/quiz_chaser.hpp"
+#include "board/grey.hpp"
+#include "board/piece.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/board.hpp"
+#include "pictures/consoles.hpp"
+#include "sounds/board_places.hpp"
+
+namespace {
+
+constexpr int patience = 90;                              // frames
+constexpr double starts = 2, faster = 0.35, out_at = 14;  // pixels a frame; a column
+constexpr double turns_up_from = 330;                     // Rova's x
+constexpr int hangs = 16, falls_for = 5, falls = 16;      // in the air; frames and pixels
+
+}  // namespace
+
+struct obj_board_q3quizgraylegs : Object<obj_board_q3quizgraylegs, obj_board_parent> {
+    Ref<obj_quizchaser_spawner> daddy;
+    bool has_legs = true, runs = false;
+    FIELDS(has_legs, runs)
+
+    obj_board_q3quizgraylegs() { sprite = spr_board_quizgraylegs; }
+
+    void step() override {
+        scr_depth_board(this);
+        if (has_legs) return be_shy();
+        if (++timer == hangs) scr_lerpvar(this, &obj_board_q3quizgraylegs::fallen, 0, falls, falls_for, ease::sine, ease::in);
+        if (timer == hangs + falls_for) snd_play(snd_board_bump, 0.7, 0.8);
+        for (const Ref<obj_mainchara_board>& piece : pieces_in(legs()))
+            if (piece->name == "rova") return be_asked();
+    }
+    void screen_left() override { destroy(); }
+    void draw() override { draw::sprite(sprite, frame, scr_even(x), scr_even(y + fallen), look()); }
+
+private:
+    int timer = 0;
+    double fallen = 0;
+
+    Box legs() const { return {x - 12, y + 18, x + board::cell + 12, y + 36}; }
+    static std::vector<Ref<obj_mainchara_board>> pieces_in(const Box& area) {
+        return all_in_rectangle<obj_mainchara_board>(area.left, area.top, area.right, area.bottom, Precise::box);
+    }
+
+    static bool is_scared() {
+        for (const obj_board_trigger& it : each<obj_board_trigger>())
+            if (it.extflag.starts_with("b3quiza") && touching<obj_mainchara_board>(it)) return true;
+        return false;
+    }
+
+    void be_shy() {
+        if (!runs && (++timer >= patience || is_scared())) run();
+        if (runs) frame += speed * 0.08;
+        if (x > board_tilex(out_at) || y < board_tiley(-1)) return destroy();
+        for (const obj_board_grayregion& photo : each<obj_board_grayregion>()) {
+            const Box zone = legs();
+            if (zone.left < photo.x || zone.top < photo.y || zone.right > photo.x + photo.xscale || zone.bottom > photo.y + photo.yscale) continue;
+            has_legs = runs = false;
+            sprite = spr_board_quizchaser_legless;
+            frame = speed = friction = 0;
+            timer = 0;
+            return;
+        }
+    }
+
+    void run() {
+        runs = true;
+        snd_play(snd_board_alarm);
+        board_piece("rova")->x > turns_up_from ? vspeed = -starts : hspeed = starts;
+        friction = -faster;
+    }
+
+    void be_asked() {
+        scr_doom(scr_board_marker(x, y + fallen, sprite, 0, depth), 15);
+        daddy->ask("legless");
+        destroy();
+    }
+};
+
+Ref<obj_board_parent> shy_quiz(obj_quizchaser_spawner& daddy) {
+    const Ref<obj_board_q3quizgraylegs> it = make<obj_board_q3quizgraylegs>(daddy.x, daddy.y);
+    it->daddy = daddy;
+    return it;
+}

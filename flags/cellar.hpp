@@ -1,0 +1,9 @@
+// The cellar's far end: lamps, cans and a door to knock at.
+#pragma once
+
+#include "flags/flag.hpp"
+
+inline constexpr FlagRow flag_zone_catches{1126, 5};  // in each lane around the coolers' hall
+inline constexpr Flag flag_cans_dug{1105};            // of six in a row
+inline constexpr Flag flag_can_in_hand{1104};         // 1: what the one that was opened last had in it is out
+inline constexpr Flag flag_knock_door{1170};          // 1: there is a door with a sign

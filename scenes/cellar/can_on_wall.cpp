@@ -1,0 +1,72 @@
+// Nobody has seen it up there until somebody walks past below: a frog drops out of it.
+#include "battle/roaming/roaming.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "flags/battle.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "pictures/cellar.hpp"
+#include "pictures/dozadov.hpp"
+#include "sounds/enemies.hpp"
+
+namespace {
+constexpr int dozadov_fights = 126, stays_there = 10;  // the encounter; a patrol that isn't one
+constexpr double radius = 40;
+const Flag outcome = flag_encounters + 6;
+}  // namespace
+
+struct obj_b3bs_dozadov_trash : Object<obj_b3bs_dozadov_trash> {
+    bool has_sprung = false;  // with all others of the room
+    FIELDS(has_sprung)
+
+    obj_b3bs_dozadov_trash() {
+        sprite = spr_b3bs_trashcan;
+        frame_speed = 0;
+        visible = false;
+    }
+    void create() override {
+        scr_darksize(this);
+        scr_depth(this);
+        if (global::flag[outcome] == 0) return;
+        const Ref<obj_marker> empty = scr_dark_marker_depth(x, y, depth, spr_b3bs_trashcan);
+        empty->frame_speed = 0;
+        empty->frame = 1;
+        destroy();
+    }
+    void step() override {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (has_sprung || global::interact != 0 || std::abs(centerx(*rova) - centerx(*this)) > radius || rova->y < y) return;
+        for (obj_b3bs_dozadov_trash& it : each<obj_b3bs_dozadov_trash>()) it.has_sprung = true;
+        visible = true;
+        frame = 1;
+        snd_play_pitch(snd_frog_hop, 0.8);
+        drop_frog();
+    }
+
+private:
+    void drop_frog() {
+        constexpr double pace = 18;  // pixels a frame
+        const Ref<obj_chaseenemy> frog = make<obj_chaseenemy>(x, y);
+        frog->sprite = spr_dozadov_Idle;
+        frog->touchsprite = spr_dozadov_hurt2;
+        scr_darksize(frog);
+        frog->myencounter = dozadov_fights;
+        frog->encounterflag = outcome.number;
+        frog->pacetype = stays_there;
+        frog->alertskip = 1;
+        frog->autodepth = 0;
+        frog->depth = depth - 1;
+        const double deep = height_of_fall();
+        scr_lerpvar(frog, &Instance::y, y, y + deep, std::round(deep / pace), ease::quad, ease::in);
+        scr_delay_var(frog, &obj_chaseenemy::autodepth, 1, 4);
+    }
+    // To the foot of the wall that it stands on.
+    double height_of_fall() const {
+        constexpr int nearest = 40, farthest = 180, its_own_height = 20;
+        for (int deep = nearest; deep < farthest; deep++)
+            if (!at_point<obj_solidblock>(centerx(*this), y + height() + deep - its_own_height)) return deep;
+        return nearest;
+    }
+};

@@ -1,0 +1,122 @@
+// Six cans in a row. Whichever one begins with: the second one has a switch in it, and the fifth one isn't empty.
+#include "battle/controller.hpp"
+#include "core/globals.hpp"
+#include "core/held.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "flags/battle.hpp"
+#include "flags/cellar.hpp"
+#include "gfx/markers.hpp"
+#include "gfx/shake.hpp"
+#include "overworld/answers/emotes.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "overworld/scenery/depth.hpp"
+#include "pictures/cellar.hpp"
+#include "pictures/dozadov.hpp"
+#include "scenes/cellar/trash_can.hpp"
+#include "sounds/answers.hpp"
+#include "sounds/enemies.hpp"
+#include "sounds/impacts.hpp"
+#include "text/dialoguer.hpp"
+
+struct obj_encounterbasic;
+
+namespace {
+
+constexpr int with_switch = 2, with_dozadov = 5, dozadov_fights = 126;
+constexpr int dark_dollars[] = {0, 0, 0, 20, 43, 0, 1};  // in the third, the fourth and the last one
+
+}  // namespace
+
+// Nobody has looked into it yet.
+struct obj_dw_ch3_b3bs_trashcan_interactor : Object<obj_dw_ch3_b3bs_trashcan_interactor, obj_interactablesolid> {
+    bool examined = false;
+    FIELDS(examined)
+
+    obj_dw_ch3_b3bs_trashcan_interactor() {
+        sprite = spr_b3bs_trashcan;
+        frame_speed = 0;
+    }
+    void create() override {
+        scr_darksize(this);
+        Parent::create();
+    }
+    void addressed() override { examined = true; }
+    void step() override {}
+};
+
+struct obj_dw_b3bs_varidev_b : Object<obj_dw_b3bs_varidev_b> {
+    void create() override {
+        visible = false;
+        way_on = make<obj_solidblocksized>(280, 160);
+        scr_size(way_on, 2, 1);
+        for (int i = 0; i < static_cast<int>(global::flag[flag_cans_dug]); i++) {
+            std::vector<Ref<obj_dw_ch3_b3bs_trashcan_interactor>> closed;
+            for (obj_dw_ch3_b3bs_trashcan_interactor& it : each<obj_dw_ch3_b3bs_trashcan_interactor>()) closed.emplace_back(it);
+            if (closed.empty()) break;
+            open(closed[static_cast<std::size_t>(chance::below(static_cast<double>(closed.size())))], "nothing", 0);
+        }
+        if (global::flag[flag_cans_dug] >= with_switch) open_way();
+    }
+
+    void step() override {
+        for (obj_dw_ch3_b3bs_trashcan_interactor& it : each<obj_dw_ch3_b3bs_trashcan_interactor>())
+            if (std::exchange(it.examined, false) && act.over()) act = dig(it);
+        act.step();
+    }
+
+private:
+    Ref<> way_on;
+    Sequence act;
+
+    // What lies in a can is decided when somebody looks.
+    static Ref<obj_dw_ch3_b3bs_trashcan> open(const Ref<>& closed, const std::string& with, int how_much) {
+        const double at_x = closed->x, at_y = closed->y;
+        closed->destroy();
+        return make<obj_dw_ch3_b3bs_trashcan>(at_x, at_y, [&](obj_dw_ch3_b3bs_trashcan& it) {
+            it.itemflag = with == "nothing" ? flag_cans_dug.number : flag_can_in_hand.number;
+            it.itemtype = with;
+            it.itemidchest = how_much;
+        });
+    }
+
+    void open_way() {
+        safe_delete(way_on);
+        scr_dark_marker_depth(276, 80, 1000050, spr_b3bs_open_door);
+    }
+
+    Sequence dig(Ref<obj_dw_ch3_b3bs_trashcan_interactor> can) {
+        hold_player(*this);
+        const int number = static_cast<int>(global::flag[flag_cans_dug] += 1);
+        if (number == with_dozadov) co_return co_await tip_over(can);
+        global::flag[flag_can_in_hand] = 0;
+        const bool pays = number < static_cast<int>(std::size(dark_dollars)) && dark_dollars[number] > 0;
+        const Ref<obj_dw_ch3_b3bs_trashcan> it = open(can, number == with_switch ? "special" : pays ? "money" : "nothing", pays ? dark_dollars[number] : 0);
+        it->addressed();
+        while (d_ex()) co_await frames(1);
+        if (number != with_switch) co_return;
+        snd_play(snd_impact);
+        scr_shakescreen();
+        open_way();
+    }
+
+    Sequence tip_over(Ref<obj_dw_ch3_b3bs_trashcan_interactor> can) {
+        can->sprite = spr_b3bs_trashcan_falls;
+        scr_lerpvar(can, &Instance::frame, 0, 4, 6);
+        co_await frames(7);
+        snd_play(snd_impact);
+        const Ref<obj_marker> frog = scr_dark_marker_animated(can->x + 60, can->y, spr_dozadov_Idle);
+        scr_lerpvar(frog, &Instance::alpha, 0, 1, 4);
+        frog->hspeed = 6;
+        frog->friction = 0.5;
+        co_await frames(10);
+        scr_emote(frog, "!", 20);
+        snd_play(snd_refuse);
+        co_await frames(20);
+        global::flag[flag_outcome_goes_to] = (flag_encounters + 9).number;
+        scr_battle(dozadov_fights, 0, {frog});
+        co_await frames(60);
+        can->destroy();
+    }
+};
