@@ -5,7 +5,7 @@
 #include "gfx/markers.hpp"
 #include "pictures/effects.hpp"
 
-inline constexpr double behind_the_scene = 90000, before_the_scene = -110;  // depths
+inline constexpr double behind_the_scene = 90000, behind_all_boxes = 100, before_the_scene = -110;  // depths
 
 inline Ref<obj_marker> cover(Colour colour, double depth, double alpha = 1) {
     constexpr double far = 5000;

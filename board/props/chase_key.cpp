@@ -13,6 +13,7 @@
 
 namespace {
 
+constexpr int the_large_one = 6;  // of the keys' pictures
 constexpr double too_near = 128;  // pixels
 constexpr int longest_way = 32;   // steps
 constexpr struct {
@@ -23,9 +24,15 @@ constexpr draw::Point nowhere{9999, 9999};
 
 }  // namespace
 
+obj_b3bs_pointobj::obj_b3bs_pointobj() {
+    sprite = spr_board_key;
+    frame = the_large_one;
+    alpha = 0.2;
+}
+
 obj_b3bs_chasekey::obj_b3bs_chasekey() {
     sprite = spr_board_key;
-    frame = 6;
+    frame = the_large_one;
     mask = shape_cell;
     lift = 1;
     throwdist = 1;

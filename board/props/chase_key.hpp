@@ -4,8 +4,9 @@
 
 #include "board/tools/grab.hpp"
 
+// It has stood there so often that the glass remembers it.
 struct obj_b3bs_pointobj : Object<obj_b3bs_pointobj, obj_board_parent> {
-    obj_b3bs_pointobj() { visible = false; }
+    obj_b3bs_pointobj();
 };
 
 struct obj_b3bs_chasekey : Object<obj_b3bs_chasekey, obj_board_parent>, BoardThrow {

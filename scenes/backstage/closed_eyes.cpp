@@ -49,7 +49,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor}) actor->visible = false;
         setxy(cast.daroz_actor, -70, 340);
         scr_actor_facing(cast.daroz_actor, "r");
-        const Ref<obj_marker> black = cover(colour::black, before_the_scene);
+        const Ref<obj_marker> black = cover(colour::black, behind_all_boxes);
         c_msgside("top");
         c_var_lerp_instance(black, &obj_marker::alpha, 1, 0.25, 40);  // it is only imagined
         c_wait(40);

@@ -50,7 +50,7 @@ struct obj_host_overheard : Object<obj_host_overheard, obj_story_scene> {
         screen->con = obj_swordroute_consolestarter::parked;
         screen->drawboxcolor = true;
         screen->drawcolor = light_of_the_screen;
-        black = cover(colour::black, before_the_scene);
+        black = cover(colour::black, behind_all_boxes);
     }
 
     void play() override {

@@ -72,6 +72,7 @@ private:
     void open() {
         is_open = true;
         timer = 0;
+        for (obj_b3bs_pointobj& it : each<obj_b3bs_pointobj>()) it.visible = false;
         for (obj_board_solid& wall : each<obj_board_solid>())
             if (wall.extflag == "door") {
                 board_puff(wall.x, wall.y);

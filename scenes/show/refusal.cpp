@@ -68,7 +68,7 @@ void obj_ch3_GSC07::prepare() {
         x += 84;
     }
     bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
-    blackall = cover(colour::black, 100);
+    blackall = cover(colour::black, behind_all_boxes);
     dim = cover(colour::black, 99500, 0);
     audience = the<obj_ch3_audience>();
     audience->audience_active = true;

@@ -187,7 +187,9 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
     if (leaps) {
         constexpr double up = 22, right = 10.5, falls = 2;
         co_await frames(18);
-        pose(stance::leaning, spr_darud_pose_podium);
+        pose(0, spr_darud_attack);
+        darud_actor->frame = 0;
+        darud_actor->xscale = -2;  // he looks where he leaps
         double speed = -up;
         do {
             darud_actor->x += right;
@@ -197,6 +199,8 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
         } while (darud_actor->y < cameray() + rises_to);
         darud_actor->x = home_x;
         darud_actor->y = cameray() + alone_at.y;
+        darud_actor->xscale = 2;
+        pose(stance::pointing_up);
         snd_play(snd_thud);
         scr_shakescreen();
     }

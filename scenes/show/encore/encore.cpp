@@ -47,7 +47,7 @@ bool somebody_is_weak() {
 
 void he_says(const std::string& words) {
     constexpr int usual = 30, a_letter = 2;                  // frames
-    constexpr draw::Point bubble{400, 312}, chin{462, 190};  // of the view
+    constexpr draw::Point bubble{400, 312}, chin{462, 190};  // of the view; higher it would hide Duzazi
     scr_darudbubble_xytail(words, camerax() + bubble.x, cameray() + bubble.y, camerax() + chin.x, cameray() + chin.y,
                            usual + a_letter * static_cast<int>(words.size()));
 }

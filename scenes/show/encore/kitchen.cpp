@@ -86,7 +86,7 @@ struct obj_room_chef_empty : Object<obj_room_chef_empty> {
     FIELDS(con, customcon, game_active)
 
     void create() override {
-        blackall = cover(colour::black, 100);
+        blackall = cover(colour::black, behind_all_boxes);
         if (global::plot < plot::locked_up) return;
         con = 0;
     }

@@ -27,7 +27,7 @@ struct obj_room_rhythm_empty : Object<obj_room_rhythm_empty> {
     bool game_start = false, game_active = false, shakey_text = false;
     FIELDS(con, game_start, game_active, shakey_text)
 
-    void create() override { blackall = cover(colour::black, 100); }
+    void create() override { blackall = cover(colour::black, behind_all_boxes); }
 
     void step() override {
         if (con == 0) {

@@ -39,7 +39,7 @@ void obj_ch3_GSD01::prepare() {
         x += 84;
     }
     bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
-    blackall = cover(colour::black, 100);
+    blackall = cover(colour::black, behind_all_boxes);
 }
 
 void obj_ch3_GSD01::begin() { global::facing = facing::down; }
@@ -136,7 +136,7 @@ void obj_ch3_GSD01::introduce() {
     tell(greeting, nullptr);
     c_script([this] { lava_screen->flash_background(); });
     c_soundplay(snd_flash);
-    c_wait(60);
+    c_wait(90);
     c_var_instance(this, &obj_ch3_GSD01::daroz_punch_sound, false);
     c_mus_initloop("board_4.ogg");
     move(lava::runs);
