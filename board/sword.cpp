@@ -26,7 +26,7 @@ void obj_board_swordhitbox::step() {
     else if (++timer >= lasts) return destroy();
     if (detectiononly) return;
     for (const Ref<obj_board_parent>& it : all_touching<obj_board_parent>(*this)) {
-        if (std::ranges::find(told, Ref<>(it)) != told.end()) continue;
+        if (!it || std::ranges::find(told, Ref<>(it)) != told.end()) continue;  // who fell before may have taken it along
         told.push_back(it);
         it->struck(swordlv);
     }

@@ -90,6 +90,8 @@ void obj_ch3_GSC07::step() {
     con = done;
     global::plot = ends;
     daroz_punch = false;
+    su_actor->sprite = spr_daroz_walk_down_dw_unhappy;  // between two blows
+    su_actor->frame = 0;
     snd_free_all();
     make<obj_ch3_GSD01>(0, 0, [this](obj_ch3_GSD01& it) {
         it.before = {kr_actor, su_actor, ra_actor, bg_vfx};
