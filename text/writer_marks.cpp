@@ -79,7 +79,10 @@ void obj_writer::run_code(const markup::Mark& code, int at) {
         case U'S':
             if (!std::exchange(now.sound_played, true)) snd_play(global::writersnd[slot]);
             return;
-        case U'I': return draw::sprite(global::writerimg[slot], 0, wx, wy + 4);
+        case U'I': {  // it hangs from the line's top, wherever its own middle is
+            const Sprite picture = global::writerimg[slot];
+            return draw::sprite(picture, 0, wx, wy + 4 + draw::sprite_yorigin(picture));
+        }
         case U'm': return show_miniface(slot, at);
         case U'f': return bring_in_smallface(digit, *this);
         case U'O': return place_object(slot);

@@ -6,6 +6,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/enemy_bullets.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/vezuroror.hpp"
@@ -161,7 +162,7 @@ void obj_shadowman_enemy::daroz_dances() { dance("daroz", spr_daroz_dance); }
 void obj_shadowman_enemy::duzazi_dances() { dance("duzazi", spr_duzazi_dance); }
 void obj_shadowman_enemy::show_its_values() {
     global::writerimg[0] = spr_shadowman_note;  // its strength, and its defence
-    global::writerimg[1] = spr_shadowman_sharpshoot_heart;
+    global::writerimg[1] = spr_heart;
 }
 
 void obj_shadowman_enemy::left() { wear_as_always(); }

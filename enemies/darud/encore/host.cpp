@@ -89,10 +89,12 @@ Ref<obj_monsterparent> obj_darud_board4_enemy::partner() const {
     return {};
 }
 
-// Whatever the party does with his partner, it does together. And one of them isn't quite what it was.
+// Whatever the party does with his partner, it does together. And who only looks at them is told what else one could do.
 void obj_darud_board4_enemy::change_acts(std::array<Act, act_rows>& his) const {
     for (Act& act : his) act.with = With::both;
-    if (!partner().as<obj_shadowman_enemy>()) his[0].answer = {"* VOVAZO - When it changes channels, who knows where you'll end up?", "encore_vovazo_check"};
+    his[0].answer = partner().as<obj_shadowman_enemy>()
+                        ? Text{"* VEZUROROR - AT \\I0 DF \\I1&* The \"Sharpshoot\" act can shoot many things!", "encore_vezuroror_check"}
+                        : Text{"* VOVAZO - When it changes channels, who knows where you'll end up?", "encore_vovazo_check"};
 }
 
 void obj_darud_board4_enemy::set_up() {
