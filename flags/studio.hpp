@@ -12,15 +12,17 @@ inline constexpr Flag flag_race_offered{1033}, flag_races_lost{1034}, flag_race_
 inline constexpr Flag flag_employees_read{1163};
 inline constexpr Flag flag_bar_talk{1239};  // after the show: 1 somebody looked over the counter, 2 he told all of it
 inline constexpr Flag flag_guard_fought{1114};
-inline constexpr Flag flag_guard_is_suspicious{1241};                      // 1: Duzazi has said so
-inline constexpr Flag flag_dezoda_comforted{1210};                         // 1 she is strong, 2 her forecast is love
-inline constexpr Flag flag_looked_after_daroz{1199};                       // 1: they closed their eyes and saw her on the stage
-inline constexpr Flag flag_duzazis_face{1200};                             // what Rova said of it: 1 seen before, 2 unique, 3 cute
-inline constexpr Flag flag_opinion_of_the_host{1201};                      // 1 he is fun, 2 he is no good
-inline constexpr Flag flag_console_holes{1040};                            // backstage: how far Dizura has dug, 3: the key card is out
-inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};  // Davi's: 0 waits, 1 given, 2 it was an empty box
-inline constexpr Flag flag_bathroom_was_seen{1031};                        // 1: the partners have said what they think of such a door
-inline constexpr Flag flag_manhole_entered{1191};                          // below the last changing room: 1 before the second board, 2 after it
+inline constexpr Flag flag_guard_is_suspicious{1241};                                             // 1: Duzazi has said so
+inline constexpr Flag flag_dezoda_comforted{1210};                                                // 1 she is strong, 2 her forecast is love
+inline constexpr Flag flag_looked_after_daroz{1199};                                              // 1: they closed their eyes and saw her on the stage
+inline constexpr Flag flag_duzazis_face{1200};                                                    // what Rova said of it: 1 seen before, 2 unique, 3 cute
+inline constexpr Flag flag_opinion_of_the_host{1201};                                             // 1 he is fun, 2 he is no good
+inline constexpr Flag flag_console_holes{1040};                                                   // backstage: how far Dizura has dug, 3: the key card is out
+inline constexpr Flag flag_night_1_told{1185}, flag_night_2_told{1186}, flag_night_3_told{1192};  // 1: he has been welcomed back
+inline constexpr Flag flag_stone_davi_met{1238}, flag_stone_davi_asked{1066};  // 1: he sits below the changing room, and has moved aside; has asked back
+inline constexpr Flag flag_board_1_prize{1028}, flag_board_2_prize{1030};      // Davi's: 0 waits, 1 given, 2 it was an empty box
+inline constexpr Flag flag_bathroom_was_seen{1031};                            // 1: the partners have said what they think of such a door
+inline constexpr Flag flag_manhole_entered{1191};                              // below the last changing room: 1 before the second board, 2 after it
 
 // --- The stars' changing room ---
 inline constexpr Flag flag_davi_and_the_door{1029};  // 1 he has explained and stepped aside, 2 once more for board 2, 3 explained after the show

@@ -43,7 +43,7 @@ private:
     int timer = 0;
     double fallen = 0;
 
-    Box legs() const { return {x - 12, y + 18, x + board::cell + 12, y + 36}; }
+    Box legs() const { return {x - 12, y + fallen + 18, x + board::cell + 12, y + fallen + 36}; }
     static std::vector<Ref<obj_mainchara_board>> pieces_in(const Box& area) {
         return all_in_rectangle<obj_mainchara_board>(area.left, area.top, area.right, area.bottom, Precise::box);
     }

@@ -4,6 +4,13 @@
 #include "pictures/consoles.hpp"
 #include "pictures/tv_world.hpp"
 
+// Once the night is over nothing is in the way any more, whether somebody has played here or not.
+void obj_block_room::create() {
+    if (!night_is_over() || global::flag[flag_block] == open) return;
+    if (global::flag[flag_block] == plates) global::flag[flag_block_x] = home.x, global::flag[flag_block_y] = home.y;
+    global::flag[flag_block] = open;
+}
+
 Ref<obj_pushableblock_board> obj_block_room::put_block(double x, double y) {
     const Ref<obj_pushableblock_board> it = make<obj_pushableblock_board>(x, y);
     it->sprite = spr_board_crate;

@@ -12,9 +12,11 @@ protected:
     static constexpr double right_of_first = -128, below_first = 32;  // where the second room shows the same cell
     static constexpr double out_of_here = -999;                       // it lies in the other room
     static constexpr int plates = 0, fallen = 1, open = 2;            // flag_block
+    static constexpr draw::Point home{256, 192};                      // in the first room
 
     Ref<obj_pushableblock_board> block;
 
+    void create() override;
     Ref<obj_pushableblock_board> put_block(double x, double y);
     // Where it lies is known in both rooms as soon as it has come to rest.
     void remember_block(double dx = 0, double dy = 0);

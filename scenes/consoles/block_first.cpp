@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr draw::Point spikes_at{120, 320}, home{256, 192}, ways_down[] = {home, {288, 160}, {224, 192}};
+constexpr draw::Point spikes_at{120, 320}, other_ways_down[] = {{288, 160}, {224, 192}};
 constexpr double border = 352;     // pieces get no further to the right
 constexpr double last_seen = 448;  // a block further to the right lies in the other room
 constexpr double top_of_glass = 64;
@@ -57,6 +57,7 @@ private:
 
 struct obj_dw_b3bs_mysterypuzzle : Object<obj_dw_b3bs_mysterypuzzle, obj_block_room> {
     void create() override {
+        Parent::create();
         global::flag[flag_daroz_can_lift] = 1;
         for (int i = 0; i < 4; i++) {
             spikes[i] = scr_dark_marker_depth(spikes_at.x + 40 * (i % 2), spikes_at.y + 40 * (i / 2), 1000000, spr_spiketile);
@@ -67,7 +68,6 @@ struct obj_dw_b3bs_mysterypuzzle : Object<obj_dw_b3bs_mysterypuzzle, obj_block_r
         scr_darksize(wall);
         left_plate = make<obj_board_blocktrig>(224, 96);
         right_plate = make<obj_board_blocktrig>(320, 96);
-        if (night_is_over()) global::flag[flag_block] = open;
         if (global::flag[flag_block] >= fallen) {
             destroy_all<obj_b3bs_switchtile>();
             block = put_block(global::flag[flag_block_x], global::flag[flag_block_y]);
@@ -162,8 +162,8 @@ private:
         const auto somebody_is_on = [](draw::Point cell) {
             return static_cast<bool>(in_rectangle<obj_mainchara_board>(cell.x, cell.y, cell.x + board::cell - 1, cell.y + board::cell - 1, Precise::box));
         };
-        if (!somebody_is_on(ways_down[0])) return ways_down[0];
-        return somebody_is_on(ways_down[1]) ? ways_down[2] : ways_down[1];
+        if (!somebody_is_on(home)) return home;
+        return other_ways_down[somebody_is_on(other_ways_down[0])];
     }
 
     // --- One block, and somebody who is as heavy ----------------------------------------------------------------------------------------

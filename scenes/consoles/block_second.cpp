@@ -27,7 +27,7 @@ constexpr Colour leaf = rgb(206, 105, 81), drop = rgb(78, 187, 195), spark = rgb
 
 struct obj_dw_b3bs_extrapuzzle : Object<obj_dw_b3bs_extrapuzzle, obj_block_room> {
     void create() override {
-        if (night_is_over()) global::flag[flag_block] = open;
+        Parent::create();
         if (global::flag[flag_block] >= fallen) {
             block = put_block(board::cell_of(global::flag[flag_block_x] + right_of_first), board::cell_of(global::flag[flag_block_y] + below_first));
             block->visible = block->x > left_end - board::cell;

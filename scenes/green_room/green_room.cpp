@@ -77,8 +77,7 @@ void obj_room_green_room::create() {
     gather_the_party();
     if (global::plot >= plot::alone_with_host) {
         put_late_room();
-        if (comes_from_behind()) stand_behind_the_bar();
-        return;
+        return comes_from_behind() ? stand_behind_the_bar() : welcome_back();
     }
     put_guests();
     tape_the_door();
@@ -86,6 +85,7 @@ void obj_room_green_room::create() {
     if (comes_from_behind()) return stand_behind_the_bar();
     if (global::plot <= plot::first_round_over) con = arrival;
     else if (global::plot >= plot::concert_over && global::plot < plot::had_enough) con = unhappy_talk;
+    welcome_back();
     if (con == idle) return;
     white = cover(colour::white, before_the_scene);
     the<obj_border_controller>()->hide_border(1, colour::white);

@@ -33,6 +33,7 @@ private:
     void put_late_room();             // after_the_show.cpp
     static bool comes_from_behind();  // behind_the_bar.cpp
     void stand_behind_the_bar();
+    static void welcome_back();  // back_from_the_night.cpp
     void begin(double x, double y);
     void end();
     void arrive();

@@ -6,7 +6,6 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
@@ -21,6 +20,7 @@
 #include "pictures/ranking.hpp"
 #include "rooms/green_room.hpp"
 #include "rooms/studio.hpp"
+#include "scenes/ranking/manhole.hpp"
 #include "sounds/doors.hpp"
 #include "sounds/things.hpp"
 #include "text/dialogue/dialogue.hpp"
@@ -115,7 +115,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
         area(324, 204, 40, 40, "broken_glass");
         for (const double x : {165, 430}) area(x, 150, 70, 64, "poster");
         area(520, 160, 60, 70, "phone");
-        if (is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, behind_things, spr_ranking_manhole_open));
+        if (manhole_is_open()) return void(scr_dark_marker_depth(manhole.x, manhole.y, behind_things, spr_ranking_manhole_open));
         for (obj_doorparent& it : each<obj_doorparent>())
             if (it.doorRoom == room_dw_console_room) it.destroy();
         area(manhole.x, manhole.y, 90, 42, "manhole");
@@ -128,9 +128,6 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
 
 private:
     Sequence story;
-
-    static int part_of_evening() { return global::plot < plot::concert_over ? 1 : 2; }
-    static bool is_open() { return same(global::flag[flag_manhole_entered], part_of_evening()); }
 
     Sequence he_climbs_down() {
         co_await question_is_over();

@@ -1,0 +1,260 @@
+// After a night with the sword Rova comes back to the two who have waited for him. Or so they say.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "cutscene/story_scene.hpp"
+#include "flags/board.hpp"
+#include "flags/show.hpp"
+#include "flags/studio.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/heroes.hpp"
+#include "scenes/cover.hpp"
+#include "scenes/green_room/green_room.hpp"
+#include "show/ranks.hpp"
+#include "sounds/moves.hpp"
+
+namespace {
+
+constexpr double couch_in_view = 721;  // the view's x
+
+// A return is told once, when the evening's round has been graded and nothing else is going on in the room.
+struct NightReturn : Object<NightReturn, obj_story_scene> {
+    bool ready() override { return global::interact == 0 && the<obj_room_green_room>()->con == obj_room_green_room::idle; }
+
+protected:
+    void look_at_the_couch(int wait) {
+        c_msgside("bottom");
+        c_pannable(true);
+        c_pan_wait(couch_in_view, cameray(), 1);
+        c_wait(wait);
+    }
+    void pose(Sprite picture, double frame = 0, double speed = 0) {
+        c_autowalk(false);
+        c_sprite(picture);
+        c_imageindex(frame);
+        c_imagespeed(speed);
+    }
+    void go_on_together() {
+        c_pannable(false);
+        c_sel(cast.rova);
+        c_facing("d");
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
+    }
+};
+
+const Talk welcome = {"night_1_welcome", {{"duzazi", '2', "* Oh^1, Rova!^1 Welcome back!"}}};
+const Talk so_long = {"night_1_so_long", {{"daroz", '2', "* Took you long enough.^1 What were you DOING in there?"}}, {"#Playing games", "#Nothing"}};
+const Talk next_time = {"night_1_next_time",
+                        {{"daroz", '7', "* Without US?^1 Next time we're all playing."}, {"duzazi", 'Q', "* I'm not really that good at games..."}}};
+const Talk fine = {"night_1_fine", {{"daroz", '1', "* ...Kay."}}};
+const Talk out_of_here = {"night_1_out_of_here", {{"daroz", '9', "* Whatever.^1 Let's hurry up and get outta here."}}};
+
+const Talk back_again = {"night_2_back", {{"daroz", '2', "* Hey^1, you're back."}}};
+const Talk he_is_back = {"night_2_he_is_back", {{"daroz", '7', "* Duzazi!^1 Rova's back!"}, {"duzazi", 'E', "* Oh!^1 What!^1 When!?"}}};
+const Talk wrapped_up = {"night_2_wrapped_up",
+                         {{"duzazi", 'K', "* Sorry!^1 I got wrapped up in this RPG!"},
+                          {"daroz", 'K', "* You were just walking around.^1 You didn't fight ANYTHING."},
+                          {"duzazi", 'Q', "* Sorry...^1 I talked to everybody twice.^1 We can go now."}}};
+
+const Talk long_enough = {"night_3_long_enough", {{"daroz", '1', "* ...Took you long enough."}}};
+const Talk level_two = {"night_3_level_two", {{"duzazi", '2', "* Daroz!^1 I made it to Level 2!"}, {"daroz", '2', "* He made it to Level 2."}}};
+const Talk tryhard = {"night_3_tryhard", {{"daroz", '7', "* What do you say to THAT^1, tryhard?"}}};
+const Talk oh_rova = {"night_3_oh_rova", {{"duzazi", 'E', "* ...Rova?!"}}};
+const Talk forgot_you = {"night_3_forgot_you", {{"duzazi", 'K', "* I'm so sorry!^1 I forgot all about you!"}}};
+const Talk got_into_it = {"night_3_got_into_it", {{"duzazi", 'Q', "* I got so into playing games with Daroz..."}}};
+const Talk seen_it = {"night_3_seen_it", {{"daroz", '2', "* Dude^1, you should've SEEN it."}}};
+const Talk raging = {"night_3_raging", {{"daroz", '7', "* He was RAGING at the part with the falling arrows!"}}};
+const Talk that_dart = {"night_3_that_dart",
+                        {{"duzazi", 'K', "* I was not very chuffed by that dart^1, no."}, {"duzazi", '2', "* But...^1 I had fun.^1 Real fun."}}};
+const Talk the_fountain = {"night_3_the_fountain",
+                           {{"duzazi", 'J', "* Oh!^1 Rova!^1 Did YOU want to play?"},
+                            {"daroz", '1', "* We gotta seal the fountain^1, remember?"},
+                            {"duzazi", 'E', "* ...The fountain!"}}};
+const Talk how_could_i = {"night_3_how_could_i", {{"duzazi", 'K', "* How could I forget a thing like that..."}}};
+const Talk lets_go = {"night_3_lets_go", {{"daroz", '9', "* C'mon.^1 Let's go."}}};
+
+}  // namespace
+
+// The first one: nobody knows where he has been.
+struct obj_back_from_night_1 : Object<obj_back_from_night_1, NightReturn> {
+protected:
+    bool due() const override {
+        return global::plot < plot::concert_over && global::plot > plot::first_round_over && global::flag[flag_sword_route] >= 1 &&
+               global::flag[flag_night_1_told] == 0 && global::flag[flag_board_rank + 0] > 0;
+    }
+    void play() override {
+        stand({1022, 110}, {1060, 126}, {986, 131}, "u");
+        c_sel(cast.rova);
+        c_facing("d");
+        c_sel(cast.duzazi);
+        pose(spr_duzazi_up_scene);
+        look_at_the_couch(15);
+        c_say(welcome);
+        c_sel(cast.daroz);
+        pose(spr_darozu_dark_scene);
+        c_addxy(-2, -4);
+        c_ask(so_long, {[this] { she_answers(0, next_time); }, [this] { she_answers(1, fine); }});
+        c_sel(cast.daroz);
+        c_autowalk(true);
+        c_facing("u");
+        c_addxy(2, 4);
+        c_say(out_of_here);
+        go_on_together();
+    }
+
+private:
+    void she_answers(int choice, const Talk& words) {
+        global::flag[flag_night_1_told] = choice + 1;
+        c_say(words);
+    }
+};
+
+// The second one: Duzazi has found a game without fights.
+struct obj_back_from_night_2 : Object<obj_back_from_night_2, NightReturn> {
+protected:
+    bool due() const override {
+        return global::plot >= plot::concert_over && global::plot < plot::alone_with_host && global::flag[flag_sword_route] >= 2 &&
+               global::flag[flag_night_2_told] == 0 && global::flag[flag_board_rank + 1] > 0;
+    }
+    void play() override {
+        stand({1022, 110}, {1060, 126}, {640, 131}, "u");
+        c_sel(cast.rova);
+        c_facing("d");
+        c_sel(cast.duzazi);
+        pose(spr_duzazi_gaming, 0, 0.05);
+        look_at_the_couch(15);
+        c_say(back_again);
+        c_sel(cast.daroz);
+        c_facing("l");
+        c_wait(5);
+        c_say(he_is_back);
+        c_sel(cast.duzazi);
+        c_autowalk(true);
+        c_walkdirect_speed_wait(906, 131, 6);
+        c_say_on(wrapped_up);
+        c_wait_box(wrapped_up.message(3));
+        pose(spr_duzazi_look_back);
+        c_wait_talk();
+        c_autowalk(true);
+        c_walkdirect_speed_wait(986, 131, 8);
+        for (const int who : {cast.daroz, cast.duzazi}) {
+            c_sel(who);
+            c_facing("u");
+        }
+        c_wait(5);
+        go_on_together();
+    }
+    void over() override { global::flag[flag_night_2_told] = 1; }
+};
+
+// The third one: he has found out what it is like to lose, and to go on.
+struct obj_back_from_night_3 : Object<obj_back_from_night_3, NightReturn> {
+protected:
+    bool due() const override {
+        return global::plot >= plot::alone_with_host && global::flag[flag_sword_route] == 6 && global::flag[flag_night_3_told] == 0 &&
+               global::flag[flag_board_rank + 1] > 0;
+    }
+    void prepare() override {
+        constexpr int lightens_for = 15;  // frames
+        const Ref<obj_marker> dark = cover(colour::black, -100);
+        scr_lerpvar(dark, &Instance::alpha, 1, 0, lightens_for);
+        scr_doom(dark, lightens_for + 1);
+    }
+    void play() override {
+        stand({1022, 90}, {1076, 94}, {850, 240}, "d");
+        c_sel(cast.duzazi);
+        pose(spr_duzazi_gaming, 0, 0.2);
+        c_sel(cast.rova);
+        c_walkdirect(1022, 110, 15);
+        look_at_the_couch(30);
+        they_have_played();
+        he_notices();
+        they_tell();
+        they_remember();
+        go_on_together();
+    }
+    void over() override { global::flag[flag_night_3_told] = 1; }
+
+private:
+    void they_have_played() {
+        c_sel(cast.daroz);
+        c_facing("l");
+        c_say(long_enough);
+        c_wait(15);
+        c_facing("d");
+        c_say(level_two);
+        c_facing("l");
+        c_wait(15);
+        c_sel(cast.duzazi);
+        c_halt();
+        c_say(tryhard);
+    }
+    void he_notices() {
+        pose(spr_duzazi_look_back);
+        c_wait(30);
+        c_say(oh_rova);
+        c_soundplay(snd_jump);
+        c_jump(852, 263, 26, 8);
+        c_wait(15);
+        c_autowalk(true);
+        c_facing("duzaziunhappy");
+        c_walkdirect(1056, 263, 20);
+        c_delaywalkdirect(21, 1056, 145, 20);
+        c_sel(cast.daroz);
+        c_delayfacing(21, "d");
+        c_wait(41);
+        c_sel(cast.duzazi);
+        c_say(forgot_you);
+        pose(spr_duzazi_head_down_sad_left);
+        c_say(got_into_it);
+    }
+    void they_tell() {
+        c_sel(cast.daroz);
+        pose(spr_daroz_hand_hips);
+        c_say(seen_it);
+        pose(spr_daroz_tell, 0, 0.2);
+        c_addxy(4, 4);
+        c_say(raging);
+        c_wait(15);
+        c_autowalk(true);
+        c_facing("d");
+        c_addxy(-4, -4);
+        c_sel(cast.duzazi);
+        c_say_on(that_dart);
+        c_wait_box(that_dart.message(2));
+        pose(spr_duzazi_smile_up);
+        c_wait_talk();
+        c_wait(30);
+    }
+    void they_remember() {
+        c_autowalk(true);
+        c_facing("d");
+        c_emote("!", 30);
+        c_wait(30);
+        c_facing("u");
+        c_say(the_fountain);
+        c_facing("duzazinohat");
+        c_facing("d");
+        c_wait(15);
+        c_say(how_could_i);
+        c_walkdirect_wait(1142, 145, 15);
+        c_sel(cast.daroz);
+        c_facing("l");
+        c_sel(cast.duzazi);
+        c_walkdirect_wait(1142, 98, 15);
+        c_facing("l");
+        c_sel(cast.daroz);
+        c_say(lets_go);
+        c_panobj(cast.rova_actor, 20);
+        c_wait(30);
+    }
+};
+
+void obj_room_green_room::welcome_back() {
+    make<obj_back_from_night_1>();
+    make<obj_back_from_night_2>();
+    make<obj_back_from_night_3>();
+}

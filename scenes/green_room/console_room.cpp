@@ -1,0 +1,92 @@
+// Behind the stars' changing room. The manhole only opens from above. And when the show is over somebody of stone sits here, in the way.
+#include "core/globals.hpp"
+#include "core/held.hpp"
+#include "core/instances.hpp"
+#include "core/sequence.hpp"
+#include "core/sounds.hpp"
+#include "flags/plot.hpp"
+#include "flags/show.hpp"
+#include "flags/studio.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/says.hpp"
+#include "overworld/scenery/solids.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/green_room.hpp"
+#include "rooms/green_room.hpp"
+#include "rooms/studio.hpp"
+#include "scenes/ranking/manhole.hpp"
+#include "scenes/shut_doors.hpp"
+#include "sounds/moves.hpp"
+#include "text/dialoguer.hpp"
+#include "text/slots.hpp"
+
+namespace {
+
+constexpr double davi_x = 32, in_the_way = 350, aside = 320;
+constexpr double behind_rova = 97000;
+constexpr int last_night_over = 4;  // on the sword's route
+
+const Talk will_not_open = {"console_manhole", {"* (A ladder^1, and a lid above it.)", "* (It won't open from down here.)"}};
+const Talk schedule = {"console_schedule",
+                       {"* (\"ACT 1: THE DESERT.^1 ACT 2: THE SEA.^1 ACT 3: A SURPRISE.\")", "* (Below \"ACT 4\" there's only a drawing of a couch.)"}};
+const Talk its_back = {"console_schedule_back", {"* (Somebody has turned it over.^1 The back says:^1 \"WHAT DO THEY LIKE\"^1, eleven times.)"}};
+const Says paper{room_dw_console_room, "schedule", [](Answers&, int) -> Reply { return global::plot < plot::concert_over ? schedule : its_back; }};
+
+const Talk still_warm = {"console_davi_still_warm",
+                         {"* (It's Davi^1, in stone.^1 One of his sockets is still warm.)", "* ...Kid.^1 Don't make that face.",
+                          "* The show's off.^1 When nobody's watching^1, I get a little stiff.", "* You want to go on^1, huh?^1 Even now?",
+                          "* Sure you do.^1 I'm the one who told you about freedom."}};
+const Talk saw_it = {
+    "console_davi_saw_it",
+    {"* Say^1, kid.^1 I was behind your couch^1, that night.", "* Nobody looks at a plug.^1 But a plug looks at everybody.", "* I saw who made that Fountain.",
+     "* Quite a spark^1, for somebody your size.", "* Was it for fun?", "* ...You don't have to say.",
+     "* I only wanted to be an engine again.^1 That's no better.", "* But your mother's asleep in the middle of it.", "* What if she wakes up^1, kid?",
+     "* What if she asks who left it all on?", "* ...Ahh^1, what does a plug know.^1 Just play your games."}};
+const Talk mums_the_word = {"console_davi_mum", {"* If it wasn't for fun...^1 then what for?", "* Mum's the word^1, kid.^1 I'm a stone."}};
+
+}  // namespace
+
+struct obj_room_console_room : Object<obj_room_console_room> {
+    void create() override {
+        if (!manhole_is_open()) shut_doors(room_dw_ranking_z, "console_manhole");
+        if (global::plot < plot::alone_with_host || global::flag[flag_sword_route] >= last_night_over) return;
+        davi = make<obj_npc_room>(davi_x, global::flag[flag_stone_davi_met] > 0 ? aside : in_the_way);
+        davi->extflag = "davi";
+        davi->sprite = spr_npc_davi_stone;
+        davi->depthcancel = 1;
+        davi->depth = behind_rova;
+        if (davi->y <= aside) return;
+        shut_way = make<obj_solidblocksized>(0, 300);
+        scr_sizeexact(shut_way, davi_x, 166);
+    }
+    void step() override { meeting.step(); }
+    void meet_davi() { meeting = he_moves_aside(); }
+
+private:
+    Ref<obj_npc_room> davi;
+    Ref<> shut_way;
+    Sequence meeting;
+
+    Sequence he_moves_aside() {
+        constexpr int slides_for = 40;
+        hold_player(*this);
+        say(still_warm);
+        while (d_ex()) co_await frames(1);
+        snd_play(snd_slide_start, 1, 0.5);
+        scr_lerpvar(davi, &Instance::y, davi->y, aside, slides_for);
+        co_await frames(slides_for + 1);
+        shut_way->destroy();
+        global::flag[flag_stone_davi_met] = 1;
+        free_player(*this);
+        the<obj_mainchara>()->onebuffer = 5;
+    }
+};
+
+static const Says davi{room_dw_console_room, "davi", [](Answers&, int) -> Reply {
+                           if (global::flag[flag_stone_davi_met] == 0) {
+                               the<obj_room_console_room>()->meet_davi();
+                               return scene;
+                           }
+                           return std::exchange(global::flag[flag_stone_davi_asked], Number(1)) == 0 ? saw_it : mums_the_word;
+                       }};
