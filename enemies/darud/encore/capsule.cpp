@@ -16,14 +16,16 @@ constexpr double closed = -100;  // degrees
 
 struct Manner {
     Sprite aims;                                           // while the party shoots
-    double size, aside;                                    // of the ball, beside his middle
+    double size, aside = 0;                                // of the ball, beside his middle
     double rocks_by = 0, sinks_by = 0, tilts_to = closed;  // while he ACTs
     double recoil = -20;
     draw::Point rolls_by{};  // once he lies at its bottom
 };
-const Manner manners[] = {{spr_rovab_aim, 1.55, 0, 0, 0, closed, -20, {0, -8}},
-                          {spr_darozb_aim, 2.02, -3, 16, 0, -110, -30, {-8, -10}},
-                          {spr_duzazib_aim, 1.55, 0, -14, -10, -120, -20, {18, -16}}};
+const Manner manners[] = {
+    {.aims = spr_rovab_aim, .size = 1.55, .rolls_by = {0, -8}},
+    {.aims = spr_darozb_aim, .size = 2.02, .aside = -3, .rocks_by = 16, .tilts_to = -110, .recoil = -30, .rolls_by = {-8, -10}},
+    {.aims = spr_duzazib_aim, .size = 1.55, .rocks_by = -14, .sinks_by = -10, .tilts_to = -120, .rolls_by = {18, -16}},
+};
 const Manner& manner_of(const obj_heroparent& hero) { return manners[std::clamp<int>(hero.character, who::rova, who::duzazi) - 1]; }
 
 }  // namespace
