@@ -198,15 +198,17 @@ Sequence obj_dw_teevie_shadow_guys::give_up() {
     co_await set_free(true);
 }
 
+Reply answer_with_a_note(Answers&, int) {
+    for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
+    snd_play(chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1, chance::between(0.9, 1));
+    return nothing;
+}
+
 // --- What they say ----------------------------------------------------------------------------------------------------------------
 
 namespace {
 
-const Says player{room_dw_teevie_shadow_guys, "sadshad", [](Answers&, int) -> Reply {
-                      for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
-                      snd_play(chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1, chance::between(0.9, 1));
-                      return nothing;
-                  }};
+const Says player{room_dw_teevie_shadow_guys, "sadshad", answer_with_a_note};
 
 const Talk contracts = {"office_contracts", {"* They signed to play JAZZ.^1 Read the back.^1 Now they play whatever the host wants."}};
 const Talk fled = {"office_fled", {"* Somebody beat them up^1, so they ran.", "* All those chairs.^1 I sit in a different one each hour."}};

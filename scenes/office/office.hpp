@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/sequence.hpp"
+#include "overworld/answers/says.hpp"
 #include "scenes/office/pyramid.hpp"
 
 struct obj_b3bs_console;
@@ -9,6 +10,8 @@ struct obj_board_lawnmower;
 struct obj_board_marker;
 struct obj_npc_room;
 struct obj_trigger_interact;
+
+Reply answer_with_a_note(Answers&, int talked);  // who plays all day says it on a saxophone
 
 struct obj_dw_teevie_shadow_guys : Object<obj_dw_teevie_shadow_guys> {
     static constexpr int seats = 15, console_seat = 13, left_behind = 14;

@@ -1,0 +1,27 @@
+// The machine between the rooms behind the halls. What it sells has been in there for some time.
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/says.hpp"
+#include "party/items.hpp"
+#include "party/shop/vending.hpp"
+#include "rooms/backstage.hpp"
+#include "text/messages.hpp"
+
+static const Talk rattles = {"vending_cellar", {"* (It rattles.^1 Something in there has moved to the next shelf.)"}};
+
+struct obj_shop_vending_cellar : Object<obj_shop_vending_cellar, obj_vending_machine> {
+    void stock() override {
+        default_text = {"* (\"SN CKS\"^1, it says.)&* (Somebody ate the A.)", "vending_cellar_greeting"};
+        menu_list = {{{"Buy", "vending_buy"}, buying}, {{"Listen", "vending_listen"}, talking, "listen"}, {{"Exit", "vending_exit"}, leaving}};
+        item_list = {{Good::item, item::duveviro, {"ITEM#Even non-TVs#can eat it#HP+100", "vending_duveviro"}, 30},
+                     {Good::item, item::rotten_tea, {"ITEM#Somebody's tea,#some time ago", "vending_rotten_tea"}, 1},
+                     {Good::item, item::revive_mint, {"ITEM#Still fresh.#It's mint", "vending_cellar_mint"}, 90}};
+    }
+    void talk(std::string_view, int) override { rattles.set_messages(); }
+};
+
+static const Says vending{room_dw_b3bs_shop, "vending", [](Answers&, int) -> Reply {
+                              make<obj_shop_vending_cellar>(camerax(), cameray());
+                              return scene;
+                          }};
