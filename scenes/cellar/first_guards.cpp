@@ -106,15 +106,20 @@ private:
         }
     }
 
+    // As dark as what lies around, with the rim that the floor has everywhere.
     static void wall_off_the_end() {
-        struct Wall {
+        constexpr double end = 1440, rim = 2, floor_y = 240, floor_height = 122;
+        constexpr struct {
             double x, y, width, height;
-        };
-        for (const auto& [at_x, at_y, width, height] : {Wall{1480, 80, 320, 280}, Wall{1440, 320, 40, 40}}) {
-            const Ref<> wall = make<obj_solidblocksized>(at_x, at_y);
+            Colour colour;
+        } walls[] = {{end, 80, 360, 290, rgb(13, 10, 20)},
+                     {end - rim, floor_y, rim, floor_height, rgb(140, 100, 68)},
+                     {end - 2 * rim, floor_y, rim, floor_height, rgb(56, 36, 28)}};
+        for (const auto& it : walls) {
+            const Ref<> wall = make<obj_solidblocksized>(it.x, it.y);
             wall->mask = wall->sprite = spr_pxwhite;
-            wall->xscale = width, wall->yscale = height;
-            wall->colour = rgb(13, 10, 20);  // as dark as what lies around
+            wall->xscale = it.width, wall->yscale = it.height;
+            wall->colour = it.colour;
             wall->visible = true;
             wall->depth = on_the_wall;
         }

@@ -25,15 +25,18 @@ obj_dw_teevie_cameras::obj_dw_teevie_cameras() {
 
 void obj_dw_teevie_cameras::create() {
     applause = snd_init("dazaze_audience.ogg");
-    crowd = make<obj_dw_teevie_cameras_crowd>(x, y);
-    crowd->depth = behind_depth;
-    crowd->xscale = std::max(xscale, 3.0);
-    crowd->framed = framed;
-    crowd->init_crowd();
+    const double width = std::max(xscale, 3.0);
+    if (!has_wall) {
+        crowd = make<obj_dw_teevie_cameras_crowd>(x, y);
+        crowd->depth = behind_depth;
+        crowd->xscale = width;
+        crowd->framed = framed;
+        crowd->init_crowd();
+    }
     if (figures == 0) return;
     cheer = make<obj_dw_teevie_cameras_cheer>(x, y);
     cheer->depth = before_depth;
-    cheer->xscale = crowd->xscale;
+    cheer->xscale = width;
     cheer->framed = framed;
     cheer->figures = figures;
     if (framed) cheer->init_crowd(y + 280, y + 500);
@@ -55,7 +58,7 @@ void obj_dw_teevie_cameras::room_end() { snd_free(applause); }
 
 void obj_dw_teevie_cameras::begin() {
     glitz_active = true;
-    crowd->show_crowd();
+    if (crowd) crowd->show_crowd();
     if (cheer) cheer->show_crowd();
     if (!snd_is_playing(playing)) playing = mus_loop(applause);
     mus_volume(playing, 1, 8);
@@ -64,7 +67,7 @@ void obj_dw_teevie_cameras::begin() {
 }
 void obj_dw_teevie_cameras::end() {
     glitz_active = false;
-    crowd->hide_crowd();
+    if (crowd) crowd->hide_crowd();
     if (cheer) cheer->hide_crowd();
     mus_volume(playing, 0, 8);
 }

@@ -9,10 +9,11 @@ struct obj_dw_teevie_cameras : Object<obj_dw_teevie_cameras> {
     int cheer_flag = 0;                       // while this flag is 0, nobody watches; 0: they always do
     double band_top = 40, band_bottom = 120;  // where on the floor one is seen, from its place
     int figures = 8;                          // in the first row in front; 0: nobody is there
+    bool has_wall = false;                    // behind the floor, and too high for anybody to look over it
     bool framed = false;                      // they are seen in an opening as wide as the band
     bool glitz_active = false;                // Rova is on air
     bool disable = false;
-    FIELDS(cheer_flag, band_top, band_bottom, figures, framed, glitz_active, disable)
+    FIELDS(cheer_flag, band_top, band_bottom, figures, has_wall, framed, glitz_active, disable)
 
     obj_dw_teevie_cameras();
     void create() override;

@@ -121,8 +121,10 @@ void obj_dw_teevie_cameras_cheer::draw_open() const {
     draw_row(spr_gameshow_crowd_a, figures, 88, 140, 30, 10, 1, anim + 0.8, false);
 }
 
-// As many as fit; the pit's floor is dark.
+// As many as fit. Where they stand it is dark.
 void obj_dw_teevie_cameras_cheer::draw_framed() const {
+    const double down = pit ? y + pit_below : hidden, up = pit ? y + pit_above : shown, risen = clamp01((down - base) / (down - up));
+    if (risen <= 0) return;
     const double width = xscale * cell, right = x + width - 1, top = y + pit_top, bottom = top + 159;
     const auto fill = [&](Sprite who, double room, double first_x, double odd_y, double even_y, double bob, double picture) {
         const int count = static_cast<int>(room / (2 * draw::sprite_width(who)));
@@ -137,7 +139,7 @@ void obj_dw_teevie_cameras_cheer::draw_framed() const {
     const draw::Keep keep;
     draw::state().colour = colour::black;
     for (int k = 1; k < 5; k++) {
-        draw::state().alpha = k / 5.0;
+        draw::state().alpha = risen * k / 5;
         draw::rectangle(x, bottom - 60 + 10 * k, right, bottom);
     }
 }

@@ -130,26 +130,24 @@ private:
                 if (meaning.kind == Meaning::tile) put(x, y, tiles.at(meaning.name, x, y));
                 if (meaning.kind == Meaning::once)
                     for (const auto& [place, tile] : tiles.piece(meaning.name)) put(x + place.second, y + place.first, tile);
-                if (meaning.kind == Meaning::terrain) {
-                    terrains.insert(letter->first);
-                    if (x == map.columns - 1 || y == map.rows - 1)
-                        put(x, y, terrain_tile(meaning, tiles, all_corners, x, y));  // the terrain's own layer ends half a cell earlier
-                }
+                if (meaning.kind == Meaning::terrain) terrains.insert(letter->first);
             }
         if (std::ranges::any_of(plain, [](int tile) { return tile != 0; })) map.add_tiles(layer.name, plain);
         for (const char letter : terrains) draw_terrain(layer, letter, tiles, map);
     }
 
-    // A terrain's tiles meet in the middle of the cells, so that its edges run exactly between them.
+    // A terrain's tiles meet in the middle of the cells, so that its edges run exactly between them. So there is one more each way.
     static void draw_terrain(const PlanLayer& layer, char letter, const TileNames& tiles, tiled::Map& map) {
         std::vector<int> joined;
-        for (int y = 0; y < map.rows; y++)
-            for (int x = 0; x < map.columns; x++) {
+        for (int y = 0; y <= map.rows; y++)
+            for (int x = 0; x <= map.columns; x++) {
                 const auto inside = [&](int dx, int dy) { return layer.at(x + dx, y + dy) == letter; };
                 const int corners = inside(-1, -1) + 2 * inside(0, -1) + 4 * inside(-1, 0) + 8 * inside(0, 0);
                 joined.push_back(corners == 0 ? 0 : terrain_tile(layer.letters.at(letter), tiles, corners, x, y));
             }
         json& drawn = map.add_tiles(fmt::format("{} {}", layer.name, layer.letters.at(letter).name), joined);
+        drawn["width"] = map.columns + 1;
+        drawn["height"] = map.rows + 1;
         drawn["offsetx"] = drawn["offsety"] = -tiles.cell / 2;
     }
 
