@@ -1,4 +1,6 @@
 // Nobody stands any more: the last picture, the soul alone, and its end. Who can't wait presses confirm four times.
+#include "battle/game_over.hpp"
+
 #include "battle/hits.hpp"
 #include "battle/state.hpp"
 #include "core/controls.hpp"
@@ -210,3 +212,8 @@ struct obj_gameover_heart_effect : Object<obj_gameover_heart_effect, obj_breakin
 private:
     bool drawbg = false;
 };
+
+void break_soul(double x, double y) {
+    global::heartx = x, global::hearty = y;
+    make<obj_gameover_heart_effect>(camerax() + x, cameray() + y)->special = 1;
+}

@@ -15,5 +15,7 @@ struct obj_board_hazard : Object<obj_board_hazard, obj_board_parent>, Hurts {
     FIELDS(damage, active_hitbox, rovaonly, sparesdaroz, destroyonhit)
 
     bool hurts() const override { return active && active_hitbox; }
-    virtual void has_hurt(obj_mainchara_board&) {}  // an enemy pauses, then
+    virtual void has_hurt(obj_mainchara_board&) {}                            // an enemy pauses, then
+    virtual draw::Point came_from() const { return {xprevious, yprevious}; }  // who is hurt is knocked away from there
+    virtual bool takes_fallen(obj_mainchara_board&) { return false; }         // true: it says itself what becomes of Rova
 };

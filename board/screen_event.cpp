@@ -64,11 +64,7 @@ Sequence obj_board_event::until(std::function<bool()> is_so) {
     while (!is_so()) co_await frames(1);
 }
 
-Sequence obj_board_event::say(const Talk& talk) {
-    talk.set_messages();
-    bw_make();
-    while (bw_ex()) co_await frames(1);
-}
+Sequence obj_board_event::say(const Talk& talk) { return bw_say(talk); }
 
 Sequence obj_board_event::walk(std::string name, double x, double y, int facing) {
     scr_pathfind_to_point(name, x, y, facing);

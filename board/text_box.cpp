@@ -31,6 +31,14 @@ struct obj_board_writer_stay : Object<obj_board_writer_stay> {
 
 Ref<obj_board_writer> bw_make() { return make<obj_board_writer>(); }
 
+Sequence bw_say(const Talk& talk, int side, int stay) {
+    talk.set_messages();
+    const Ref<obj_board_writer> box = bw_make();
+    box->side = side;
+    box->stay = stay;
+    while (bw_ex()) co_await frames(1);
+}
+
 obj_board_writer::obj_board_writer() {
     depth = 100000;
     on_board = true;

@@ -4,9 +4,10 @@
 //     bw_make();
 //     ... once !bw_ex(): the caller frees the player; the box never does
 //
-// In a screen's event all this is `co_await say(letter);`.
+// In a sequence all this is `co_await bw_say(letter);`.
 #pragma once
 
+#include "core/sequence.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 #include "text/voices.hpp"
@@ -44,5 +45,6 @@ private:
 
 Ref<obj_board_writer> bw_make();
 inline bool bw_ex() { return exists<obj_board_writer>(); }
+Sequence bw_say(const Talk&, int side = -1, int stay = 0);  // until the box is closed
 
 void scr_boarddizura_voice(bool falling = false);

@@ -20,7 +20,8 @@ constexpr int safe_frames = 20, knock_length = 32, knock_step = 16, frames_stunn
 bool is_free(const obj_mainchara_board& piece, const draw::Point& step) { return !touching_at<obj_board_solid>(piece, piece.x + step.x, piece.y + step.y); }
 
 // Away from the hazard; along a wall if there is one.
-draw::Point knock_from(const obj_mainchara_board& piece, double hazard_x, double hazard_y) {
+draw::Point knock_from(const obj_mainchara_board& piece, draw::Point hazard) {
+    const auto [hazard_x, hazard_y] = hazard;
     const draw::Point right{knock_step, 0}, left{-knock_step, 0}, down{0, knock_step}, up{0, -knock_step};
     const double direction = direction_to(piece.x, piece.y, hazard_x, hazard_y);
     const bool is_lower = hazard_y > piece.y, is_left = hazard_x < piece.x;
@@ -62,7 +63,7 @@ void obj_mainchara_board::be_hurt(obj_board_hazard& hazard) {
     canfreemove = false;
     hitcon = knocked;
     hitmove = knock_length;
-    knock = knock_from(*this, hazard.xprevious, hazard.yprevious);
+    knock = knock_from(*this, hazard.came_from());
 }
 
 void obj_mainchara_board::be_knocked() {
@@ -102,6 +103,8 @@ void obj_mainchara_board::fall() {
         scr_board_marker(x, y, hurtsprite, 0, depth)->camkill = true;
         return;
     }
+    for (obj_board_hazard& it : each<obj_board_hazard>())
+        if (it.takes_fallen(*this)) return;
     if (scr_swordroom()) {
         make<obj_board_death_event_sword>(x, y, [this](obj_board_death_event_sword& it) { it.target = this; });
         return;

@@ -9,6 +9,7 @@ using Keys = std::vector<std::string>;
 Keys dodge(const std::string& towards);  // keeps away from what hurts; "right": and goes there when it can
 Keys walk(const std::string& towards);   // around walls, as far "right" as one gets, or to the next "obj_savepoint"
 Keys ask(const std::string&);            // everybody in the room, and every thing
+Keys duel(const std::string& foe);       // on a board, with Rova's sword: against "obj_reradi_direre_enemy"
 Keys fight(const std::string& plan);     // a whole battle, to "win" it, to "spare" all, or to "lose"
 Keys wishes();                           // what a minigame that says how it is played wants now
 

@@ -273,8 +273,9 @@ private:
     }
 
     void check_target(Place screen, const Thing& thing) {
-        const bool is_warp = thing.type.find("_warp") != std::string::npos && thing.type != "obj_board_specialwarp" && thing.type != "obj_board_bs_warp";
-        if (is_warp && !thing.to) tell("screen {}: {} leads nowhere; add: to SCREEN CELL", name_of(screen), thing.type);
+        static constexpr std::string_view warps[] = {"obj_board_warptouch", "obj_board_warpdoor", "obj_board_warpentrance"};
+        if (std::ranges::find(warps, thing.type) != std::end(warps) && !thing.to)
+            tell("screen {}: {} leads nowhere; add: to SCREEN CELL", name_of(screen), thing.type);
         if (thing.to && !is_free(*thing.to))
             tell("screen {}: {} leads to screen {}, cell {} {}, where nobody can stand", name_of(screen), thing.type, name_of(thing.to->screen),
                  thing.to->column, thing.to->row);

@@ -1,0 +1,8 @@
+// The floor has a door for the first time. Behind it the picture is the same, but one can walk out of it.
+#include "board/camera.hpp"
+#include "board/screen_event.hpp"
+#include "rooms/board_swords.hpp"
+
+struct obj_board_prepostreradidirere : Object<obj_board_prepostreradidirere, obj_board_event> {
+    void entered() override { scr_board_instawarp(board_tilex(0), board_tiley(0), rova->x, rova->y, "none", room_board_postreradidirere); }
+};

@@ -1,0 +1,96 @@
+#include "board/night/reradi_direre/minion.hpp"
+
+#include "board/free_cell.hpp"
+#include "board/health.hpp"
+#include "board/night/reradi_direre/boss.hpp"
+#include "board/night/reradi_direre/hazard.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/props.hpp"
+#include "pictures/reradi_direre.hpp"
+#include "sounds/reradi_direre.hpp"
+
+namespace {
+
+constexpr int appears_for = 20, lives_for = 300, falls_for = 12;  // frames
+constexpr double hunting_speed = 3.5;
+constexpr int candy_comes_after = 22;
+
+Ref<obj_reradi_direre_enemy> boss() { return the<obj_reradi_direre_enemy>(); }
+
+// They begin in a hurry, and tire.
+double wandering_speed(int age) { return age <= 60 ? 5 : std::max(3.0, 6 - 3 * (age - 60) / 120.0); }
+
+// Nobody gets one at his first try; then the more, the more often he has lost and the less he has left.
+void maybe_leave_candy(draw::Point at) {
+    const int losses = global::reradi_direre_losses, health = board_piece("rova")->myhealth;
+    const int rate = std::min(80, 5 + 25 * (health < 8) + 20 * (health < 3) + 2 * losses);  // of 101
+    if (losses == 0 || boss()->darkcandydrop || chance::whole(0, 100) >= rate) return;
+    boss()->darkcandydrop = losses < 7;
+    make<obj_board_heal_pickup>(at.x, at.y);
+}
+
+}  // namespace
+
+obj___::obj___() {
+    sprite = spr___comes;
+    frame_speed = 0;
+    damage = 2;
+    hp = maxhp = invincible;  // it is knocked about, and then it is gone
+}
+
+void obj___::create() {
+    Parent::create();
+    active_hitbox = false;
+}
+
+void obj___::act() {
+    if (++alivetimer <= appears_for) return appear();
+    if (hitdir >= 0 && ++struck_for == falls_for) return vanish();
+    if (alivetimer == lives_for) return vanish();
+    spd = hunts ? hunting_speed : wandering_speed(alivetimer);
+    constexpr int pictures[] = {1, 2, 3, 0};  // by Way
+    sprite = is_hurt() && hurttimer % 2 == 0 ? spr___hurt : spr___;
+    frame = follows() ? std::fmod(std::round(direction / 90) + 1, 4) : pictures[movedir];
+    Parent::act();
+}
+
+void obj___::appear() {
+    frame = alivetimer / 4.0;
+    active_hitbox = alivetimer == appears_for;
+}
+
+// One of them always hunts Rova; and once it does, it never gives up.
+bool obj___::sees_rova() const {
+    if (!boss() || boss()->attack == obj_reradi_direre_enemy::dash) return false;
+    for (const obj___& other : each<obj___>())
+        if (other.hunts) return false;
+    return true;
+}
+void obj___::path_end() {
+    const bool hunted = hunts;
+    Parent::path_end();
+    hunts = hunted;
+}
+
+void obj___::has_hurt(obj_mainchara_board& piece) {
+    Parent::has_hurt(piece);
+    rova_feels_it(piece, damage);
+}
+
+void obj___::vanish() {
+    snd_stop(snd_mantle_boots_gone);
+    snd_play(snd_mantle_boots_gone);
+    board_splash(*this);
+    if (boss()) scr_script_delayed(boss(), candy_comes_after, [at = draw::Point{x, y}] { maybe_leave_candy(at); });
+    destroy();
+}
+
+void call_minion(obj_reradi_direre_enemy& caller, bool hunts) {
+    constexpr draw::Point known[] = {{256, 128}, {448, 160}, {384, 256}, {192, 192}, {320, 192}};
+    const bool is_first_try = global::reradi_direre_losses == 0 && caller.speedrun < static_cast<int>(std::size(known));
+    const std::optional<draw::Point> place = is_first_try ? known[caller.speedrun++] : free_cell({1, 1, 10, 6}, caller.hp < 5 ? 100 : 50);
+    if (!place) return;
+    make<obj___>(place->x, place->y)->hunts = hunts;
+    caller.glide_above(*place);
+}

@@ -1,0 +1,111 @@
+// Fireballs around the mantle, to look at: they hurt nobody. Pad + and - choose a pattern, M lets him sway, B hides the floor, and R begins anew.
+#include "board/board_object.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/reradi_direre.hpp"
+#include "sounds/reradi_direre.hpp"
+
+namespace {
+
+constexpr int pad_plus = 107, pad_minus = 109;
+constexpr double middle_x = 320, middle_y = 192;
+
+// They fly out and come back. All times are frames.
+struct Pattern {
+    int balls;
+    double speed, pull;
+    double turn;  // of each volley against the last, in degrees
+    int volleys, every, over;
+};
+constexpr Pattern patterns[] = {
+    {6, 7, 0.7, 0, 8, 2, 90}, {6, 6, 0.7, 4, 8, 2, 90}, {6, 2, 7 / 30.0, 8, 6, 2, 90}, {6, 2, 7 / 30.0, 8, 3, 2, 40}, {5, 6, 0.7, 6, 90, 3, 90}};
+constexpr int spins_on = 3, placed = 5;  // patterns
+
+// Rows and columns at the arena's sides that close in on it.
+struct Side {
+    int frame, balls;
+    double x, y, dx, dy, falls;  // the first place, the way to the next, and which way they go then
+};
+constexpr Side sides[] = {{30, 5, 176, 80, 64, 0, 270}, {60, 5, 208, 304, 64, 0, 90}, {90, 3, 144, 112, 0, 64, 0}, {120, 3, 496, 144, 0, 64, 180}};
+
+}  // namespace
+
+struct obj_reradidirereFireball_example : Object<obj_reradidirereFireball_example, obj_board_parent> {
+    obj_reradidirereFireball_example() {
+        sprite = spr_reradi_direre_fire;
+        frame_speed = 0.25;
+    }
+    void create() override { scr_doom(this, 90); }
+};
+
+struct obj_reradidirereExample : Object<obj_reradidirereExample> {
+    int type = 0;  // the pattern
+    bool move = false;
+    int timer = 0, fireballtimer = 0, fireballcount = 0, totalcount = 0;
+    Ref<obj_board_marker> figure;
+    FIELDS(type, move, timer, fireballtimer, fireballcount, totalcount)
+
+    void create() override { figure = scr_board_marker(middle_x, middle_y, spr_reradi_direre, 1 / 3.0); }
+
+    void step() override {
+        take_keys();
+        timer++;
+        figure->x = move ? scr_even(middle_x + 48 * std::sin(timer / 15.0)) : middle_x;
+        fireballtimer++;
+        if (type >= 0 && type < placed) volley(patterns[type]);
+        if (type == placed) place();
+    }
+    void draw() override {}
+
+private:
+    void take_keys() {
+        const int change = tavik_kb_check_pressed(pad_plus) - tavik_kb_check_pressed(pad_minus);
+        if (change != 0) type += change, fireballtimer = 0;
+        if (tavik_kb_check_pressed('M')) move = !move, timer = 0;
+        if (tavik_kb_check_pressed('R') && scr_debug()) world::restart_room();
+        if (Layer* floor = world::layer("ground"); floor && tavik_kb_check_pressed('B')) floor->visible = !floor->visible;
+    }
+
+    Ref<obj_reradidirereFireball_example> light() const {
+        const Ref<obj_reradidirereFireball_example> ball = make<obj_reradidirereFireball_example>(figure->x + 16, figure->y + 16);
+        ball->depth = figure->depth - 10;
+        return ball;
+    }
+
+    void volley(const Pattern& now) {
+        constexpr int begins = 30;
+        if (fireballtimer > begins && fireballcount < now.volleys) {
+            snd_stop(snd_mantle_flame);
+            snd_play(snd_mantle_flame);
+            for (int i = 0; i < now.balls; i++) {
+                const Ref<obj_reradidirereFireball_example> ball = light();
+                ball->direction = i * 360.0 / now.balls + now.turn * (type == spins_on ? totalcount : fireballcount);
+                ball->speed = now.speed;
+                ball->gravity = now.pull;
+                ball->gravity_direction = ball->direction + 180;
+            }
+            fireballcount++;
+            totalcount += type == spins_on;
+            fireballtimer -= now.every;
+        }
+        if (fireballtimer < now.over) return;
+        fireballcount = 0;
+        fireballtimer = type == spins_on ? 10 : 0;
+    }
+
+    void place() {
+        constexpr int glides = 30, waits = 45, starts = 15, over = 180;
+        for (const Side& side : sides)
+            for (int i = 0; fireballtimer == side.frame && i < side.balls; i++) {
+                const Ref<obj_reradidirereFireball_example> ball = light();
+                scr_lerpvar(ball, &Instance::x, ball->x, side.x + i * side.dx, glides, ease::back);
+                scr_lerpvar(ball, &Instance::y, ball->y, side.y + i * side.dy, glides, ease::quad);
+                ball->gravity_direction = side.falls;
+                scr_script_delayed(ball, waits, [ball] { scr_lerpvar(ball, &Instance::gravity, 0, 1, starts); });
+            }
+        if (fireballtimer == over) fireballtimer = 0;
+    }
+};

@@ -1,0 +1,8 @@
+// Behind the shelter's door, at the end of the nights with the sword.
+#pragma once
+
+#include "flags/flag.hpp"
+
+inline constexpr Flag flag_heard_the_voice{1002};  // 1: he has nothing more to say before they fight
+inline constexpr Flag flag_lunged_at_daroz{1268};
+inline constexpr Flag flag_drink_in_the_dark{1278};  // Daroz's; 1 while it stands before the television, 2 once Rova has it

@@ -1,0 +1,164 @@
+#include "board/board_object.hpp"
+#include "board/night/night_room.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/held.hpp"
+#include "core/instances.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "core/trophies.hpp"
+#include "gfx/flashes.hpp"
+#include "pictures/heroes.hpp"
+#include "pictures/props.hpp"
+#include "scenes/out_of_the_picture/ending.hpp"
+#include "sounds/impacts.hpp"
+
+struct obj_treasure_room;
+
+namespace {
+
+constexpr int got_up = 28;                          // a trophy
+constexpr double hears_him = 140, is_afraid = 100;  // pixels between the two
+constexpr double floor_ends = 140, he_stops_at = 240, he_is_out_at = 608;
+
+bool stands_on(const Ref<obj_mainchara_board>& piece, std::string_view which) {
+    for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*piece))
+        if (area->extflag == which) return true;
+    return false;
+}
+
+}  // namespace
+
+void obj_swordroute_event_leavescreen::room_start() {
+    rova = the<obj_mainchara>();
+    lilrova = the<obj_mainchara_board>();
+    shut_exit = make<obj_solidblocksized>(614, 348);  // nobody goes home without the mantle
+}
+
+void obj_swordroute_event_leavescreen::step() {
+    visit.step();
+    story.step();
+}
+
+Sequence obj_swordroute_event_leavescreen::all() {
+    co_await walk_out();
+    co_await meet();
+    co_await part();
+    con = mantle;
+    co_await fetch_mantle();
+    con = waits_for_daroz;
+    while (!in_rectangle<obj_mainchara>(256, 340, 384, 380)) co_await frames(1);
+    con = daroz_talks;
+    daroz_comes();
+    co_await until_gone();
+    end();
+}
+
+void obj_swordroute_event_leavescreen::freeze_pieces() {
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
+}
+
+// --- Out along the frame, down the wall, onto the floor ------------------------------------------------------------------------------------
+
+Sequence obj_swordroute_event_leavescreen::walk_out() {
+    lilrova->nocamtransition = lilrova->freeroam = true;
+    lilrova->ignoredepth = 1;
+    lilrova->facing = facing::up;
+    while (lilrova->x < 508) co_await frames(1);
+    lilrova->depth = 10000;  // before the television
+    while (lilrova->x < board_tilex(12)) co_await frames(1);
+    make<obj_board_solid>(board_tilex(11), board_tiley(4));
+    while (!stands_on(lilrova, "1")) co_await frames(1);
+    lilrova->wspeed = 3;
+    lilrova->boardgrid = false;
+    while (!stands_on(lilrova, "2")) co_await frames(1);
+    rova->sprite = spr_rovau_holdcontroller_lookright;
+    while (!stands_on(lilrova, "3")) co_await frames(1);
+    lilrova->wspeed = 2;
+}
+
+void obj_swordroute_event_leavescreen::drop_controller(double x, double y) {
+    controller = scr_dark_marker_depth(x, y, 99800, spr_ch3_controller_laydown);
+    controller->colour = half_dark;
+    scr_lerpvar(controller, &Instance::y, y, y + 24, 6, ease::quad, ease::in);
+}
+
+// The big one retreats. What the small one does to him is up to the player.
+Sequence obj_swordroute_event_leavescreen::meet() {
+    const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
+    scr_lerpvar(room, &obj_gameshow_swordroute::screenalpha, room->screenalpha, 0, 60);
+    rova->sprite = spr_rovar_dark;
+    rova->hspeed = -5;
+    rova->friction = 0.45;
+    drop_controller(rova->x + 24, rova->y + 24);
+    scr_lerpvar(controller, &Instance::x, controller->x, controller->x + 20, 6);
+    snd_play_delay(this, snd_impact, 4);
+
+    bool is_scared = false;
+    while (lilrova->x > he_stops_at && lilrova->x < he_is_out_at) {
+        const double gap = std::abs(rova->x - lilrova->x);
+        is_scared |= gap < is_afraid;
+        if (gap < hears_him && lilrova->swordbuffer >= 6) {
+            freeze_pieces();
+            rova->hspeed = -8;
+            co_await frames(6);
+            rova->sprite = spr_rova_fallen_dark;
+            snd_play(snd_impact);
+            co_await frames(64);
+            co_return;
+        }
+        if (gap < hears_him && left_h()) {
+            rova->x -= 1 + is_scared;
+            rova->frame += 0.25;
+        }
+        rova->x = std::max(rova->x, floor_ends);
+        co_await frames(1);
+    }
+    freeze_pieces();
+    if (lilrova->x >= he_is_out_at) lilrova->hspeed = lilrova->wspeed, lilrova->sprite = lilrova->rsprite, lilrova->frame_speed = 0.125;
+    co_await frames(60);
+}
+
+Sequence obj_swordroute_event_leavescreen::part() {
+    hold_player(*this);
+    lilrova->fun = 1;
+    lilrova->facing = facing::down;
+    lilrova->sprite = lilrova->dsprite;
+    lilrova->frame_speed = 0.125;
+    lilrova->hspeed = 0, lilrova->vspeed = 2;
+    co_await frames(12);
+    rova->sprite = spr_rova_fallen_dark;  // at the latest now
+    co_await frames(48);
+
+    snd_play(snd_wobble);
+    rova->x -= 8, rova->y -= 4;
+    rova->sprite = spr_rova_dw_landed;
+    for (const int picture : {0, 1, 2}) {
+        rova->frame = picture;
+        co_await frames(picture < 2 ? 10 : 20);
+    }
+    lilrova->speed = 0;
+    lilrova->visible = false;
+    rova->speed = rova->friction = 0;
+    rova->x = std::round(rova->x + 8), rova->y = 298;
+    rova->freeze = rova->fun = 0;
+    global::facing = facing::up;
+    report_trophy(got_up);
+    free_player(*this);
+}
+
+// --- In, and out again with it ----------------------------------------------------------------------------------------------------------------
+
+Sequence obj_swordroute_event_leavescreen::fetch_mantle() {
+    Ref<obj_board_trigger> picture;
+    for (obj_board_trigger& area : each<obj_board_trigger>())
+        if (area.extflag == "picture") picture = area;
+    const Ref<> chest(the<obj_treasure_room>().handle());
+    while (!touch(*rova, *picture) || chest->frame < 1) co_await frames(1);
+    while (touch(*rova, *picture)) co_await frames(1);
+    scr_sizeexact(make<obj_solidblocksized>(picture->x, picture->y), board::width, 240);
+    const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
+    room->drawshadow = false;  // there is no light any more that he could stand in
+    rova->visible = true;
+    scr_lerp_imageblend(rova, colour::white, half_dark, 12);
+}
