@@ -39,6 +39,7 @@ struct Swing {
 };
 constexpr Swing swings[] = {{224, 32, 6}, {272, 0, 8}, {320, 0, 15}, {368, 0, 12}};
 constexpr double middle = 128, reach = 64;  // of a swing, in the room
+constexpr double half = board::cell / 2.0;
 constexpr draw::Point start{448, 128}, block_at{160, 128}, goal{160, 96}, lens_at{416, 128};
 constexpr Instance::Box spot{80, 340, 120, 380};  // the floor that is lit once it is won
 constexpr Colour violet = rgb(43, 34, 74), green = rgb(6, 71, 36), green_light = rgb(19, 210, 111);
@@ -96,15 +97,14 @@ private:
 
     // By halves: what is in the photo doesn't ring.
     bool somebody_rings() const {
-        constexpr double half = board::cell / 2.0;
         for (const Ref<obj_board_marker>& bell : bells)
-            for (const double left : {bell->x, bell->x + half}) {
-                const auto is_in = [&]<class T>(T*) {
-                    return static_cast<bool>(in_rectangle<T>(left, bell->y, left + half - 1, bell->y + board::cell - 1, Precise::box));
-                };
-                if (is_in(static_cast<obj_mainchara_board*>(nullptr)) && !is_in(static_cast<obj_board_grayregion*>(nullptr))) return true;
-            }
+            for (const double left : {bell->x, bell->x + half})
+                if (reaches<obj_mainchara_board>(left, bell->y) && !reaches<obj_board_grayregion>(left, bell->y)) return true;
         return false;
+    }
+    template <class T>
+    static bool reaches(double left, double top) {  // into this half of a cell
+        return static_cast<bool>(in_rectangle<T>(left, top, left + half - 1, top + board::cell - 1, Precise::box));
     }
 
     bool is_solved() const {
