@@ -88,9 +88,11 @@ private:
         const Sound song = mus_initloop("nightmare_nes.ogg");
         mus_volume(song, 0);
         mus_volume(song, 1, 30);
-        co_await say(is_it_fun);
-        if (scr_sideb_get_phase() > 0) co_await say(and_yesterday);
-        co_await say(can_you);
+        is_it_fun.set_messages();
+        if (scr_sideb_get_phase() > 0) and_yesterday.add_messages();
+        can_you.add_messages();
+        bw_make();
+        while (bw_ex()) co_await frames(1);
         global::flag[flag_heard_the_voice] = 1;
         scr_tempsave();
     }

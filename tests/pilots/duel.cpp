@@ -1,9 +1,11 @@
 // Fights on a board with Rova's sword: keeps away from what hurts, steps beside its foe, and strikes when it will reach him.
+#include "board/hazard.hpp"
 #include "board/piece.hpp"
 #include "tests/pilots/pilots.hpp"
 
 namespace {
 
+constexpr int too_many = 40;                                                                                // of things that hurt: it waits until they are gone
 constexpr int frames_to_strike = 3;                                                                         // until the sword is where it hurts
 constexpr const char* ways[] = {"down", "right", "up", "left"};                                             // by facing
 constexpr Instance::Box reach[] = {{2, 32, 26, 76}, {32, 14, 76, 38}, {10, -44, 34, 0}, {-44, 14, 0, 38}};  // from Rova's place
@@ -20,7 +22,7 @@ Keys duel(const std::string& foe) {
     if (!me || type->members.empty()) return dodge("");
     const Instance& it = *type->members.front();
     const Keys flight = dodge("");
-    if (!flight.empty()) return flight;
+    if (!flight.empty() || count<obj_board_hazard>() > too_many) return flight;
 
     const double dx = frames_to_strike * it.hspeed, dy = frames_to_strike * it.vspeed;
     const Instance::Box then = it.box_at(it.x + dx, it.y + dy);
