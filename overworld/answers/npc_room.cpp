@@ -137,3 +137,20 @@ void obj_npc_room_animated::create() {
     if (!depthcancel) scr_depth(this);
 }
 void obj_npc_room_animated::addressed() { answer(*this, talked++, nothing_but_pain); }
+
+// --- Added by scenes -------------------------------------------------------------------------------------------------------------
+
+template <class Npc>
+static Ref<Npc> placed(double x, double y, const char* tag, Sprite looks) {
+    const Ref<Npc> it = make<Npc>(x, y);
+    it->extflag = tag;
+    if (looks) it->sprite = looks;
+    scr_depth(it);
+    return it;
+}
+Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks) { return placed<obj_npc_room>(x, y, tag, looks); }
+Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite looks, double pace) {
+    const Ref<obj_npc_room_animated> it = placed<obj_npc_room_animated>(x, y, tag, looks);
+    it->frame_speed = pace;
+    return it;
+}

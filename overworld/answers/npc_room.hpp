@@ -48,6 +48,10 @@ struct obj_npc_room_animated : Object<obj_npc_room_animated, obj_interactablesol
     void addressed() override;
 };
 
+// Whom a scene adds to a room.
+Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks = {});
+Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite looks, double pace);
+
 // How they look in a room, unless the room or a scene has given them a picture. Of the rows that fit, the last one counts.
 struct People {
     struct Look {

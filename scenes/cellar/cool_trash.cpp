@@ -22,19 +22,12 @@ bool has_an_admirer() {
     return (first > beaten || second > beaten) && !same(first, beaten) && !same(second, beaten);
 }
 
-Ref<obj_npc_room> somebody(double x, double y, const char* tag) {
-    const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
-    it->extflag = tag;
-    return it;
-}
-
 }  // namespace
 
 struct obj_b3bs_cooltrashy : Object<obj_b3bs_cooltrashy> {
     void create() override {
         visible = false;
-        const Ref<obj_npc_room> can = somebody(1000, 196, "trashy");
-        can->sprite = spr_npc_trashy;
+        const Ref<obj_npc_room> can = somebody(1000, 196, "trashy", spr_npc_trashy);
         const Ref<obj_marker> shades = scr_dark_marker(1006, 210, spr_ch3_b3bs_cooltrashy_shades);
         shades->depth = 100000 - 10 * (can->y + 62);
         make<obj_dw__backstagelight>(1020, 262);

@@ -28,13 +28,6 @@ constexpr int in_the_cage = 1;  // the entrance A
 const Talk his_tail = {"jail_tail", {"* (Nobody talks to the tail.)"}};
 const Talk his_tail_again = {"jail_tail_again", {"* (Are you listening?)"}};
 
-Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite picture) {
-    const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
-    it->extflag = tag;
-    it->sprite = picture;
-    return it;
-}
-
 // A head to talk to, and all that comes behind it.
 void long_cup(double x, double y, const char* tag) {
     scr_dark_marker_depth(x, y - 56, behind_the_head, spr_b3bs_long_cup);

@@ -25,21 +25,6 @@ namespace {
 constexpr double lovers_stop_working = 210, lovers_rest = 215;  // the story's points
 constexpr double below_the_screen = 98000;
 
-Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite picture) {
-    const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
-    it->extflag = tag;
-    it->sprite = picture;
-    return it;
-}
-
-Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite picture, double pace) {
-    const Ref<obj_npc_room_animated> it = make<obj_npc_room_animated>(x, y);
-    it->extflag = tag;
-    it->sprite = picture;
-    it->frame_speed = pace;
-    return it;
-}
-
 }  // namespace
 
 // Before the screen with the pond.

@@ -99,14 +99,6 @@ void obj_room_green_room::gather_the_party() {
 }
 
 void obj_room_green_room::put_guests() {
-    const auto guest = [](double x, double y, const char* tag, Sprite picture, double pace) {
-        const Ref<obj_npc_room_animated> it = make<obj_npc_room_animated>(x, y);
-        it->extflag = tag;
-        it->sprite = picture;
-        it->frame_speed = pace;
-        scr_depth(it);
-        return it;
-    };
     if (global::plot >= plot::concert_over) {
         for (obj_npc_room& it : each<obj_npc_room>())
             if (it.extflag == "zezeruv") it.destroy();
@@ -124,10 +116,10 @@ void obj_room_green_room::put_guests() {
         scr_sizeexact(all_three, 214, 100);
         return;
     }
-    dezoda = guest(798, 220, "dezoda_gaming", spr_npc_dezoda_blush_gaming, 0.1);
-    if (global::flag[flag_dezoda_comforted] == 0) gambler = guest(890, 214, "zezeruv_gaming", spr_npc_zezeruv_gaming, 0.12);
+    dezoda = somebody_moving(798, 220, "dezoda_gaming", spr_npc_dezoda_blush_gaming, 0.1);
+    if (global::flag[flag_dezoda_comforted] == 0) gambler = somebody_moving(890, 214, "zezeruv_gaming", spr_npc_zezeruv_gaming, 0.12);
     if (global::flag[flag_dizura_has_a_job] != 0) return;
-    dizura = guest(92, 118, "dizura", spr_dizura_rt, 0);
+    dizura = somebody_moving(92, 118, "dizura", spr_dizura_rt, 0);
     shut_way = make<obj_solidblock>(0, 160);
     scr_sizeexact(shut_way, 70, 120);
 }

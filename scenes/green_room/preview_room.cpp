@@ -105,14 +105,6 @@ private:
         if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->set_border(border_encore);
     }
 
-    static Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks) {
-        const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
-        it->extflag = tag;
-        it->sprite = looks;
-        scr_depth(it);
-        return it;
-    }
-
     // They are addressed from all around.
     static Ref<obj_marker> gambler(double x, double y, const char* tag) {
         const Ref<obj_marker> it = scr_dark_marker(x, y, spr_npc_zezeruv);

@@ -84,17 +84,10 @@ void obj_room_ranking_hub::create() {
     vovazo_readable->xscale = vovazo_readable->yscale = 2;
     vovazo_readable->extflag = same(global::flag[board_flag()], rank::Z) ? "z_rank" : "vovazo";
 
-    const auto stand = [](double x, double y, const char* tag, Sprite sprite) {
-        const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
-        it->extflag = tag;
-        it->sprite = sprite;
-        scr_depth(it);
-        return it;
-    };
-    if (global::plot < plot::had_enough) rerozi_npc = stand(540, 165, "rerozi", spr_npc_rerozi_talk);
+    if (global::plot < plot::had_enough) rerozi_npc = somebody(540, 165, "rerozi", spr_npc_rerozi_talk);
     else if (global::flag[flag_z_way_open] == 1) global::flag[flag_z_way_open] = 0;  // that was for the other board
-    stand(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
-    if (is_over) stand(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
+    somebody(650, 170, "vending", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
+    if (is_over) somebody(850, 170, "vending_exchange", spr_dw_tvland_preview_vending)->normalanim = obj_npc_room::never;
     open_doors(is_over);
     if (!is_over) return;
     let_it_snow(30000, true);

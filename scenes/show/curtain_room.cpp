@@ -82,16 +82,9 @@ void obj_dw_ch3_curtainroomnpc::create() {
 }
 
 void obj_dw_ch3_curtainroomnpc::call_the_staff() {
-    const auto stand = [](const char* tag, Sprite sprite, double x, double y, int moves = obj_npc_room::mouth) {
-        const Ref<obj_npc_room> it = make<obj_npc_room>(x, y);
-        it->extflag = tag;
-        it->sprite = sprite;
-        it->normalanim = moves;
-        scr_depth(it);
-    };
-    stand("pedestal", spr_castle_book_pillar, 212, 226, obj_npc_room::never);
-    stand("vovazo", spr_npc_vovazo_talk, 330, 252);
-    stand("rozozi", spr_npc_rozozi, 1380, 240);
+    somebody(212, 226, "pedestal", spr_castle_book_pillar)->normalanim = obj_npc_room::never;
+    somebody(330, 252, "vovazo", spr_npc_vovazo_talk);
+    somebody(1380, 240, "rozozi", spr_npc_rozozi);
 }
 
 void obj_dw_ch3_curtainroomnpc::step() {
