@@ -23,7 +23,7 @@
 namespace {
 
 constexpr double lovers_stop_working = 210, lovers_rest = 215;  // the story's points
-constexpr double below_the_screen = 98000;
+constexpr double below_the_screen = 98000, on_the_console = 97000;
 
 }  // namespace
 
@@ -34,7 +34,9 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
         if (global::plot < lovers_stop_working || global::flag[flag_cook_fought] == 0) return they_cry();
         if (global::flag[flag_tears_controller] != 0) return;
         sparkle = somebody_moving(344, 250, "controller", spr_shine, 0.1);
-        sparkle->mask = shape_area;  // a sparkle has no body: one reaches over the console
+        sparkle->mask = shape_area;  // it has no body: one reaches over the console
+        sparkle->depthcancel = 1;
+        sparkle->depth = on_the_console;
     }
 
     void take_controller() {
@@ -45,7 +47,7 @@ struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
     }
 
 private:
-    Ref<> sparkle;
+    Ref<obj_npc_room_animated> sparkle;
 
     static void they_cry() {
         const Ref<obj_npc_room> rozozi = somebody(238, 174, "rozozi", spr_npc_rozozi_chef_up);
