@@ -100,7 +100,7 @@ void obj_swordroute_event_leavescreen::games_are_fun() {
     c_wait(30);
     c_script([this] { small_one_may_return = false; });
     c_say(is_touchy ? just_a_joke : bird_noises);
-    send_small_one_away();
+    c_script([this] { send_small_one_away(); });
     c_sel(cast.daroz);
     c_autowalk(true);
     c_walkdirect_speed_wait(400, couch_y, 4);

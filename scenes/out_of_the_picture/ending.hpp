@@ -19,7 +19,6 @@ struct obj_swordroute_event_leavescreen : Object<obj_swordroute_event_leavescree
     enum { leaves, mantle, waits_for_daroz, daroz_talks, done };
     int con = leaves;  // how far it is
     bool small_one_may_return = false, small_one_is_back = false;
-    int customcon = 0;
     FIELDS(con, small_one_may_return, small_one_is_back)
 
     void room_start() override;
