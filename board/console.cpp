@@ -209,7 +209,7 @@ static double write_prompt(double right, double top, int input, const std::strin
 }
 
 void obj_b3bs_console::draw_screen() {
-    if (prompts <= 0) return;
+    if (prompts <= 0 || d_ex()) return;  // a box of text needs the same corner
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::right;
