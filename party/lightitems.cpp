@@ -171,6 +171,9 @@ void scr_litemremove(int id) {
     for (std::size_t slot = 0; slot < carried().size(); slot++)
         if (carried()[slot] == id) bag::take_out(carried(), static_cast<int>(slot));
 }
+void scr_litemremove_all(int id) {
+    while (scr_litemcheck(id)) scr_litemremove(id);
+}
 void scr_litemshift(int slot) { bag::take_out(carried(), slot); }
 int scr_litemcheck(int id) { return bag::count(carried(), id); }
 

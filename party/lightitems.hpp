@@ -17,7 +17,8 @@ enum {
 
 // Eight things fit.
 Receipt scr_litemget(int id);
-void scr_litemremove(int id);   // all of them; but of two side by side, one stays
+void scr_litemremove(int id);  // all of them; but of two side by side, one stays
+void scr_litemremove_all(int id);
 void scr_litemshift(int slot);  // out of this place; those behind it move up
 int scr_litemcheck(int id);     // how many
 std::string light_item_name(int id);

@@ -13,6 +13,7 @@
 #include "engine/engine.hpp"
 #include "flags/overworld.hpp"
 #include "overworld/doors/doors.hpp"
+#include "overworld/walking/members.hpp"
 #include "rooms/menus.hpp"
 #include "save/new_game.hpp"
 
@@ -39,6 +40,8 @@ static void enter_by(const std::string& entrance) {
 // `mossgrove room_diner` begins there, where the room has put the player.
 static void begin_in(Room room) {
     global::darkzone = number_of(world::room_property(room, "light")) > 0 ? 0 : 1;
+    global::plot = number_of(world::room_property(room, "plot", 0.0));
+    if (const int friend_along = static_cast<int>(number_of(world::room_property(room, "along", 0.0)))) scr_getchar(friend_along);
     enter_by("");
     world::go_to(room);
 }

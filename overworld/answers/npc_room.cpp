@@ -45,6 +45,15 @@ People::People(Room room, std::initializer_list<Look> looks, Also also) {
     if (!people().emplace(room.hash, Clothes{looks, also}).second) throw std::logic_error("a room has two tables of people");
 }
 
+int talks_with(Sprite figure) {
+    int talks = 0;
+    for (const obj_npc_room& it : each<obj_npc_room>())
+        if (it.sprite == figure) talks += it.talked;
+    for (const obj_npc_room_animated& it : each<obj_npc_room_animated>())
+        if (it.sprite == figure) talks += it.talked;
+    return talks;
+}
+
 // A puff that rises and dissolves.
 struct obj_cakesmoke : Object<obj_cakesmoke> {
     obj_cakesmoke() {

@@ -52,13 +52,15 @@ struct obj_npc_room_animated : Object<obj_npc_room_animated, obj_interactablesol
 Ref<obj_npc_room> somebody(double x, double y, const char* tag, Sprite looks = {});
 Ref<obj_npc_room_animated> somebody_moving(double x, double y, const char* tag, Sprite looks, double pace);
 
+int talks_with(Sprite figure);  // how often this one has been talked to, for questions that greet only once
+
 // How they look in a room, unless the room or a scene has given them a picture. Of the rows that fit, the last one counts.
 struct People {
+    static constexpr double anywhere = std::numeric_limits<double>::infinity();
     struct Look {
         Sprite sprite;
         std::string_view tag = {};  // none: whoever stands between these
-        double left = -std::numeric_limits<double>::infinity(), right = -left;
-        double top = left, bottom = right;
+        double left = -anywhere, right = anywhere, top = -anywhere, bottom = anywhere;
     };
     using Also = void (*)(obj_npc_room&);  // whatever else has to be done, in its first frame
 

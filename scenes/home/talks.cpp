@@ -1,9 +1,10 @@
-// What answers in Rova's house, and in Rovire's. What always says the same is named by the thing itself, in its room.
+// What answers at home, but for Rovire herself. What always says the same is named by the thing itself, in its room.
 #include "core/globals.hpp"
 #include "flags/plot.hpp"
 #include "flags/town.hpp"
 #include "overworld/answers/says.hpp"
 #include "party/party.hpp"
+#include "pictures/props.hpp"
 #include "rooms/town.hpp"
 #include "text/dialogue/dialogue.hpp"
 
@@ -34,6 +35,20 @@ const Talk window = {"home_window", {"* (You look out of the window.^1 The town 
 const Talk clothes = {"home_clothes", {"* (It's your clothes drawer.^1 It contains the same shirt, several times.)"}};
 const Talk bed = {"home_bed", {"* (It's your bed.^1 It has been up to nothing.)"}};
 const Talk stain = {"home_stain", {"* (It's a stain.^1 You have known each other for years.)"}};
+const Talk birdcage = {"home_birdcage", {"* (A birdcage on a red wagon.^1 Somebody small has moved out of it^1, with luggage.)"}};
+const Says wagon{room_rovaroom, spr_redwagon, birdcage};
+
+// What the bed asked when there still was something to sleep through.
+const Talk day_ends = {"home_day_ends", {"* (If you sleep now^1, the day is over^1, and the chapter with it.)", "* (Go to sleep?)"}, {"#Yes", "#No"}};
+const Talk day_ended = {"home_day_ended", {"* (You pull the blanket up^1, until only your hair is awake.)"}};
+const Talk not_tired = {"home_not_tired", {"* (Not yet.^1 The bed can wait.^1 It's what it does best.)"}};
+const Dialogue evening{400, day_ends, [](int choice) -> Reply { return choice == 0 ? day_ended : not_tired; }};
+
+const Talk five_minutes = {
+    "home_five_minutes", {"* (It's your bed.)", "* (\\cYIf you sleep now^1, you miss nearly everything\\cW.)", "* (Go back to sleep?)"}, {"#Sleep", "#Do not"}};
+const Talk dozed_off = {"home_dozed_off", {"* (You doze off again^1, with one shoe on.)"}};
+const Talk sleep_at_school = {"home_sleep_at_school", {"* (You'll sleep at school^1, like everybody else.)"}};
+const Dialogue morning{402, five_minutes, [](int choice) -> Reply { return choice == 0 ? dozed_off : sleep_at_school; }};
 
 // --- The hallway ----------------------------------------------------------------------------------------------------
 
@@ -64,17 +79,13 @@ const Talk phone = {"rovire_phone", {"* (It's the telephone.^1 It has a cord^1, 
 const Talk television = {"rovire_television", {"* (The TV is covered in dust.^1 It must be cold.)"}};
 const Talk hymns = {"rovire_hymns", {"* (A hymn book.^1 Somebody has written \"LOUDER\" on every other page.)"}};
 
+// --- The yard ---------------------------------------------------------------------------------------------------------
+
+const Talk van = {"yard_van_stands", {"* (It's your mom's van.^1 It smells of school trips^1, even from outside.)"}};
+
 // --- The bathroom ---------------------------------------------------------------------------------------------------
 
 const Talk shampoo = {"rovire_shampoo", {"* (The shampoo is for \"fur and wool^1, large\".)"}};
-
-const Talk flush = {"rovire_flush", {"* (It's the toilet.^1 Flush it?)"}, {"#Yes", "#No"}};
-const Talk save_water = {"rovire_save_water", {"* (You saved two gallons of water.^1 They will never know.)"}};
-const Says toilet{room_rovirebathroom, "toilet", 355};
-const Dialogue flushing{355, flush, [](int choice) -> Reply {
-                            if (choice == 0) return nothing;  // the flush itself belongs to the town's story, which isn't there yet
-                            return save_water;
-                        }};
 
 const Talk clean_hands = {"rovire_clean_hands", {"* (Your hands are already clean.)"}};
 

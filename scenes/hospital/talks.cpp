@@ -20,10 +20,25 @@ const Says toy{room_hospital_lobby, "beads", [](Answers&, int) -> Reply { return
 
 const Talk piano = {"hospital_piano", {{"daroz", 7, "* Hey^1, a piano.^1 You play^1, right?"}}, {"#Play", "#Do Not"}};
 const Says lobby_piano{room_hospital_lobby, "piano", 1155};
+const Talk plink = {"hospital_plink",
+                    {"* (Plink.)", {"daroz", 8, "* HA!^1 You almost HAD me!"}, {"daroz", 'K', "* (...Why's Rova looking at the piano like that?)"}}};
+const Talk hopes_up = {"hospital_hopes_up", {{"daroz", 1, "* Aw.^1 I got my hopes up."}}};
 const Dialogue playing{1155, piano, [](int choice) -> Reply {
-                           if (choice == 0) snd_play(snd_piano);
-                           return nothing;
+                           if (choice != 0) return hopes_up;
+                           snd_play(snd_piano);
+                           return plink;
                        }};
+
+// Who comes alone reads the sign first.
+const Talk small_piano = {
+    "hospital_small_piano", {"* (A piano for hospitals.)", "* (It's small^1, and many of its keys have been discharged.)", "* (Play it?)"}, {"#Yes", "#No"}};
+const Talk lonely_note = {"hospital_lonely_note", {"* (One single note comes out^1, and looks around.)"}};
+const Talk no_note = {"hospital_no_note", {"* (You don't play^1, after all.)"}};
+const Dialogue playing_alone{360, small_piano, [](int choice) -> Reply {
+                                 if (choice != 0) return no_note;
+                                 snd_play(snd_piano);
+                                 return lonely_note;
+                             }};
 
 const Talk nurse = {
     "hospital_nurse",

@@ -3,6 +3,7 @@
 #include "core/held.hpp"
 #include "cutscene/story_scene.hpp"
 #include "gfx/fades.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
 #include "rooms/town.hpp"
 #include "scenes/cover.hpp"
@@ -11,9 +12,10 @@
 static const Talk down_here = {"church_down_here", {{"daroz", 'J', "* Rova!^1 Down here!^1&Past the church!"}}};
 
 struct obj_ch3_PTB04_church : Object<obj_ch3_PTB04_church, obj_story_scene> {
-    bool due() const override { return global::plot < plot::chapter_over; }
+    bool due() const override { return global::plot >= plot::homewards && global::plot < plot::chapter_over; }
 
     void prepare() override {
+        for (obj_interactablesolid& it : each<obj_interactablesolid>()) it.destroy();  // nobody else is out at this hour
         blackall = cover(colour::black, before_the_scene);
         fall_of_night();
     }

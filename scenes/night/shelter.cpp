@@ -59,12 +59,12 @@ void blow(Ref<> she, int pace) {
 }  // namespace
 
 struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter, obj_story_scene> {
-    obj_ch3_PTB04_shelter() { ends = plot::chapter_over; }
+    obj_ch3_PTB04_shelter() { begins = plot::homewards, ends = plot::chapter_over; }
 
     void prepare() override {
         blackall = cover(colour::black, before_the_scene);
         fall_of_night();
-        hill = make<obj_town_shelter_event>(78, 1072);
+        hill = the<obj_town_shelter_event>();
         hill->sprite = spr_shelter_open;
         smoke = make<obj_rising_smoke>(smoke_left, smoke_y);
         smoke->right = smoke_right;

@@ -1,23 +1,46 @@
 #include "scenes/night/shelter_hill.hpp"
 
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shaders.hpp"
+#include "overworld/scenery/musicer.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/night.hpp"
 
 namespace {
 constexpr double lock_x = 177, lock_y = 1127, lid_x = 191, lid_hangs = 1128, lid_falls_by = 17;
 constexpr double grass_x = 186, grass_y = 1161;
-constexpr double threshold_y = 1160;      // whoever stands below it is in front
+constexpr double threshold_y = 1160;  // whoever stands below it is in front
+constexpr double last_lamp_y = 420;   // the last one that burns
+constexpr double drone_pitch = 0.15;
 constexpr double before_the_night = 900;  // the lock's three fields glow
 }  // namespace
 
 obj_town_shelter_event::obj_town_shelter_event() { sprite = spr_shelter_shut; }
 
-void obj_town_shelter_event::create() { depth = 100000 - 10 * threshold_y; }
+void obj_town_shelter_event::create() {
+    depth = 100000 - 10 * threshold_y;
+    if (global::plot >= plot::homewards) return;
+    start_into_silence("mus_birdnoise.ogg", 1);
+    drone_stream = snd_init("deep_noise.ogg");
+    drone = mus_loop_ext(drone_stream, 0, drone_pitch);
+}
+
+// By day, the birds fall silent halfway down. Something else doesn't.
+void obj_town_shelter_event::step() {
+    if (global::plot >= plot::homewards || !player()) return;
+    const double y = player()->y;
+    const bool among_needles = y >= last_lamp_y;
+    mus_volume(global::currentsong[1], among_needles ? std::clamp(1 - (y - 620) / 400, 0.0, 1.0) : 1, 0);
+    mus_volume(drone, among_needles ? std::max(0.0, (y - 1100) / 300) : 0, 0);
+}
+
+void obj_town_shelter_event::room_end() {
+    if (drone_stream) snd_free(drone_stream);
+}
 
 // It swings on its last screw, and then there is none.
 void obj_town_shelter_event::drop_lid() {

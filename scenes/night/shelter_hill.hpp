@@ -6,6 +6,8 @@
 struct obj_town_shelter_event : Object<obj_town_shelter_event> {
     obj_town_shelter_event();
     void create() override;
+    void step() override;
+    void room_end() override;
     void draw() override;
     void drop_lid();
 
@@ -14,4 +16,5 @@ struct obj_town_shelter_event : Object<obj_town_shelter_event> {
 
 private:
     double lid_y = 1128, lid_angle = 0;
+    Sound drone_stream, drone;
 };

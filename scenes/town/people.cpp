@@ -1,15 +1,18 @@
 // How the people of the town look, by where they stand.
+#include "core/depth.hpp"
+#include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
+#include "pictures/town_rooms.hpp"
 #include "rooms/town.hpp"
 
 namespace {
 
 const People rovas_room{room_rovaroom, {{spr_redwagon}}};
 const People rovires_house{room_rovirehouse, {{spr_chairmom_empty}}};
-const People graveyard{room_graveyard, {{.sprite = spr_npc_bench, .right = 30}}};
+const People graveyard{room_graveyard, {{.sprite = spr_npc_bench, .right = 30}}, [](obj_npc_room&) { scr_depth(scr_marker(81, 122, spr_graveyard_fence)); }};
 const People hospital{room_hospital_lobby, {{spr_npc_nurse}}};
 const People dazis_room{room_hospital_dazi, {{spr_dazi_l}}};
 const People library{room_library, {{spr_normalnpc}}};

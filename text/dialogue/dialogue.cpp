@@ -15,13 +15,12 @@ static void add(int number, std::function<Reply()> says) {
 }
 
 Dialogue::Dialogue(int number, Says says) { add(number, says); }
-Dialogue::Dialogue(int number, Says asks, Answers answers) {
-    add(number, asks);
-    add(number + 1, [answers] { return answers(global::choice); });
+Dialogue::Dialogue(int number, Answers answers) {
+    add(number, [answers] { return answers(global::choice); });
 }
-Dialogue::Dialogue(int number, const Talk& question, Answers answers) {
+Dialogue::Dialogue(int number, Says asks, Answers answers) : Dialogue(number + 1, answers) { add(number, asks); }
+Dialogue::Dialogue(int number, const Talk& question, Answers answers) : Dialogue(number + 1, answers) {
     add(number, [&question]() -> Reply { return question; });
-    add(number + 1, [answers] { return answers(global::choice); });
 }
 
 bool scr_text(int number) {

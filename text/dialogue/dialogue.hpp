@@ -18,6 +18,7 @@ struct Dialogue {
     Dialogue(int number, Says);
     Dialogue(int number, Says, Answers);
     Dialogue(int number, const Talk& question, Answers);
+    Dialogue(int number, Answers);  // an answer alone: to what the answer before it has asked
 };
 
 // Fills the message list. False: there is no such number, and nothing has changed.

@@ -1,0 +1,71 @@
+#include "overworld/answers/npc_facing.hpp"
+
+#include <stdexcept>
+
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "overworld/answers/says.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr double talks = 0.2, talks_in_the_dark = 0.1;  // pictures a frame
+
+const Talk nothing_to_say = {"npc_facing_nothing_to_say", {"* Is that a cut on your face^1, or part of your eye?"}};
+
+struct Figure {
+    int rests;
+    TalkSprites pictures;
+};
+std::map<std::pair<std::uint32_t, std::string>, Figure>& figures() {
+    static std::map<std::pair<std::uint32_t, std::string>, Figure> all;
+    return all;
+}
+
+}  // namespace
+
+Turns::Turns(Room room, std::string_view tag, int rests, const TalkSprites& pictures) {
+    if (!figures().emplace(std::pair(room.hash, std::string(tag)), Figure{rests, pictures}).second)
+        throw std::logic_error("two look alike: the same room, the same tag");
+}
+
+obj_npc_facing::obj_npc_facing() { mask = Sprite(); }
+
+void obj_npc_facing::create() {
+    if (global::darkzone == 1) scr_darksize(this);
+}
+
+// In its first frame, when whoever has made it has also named it.
+void obj_npc_facing::dress() {
+    const std::uint32_t room = world::room().hash;
+    for (const std::string& tag : {extflag, std::string()}) {
+        const auto found = figures().find({room, tag});
+        if (found == figures().end()) continue;
+        static_cast<TalkSprites&>(*this) = found->second.pictures;
+        facing = dfacing = found->second.rests;
+        break;
+    }
+    scr_npcdir(this, facing, *this);
+    scr_depth(this);
+}
+
+void obj_npc_facing::begin_step() {
+    if (!std::exchange(is_dressed, true)) dress();
+    const Ref<obj_writer> writer = the<obj_writer>();
+    if (normalanim == 1 && myinteract > 0 && writer) {
+        const bool is_typing = writer->halt == obj_writer::typing;
+        if (!is_typing) frame = 0;
+        frame_speed = is_typing ? remanimspeed : 0;
+    }
+    if (fun) return;
+    if (myinteract == 0) facing = dfacing, frame = 0, frame_speed = 0;
+    scr_npcdir(this, facing, *this);
+}
+
+void obj_npc_facing::addressed() {
+    frame_speed = global::darkzone == 1 ? talks_in_the_dark : talks;
+    answer(*this, talked, nothing_to_say);
+    remanimspeed = frame_speed;  // unless his words have stopped him
+    talked++;
+}

@@ -1,0 +1,74 @@
+// The last pupil before the school. He counts eggs, and puts one down himself when he sees yours.
+#include "core/depth.hpp"
+#include "core/globals.hpp"
+#include "flags/party.hpp"
+#include "flags/town.hpp"
+#include "gfx/markers.hpp"
+#include "overworld/answers/interactable.hpp"
+#include "party/lightitems.hpp"
+#include "pictures/neighbours.hpp"
+#include "pictures/props.hpp"
+#include "pictures/town_rooms.hpp"
+#include "text/dialoguer.hpp"
+#include "text/talk.hpp"
+
+namespace {
+
+constexpr TalkSprites looks{spr_pupil_egg, spr_pupil_egg_right, spr_pupil_egg, spr_pupil_egg_left};
+constexpr int puts_it_down_in = 60, picture_lasts = 10;  // frames
+
+const Talk a_dream = {"pupil_a_dream",
+                      {{"no_name", "* I study until it's dark!"},
+                       {"no_name", "* Then I'll go to college!"},
+                       {"no_name", "* And I'll have a dream^1, and I'll REACH it!"},
+                       {"no_name", "* ...You believed that?^1 I'm waiting for the bus!"}}};
+const Talk so_many_eggs = {"pupil_so_many_eggs", {{"no_name", "* ~1.^1 That's how many eggs you've found."}}};
+
+}  // namespace
+
+struct obj_pol_school : Object<obj_pol_school, obj_interactablesolid> {
+    int talked = 0;
+    FIELDS(talked)
+
+    obj_pol_school() { sprite = looks.dtsprite; }
+    void create() override { scr_depth(this); }
+
+    void addressed() override {
+        begin_talk();
+        const bool carries_egg = scr_litemcheck(light::egg) > 0, from_his_right = global::facing == facing::left;
+        if (from_his_right && carries_egg && talked > 0) {
+            facing = facing::down;
+            mydialoguer = say(so_many_eggs, {fmt::format("{:g}", double(global::flag[flag_eggs_before]) + global::flag[flag_egg_taken])});
+        } else {
+            frame_speed = 0.2;
+            wants_to_show = carries_egg && !egg;
+            mydialoguer = say(a_dream);
+        }
+        myinteract = 3;
+        talked++;
+    }
+
+    void step() override {
+        if (myinteract == 3 && !mydialoguer) {
+            if (wants_to_show) return put_egg_down();
+            release_player(*this);
+        }
+        if (myinteract == 0) facing = facing::down, frame = frame_speed = 0;
+        scr_npcdir(this, facing, looks);
+    }
+
+private:
+    bool wants_to_show = false;
+    int timer = 0;
+    Ref<obj_marker> egg;
+
+    void put_egg_down() {
+        sprite = spr_pol_eggput;
+        frame_speed = 0;
+        frame = ++timer / picture_lasts;
+        if (timer < puts_it_down_in) return;
+        egg = scr_marker(x + 29, y + 3, spr_egg);
+        egg->depth = depth;
+        wants_to_show = false;
+    }
+};

@@ -1,0 +1,39 @@
+// The police station, while somebody is talked to in it.
+#pragma once
+
+#include "core/held.hpp"
+#include "core/sequence.hpp"
+#include "engine/object.hpp"
+
+struct obj_marker;
+struct obj_npc_sign;
+struct obj_npc_zarezoraroz_cop;
+struct obj_solidblock;
+
+inline constexpr int in_the_cell = 0, escaped = 1, alarm_rings = 2;  // flag_prisoners
+
+struct obj_npc_police : Object<obj_npc_police> {
+    void create() override;
+    void step() override;
+    void alarm1() override;  // the song of the alarm
+
+    void break_jail();   // Vazore laughs, and strikes her desk
+    void raise_alarm();  // the deputy does, as softly as it can be done
+
+private:
+    void everybody_is_here();
+    void they_have_gone();
+    void sort_depths() const;
+
+    Sequence she_laughs(), into_the_lock(), they_run(), she_runs_after(), he_goes_to_the_wall();
+    Sequence box_closed(), held(int frames_long);
+
+    Sequence act, flight;  // what happens, and how the keys come into the lock meanwhile
+    bool pounds = false;   // on her desk
+    int pounded_for = 0;
+    Ref<obj_marker> desk, keys, boombox, bars, vazore;
+    Ref<obj_npc_zarezoraroz_cop> deputy;
+    std::array<Ref<>, 5> dogs;  // in the order in which they run
+    Ref<obj_npc_sign> before_her_desk, beside_it;
+    Ref<obj_solidblock> cell_front;
+};
