@@ -31,9 +31,9 @@ struct obj_gameshow_swordroute : Object<obj_gameshow_swordroute> {
     bool is_off = false;  // the glass is black
 
     // --- What else is seen -----------------------------------------------------------------------------------------------------
-    bool drawui = true;                         // the display over the board
-    bool drawshadow = true;                     // Rova, in its light
-    double rovahadow = 1;                       // how dark he is
+    bool drawui = true;                               // the display over the board
+    bool drawshadow = true;                           // Rova, in its light
+    double rovahadow = 1;                             // how dark he is
     Ref<obj_marker> gameconsole, tvframe, floor, bg;  // the old console, the television, the room
     FIELDS(screencolor, screenalpha, drawui, drawshadow, rovahadow)
 

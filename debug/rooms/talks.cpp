@@ -47,7 +47,7 @@ const Dialogue old_question{5010, []() -> Reply { return stringsetloc("* Do you 
 }  // namespace
 
 struct obj_talk_test : Object<obj_talk_test>, Speaks {
-    std::string show;  // what a play asks for, or the next of them on menu
+    std::string show;  // what a play asks for, also a question by its number; or the next of them on menu
     int last = -1;
     Subtitles subtitles;
     double time = -1;
@@ -93,8 +93,9 @@ private:
             scr_smallface(0, "daroz", 'K' - 'A' + 10, "right", "bottom", stringsetloc("Can we#eat it?", "test_aside_daroz"));
             say(aside);
         }
-        if (what == "old" || what == "two") {
-            global::msc = what == "old" ? 5010 : 5000;
+        const bool is_number = what.find_first_not_of("0123456789") == what.npos;
+        if (what == "old" || what == "two" || is_number) {
+            global::msc = is_number ? std::stoi(std::string(what)) : what == "old" ? 5010 : 5000;
             global::fc = 0;
             global::typer = global::darkzone == 1 ? 6 : 5;
             scr_text(global::msc);

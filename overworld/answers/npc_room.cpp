@@ -84,6 +84,7 @@ void obj_npc_room::begin_step() {
             if (!sprite) sprite = look_of(*this, here->second);
             if (here->second.also) here->second.also(*this);
         }
+        if (gone()) return;  // not here today
         if (!depthcancel) scr_depth(this);
     }
     animate();

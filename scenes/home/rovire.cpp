@@ -75,6 +75,29 @@ const Dialogue at_the_oven{455, []() -> Reply { return has_flowers() ? with_flow
                                return flowers;
                            }};
 
+// --- On the phone, when Rova was late for the first time -----------------------------------------------------------------------------------
+
+const Talk called_home = {"rovire_called",
+                          {{"* (Ring...^2 Ring...)"},
+                           {"rovire", 8, "* Rova?^1 You're CALLING me?"},
+                           {"rovire", 1, "* Is something on fire?"},
+                           {"rovire", 3, "* I stood at the school gate until the janitor waved."},
+                           {"rovire", 7, "* I called FOUR times!"},
+                           {"rovire", 8, "* I sang^1, in one of them!"},
+                           {"rovire", 7, "* You won't leave this house until you're..."},
+                           {"rovire", 8, "* ...What was that?"},
+                           {"rovire", 1, "* With a friend?"},
+                           {"rovire", 0, "* You were with a friend."},
+                           {"rovire", 0, "* ..."},
+                           {"rovire", 9, "* Well."},
+                           {"rovire", 0, "* Soup can wait^1, it's soup."},
+                           {"rovire", 0, "* Stay out a little longer."},
+                           {"rovire", 1, "* But you go to bed EARLY."},
+                           {"rovire", 5, "* And I'll want a name^1, dear."},
+                           {"rovire", 0, "* Goodbye!"},
+                           {"* (Click.^1 She hung up after two tries.)"}}};
+const Dialogue late{365, []() -> Reply { return called_home; }};
+
 // Evenings of earlier days: once she remembers, from then on she has homework to mark.
 const Talk rova = {"rovire_evening_name", {{"rovire", 5, "* ...Rova?"}}};
 const Talk homework = {"rovire_evening_homework",

@@ -2,6 +2,7 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/town_rooms.hpp"
 
@@ -15,6 +16,6 @@ struct obj_rovaroom : Object<obj_rovaroom> {
         scr_depth(window);
         scr_depth(this);
         depth -= 1;  // the curtains hang before the glass
-        frame = window->frame = global::plot > 0;
+        frame = window->frame = global::plot > plot::begins;
     }
 };

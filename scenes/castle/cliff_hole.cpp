@@ -1,0 +1,48 @@
+// A hole in the castle's western cliff. Something glimmered in it for those who had beaten somebody on the journey before.
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "flags/city.hpp"
+#include "flags/earlier_chapters.hpp"
+#include "party/equipment.hpp"
+#include "party/gifts.hpp"
+#include "party/keyitems.hpp"
+#include "save/secret_bosses.hpp"
+#include "text/dialogue/dialogue.hpp"
+
+// Who stood beside it has moved away; questions about the hole still look for him.
+struct obj_npc_castle_cliff : Object<obj_npc_castle_cliff> {
+    int con = 0;
+    bool remove_shine = false;
+    FIELDS(con, remove_shine)
+
+    void create() override { destroy(); }
+};
+
+namespace {
+
+constexpr int prize = 36, holds_armor = 1, empty = 3;  // a place in global::tempflag, and what it says
+constexpr double weapon_taken = 6, armor_taken = 7;    // flag_secret_boss_1
+
+const Talk glimmer = {"castle_hole", {"* (Something glimmers in the hole.^1 Look inside?)"}, {"Yes", "No"}};
+const Talk found = {"castle_hole_found", {"* (You reached in.^1 There's a strange piece of glass^1, and something beside it.)"}};
+const Talk crystal = {"castle_hole_crystal", {"* (You got the \\cYShadowCrystal\\cW.)"}};
+
+const Dialogue reaching_in{1240, glimmer, [](int choice) -> Reply {
+                               if (choice != 0) return nothing;
+                               const bool is_armor = global::tempflag[prize] == holds_armor;
+                               const Gift gift =
+                                   is_armor ? scr_itemget_anytype_text(armor::zuzozurava, "armor") : scr_itemget_anytype_text(weapon::zudezazidod, "weapon");
+                               if (gift.noroom) return gift.message;
+                               global::flag[flag_secret_boss_1] = is_armor ? armor_taken : weapon_taken;
+                               global::flag[flag_cliff_hole_empty] = 1;
+                               global::tempflag[prize] = empty;
+                               for (obj_npc_castle_cliff& it : each<obj_npc_castle_cliff>()) it.remove_shine = true;
+                               go_on(found);
+                               if (!scr_keyitemcheck(key::shadow_crystal)) {
+                                   scr_keyitemget(key::shadow_crystal);
+                                   go_on(crystal);
+                               }
+                               return gift.message;
+                           }};
+
+}  // namespace
