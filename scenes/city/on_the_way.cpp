@@ -67,8 +67,7 @@ const Dialogue riding{1193, who_rides, [](int choice) -> Reply {
 
 // --- Dazaze -------------------------------------------------------------------------------------------------------------------------------
 
-const Talk growing = {
-    "city_dazaze", {{"dazaze", 4, "* It's getting stronger... What IS that?&* And you! What are you DOING!?"}}, {"Proceed", "Protecting#her#from you"}};
+const Talk growing = {"city_dazaze", {{"dazaze", 4, "* It's getting stronger...&* And you! What are you DOING!?"}}, {"Proceed", "Protecting#her#from you"}};
 const Dialogue dazaze{1175, growing, [](int choice) -> Reply {
                           tell<obj_ch2_city_dazaze>(choice == 0 ? 12 : 14);
                           return nothing;

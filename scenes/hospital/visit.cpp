@@ -11,6 +11,7 @@
 #include "overworld/answers/says.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
+#include "pictures/town_rooms.hpp"
 #include "rooms/town.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/town.hpp"
@@ -164,6 +165,7 @@ struct obj_dazi : Object<obj_dazi> {
     obj_dazi() { sprite = spr_dazi_l; }
     void create() override {
         scr_depth(this);
+        scr_marker(143, 103, spr_ward_blanket)->depth = depth - 10;
         if (global::flag[flag_dazi_visited] != 0) {
             make<obj_npc_dazi>(x, y);
             return destroy();
