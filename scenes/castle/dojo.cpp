@@ -21,6 +21,7 @@
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
+#include "text/writer.hpp"
 
 namespace {
 
@@ -133,13 +134,10 @@ struct obj_npc_dojo : Object<obj_npc_dojo, obj_interactablesolid> {
 
     void step() override {
         scr_depth(this);
-        if (myinteract == 3) {
-            const Sprite moods[] = {spr_npc_puzzlepiece, spr_npc_puzzlepiece_shock1, spr_npc_puzzlepiece_shock2};
-            if (const double mood = global::flag[flag_mood]; mood >= 0 && mood < 3) sprite = moods[static_cast<int>(mood)];
-            if (!d_ex()) {
-                myinteract = 0;
-                if (!exists<obj_fusionmenu>()) release_player(*this);
-            }
+        move_mouth();
+        if (myinteract == 3 && !d_ex()) {
+            myinteract = 0;
+            if (!exists<obj_fusionmenu>()) release_player(*this);
         }
         if (con >= begins && !global::fighting) hold_player(*this);
         if (con == begins) con = begins + 1, alarm[4] = 40;
@@ -154,6 +152,21 @@ struct obj_npc_dojo : Object<obj_npc_dojo, obj_interactablesolid> {
     void alarm4() override { con += 1; }
 
 private:
+    // The more he is moved, the faster he shakes.
+    void move_mouth() {
+        constexpr struct {
+            Sprite sprite;
+            double pace;
+        } moods[] = {{spr_npc_puzzlepiece, 0.2}, {spr_npc_puzzlepiece_shock1, 0.25}, {spr_npc_puzzlepiece_shock2, 0.334}};
+        const auto mood = static_cast<std::size_t>(global::flag[flag_mood]);
+        const bool talks = myinteract == 3 && mood < std::size(moods);
+        if (talks) sprite = moods[mood].sprite;
+        const Ref<obj_writer> writer = the<obj_writer>();
+        const bool is_typing = talks && writer && writer->halt == obj_writer::typing;
+        frame_speed = is_typing ? moods[mood].pace : 0;
+        if (!is_typing) frame = 0;
+    }
+
     void speak() {
         if (global::flag[flag_practice_lost] == 1) return static_cast<void>(::say(challenge->flag == grazing ? bit_by_bit : better_luck));
         const bool all_he_has = challenge->flag == first_fight;
