@@ -71,7 +71,10 @@ void Player::run_line(const std::string& text) {
     else if (line.take("mash ")) mash(line);
     else if (line.take("always ")) always(line);
     else if (line.take("pad ")) pad(line);
-    else if (line.take("trace ")) trace(line);
+    else if (line.take("point ")) {  // the mouse
+        devices.mouse_x = whole_number(line, "pixels");
+        devices.mouse_y = whole_number(line, "pixels");
+    } else if (line.take("trace ")) trace(line);
     else if (line.take("clock ")) clock(line);
     else if (line.take("region ")) here::pretend_region(line.word());
     else if (line.take("print ")) fmt::print("{} = {}\n", text.substr(text.find("print ") + 6), text_of(line.value()));

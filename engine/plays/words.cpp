@@ -25,6 +25,11 @@ int key_of(const KeyWords& keys, const std::string& word) {
 }  // namespace
 
 void set_held(input::Devices& devices, const KeyWords& keys, const std::string& word, bool down) {
+    for (const auto& [name, number] : {std::pair("mouse_left", 0), std::pair("mouse_right", 1)})
+        if (word == name) {
+            devices.mouse[static_cast<std::size_t>(number)] = down;
+            return;
+        }
     const auto* button = std::ranges::find(buttons, word);
     if (button != std::end(buttons)) devices.pad[0].held[static_cast<std::size_t>(button - buttons)] = down;
     else devices.keys[static_cast<std::size_t>(key_of(keys, word))] = down;

@@ -28,7 +28,7 @@ obj_rhythmgame::obj_rhythmgame() {
 
 // --- The band takes its places ----------------------------------------------------------------------------------------------------
 
-static Ref<obj_rhythmgame_performer> place_performer(obj_rhythmgame_lane& lane, double x, double y, std::string_view name, Sprite sprite, double pace) {
+Ref<obj_rhythmgame_performer> place_performer(obj_rhythmgame_lane& lane, double x, double y, std::string_view name, Sprite sprite, double pace) {
     const Ref<obj_rhythmgame_performer> performer = make<obj_rhythmgame_performer>(x, y);
     performer->name = name;
     performer->sprite = sprite;

@@ -57,17 +57,17 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
 
 protected:
     void remember_last_scores();
+    double column(double middle, int lane) const;
+    void scr_rhythmgame_draw_note(double middle, double y, int lane, Colour) const;
+    void scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;
+    void draw_held(double speed, double middle) const;
 
 private:
     static constexpr Colour hexcolour(unsigned value) { return (value & 255) << 16 | (value & 0xff00) | (value >> 16 & 255); }
     struct Seen;
     Colour tinted(Colour) const;
-    double column(double middle, int lane) const;
     void draw_hits(double middle);
     void draw_sung(double middle);
-    void scr_rhythmgame_draw_note(double middle, double y, int lane, Colour) const;
-    void scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;
     void draw_notes(double speed, double middle);
-    void draw_held(double speed, double middle) const;
     double scr_rhythmgame_noteloop(double time) const;
 };

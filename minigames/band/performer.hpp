@@ -25,3 +25,6 @@ struct obj_rhythmgame_performer : Object<obj_rhythmgame_performer> {
 private:
     void draw_silhouette() const;
 };
+
+// Twice as large as drawn, and a little before the lane whose notes he plays.
+Ref<obj_rhythmgame_performer> place_performer(obj_rhythmgame_lane&, double x, double y, std::string_view name, Sprite, double pace);

@@ -1,0 +1,171 @@
+// What the chart editor shows: the lane with its bars and notes, and all that one needs to know about it.
+#include "core/numbers.hpp"
+#include "core/storage.hpp"
+#include "fonts.hpp"
+#include "minigames/band/beats.hpp"
+#include "minigames/band/editor/editor.hpp"
+#include "minigames/band/song.hpp"
+#include "party/menu/simple_menu.hpp"
+#include "pictures/board_pieces.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/heroes.hpp"
+
+static constexpr double middle = 320;
+static constexpr Sprite walkers[] = {spr_board_rova_walk_down, spr_board_daroz_walk_down, spr_board_duzazi_walk_down};
+
+static void words(double x, double y, std::string_view text, Colour colour = colour::white, draw::Align align = draw::Align::left) {
+    draw::state().align = align;
+    draw::state().colour = colour;
+    draw::text(x, y, text);
+    draw::state().align = draw::Align::left;
+}
+
+void obj_rhythmgame_editor::draw() {
+    const draw::Keep keep;
+    draw::state().font = fnt_main;
+    if (song_menu) return draw_menu();
+    if (loadsong < starts_at) return;
+    draw_chart_of_editor();
+    draw_trail();
+    if (paused) draw_hand();
+    draw_scroll_bar();
+    draw_readouts();
+    if (paused) draw::sprite(spr_dovezi_mouse, 0, input::now().mouse_x, input::now().mouse_y);
+}
+
+void obj_rhythmgame_editor::draw_menu() const {
+    std::vector<std::string> titles;
+    for (int i = 0; i < song::count; i++) titles.push_back(fmt::format("{:02} - {}", i, songs[i].title));
+    scr_draw_simple_menu(song_id, 220, 50, 16, titles);
+
+    struct Choice {
+        int instrument;
+        double x;
+        std::string_view name;
+        Colour colour;
+    };
+    const bool sings = song_id == song::concert || song_id == song::host_battle;
+    for (const Choice& it : {Choice{1, 220, "DRUMS", rgb(234, 121, 200)}, Choice{0, 320, "GUITAR", rgb(0, 162, 232)},
+                             Choice{2, 420, sings ? "VOCALS" : "TAMBOURINE", rgb(181, 230, 29)}}) {
+        const bool is_chosen = it.instrument == instrument;
+        words(it.x, 250, it.name, is_chosen ? it.colour : merge_colour(it.colour, colour::black, 0.5), draw::Align::centre);
+        if (is_chosen) draw::sprite(walkers[it.instrument], 0, it.x - 8, 230);
+    }
+}
+
+// --- The lane -----------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame_editor::draw_chart_of_editor() {
+    scr_rhythmgame_draw_backing(notespeed, middle);
+    const int bar = static_cast<int>(trackpos / meter);
+    for (int i = std::max(bar - 1, 0); i < bar + 4; i++) {
+        const double y = height_of(i * meter);
+        if (y < bottomy - above || y > bottomy + below) continue;
+        words(middle - 70, y - 8, fmt::format("{}", i), colour::grey, draw::Align::right);
+        words(middle + 70, y - 8, fmt::format("{:.2f}", i * meter), colour::grey);
+    }
+    for (int lane = 0; lane < lanes(); lane++) {
+        const double flash = note_hit_timer[static_cast<std::size_t>(lane)] / 5;
+        draw::state().colour = merge_colour(lane == 0 ? rgb(255, 0, 255) : colour::blue, colour::white, flash);
+        const double x = instrument == 1 && lane == 2 ? middle : column(middle, lane);
+        draw::rectangle(x - 15, bottomy - 1, x + 15, bottomy + 1);
+    }
+    for (const Note& it : notes) {
+        const double y = height_of(it.notetime), length = it.is_held() ? (it.noteend - it.notetime) * notespeed : 0;
+        if (y - length > bottomy + below || y < bottomy - above) continue;
+        const Colour colour = it.notealive ? note_color[static_cast<std::size_t>(it.notetype)] : colour::grey;
+        const double seen = std::min(length, y - (bottomy - above));
+        if (it.is_held()) scr_rhythmgame_draw_note_long(middle, y, it.notetype, seen, colour);
+        scr_rhythmgame_draw_note(middle, y, it.notetype, colour);
+        if (!it.noteanim) continue;
+        draw::state().colour = colour::yellow;
+        for (const double side : {-8, 8}) draw::circle(column(middle, it.notetype) + side, y, 2);
+    }
+    if (rem_pos <= 0) return;
+    draw::state().colour = rem_mode ? colour::red : colour::grey;
+    draw::line(270, height_of(rem_pos), 360, height_of(rem_pos));
+}
+
+void obj_rhythmgame_editor::draw_trail() const {
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    draw::state().colour = colour::grey;
+    for (const Mark& it : trail) {
+        const double y = height_of(it.time), x = column(middle, it.lane);
+        if (y < bottomy - above || y > bottomy + below) continue;
+        draw::rectangle(x - 16, y - 1, x + 16, y + 1, true);
+        const double length = std::min((it.end - it.time) * notespeed, y - (bottomy - above));
+        if (it.end > 0 && instrument != 1) draw::rectangle(x - 5, y - length, x + 5, y, true);
+    }
+}
+
+// Where the next click goes.
+void obj_rhythmgame_editor::draw_hand() const {
+    const input::Devices& now = input::now();
+    if (now.mouse_x <= 250 || now.mouse_x >= 380 || scrollcon != idle) return;
+    const int lane = lane_below(now.mouse_x), below = note_below(now.mouse_x, now.mouse_y);
+    const double y = height_of(snapped(now.mouse_y)), half = instrument == 2 ? 10 : 15;
+    const double x = instrument == 1 && lane == 2 ? middle : column(middle, lane);
+    if (below >= 0 || hand == moves) {
+        draw::state().colour = colour::yellow;
+        draw::rectangle(x - half - 2, y - 5, x + half + 2, y + 5);
+    }
+    draw::state().colour = colour::red;
+    draw::rectangle(x - half, y - 3, x + half, y + 3, hand == nothing);
+    if (hand != stretches) return;
+    const Note& held = notes[static_cast<std::size_t>(held_note)];
+    const double from = column(middle, held.notetype);
+    draw::rectangle(from - 3, y, from + 3, height_of(held.notetime));
+}
+
+// --- Around it ----------------------------------------------------------------------------------------------------------------
+
+void obj_rhythmgame_editor::draw_scroll_bar() const {
+    draw::state().colour = colour::red;
+    draw::rectangle(616, 20, 620, 460);
+    for (const double end : {20, 460}) draw::rectangle(613, end - 5, 623, end + 5);
+    if (rem_pos > 0) draw::sprite(spr_rovu_bullet_arrow, 0, 602, knob_height(rem_pos / track_length), {.colour = rem_mode ? colour::red : colour::grey});
+    draw::sprite(walkers[instrument], trackpos / notespacing, 610, knob_height(clamp01(trackpos / track_length)) - 8);
+}
+
+void obj_rhythmgame_editor::draw_readouts() const {
+    double line = 20;
+    for (const std::string& text : {fmt::format("{:.2f} s", trackpos), fmt::format("bar {:.2f}", trackpos / meter), fmt::format("{} notes", notes.size()),
+                                    fmt::format("{:.0f} points, {} in a row", total_score, note_streak)}) {
+        words(20, line, text, colour::red);
+        line += 20;
+    }
+    if (paused) draw::sprite(spr_rovu_playback, 1, 40, 120, {2, 2});
+
+    std::vector<std::string_view> said;
+    if (savecon == save && ossafe_file_exists(file()) && !from_file)
+        said = {"Do you want to save this track?", "This will OVERWRITE current save file", "Z: I want this, X: Do not"};
+    else if (savecon == save) said = {"Do you want to save this track?", "Unsaved changes will be saved", "Z: I want this, X: Do not"};
+    else if (savecon == saved) said = {"Track has been saved.", "", "Z/X: Cool"};
+    else if (savecon == load)
+        said = {"What do you want to load?", "Unsaved changes will vanish forever.", "1/Z: Manual Save, 2: Auto-Save", "3: Exported chart, 4/X: Nevermind"};
+    else if (savecon == loaded) said = {"Track has been loaded.", "", "Z/X: Cool"};
+    else if (chart.changesmade) said = {"You have unsaved changes!"};
+    line = 280;
+    for (const std::string_view text : said) words(10, std::exchange(line, line + 16), text, colour::yellow);
+
+    static constexpr std::string_view help[] = {"LMB: Write",
+                                                "RMB: Erase",
+                                                "Shift+LMB on existing note: Extend",
+                                                "Alt: Snap to thirds",
+                                                "Space/P: Pause/Play",
+                                                "-/+ (=): Zoom in/out",
+                                                "W/E: Disable/Enable guitar stem",
+                                                "T: Refresh notes",
+                                                "V: Set playback start",
+                                                "B: Toggle playback start",
+                                                "N: Return to playback start",
+                                                "Backspace: Clear note memory",
+                                                "Q: Autoplay",
+                                                "U: Save",
+                                                "I: Load",
+                                                "Tab: Hide tooltips"};
+    line = 20;
+    if (!tooltips) return words(600, line, "Tab: Show tooltips", colour::white, draw::Align::right);
+    for (const std::string_view text : help) words(600, std::exchange(line, line + 16), text, colour::white, draw::Align::right);
+}
