@@ -14,3 +14,5 @@ inline constexpr Flag flag_dream_talk{928};          // below 2 she answers, fro
 inline constexpr Flag flag_somebody_met{910};        // 2: whoever offers the egg has had an answer
 inline constexpr Flag flag_somebody_met_again{917};  // 3: in the city, too
 inline constexpr Flag flag_cliff_hole_empty{460};    // 1: somebody has reached in
+inline constexpr Flag flag_thinks_of{307};           // whom Rova has thought of: 2 Daroz, 3 Zideza, 4 Dazaze
+inline constexpr Flag flag_paintings_sorted{419};    // 1 all of them, 2 nearly: then she is milder in battle

@@ -93,7 +93,7 @@ void Talk::add_messages(const std::vector<std::string>& values) const {
     if (choices.empty()) return;
     global::msc = no_script;
     global::choicemsg.fill("");
-    for (std::size_t i = 0; i < choices.size(); i++) global::choicemsg[i] = label(stringsetloc(choices[i], choice_key(i)), i);
+    for (std::size_t i = 0; i < choices.size(); i++) global::choicemsg[i] = label(substringargs(stringsetloc(choices[i], choice_key(i)), values), i);
     msgnext(fmt::format("\\C{}", choices.size()));
 }
 

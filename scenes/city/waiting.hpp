@@ -4,28 +4,54 @@
 
 #include "core/instances.hpp"
 
-struct obj_ch2_scene30a : Object<obj_ch2_scene30a> {  // the way home
-    int con = 0;                                      // 5 home, 6 not yet
+struct obj_city_scene : Object<obj_city_scene> {
+    int con = 0;  // what the answer has said
     FIELDS(con)
 };
-struct obj_ch2_scene31 : Object<obj_ch2_scene31> {  // the bathroom at home
-    int con = 0;                                    // 10: the tap runs
-    FIELDS(con)
-};
-struct obj_ch2_scene32 : Object<obj_ch2_scene32> {  // Daroz stays overnight
-    int con = 0;                                    // 5 has told her plan, 10 has asked whom
-    FIELDS(con)
-};
-struct obj_ch2_city_dazaze : Object<obj_ch2_city_dazaze> {
-    int con = 0;  // 12 proceeds, 14 protects her
-    FIELDS(con)
-};
-struct obj_npc_musical_door : Object<obj_npc_musical_door> {
-    int con = 0;  // 1: four hundred bagels are on their way
-    FIELDS(con)
-};
-
 template <class Scene>
 void tell(int con) {
     for (Scene& scene : each<Scene>()) scene.con = con;
 }
+
+// --- In the castle, and on the way to the city ---------------------------------------------------------------------------------
+struct obj_ch2_scene11a : Object<obj_ch2_scene11a, obj_city_scene> {};        // Dazaze makes an offer
+struct obj_ch2_scene12 : Object<obj_ch2_scene12, obj_city_scene> {};          // a fork in the path
+struct obj_ch2_scene21_loop : Object<obj_ch2_scene21_loop, obj_city_scene> {  // a ride through a tunnel
+    int photocon = 0;                                                         // how they pose at its end
+    FIELDS(photocon)
+};
+struct obj_ch2_scene23a : Object<obj_ch2_scene23a, obj_city_scene> {};          // Duzazi thinks of Daroz ...
+struct obj_ch2_scene23b : Object<obj_ch2_scene23b, obj_city_scene> {};          // ... who has somebody to talk to ...
+struct obj_ch2_scene23c : Object<obj_ch2_scene23c, obj_city_scene> {};          // ... and doesn't know what to say
+struct obj_ch2_sceneex2_mus : Object<obj_ch2_sceneex2_mus, obj_city_scene> {};  // 10: the disk is in the machine
+struct obj_ch2_sceneex3 : Object<obj_ch2_sceneex3, obj_city_scene> {};          // behind the machine it is cold
+
+// --- In the city ---------------------------------------------------------------------------------------------------------------------
+struct obj_ch2_city01 : Object<obj_ch2_city01, obj_city_scene> {};
+struct obj_ch2_city07 : Object<obj_ch2_city07, obj_city_scene> {};
+struct obj_ch2_city_dazaze : Object<obj_ch2_city_dazaze, obj_city_scene> {};
+struct obj_ch2_room_vedirur_shop_exterior : Object<obj_ch2_room_vedirur_shop_exterior, obj_city_scene> {};
+struct obj_mazecheese : Object<obj_mazecheese, obj_city_scene> {};
+struct obj_npc_musical_door : Object<obj_npc_musical_door, obj_city_scene> {};    // 1: four hundred bagels are on their way
+struct obj_npc_vozovamanager : Object<obj_npc_vozovamanager, obj_city_scene> {};  // 1: she has asked enough
+
+// --- Where everything freezes --------------------------------------------------------------------------------------------------------------
+struct obj_controller_dw_city_big_2 : Object<obj_controller_dw_city_big_2, obj_city_scene> {
+    bool weird_prompt = false;  // she doesn't want to ride
+    FIELDS(weird_prompt)
+};
+struct obj_oddEvent_adseller_city_big_2 : Object<obj_oddEvent_adseller_city_big_2, obj_city_scene> {};
+struct obj_weirdroute_sewerEntrance : Object<obj_weirdroute_sewerEntrance, obj_city_scene> {};
+struct obj_mouseSpawnSwitch : Object<obj_mouseSpawnSwitch> {
+    int backeddown = 0, introCon = 0;
+    FIELDS(backeddown, introCon)
+};
+struct obj_controller_city_mice2 : Object<obj_controller_city_mice2> {
+    int icon = 0, timer = 0;
+    FIELDS(icon, timer)
+};
+
+// --- Home again -------------------------------------------------------------------------------------------------------------------------------
+struct obj_ch2_scene30a : Object<obj_ch2_scene30a, obj_city_scene> {};  // Daroz doesn't want to go home
+struct obj_ch2_scene31 : Object<obj_ch2_scene31, obj_city_scene> {};    // in the bathroom
+struct obj_ch2_scene32 : Object<obj_ch2_scene32, obj_city_scene> {};    // Daroz stays overnight

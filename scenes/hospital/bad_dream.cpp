@@ -15,10 +15,13 @@ namespace {
 constexpr int small_letters = 63, frames_until_shut = 10;
 
 // Her letters are smaller here than when she talks to somebody, and there is no portrait.
-void to_herself(const Talk& talk) {
-    go_on(talk);
+void small() {
     global::typer = small_letters;
     global::fc = 0;
+}
+void to_herself(const Talk& talk) {
+    go_on(talk);
+    small();
 }
 
 const Talk only_a_dream = {"bad_dream",
@@ -63,11 +66,11 @@ const Talk that_voice = {"bad_dream_voice",
                           {"zideza", "* (...and I'm awake now^1, I pinched myself...)"},
                           {"zideza", "\\M1* (...why did Rova just SOUND like that?)"}}};
 const Talk no_dream = {"bad_dream_voice_why", {}, {"It was#no dream", "..."}};
-const Talk keep_away = {"bad_dream_afraid", {{"zideza", "\\M1* D-don't come any closer."}}};
+const Text keep_away{"\\M1* D-don't come any closer./%", "bad_dream_afraid"};
 const Dialogue second_look{1217, []() -> Reply {
                                if (global::flag[flag_dream_talk] >= afraid) {
-                                   to_herself(keep_away);
-                                   return nothing;
+                                   small();
+                                   return keep_away();
                                }
                                const bool wears_it = global::larmor == light::wristwatch;
                                to_herself(wears_it ? my_watch : that_voice);
