@@ -33,8 +33,10 @@ inline constexpr int
     had_enough = 160,          // they look for the way home: closets, snow
     fountain_seen = 170,       // the host cuts in: his third show
     third_board = 180,         // it has begun
+    cameras_off = 199,         // there is yogurt on a controller
     guests_leave = 200,        // word has come to the town
     studio_empties = 205,      // nobody waits in the changing room any more
+    tower_climbed = 215,       // and out of its roof
     locked_up = 230,           // in glass, for an encore that never ends
     encore_off = 250,          // they run
     in_the_west = 255,

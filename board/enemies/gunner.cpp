@@ -20,6 +20,8 @@ namespace {
 
 constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_for_bunny = 25, reward_comes_after = 20, is_seen_hit = 45;
 constexpr double bullet_speed = 6, stands_above = 18;
+constexpr int fan_after = 9, fan_stays = 29, fan_bullets = 4;  // frames
+constexpr double between_two = 16, middle = 320;               // degrees; pixels
 constexpr Colour ember = rgb(255, 120, 0), spent = rgb(210, 210, 210);
 
 }  // namespace
@@ -40,7 +42,7 @@ void obj_board_shadowgunner::create() {
 void obj_board_shadowgunner::step() {
     const Ref<obj_mainchara_board> target = controlled_piece();
     if (!target || !active || phototaken || !board_idle()) return;
-    looks_left = x >= target->x;
+    looks_left = x >= (type == fans ? middle : target->x);
     if (bunny) {
         sprite = spr_board_shadowbunny;
         if (timer < startWait && exists<obj_board_playercamera>()) return;  // it waits until nobody could take a photo at once
@@ -51,6 +53,11 @@ void obj_board_shadowgunner::step() {
         snd_play(snd_board_gunner, 1, 1.2);
         stir_leaves();
     }
+    if (type == fans) {
+        if (timer == startWait + fan_after) shoot_fan();
+        if (timer >= startWait + fan_stays) leave();
+        return;
+    }
     for (int shot = 1; shot <= shots && !bunny; shot++)
         if (timer == startWait + shot * (shootWait + shootRate)) shoot();
     if (timer >= startWait + (bunny ? buntimer : stays)) leave();
@@ -58,8 +65,21 @@ void obj_board_shadowgunner::step() {
 
 void obj_board_shadowgunner::shoot() {
     const Ref<obj_mainchara_board> target = controlled_piece();
-    const Ref<obj_board_enemy_bullet> bullet = make<obj_board_enemy_bullet>(x + (looks_left ? 0 : board::cell), y + 22);
-    bullet->direction = direction_to(bullet->x, bullet->y, target->x + 16, target->y + 16);
+    const auto [from_x, from_y] = muzzle();
+    fire(direction_to(from_x, from_y, target->x + 16, target->y + 16));
+}
+
+void obj_board_shadowgunner::shoot_fan() {
+    const double astray = chance::between(-5, 5), first = looks_left ? 193 : -77;
+    for (int i = 0; i < fan_bullets; i++) fire(first + i * between_two + astray);
+}
+
+draw::Point obj_board_shadowgunner::muzzle() const { return {x + (looks_left ? 0 : board::cell), y + 22}; }
+
+void obj_board_shadowgunner::fire(double direction) {
+    const auto [from_x, from_y] = muzzle();
+    const Ref<obj_board_enemy_bullet> bullet = make<obj_board_enemy_bullet>(from_x, from_y);
+    bullet->direction = direction;
     bullet->speed = bullet_speed;
     snd_play(snd_throw, 1, 0.8);
 }

@@ -6,9 +6,11 @@
 struct obj_board_shadowgunner : Object<obj_board_shadowgunner, obj_board_parent> {
     int timer = 0;
     int startWait = 10, shootWait = 8, shootRate = 15;  // frames until he is up, and between his shots
+    enum { aims = 0, fans = 2 };
+    int type = aims;  // the other kind fires four at once, down into the middle of the screen, and is gone
     bool phototaken = false;
     bool bunny = false;  // only a rabbit that looks about, and worth more
-    FIELDS(timer, startWait, shootWait, shootRate, phototaken, bunny)
+    FIELDS(timer, startWait, shootWait, shootRate, type, phototaken, bunny)
 
     obj_board_shadowgunner();
     void create() override;
@@ -21,6 +23,9 @@ struct obj_board_shadowgunner : Object<obj_board_shadowgunner, obj_board_parent>
 
 private:
     void shoot();
+    void shoot_fan();
+    void fire(double direction);
+    draw::Point muzzle() const;
     void leave();
     void stir_leaves();
     bool looks_left = false;

@@ -1,5 +1,9 @@
 #include "board/levels/carrying.hpp"
 
+#include "board/health.hpp"
+#include "core/sounds.hpp"
+#include "sounds/board.hpp"
+
 Ref<obj_board_grabobject> carry_duzazi(const obj_board_event& here) {
     const Ref<obj_board_grabobject> held = board_lift(here.daroz, here.duzazi);
     held->drawreticle = false;
@@ -12,4 +16,16 @@ void set_down(const obj_board_event& here, Ref<obj_board_grabobject> held) {
     here.duzazi->x = here.daroz->x, here.duzazi->y = here.daroz->y;
     here.duzazi->fill_trail(here.duzazi->x, here.duzazi->y, here.daroz->facing);  // he goes on from here, not from where he was lifted
     here.duzazi->visible = here.duzazi->canfreemove = true;
+}
+
+void UmbrellaHurts::step(const Ref<obj_board_grabobject>& held) {
+    frames_left--;
+    if (held) held->visible = frames_left <= 0 || frames_left / 2 % 2 == 1;
+}
+
+void UmbrellaHurts::hurt(const obj_board_event& here) {
+    frames_left = lasts;
+    snd_play(snd_board_hurt);
+    if (here.duzazi->myhealth > 1) here.duzazi->myhealth--;
+    flash_health_bar(*here.duzazi);
 }

@@ -2,6 +2,23 @@
 
 #include "board/props/tree_gate.hpp"
 
+namespace {
+
+struct AnsweringWall : Object<AnsweringWall, obj_board_interactable_solid> {
+    std::function<void()> tell;
+    AnsweringWall() { visible = false; }
+    void addressed() override { tell(); }
+};
+
+}  // namespace
+
+Ref<obj_board_solid> answering_wall(double x, double y, double columns, double rows, std::function<void()> addressed) {
+    const Ref<AnsweringWall> wall = make<AnsweringWall>(x, y);
+    wall->xscale = columns, wall->yscale = rows;
+    wall->tell = std::move(addressed);
+    return wall;
+}
+
 Ref<obj_board_solid> board_wall(const obj_board_event& event, double column, double row, Sprite looks) {
     const auto [x, y] = board_place(event, column, row);
     const Ref<obj_board_solid> wall = make<obj_board_solid>(x, y);

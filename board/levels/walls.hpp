@@ -6,3 +6,6 @@
 #include "board/screen_event.hpp"
 
 Ref<obj_board_solid> board_wall(const obj_board_event&, double column, double row, Sprite looks);
+
+// Unseen, so many cells large: a door or a machine that the map has drawn, and what happens when somebody presses confirm in front of it.
+Ref<obj_board_solid> answering_wall(double x, double y, double columns, double rows, std::function<void()> addressed);

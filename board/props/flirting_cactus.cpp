@@ -11,10 +11,16 @@ constexpr double blushes_within = 48;  // pixels
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
 }  // namespace
 
-obj_board_cactus_flirt::obj_board_cactus_flirt() {
+FlirtingCactus::FlirtingCactus() {
     sprite = spr_board_cactus_flirt;
     lift = 0;
     pushonce = true;
+}
+
+void FlirtingCactus::draw() {
+    draw::sprite(sprite, 0, scr_even(x), scr_even(y), look());
+    const double glow = std::abs(std::sin(spinetimer++ / 6 / 3.0)) / 2;
+    draw::sprite(spr_board_cactus_spines, 0, scr_even(x), scr_even(y), {2, 2, 0, merge_colour(spines, colour::white, 0.5 + glow), 1});
 }
 
 void obj_board_cactus_flirt::create() {
@@ -33,10 +39,7 @@ void obj_board_cactus_flirt::step() {
 }
 
 void obj_board_cactus_flirt::draw() {
-    draw::Look still = look();
-    draw::sprite(sprite, 0, scr_even(x), scr_even(y), still);
-    const double glow = std::abs(std::sin(spinetimer++ / 6 / 3.0)) / 2;
-    draw::sprite(spr_board_cactus_spines, 0, scr_even(x), scr_even(y), {2, 2, 0, merge_colour(spines, colour::white, 0.5 + glow), 1});
+    Parent::draw();
     const Ref<obj_mainchara_board> rova = board_piece("rova");
-    if (active && rova && std::hypot(rova->x - x, rova->y - y) < blushes_within) draw::sprite(sprite, 1, scr_even(x), scr_even(y), still);
+    if (active && rova && std::hypot(rova->x - x, rova->y - y) < blushes_within) draw::sprite(sprite, 1, scr_even(x), scr_even(y), look());
 }

@@ -1,17 +1,22 @@
-// It blushes when Rova comes near, and hides a key below it. One push is all it bears.
+// It blushes, and one push is all it bears. What it hides lies below it.
 #pragma once
 
 #include "board/props/block.hpp"
 
-struct obj_board_cactus_flirt : Object<obj_board_cactus_flirt, obj_pushableblock_board> {
-    bool pushed = false;
-    FIELDS(pushed)
-
-    obj_board_cactus_flirt();
-    void create() override;
-    void step() override;
+struct FlirtingCactus : Object<FlirtingCactus, obj_pushableblock_board> {
+    FlirtingCactus();
     void draw() override;
 
 private:
     int spinetimer = 0;
+};
+
+// The desert's: it blushes when Rova comes near, and hides a key.
+struct obj_board_cactus_flirt : Object<obj_board_cactus_flirt, FlirtingCactus> {
+    bool pushed = false;
+    FIELDS(pushed)
+
+    void create() override;
+    void step() override;
+    void draw() override;
 };

@@ -214,7 +214,7 @@ void obj_board_grabobject::draw() {
     } else if (shows_aim && blocked && aim != BoardThrow::tossed) {
         draw::sprite(spr_board_throw_reticle, 0, aimx, aimy, twice);
     }
-    if (con == in_flight && height_above >= 10) draw::sprite(spr_board_shadow, 1, scr_even(x), scr_even(y), twice);
+    if (con == in_flight && playsound && height_above >= 10) draw::sprite(spr_board_shadow, 1, scr_even(x), scr_even(y), twice);
     if (picture) draw::sprite(picture, picture_frame, scr_even(imagex), scr_even(imagey - height_above), {picture_xscale, picture_yscale, 0, colour::white, 1});
 }
 

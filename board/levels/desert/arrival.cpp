@@ -3,6 +3,7 @@
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/levels/stars.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/npc.hpp"
 #include "board/screen_event.hpp"
@@ -25,8 +26,6 @@
 #include "sounds/moves.hpp"
 
 namespace {
-
-constexpr int next_star_after = 15;  // frames
 
 constexpr std::string_view arrival_wander =
     "still 7 down 13 down-left 2 left 19 still 11 right 44 still 10 up 6 left 24 still 4 down 3 still 20 right 16 still 17 left 25 still 22 up 12 still 12 down 12 right 33 "
@@ -81,18 +80,7 @@ private:
         int picture = 0;
         for (const Ref<obj_mainchara_board>& piece : party) {
             if (piece == duzazi) snd_free_all(), mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
-            const Ref<obj_board_startransition> star = make<obj_board_startransition>(320, 192);
-            star->sprite = spr_board_startransition;
-            star->frame = picture++;
-            star->targx = piece->x + 16;
-            star->targy = piece->y + 16;
-            snd_stop(snd_jump);
-            snd_play(snd_jump);
-            scr_script_delayed(piece, star->transitiontime, [piece] {
-                piece->visible = true;
-                snd_play(snd_twinkle);
-            });
-            co_await frames(next_star_after);
+            co_await come_as_star(piece, picture++);
         }
         while (exists<obj_board_startransition>()) co_await frames(1);
         duzazi->follow = true;

@@ -2,6 +2,7 @@
 
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/levels/walls.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -21,16 +22,6 @@ const Talk locked = {"bigdoor_locked", {"IT'S LOCKED."}};
 const Talk still_locked = {"bigdoor_still_locked", {"IT'S STILL LOCKED."}};
 const Talk stone_is_missing = {"bigdoor_stone", {"ONLY THE \\cYMOONCLOUD STONE\\c0 IS MISSING."}};
 
-// What one walks against.
-struct BigDoorWall : Object<BigDoorWall, obj_board_interactable_solid> {
-    Ref<obj_board_event_bigdoor> door;
-    BigDoorWall() {
-        xscale = yscale = 2;
-        visible = false;
-    }
-    void addressed() override { door->be_tried(); }
-};
-
 int glow_frame(double time) { return std::min(3, static_cast<int>(std::abs(std::lround(4 * std::sin(time / 15))))); }
 
 }  // namespace
@@ -43,9 +34,7 @@ obj_board_event_bigdoor::obj_board_event_bigdoor() {
 
 void obj_board_event_bigdoor::create() {
     Parent::create();
-    const Ref<BigDoorWall> wall = make<BigDoorWall>(x, y);
-    wall->door = this;
-    mysolid = wall;
+    mysolid = answering_wall(x, y, 2, 2, [this] { be_tried(); });
     for (const auto& [dx, dy] : keyholes) key.push_back(scr_board_marker(x + dx, y + dy, spr_board_keyhole, 0, door_depth + 1));
 }
 

@@ -1,7 +1,6 @@
 // Three screens where rocks fall, and peaches. Rova crosses them alone; how the friends get to the other side depends on their mood, and on Daroz's arms.
 #include "board/camera.hpp"
 #include "board/hazard.hpp"
-#include "board/health.hpp"
 #include "board/levels/carrying.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
@@ -15,7 +14,6 @@
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "show/bubbles.hpp"
-#include "sounds/board.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/things.hpp"
 
@@ -93,21 +91,18 @@ protected:
         co_await frames(10);
         const bool went_left = goes_left(*daroz);
         set_off(*daroz);
-        int hurts = 0;
+        UmbrellaHurts umbrella;
         for (int walked = 0; walked < longest_walk && !is_there(*daroz, went_left); walked++) {
-            if (--hurts <= 0 && touching<obj_board_hazard>(*daroz)) {
-                hurts = 20;
+            umbrella.step(carried);
+            if (umbrella.frames_left <= 0 && touching<obj_board_hazard>(*daroz)) {
                 if (!std::exchange(memory().cried, true)) {
                     pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
                     ra_real->x -= 18, ra_real->y -= 8;
                     scr_shakeobj(ra_real);
                     remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
                 }
-                snd_play(snd_board_hurt);
-                if (duzazi->myhealth > 1) duzazi->myhealth--;
-                flash_health_bar(*duzazi);
+                umbrella.hurt(*this);
             }
-            if (carried) carried->visible = hurts <= 0 || hurts / 2 % 2 == 1;
             co_await frames(1);
         }
         if (carried) carried->visible = true;

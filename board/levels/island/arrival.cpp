@@ -1,28 +1,20 @@
 // The island's first screen: the three arrive as stars, and a raft when they have earned one.
 #include "board/cells.hpp"
 #include "board/effects.hpp"
-#include "board/game_room.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/levels/stars.hpp"
 #include "board/props/raft.hpp"
 #include "board/screen_event.hpp"
 #include "board/tools/camera_frame.hpp"
-#include "board/transition.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
-#include "core/sounds.hpp"
-#include "core/timed.hpp"
 #include "flags/board.hpp"
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
-#include "pictures/board_pieces.hpp"
-#include "sounds/fanfares.hpp"
-#include "sounds/moves.hpp"
 
 namespace {
-constexpr int next_star_after = 15;             // frames
 constexpr double raft_x = 1856, raft_y = 3296;  // on the map
 }  // namespace
 
@@ -62,40 +54,8 @@ void obj_b2intro::shown() {
     else scr_pathfind_to_point("daroz", chance::whole(7, 8), chance::whole(2, 4), facing::down);
 }
 
-Sequence obj_b2intro::star(Ref<> to, int picture) {
-    const Ref<obj_board_startransition> star = make<obj_board_startransition>(320, 192);
-    star->sprite = spr_board_startransition;
-    star->frame = std::max(0, picture);
-    star->randim = picture < 0;
-    star->targx = to->x + 16;
-    star->targy = to->y + 16;
-    snd_stop(snd_jump);
-    snd_play(snd_jump);
-    scr_script_delayed(to, star->transitiontime, [to] {
-        to->visible = true;
-        snd_play(snd_twinkle);
-    });
-    co_await frames(next_star_after);
-}
-
 Sequence obj_b2intro::arrive() {
-    ::free_player(*this);
-    duzazi->follow = false;
-    duzazi->x = rova->x - 32;
-    daroz->x = rova->x + 32;
-    const std::array party{rova, daroz, duzazi};
-    for (const Ref<obj_mainchara_board>& piece : party) piece->visible = piece->canfreemove = false;
-    while (exists<obj_board_transition>()) co_await frames(1);
-    for (int i = 0; i < 3; i++) {
-        if (i == 2) snd_free_all();
-        co_await star(party[static_cast<std::size_t>(i)], i);
-    }
-    while (exists<obj_board_startransition>()) co_await frames(1);
-    duzazi->follow = true;
-    scr_board_caterpillar_interpolate_duzazi(this);
-    for (const Ref<obj_mainchara_board>& piece : party) piece->canfreemove = true;
-    free_player();
-    mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
+    co_await arrive_as_stars(*this);
     remark("darud", {"Welcome to RAZAZERE ISLAND!", "board2_welcome"}, 90);  // who goes on at once doesn't hear the rest
     co_await frames(90);
     said_hello = true;
@@ -117,7 +77,7 @@ Sequence obj_b2intro::bring_raft() {
     setxy_board(raft, raft_x, raft_y);
     raft->visible = false;
     raft->active = true;
-    co_await star(raft, -1);
+    co_await come_as_star(raft, -1);
     while (exists<obj_board_startransition>()) co_await frames(1);
     free_player();
 }

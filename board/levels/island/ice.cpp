@@ -1,7 +1,8 @@
 // North of the wood lies ice. The host says that it isn't finished, and cuts the broadcast when the party gets there. While he is away
 // nobody cuts, and the three see all there is: a tree.
 #include "board/camera.hpp"
-#include "board/levels/island/quiet.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/raft.hpp"
 #include "core/globals.hpp"

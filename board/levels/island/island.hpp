@@ -38,7 +38,6 @@ private:
     Sequence arrive();
     Sequence remember_cactus();
     Sequence bring_raft();
-    Sequence star(Ref<> to, int picture);  // -1: all colors
     bool was_hinted = false, said_hello = false, daroz_wanders = false;
     int wander_timer = 0;
 };

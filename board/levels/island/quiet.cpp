@@ -1,7 +1,8 @@
-#include "board/levels/island/quiet.hpp"
-
+// Screens of the island between those with a story.
 #include "board/game_room.hpp"
+#include "board/levels/island/island.hpp"
 #include "board/levels/partners.hpp"
+#include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"
 #include "core/globals.hpp"
 #include "engine/chance.hpp"
@@ -10,19 +11,6 @@
 
 namespace {
 constexpr double middle = 320;  // pixels
-}
-
-void QuietScreen::shown() {
-    if (rova->boat) return void(ashore = 0);
-    ashore++;
-    if (ashore == 1) {
-        scr_pathfind_end("duzazi");
-        duzazi->follow = true;
-    }
-    if (ashore != sets_out) return;
-    const Spot to = spot();
-    scr_pathfind_to_point("daroz", to.column, to.row, to.facing);
-    if (dozes) daroz->sleepy = true;
 }
 
 // --- The waterfall. Those who know the desert's rocks are told about them ----------------------------------------------------------------

@@ -1,6 +1,7 @@
 // What is said on the island's rivers, and a rock that nobody can lift.
 #include "board/game_room.hpp"
-#include "board/levels/island/quiet.hpp"
+#include "board/levels/island/island.hpp"
+#include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"
 #include "core/globals.hpp"
 #include "engine/chance.hpp"

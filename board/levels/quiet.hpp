@@ -1,7 +1,7 @@
 // A screen on which nobody has anything to do: Duzazi follows, and Daroz finds a place of her own. So she does after each landing of the raft.
 #pragma once
 
-#include "board/levels/island/island.hpp"
+#include "board/screen_event.hpp"
 
 struct QuietScreen : Object<QuietScreen, obj_board_event> {
     void shown() override;
@@ -13,8 +13,9 @@ protected:
         int facing = facing::down;
     };
     virtual Spot spot() const { return {5, 4}; }
-    int sets_out = 15;   // frames after they have come
-    bool dozes = false;  // once she is there
+    virtual bool is_quiet() const { return true; }  // until then they stay where they are
+    int sets_out = 15;                              // frames after they have come
+    bool dozes = false;                             // once she is there
 
 private:
     int ashore = 0;  // frames since the party has come, or has landed

@@ -1,0 +1,16 @@
+// Where somebody shoots, or throws things, Daroz takes Duzazi under her arm and runs.
+#pragma once
+
+#include "board/levels/carrying.hpp"
+
+struct RunAcross : Object<RunAcross, obj_board_event> {
+    void entered() override { runs = false; }
+    void left() override;
+    void party_stands_up() override;
+
+protected:
+    void run(std::string_view way, int frames);  // after a moment of fright
+    void lift_duzazi();
+    bool runs = false;  // in this visit
+    Ref<obj_board_grabobject> carried;
+};

@@ -1,0 +1,37 @@
+// What is thrown from the roofs comes down on the bridge.
+#include "board/hazard.hpp"
+#include "board/levels/city/across.hpp"
+#include "board/levels/remarks.hpp"
+
+struct obj_b3bridge : Object<obj_b3bridge, RunAcross> {
+    void entered() override {
+        Parent::entered();
+        umbrella = {};
+        if (visit == 2) remark("darud", {"Watch out! Falling rocks!", "board3_rocks"}, 60);
+    }
+    void begin_step() override {  // before anything hits her
+        if (active && carried) daroz->iframes = UmbrellaHurts::lasts;
+    }
+    void shown() override {
+        constexpr int waits = 30, run_takes = 96;  // frames
+        constexpr double middle = 320;
+        if (timer == waits && !runs) {
+            lift_duzazi();
+            run(daroz->x < middle ? "right" : "left", run_takes);
+        }
+        umbrella.step(carried);
+        if (!carried || umbrella.frames_left > 0) return;
+        Ref<obj_board_hazard> rock = touching<obj_board_hazard>(*daroz);
+        if (!rock) rock = touching<obj_board_hazard>(*carried);
+        if (!rock) return;
+        if (rock->active_hitbox) umbrella.hurt(*this);
+        rock->destroy();
+    }
+    void left() override {
+        Parent::left();
+        daroz->iframes = 0;
+    }
+
+private:
+    UmbrellaHurts umbrella;
+};

@@ -1,0 +1,23 @@
+#include "board/levels/tower/ahead.hpp"
+
+void AheadScreen::entered() {
+    rova->controlled = false;
+    daroz->controlled = true;
+    duzazi->follow = false;
+    if (visit == 1) story = go_ahead();
+}
+
+Sequence AheadScreen::stands_at(double x, double y, double tolerance, int frames) {
+    for (int stood = 0;;) {
+        stood += scr_board_checklocation("rova", x, y, tolerance);
+        if (stood >= frames) co_return;
+        co_await ::frames(1);
+    }
+}
+
+void AheadScreen::lead_on(Shift to) {
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
+    rova->controlled = true;
+    global::interact = 1;
+    the<obj_board_camera>()->shift = to;
+}

@@ -1,0 +1,22 @@
+// In the tower Rova and Duzazi go ahead by themselves, and the player is Daroz, who comes after them.
+//
+//     struct obj_b3broof1 : Object<obj_b3broof1, AheadScreen> {
+//         Sequence go_ahead() override {
+//             scr_pathfind_to_point("rova", 11, 5, facing::right);
+//             co_await stands_at(11, 5, 2, 2);
+//             lead_on(Shift::right);
+//         }
+//     };
+#pragma once
+
+#include "board/camera.hpp"
+#include "board/screen_event.hpp"
+
+struct AheadScreen : Object<AheadScreen, obj_board_event> {
+    void entered() override;
+
+protected:
+    virtual Sequence go_ahead() { co_return; }
+    Sequence stands_at(double x, double y, double tolerance, int frames);  // until Rova has stood there for so long, in all
+    void lead_on(Shift);                                                   // Rova takes them all to the next screen
+};

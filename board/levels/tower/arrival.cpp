@@ -1,0 +1,46 @@
+// After the break: the party is back on the couch, and in the tower's hall. They have found something meanwhile.
+#include "board/game_room.hpp"
+#include "board/levels/remarks.hpp"
+#include "board/levels/tower/ahead.hpp"
+#include "core/held.hpp"
+#include "core/sounds.hpp"
+#include "flags/board.hpp"
+#include "flags/night.hpp"
+#include "flags/show.hpp"
+#include "pictures/heroes.hpp"
+#include "sounds/carrying.hpp"
+
+struct obj_b3bintro : Object<obj_b3bintro, obj_board_event> {
+    void create() override {
+        Parent::create();
+        global::flag[flag_lifts_no_pieces] = 0;
+        hold_player(*this);
+    }
+    void entered() override {
+        if (visit == 1 && global::flag[flag_sword_route] != night_is::won) story = go_on_air();  // then somebody else begins
+    }
+
+private:
+    Sequence go_on_air() {
+        const Ref<obj_marker> wires = the<obj_ch3_gameshow>()->wires;
+        wires->alpha = 0;
+        co_await frames(30);
+        remark("darud", {"Aaand we're BACK!#All controllers CLEAN?", "tower_back"}, 80);
+        co_await frames(80);
+        wires->alpha = 1;
+        snd_play(snd_grab);
+        pose(*this, "duzazi", spr_duzazi_walk_right_unhappy, 80);
+        remark("duzazi", {"Mine smells of peach now.", "tower_peach"}, 80);
+        co_await frames(80);
+        pose(*this, "daroz", spr_daroz_walk_right_dw, 90);
+        remark("daroz", {"Found a card in the green room's couch.#Finders keepers.", "tower_card"}, 90);
+        co_await frames(90);
+        free_player();
+        duzazi->follow = true;
+        rova->controlled = false;
+        co_await walk("rova", 0, 4, facing::left);
+        rova->controlled = true;
+        take_player();
+        the<obj_board_camera>()->shift = Shift::left;
+    }
+};
