@@ -3,18 +3,18 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_network{309};               // 8 the disk is in the machine, from 9 on it's done
-inline constexpr Flag flag_disk_handed_over{454}, flag_disk_kept{456};  // 1: so it ended
-inline constexpr FlagRow flag_machine_parts{220, 6};   // three shapes, then three colours: a quiz asks for them
-inline constexpr Flag flag_ravorezodo_recruited{254};  // above 0
-inline constexpr Flag flag_rozozi_pirate_hat{326};     // 1: worn in his portraits
-inline constexpr Flag flag_checkers_guard_gone{215}, flag_checkers_guard_stayed_away{251};
-inline constexpr Flag flag_dizura_got_pasta{356};                          // above 0: while he was stone
-inline constexpr Flag flag_cursor_stays{357};                              // 1: at the western cliff
-inline constexpr Flag flag_western_chest{468};                             // 0 none, 2 holds the weapon
-inline constexpr Flag flag_for_later_chapters{457};                        // 1 in every new game
-inline constexpr Flag flag_rurozas_met{500}, flag_round_four{426};         // what is said in their battles
-inline constexpr Flag flag_izivi_knows_better{246}, flag_mice_faced{379};  // and what can be done there
+inline constexpr Flag flag_network{309};                                               // 8 the disk is in the machine, from 9 on it's done
+inline constexpr Flag flag_disk_handed_over{454}, flag_disk_kept{456};                 // 1: so it ended
+inline constexpr FlagRow flag_machine_parts{220, 6};                                   // three shapes, then three colours: a quiz asks for them
+inline constexpr Flag flag_ravorezodo_recruited{254};                                  // above 0
+inline constexpr Flag flag_rozozi_pirate_hat{326};                                     // 1: worn in his portraits
+inline constexpr Flag flag_puzzle_piece_gone{215}, flag_puzzle_piece_remembered{251};  // 1: he has made way, and before the first castle
+inline constexpr Flag flag_dizura_got_pasta{356};                                      // above 0: while he was stone
+inline constexpr Flag flag_cursor_stays{357};                                          // 1: at the western cliff
+inline constexpr Flag flag_western_chest{468};                                         // 0 none, 2 holds the weapon
+inline constexpr Flag flag_for_later_chapters{457};                                    // 1 in every new game
+inline constexpr Flag flag_rurozas_met{500}, flag_round_four{426};                     // what is said in their battles
+inline constexpr Flag flag_izivi_knows_better{246}, flag_mice_faced{379};              // and what can be done there
 
 // How the secret battles ended: 0 never fought.
 inline constexpr Flag flag_secret_boss_1{241}, flag_secret_boss_2{571}, flag_secret_boss_3{1047};

@@ -1,4 +1,5 @@
 // A doorframe in the middle of nowhere. Late in the story it leads to three places at once.
+#include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -10,6 +11,7 @@
 #include "pictures/effects.hpp"
 #include "pictures/overworld.hpp"
 #include "rooms/backstage.hpp"
+#include "rooms/field.hpp"
 #include "rooms/studio.hpp"
 #include "sounds/doors.hpp"
 #include "text/dialogue/dialogue.hpp"
@@ -23,10 +25,17 @@ namespace {
 constexpr int until_dark = 6, in_the_dark = 30;  // frames
 constexpr Room destinations[] = {room_dw_teevie_intro, room_dw_b3bs_jail1, room_dw_teevie_preview};
 
+constexpr Room first_destinations[] = {room_field3, room_forest_savepoint1, room_forest_savepoint2, room_forest_fightdaroz};
+constexpr double bake_sale_open = 75, castle_reached = 154;  // global::plot
+
+const Talk two_ways = {"shortcut_door_two", {"* (It's a door.^1)&* (Where will you go?)"}, {"#Field", "#Forest"}};
+const Talk three_ways = {"shortcut_door_three", {"* (It's a door.^1)&* (Where will you go?)"}, {"#Field", "#Forest", "Bake Sale"}};
+const Talk four_ways = {"shortcut_door_four", {"* (It's a door.^1)&* (Where will you go?)"}, {"#Field", "#Forest", "Bake Sale", "Castle"}};
 const Talk lone_doorframe = {"shortcut_door_off", {"* (It's a lone doorframe.^1)&* (But for some reason^1, you can't see through it...)"}};
 const Talk where_to = {"shortcut_door", {"* (It's a door.^1)&* (Where will you go?)"}, {"#TV World#Entrance", "#Vadazev Evu", "Green Room", "Cancel"}};
 const Talk nowhere = {"shortcut_door_no", {"* (You doorn't.)"}};
 const Talk already_there = {"shortcut_door_here", {"* (Amazingly^1, you are already there.)"}};
+const Talk nothing_happened = {"shortcut_door_none", {"* (Nothing happened.)"}};
 const Talk it_opens = {"shortcut_door_open", {"* (The door opened...)"}};
 
 }  // namespace
@@ -103,11 +112,25 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     }
 };
 
-static const Dialogue destination{1409, where_to, [](int choice) -> Reply {
-                                      if (choice > 2) return nowhere;
-                                      const Ref<obj_shortcut_door> door = the<obj_shortcut_door>();
-                                      door->door_destination = destinations[choice];
-                                      if (door->door_destination == door->door_location) return already_there;
-                                      door->con = 50;
-                                      return it_opens;
-                                  }};
+namespace {
+
+Reply open_to(Room destination) {
+    const Ref<obj_shortcut_door> door = the<obj_shortcut_door>();
+    if (!door) return nothing_happened;
+    door->door_destination = destination;
+    if (door->door_destination == door->door_location) return already_there;
+    door->con = 50;
+    return it_opens;
+}
+
+const Dialogue destination{1409, where_to, [](int choice) -> Reply { return choice > 2 ? nowhere : open_to(destinations[choice]); }};
+
+// On the first journey they grew more with the story.
+const Dialogue first_destination{460,
+                                 []() -> Reply {
+                                     if (global::plot >= castle_reached) return four_ways;
+                                     return global::plot >= bake_sale_open ? three_ways : two_ways;
+                                 },
+                                 [](int choice) -> Reply { return open_to(first_destinations[choice]); }};
+
+}  // namespace

@@ -1,7 +1,9 @@
-// The castle's cafe: a head waiter who knows where everybody sits, and a box that plays what the town shall hear.
+// A head waiter who knows where everybody sits, and a box that plays what the town shall hear.
+#include "scenes/castle/cafe.hpp"
+
 #include "core/globals.hpp"
 #include "core/held.hpp"
-#include "core/instances.hpp"
+#include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -10,15 +12,19 @@
 #include "overworld/scenery/depth.hpp"
 #include "party/menu/town_menu.hpp"
 #include "party/party.hpp"
+#include "party/recruits.hpp"
 #include "pictures/band.hpp"
 #include "pictures/people.hpp"
+#include "pictures/props.hpp"
 #include "rooms/castle.hpp"
+#include "sounds/castle.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/writer.hpp"
 
 namespace {
 
 constexpr int recruits_list = 3, music_player = 5, for_the_town = 1;  // types of the town's menu, and a subtype
-constexpr int vavevodara = 36;                                        // a recruit
+constexpr int vozova = 32, vavevodara = 36, manager = 42;             // recruits
 
 const Talk with_his_men = {"cafe_greeting_with_men",
                            {"* Good evening^1, boss.", "* There was an incident. Somebody tried to turn us into a second bakery.",
@@ -54,7 +60,45 @@ const Dialogue ask{1135,
 const Says waiter{room_dw_castle_cafe, spr_npc_vavevodara_cafe, 1135};
 const People staff{room_dw_castle_cafe, {{spr_npc_vavevodara_cafe}}};
 
+const Talk dish_of_the_day = {"cafe_dish_of_the_day",
+                              {{"no_name", "* Today's dish is green^1, boss."},
+                               {"no_name", "* Yesterday's was green^1, too. It's yesterday's."},
+                               {"no_name", "* I wouldn't be blue about it."}}};
+const Says second_waiter{room_dw_castle_cafe, spr_npc_vavevodara_down, dish_of_the_day};
+const Talk cat_cafe = {"cafe_cat_cafe",
+                       {{"no_name", "* What this cafe needs is CATS. Four. In time."},
+                        {"no_name", "* One on each table^1, one on the till^1, one on the one."},
+                        {"no_name", "* And whoever orders off the beat goes hungry!"}}};
+const Says their_manager{room_dw_castle_cafe, spr_npc_vozovamanager, [](Answers&, int) -> Reply {
+                             the<obj_npc_castle_cafe>()->tm_con = 1;
+                             return cat_cafe;
+                         }};
+
+// Any other guest orders what he would order in a seat.
+const Says guests{room_dw_castle_cafe, [](Answers& it, int) -> Reply {
+                      if (it.body().sprite == spr_vozova_idle) the<obj_npc_castle_cafe>()->t_con = 1;
+                      for (const int chapter : {1, 2})
+                          for (const int type : scr_get_chapter_recruit_data(chapter))
+                              if (const Recruit recruit = scr_recruit_info(type); recruit.figure == it.body().sprite) return recruit.at_the_cafe();
+                      return nothing;
+                  }};
+
 }  // namespace
+
+void obj_npc_castle_cafe::create() {
+    if (recruited(vavevodara)) make<obj_npc_room>(517, 187)->sprite = spr_npc_vavevodara_down;
+    if (!recruited(vozova)) return;
+    make<obj_npc_room>(255, 63)->sprite = spr_vozova_idle;
+    if (!recruited(manager)) return;
+    const Ref<obj_npc_room> it = make<obj_npc_room>(237, 23);
+    it->sprite = spr_npc_vozovamanager;
+    it->xscale = -2;
+}
+void obj_npc_castle_cafe::step() {
+    if (exists<obj_writer>()) return;
+    if (std::exchange(tm_con, 0) == 1) snd_play(snd_managers_whip);
+    if (std::exchange(t_con, 0) == 1) snd_play(snd_cat_in_time);
+}
 
 struct obj_castle_jukebox : Object<obj_castle_jukebox, obj_interactablesolid> {
     obj_castle_jukebox() { sprite = spr_band_amplifier; }

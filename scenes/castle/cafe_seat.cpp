@@ -8,6 +8,7 @@
 #include "overworld/scenery/depth.hpp"
 #include "party/menu/cafe_seat.hpp"
 #include "party/recruits.hpp"
+#include "scenes/castle/cafe_pairs.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
@@ -17,10 +18,12 @@ struct obj_npc_cafe;
 // Answers for the seat when it is looked at.
 struct obj_cafe_talk : Object<obj_cafe_talk, obj_interactablesolid> {
     Recruit guest;
+    int seat = 0;
     void addressed() override {
         begin_talk();
         scr_speaker("noone");
-        msgset(0, guest.at_the_cafe());
+        if (const Talk* pair = about_the_neighbor(seat)) pair->set_messages();
+        else msgset(0, guest.at_the_cafe());
         mydialoguer = d_make();
         myinteract = 3;
     }
@@ -40,6 +43,7 @@ struct obj_npc_cafe : Object<obj_npc_cafe, obj_cafe_seat> {
     void refresh() override {
         guest = scr_recruit_info(static_cast<int>(global::flag[flag_cafe_seats + seat]));
         talk->guest = guest;
+        talk->seat = seat;
     }
 
     void draw() override {

@@ -1,17 +1,12 @@
-// Scenes of the journey to the neon city. They aren't played any more, but their questions can still be asked by number, and
-// the answer tells the scene, wherever one waits for it, how to go on.
+// Scenes of the journey to the neon city that would wait for an answer.
 #pragma once
 
-#include "core/instances.hpp"
+#include "scenes/waiting.hpp"
 
 struct obj_city_scene : Object<obj_city_scene> {
     int con = 0;  // what the answer has said
     FIELDS(con)
 };
-template <class Scene>
-void tell(int con) {
-    for (Scene& scene : each<Scene>()) scene.con = con;
-}
 
 // --- In the castle, and on the way to the city ---------------------------------------------------------------------------------
 struct obj_ch2_scene11a : Object<obj_ch2_scene11a, obj_city_scene> {};        // Dazaze makes an offer

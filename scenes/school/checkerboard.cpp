@@ -381,7 +381,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     void go_on() {
         if (global::plot < plot::behind_the_curtain) {
             global::plot = plot::behind_the_curtain;
-            if (global::flag[flag_checkers_guard_gone] == 1) global::flag[flag_checkers_guard_stayed_away] = 1;
+            if (global::flag[flag_puzzle_piece_gone] == 1) global::flag[flag_puzzle_piece_remembered] = 1;
         }
         scr_losechar();
         scr_getchar(who::duzazi);

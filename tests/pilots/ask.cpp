@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
 #include "overworld/answers/interactable.hpp"
+#include "party/menu/town_menu.hpp"
 #include "tests/pilots/pilots.hpp"
 #include "text/choices.hpp"
 #include "text/dialoguer.hpp"
@@ -33,7 +34,7 @@ void check_words() {
         if (global::msg[0].starts_with(Talk::named(nothing)->all_lines()[0].text)) throw std::runtime_error("nothing is written for " + tour.whom);
 }
 
-// Who has come into a shop leaves it by its last row.
+// Who has come into a shop leaves it by its last row, and the lists of the castle's town by cancelling.
 Keys talk(int frames) {
     if (frames > patience) throw std::runtime_error(tour.whom + " doesn't let the player go");
     if (exists<obj_choicer_neo>()) {
@@ -41,6 +42,7 @@ Keys talk(int frames) {
         return beat == 0 ? Keys{tour.round % 2 ? "right" : "left"} : beat == 4 ? Keys{"confirm"} : Keys{};
     }
     if (d_ex()) return frames % 2 ? Keys{} : Keys{"confirm"};
+    if (exists<obj_fusionmenu>()) return frames % 8 ? Keys{} : Keys{"cancel"};
     return frames % 8 == 0 ? Keys{"up"} : frames % 8 == 4 ? Keys{"confirm"} : Keys{};
 }
 

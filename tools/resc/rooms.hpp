@@ -32,8 +32,8 @@ struct Rules {
     std::vector<Line> lines;
     std::vector<std::string> layers, paths;
     std::map<std::string, std::string> facts;  // world::room_property(NAME) of the game
-    bool light = false;  // the light world shows half as much of a room
-    int story = 0;       // its place on the way from new game to credits; 0 beside it
+    bool light = false;                        // the light world shows half as much of a room
+    int story = 0;                             // its place on the way from new game to credits; 0 beside it
 };
 
 using Rooms = std::map<std::string, Rules>;

@@ -1,0 +1,23 @@
+// Lights that drift over the castle's town and have nothing to do.
+#include <cmath>
+
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "pictures/battle.hpp"
+
+struct obj_lightfairy : Object<obj_lightfairy> {
+    double siner = chance::below(6000.0);
+    double sinx = 18 + chance::below(15.0), siny = 18 + chance::below(15.0), period = 0.5 + chance::below(1.0);
+    FIELDS(siner)
+
+    obj_lightfairy() { sprite = spr_lightfairy; }
+    void step() override {
+        x += std::sin(siner / sinx) * period;
+        y += std::sin(siner / siny) * period;
+        siner++;
+    }
+    void draw() override {
+        const double size = 3 + std::sin(siner / 12);
+        draw::sprite(sprite, siner / 10, x, y, {size, size, 0, colour::white, std::sin(siner / 26)});
+    }
+};

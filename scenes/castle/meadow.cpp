@@ -1,0 +1,82 @@
+// The meadow behind the town, where one once learned to fight. Mannequins are left of that, and a band without a shop.
+#include "core/globals.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/says.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/people.hpp"
+#include "pictures/props.hpp"
+#include "rooms/castle.hpp"
+#include "text/dialogue/dialogue.hpp"
+#include "text/slots.hpp"
+#include "text/smallfaces.hpp"
+
+namespace {
+
+constexpr Room here = room_castle_tutorial;
+constexpr int startled = 30;  // Duzazi's face
+
+const Talk only_a_dummy = {"meadow_only_a_dummy", {{"no_name", "* (It's just a dummy.)"}}};
+const Says anybody_else{here, only_a_dummy};
+
+const Talk bite_marks = {"dummy_bite_marks", {{"no_name", "* (There are bite marks in its clothes.^1 Take a bite^1, too?)"}}, {"#Yes", "#No"}};
+const Talk you_bite = {"dummy_you_bite",
+                       {{"no_name", "* (You bite at the mannequin.)"}, {"duzazi", 'U', "* ROVA!?"}, {"daroz", 4, "* Don't. It tastes like a couch.\\f0"}}};
+const Talk you_dont = {"dummy_you_dont", {{"daroz", 4, "* Good. It tastes like a couch.\\f0"}}};
+const Dialogue biting{1093, bite_marks, [](int choice) -> Reply {
+                          if (choice != 0) {
+                              scr_smallface(0, "duzazi", startled, "right", "bottom", stringsetloc("Daroz!?", "dummy_daroz"));
+                              return you_dont;
+                          }
+                          scr_smallface(0, "duzazi", startled, "right", "bottom", stringsetloc("Did Daroz#do it, too!?", "dummy_daroz_too"));
+                          return you_bite;
+                      }};
+const Talk bad_outfit = {"dummy_bad_outfit", {{"no_name", "* (The mannequin wears it badly^1, and it's a mannequin.)"}}};
+const Says dummy{here, spr_dummynpc, [](Answers&, int talked) -> Reply { return talked ? Reply(bad_outfit) : Reply(1093); }};
+
+const Talk a_dollar_for_free = {"worm_a_dollar_for_free", {{"no_name", "* They gave me a dollar for a free sample. Do I eat the dollar?"}}};
+const Says worm{here, spr_npc_coody, a_dollar_for_free};
+const Talk move_the_meadow = {
+    "elegance_move_the_meadow",
+    {{"no_name", "* The meadow is WRONG here. We shall have it further left."}, {"no_name", "* The ponmen will ADORE it. They are always further left."}}};
+const Says elegance{here, spr_npc_mrelegance, move_the_meadow};
+const Talk paid_samples = {"mannequin_paid_samples", {{"no_name", "* (\"FREE SAMPLE. ONLY $300.\")"}}};
+const Says mannequin{here, spr_mannequin_duzazi, paid_samples};
+const Talk new_customers = {"seller_new_customers",
+                            {{"no_name", "* New town! New customers! New feet!"}, {"no_name", "* Our free samples are cheaper than EVER!"}}};
+const Says seller{here, spr_npc_adseller_blue, new_customers};
+
+const Talk who_did_this = {"painted_who_did_this",
+                           {{"duzazi", 'L', "* That is my mannequin!"},
+                            {"duzazi", 'N', "* WHO has painted a MOUSTACHE on me!?"},
+                            {"duzazi", 'M', "* And... a second one, below it?"},
+                            {"duzazi", 'K', "* ...Nobody answers."},
+                            {"dizura", 8, "* Dizura does not know who Dizura was!\\f0\\f1\\f2"}}};
+const Talk zideza_would = {
+    "painted_zideza_would",
+    {{"daroz", 0, "* Zideza would've put flowers on it."}, {"daroz", 'A', "* Little ones. Behind the ear."}, {"daroz", 'K', "* ...Why do I know that?"}}};
+const Says painted{here, spr_mannequin_duzazi_nugu, [](Answers&, int talked) -> Reply {
+                       if (talked) return zideza_would;
+                       scr_smallface(0, "duzazi", 23, 150.0, "mid", stringsetloc("Don't shout#across the town!", "painted_duzazi"));
+                       scr_smallface(1, "daroz", 7, "mid", "bottom", stringsetloc("HEY, DIZURA!", "painted_daroz"));
+                       scr_smallface(2, "dizura", 1, "right", "bottom", stringsetloc("HELLO!", "painted_dizura"));
+                       return who_did_this;
+                   }};
+
+// --- Three who own a music shop, and wait for fans ---------------------------------------------------------------------------------------
+
+const Talk great_town = {"sweet_great_town", {"\\m1* This town's GREAT! It has an echo!", "\\m1* I wish everybody was here! Everybody ELSE^1, I mean!"}};
+const Talk need_fans = {"cap_need_fans",
+                        {"\\m3* Yo! You bring the fans^1,&and we open up shop again!", "\\m3* Every enemy you spare's a fan. That's math!",
+                         "\\m3* Maybe there's a discount. MAYBE."}};
+const Talk keep_recruiting = {"cap_keep_recruiting", {"\\m3* Keep 'em coming! We take anybody with ears!"}};
+const Talk the_box = {"zik_the_box", {"\\m2* Gotta keep the box."}};
+
+Reply choir(const Talk& line) {
+    scr_miniface_init_sweet();
+    return line;
+}
+const Says sweet{here, spr_npc_sweet, [](Answers&, int) -> Reply { return choir(great_town); }};
+const Says cap{here, spr_npc_hatguy, [](Answers&, int talked) -> Reply { return choir(talked ? keep_recruiting : need_fans); }};
+const Says zik{here, spr_npc_zik, [](Answers&, int) -> Reply { return choir(the_box); }};
+
+}  // namespace
