@@ -23,3 +23,6 @@ inline constexpr int tempflag_straight_from_console = 52;  // in global::tempfla
 // --- The first night ---
 inline constexpr Flag flag_rounds_in_the_wood{1006};  // 4: the key lies there
 inline constexpr Flag flag_saw_somebody{1008}, flag_saw_eyes{1009}, flag_saw_teeth{1010};
+
+// --- The second night ---
+inline constexpr Flag flag_heard_the_host{1058};  // 1: at the end of his jetty, alone

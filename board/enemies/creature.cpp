@@ -83,7 +83,7 @@ bool obj_board_enemy_parent::walk_on() {
 // --- Being struck --------------------------------------------------------------------------------------------------------------
 
 void obj_board_enemy_parent::take_sword() {
-    if (is_hurt()) return;
+    if (is_hurt() || !can_be_struck()) return;
     const Ref<obj_board_swordhitbox> sword = touching<obj_board_swordhitbox>(*this);
     if (!sword || sword->detectiononly) return;
     if (is_proof()) {

@@ -45,8 +45,8 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
     enum Way { right, up, left, down };
     int movecon = 0, movetimer = 0, movedir = up;
     int updatetimer = 0;
-    FIELDS(variant, hp, maxhp, damage, bite, xp_given, sword_immunity_lv, drop_candy, spd, state, aggressive, active_hitbox, hurttimer, hitdir, movecon, movetimer,
-           movedir)
+    FIELDS(variant, hp, maxhp, damage, bite, xp_given, sword_immunity_lv, drop_candy, spd, state, aggressive, active_hitbox, hurttimer, hitdir, movecon,
+           movetimer, movedir)
 
     obj_board_enemy_parent();
     void create() override;
@@ -74,6 +74,7 @@ protected:
     // --- What some do differently ------------------------------------------------------------------------------------------------------
     virtual bool is_proof() const { return rova().swordlv < sword_immunity_lv; }  // the sword clinks off
     virtual bool pauses_at_clink() const { return false; }
+    virtual bool can_be_struck() const { return true; }   // false: the sword passes through it
     virtual bool is_in_the_air() const { return false; }  // in front of everybody, and nothing knocks it about
     virtual bool is_wall(double at_x, double at_y) const;
     virtual Box field() const;  // it never leaves it

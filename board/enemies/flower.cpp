@@ -41,6 +41,7 @@ obj_board_enemy_yellowflower::obj_board_enemy_yellowflower() {
 void obj_board_enemy_yellowflower::create() {
     Parent::create();
     bubbletimer = -10 + chance::whole(0, 20);
+    for (const obj_board_cold& screen : each<obj_board_cold>()) is_cold = is_cold || screen.active;
     if (is_second_board()) sword_immunity_lv = 0;
 }
 
@@ -63,6 +64,7 @@ void obj_board_enemy_yellowflower::attack() {
 
 Sprite obj_board_enemy_yellowflower::look() const {
     if (is_aqua) return spr_board_flower_aqua;
+    if (is_cold) return spr_board_flower_caqua;
     const bool is_opening = bubbletimer >= opens_at;
     if (is_first_board()) return !aggressive ? spr_board_flower_alt_closed : is_opening ? spr_board_flower_telegraph_alt : spr_board_flower_alt;
     if (is_second_board()) return is_opening ? spr_board_flower_telegraph_alt : spr_board_flower_alt;

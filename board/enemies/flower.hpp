@@ -4,7 +4,7 @@
 
 struct obj_board_enemy_yellowflower : Object<obj_board_enemy_yellowflower, obj_board_enemy_parent> {
     int bubbletimer = 0;  // it spits at 30
-    bool slow = false, is_aqua = false;
+    bool slow = false, is_aqua = false, is_cold = false;
     FIELDS(bubbletimer, slow)
 
     obj_board_enemy_yellowflower();
@@ -18,4 +18,9 @@ private:
     void wake();
     void spit();
     Sprite look() const;
+};
+
+// On a screen where it lies, flowers have frost on them.
+struct obj_board_cold : Object<obj_board_cold, obj_board_parent> {
+    obj_board_cold() { visible = false; }
 };

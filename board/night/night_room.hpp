@@ -5,6 +5,7 @@
 //
 //     has swords=1                                     Rova plays alone, and a fall leads back to the console
 //     has sword_level=5                                he brings his sword along
+//     has sword_grows_at=10                            so many creatures make it a better one, the first time
 //     has night_from=160                               the story has come at least so far
 //     has glow=-1                                      the television's light is the last room's; a colour: that one; else it is dark
 //     has night_door=1                                 the room has a way out, for when the television is off

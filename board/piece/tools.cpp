@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/effects.hpp"
+#include "board/enemies/deer.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
 #include "board/props/raft.hpp"
@@ -96,6 +97,9 @@ void obj_mainchara_board::swing_sword() {
     sprite = strikes[swordfacing];
     frame = pictures[swordbuffer];
     if (swordbuffer == 0) canfreemove = true;
+    if (swordbuffer == 4)
+        for (obj_board_enemy_deer& deer : each<obj_board_enemy_deer>())
+            if (deer.follow) deer.cast_ice(facing);
     if (swordbuffer == 6) {
         destroy_all<obj_board_swordhitbox>();
         swordhitbox = make<obj_board_swordhitbox>(x, y);

@@ -22,6 +22,7 @@ constexpr double rim = 2, tree_pace = 0.125;
 constexpr int frames_between_clinks = 10;
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
 
+bool is_dungeon() { return world::room() == room_board_dungeon_2 || world::room() == room_board_dungeon_3; }
 bool is_shows_own() { return world::room() == room_board_1 || world::room() == room_board_2; }
 
 void fall_to_pieces(const Instance& plant) {
@@ -39,7 +40,7 @@ void resound(int& frames_until_next) {
 }  // namespace
 
 obj_board_tree::obj_board_tree() {
-    sprite = spr_board_b1tree_left;
+    sprite = is_dungeon() ? spr_board_b2dungeontree : spr_board_b1tree_left;
     xscale = yscale = 2;
     visible = true;
     mask = {};

@@ -1,5 +1,6 @@
 #include "board/props/plates.hpp"
 
+#include "board/enemies/deer.hpp"
 #include "board/piece.hpp"
 #include "board/props/block.hpp"
 #include "core/sounds.hpp"
@@ -24,6 +25,10 @@ void BoardPlate::step() {
 
 bool obj_board_switchtile::is_stood_on() { return static_cast<bool>(touching<obj_mainchara_board>(*this)); }
 bool obj_board_blocktrig::is_stood_on() { return static_cast<bool>(touching<obj_pushableblock_board>(*this)); }
+
+bool obj_board_glacier_switch3::is_stood_on() {
+    return touching<obj_mainchara_board>(*this) || touching<obj_pushableblock_board>(*this) || touching<obj_board_enemy_deer>(*this);
+}
 
 obj_board_resettile::obj_board_resettile() {
     sprite = spr_board_resettile;

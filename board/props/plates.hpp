@@ -19,6 +19,10 @@ struct obj_board_blocktrig : Object<obj_board_blocktrig, BoardPlate> {  // for a
     bool is_stood_on() override;
 };
 
+struct obj_board_glacier_switch3 : Object<obj_board_glacier_switch3, BoardPlate> {  // for a piece, a block, or the deer
+    bool is_stood_on() override;
+};
+
 // Whoever steps on it wants the puzzle anew.
 struct obj_board_resettile : Object<obj_board_resettile, obj_board_parent> {
     enum { off = 2 };

@@ -1,0 +1,177 @@
+// Three kinds of one bird: it flies about and drops feathers; on the first board it hops from place to place; and in the ice it bars the way.
+#include "board/enemies/creature.hpp"
+#include "board/enemies/shots.hpp"
+#include "board/enemies/spawner.hpp"
+#include "core/numbers.hpp"
+#include "engine/chance.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_cold.hpp"
+#include "rooms/board_swords.hpp"
+
+namespace {
+
+// A step is two frames.
+struct Bird : Object<Bird, obj_board_enemy_parent> {
+    void create() override {
+        Parent::create();
+        frame_speed = 0;
+    }
+
+protected:
+    bool rests() override {
+        updatetimer = (updatetimer + 1) % 2;
+        return updatetimer == 1;
+    }
+};
+
+}  // namespace
+
+// --- In the air --------------------------------------------------------------------------------------------------------------------
+
+// Leads them across the screen, once; then they slow down and hang in the air.
+struct obj_board_enemy_bluebird_path : Object<obj_board_enemy_bluebird_path, obj_board_parent> {
+    static constexpr double leads = 256;  // pixels to the right
+
+    obj_board_enemy_bluebird_path() { visible = false; }
+    void step() override {
+        if (!active) return;
+        x += 2;
+        way += 2;
+        if (way >= leads) destroy();
+    }
+
+private:
+    double way = 0;
+};
+
+struct obj_board_enemy_bluebird : Object<obj_board_enemy_bluebird, Bird> {
+    static constexpr double wide = 64, high = 32;  // pixels: it flies a lying eight
+    static constexpr int drops_at = 30;
+    double pathspd = 8;  // degrees a step
+    int bulletimer = 0;
+    FIELDS(pathspd, bulletimer)
+
+    obj_board_enemy_bluebird() { sprite = spr_board_blue_bird; }
+    void create() override {
+        Parent::create();
+        target_x = x, target_y = y;
+    }
+
+protected:
+    bool is_in_the_air() const override { return true; }
+    void act() override {
+        if (const Ref<obj_board_enemy_bluebird_path> guide = the<obj_board_enemy_bluebird_path>()) target_x = guide->x, target_y = guide->y;
+        else pathspd = std::max(0.0, pathspd - 0.4);
+        way += pathspd;
+        x = target_x + x_towards(wide, way);
+        y = target_y + y_towards(high, 2 * way);
+        frame += 0.5;
+    }
+    void attack() override {
+        if (++bulletimer < drops_at) return;
+        bulletimer = chance::one_of({-60, -30, 0});
+        for (const double slant : {45, 135, 225, 315}) {
+            const Ref<obj_board_enemy_spear> feather = throw_spear(x + 16 + x_towards(8, slant), y + 16 + y_towards(8, slant), slant, 16);
+            feather->sprite = spr_board_blue_bird_feather;
+            feather->frame_speed = 0;
+        }
+    }
+
+private:
+    double target_x = 0, target_y = 0, way = 0;
+};
+
+// --- On the ground, before Rova --------------------------------------------------------------------------------------------------------
+
+// It keeps level with him, and no sword hurts it. Ice does.
+struct obj_board_enemy_guard_bird : Object<obj_board_enemy_guard_bird, Bird> {
+    obj_board_enemy_guard_bird() { sprite = spr_board_blue_bird_waddle; }
+    void create() override {
+        Parent::create();
+        bar_the_way();
+    }
+
+protected:
+    bool is_proof() const override { return true; }
+    bool pauses_at_clink() const override { return true; }
+    void act() override { bar_the_way(); }
+    void attack() override { active_hitbox = true; }
+
+private:
+    void bar_the_way() {
+        const Box ground = field();
+        const double to_y = std::clamp(rova().y, ground.top, ground.bottom);
+        frame = same(to_y, y) ? 0 : frame + 1;
+        y = to_y;
+        rova().x = std::min(rova().x, x - board::cell);
+    }
+};
+
+// --- From place to place ----------------------------------------------------------------------------------------------------------------
+
+struct obj_board_enemy_bluebird_board1 : Object<obj_board_enemy_bluebird_board1, Bird> {
+    static constexpr int waits = -50;  // steps on the ground, counted up to 0
+    static constexpr double high_up = -22, low_down = -2, within_reach = -15;
+    int clock = -1;
+    double yoffset = -10;  // pixels over the ground, negative
+    FIELDS(clock, yoffset)
+
+    obj_board_enemy_bluebird_board1() {
+        sprite = spr_board_blue_bird;
+        hp = maxhp = 8;
+        sword_immunity_lv = 4;
+    }
+    void draw() override {
+        if (yoffset < -8) draw::sprite(spr_board_shadow, yoffset > high_up, scr_even(x), scr_even(y + 22), {2, 2});
+        const double ground = y;
+        y += yoffset;
+        Parent::draw();
+        y = ground;
+    }
+
+protected:
+    bool is_in_the_air() const override { return true; }
+    bool can_be_struck() const override { return yoffset > within_reach; }
+    bool pauses_at_clink() const override { return true; }
+    void act() override {
+        if (clock < 0) return rest();
+        const bool brakes = way >= length - 11 * movespd;
+        movespd = brakes ? std::max(0.3, movespd - 0.1) : std::min(2.0, movespd + 0.1);
+        way = std::min(length, way + movespd);
+        frame += 1;
+        const double share = length > 0 ? way / length : 1;
+        x = from.x + (to.x - from.x) * share, y = from.y + (to.y - from.y) * share;
+        if (way >= length) clock = waits, frame = 0;
+    }
+
+private:
+    // It comes down, folds its wings, and beats them faster and faster before it goes.
+    void rest() {
+        if (clock < -30) yoffset = scr_even(lerp_clamped(high_up, low_down, (clock - waits) / 19.0)), frame += 0.5;
+        else if (clock < -20) frame = 1;
+        else frame += 1 + clock / 20.0;
+        if (clock >= -9) yoffset = scr_even(lerp_clamped(low_down, high_up, (clock + 10) / 9.0));
+        if (clock == -1) set_out();
+        clock++;
+    }
+    void set_out() {
+        static constexpr draw::Point places[] = {{448, 256}, {160, 256}, {160, 96}, {448, 96}, {256, 160}, {352, 192}};
+        int next = chance::whole(0, 5);
+        if (next == last) next = (next + 1) % 6;
+        last = next;
+        from = {x, y}, to = places[next];
+        length = distance(from.x, from.y, to.x, to.y) / 5.3;
+        way = 0, movespd = 0;
+    }
+    draw::Point from, to;
+    double way = 0, length = 0, movespd = 1;
+    int last = 0;
+};
+
+namespace {
+const Spawns bird{13, [](obj_board_enemy_spawner& from) -> Handle {
+                      if (world::room() == room_board_1_sword) return make<obj_board_enemy_bluebird_board1>(from.x, from.y).handle();
+                      if (world::room() == room_board_dungeon_2) return make<obj_board_enemy_guard_bird>(from.x, from.y).handle();
+                      return make<obj_board_enemy_bluebird>(from.x, from.y).handle();
+                  }};
+}  // namespace

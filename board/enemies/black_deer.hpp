@@ -1,0 +1,23 @@
+// It takes each step with Rova, the other way round, and slips around corners as he does.
+#pragma once
+
+#include "board/enemies/creature.hpp"
+
+struct obj_board_enemy_black_deer : Object<obj_board_enemy_black_deer, obj_board_enemy_parent> {
+    bool rovire = false;  // it stands in a maze of its own, and nothing hurts it until that is gone
+    FIELDS(rovire)
+
+    obj_board_enemy_black_deer();
+    void create() override;
+    void be_mortal() { hp = maxhp = 1; }
+
+protected:
+    void act() override;
+    void attack() override { active_hitbox = false; }
+    Box field() const override;
+
+private:
+    void go(double dx, double dy);
+    bool slips_round(double dx, double dy);
+    double rova_x = 0, rova_y = 0;  // where he was
+};

@@ -1,0 +1,145 @@
+#include "board/enemies/fish.hpp"
+
+#include "board/enemies/lizard.hpp"
+#include "board/enemies/spawner.hpp"
+#include "board/props/raft.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board.hpp"
+#include "rooms/board_swords.hpp"
+#include "sounds/board_places.hpp"
+
+namespace {
+
+// A step is two frames.
+constexpr int pixels_of_ram = 15, looks_for = 3, rests_for = 6, rests_longer = 16;
+constexpr double wakes_left_of = 7;  // column
+
+struct Looks {
+    Sprite blue, silver;
+};
+const Looks looks[] = {{spr_board_bluefish_r, spr_board_silverfish_r},  // by Way
+                       {spr_board_bluefish_u, spr_board_silverfish_u},
+                       {spr_board_bluefish_l, spr_board_silverfish_l},
+                       {spr_board_bluefish_d, spr_board_silverfish_d}};
+
+// The ponds of the first board, by the spawner's type. They are dry, and it still keeps to them.
+constexpr Instance::Box ponds[] = {{}, {256, 192, 352, 224}, {160, 192, 352, 192}, {288, 192, 384, 224}};
+
+bool is_early_board() { return world::room() == room_board_1_sword || world::room() == room_board_2_sword; }
+
+Handle fish(obj_board_enemy_spawner& from, bool is_silver) {
+    const Ref<obj_board_enemy_bluefish> it = make<obj_board_enemy_bluefish>(from.x, from.y);
+    it->silverfish = is_silver;
+    it->hp = it->maxhp = is_silver ? 5 : 1;
+    it->variant = from.type;
+    return it.handle();
+}
+const Spawns blue{6, [](obj_board_enemy_spawner& from) { return fish(from, false); }}, silver{7, [](obj_board_enemy_spawner& from) { return fish(from, true); }};
+
+}  // namespace
+
+obj_board_enemy_bluefish::obj_board_enemy_bluefish() {
+    sprite = spr_board_bluefish_r;
+    sword_immunity_lv = 2;
+    shatters = true;
+    bite = 1;
+}
+
+void obj_board_enemy_bluefish::create() {
+    Parent::create();
+    frame_speed = 0;
+    lives_in_river = static_cast<bool>(touching<obj_board_solid>(*this));  // feet don't get there
+    if (world::room() == room_board_2_sword) sword_immunity_lv = 0;
+}
+
+// The frame between two steps.
+bool obj_board_enemy_bluefish::rests() {
+    updatetimer = (updatetimer + 1) % 2;
+    return updatetimer == 0;
+}
+
+bool obj_board_enemy_bluefish::is_wall(double at_x, double at_y) const {
+    return lives_in_river ? static_cast<bool>(touching_at<obj_board_boatsolid>(*this, at_x, at_y)) : Parent::is_wall(at_x, at_y);
+}
+
+Instance::Box obj_board_enemy_bluefish::field() const { return world::room() == room_board_1_sword && variant > 0 ? ponds[variant] : Parent::field(); }
+
+void obj_board_enemy_bluefish::act() {
+    if (world::room() == room_board_2_sword && rova().sword) aggressive = true;
+    const bool is_asleep = silverfish && silverfishcon == 0;
+    if (!is_asleep && !is_hurt()) {
+        if (movecon == chooses) look_about();
+        if (movecon == swims) swim();
+        else if (movecon == rams) ram();
+        else if (movecon == rests_on_the_spot && --rest <= 0) movecon = chooses, frame = 0;
+    }
+    sprite = silverfish ? looks[movedir].silver : looks[movedir].blue;
+}
+
+// --- Who is in line with it ----------------------------------------------------------------------------------------------------
+
+bool obj_board_enemy_bluefish::sees_rova() const {
+    const obj_mainchara_board& it = rova();
+    if (it.atdoorway || !aggressive) return false;
+    const auto cell = [](double at) { return std::floor((at + 16) / board::cell); };
+    const bool in_row = same(cell(y), cell(it.y)), in_column = same(cell(x), cell(it.x)) && it.swordlv > 1;  // a weak sword is looked at sideways only
+    if (!in_row && !in_column) return false;
+    const double left = in_row ? std::min(x, it.x) + 16 : x + 1, right = in_row ? std::max(x, it.x) + 16 : x + 31;
+    const double top = in_row ? y + 2 : std::min(y, it.y) + 16, bottom = in_row ? y + 30 : std::max(y, it.y) + 16;
+    if (lives_in_river) return !in_rectangle<obj_board_boatsolid>(left, top, right, bottom);
+    return !in_rectangle<obj_board_solid>(left, top, right, bottom);
+}
+
+void obj_board_enemy_bluefish::turn_to_rova() {
+    const double dx = rova().x - x, dy = rova().y - y;
+    movedir = std::abs(dx) > std::abs(dy) ? (dx > 0 ? right : left) : (dy > 0 ? down : up);
+}
+
+void obj_board_enemy_bluefish::begin_to_ram() {
+    turn_to_rova();
+    movecon = rams;
+    frame = 1;
+    in_sight = 0;
+    snd_play(snd_board_swing, 0.4, 1.2);
+}
+
+void obj_board_enemy_bluefish::look_about() {
+    if (sees_rova()) return begin_to_ram();
+    choose_way();
+    movecon = swims;
+}
+
+// --- On its way ------------------------------------------------------------------------------------------------------------------
+
+void obj_board_enemy_bluefish::swim() {
+    in_sight = rova().swordlv > 1 && sees_rova() ? in_sight + 1 : 0;
+    if (in_sight >= looks_for) return begin_to_ram();
+    if (walk_on()) movecon = chooses;
+}
+
+// Until something stops it, and that hurts a little.
+void obj_board_enemy_bluefish::ram() {
+    constexpr double ways_x[] = {1, 0, -1, 0}, ways_y[] = {0, -1, 0, 1};
+    const Box water = field();
+    for (int pixel = 0; pixel < pixels_of_ram; pixel++) {
+        const double to_x = x + ways_x[movedir], to_y = y + ways_y[movedir];
+        if (is_wall(to_x, to_y) || to_x < water.left || to_x > water.right || to_y < water.top || to_y > water.bottom) {
+            (movedir == right || movedir == left ? x : y) = board::cell_of(movedir == right || movedir == left ? x : y);
+            movecon = rests_on_the_spot;
+            rest = is_early_board() ? rests_longer : rests_for;
+            return;
+        }
+        x = to_x, y = to_y;
+    }
+}
+
+// --- The silver one ----------------------------------------------------------------------------------------------------------------
+
+void obj_board_enemy_bluefish::attack() {
+    if (silverfish && rova().x < board_tilex(wakes_left_of)) silverfishcon = 1;
+}
+
+void obj_board_enemy_bluefish::destroyed() {
+    if (!silverfish || hp > 0) return;
+    for (obj_board_enemy_lizard& lizard : each<obj_board_enemy_lizard>()) lizard.state = dies;
+}

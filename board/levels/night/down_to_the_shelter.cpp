@@ -1,0 +1,69 @@
+// The way down. Rova's legs grow heavy, and in front of the last door somebody's thumbs don't want to.
+#include "board/camera.hpp"
+#include "board/moves.hpp"
+#include "board/screen_event.hpp"
+#include "overworld/walking/player.hpp"
+#include "pictures/heroes.hpp"
+
+namespace {
+
+// On the map: above each of the two screens
+constexpr draw::Point above_tunnel{4896, 1568}, above_shelter{4896, 1824};
+
+void shut_behind(draw::Point place) {
+    const Ref<obj_board_solid> wall = make<obj_board_solid>();
+    wall->xscale = 2;
+    setxy_board(wall, place.x, place.y);
+}
+
+}  // namespace
+
+struct obj_board_dungeon3_sheltertunnel : Object<obj_board_dungeon3_sheltertunnel, obj_board_event> {
+    void entered() override {
+        if (visit == 1) shut_behind(above_tunnel);
+    }
+    void shown() override {
+        if (rova->y >= 224) rova->wspeed = 2;
+        else if (rova->y >= 136) rova->wspeed = std::min(rova->wspeed, 3.0);
+    }
+};
+
+struct obj_board_dungeon_3_shelter : Object<obj_board_dungeon_3_shelter, obj_board_event> {
+    void entered() override {
+        if (visit != 1) return;
+        shut_behind(above_shelter);
+        story = thumbs();
+    }
+    void shown() override { rova->cantleave = true; }
+
+private:
+    void go_back(int steps) const {
+        std::string presses;
+        for (int i = 0; i < steps; i++) presses += "0U";
+        scr_play_recording("rova", presses + "0W");
+    }
+    void hurt(bool hurts) const {
+        kr_real->fun = 1;
+        kr_real->sprite = hurts ? spr_rovau_holdcontroller_hurt : spr_rovau_holdcontroller;
+    }
+
+    Sequence thumbs() {
+        while (rova->y < 128) co_await frames(1);
+        go_back(3);
+        hurt(true);
+        co_await frames(5);
+        hurt(false);
+        while (rova->y < 176) co_await frames(1);
+        go_back(6);
+        hurt(true);
+        co_await frames(12);
+        hurt(false);
+        while (rova->y < 208 || rova->x < 244 || rova->x > 362) co_await frames(1);
+        rova->controlled = false;
+        go_back(32);
+        hurt(true);
+        co_await frames(95);
+        rova->controlled = true;
+        hurt(false);
+    }
+};

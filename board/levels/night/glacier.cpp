@@ -1,0 +1,129 @@
+// The second night's dungeon, up to the maze: doorways that shut behind Rova, and open when enough plates are held down at once.
+#include "board/controller.hpp"
+#include "board/enemies/deer.hpp"
+#include "board/night/glow.hpp"
+#include "board/props/door_wall.hpp"
+#include "board/props/plates.hpp"
+#include "board/screen_event.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "flags/party.hpp"
+#include "pictures/board.hpp"
+#include "sounds/board_places.hpp"
+
+namespace {
+
+constexpr Colour moonlight = rgb(20, 70, 130);
+constexpr int all_of_them = 15, best_sword = 4;
+
+bool has_friend() {
+    const Ref<obj_board_enemy_deer> deer = the<obj_board_enemy_deer>();
+    return deer && deer->follow;
+}
+
+struct PlateRoom : Object<PlateRoom, obj_board_event> {
+protected:
+    std::vector<Ref<obj_board_puzzle_wall>> doors;
+
+    void shut(std::initializer_list<draw::Point> cells, Sprite picture) {
+        for (const Ref<obj_board_puzzle_wall>& door : shut_doorway(cells, picture)) doors.push_back(door);
+    }
+    // Once all are held in the same frame, they stay down.
+    bool are_held(std::string_view tag, int needed) const {
+        std::vector<Ref<obj_board_glacier_switch3>> held;
+        for (obj_board_glacier_switch3& plate : each<obj_board_glacier_switch3>())
+            if (plate.extflag == tag && plate.pressed) held.push_back(plate);
+        if (static_cast<int>(held.size()) < needed) return false;
+        for (const Ref<obj_board_glacier_switch3>& plate : held) plate->used = true;
+        return true;
+    }
+    void open() {
+        for (const Ref<obj_board_puzzle_wall>& door : doors)
+            if (door) door->open();
+        snd_play(snd_board_chime);
+        snd_play(snd_board_plate, 1, 0.6);
+    }
+};
+
+}  // namespace
+
+// --- One alone never reaches both ----------------------------------------------------------------------------------------------------
+
+struct obj_b2d_firstswitches : Object<obj_b2d_firstswitches, PlateRoom> {
+    enum { is_open, shut_in, has_company, shut_in_again, solved };
+
+    void shown() override {
+        if (con == is_open && rova->y <= board_tiley(6)) {
+            con = shut_in;
+            shut({{5, 7}, {6, 7}}, spr_board_door_down_glacier);
+            shut({{5, 0}, {6, 0}}, spr_board_door_up_glacier);
+        }
+        if (con == has_company && rova->y > board_tiley(0.5)) {
+            con = shut_in_again;
+            shut({{5, 0}, {6, 0}}, spr_board_door_up_glacier);
+        }
+        if (con == shut_in_again && are_held("b2d_firstswitches", 2)) {
+            con = solved;
+            open();
+        }
+    }
+    // He finds a friend elsewhere, and one door is open when he comes back.
+    void end_step() override {
+        if (con >= has_company || !has_friend()) return;
+        con = has_company;
+        for (const Ref<obj_board_puzzle_wall>& door : doors)
+            if (door && door->sprite == spr_board_door_up_glacier) door->destroy();
+    }
+};
+
+// --- What is frozen can be pushed ------------------------------------------------------------------------------------------------------
+
+struct FreezeRoom : Object<FreezeRoom, PlateRoom> {
+    enum { is_open, shut_in, solved };
+
+    void shown() override {
+        if (con == is_open && exists<obj_board_enemy_deer>() && rova->x < board_tilex(10)) con = shut_in, shut_left();
+        if (con == shut_in && has_enough()) con = solved, open();
+    }
+
+protected:
+    virtual void shut_left() {}
+    virtual bool has_enough() const { return false; }
+};
+
+struct obj_b2d_threefreeze : Object<obj_b2d_threefreeze, FreezeRoom> {
+protected:
+    void shut_left() override { shut({{0, 3}, {0, 4}}, spr_board_door_left_glacier); }
+    bool has_enough() const override { return are_held("b2d_threefreeze", 4); }
+};
+
+struct obj_b2d_treefreeze : Object<obj_b2d_treefreeze, FreezeRoom> {
+protected:
+    void shut_left() override { shut({{0, 2}, {0, 3}, {0, 4}, {0, 5}}, spr_board_door_left_glacier); }
+    bool has_enough() const override { return are_held("b2d_treefreeze", 2); }
+};
+
+// --- Who has beaten everybody down here -------------------------------------------------------------------------------------------------
+
+struct obj_board_dungeon_2_jingle_controller : Object<obj_board_dungeon_2_jingle_controller, obj_board_parent> {
+    int killcount = 0;
+    FIELDS(killcount)
+
+    obj_board_dungeon_2_jingle_controller() { visible = false; }
+    void create() override { before = global::flag[flag_beaten_on_board]; }
+    void room_start() override {
+        lighten_board(moonlight);
+        mus_initloop("glacier.ogg");
+    }
+    void step() override {
+        killcount = static_cast<int>(global::flag[flag_beaten_on_board] - before);
+        if (killcount < all_of_them || std::exchange(has_told, true)) return;
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>())
+            if (piece.swordlv < best_sword) piece.swordlv = best_sword, piece.xp = 0;
+        snd_play(snd_board_level);
+    }
+
+private:
+    Number before = 0;
+    bool has_told = false;
+};

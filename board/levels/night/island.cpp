@@ -1,0 +1,81 @@
+// The second night: the show's island, when nobody is watching. Nobody minds Rova until he has a sword.
+#include "board/camera.hpp"
+#include "board/controller.hpp"
+#include "board/night/arrival.hpp"
+#include "board/props/raft.hpp"
+#include "board/screen_event.hpp"
+#include "board/transition.hpp"
+#include "core/held.hpp"
+#include "core/sounds.hpp"
+#include "pictures/shapes.hpp"
+#include "sounds/board.hpp"
+
+namespace {
+
+constexpr Colour meadow = rgb(226, 255, 129);
+constexpr int good_sword = 2;
+constexpr std::string_view raft_at_the_sword = "swordreset";
+// On the map
+constexpr draw::Point dock{2176, 3200}, washed_up_on{3968, 2112}, washed_up_at{4192, 2240};
+
+}  // namespace
+
+struct obj_b2s_swordmanager : Object<obj_b2s_swordmanager, obj_board_parent> {
+    obj_b2s_swordmanager() { visible = false; }
+    void step() override { story.step(); }
+
+private:
+    Sequence story = night();
+
+    static Sequence night() {
+        const std::string song = "board_ocean.ogg";
+        co_await arrive_at_night(meadow, song);
+        const Ref<obj_board_controller> board = the<obj_board_controller>();
+        while (!board->rova_object->sword) {
+            board->violence = false;
+            co_await frames(1);
+        }
+        board->violence = true;
+        while (board->rova_object->swordlv < good_sword) co_await frames(1);
+        mus_fade(global::currentsong[1], 30);
+        co_await frames(30);
+        snd_free(global::currentsong[0]);
+        mus_initloop(song);
+    }
+};
+
+// The raft lies at its dock whenever one comes.
+struct obj_b2s_swordroom : Object<obj_b2s_swordroom, obj_board_event> {
+    void entered() override {
+        for (obj_board_boat& raft : each<obj_board_boat>())
+            if (raft.extflag == raft_at_the_sword && !raft.engaged) raft.destroy();
+        const Ref<obj_board_boat> raft = make<obj_board_boat>();
+        setxy_board(raft, dock.x, dock.y);
+        raft->extflag = raft_at_the_sword;
+        raft->active = true;
+    }
+};
+
+// Here the river comes from, and it takes the raft.
+struct obj_board_b2sword_boatwarp : Object<obj_board_b2sword_boatwarp, obj_board_event> {
+    obj_board_b2sword_boatwarp() { mask = shape_cell; }
+    void end_step() override {
+        if (const Ref<obj_board_boat> raft = touching<obj_board_boat>(*this); voyage.over() && raft && raft->engaged && board_idle()) voyage = drift(raft);
+        voyage.step();
+    }
+
+private:
+    Sequence voyage;
+
+    Sequence drift(Ref<obj_board_boat> raft) {
+        snd_play(snd_board_stairs);
+        scr_quickwarp(washed_up_on.x, washed_up_on.y, washed_up_at.x, washed_up_at.y);
+        while (the<obj_board_camera>()->con != obj_board_camera::opens) co_await frames(1);
+        raft->destroy();
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        rova->boat = false;
+        rova->facing = facing::down;
+        setxy_board(rova, washed_up_at.x, washed_up_at.y);
+        mus_volume(global::currentsong[1], 1, 30);
+    }
+};

@@ -1,0 +1,44 @@
+#include "board/props/door_wall.hpp"
+
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "pictures/board.hpp"
+#include "sounds/board_places.hpp"
+
+namespace {
+constexpr int frames_to_turn = 6;
+}
+
+obj_board_puzzle_wall::obj_board_puzzle_wall() {
+    sprite = spr_board_door_down;
+    frame = draw::sprite_frames(sprite) - 1;
+    mask = {};
+    xscale = yscale = 2;
+    visible = true;
+}
+
+void obj_board_puzzle_wall::step() { scr_depth_board(this); }
+
+void obj_board_puzzle_wall::turn(double to) { scr_lerpvar(this, &Instance::frame, frame, to, frames_to_turn); }
+
+void obj_board_puzzle_wall::shut() {
+    frame = 0;
+    turn(draw::sprite_frames(sprite) - 1);
+    scr_board_gridreset();
+}
+
+void obj_board_puzzle_wall::open() {
+    turn(0);
+    scr_doom(this, frames_to_turn + 1);
+}
+
+std::vector<Ref<obj_board_puzzle_wall>> shut_doorway(std::initializer_list<draw::Point> cells, Sprite picture) {
+    std::vector<Ref<obj_board_puzzle_wall>> doors;
+    for (const auto& [column, row] : cells) {
+        doors.push_back(instance_create_board<obj_board_puzzle_wall>(column, row));
+        doors.back()->sprite = picture;
+        doors.back()->shut();
+    }
+    snd_play_delay(doors.front(), snd_board_plate, frames_to_turn, 1, 0.6);
+    return doors;
+}

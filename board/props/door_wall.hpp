@@ -1,0 +1,22 @@
+// A doorway that shuts behind somebody, and opens again when its screen's story says so.
+//
+//     shut_doorway({{0, 3}, {0, 4}}, spr_board_door_left_glacier);      cells of the shown screen
+//     for (obj_board_puzzle_wall& door : each<obj_board_puzzle_wall>()) door.open();
+//
+// On the map it stands shut from the start.
+#pragma once
+
+#include "board/board_object.hpp"
+
+struct obj_board_puzzle_wall : Object<obj_board_puzzle_wall, obj_board_solid> {
+    obj_board_puzzle_wall();
+    void step() override;
+    void draw() override { draw_self_board(*this); }
+    void destroyed() override { scr_board_gridreset(); }
+    void shut();
+    void open();  // and it is gone
+
+private:
+    void turn(double to);
+};
+std::vector<Ref<obj_board_puzzle_wall>> shut_doorway(std::initializer_list<draw::Point> cells, Sprite);
