@@ -3,6 +3,7 @@
 #include "board/camera.hpp"
 #include "board/enemies/spawner.hpp"
 #include "board/props/door_wall.hpp"
+#include "core/globals.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 

@@ -13,6 +13,8 @@ Ref<obj_board_writer> tell_slowly(const Talk& talk, int rate) {
     return box;
 }
 
+bool is_typing(Ref<obj_board_writer> box) { return box && !box->halt; }
+
 void take_back(Ref<obj_board_writer> box) {
     if (!box) return;
     if (box->writer) box->writer->destroy();

@@ -136,7 +136,7 @@ private:
     static Sequence get_key() {
         co_await frames(15);
         const Ref<obj_board_writer> words = tell_slowly(got_key);
-        while (!words->halt) co_await frames(1);
+        while (is_typing(words)) co_await frames(1);
         global::flag[flag_sword_route] = std::max<Number>(global::flag[flag_sword_route], night_is::over_again);
         snd_play(snd_board_start);
         co_await frames(30);
@@ -149,7 +149,7 @@ private:
         co_await frames(15);
         snd_free_all();
         const Ref<obj_board_writer> words = tell_slowly(used_up);
-        while (!words->halt) co_await frames(1);
+        while (is_typing(words)) co_await frames(1);
         co_await frames(10);
         rova->alpha = 0;
         snd_play(snd_night_defeat, 0.5, 0.5);

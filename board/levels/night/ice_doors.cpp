@@ -110,7 +110,7 @@ private:
         two_sounds(snd_board_plate, 0.8, 0.5, snd_board_plate, 0.8, 0.7);
         hold_player(*this);
         const Ref<obj_board_writer> words = tell_slowly(unlocked);
-        while (!words->halt) co_await frames(1);
+        while (is_typing(words)) co_await frames(1);
         co_await frames(30);
         take_back(words);
         swing_open();
@@ -183,7 +183,7 @@ private:
     // What is said costs something, a moment later.
     static Sequence tell(const Talk& talk, int stays, void (*pay)() = nullptr) {
         const Ref<obj_board_writer> words = tell_slowly(talk, 3);
-        while (!words->halt) co_await frames(1);
+        while (is_typing(words)) co_await frames(1);
         if (pay) {
             co_await frames(15);
             sound_of_use();

@@ -53,7 +53,7 @@ Sequence obj_board_swordroute_icekey::be_taken() {
     frame = 1;
     co_await frames(44);
     const Ref<obj_board_writer> words = tell_slowly(got_it);
-    while (!words->halt) co_await frames(1);
+    while (is_typing(words)) co_await frames(1);
     co_await frames(30);
     global::flag[flag_sword_route] = std::max<Number>(global::flag[flag_sword_route], night_is::over);
     mus_play_ext("ice_key.ogg");

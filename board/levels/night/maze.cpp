@@ -106,7 +106,7 @@ struct MazeWater : Object<MazeWater, obj_board_parent> {
     MazeWater() {
         sprite = spr_board_shallowwater;
         frame_speed = 0.05;
-        depth = 999997;
+        depth = 999995;
     }
     void step() override {
         if (const Ref<obj_b2d_mazemanager> maze = the<obj_b2d_mazemanager>()) visible = flows(maze->board_2_maze_state);
