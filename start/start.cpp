@@ -41,7 +41,7 @@ static void enter_by(const std::string& entrance) {
 static void begin_in(Room room) {
     global::darkzone = number_of(world::room_property(room, "light")) > 0 ? 0 : 1;
     global::plot = number_of(world::room_property(room, "plot", 0.0));
-    if (const int friend_along = static_cast<int>(number_of(world::room_property(room, "along", 0.0)))) scr_getchar(friend_along);
+    for (int friends = static_cast<int>(number_of(world::room_property(room, "along", 0.0))); friends > 0; friends /= 10) scr_getchar(friends % 10);
     enter_by("");
     world::go_to(room);
 }

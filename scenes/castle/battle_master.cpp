@@ -24,7 +24,12 @@ struct obj_tutorial_bullet : Object<obj_tutorial_bullet> {
     obj_tutorial_bullet() { sprite = spr_aimed_shot, frame_speed = 0; }
     void step() override {
         if (fade) alpha -= 0.1;
-        if (alpha <= 0 || y > cameray() + 480) destroy();
+        if (alpha <= 0 || y > cameray() + cameraheight()) destroy();
+    }
+    void draw() override {
+        scr_draw_in_box_begin();
+        draw_self();
+        scr_draw_in_box_end();
     }
 };
 

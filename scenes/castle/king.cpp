@@ -16,7 +16,7 @@ namespace {
 
 constexpr int drinks = 3;                                            // mood
 constexpr double as_far_as = 1380, never_beyond = 1455, above = 60;  // x, x, and pixels over his bed
-constexpr double climbs = 4, behind_bars = 600000;
+constexpr double climbs = 4, behind_bars = 600000, sill = 138;
 
 }  // namespace
 
@@ -48,6 +48,12 @@ struct obj_npc_king : Object<obj_npc_king, obj_interactablesolid> {
         if (mood == drinks) float_away();
         else come_back();
         x = std::min(x, never_beyond);
+    }
+
+    // What is below the floor of the cells can't be seen.
+    void draw() override {
+        const double tall = draw::sprite_height(sprite), shown = std::min(tall, (sill - y) / yscale);
+        draw::sprite_part(sprite, frame, {0, 0, static_cast<double>(draw::sprite_width(sprite)), shown}, x, y, {xscale, yscale});
     }
 
     static const Talk nothing_to_discuss;

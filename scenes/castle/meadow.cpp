@@ -1,4 +1,4 @@
-// The meadow behind the town, where one once learned to fight. Mannequins are left of that, and a band without a shop.
+// The meadow behind the town, where one once learned to fight. Mannequins are left of that.
 #include "core/globals.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
@@ -7,7 +7,6 @@
 #include "pictures/props.hpp"
 #include "rooms/castle.hpp"
 #include "text/dialogue/dialogue.hpp"
-#include "text/slots.hpp"
 #include "text/smallfaces.hpp"
 
 namespace {
@@ -61,22 +60,5 @@ const Says painted{here, spr_mannequin_duzazi_nugu, [](Answers&, int talked) -> 
                        scr_smallface(2, "dizura", 1, "right", "bottom", stringsetloc("HELLO!", "painted_dizura"));
                        return who_did_this;
                    }};
-
-// --- Three who own a music shop, and wait for fans ---------------------------------------------------------------------------------------
-
-const Talk great_town = {"sweet_great_town", {"\\m1* This town's GREAT! It has an echo!", "\\m1* I wish everybody was here! Everybody ELSE^1, I mean!"}};
-const Talk need_fans = {"cap_need_fans",
-                        {"\\m3* Yo! You bring the fans^1,&and we open up shop again!", "\\m3* Every enemy you spare's a fan. That's math!",
-                         "\\m3* Maybe there's a discount. MAYBE."}};
-const Talk keep_recruiting = {"cap_keep_recruiting", {"\\m3* Keep 'em coming! We take anybody with ears!"}};
-const Talk the_box = {"zik_the_box", {"\\m2* Gotta keep the box."}};
-
-Reply choir(const Talk& line) {
-    scr_miniface_init_sweet();
-    return line;
-}
-const Says sweet{here, spr_npc_sweet, [](Answers&, int) -> Reply { return choir(great_town); }};
-const Says cap{here, spr_npc_hatguy, [](Answers&, int talked) -> Reply { return choir(talked ? keep_recruiting : need_fans); }};
-const Says zik{here, spr_npc_zik, [](Answers&, int) -> Reply { return choir(the_box); }};
 
 }  // namespace

@@ -1,0 +1,19 @@
+// The shop with the lantern. Its keeper is away, so others sell there for good causes.
+#include "core/instances.hpp"
+#include "overworld/answers/npc_room.hpp"
+#include "overworld/answers/says.hpp"
+#include "pictures/effects.hpp"
+#include "pictures/props.hpp"
+#include "rooms/field.hpp"
+
+namespace {
+
+const Says for_rurozas{room_shop1, spr_diamond_overworld, 325};
+const Says for_vadar{room_shop1, spr_heartenemy_overworld, 327};
+const Says over_the_counter{room_shop1, "counter", [](Answers&, int) -> Reply {
+                                for (obj_npc_room& it : each<obj_npc_room>())
+                                    if (it.sprite == spr_diamond_overworld) return hand_on(&it);
+                                return nothing;
+                            }};
+
+}  // namespace
