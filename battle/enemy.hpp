@@ -79,9 +79,10 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     // --- What happens to it ------------------------------------------------------------------------------------------------------------
     virtual void set_up();  // it knows its slot
     virtual void spared();
-    virtual void farewell();       // of a friend: seen, and counted
-    virtual void left() {}         // it isn't in the fight any more
-    virtual void was_shot_at() {}  // with hearts
+    virtual void farewell();        // of a friend: seen, and counted
+    virtual void left() {}          // it isn't in the fight any more
+    virtual void was_shot_at() {}   // with hearts
+    virtual void stayed_awake() {}  // somebody tried to PACIFY it
     void be_hurt();
     void dodge();
     void scr_monsterdefeat();  // out of the fight: what it brings is added up

@@ -4,6 +4,7 @@
 #include "pictures/cast.hpp"
 #include "pictures/couple.hpp"
 #include "pictures/dozadov.hpp"
+#include "pictures/earlier_foes.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
@@ -21,7 +22,7 @@ constexpr Recruit table[] = {
     {6, {"Vadar", "recruit_6"}, {"Wears his heart on his sleeve. He has no sleeves.", "recruit_6_about"}, {"Lip Gloss", "recruit_6_likes"},
      {"Drama", "recruit_6_dislikes"}, 1, 2, 4, 5, "HEART", 1, spr_heartenemy_overworld, {"* A hot cocoa^1.&* Lukewarm would hurt me./%", "recruit_6_cafe"}, true},
     {11, {"Dadere", "recruit_11"}, {"Moves one square a day and rests on it.", "recruit_11_about"}, {"Sleeping", "recruit_11_likes"},
-     {"Moving Backwards", "recruit_11_dislikes"}, 1, 3, 4, 5, "ORDER", 1, spr_dadere_idle, {"* Soup^1. Straight ahead^1, into me./%", "recruit_11_cafe"}, true},
+     {"Moving Backwards", "recruit_11_dislikes"}, 1, 3, 4, 5, "ORDER", 1, spr_dadere_naps, {"* Soup^1. Straight ahead^1, into me./%", "recruit_11_cafe"}, true},
     {13, {"Varidev", "recruit_13"}, {"A rabbit that likes dirt. Somebody has to like it.", "recruit_13_about"}, {"Dusty Places", "recruit_13_likes"},
      {"Vacuum", "recruit_13_dislikes"}, 1, 4, 4, 5, "RABBIT:DUST", 1, spr_npc_varidev_clean, {"* Is there anything to dust^1?&* Is there anything dusty?/%", "recruit_13_cafe"}, true},
     {14, {"Vuvedu", "recruit_14"}, {"Fights in any shape, as long as it has shoes.", "recruit_14_about"}, {"Cross-Trainers", "recruit_14_likes"},

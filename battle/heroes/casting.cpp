@@ -76,7 +76,10 @@ void cast_pacify(int caster) {
     const int enemy = enemy_for(caster);
     if (enemy < 0) return;
     const Ref<obj_monsterparent> it = global::monsterinstance[at(enemy)];
-    if (!is_tired(enemy)) return make_pacify(it, false);
+    if (!is_tired(enemy)) {
+        it->stayed_awake();
+        return make_pacify(it, false);
+    }
     make_pacify(it, true);
     set_outcome(enemy, outcome::pacified);
     it->spared();

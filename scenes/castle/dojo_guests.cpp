@@ -13,11 +13,11 @@ namespace {
 constexpr Room here = room_dw_castle_dojo;
 constexpr int dorozudivive = 40;  // a recruit
 
-// Three heads on one referee.
-const Talk new_dojo = {"referee_new_dojo", {"\\m1A DOJO! In OUR room!&\\m2I like the mats.&\\m3Where's the bed?"}};
-const Talk who_is_oldest = {"referee_who_is_oldest", {"\\m1I'm the OLDEST!&\\m2By a minute!&\\m3I'm in the middle."}};
-const Talk look_at_him = {"referee_look_at_him", {"\\m1Look at HIM! He's huge!&\\m2He's so ANGRY!&\\m3He's fluffy."}};
-const Talk his_neck = {"referee_his_neck", {"\\m3Can we touch his neck?&\\m1NO! He BITES!", "\\m2I've touched it. It's warm.&\\m1WHEN!? We share ARMS!"}};
+// Three sisters on one stem: enemies/dojo/zariri.cpp is how they fight.
+const Talk new_dojo = {"referee_new_dojo", {"\\m2A DOJO! In OUR room!&\\m1I like the mats.&\\m3Where's the bed?"}};
+const Talk who_is_oldest = {"referee_who_is_oldest", {"\\m2I'm the OLDEST!&\\m1By a minute!&\\m3I'm in the middle."}};
+const Talk look_at_him = {"referee_look_at_him", {"\\m2Look at HIM! He's huge!&\\m1He's so ANGRY!&\\m3He's fluffy."}};
+const Talk his_neck = {"referee_his_neck", {"\\m3Can we touch his neck?&\\m2NO! He BITES!", "\\m1I've touched it. It's warm.&\\m2WHEN!? We share ARMS!"}};
 const Says referee{here, spr_clubs_idle, [](Answers&, int talked) -> Reply {
                        scr_miniface_init_clover();
                        if (recruited(dorozudivive)) return talked ? his_neck : look_at_him;

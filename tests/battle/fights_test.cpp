@@ -12,11 +12,12 @@ struct obj_monster1;
 struct obj_placeholderenemy;
 
 // Those that the story begins and whose enemies are there.
-static const int encounters[] = {0,   110, 111, 112, 113, 114, 115, 116, 117, 118, 119, 120, 121, 122, 123,
-                                 124, 125, 126, 127, 128, 129, 130, 131, 132, 136, 137, 138, 139};
+static const int encounters[] = {0,   8,   13,  14,  71,  72,  100, 110, 111, 112, 113, 114, 115, 116, 117, 118, 119,
+                                 120, 121, 122, 123, 124, 125, 126, 127, 128, 129, 130, 131, 132, 136, 137, 138, 139};
 
-constexpr int knight = 115;    // who loses to it goes on
-constexpr int harmless = 124;  // two photographers have nothing to photograph but each other: nobody can lose to them
+constexpr int knight = 115;                    // who loses to it goes on
+constexpr int lesson = 100;                    // in saving turns: who SPAREs a turn too late never gets on. dojo_rezaza.play knows how
+constexpr int harmless[] = {72, lesson, 124};  // nobody can lose to teachers, nor to two photographers who photograph each other
 
 TEST_CASE("every battle comes to an end, whoever plays") {
     // MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*" has a hundred kinds of luck; MANY_FIGHTS=51-100 the later half.
@@ -25,7 +26,8 @@ TEST_CASE("every battle comes to an end, whoever plays") {
     for (unsigned luck = first; luck <= last; luck++)
         for (const int encounter : encounters)
             for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {
-                if (encounter == harmless && manner == Fighter::gives_up) continue;
+                if (manner == Fighter::gives_up && std::ranges::find(harmless, encounter) != std::end(harmless)) continue;
+                if (manner == Fighter::befriends && encounter == lesson) continue;
                 INFO("encounter ", encounter, ", manner ", static_cast<int>(manner), ", luck ", luck);
                 Fighter fighter(encounter, luck);
                 const Fighter::End end = fighter.fight(manner);

@@ -22,12 +22,15 @@ struct Choice {
     int row = 0;  // of the ACTs, or of a partner's list
 };
 
-// The last one that can be done: the first is a mere check.
+// The last one that can be done, for the first is a mere check; or one that is enough by itself.
 Choice be_kind(int enemy, int slot) {
     Choice choice;
     const int who = character_in(slot);
-    for (int row = 0; row < act_rows; row++)
-        if (who == who::rova ? may_act(enemy, who, row) : power(slot, row).spell == Power::act && can_use(slot, row)) choice = {button_of::act, enemy, row};
+    for (int row = 0; row < act_rows; row++) {
+        if (who == who::rova ? !may_act(enemy, who, row) : power(slot, row).spell != Power::act || !can_use(slot, row)) continue;
+        choice = {button_of::act, enemy, row};
+        if (who == who::rova && acts[at(enemy)][at(who)][at(row)].mercy >= 100) break;
+    }
     return choice;
 }
 

@@ -1,12 +1,9 @@
-// Clubs: bright ones burst into three balls at the box's wall, dark ones brake before the soul and aim fans at it, and a
-// tail swings above the box and throws more.
+// Clubs: bright ones burst into three balls at the box's wall, dark ones brake before the soul and aim fans at it.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/suits.hpp"
-
-struct obj_clubsenemy;
 
 namespace {
 
@@ -55,40 +52,6 @@ struct obj_clubsbullet_dark : Object<obj_clubsbullet_dark, obj_collidebullet> {
     }
 };
 
-// Comes down from above, sways, and throws at every eighth frame.
-struct obj_clovertail : Object<obj_clovertail, obj_bulletparent> {
-    obj_clovertail() {
-        sprite = spr_clubs_tail;
-        xscale = yscale = 2;
-    }
-    void step() override {
-        constexpr double hangs_at = 40, hidden = -30;
-        if (global::turntimer <= 5) {
-            y = std::lerp(y, cameray() + hidden, 0.3);
-        } else if (!hangs) {
-            y = std::lerp(y, cameray() + hangs_at + 20, 0.2);
-            hangs = y >= cameray() + hangs_at;
-        } else {
-            sway();
-        }
-    }
-
-private:
-    bool hangs = false;
-    int timer = 0;
-    double siner = 0, pace = 0.95 + chance::below(0.1);
-
-    void sway() {
-        siner += pace;
-        x = xstart + 70 * std::sin(siner / 10);
-        angle = 20 * std::sin(siner / 6);
-        vspeed = 8 * std::sin(siner / 4);
-        if (++timer < 8) return;
-        timer = 0;
-        scr_fire_bullet<obj_regularbullet>(x, y, angle - 90, 6 + vspeed / 4, spr_clubsbullet_dark, true, this);
-    }
-};
-
 namespace {
 
 struct Clubs : Pattern {
@@ -114,12 +77,7 @@ struct DarkClubs : Pattern {
     }
 };
 
-struct Tail : Pattern {
-    void begin(obj_dbulletcontroller& it) override { it.place<obj_clovertail>(camerax() + 320, cameray() - 30); }
-};
-
 const PatternOf<Clubs> clubs(30);
 const PatternOf<DarkClubs> dark_clubs(31);
-const PatternOf<Tail> tail(33);
 
 }  // namespace

@@ -1,0 +1,207 @@
+// Dadere: a pawn with one eye, which sweeps to and fro and shoots at what it sees. All it wants is to close it.
+#include "battle/bullets/patterns.hpp"
+#include "battle/enemy.hpp"
+#include "battle/heroes/heroes.hpp"
+#include "core/directions.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "flags/plot.hpp"
+#include "gfx/markers.hpp"
+#include "party/party.hpp"
+#include "pictures/band.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/earlier_foes.hpp"
+#include "pictures/suits.hpp"
+#include "sounds/items.hpp"
+#include "sounds/things.hpp"
+#include "text/messages.hpp"
+
+namespace {
+
+constexpr int nothing = -1;                               // no pattern: each shoots by itself
+constexpr double socket_x = 50, socket_y = 38;            // of the eye
+constexpr double sees = 25, highest = 120, lowest = 240;  // degrees: beside its gaze, and where it shoots at all
+
+// The more of them are awake, the less each one shoots.
+constexpr struct { int shots, volleys, pause; } manners[] = {{3, 5, 10}, {2, 4, 13}, {1, 3, 22}};  // by one, two, three awake
+
+int awake() {
+    int count = 0;
+    for (const int enemy : slots) count += in_fight(enemy) && global::mercymod[at(enemy)] < 100;
+    return count;
+}
+void call_all(const std::string& comment) {
+    for (std::string& it : global::monstercomment) it = comment;
+}
+std::string sleepy() { return stringsetloc("(Sleepy)", "dadere_sleepy"); }
+
+}  // namespace
+
+struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
+    bool sleeping = false;
+    bool second_song = false;  // the next lullaby
+    FIELDS(sleeping)
+
+    obj_dadere_enemy() {
+        sprite = idlesprite = sparedsprite = hurtsprite = spr_dadere_idle;
+        frame_speed = 0.1;
+        tires = false;
+    }
+
+    // --- It shoots from its eye ----------------------------------------------------------------------------------------------------------
+    Attack attack() override {
+        const double lasts = awake() > 0 ? 150 : 10;  // frames
+        return {.name = "Eye", .pattern = nothing, .frames = lasts, .box = {.frames = std::min(90.0, lasts)}};
+    }
+    void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) override {
+        shots = volleys = 0;
+        pause = 8;
+        shoots = !spareable();
+    }
+    std::string message() override {
+        const std::string words = Parent::message();
+        return global::monstercomment[at(myself)] == sleepy() && first_to_say(300)
+                   ? stringsetloc("* The enemies became SLEEPY from Duzazi's lullaby!", "dadere_all_sleepy")
+                   : words;
+    }
+
+    void step() override {
+        Parent::step();
+        if (state == hurt) {
+            if (in_fight(myself) && hp_share() <= 1 / 3.0 && !tired()) scr_monster_make_tired(myself);
+            if (std::exchange(sleeping, false)) add_mercy(-100);
+        }
+        if (shoots && global::turntimer < 10) shoots = false, closes = true;
+        if (!sleeping) look_about();
+    }
+
+    // --- What ACTs do ------------------------------------------------------------------------------------------------------------------------
+    void fall_asleep() { sleeping = true; }
+    Sequence hear_lullaby();
+    void be_warned() {
+        call_all(stringsetloc("(Warned)", "dadere_warned"));
+        global::automiss.fill(1);
+        reply(scr_monsterpop() > 1 ? stringsetloc("* You and Duzazi warned the enemies about Daroz^1.&* Everyone went on guard.", "dadere_warned_all")
+                                   : stringsetloc("* You and Duzazi warned Dadere about Daroz^1.&* The enemy went on guard...", "dadere_warned_one"));
+    }
+
+    void draw_body() override {
+        if (sleeping) return draw_part(spr_dadere_asleep, lid = std::max(0.5, lid - 0.25));
+        Parent::draw_body();
+        draw::sprite(spr_dadere_eye, shoots, eye().x, eye().y, {2, 2, 0, colour});
+    }
+
+private:
+    bool shoots = false, closes = false;
+    int shots = 0, volleys = 0, pause = 0;
+    double gaze = 180, reach = 0;  // degrees; pixels from the middle of its socket
+    double swing = 0, hurry = 0;
+    double lid = 5;  // the picture of falling asleep; it sleeps for good the second time
+
+    draw::Point eye() const { return {x + socket_x + x_towards(reach, gaze), y + socket_y + y_towards(reach, gaze)}; }
+
+    void look_about() {
+        swing += 1;
+        pause--;
+        if (closes) return close();
+        if (!shoots) {
+            reach = std::min(reach + 2, 8.0);
+            gaze = 180 + 30 * std::sin(swing / 8);
+            return;
+        }
+        const int others = std::clamp(awake(), 1, 3) - 1;
+        hurry = std::min(hurry + 1, 10.0);
+        swing += hurry / (others > 0 ? 8 : 20);
+        reach = std::min(reach + 1, 8.0);
+        gaze = 180 + 70 * std::sin(swing / 8);
+        const Ref<obj_heart> soul = the<obj_heart>();
+        const auto& manner = manners[others];
+        if (!soul || pause >= 0 || volleys >= manner.volleys || gaze < highest || gaze > lowest) return;
+        if (std::abs(angle_difference(scr_at_player(eye().x, eye().y), gaze)) < sees) shoot(manner.shots, manner.pause, others == 0);
+    }
+
+    void shoot(int each_volley, int rests, bool alone) {
+        snd_play(snd_poison);
+        const Ref<obj_regularbullet> diamond = scr_fire_bullet<obj_regularbullet>(eye().x, eye().y, gaze, 2, spr_diamondbullet, true);
+        if (!diamond) return;
+        diamond->friction = alone ? -0.12 : -0.11;
+        diamond->damage = global::monsterat[at(myself)] * 5;
+        diamond->target = mytarget;
+        diamond->timepoints = 2.5;
+        if (++shots < each_volley) return;
+        shots = 0;
+        volleys++;
+        pause = rests;
+    }
+
+    // What still flies fades with its gaze.
+    void close() {
+        for (obj_regularbullet& it : each<obj_regularbullet>()) {
+            it.active = false;
+            it.alpha -= 0.1;
+        }
+        reach *= 0.7;
+        if (global::turntimer <= 1) closes = false;
+    }
+};
+
+Sequence obj_dadere_enemy::hear_lullaby() {
+    constexpr int sings_at_least = 30;  // frames
+    constexpr int asleep = 5;           // global::charcond
+    snd_pause(global::batmusic[1]);
+    const Sound song = snd_play(second_song ? snd_duzazising2 : snd_duzazising1);
+    const bool next = !second_song;
+    for (obj_dadere_enemy& it : each<obj_dadere_enemy>()) it.second_song = next;
+    scr_act_charsprite("duzazi", spr_duzazi_sing, 0.2);
+    co_await says(stringsetloc("* Duzazi sang a soft and entrancing lullaby!", "dadere_lullaby"));
+    co_await frames(sings_at_least);
+    scr_act_charsprite_end();
+    snd_stop(song);
+    snd_resume(global::batmusic[1]);
+
+    Text heard{"* DADERE fell asleep^1!&* The enemies became TIRED!", "dadere_lulled"};
+    const int her = slot_of(who::daroz);
+    if (scr_monsterpop() > 1 && her >= 0 && global::charcond[at(her)] != asleep) {
+        global::charcond[at(her)] = asleep;
+        global::faceaction[at(her)] = head::asleep;
+        global::charmove[at(her)] = 0;
+        heard = {"* DADERE fell asleep^1!&* DAROZ fell asleep^1!&* The enemies became TIRED!", "dadere_lulled_daroz"};
+    }
+    fall_asleep();
+    add_mercy(100);
+    for (const int enemy : slots)
+        if (in_fight(enemy)) global::monsterstatus[at(enemy)] = 1;
+    call_all(sleepy());
+    co_await says(heard());
+}
+
+static void warning(int enemy) {  // Daroz was an enemy herself in those days
+    if (global::plot < plot::concert_over && scr_havechar(who::daroz))
+        acts[at(enemy)][who::rova][3] = {.name = {"Warning", "old_act_warning"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::be_warned>};
+}
+static const Monster dadere{{
+    .type = 11,
+    .name = {"Dadere", "monster_dadere"},
+    .hp = 140,
+    .at = 7,
+    .df = 1,
+    .gold = 23,
+    .rova = {check_says({"* DADERE - AT 8 DF 0&* Its nucleus doubles as an eyespot.", "dadere_check"}),
+             {.name = {"Goodnight", "old_act_goodnight"},
+              .mercy = 100,
+              .starts = its<&obj_dadere_enemy::fall_asleep>,
+              .answer = {"* You whispered goodnight to Dadere^1.&* It fell asleep...", "dadere_goodnight"}},
+             {.name = {"Lullaby", "old_act_lullaby"}, .with = With::duzazi, .starts = its<&obj_dadere_enemy::hear_lullaby>}},
+    .also = warning,
+    .remarks = {.usual = {{"* Dadere advances one step at a time.", "dadere_remark_1"},
+                          {"* Dadere listens politely^1, despite having no ears.", "dadere_remark_2"},
+                          {"* Dadere seems hypnotized by your idle animation.", "dadere_remark_3"},
+                          {"* Dadere gazes enigmatically.", "dadere_remark_4"},
+                          {"* Smells like a pawn shop.", "dadere_remark_5"}},
+                .weak = {"* Dadere looks dilated.", "dadere_weak"},
+                .tired = {"* Dadere can't keep its eye open.", "dadere_tired"},
+                .happy = {"* Dadere is sleeping soundly.", "dadere_happy"},
+                .happy_over_weak = 100},
+}};
