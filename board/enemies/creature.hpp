@@ -56,6 +56,7 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
     void screen_left() override { destroy(); }
     void party_stands_up() override { destroy(); }
     void iced() override;
+    bool can_fall() const { return hp != invincible && !is_proof(); }  // to the sword that Rova has now
 
     virtual void has_hurt(obj_mainchara_board&) {}
 
@@ -68,7 +69,7 @@ protected:
     // --- Words for kinds -----------------------------------------------------------------------------------------------------------
     static obj_mainchara_board& rova();
     bool is_hurt() const { return hurttimer > 0; }
-    void choose_way();  // by chance, and not straight into a wall
+    virtual void choose_way();  // by chance, and not straight into a wall
     bool walk_on();     // by a step; true once it stands on the next cell. It turns round at walls
 
     // --- What some do differently ------------------------------------------------------------------------------------------------------

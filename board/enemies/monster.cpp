@@ -3,6 +3,7 @@
 #include "board/controller.hpp"
 #include "board/enemies/shots.hpp"
 #include "board/enemies/spawner.hpp"
+#include "board/enemies/spear_boss.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board_night.hpp"
 #include "rooms/board_swords.hpp"
@@ -45,6 +46,7 @@ const Spawns grey{1, [](obj_board_enemy_spawner& from) {
                       return monster(from, {.variant = variant, .hp = Monster::invincible, .colour = Monster::grey});
                   }};
 const Spawns yellow{2, [](obj_board_enemy_spawner& from) {
+                        if (from.type == 1) return spear_boss(from.x, from.y);
                         return monster(from, {Monster::spears, is_dungeon() ? 6.0 : 4.0, 2, 2, Monster::yellow});
                     }};
 const Spawns orange{3, [](obj_board_enemy_spawner& from) { return monster(from, {Monster::fire, 4, 2, 3, Monster::orange}); }};

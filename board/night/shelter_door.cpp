@@ -16,7 +16,12 @@
 const Talk used_key = {"shelter_key_used", {"USED THE \\cYSHELTER KEY\\cW."}};
 
 struct obj_board_warptoprereradidirere : Object<obj_board_warptoprereradidirere, obj_board_interactable_solid> {
-    obj_board_warptoprereradidirere() { sprite = spr_board_shelterdoors; }
+    obj_board_warptoprereradidirere() {
+        sprite = spr_board_shelterdoors;
+        mask = {};
+        xscale = yscale = 2;
+    }
+    void draw() override { draw_self_board(*this); }
     void addressed() override {
         if (story.over() && global::interact == 0) story = open();
     }

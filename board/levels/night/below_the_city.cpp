@@ -38,10 +38,15 @@ private:
         const std::string song = "root_8bit.ogg";
         const bool has_fallen = global::swordboardeath == 1, sat_down = std::exchange(global::tempflag[tempflag_straight_from_console], 0) == 1;
         const Ref<obj_mainchara_board> rova = board_piece("rova");
-        if (has_fallen || sat_down) {
-            const draw::Point place = has_fallen ? below_them : between_the_stones;
-            setxy_board(rova, place.x, place.y);
-            co_await (has_fallen ? scr_board_sword_repeat(song) : heart_arrival(dusk, song));
+        if (has_fallen) {
+            setxy_board(rova, below_them.x, below_them.y);
+            co_await scr_board_sword_repeat(song);
+            the<obj_gameshow_swordroute>()->ease_glow(dusk, 16);
+            co_return;
+        }
+        if (sat_down) {
+            setxy_board(rova, between_the_stones.x, between_the_stones.y);
+            co_await heart_arrival(dusk, song);
             co_return;
         }
         mus_initloop(song);
