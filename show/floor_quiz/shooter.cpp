@@ -2,8 +2,7 @@
 
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "gfx/afterimages.hpp"
-#include "overworld/bullets.hpp"
+#include "overworld/spades.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/halls.hpp"
 #include "pictures/suits.hpp"
@@ -14,27 +13,6 @@ namespace {
 constexpr int wakes = 10, fires = 17, rustles_again = 32, is_dark = 48;  // frames
 constexpr int star_lives = 60, star_arrives = 48;
 }  // namespace
-
-// It comes out of the glass as a ghost, and can hurt once it is solid.
-struct obj_overworld_spade : Object<obj_overworld_spade, obj_overworldbulletparent> {
-    obj_overworld_spade() {
-        sprite = spr_starbullet_test;
-        xscale = yscale = 2;
-        alpha = 0.5;
-        active = 0;
-        damage = 18;
-        destroyoffscreen = false;
-    }
-    void step() override {
-        angle += 12;
-        const Ref<obj_afterimage_grow> trail = scr_afterimage_grow(this);
-        trail->depth = depth + 1;
-        trail->xrate = trail->yrate = -0.1;
-        if (alpha >= 1) return;
-        alpha += 0.1;
-        if (alpha >= 1) active = 1;
-    }
-};
 
 obj_dw_ch3_teevie_shooter::obj_dw_ch3_teevie_shooter() {
     sprite = spr_dw_teevie_tv_static;
@@ -54,6 +32,11 @@ void obj_dw_ch3_teevie_shooter::step() {
         const double half = width() / 2;
         const Ref<obj_overworld_spade> star = make<obj_overworld_spade>(x + half, y + half);
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        star->sprite = spr_starbullet_test;
+        star->alpha = 0.5;  // it comes out of the glass
+        star->target = 3;
+        star->effect = true;
+        star->spin = 12;
         star->depth = rova->depth - 100;
         star->hspeed = (rova->x + 16 + chance::between(-30, 30) - star->x) / star_arrives;
         star->vspeed = -8;

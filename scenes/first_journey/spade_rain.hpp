@@ -1,0 +1,29 @@
+// Spades that fall on whoever runs away from a playing card.
+#pragma once
+
+#include <array>
+
+#include "overworld/spades.hpp"
+
+struct obj_overworld_spademaker : Object<obj_overworld_spademaker> {
+    enum { rain, hunters, from_the_sides, diamonds, rows_of_diamonds };
+    int homing = rain;  // which of them
+    int side = 0;       // 0 and 1, in turns
+    int intensity = 0;  // spades that came from the sides
+    double darkamt = 0;
+    FIELDS(homing, side, intensity, darkamt)
+
+    obj_overworld_spademaker();
+    void create() override;
+    void alarm0() override;
+    void draw() override;
+
+private:
+    std::array<Ref<obj_overworld_spade>, 2> sidespade;  // they wait at either side for their turn
+
+    int let_it_rain();
+    int send_hunter();
+    int shoot_from_the_side();
+    int throw_diamond();
+    int throw_row();
+};
