@@ -3,20 +3,20 @@
 
 #include "flags/flag.hpp"
 
-inline constexpr Flag flag_vadar_forgives{248};        // 1: all's well between him and the party
-inline constexpr Flag flag_inspects_beds{252};         // 1: Rova's title
-inline constexpr FlagRow flag_beds_inspected{409, 4};  // 1 each: Rova's, Daroz's, Dizura's, and the one for three
-inline constexpr Flag flag_clover_hurt{522};           // 1: the one with three heads
-inline constexpr Flag flag_cliff_gentleman{314};       // 1: has explained himself
+inline constexpr Flag flag_vadar_forgives{248};                      // 1: all's well between him and the party
+inline constexpr Flag flag_inspects_beds{252};                       // 1: Rova's title
+inline constexpr FlagRow flag_beds_inspected{409, 4};                // 1 each: Rova's, Daroz's, Dizura's, and the one for three
+inline constexpr Flag flag_clover_hurt{522};                         // 1: the one with three heads
+inline constexpr Flag flag_cliff_gentleman{314};                     // 1: has explained himself
 inline constexpr Flag flag_king_asked{301}, flag_king_settled{320};  // 1: whether one has come to laugh at him; and all has been said
 inline constexpr Flag flag_dummy_hugged{300};
 inline constexpr Flag flag_cake_returned{253}, flag_baker_thanked{313};
-inline constexpr Flag flag_duzazis_kitchen_seen{304};  // 1: he has shown what he cooks in
+inline constexpr Flag flag_duzazis_kitchen_seen{304};                   // 1: he has shown what he cooks in
 inline constexpr Flag flag_car_on_legs{465}, flag_cars_sent_home{462};  // 1: one has followed the party; how many it takes is 3
 inline constexpr Flag flag_donation{216};                               // 1: the masters' hole holds the party's dollar
 inline constexpr Flag flag_free_shoe{418};                              // 1: had one, on a toothpick
 inline constexpr Flag flag_more_than_friends{421};                      // 1: Rova has called Zideza something else
-inline constexpr Flag flag_lectured{211};                              // 3: Duzazi has explained himself to Daroz
+inline constexpr Flag flag_lectured{211};                               // 3: Duzazi has explained himself to Daroz
 inline constexpr Flag flag_quiet_couple{327};                           // 1: Head Vadar and Dorozudivive have shared a table
 
 // The first journey.

@@ -12,13 +12,17 @@
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
+#include "text/writer.hpp"
 
 struct obj_npc_cafe;
+
+static constexpr double talking_speed = 0.2;  // pictures a frame
 
 // Answers for the seat when it is looked at.
 struct obj_cafe_talk : Object<obj_cafe_talk, obj_interactablesolid> {
     Recruit guest;
     int seat = 0;
+    double picture = 0;  // of the guest, who moves while letters appear
     void addressed() override {
         begin_talk();
         scr_speaker("noone");
@@ -27,7 +31,11 @@ struct obj_cafe_talk : Object<obj_cafe_talk, obj_interactablesolid> {
         mydialoguer = d_make();
         myinteract = 3;
     }
-    void step() override { release_after_talk(*this); }
+    void step() override {
+        const Ref<obj_writer> writer = the<obj_writer>();
+        picture = myinteract > 0 && writer && writer->halt == obj_writer::typing ? picture + talking_speed : 0;
+        release_after_talk(*this);
+    }
 };
 
 struct obj_npc_cafe : Object<obj_npc_cafe, obj_cafe_seat> {
@@ -53,7 +61,7 @@ struct obj_npc_cafe : Object<obj_npc_cafe, obj_cafe_seat> {
         const double mirrored = seat % 2 == 0 ? -2 : 2;
         const double middle = draw::sprite_width(shown) / 2.0 - draw::sprite_xorigin(shown);
         const double left = x + 35 - middle * mirrored, top = y + 80 - 2 * (draw::sprite_height(shown) - draw::sprite_yorigin(shown));
-        draw::sprite(shown, 0, left, top, {mirrored, 2});
+        draw::sprite(shown, candidate ? 0 : talk->picture, left, top, {mirrored, 2});
         if (!candidate) return;
         const draw::Keep keep;
         draw::state().solid = true;

@@ -62,7 +62,7 @@ const Dialogue cookie{1103,
                           return gift.message;
                       }};
 
-// --- The baker who spins. He comes only in years without a third journey, but can still be asked -------------------------------------------
+// --- The baker who spins. He isn't here this time, but can still be asked ---------------------------------------------------------
 
 const Talk a_cafe = {"baker_a_cafe",
                      {{"no_name", "* They gave the bakery to SOMEBODY ELSE!"},

@@ -1,7 +1,10 @@
 // The shop with the lantern. Its keeper is away, so others sell there for good causes.
+#include "core/depth.hpp"
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
+#include "pictures/castle_people.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/props.hpp"
 #include "rooms/field.hpp"
@@ -17,3 +20,13 @@ const Says over_the_counter{room_shop1, "counter", [](Answers&, int) -> Reply {
                             }};
 
 }  // namespace
+
+// Its sign, in the reader's letters.
+struct obj_castle_shop : Object<obj_castle_shop> {
+    void create() override {
+        sprite = global::lang == "ja" ? spr_ja_castle_shop : spr_castle_shop_sign;
+        frame_speed = 0;
+        scr_darksize(this);
+        scr_depth(this);
+    }
+};

@@ -1,4 +1,6 @@
 // The castle's smith: he makes one thing out of two, and straightens the party out, with his head.
+#include <algorithm>
+
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -10,6 +12,8 @@
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "party/items.hpp"
+#include "party/keyitems.hpp"
 #include "party/menu/fusion.hpp"
 #include "party/menu/town_menu.hpp"
 #include "party/party.hpp"
@@ -48,6 +52,25 @@ const Talk technique = {"smith_technique", {{"no_name", "* Huh-hah^1! Let's feel
 const Talk faster = {"smith_faster", {{"no_name", "* Let's pick up the pace."}}};
 const Talk made = {"smith_made", {"* (You got ~1!)"}};
 
+// On the first journey he mended what was broken.
+const Talk your_wish = {"smith_your_wish",
+                        {{"no_name", "* I'm a smith^1! I fix swords^1, shoes and people!"}, {"no_name", "* What's your wish?"}},
+                        {"#Fix Item", "#Leave", "Fix Us"}};
+const Talk nothing_broken = {"smith_nothing_broken",
+                             {{"no_name", "* Hmm..^1. I see nothing broken here!"},
+                              {"no_name", "* Bring me anything^1! A plate^1! A promise!"},
+                              {"no_name", "* There's nothing I can't fix!"},
+                              {"no_name", "* Except the oven^1. The oven and I don't talk."}}};
+const Talk cake_seethes = {"smith_cake_seethes",
+                           {{"no_name", "* This cake^1! It SEETHES^1! I have to fix it!"}, {"no_name", "* Stand back^1, and feel my technique!"}}};
+const Talk key_seethes = {
+    "smith_key_seethes",
+    {{"no_name", "* These three bits^1! They SEETHE^1! It's a key^1, and it's angry!"}, {"no_name", "* Stand back^1, and feel my technique!"}}};
+const Talk no_space = {"smith_no_space",
+                       {{"no_name", "* This cake^1! It SEETHES^1! I have to fix it!"}, {"no_name", "* But you have no free space among your \\cYITEMs\\cW."}}};
+const Talk good_journey = {"smith_good_journey", {{"no_name", "* Have a good journey^1! Break something!"}}};
+const Text top_cake = {"the Top Cake", "smith_top_cake"}, door_key = {"the Door Key", "smith_door_key"};
+
 }  // namespace
 
 struct obj_npc_hammerguy : Object<obj_npc_hammerguy, obj_smith> {
@@ -83,6 +106,7 @@ struct obj_npc_hammerguy : Object<obj_npc_hammerguy, obj_smith> {
     }
 
     void treat() { work = fix_everybody(); }
+    void mend(const std::vector<int>& parts, const std::string& whole) { work = hammer_together(parts, whole); }
     void fuse(const Fusion& it) override {
         fusion = it;
         work = make_one_of_two();
@@ -142,6 +166,20 @@ private:
         return {};
     }
 
+    // --- What was in pieces -----------------------------------------------------------------------------------------------------
+    Sequence hammer_together(std::vector<int> parts, std::string whole) {
+        co_await box_closed();
+        hit();
+        co_await frames(first_fusion);
+        stand(resting);
+        for (const int part : parts) scr_keyitemremove(part);
+        if (parts.size() > 1) scr_keyitemget(key::door_key);
+        ::say(made, {whole});
+        snd_play(snd_item);
+        co_await box_closed();
+        release_player(*this);
+    }
+
     // --- Two bags become one ----------------------------------------------------------------------------------------------------
     Sequence make_one_of_two() {
         while (exists<obj_fusionmenu>()) co_await frames(1);
@@ -186,3 +224,24 @@ static const Dialogue ask{1101, []() -> Reply { return the<obj_npc_hammerguy>()-
                               if (choice == 1) the<obj_npc_hammerguy>()->treat();
                               return choice == 1 ? care : choice == 2 ? bread : farewell;
                           }};
+
+// The key before the cake. The mended cake is an item, and has its place before he begins.
+static Reply mend_something() {
+    const std::vector<int> key_parts{key::broken_key_a, key::broken_key_b, key::broken_key_c};
+    const auto is_carried = [](int part) { return scr_keyitemcheck(part) > 0; };
+    const Ref<obj_npc_hammerguy> smith = the<obj_npc_hammerguy>();
+    if (std::all_of(key_parts.begin(), key_parts.end(), is_carried)) {
+        smith->mend(key_parts, door_key());
+        return key_seethes;
+    }
+    if (!is_carried(key::broken_cake)) return nothing_broken;
+    if (scr_itemget(item::top_cake).noroom) return no_space;
+    smith->mend({key::broken_cake}, top_cake());
+    return cake_seethes;
+}
+static const Dialogue first_journey{315, your_wish, [](int choice) -> Reply {
+                                        if (choice == 0) return mend_something();
+                                        if (choice == 1) return good_journey;
+                                        the<obj_npc_hammerguy>()->treat();
+                                        return care;
+                                    }};
