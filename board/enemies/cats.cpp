@@ -138,6 +138,6 @@ private:
 };
 
 namespace {
-const Spawns sleeper{8, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_silentcat>(from.x, from.y).handle(); }},
-    singer{9, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_singingcat>(from.x, from.y).handle(); }};
+const Spawns sleeper{8, [](obj_board_enemy_spawner&from) { return make<obj_board_enemy_silentcat>(from.x, from.y).handle(); }},
+    singer{9, [](obj_board_enemy_spawner&from) { return make<obj_board_enemy_singingcat>(from.x, from.y).handle(); }};
 }  // namespace

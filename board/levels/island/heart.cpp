@@ -1,13 +1,17 @@
 // An island like a heart, and one of its trees is redder than the others. Who asks it has found the TROPIC OF LOVE, for as long as he stays.
+#include "board/camera.hpp"
+#include "board/enemies/creature.hpp"
 #include "board/grey.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/text_box.hpp"
+#include "board/warps.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 
@@ -15,6 +19,7 @@ const Talk found = {"b2heart_found", {"YOU FOUND \\cYTHE TROPIC OF LOVE\\c0!"}};
 constexpr Colour tints[] = {rgb(0xff, 0x36, 0x74), rgb(0xea, 0, 0xff), rgb(0x30, 0, 0xff), rgb(0, 0x8a, 0xff),
                             rgb(0, 0xff, 0xc0),    rgb(0, 0xff, 0x06), rgb(0xb4, 0xff, 0)};
 constexpr Colour redder = rgb(0xff, 0x36, 0x52);
+constexpr BoardTarget his_garden{3584, 1600, 3776, 1792};  // at night
 constexpr int frames_a_tint = 10, all = std::size(tints);
 
 }  // namespace
@@ -45,6 +50,8 @@ struct obj_board_tree_grayscale : Object<obj_board_tree_grayscale, obj_board_int
     void create() override;
     void draw() override { draw_self_board(*this); }
     void addressed() override;
+    bool lets_swing() const override { return scr_swordroom(); }
+    void struck(int swordlv) override;
 
     void dance() {
         dances = true;
@@ -140,5 +147,21 @@ private:
 };
 
 void obj_board_tree_grayscale::addressed() {
-    if (boss && global::interact == 0) the<obj_b2heartisland>()->begin_party();
+    if (boss && global::interact == 0 && !scr_swordroom()) the<obj_b2heartisland>()->begin_party();
+}
+
+// At night nobody dances. But there is a way down under it, to where the host doesn't want to be found.
+void obj_board_tree_grayscale::struck(int) {
+    if (!boss || !scr_swordroom() || !board_idle()) return;
+    const Ref<obj_board_warptouch> stairs = make<obj_board_warptouch>(x, y);
+    static_cast<BoardTarget&>(*stairs) = his_garden;
+    stairs->sprite = spr_board_downstairs;
+    stairs->mask = {};
+    stairs->xscale = stairs->yscale = 2;
+    stairs->active = true;
+    stairs->depth = 999990;
+    board_splash(*this);
+    snd_play(snd_board_chime);
+    destroy();
+    scr_board_gridreset();
 }

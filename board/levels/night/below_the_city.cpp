@@ -16,7 +16,7 @@
 #include "flags/party.hpp"
 #include "gfx/shake.hpp"
 #include "pictures/board.hpp"
-#include "pictures/shapes.hpp"
+#include "pictures/effects.hpp"
 #include "sounds/board_places.hpp"
 
 namespace {
@@ -84,15 +84,15 @@ private:
         is_over = true;
         const Ref<obj_board_solid> block = instance_create_board<obj_board_solid>(8, 3);
         block->xscale = 4, block->yscale = 2;
-        block->colour = colour::black;
-        block->sprite = shape_cell;
-        block->visible = true;
-        block->depth = 999990;
+        const Ref<obj_board_marker> darkness = scr_board_marker(block->x, block->y, spr_whitepixel, 0, 999980);
+        darkness->xscale = 4 * board::cell, darkness->yscale = 2 * board::cell;
+        darkness->colour = colour::black;
         sound_of_wall(0.6);
         while (exists<obj_board_enemy_bluefish>() || exists<obj_board_enemy_lizard>()) co_await frames(1);
         co_await frames(15);
         sound_of_wall(1.1);
         block->destroy();
+        darkness->destroy();
         scr_board_gridreset();
     }
     static void sound_of_wall(double pitch) {

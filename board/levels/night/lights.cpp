@@ -15,7 +15,7 @@ namespace {
 
 constexpr Text go_there = {"GO TO#NORTHERN LIGHT", "night_go_north"}, forgotten = {"THE KEY WAS#FORGOTTEN", "night_key_forgotten"};
 constexpr Colour violet = rgb(54, 0, 212), lime = rgb(198, 223, 113), dull_violet = rgb(80, 35, 211);
-constexpr draw::Point cactus{5.5, 1}, trees[] = {{3, 5}, {8, 5}}, tufts[] = {{2, 2}, {4, 1}, {7, 2}, {9, 1}, {10, 4}, {1, 5}, {5, 6}, {9, 6}, {2, 3}, {6, 4}};
+constexpr draw::Point cactus{5.5, 1}, trees[] = {{3, 5}, {8, 5}}, tufts[] = {{2, 2}, {4, 1}, {8, 4}, {9, 1}, {10, 4}, {1, 5}, {5, 6}, {9, 6}, {2, 3}, {6, 4}};
 
 }  // namespace
 
