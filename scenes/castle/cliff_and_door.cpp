@@ -115,10 +115,10 @@ private:
 namespace {
 
 const Talk lone_wolves = {"loner_lone_wolves",
-                          {{"no_name", "* You see those strays? They live like me. ALONE."},
-                           {"no_name", "* We stand here together^1, alone."},
-                           {"no_name", "* Nobody talks. It's the best talk I've ever had."},
-                           {"no_name", "* They even howl like me."}}};
+                          {{"no_name", "* There were strays here. They lived like me. ALONE."},
+                           {"no_name", "* We stood here together^1, alone."},
+                           {"no_name", "* Nobody talked. It was the best talk I've ever had."},
+                           {"no_name", "* They even howled like me."}}};
 const Talk dojo_for_one = {"loner_dojo_for_one",
                            {{"no_name", "* A dojo? With OTHERS in it? Pah."}, {"no_name", "* I'm building my own. It has one mat^1, and a lock."}}};
 const Says loner{room_dw_castle_east_door, spr_blockguy_pants3, [](Answers&, int talked) -> Reply {
