@@ -51,6 +51,8 @@ void obj_swordroute_consolestarter::step() {
 
 void obj_swordroute_consolestarter::answer(bool has_controller) {
     con = has_controller ? connects : refuses;
+    has_refused = !has_controller;
+    draw_blue = false;
     timer = 0;
     if (!has_controller) snd_play(snd_tv_static);
 }
@@ -125,7 +127,8 @@ void obj_swordroute_consolestarter::clean_up() {
 }
 
 void obj_swordroute_consolestarter::draw() {
-    if (con < starting || con == over || (con == refuses && timer >= static_until)) return;
+    const bool is_off = has_refused && timer >= static_until;
+    if (con < starting || is_off) return;
     const draw::Keep keep;
     crttimer = std::fmod(crttimer + 0.5, 3);
     crt_on({.time = crttimer});
@@ -134,10 +137,9 @@ void obj_swordroute_consolestarter::draw() {
     if (draw_green) fill_glass(green);
     if (drawboxcolor) fill_glass(drawcolor);
     if (draw_green_intro) fill_glass(green, band_middle - band_height * boxy, band_middle + band_height * boxy);
-    if ((con == starting && timer >= 214) || con == asks || (con == connects && timer < prompt_goes)) draw_prompt();
-    if (con == refuses)
-        for (int i = 0; i < 4; i++) draw::sprite(spr_static_effect, timer / 2.0, 64 + 256 * (i % 2), 64 + 224 * (i / 2), {2, 2, 0, colour::white, 0.5});
-    if (con == connects) draw_blocks();
+    if ((con == starting && timer >= 214) || con == asks) draw_prompt();
+    if (has_refused) fill_glass(colour::white), draw_static();
+    if (con == connects || con == over) draw_blocks();
     if (drawlogo && standalone == 2) draw::sprite(spr_board_title_land, 0, tv_glass::left, tv_glass::top, {2, 2, 0, logocolor});
     if (drawlogo) draw::sprite(spr_board_game_title, 0, 172, 136, {2, 2, 0, logocolor});
     crt_off();
@@ -152,9 +154,18 @@ void obj_swordroute_consolestarter::draw_prompt() const {
     draw::text(320, 178, no_controller());
 }
 
+void obj_swordroute_consolestarter::draw_static() const {
+    constexpr double tile = 128;  // in its own pixels, which are shown at double size
+    for (double left = tv_glass::left; left < tv_glass::right; left += 2 * tile)
+        for (double top = tv_glass::top; top < tv_glass::bottom; top += 2 * tile)
+            draw::sprite_part(spr_static_effect, timer / 2.0, {0, 0, std::min(tile, (tv_glass::right - left) / 2), std::min(tile, (tv_glass::bottom - top) / 2)},
+                              left, top, {2, 2});
+}
+
 void obj_swordroute_consolestarter::draw_blocks() const {
     constexpr double cell = 32, first_row = tv_glass::top + cell;
-    if (timer >= prompt_goes) fill_glass(colour::black);
+    fill_glass(timer < prompt_goes ? blue : colour::black);
+    if (timer < prompt_goes) draw_prompt();
     draw::state().colour = green;
     for (const Block& block : blocks)
         if (timer >= block.from && timer <= block.to)

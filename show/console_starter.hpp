@@ -30,7 +30,9 @@ struct obj_swordroute_consolestarter : Object<obj_swordroute_consolestarter> {
 private:
     void look_for_controller();
     void draw_prompt() const;
+    void draw_static() const;
     void draw_blocks() const;
+    bool has_refused = false;
     void start_up();
     void make_star() const;
     double crttimer = 0;

@@ -25,7 +25,8 @@ void obj_board_enemy_bouncy::create() { direction = chance::one_of({45, 135, 225
 void obj_board_enemy_bouncy::step() {
     scr_depth_board(this);
     const auto bounce = [this](double dx, double dy) {
-        if (!touching_at<obj_board_solid>(*this, x + dx, y + dy)) return;
+        const bool is_doorway = x + dx < board_tilex(0) || x + dx > board_tilex(11) || y + dy < board_tiley(0) || y + dy > board_tiley(7);
+        if (!is_doorway && !touching_at<obj_board_solid>(*this, x + dx, y + dy)) return;
         if (dx * hspeed > 0) hspeed = -hspeed;
         if (dy * vspeed > 0) vspeed = -vspeed;
         snd_stop(snd_board_bump);

@@ -63,7 +63,7 @@ struct obj_night_console : Object<obj_night_console, obj_interactable> {
     void room_start() override {
         snd_stop_all();
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        const bool came_by_door = global::flag[flag_sent_back] == 0 && global::swordboardeath == 0;
+        const bool came_by_door = global::flag[flag_sent_back] == 0;
         global::flag[flag_sent_back] = 0;
         global::facing = came_by_door ? facing::left : facing::down;
         if (came_by_door) rova->x = door_x;

@@ -36,7 +36,7 @@ private:
         black->transitionspeed = 5;
         while (black && black->con != obj_board_transition::opens) co_await frames(1);
         scr_board_instawarp(warpx, warpy, playerX, playerY);
-        co_await frames(2);
+        co_await frames(1);
         hold_player(*this);  // every move frees him
         board_piece("rova")->facing = facing::up;
         while (black) co_await frames(1);

@@ -20,7 +20,7 @@ void grow_wood(double left, double top) {
     for (int column = 0; column < board::columns; column++)
         for (int row = 0; row < board::rows; row++) {
             const double x = left + column * board::cell, y = top + row * board::cell;
-            if (!at_point<obj_board_tree>(x + 16, y + 16)) make<obj_board_tree>(x, y)->active = true;
+            if (!at_point<obj_board_solid>(x + 16, y + 16)) make<obj_board_tree>(x, y)->active = true;
         }
     scr_board_gridreset();
 }
