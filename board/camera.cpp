@@ -1,6 +1,7 @@
 #include "board/camera.hpp"
 
 #include "board/controller.hpp"
+#include "board/loops.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
 #include "board/transition.hpp"
@@ -33,6 +34,18 @@ void move_board(double dx, double dy) {
             layer.x += dx;
             layer.y += dy;
         }
+}
+
+// Who arrives on an exit that leads back sees the next screen, or the last one again, and stays where he is on the television.
+void follow_loop() {
+    const Ref<obj_mainchara_board> leader = controlled_piece();
+    const Ref<obj_board_specialwarp> loop = leader ? touching<obj_board_specialwarp>(*leader) : Ref<obj_board_specialwarp>();
+    if (!loop || loop->shift == 0) return;
+    loop->was_passed = true;
+    const Scroll& scroll = scrolls_by[loop->shift];
+    const double dx = sign(scroll.dx) * scroll.length, dy = sign(scroll.dy) * scroll.length;
+    move_board(dx, dy);
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x -= dx, piece.y -= dy;
 }
 
 // Carries the party's places into the next room with a board.
@@ -142,6 +155,7 @@ void obj_board_camera::arrive() {
     const auto [left, top] = board::corner();
     for (obj_board_parent& it : each<obj_board_parent>())
         if (it.x >= left && it.x <= left + board::width - board::cell && it.y >= top && it.y <= top + board::height - board::cell) it.arrived();
+    follow_loop();
     hand_back();
 }
 

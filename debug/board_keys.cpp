@@ -15,6 +15,7 @@
 #include "flags/show.hpp"
 #include "flags/weather.hpp"
 #include "rooms/board.hpp"
+#include "rooms/board_swords.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board_screens.hpp"
 
@@ -34,7 +35,10 @@ struct Leap {
 const Leap leaps[] = {{room_board_1, 'V', 512, 1088, 800, 1280},         {room_board_2, 'P', 2432, 1600, 2656, 1792},
                       {room_board_2, 'E', 2816, 3392, 2816, 3488, true}, {room_board_2, 'V', 3200, 832, 3376, 1052, true},
                       {room_board_2, 'F', 2816, 3392, 3104, 3520, true}, {room_board_3, 'V', 512, 1088, 704, 1280},
-                      {room_board_3, 'R', 1280, 1600, 1632, 1712},       {room_board_3b, 'V', 128, 1600, 288, 1728}};
+                      {room_board_3, 'R', 1280, 1600, 1632, 1712},       {room_board_3b, 'V', 128, 1600, 288, 1728},
+                      {room_board_1_sword, 'V', 2048, 320, 2224, 512},   {room_board_1_sword_trees, 'V', 1280, 1088, 1472, 1216},
+                      {room_board_2_sword, 'V', 1280, 64, 1548, 212},    {room_board_dungeon_2, 'V', 4352, 832, 4544, 960},
+                      {room_board_dungeon_3, 'V', 2048, 832, 2048, 944}};
 
 bool invulnerable = false;
 
@@ -72,6 +76,7 @@ void change_pieces() {
         if (tavik_kb_check('C') && pressed('M')) piece.canfreemove = true, piece.cantleave = false;
     }
     if (pressed('M') && !tavik_kb_check('C')) snd_free_all();
+    if (pressed('O') && rova) rova->sword = true, rova->xp = rova->xptolevel;
     if (tavik_kb_check(shift) && pressed('V') && rova) rova->camera = !rova->camera, tell("camera", rova->camera);
     if (tavik_kb_check(shift) && pressed(arrow_up)) toggle("daroz lifts", flag_daroz_can_lift);
 }
@@ -93,9 +98,9 @@ void fill_bag() {
 
 void board_debug_keys() {
     const Ref<obj_ch3_gameshow> show = the<obj_ch3_gameshow>();
-    if (!show || !show->init) return;
+    if (!scr_swordroom() && (!show || !show->init)) return;
     change_pieces();
-    fill_bag();
+    if (show) fill_bag();
     board_recorder();
     if (pressed(backspace)) the<obj_board_controller>()->drawcrt = !the<obj_board_controller>()->drawcrt;
     if (pressed(f5)) destroy_all<obj_chaseenemy_board>();

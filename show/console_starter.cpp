@@ -23,10 +23,10 @@ constexpr Text no_controller = {"NO CONTROLLER", "console_no_controller"};
 
 // Nothing has come along with the last signal but these, and then the board.
 struct Block {
-    int from, to;             // frames
+    int from, to;                  // frames
     int left, top, right, bottom;  // cells, the last ones included; the display's row is -1
 };
-constexpr Block blocks[] = {{45, 51, 0, 4, 5, 7},   {52, 60, 6, -1, 11, 3}, {61, 67, 0, -1, 5, 3},  {68, 73, 6, 4, 11, 7},
+constexpr Block blocks[] = {{45, 51, 0, 4, 5, 7},  {52, 60, 6, -1, 11, 3}, {61, 67, 0, -1, 5, 3}, {68, 73, 6, 4, 11, 7},
                             {74, 84, 0, 5, 11, 7}, {85, 89, 0, -1, 11, 2}, {90, 95, 0, 2, 11, 5}, {96, 133, 0, -1, 11, 7}};
 constexpr int prompt_goes = 45, bars_from = 96, heart_from = 134, board_comes = 208, static_until = 10, dark_until = 40;
 
@@ -158,8 +158,8 @@ void obj_swordroute_consolestarter::draw_static() const {
     constexpr double tile = 128;  // in its own pixels, which are shown at double size
     for (double left = tv_glass::left; left < tv_glass::right; left += 2 * tile)
         for (double top = tv_glass::top; top < tv_glass::bottom; top += 2 * tile)
-            draw::sprite_part(spr_static_effect, timer / 2.0, {0, 0, std::min(tile, (tv_glass::right - left) / 2), std::min(tile, (tv_glass::bottom - top) / 2)},
-                              left, top, {2, 2});
+            draw::sprite_part(spr_static_effect, timer / 2.0,
+                              {0, 0, std::min(tile, (tv_glass::right - left) / 2), std::min(tile, (tv_glass::bottom - top) / 2)}, left, top, {2, 2});
 }
 
 void obj_swordroute_consolestarter::draw_blocks() const {

@@ -70,7 +70,7 @@ protected:
     static obj_mainchara_board& rova();
     bool is_hurt() const { return hurttimer > 0; }
     virtual void choose_way();  // by chance, and not straight into a wall
-    bool walk_on();     // by a step; true once it stands on the next cell. It turns round at walls
+    bool walk_on();             // by a step; true once it stands on the next cell. It turns round at walls
 
     // --- What some do differently ------------------------------------------------------------------------------------------------------
     virtual bool is_proof() const { return rova().swordlv < sword_immunity_lv; }  // the sword clinks off

@@ -24,9 +24,8 @@ struct Looks {
     Sprite left, right;
     double spd;
 };
-const Looks looks_of[] = {{spr_board_lizard_l, spr_board_lizard_r, 5},
-                          {spr_board_lizard_l_alt, spr_board_lizard_r_alt, 5},
-                          {spr_board_lizard_l_jumpy, spr_board_lizard_r_jumpy, 6}};
+const Looks looks_of[] = {
+    {spr_board_lizard_l, spr_board_lizard_r, 5}, {spr_board_lizard_l_alt, spr_board_lizard_r_alt, 5}, {spr_board_lizard_l_jumpy, spr_board_lizard_r_jumpy, 6}};
 
 template <int kind>
 Handle lizard(obj_board_enemy_spawner& from) {
@@ -152,8 +151,7 @@ void obj_board_enemy_lizard::land() {
 void obj_board_enemy_lizard::throw_ring(double turned) {
     for (int i = 0; i < 8; i++) {
         const double way = 45 * i;
-        const Ref<obj_board_enemy_spear> bolt =
-            throw_spear(x + (looks_right ? 24 : 8) + x_towards(8, way), y + 7 + y_towards(8, way), way + turned, 4);
+        const Ref<obj_board_enemy_spear> bolt = throw_spear(x + (looks_right ? 24 : 8) + x_towards(8, way), y + 7 + y_towards(8, way), way + turned, 4);
         const bool is_slanted = i % 2 == 1;
         bolt->sprite = is_slanted ? spr_board_lightningbullet_diag : spr_board_lightningbullet_straight;
         bolt->angle = 90 * (i / 2);

@@ -11,26 +11,30 @@
 #include "sounds/board_places.hpp"
 
 namespace {
-constexpr double runs_from = 4;                                     // pixels between two steps
+constexpr double runs_from = 4;                                             // pixels between two steps
 constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // of walktimer
 constexpr double keeps_walking = 6;
 }  // namespace
 
 obj_board_caterpillarchara::obj_board_caterpillarchara() { active = true; }
 
-void obj_board_caterpillarchara::create() {
+// It comes out of him, wherever it was made.
+void obj_board_caterpillarchara::join() {
+    parent = board_piece("rova");
+    if (!parent) return;
     const bool is_daroz = name == "daroz";
     if (is_daroz) walks = {spr_board_daroz_walk_down, spr_board_daroz_walk_right, spr_board_daroz_walk_up, spr_board_daroz_walk_left};
     else walks = {spr_board_duzazi_walk_down, spr_board_duzazi_walk_right, spr_board_duzazi_walk_up, spr_board_duzazi_walk_left};
     target = is_daroz ? 12 : 24;
     sprite = walks[0];
-    parent = board_piece("rova");
     x = parent->x, y = parent->y;
     line_up();
 }
 
 Ref<obj_board_caterpillarchara> bring_follower(std::string name) {
-    return make<obj_board_caterpillarchara>(0, 0, [&](obj_board_caterpillarchara& it) { it.name = std::move(name); });
+    const Ref<obj_board_caterpillarchara> it = make<obj_board_caterpillarchara>();
+    it->name = std::move(name);
+    return it;
 }
 
 void obj_board_caterpillarchara::line_up() {
@@ -45,12 +49,13 @@ void obj_board_caterpillarchara::line_up() {
 
 // After every move of the board it stands on Rova, and comes out behind him as he walks.
 void obj_board_caterpillarchara::screen_shown() {
+    if (!parent) return;
     x = parent->x, y = parent->y;
     line_up();
 }
 
 void obj_board_caterpillarchara::end_step() {
-    if (!parent) return destroy();
+    if (!parent) return join();
     if (board_idle()) walk();
     if (touching<obj_board_swordhitbox>(*this)) be_struck();
 }

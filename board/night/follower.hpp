@@ -1,5 +1,8 @@
 // Daroz and Duzazi as figures that walk in Rova's steps, on boards where they have no pieces of their own. His sword cuts them down like
 // anything else, and is the better for it.
+//
+//     put obj_board_caterpillarchara 5 4 name=duzazi
+//     bring_follower("duzazi");
 #pragma once
 
 #include <array>
@@ -14,7 +17,6 @@ struct obj_board_caterpillarchara : Object<obj_board_caterpillarchara, obj_board
     FIELDS(name, target, follow, fun)
 
     obj_board_caterpillarchara();
-    void create() override;
     void end_step() override;
     void draw() override { draw_self_board(*this); }
     void screen_shown() override;
@@ -25,9 +27,10 @@ private:
         double x = 0, y = 0;
         int facing = 0;
     };
+    void join();
     void walk();
     void be_struck();
-    void line_up();  // its steps lead straight to Rova
+    void line_up();              // its steps lead straight to Rova
     std::array<Step, 75> steps;  // the newest first
     std::array<Sprite, 4> walks;
     double walkbuffer = 0, walktimer = 0;

@@ -6,7 +6,7 @@
 struct obj_board_screenColorChanger : Object<obj_board_screenColorChanger, obj_board_parent> {
     obj_board_screenColorChanger() { visible = false; }
     void step() override;
-    void shine_now();  // though the room has just begun
+    void shine_now();        // though the room has just begun
     bool has_shone = false;  // in this visit
 
 private:

@@ -12,6 +12,9 @@
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
+#include "party/gifts.hpp"
+#include "party/keyitems.hpp"
+#include "pictures/board_night.hpp"
 #include "pictures/green_room.hpp"
 #include "rooms/green_room.hpp"
 #include "rooms/studio.hpp"
@@ -45,11 +48,14 @@ const Talk saw_it = {
      "* What if she asks who left it all on?", "* ...Ahh^1, what does a plug know.^1 Just play your games."}};
 const Talk mums_the_word = {"console_davi_mum", {"* If it wasn't for fun...^1 then what for?", "* Mum's the word^1, kid.^1 I'm a stone."}};
 
+const Talk at_its_end = {"console_controller", {"* (At the end of the cable lies a game controller.)"}};
+
 }  // namespace
 
 struct obj_room_console_room : Object<obj_room_console_room> {
     void create() override {
         if (!manhole_is_open()) shut_doors(room_dw_ranking_z, "console_manhole");
+        if (global::plot < plot::studio_empties && !scr_keyitemcheck(key::vad_oduvuzuruz)) controller = somebody(284, 300, "controller", spr_old_controller);
         if (global::plot < plot::alone_with_host || global::flag[flag_sword_route] >= last_night_over) return;
         davi = make<obj_npc_room>(davi_x, global::flag[flag_stone_davi_met] > 0 ? aside : in_the_way);
         davi->extflag = "davi";
@@ -60,11 +66,15 @@ struct obj_room_console_room : Object<obj_room_console_room> {
         shut_way = make<obj_solidblocksized>(0, 300);
         scr_sizeexact(shut_way, davi_x, 166);
     }
-    void step() override { meeting.step(); }
+    void step() override {
+        meeting.step();
+        if (controller && !controller->visible && global::interact == 0) controller->destroy();  // what it said has been read
+    }
     void meet_davi() { meeting = he_moves_aside(); }
+    void hand_over_controller() { controller->visible = false; }
 
 private:
-    Ref<obj_npc_room> davi;
+    Ref<obj_npc_room> davi, controller;
     Ref<> shut_way;
     Sequence meeting;
 
@@ -83,6 +93,12 @@ private:
     }
 };
 
+static const Says controller{room_dw_console_room, "controller", [](Answers&, int) -> Reply {
+                                 go_on(at_its_end);
+                                 const Gift gift = scr_itemget_anytype_text(key::vad_oduvuzuruz, "key");
+                                 if (!gift.noroom) the<obj_room_console_room>()->hand_over_controller();
+                                 return gift.message;
+                             }};
 static const Says davi{room_dw_console_room, "davi", [](Answers&, int) -> Reply {
                            if (global::flag[flag_stone_davi_met] == 0) {
                                the<obj_room_console_room>()->meet_davi();
