@@ -6,6 +6,7 @@
 #include "flags/earlier_chapters.hpp"
 #include "flags/texts.hpp"
 #include "overworld/answers/interactable.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
@@ -44,7 +45,8 @@ struct obj_npc_puzzlemaster1 : Object<obj_npc_puzzlemaster1, obj_interactablesol
 
     obj_npc_puzzlemaster1() { sprite = spr_npc_puzzlepiece; }
     void create() override {
-        if (global::flag[flag_puzzle_piece_gone] == 1) return destroy();
+        const bool is_behind_him = global::entrance == entrance_number("w");  // from the great door
+        if (is_behind_him || global::flag[flag_puzzle_piece_gone] == 1) return destroy();
         scr_darksize(this);
         scr_depth(this);
         pwall = make<obj_soliddark>(x + 10, y - 20);
