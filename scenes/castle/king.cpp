@@ -81,8 +81,8 @@ const Talk obj_npc_king::nothing_to_discuss = {"king_nothing_to_discuss", {{"kin
 
 namespace {
 
-constexpr double his_people_are_here = 200;  // global::plot
-constexpr int nearly_all = 9;                // recruits of the journey before this one
+constexpr double friends_are_away = 200;  // global::plot
+constexpr int nearly_all = 9;             // recruits of the journey before this one
 
 const Talk come_to_laugh = {
     "king_come_to_laugh", {{"king", 5, "* Lamplings. You again."}, {"king", 5, "\\M1* Have you come to LAUGH at me?"}}, {"#Hell yeah!", "#No..."}};
@@ -113,7 +113,7 @@ const Talk left_behind = {"king_left_behind",
 const Talk dismissed = {"king_dismissed", {{"king", 0, "* Go. Count them again."}}};
 
 const Says king{room_dw_castle_dungeon, "king", [](Answers&, int talked) -> Reply {
-                    if (global::plot < his_people_are_here) {
+                    if (global::plot < friends_are_away) {
                         if (talked || std::exchange(global::flag[flag_king_asked], 1) != 0) return obj_npc_king::nothing_to_discuss;
                         return 1012;
                     }
