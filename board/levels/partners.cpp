@@ -2,7 +2,12 @@
 
 #include "board/props/grass.hpp"
 #include "core/globals.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "flags/board.hpp"
+#include "overworld/walking/followers.hpp"
+#include "pictures/props.hpp"
+#include "sounds/couch.hpp"
 
 struct obj_chaseenemy_board;
 struct obj_quizchaser;
@@ -33,4 +38,12 @@ Sequence pull_grass(obj_board_event& screen) {
         scr_play_daroz_recording(button_1);
         co_await frames(has_pulled);
     }
+}
+
+void laugh(const obj_board_event& screen) {
+    constexpr int laughs_for = 42;  // frames
+    snd_play(snd_laugh);
+    screen.su_real->sprite = spr_darozr_dark_laugh;
+    screen.su_real->frame_speed = 0.16;
+    scr_delay_var(screen.su_real, &Instance::frame_speed, 0, laughs_for);
 }

@@ -12,3 +12,4 @@
 
 bool is_hunted();                              // somebody is after Rova on this board
 Sequence pull_grass(obj_board_event& screen);  // all of it
+void laugh(const obj_board_event& screen);     // on the couch, until a scene gives her another picture

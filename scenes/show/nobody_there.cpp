@@ -2,6 +2,7 @@
 #include "board/controller.hpp"
 #include "board/game_room.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
@@ -49,6 +50,7 @@ struct obj_b3bintrocutscene_swordroutever : Object<obj_b3bintrocutscene_swordrou
     void begin() override {
         the<obj_ch3_gameshow>()->wires->alpha = 0;
         the<obj_board_controller>()->drawcrt = false;
+        setxy(cover, board_tilex(0), board_tiley(0));  // the board's camera has moved it with all the rest
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.visible = piece.controlled = piece.follow = false;
         global::facing = facing::left;
         host = the<obj_actor_darud>();

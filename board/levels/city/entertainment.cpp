@@ -1,5 +1,6 @@
 // The entertainment district holds nothing, and a host who has to be proud of it.
 #include "board/effects.hpp"
+#include "board/levels/partners.hpp"
 #include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
@@ -11,17 +12,14 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
-#include "pictures/props.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/carrying.hpp"
-#include "sounds/couch.hpp"
 #include "text/writer.hpp"
 
 namespace {
 const Talk welcome = {"board3_district", {"WELCOME TO OUR ENTERTAINMENT DISTRICT!"}};
 const Talk even_i = {"board3_even_i", {"^1...", "OKAY MAN EVEN I HAVE TROUBLE DEFENDING THIS ONE."}};
-constexpr int laughs_for = 42;  // frames
 
 void close_box() {
     destroy_all<obj_board_writer>();
@@ -41,10 +39,7 @@ private:
         co_await frames(1);
         destroy_all<obj_couchwriter>();
         co_await frames(4);
-        snd_play(snd_laugh);
-        su_real->sprite = spr_darozr_dark_laugh;
-        su_real->frame_speed = 0.16;
-        scr_delay_var(su_real, &Instance::frame_speed, 0, laughs_for);
+        laugh(*this);
         co_await frames(46);
         remark("daroz", {"HAHAHA!!! Fun? There's nothing here!", "board3_nothing_here"}, 60);
         co_await frames(64);

@@ -7,6 +7,12 @@ void AheadScreen::entered() {
     if (visit == 1) story = go_ahead();
 }
 
+Sequence AheadScreen::set_out(Goal rova, int frames_later, Goal duzazi) {
+    scr_pathfind_to_point("rova", rova.column, rova.row, rova.facing);
+    co_await frames(frames_later);
+    scr_pathfind_to_point("duzazi", duzazi.column, duzazi.row, duzazi.facing);
+}
+
 Sequence AheadScreen::stands_at(double x, double y, double tolerance, int frames) {
     for (int stood = 0;;) {
         stood += scr_board_checklocation("rova", x, y, tolerance);

@@ -2,7 +2,7 @@
 //
 //     struct obj_b3broof1 : Object<obj_b3broof1, AheadScreen> {
 //         Sequence go_ahead() override {
-//             scr_pathfind_to_point("rova", 11, 5, facing::right);
+//             co_await set_out({11, 5, facing::right}, 19, {11, 5, facing::right});
 //             co_await stands_at(11, 5, 2, 2);
 //             lead_on(Shift::right);
 //         }
@@ -17,6 +17,11 @@ struct AheadScreen : Object<AheadScreen, obj_board_event> {
 
 protected:
     virtual Sequence go_ahead() { co_return; }
+    struct Goal {
+        double column, row;
+        int facing;
+    };
+    static Sequence set_out(Goal rova, int frames_later, Goal duzazi);
     Sequence stands_at(double x, double y, double tolerance, int frames);  // until Rova has stood there for so long, in all
     void lead_on(Shift);                                                   // Rova takes them all to the next screen
 };

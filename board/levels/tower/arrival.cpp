@@ -20,6 +20,11 @@ struct obj_b3bintro : Object<obj_b3bintro, obj_board_event> {
         if (visit == 1 && global::flag[flag_sword_route] != night_is::won) story = go_on_air();  // then somebody else begins
     }
 
+    void shown() override {
+        if (global::flag[flag_sword_route] != night_is::won) return;
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.visible = false;  // they have gone
+    }
+
 private:
     Sequence go_on_air() {
         const Ref<obj_marker> wires = the<obj_ch3_gameshow>()->wires;

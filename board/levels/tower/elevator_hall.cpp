@@ -62,9 +62,7 @@ struct obj_b3belevatorexit : Object<obj_b3belevatorexit, AheadScreen> {
     Sequence go_ahead() override {
         remark("darud", {"And there's the DOOR, folks!#They're at the ROOF!!", "tower_the_roof"}, 70);
         co_await frames(34);
-        scr_pathfind_to_point("rova", 5, 7, facing::down);
-        co_await frames(25);
-        scr_pathfind_to_point("duzazi", 5, 7, facing::down);
+        co_await set_out({5, 7, facing::down}, 25, {5, 7, facing::down});
         co_await stands_at(5, 7, 4, 2);
         lead_on(Shift::down);
     }

@@ -1,4 +1,5 @@
 // A roof of glass, and nobody can step onto it. What Daroz throws up there lands in its middle: a key, or a friend.
+#include "board/levels/partners.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/tower/ahead.hpp"
 #include "board/props/pot.hpp"
@@ -13,7 +14,6 @@
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
-#include "pictures/props.hpp"
 #include "pictures/tower.hpp"
 #include "rooms/show.hpp"
 #include "show/bubbles.hpp"
@@ -25,7 +25,6 @@
 
 namespace {
 constexpr double edge_of_glass = 176, on_the_ground = 999998, falls_to = 180;
-constexpr int laughs_for = 42;  // frames
 }  // namespace
 
 struct obj_b3bfinale : Object<obj_b3bfinale, AheadScreen> {
@@ -41,9 +40,7 @@ struct obj_b3bfinale : Object<obj_b3bfinale, AheadScreen> {
         co_await frames(9);
         remark("darud", {"A glass roof! And no door!#Whatever will they do!?", "tower_whatever"}, 68);
         co_await frames(10);
-        scr_pathfind_to_point("rova", 4, 5, facing::up);
-        co_await frames(10);
-        scr_pathfind_to_point("duzazi", 7, 5, facing::up);
+        co_await set_out({4, 5, facing::up}, 10, {7, 5, facing::up});
         co_await frames(50);
         remark("darud", {"If only somebody could THROW something!", "tower_throw"}, 90);
     }
@@ -101,10 +98,7 @@ private:
         scr_resetgameshowcharacter("duzazi");
         ra_real->sprite = spr_duzazi_couch_shocked_left;
         co_await frames(30);
-        snd_play(snd_laugh);
-        su_real->sprite = spr_darozr_dark_laugh;
-        su_real->frame_speed = 0.16;
-        scr_delay_var(su_real, &Instance::frame_speed, 0, laughs_for);
+        laugh(*this);
         co_await frames(30);
         scr_resetgameshowcharacter("duzazi");
         ra_real->sprite = spr_duzazi_walk_left_unhappy;

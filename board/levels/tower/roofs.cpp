@@ -36,9 +36,7 @@ struct obj_b3broof1 : Object<obj_b3broof1, AheadScreen> {
             if (piece.x > door_left && piece.x < door_right) piece.y = std::max(piece.y, sill);
     }
     Sequence go_ahead() override {
-        scr_pathfind_to_point("rova", 11, 5, facing::right);
-        co_await frames(19);
-        scr_pathfind_to_point("duzazi", 11, 5, facing::right);
+        co_await set_out({11, 5, facing::right}, 19, {11, 5, facing::right});
         co_await stands_at(11, 5, 2, 2);
         lead_on(Shift::right);
     }
@@ -53,9 +51,7 @@ struct obj_b3broof3 : Object<obj_b3broof3, AheadScreen> {
     Sequence go_ahead() override {
         remark("darud", {"Don't look down! It isn't finished!", "tower_dont_look"}, 58);
         co_await frames(19);
-        scr_pathfind_to_point("rova", 11, 1, facing::right);
-        co_await frames(35);
-        scr_pathfind_to_point("duzazi", 11, 1, facing::right);
+        co_await set_out({11, 1, facing::right}, 35, {11, 1, facing::right});
         co_await frames(5);
         remark("darud", {"We put an antenna on everything!", "tower_antennas"}, 80);
         co_await stands_at(11, 1, 2, 2);
@@ -67,9 +63,7 @@ struct obj_b3broof4 : Object<obj_b3broof4, AheadScreen> {
     Sequence go_ahead() override {
         remark("darud", {"There! The last door!", "tower_last_door"}, 68);
         co_await frames(19);
-        scr_pathfind_to_point("rova", 7.5, 5, facing::up);
-        co_await frames(25);
-        scr_pathfind_to_point("duzazi", 6.5, 5, facing::right);
+        co_await set_out({7.5, 5, facing::up}, 25, {6.5, 5, facing::right});
         co_await frames(25);
         remark("darud", {"Behind it waits... GLASS!", "tower_glass"}, 80);
         co_await frames(80);
