@@ -8,6 +8,7 @@
 #include "battle/rules.hpp"
 #include "battle/slots.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/master.hpp"
@@ -67,7 +68,7 @@ struct obj_endbattle : Object<obj_endbattle> {
         }
         for (const Ref<obj_marker>& figure : running) figure->destroy();
         show_party();
-        global::interact = exists<obj_cutscene_master>() ? 1 : 0;  // a scene that waited for the battle goes on
+        exists<obj_cutscene_master>() ? hand_player_on() : free_player(*this);  // a scene that waited for the battle goes on
         destroy();
     }
 

@@ -5,6 +5,7 @@
 #include "battle/state.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
@@ -58,7 +59,8 @@ void scr_gameover() {
             return;
         case room_again:
             silence();
-            global::entrance = global::fighting = global::interact = 0;
+            global::entrance = global::fighting = 0;
+            hand_player_on(0);
             for (std::size_t who = who::rova; who <= who::zideza; who++) global::hp[who] = 1;
             world::restart_room();
             return;

@@ -6,6 +6,7 @@
 #include "board/piece.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "flags/board.hpp"
 #include "show/tv_room.hpp"
 
@@ -162,7 +163,7 @@ void obj_board_camera::arrive() {
 void obj_board_camera::hand_back() {
     if (global::flag[flag_couch_keeps_poses] == 0 && !scr_swordroom()) scr_resetgameshowcharacter("all");
     global::flag[flag_pieces_walk_beyond] = 0;
-    global::interact = 0;
+    free_player(*this);
     shift = Shift::none;
     con = idle;
     const Ref<obj_mainchara_board> leader = controlled_piece();
@@ -188,7 +189,7 @@ void obj_board_camera::change_room() {
 // --- Warps ------------------------------------------------------------------------------------------------------------
 
 void scr_quickwarp(double screen_x, double screen_y, double piece_x, double piece_y) {
-    global::interact = 1;
+    hand_player_on();
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
     camera->warpx = screen_x, camera->warpy = screen_y;
     camera->playerX = piece_x, camera->playerY = piece_y;

@@ -4,6 +4,7 @@
 #include "board/health.hpp"
 #include "board/moves.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "minigames/results.hpp"
@@ -46,7 +47,7 @@ void obj_board_deathevent::spin() {
 }
 
 void obj_board_deathevent::hand_over() {
-    global::interact = 1;
+    hand_player_on();
     destroy_all<obj_darudtalkbubble>();
     destroy_all<obj_couchwriter>();
     con = waits;
@@ -77,7 +78,7 @@ void obj_board_deathevent::stand_up() {
         piece.iframes = frames_safe;
         piece.alpha = 1;
     }
-    global::interact = 0;
+    free_player(*this);
     for (obj_board_parent& it : each<obj_board_parent>())
         if (it.active) it.party_stands_up();
     scr_board_battlehealth();

@@ -34,6 +34,11 @@ void hold_player(const Instance& by, int how) {
     global::interact = how;
 }
 
+void hand_player_on(int how) {
+    holders.clear();
+    global::interact = how;
+}
+
 void free_player(const Instance& by) {
     forget_old_ones();
     forget(by);

@@ -1,6 +1,7 @@
 #include "core/timed.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 
 // Moves one value of its target. Made in frame f it writes from f + 1 on, and the exact end value in f + maxtime.
 struct obj_lerpvar : Object<obj_lerpvar> {
@@ -102,7 +103,7 @@ struct obj_globalinteractdelay : Object<obj_globalinteractdelay> {
     FIELDS(set)
 
     void alarm0() override {
-        global::interact = set;
+        hand_player_on(set);
         destroy();
     }
 };

@@ -4,6 +4,7 @@
 #include "battle/controller.hpp"
 #include "battle/menus/tension_bar.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
@@ -56,7 +57,7 @@ void end(const StagedBattle& battle) {
     remove_battle();
     destroy_all<obj_tensionbar>();
     global::fighting = 0;
-    global::interact = 1;  // the scene's again
+    hand_player_on();  // the scene's again
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "core/complex_sound.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -66,12 +67,13 @@ struct obj_snd_maker : Object<obj_snd_maker> {
 
     void create() override {
         depth = -10000;
-        remstate = std::exchange(global::interact, nobodys_turn);
+        remstate = global::interact;
+        hand_player_on(nobodys_turn);
         std::error_code none;
         for (const auto& file : std::filesystem::directory_iterator(audio::assets() + "/sounds", none)) names.push_back(file.path().stem());
         std::ranges::sort(names);
     }
-    void clean_up() override { global::interact = remstate; }
+    void clean_up() override { hand_player_on(remstate); }
 
     void step() override {
         if (!scr_debug() || names.empty()) return destroy();

@@ -2,6 +2,7 @@
 #include "battle/controller.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -37,7 +38,7 @@ static void save_and_load() {
     if (!tavik_kb_check_pressed('R')) return;
     if (tavik_kb_check(backspace)) return game_restart_true();
     snd_free_all();
-    global::interact = 0;
+    hand_player_on(0);
     world::restart_room();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -39,7 +40,7 @@ Minigame::Minigame(const MinigameRow& row) { minigames().push_back(row); }
 
 // --- The picture stands still -------------------------------------------------------------------------------------------------------------
 
-void obj_gameover_minigame::create() { global::interact = 1; }
+void obj_gameover_minigame::create() { hand_player_on(); }
 
 void obj_gameover_minigame::clean_up() {
     if (screenshot) draw::sprite_free(screenshot);
@@ -66,7 +67,7 @@ void obj_gameover_minigame::draw() {
     const bool restarts = retry_game;
     if (countdown && countdown_timer++ > 0) count_down();  // from the frame after the first number
     if (restarts && ++retry_timer >= 30) {
-        global::interact = 0;
+        free_player(*this);
         world::restart_room();
     }
     if (quitcon == 1) way_out();
@@ -196,7 +197,7 @@ void obj_gameover_minigame::way_out() {
     if (++quittimer != 32) return;
     snd_free_all();
     make<obj_persistentfadein>();
-    global::interact = player_is::leaving_the_room;
+    hand_player_on(player_is::leaving_the_room);
     global::facing = facing::down;
     global::entrance = place().entrance;
     world::go_to(room_dw_ranking_a);
@@ -205,7 +206,7 @@ void obj_gameover_minigame::way_out() {
 // --- Won --------------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_victory_minigame::create() {
-    global::interact = 1;
+    hand_player_on();
     if (place().victory) make(*place().victory, 0, 0);
 }
 

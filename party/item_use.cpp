@@ -1,6 +1,7 @@
 #include "party/item_use.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "flags/party.hpp"
@@ -53,7 +54,7 @@ const Talk crystal_later = {"key_shadow_crystal_later", {{"* It doesn't seem ver
 
 void close_and_say(const Talk& talk) {
     scr_closemenu();
-    global::interact = talks;
+    hand_player_on(talks);
     say(talk);
 }
 
@@ -131,7 +132,7 @@ private:
 
 static void call_somebody() {
     scr_closemenu();
-    global::interact = busy;
+    hand_player_on(busy);
     snd_play(snd_phone, 0.7);
     say(dialing);
     make<obj_darkphone_event>();

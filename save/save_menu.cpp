@@ -1,6 +1,7 @@
 // The save dialog: what the slot holds, and whether to write over it. Here the party also gets at what its bag has no room for.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
@@ -82,7 +83,7 @@ private:
     void look_up() { file = scr_loc_load_ini()[static_cast<std::size_t>(global::filechoice % slot::players)]; }
 
     void close() {
-        global::interact = 0;
+        free_player(*this);
         if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = calm;
         destroy();
     }

@@ -1,6 +1,6 @@
 #include "scenes/restart_point.hpp"
 
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "cutscene/verbs.hpp"
 #include "save/chapter_file.hpp"
 #include "text/dialoguer.hpp"
@@ -10,7 +10,7 @@ static const Talk not_kept = {"restart_not_kept", {"* (The place to try again fr
 void keep_restart_point() {
     const std::string wrong = scr_tempsave();
     if (wrong.empty()) return;
-    global::interact = 1;
+    hand_player_on();
     say(not_kept, {wrong})->free = 1;
 }
 

@@ -4,6 +4,7 @@
 #include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/platform.hpp"
@@ -33,7 +34,7 @@ struct obj_time : Object<obj_time> {
 // What a play sets before it enters a room by an entrance.
 static void enter_by(const std::string& entrance) {
     global::entrance = entrance.empty() ? 0 : entrance_number(entrance);
-    global::interact = entrance.empty() ? 0 : 3;
+    hand_player_on(entrance.empty() ? 0 : player_is::leaving_the_room);
     global::flag[flag_door_pause] = -10;
 }
 

@@ -1,5 +1,6 @@
 #include "text/dialoguer.hpp"
 
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
 #include "text/messages.hpp"
@@ -79,7 +80,7 @@ void obj_dialoguer::draw() {
 }
 
 void obj_dialoguer::destroyed() {
-    if (free) global::interact = 0;
+    if (free) free_player(*this);
     safe_delete(myface);
 }
 

@@ -5,6 +5,7 @@
 #include "board/piece.hpp"
 #include "board/props/pickup.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
@@ -27,7 +28,7 @@ Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question) {
     destroy_all<obj_couchwriter>();
     board_piece("rova")->quizmode = true;
     for (obj_board_parent& it : each<obj_board_parent>()) it.active = false;
-    global::interact = 1;
+    hand_player_on();
     return quiz;
 }
 

@@ -8,6 +8,7 @@
 #include "board/piece.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "sounds/board.hpp"
 
@@ -109,7 +110,7 @@ void obj_mainchara_board::fall() {
         make<obj_board_death_event_sword>(x, y, [this](obj_board_death_event_sword& it) { it.target = this; });
         return;
     }
-    global::interact = 1;
+    hand_player_on();
     const Ref<obj_board_deathevent> event = make<obj_board_deathevent>(x, y);
     event->target = this;
     event->depth = depth - 5000;

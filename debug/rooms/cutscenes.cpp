@@ -1,6 +1,6 @@
 // A room to try scenes and talks in. `script` says which one; test plays set it.
 #include "battle/heroes/heroes.hpp"
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "cutscene/battle.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/replay.hpp"
@@ -30,17 +30,17 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
     void step() override {
         if (con == 0 && script == "talk") {
             con = 1;
-            global::interact = 1;
+            hold_player(*this);
             say(everybody);
         }
         if (con == 1 && !d_ex()) {
             con = 99;
-            global::interact = 0;
+            free_player(*this);
         }
         if ((con == 0 && script == "again") || scr_cutscene_loaded()) {
             if (con == 0) {
                 con = 20;
-                global::interact = 1;
+                hold_player(*this);
                 scr_cutscene_make(this);
                 cast = scr_maincharacters_actors();
             }
@@ -53,7 +53,7 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
         }
         if (con == 0 && script == "scene") {
             con = 10;
-            global::interact = 1;
+            hold_player(*this);
             scr_cutscene_make(this);
             cast = scr_maincharacters_actors();
             const int daroz = add_actor(cast, 420, 200, "daroz"), duzazi = add_actor(cast, 500, 200, "duzazi");
@@ -75,7 +75,7 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
         }
         if (con == 0 && script == "battle") {
             con = 11;
-            global::interact = 1;
+            hold_player(*this);
             scr_cutscene_make(this);
             cast = scr_maincharacters_actors();
             c_sel(cast.rova);
@@ -98,7 +98,7 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
         }
         if (con == 11 && !exists<obj_cutscene_master>()) {
             con = 99;
-            global::interact = 0;
+            free_player(*this);
         }
     }
 };

@@ -1,5 +1,6 @@
 // What the castle town will offer, until it stands: ./play room_services_test. Each box opens one screen.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "party/menu/town_menu.hpp"
@@ -18,7 +19,7 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
     FIELDS(type, subtype, asks, machine)
 
     void addressed() override {
-        global::interact = 1;
+        hold_player(*this);
         if (asks) {
             scr_text(global::msc = asks);
             d_make();

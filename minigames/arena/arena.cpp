@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/easing.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -73,7 +74,7 @@ void white(double alpha) {
 
 void obj_zidoduduru_gamecontroller::create() {
     if (on_air()) return;
-    global::interact = 1;
+    hold_player(*this);
     global::daroz_cleartime_sec = 0;
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->cutscene = 1;
 }

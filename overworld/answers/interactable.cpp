@@ -1,6 +1,7 @@
 #include "overworld/answers/interactable.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/player.hpp"
@@ -17,16 +18,21 @@ void scr_interact(Ref<> it) {
 }
 
 void begin_talk() {
-    global::interact = 1;
+    hand_player_on();
     global::msc = global::fc = global::fe = 0;
     global::msgno = -1;
     global::typer = global::darkzone == 1 ? 6 : 5;
 }
 
 void release_player(Answers& it, int confirm_buffer) {
-    global::interact = 0;
+    free_player(it.body());
     it.myinteract = 0;
     if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_buffer;
+}
+
+void free_player_after_press(const Instance& by) {
+    free_player(by);
+    the<obj_mainchara>()->onebuffer = 5;
 }
 
 bool release_after_talk(Answers& it, int confirm_buffer) {
@@ -43,7 +49,7 @@ void scr_npcdir(Ref<> it, int facing, const TalkSprites& sprites) {
 static const Talk can_you_see_me = {"readable_placeholder", {"* Can you see me...?"}};
 
 static void say_placeholder(Answers& it) {
-    global::interact = 1;
+    hold_player(*this);
     it.myinteract = 3;
     it.mydialoguer = say(can_you_see_me);
 }

@@ -1,7 +1,7 @@
 // What answers when the player presses confirm in front of it.
 //
 // The player turns it towards itself (`facing`), sets `myinteract` to 1 and calls its addressed(). The object does the rest:
-// it takes control with global::interact = 1 and gives it back with release_player() when it is done.
+// it takes the player with begin_talk() and gives him back with release_player() when it is done.
 #pragma once
 
 #include "overworld/scenery/solids.hpp"
@@ -51,6 +51,8 @@ void scr_interact(Ref<>);
 void begin_talk();
 // The talk is over: the player walks again, and for some frames confirm starts nothing new.
 void release_player(Answers&, int confirm_buffer = 5);
+// The same for a scene: whoever hurries doesn't begin it all anew.
+void free_player_after_press(const Instance& by);
 // For the step of whoever opened a box: releases the player once it is closed. True in that frame.
 bool release_after_talk(Answers&, int confirm_buffer = 5);
 

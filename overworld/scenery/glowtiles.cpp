@@ -203,8 +203,7 @@ private:
         }
         if (run_con == 3 && !d_ex()) {
             run_con = -1;
-            free_player(*this);
-            the<obj_mainchara>()->onebuffer = 5;  // the same press doesn't read the sign again
+            free_player_after_press(*this);
             run_check = false;
             global::flag[flag_run_hint] = 1;
         }

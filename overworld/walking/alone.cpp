@@ -1,6 +1,7 @@
 #include "overworld/walking/alone.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/doors/doors.hpp"
@@ -10,7 +11,7 @@
 void go_on_alone(Room room) {
     make<obj_persistentfadein>();
     snd_play(snd_doorclose);
-    global::interact = player_is::leaving_the_room;
+    hand_player_on(player_is::leaving_the_room);
     global::entrance = entrance_number("A");
     scr_losechar();
     world::go_to(room);

@@ -82,7 +82,7 @@ void obj_mainchara::face() {
 
 void obj_mainchara::stand_on_entrance() {
     if (global::flag[flag_door_pause] <= 0) {  // no pause after this door
-        global::interact = 0;
+        free_player(*this);
         global::flag[flag_door_pause] = -10;
         roomenterfreezeend = 1;
     }
@@ -128,7 +128,7 @@ void obj_mainchara::pause_after_door() {
         return;
     }
     roomenterfreezeend = 1;
-    global::interact = 0;
+    free_player(*this);
     global::flag[flag_door_pause] = -10;
 }
 
@@ -136,7 +136,7 @@ void obj_mainchara::pause_after_door() {
 void obj_mainchara::open_menu() {
     if (global::flag[flag_menu_shut] != 0 || battlemode || swordmode) return;
     if (!exists<obj_darkcontroller>() && !exists<obj_overworldc>()) return;
-    global::interact = player_is::in_the_menu;  // and takes him
+    hand_player_on(player_is::in_the_menu);  // and takes him
     threebuffer = twobuffer = 2;
 }
 

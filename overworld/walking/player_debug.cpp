@@ -1,6 +1,7 @@
 // Ways to get about and to see more while the game is being made.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "engine/engine.hpp"
@@ -41,7 +42,7 @@ bool chord(int key, int button) { return (tavik_kb_check(key_shift) && tavik_kb_
 
 void obj_mainchara::debug_keys() {
     if (chord('N', input::face4)) noclip = !noclip;
-    if (chord('0', input::select)) global::interact = 0;
+    if (chord('0', input::select)) free_player(*this);
     for (const auto& [key, places] : {std::pair{key_insert, 1}, std::pair{key_delete, -1}})
         if (tavik_kb_check_pressed(key))
             if (const Room room = room_after(world::room(), places)) world::go_to(room);

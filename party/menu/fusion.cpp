@@ -1,6 +1,6 @@
 #include "party/menu/fusion.hpp"
 
-#include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
@@ -86,7 +86,7 @@ class FusionScreen : public TownScreen {
         scr_itemget_anytype(recipe.result.id, recipe.result.kind);
         if (const Ref<obj_smith> smith = the<obj_smith>())
             smith->fuse({name_of(recipe.result), bag_of(recipe.first), bag_of(recipe.second), bag_of(recipe.result)});
-        else global::interact = 0;
+        else free_player(on);
         on.destroy();
     }
 

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "party/menu/drawing.hpp"
@@ -35,13 +36,13 @@ void obj_custommenu::scr_custommenu_optionxy() {
 }
 
 void obj_custommenu::step() {
-    global::interact = reminteract;
+    hand_player_on(reminteract);
     const int before = now().coord;
     move();
     if (now().coord != before) snd_play(snd_menu_move);
     choose();
     if (quit_now) {
-        if (reminteract == 1) global::interact = 0;
+        if (reminteract == 1) free_player(*this);
         destroy();
     }
     buffer1--, buffer2--, buffer3--;

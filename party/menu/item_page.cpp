@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "flags/party.hpp"
@@ -48,7 +49,7 @@ const Talk no_words = {"manual_tossed_later", {{"duzazi", 9, "* ..."}}};
 
 void toss_manual() {
     scr_closemenu();
-    global::interact = busy;
+    hand_player_on(busy);
     const double before = global::flag[flag_manuals_tossed];
     const Talk& talk = before <= 0 ? manual_returns : before <= 1 ? manual_is_gone : no_words;
     if (before <= 0) scr_itemget(item::manual);

@@ -7,6 +7,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/plot.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/musicer.hpp"
@@ -89,8 +90,7 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
         con = 0;
         global::plot = plot::console_dead;
         the<obj_b3bs_console>()->cantuse = false;
-        free_player(*this);
-        the<obj_mainchara>()->onebuffer = 5;
+        free_player_after_press(*this);
     }
 
 private:

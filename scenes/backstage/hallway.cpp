@@ -11,6 +11,7 @@
 #include "flags/closets.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/player.hpp"
@@ -168,8 +169,7 @@ void obj_room_interstitial::begin() {
 void obj_room_interstitial::end() {
     con = idle;
     global::plot = plot_after;
-    free_player(*this);
-    the<obj_mainchara>()->onebuffer = 5;
+    free_player_after_press(*this);
 }
 
 // --- Waiting for Daroz ---------------------------------------------------------------------------------------------------------------------

@@ -1,11 +1,13 @@
 // The largest chest of all. There is something in it, and it leaves.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/far_halls.hpp"
 #include "gfx/masks.hpp"
 #include "gfx/shake.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/props.hpp"
 #include "pictures/zezeruv.hpp"
@@ -33,7 +35,7 @@ void obj_dw_zezeruv_large_treasure::addressed() {
 
 Sequence obj_dw_zezeruv_large_treasure::open() {
     using Me = obj_dw_zezeruv_large_treasure;
-    global::interact = 1;
+    hold_player(*this);
     frame = 1;
     snd_play(snd_impact);
     scr_shakescreen();
@@ -52,8 +54,7 @@ Sequence obj_dw_zezeruv_large_treasure::open() {
     }
     is_gone = true;
     global::flag[flag_large_chest] = 1;
-    global::interact = 0;
-    the<obj_mainchara>()->onebuffer = 5;
+    free_player_after_press(*this);
 }
 
 void obj_dw_zezeruv_large_treasure::draw() {

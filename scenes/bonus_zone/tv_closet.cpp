@@ -1,6 +1,7 @@
 // Behind the secret there is a closet, and in the closet a drawer that looks as if it had something to hide.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -80,7 +81,7 @@ private:
     }
 
     Sequence open_drawer() {
-        global::interact = 1;
+        hold_player(*this);
         scr_shakeobj(drawer);
         snd_play(snd_dooropen);
         co_await frames(20);
@@ -96,12 +97,12 @@ private:
         while (d_ex()) co_await frames(1);
         global::flag[flag_duvor] = lies_there;
         put_egg();
-        global::interact = 0;
+        free_player(*this);
     }
 
     Sequence somebody_wonders() {
         while (d_ex() || global::interact != 0) co_await frames(1);
-        global::interact = 1;
+        hand_player_on();
         say(it_moved)->free = 1;
     }
 };

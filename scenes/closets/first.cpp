@@ -9,6 +9,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/closets.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/camera.hpp"
@@ -121,8 +122,7 @@ Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     the<obj_b3bs_console>()->cantuse = false;
     for (obj_readable_room1& it : each<obj_readable_room1>())
         if (it.extflag == "console") it.destroy();
-    free_player(*this);
-    the<obj_mainchara>()->onebuffer = 5;
+    free_player_after_press(*this);
 }
 
 Sequence obj_dw_puzzlecloset_1_consolesequence::she_notices_sword() {

@@ -6,6 +6,7 @@
 #include "flags/couch.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -132,8 +133,7 @@ void obj_ch3_couch_overworld_controller::tell_of_chest() {
     } else if (chest_con == 6) {
         chest_con = 0;
         open_chest = false;
-        free_player(*this);
-        the<obj_mainchara>()->onebuffer = 5;  // the same press doesn't look into the empty chest
+        free_player_after_press(*this);
         safe_delete(points_display);
     }
 }

@@ -13,6 +13,7 @@
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
@@ -82,11 +83,6 @@ const Talk hint = {
     "changing_zezeruv_timing",
     {"* Right before Daroz's ZIVO REDIVI hits the enemy^1, press ~1!", "* Then it hurts them more.^1 It's all in the wrist^1, and you don't even need a wrist.",
      "* You'll hear it when it works.", "* Use it if you ever HAVE to fight.^1 Me^1, I'd rather run a tab."}};
-
-void end_of_scene() {
-    global::interact = 0;
-    the<obj_mainchara>()->onebuffer = 5;
-}
 
 void to_read(const char* tag, double x, double y, double width, double height) {
     const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
@@ -225,7 +221,7 @@ Sequence obj_room_changing_room::step_aside() {
     rova->fun = 0;
     rova->sprite = rova->dsprite;
     global::facing = facing::down;
-    end_of_scene();
+    free_player_after_press(*this);
 }
 
 // --- Zezeruv -------------------------------------------------------------------------------------------------------------------------
@@ -246,7 +242,7 @@ Sequence obj_room_changing_room::answer_as_zezeruv() {
     if (global::plot >= plot::had_enough) co_await sell_hint();
     else co_await joke();
     zezeruv_talked++;
-    end_of_scene();
+    free_player_after_press(*this);
 }
 
 Sequence obj_room_changing_room::joke() {

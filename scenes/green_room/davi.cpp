@@ -1,7 +1,6 @@
 // Davi behind the bar: an old friend with five sockets, who isn't allowed to touch the POINTs.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -10,6 +9,7 @@
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "flags/texts.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/walking/player.hpp"
@@ -163,8 +163,7 @@ private:
             d_make();
         }
         while (d_ex()) co_await frames(1);
-        free_player(*this);
-        the<obj_mainchara>()->onebuffer = 5;
+        free_player_after_press(*this);
         global::flag[flag_prizes[last_board()]] = inside.empty() ? 2 : 1;
     }
     Sequence opening;

@@ -8,6 +8,7 @@
 #include "flags/battle.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
@@ -120,8 +121,7 @@ Sequence obj_room_green_room::ask_the_guard() {
     if (answer == fight_him) co_await he_says(we_are_pals);
     if (vovazo_npc) vovazo_npc->visible = true;
     if (vovazo_marker) vovazo_marker->destroy();
-    free_player(*this);
-    the<obj_mainchara>()->onebuffer = 5;
+    free_player_after_press(*this);
 }
 
 // Everything goes dark, and the party is in the room that he has switched to.

@@ -9,6 +9,7 @@
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "fonts.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -163,8 +164,7 @@ private:
         else global::flag[flag_races_lost]++;
         while (d_ex()) co_await frames(1);
         con = idle;
-        free_player(*this);
-        the<obj_mainchara>()->onebuffer = 5;
+        free_player_after_press(*this);
     }
 };
 

@@ -2,6 +2,7 @@
 #include "battle/controller.hpp"
 #include "battle/roaming/aura.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
@@ -82,7 +83,7 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
             const double middle = it->x + it->width() / 2, feet = it->box().bottom;
             if (!touches_rectangle(*rova, middle - 30, feet - 50, middle + 30, feet + 6)) continue;
             does = caught;
-            global::interact = player_is::meeting_enemies;
+            hold_player(*this, player_is::meeting_enemies);
             act = fight(it);
             return;
         }

@@ -118,12 +118,11 @@ private:
         scr_sizeexact(adviser, 92, 70);
     }
     Sequence give_advice() {
-        global::interact = 1;
+        hold_player(*this);
         say(friend_is_here || global::flag[flag_searchlights_out] == 1 ? many_friends : cannot_help);
         while (d_ex()) co_await frames(1);
         adviser->myinteract = 0;
-        global::interact = 0;
-        the<obj_mainchara>()->onebuffer = 5;
+        free_player_after_press(*this);
     }
 
     // --- Lights -----------------------------------------------------------------------------------------------------------------

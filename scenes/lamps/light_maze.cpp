@@ -1,6 +1,7 @@
 // A maze full of sleeping lamps, and a piece of cheese that is slightly out of place.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
@@ -96,7 +97,7 @@ private:
     }
 
     Sequence eat() {
-        global::interact = 1;
+        hold_player(*this);
         say(out_of_place);
         while (scr_getmsgno_d() != 1) co_await frames(1);
         scr_caterpillar_facing_single("daroz", "down");
@@ -108,7 +109,7 @@ private:
         co_await frames(30);
         say(consumed);
         while (d_ex()) co_await frames(1);
-        global::interact = 0;
+        free_player(*this);
         sound_alarm(1, false);
     }
 

@@ -4,6 +4,7 @@
 #include "board/effects.hpp"
 #include "board/levels/island/lawnmower.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -112,7 +113,7 @@ void obj_dw_teevie_shadow_guys::step() {
     if (shine && console->con != obj_b3bs_console::idle) shine->destroy();
     if (knock && knock->myinteract == 3) {
         knock->myinteract = 0;
-        global::interact = 0;
+        free_player(*this);
         for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
         for (int i = 0; i < 7; i++) snd_play_delay(this, chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1 + 4 * i, 1 - i / 30.0, 1 + i / 15.0);
     }
@@ -141,14 +142,14 @@ void obj_dw_teevie_shadow_guys::draw() {
 
 Sequence obj_dw_teevie_shadow_guys::mow() {
     global::flag[flag_band_freed] = 1;
-    global::interact = 1;
+    hold_player(*this);
     console->endplay = 1;
     hold_view(camerax());
     const double end = the<obj_board_trigger>()->x;
     double at = lawnmower->x;
     // One that is stopped short finishes its run all the same.
     while (lawnmower && lawnmower->movingtimer > 0 && lawnmower->x > end + 32) {
-        global::interact = 1;
+        hold_player(*this);
         at = lawnmower->x;
         for (int i = 0; i < left_behind; i++) {
             const Worker& it = workers[static_cast<std::size_t>(i)];
@@ -182,7 +183,7 @@ Sequence obj_dw_teevie_shadow_guys::mow_for_nobody() {
 
 // After the night the screen is dark.
 Sequence obj_dw_teevie_shadow_guys::give_up() {
-    global::interact = 1;
+    hold_player(*this);
     hold_view(camerax());
     scr_lerpvar(this, &obj_dw_teevie_shadow_guys::camx, camx, farthest_right, 15);
     global::facing = facing::up;

@@ -3,6 +3,7 @@
 #include "board/console.hpp"
 #include "board/effects.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -109,7 +110,7 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
     hold_view(camx);
 
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    global::interact = 1;
+    hold_player(*this);
     global::facing = facing::left;
     setxy(rova, 1496, 270);
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
@@ -160,7 +161,7 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
     camcontrol = false;
     rova->cutscene = 0;
     global::facing = facing::down;
-    global::interact = 0;
+    free_player(*this);
 }
 
 Sequence obj_dw_teevie_shadow_guys::pyramid_says_thanks() {

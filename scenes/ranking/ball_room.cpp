@@ -1,11 +1,13 @@
 // B: a machine takes POINTs and gives balls. How many POINTs it gets, the player says.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/walking/members.hpp"
@@ -74,7 +76,7 @@ private:
         while (d_ex()) co_await frames(1);
     }
     static Sequence play() {
-        global::interact = 1;
+        hold_player(*this);
         for (const Talk* question = &offer; global::flag[flag_points] >= least; question = &once_more) {
             co_await ask(*question);
             if (global::choice != 0) break;
@@ -98,8 +100,7 @@ private:
             while (machine->dispense || machine->con != obj_ch3_gachapon::idle) co_await frames(1);
         }
         if (global::flag[flag_points] < least) co_await ask(too_poor);
-        global::interact = 0;
-        the<obj_mainchara>()->onebuffer = 5;
+        free_player_after_press(*this);
     }
 };
 

@@ -10,6 +10,7 @@
 #include "engine/chance.hpp"
 #include "flags/plot.hpp"
 #include "gfx/sprites.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/musicer.hpp"
@@ -224,8 +225,7 @@ private:
         slide(page, 0, 640, 0.1);
         co_await frames(slides + 1);
         page->destroy();
-        free_player(*this);
-        the<obj_mainchara>()->onebuffer = 5;
+        free_player_after_press(*this);
     }
 };
 

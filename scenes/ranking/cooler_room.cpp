@@ -10,6 +10,7 @@
 #include "flags/ranking.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/emotes.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
@@ -120,8 +121,7 @@ private:
         while (box->increase_points) co_await frames(1);
         box->destroy();
         global::flag[flag_crater_searched] = 1;
-        free_player(*this);
-        the<obj_mainchara>()->onebuffer = 5;
+        free_player_after_press(*this);
     }
 };
 

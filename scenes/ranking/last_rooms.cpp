@@ -47,7 +47,7 @@ Sequence question_is_over() {
         the<obj_mainchara>()->onebuffer = 5;
         co_await frames(1);
     }
-    global::interact = 1;
+    hand_player_on();
 }
 
 }  // namespace

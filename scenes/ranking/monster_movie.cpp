@@ -1,6 +1,7 @@
 // EXTRA GAME: a giant monster movie, starring Daroz. Whoever has seen how it begins goes straight to work.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -67,7 +68,7 @@ protected:
     }
     void over() override {
         hide_party();
-        global::interact = 1;
+        hand_player_on();
         global::flag[flag_arena_opened] = 1;
     }
 

@@ -7,6 +7,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "gfx/shadows.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/scenery/musicer.hpp"
@@ -47,12 +48,6 @@ const Text tomorrow[] = {{"Indoors", "curtain_weather_indoors"},
                          {"Curtains", "curtain_weather_curtains"},
                          {"Confetti", "curtain_weather_confetti"},
                          {"Tuesday", "curtain_weather_tuesday"}};
-
-// A moment later, so that the same press doesn't begin it all anew.
-void free_the_player() {
-    global::interact = 0;
-    the<obj_mainchara>()->onebuffer = 5;
-}
 
 }  // namespace
 
@@ -104,7 +99,7 @@ void obj_dw_ch3_curtainroomnpc::step() {
         musician->frame_speed = 0.4;
         scr_delay_var(musician, &Instance::frame_speed, 0, phrase);
         scr_delay_var(musician, &Instance::frame, 0, phrase);
-        scr_script_delayed(this, phrase, free_the_player);
+        scr_script_delayed(this, phrase, [this] { free_player_after_press(*this); });
     }
     if (vezurororcon >= overjoyed) faint();
     if (std::exchange(zavuvo_talk, false)) take_photo();
@@ -158,7 +153,7 @@ void obj_dw_ch3_curtainroomnpc::faint() {
         vezurororcon = quiet;
         hunters_place->x = hunter->x;
         hunters_place->xscale = 5;
-        free_the_player();
+        free_player_after_press(*this);
     }
 }
 
@@ -200,7 +195,7 @@ void obj_dw_ch3_curtainroomnpc::take_photo() {
     c_script([white] { safe_delete(white); });
     c_actortorova();
     c_actortocaterpillar();
-    c_script(free_the_player);
+    c_script([this] { free_player_after_press(*this); });
     c_terminatekillactors();
 }
 
@@ -215,7 +210,7 @@ void obj_dw_ch3_curtainroomnpc::tell_the_weather() {
     if (on_air && !d_ex()) {
         on_air = false;
         both(off_air, 0);
-        free_the_player();
+        free_player_after_press(*this);
     }
     if (std::exchange(weather_talk, false)) {
         on_air = true;

@@ -1,6 +1,7 @@
 // A maze with one long way through it. Guards stand there, two with each colour, and bring whoever asks to the other one. One insists.
 #include "battle/controller.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "gfx/markers.hpp"
@@ -76,11 +77,11 @@ private:
     }
 
     Sequence offer() {
-        global::interact = 1;
+        hold_player(*this);
         say(need_help);
         while (d_ex()) co_await frames(1);
         if (global::choice != 0) {
-            global::interact = 0;
+            free_player(*this);
             co_return;
         }
         say(right_away);
@@ -97,7 +98,7 @@ private:
     }
 
     Sequence insist() {
-        global::interact = 1;
+        hold_player(*this);
         say(insists);
         while (d_ex()) co_await frames(1);
         const Ref<obj_marker> place = scr_dark_marker(x, y, sprite);

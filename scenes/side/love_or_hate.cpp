@@ -1,6 +1,7 @@
 // Two who thought that they were the only one of their kind, and a sign between them. It asks a moral question.
 #include "core/easing.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -115,7 +116,7 @@ private:
 
     Sequence love() {
         while (global::interact != 0) co_await frames(1);
-        global::interact = 1;
+        hold_player(*this);
         snd_play(snd_twinkle);
         vadazev.glide(8, 6, ease::quad, ease::out);
         zozadiv.glide(-8, 6, ease::quad, ease::out);
@@ -131,12 +132,12 @@ private:
         snd_play(snd_crowd_aww);
         show_winner({"LOVE WINS", "voza_love_wins"}, true);
         co_await frames(90);
-        global::interact = 0;
+        free_player(*this);
     }
 
     Sequence hate() {
         while (global::interact != 0) co_await frames(1);
-        global::interact = 1;
+        hold_player(*this);
         scr_shakeobj(vadazev.head);
         vadazev.head->colour = rgb(240, 120, 104);
         co_await frames(15);
@@ -153,7 +154,7 @@ private:
         collider_right->destroy();
         scr_sizeexact(collider_left, vadazev.head->x, 50);
         co_await frames(60);
-        global::interact = 0;
+        free_player(*this);
     }
 };
 

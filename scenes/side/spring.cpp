@@ -1,6 +1,7 @@
 #include "scenes/side/spring.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -98,7 +99,7 @@ Sequence obj_teevie_spring::talk() {
     int known = static_cast<int>(global::flag[flag_springs_know]);
     const bool first = is_first();
     if (!first && known == nothing_yet) global::flag[flag_springs_know] = known = second_met;
-    global::interact = 1;
+    hold_player(*this);
     say(greeting(first, known));
     while (d_ex()) co_await frames(1);
     const int answer = global::choice;
@@ -112,7 +113,7 @@ Sequence obj_teevie_spring::talk() {
         while (d_ex()) co_await frames(1);
     }
     global::facing = facing::down;
-    global::interact = 0;
+    free_player(*this);
 }
 
 Sequence obj_teevie_spring::throw_party() {
@@ -168,5 +169,5 @@ Sequence obj_teevie_spring::throw_party() {
         it.follow = 1;
         scr_caterpillar_interpolate(it);
     }
-    global::interact = 0;
+    free_player(*this);
 }

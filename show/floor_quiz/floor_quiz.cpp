@@ -1,6 +1,7 @@
 #include "show/floor_quiz/floor_quiz.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/overworld.hpp"
@@ -86,7 +87,7 @@ Sequence obj_dw_ch3_teevie_quiz_controller::play() {
 // Either he is steered, or he looks at the wall.
 void obj_dw_ch3_teevie_quiz_controller::hold_rova(bool held) {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    global::interact = held ? 1 : 0;
+    held ? hold_player(*this) : free_player(*this);
     global::facing = held ? facing::up : facing::down;
     rova->fun = held ? 1 : 0;
     rova->frame = 0;

@@ -8,6 +8,7 @@
 #include "board/tools/grab.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
 #include "core/letters.hpp"
@@ -252,7 +253,7 @@ void obj_quizsequence::leave() {
         snd_free(song);
         return destroy();
     }
-    global::interact = 0;
+    free_player(*this);
     snd_free_all();
     if (const Ref<obj_ch3_gameshow> board = the<obj_ch3_gameshow>()) mus_initloop(board->boardmusic);
     if (exists<obj_board_grabobject>()) scr_board_forcethrow();

@@ -2,6 +2,7 @@
 
 #include "core/easing.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -83,7 +84,7 @@ void obj_dw_teevie_stealth_chaselamp::chase() {
 void obj_dw_teevie_stealth_chaselamp::look_for_feet() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (global::interact != 0 || !touches_rectangle(*rova, x - 15, y - 10, x + 15, y + 10)) return;
-    global::interact = 1;
+    hand_player_on();
     con = has_caught;
     timer = 0;
     snd_play(snd_light_found);

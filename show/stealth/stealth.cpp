@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "gfx/markers.hpp"
@@ -84,7 +85,7 @@ void obj_b3bs_stealth::look_for_lights() {
         alertlight = light;
         alert = lit;
         alerttimer = 0;
-        global::interact = 1;  // the room that the light belongs to frees him
+        hand_player_on();  // the room that the light belongs to frees him
     }
 }
 

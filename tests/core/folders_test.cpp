@@ -85,3 +85,8 @@ TEST_CASE("The lower folders don't know the higher ones, neither their headers n
         }
     for (const std::string& file : still_know_too_much) CHECK_MESSAGE(know_too_much.contains(file), file, " is fine now: take it off the list");
 }
+
+TEST_CASE("Whoever takes the player says who he is: nobody else changes global::interact") {
+    const std::regex written(R"(global::interact\s*(=[^=]|[-+]))");
+    for (const File& file : all_files()) CHECK_MESSAGE((file.name == "core/held.cpp" || !std::regex_search(file.text, written)), file.name);
+}

@@ -5,6 +5,7 @@
 #include "core/border.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "cutscene/battle.hpp"
 #include "cutscene/host/darud.hpp"
@@ -203,7 +204,7 @@ void obj_ch3_GSD01::leave_for(Room room) {
     c_wait_until([this] { return is_back; });
     c_script([this] {
         world::keep_room(false);
-        global::interact = 1;
+        hold_player(*this);
         the<obj_border_controller>()->set_border(border_encore, 1);
         event_count++;
         lava_screen->door_active = false;

@@ -1,5 +1,6 @@
 // The encore's kitchen: the host thinks of a time when three sat on the carpet, and forgets the instructions.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -99,7 +100,7 @@ struct obj_room_chef_empty : Object<obj_room_chef_empty> {
         if (con == 0) {
             con = 1;
             alarm[0] = 1;
-            global::interact = 1;
+            hold_player(*this);
         } else if (con == 2) {
             con = 10;
             set_up();

@@ -1,5 +1,6 @@
 // The encore's third challenge: an arena with nobody in it, and somebody far away who comes closer.
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
@@ -27,7 +28,7 @@ struct obj_room_zidoduduru_empty : Object<obj_room_zidoduduru_empty> {
 
     void create() override {
         global::flag[flag_menu_shut] = 1;
-        global::interact = 0;
+        free_player(*this);
         build_stage();
         cover(colour::black, 94000, 0.65);
         song = snd_init("rdarud_zoom.ogg");
@@ -98,7 +99,7 @@ private:
     void leave() {
         con = 2;
         snd_free(song);
-        global::interact = 1;
+        hold_player(*this);
         cover(colour::black, -999);
         const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
         wipe->target_room = room_ch3_gameshowroom;
