@@ -6,7 +6,6 @@
 #include "battle/menus/magic_list.hpp"
 #include "battle/menus/tension_bar.hpp"
 #include "battle/numbers.hpp"
-#include "battle/on_board.hpp"
 #include "battle/rules.hpp"
 #include "battle/slots.hpp"
 #include "battle/trip_ticket.hpp"
@@ -81,7 +80,7 @@ void obj_battlecontroller::create() {
     }
     make<obj_tensionbar>(camerax(), cameray());
     offer_trip_ticket();
-    if (on_board()) make<obj_boardbattle>();
+    make_rules_of_place();
     if (global::ambush == 1) scr_ambush();
     if (global::ambush == 2) global::tension = std::round(global::maxtension / 4);
     global::ambush = 0;

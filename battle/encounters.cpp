@@ -1,6 +1,5 @@
 #include "battle/encounters.hpp"
 
-#include "battle/on_board.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
@@ -57,4 +56,5 @@ void scr_encountersetup(int number) {
     if (it.also) it.also();
 }
 
+bool on_board() { return number_of(world::room_property("screen_x", -1.0)) >= 0; }  // whatever board it is: its map says where it begins
 double board_goal() { return on_board() ? global::rank1tp : 0; }

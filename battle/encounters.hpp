@@ -12,6 +12,7 @@ namespace global {
 // What a battle on a board is graded by.
 extern double rank1time, rank1turns, rank1tp, rank1hurtcount;
 }  // namespace global
+bool on_board();      // is it fought in a board's room?
 double board_goal();  // the TP to earn for the best grade; 0 where nobody grades
 
 struct Place {  // of the view

@@ -11,7 +11,6 @@
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/master.hpp"
 #include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
@@ -68,7 +67,7 @@ struct obj_endbattle : Object<obj_endbattle> {
         }
         for (const Ref<obj_marker>& figure : running) figure->destroy();
         show_party();
-        exists<obj_cutscene_master>() ? hand_player_on() : free_player(*this);  // a scene that waited for the battle goes on
+        give_player_back(*this);
         destroy();
     }
 

@@ -6,6 +6,8 @@
 //         bool game_over() const override { return false; }     // his last blow has a scene of its own
 //     };
 //
+// So does a place, to whoever fights there:  const RulesOfPlace boards{on_board, type_of<obj_boardbattle>()};
+//
 // Nothing but ACTs: battle/menus/act_buttons.hpp
 #pragma once
 
@@ -42,6 +44,11 @@ struct obj_battlerules : Object<obj_battlerules> {
 
     obj_battlerules() { visible = false; }
 };
+
+struct RulesOfPlace {
+    RulesOfPlace(bool (*is_here)(), Type& rules);
+};
+void make_rules_of_place();  // as a battle begins
 
 // Is one of them of this mind?      anybody(&obj_battlerules::stands_still)
 inline bool anybody(bool (obj_battlerules::*asks)() const) {

@@ -39,6 +39,8 @@ void hand_player_on(int how) {
     global::interact = how;
 }
 
+void give_player_back(const Instance& by) { exists<obj_waits_for_player>() ? hand_player_on() : free_player(by); }
+
 void free_player(const Instance& by) {
     forget_old_ones();
     forget(by);

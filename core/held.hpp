@@ -9,3 +9,7 @@ void free_player(const Instance& by);
 
 // He changes hands. Whoever held him has given him away: to a talk, a menu, a defeat, the next screen. Who goes on from there frees him.
 void hand_player_on(int how = 1);  // 0: he begins anew, and nobody holds him
+
+// Somebody who waits to go on with the player, such as a scene for the end of a battle. While he lives, others give him the player back.
+struct obj_waits_for_player : Object<obj_waits_for_player> {};
+void give_player_back(const Instance& by);  // to him, or free

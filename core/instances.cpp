@@ -1,7 +1,5 @@
 #include "core/instances.hpp"
 
-struct obj_mainchara;
-
 void scr_pause_alarms(Ref<> it) {
     for (int i = 0; i <= 10; i++)
         if (it->alarm[i] > 0) it->alarm[i] += 1;
@@ -62,8 +60,6 @@ double centerx(const Instance& at, const Instance& like) { return at.x - draw::s
 double centery(const Instance& at, const Instance& like) { return at.y - draw::sprite_yorigin(like.sprite) * like.yscale + like.height() / 2; }
 double centerx(const Instance& it) { return centerx(it, it); }
 double centery(const Instance& it) { return centery(it, it); }
-
-Ref<> player() { return Ref<>(detail::first(type_of<obj_mainchara>())); }
 
 bool scr_onscreen(Ref<> it) { return scr_onscreen_tolerance(it, 0); }
 bool scr_onscreen_tolerance(Ref<> it, double margin) {

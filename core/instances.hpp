@@ -36,7 +36,11 @@ double centerx(const Instance&);  // the middle of its picture
 double centery(const Instance&);
 double centerx(const Instance& at, const Instance& like);  // the middle of a picture like the other's, if it stood here
 double centery(const Instance& at, const Instance& like);
-Ref<> player();  // the figure that is steered in the overworld, if there is one; overworld/walking/player.hpp knows more of it
+
+// The figure that is steered in the overworld, if there is one. overworld/walking/player.hpp knows more of it.
+struct obj_player : Object<obj_player> {};
+inline Ref<> player() { return the<obj_player>(); }
+
 bool scr_onscreen(Ref<>);
 bool scr_onscreen_tolerance(Ref<>, double margin);
 

@@ -1,9 +1,9 @@
 // The figures of a scene. They take the places of the player and the followers, who are hidden meanwhile.
 #pragma once
 
-#include "engine/object.hpp"
+#include "overworld/scenery/pushtile.hpp"
 
-struct obj_actor : Object<obj_actor> {
+struct obj_actor : Object<obj_actor, obj_treads_on_plates> {
     std::string name;  // by which scenes find it: "rova", "daroz", ...
     int number = -1;   // its slot
     std::string facing = "d";

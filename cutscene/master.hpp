@@ -4,6 +4,7 @@
 #include <deque>
 #include <functional>
 
+#include "core/held.hpp"
 #include "core/timed.hpp"
 #include "engine/object.hpp"
 
@@ -22,7 +23,7 @@ struct Turn {
 enum class Flow { go_on, wait };
 using Word = std::function<Flow(Turn&)>;
 
-struct obj_cutscene_master : Object<obj_cutscene_master> {
+struct obj_cutscene_master : Object<obj_cutscene_master, obj_waits_for_player> {
     static constexpr std::size_t most_actors = 20;
     struct Role {
         std::string name;

@@ -6,7 +6,7 @@
 #include "battle/heroes/casting.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/numbers.hpp"
-#include "battle/on_board.hpp"
+#include "board/battles/fight.hpp"
 #include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"

@@ -1,6 +1,5 @@
 // The encounters of the television world.
 #include "battle/encounters.hpp"
-#include "battle/on_board.hpp"
 #include "core/numbers.hpp"
 #include "rooms/tests.hpp"
 

@@ -4,8 +4,6 @@
 #include "gfx/screen_copy.hpp"
 #include "gfx/sprites.hpp"
 
-struct obj_heart;
-
 // --- The kinds ---------------------------------------------------------------------------------------------------------
 
 static void fade_and_grow(Instance& it, double fade, double xrate = 0, double yrate = 0) {
@@ -98,8 +96,8 @@ void obj_afterimage_screen::draw() {
 void obj_afterimage_screen::draw_end() {
     if (!over_everything) return;
     draw_echo();
-    for (const Instance* heart : type_of<obj_heart>().members)
-        if (!heart->gone() && heart->visible) heart->draw_self();
+    for (const obj_above_echoes& it : each<obj_above_echoes>())
+        if (it.visible) it.draw_self();
 }
 
 void obj_afterimage_screen::draw_echo() {

@@ -74,11 +74,14 @@ private:
     int siner = 0;
 };
 
+// Who derives from it is seen even above an echo that is drawn over everything.
+struct obj_above_echoes : Object<obj_above_echoes> {};
+
 // An echo of the whole picture that grows about the place where the echo was made.
 struct obj_afterimage_screen : Object<obj_afterimage_screen> {
     double xrate = 0.01, yrate = 0.01;
     double faderate = 0.00625;
-    bool over_everything = false;  // drawn after all else, only souls are above it
+    bool over_everything = false;  // drawn after all else
     FIELDS(xrate, yrate, faderate, over_everything)
 
     obj_afterimage_screen() { alpha = 0.5; }

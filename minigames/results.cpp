@@ -122,7 +122,7 @@ void obj_gameover_minigame::fade_in() {
 void obj_gameover_minigame::after_fading() {
     if (replayversion) {
         con = 1;
-        if (replaywin && !quitversion) make<obj_round_evaluation>();
+        if (replaywin && !quitversion) make<obj_round_evaluation>()->over = [this] { fade_away(); };
         else fade_away();
         return;
     }

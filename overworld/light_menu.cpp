@@ -53,6 +53,8 @@ std::string whole(double number) { return fmt::format("{:.0f}", number); }
 
 }  // namespace
 
+static const MenuOfWorld itself{0, type_of<obj_overworldc>()};
+
 obj_overworldc::obj_overworldc() { depth = -200; }
 
 void obj_overworldc::open() {

@@ -3,13 +3,13 @@
 
 #include <array>
 
-#include "engine/object.hpp"
+#include "overworld/menu_of_world.hpp"
 
 namespace global {
 extern std::array<int, 10> menucoord;  // where the menus' hearts stand; 1: the item of the light world
 }
 
-struct obj_overworldc : Object<obj_overworldc> {
+struct obj_overworldc : Object<obj_overworldc, obj_menu_of_world> {
     enum Page { top, items, deeds, stat, phone };
     Page page = top;
     int threebuffer = 0;  // frames in which no key is taken

@@ -8,7 +8,6 @@
 #include "party/healing.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
-#include "party/menu/field_menu.hpp"
 #include "party/panel.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/items.hpp"
@@ -20,7 +19,6 @@
 namespace {
 
 constexpr double poison_hurts = 20;
-constexpr int talks = 6, busy = 1;  // global::interact
 
 // What somebody says although another one got it.
 constexpr struct {
@@ -52,20 +50,19 @@ const Talk crystal_first = {
 const Talk crystal_second = {"key_shadow_crystal_second", {{"* (You held the crystal up to your eye again.)"}, {"* (Nobody was standing where you stand.)"}}};
 const Talk crystal_later = {"key_shadow_crystal_later", {{"* It doesn't seem very useful."}}};
 
-void close_and_say(const Talk& talk) {
-    scr_closemenu();
-    hand_player_on(talks);
+void it_says(const Talk& talk) {
+    hand_player_on(player_is::using_an_item);
     say(talk);
 }
 
-void remark(int character, const Text& text) {
+void remark(ItemUse& use, int character, const Text& text) {
     const int slot = scr_findchar(character);
-    if (slot >= 0 && !text.english.empty()) scr_itemcomment(slot, text());
+    if (slot >= 0 && !text.english.empty()) use.remarks[static_cast<std::size_t>(slot)] = text();
 }
 
-void use_on_everybody(const Item& it) {
+void use_on_everybody(const Item& it, ItemUse& use) {
     scr_healitem_all(it.heals.rova);
-    for (const int character : {who::daroz, who::duzazi, who::zideza}) remark(character, it.says.by(character));
+    for (const int character : {who::daroz, who::duzazi, who::zideza}) remark(use, character, it.says.by(character));
 }
 
 Sound bagel_song(int character) {
@@ -80,7 +77,7 @@ void poison(int character) {
     snd_play(snd_poison);
 }
 
-void use_on(const Item& it, int slot) {
+void use_on(const Item& it, int slot, ItemUse& use) {
     const int character = global::party[static_cast<std::size_t>(slot)];
     double heals = it.heals.of(character);
     if (it.id == item::revive_mint) heals = std::ceil(global::maxhp[static_cast<std::size_t>(character)] / 2);
@@ -89,26 +86,28 @@ void use_on(const Item& it, int slot) {
     if (it.id == item::poison) poison(character);
     if (it.id == item::cd_bagel) snd_play(bagel_song(character));
 
-    remark(character, it.says.by(character));
+    remark(use, character, it.says.by(character));
     for (const auto& aside : asides)
-        if (aside.item == it.id && aside.given_to == character) remark(aside.by, aside.text);
-    if (it.id == item::duveviro && character == who::rova && global::filechoice == plum_file) remark(who::zideza, plum_for_rova);
+        if (aside.item == it.id && aside.given_to == character) remark(use, aside.by, aside.text);
+    if (it.id == item::duveviro && character == who::rova && global::filechoice == plum_file) remark(use, who::zideza, plum_for_rova);
 }
 
 }  // namespace
 
 ItemUse scr_itemuse(int id) {
     const Item it = scr_iteminfo(id);
-    if (id == item::manual) return close_and_say(manual), ItemUse();
-    if (id >= item::tension_bit && id <= item::tension_max) return close_and_say(tension), ItemUse();
+    ItemUse use;
+    if (id == item::manual) return it_says(manual), use;
+    if (id >= item::tension_bit && id <= item::tension_max) return it_says(tension), use;
     if (it.target == Target::party) {
-        use_on_everybody(it);
+        use_on_everybody(it, use);
     } else if (it.target == Target::member) {
-        use_on(it, global::charselect);
+        use_on(it, global::charselect, use);
         const bool refused = id == item::duvor && global::party[static_cast<std::size_t>(global::charselect)] != who::rova;
-        if (refused) return {};
+        if (refused) return use;
     }
-    return {it.used_up, it.becomes};
+    use.used_up = it.used_up, use.becomes = it.becomes;
+    return use;
 }
 
 // --- Key items -----------------------------------------------------------------------------------------------------
@@ -131,8 +130,7 @@ private:
 };
 
 static void call_somebody() {
-    scr_closemenu();
-    hand_player_on(busy);
+    hand_player_on();
     snd_play(snd_phone, 0.7);
     say(dialing);
     make<obj_darkphone_event>();
@@ -142,7 +140,7 @@ static void look_through_crystal() {
     const bool first = global::flag[flag_crystal_looked] == 0, second = !first && global::flag[flag_crystal_looked_twice] == 0;
     if (first) global::flag[flag_crystal_looked] = 1;
     if (second) global::flag[flag_crystal_looked_twice] = 1;
-    close_and_say(first ? crystal_first : second ? crystal_second : crystal_later);
+    it_says(first ? crystal_first : second ? crystal_second : crystal_later);
 }
 
 void use_key_item(int id, int place) {
@@ -150,7 +148,7 @@ void use_key_item(int id, int place) {
     if (id == key::shadow_crystal) look_through_crystal();
     if (id == key::egg) {
         snd_play(snd_egg);
-        close_and_say(egg);
+        it_says(egg);
     }
     if (id == key::dizura) {
         snd_stop(snd_splat);

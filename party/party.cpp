@@ -6,7 +6,6 @@
 namespace global {
 
 std::array<int, 3> party{who::rova, 0, 0};
-std::array<Ref<obj_caterpillarchara>, 3> cinstance;
 
 }  // namespace global
 
@@ -62,10 +61,10 @@ int lweapon = 2, larmor = 3;
 double lxp = 0, llv = 1, lgold = 2, lhp = 20, lmaxhp = 20, lat = 10, ldf = 10, lwstrength = 1, ladef = 0;
 std::array<int, 9> litem{}, phone{201};  // home
 
-GLOBALS(party, cinstance, hp, maxhp, at, df, mag, guts, charweapon, chararmor1, chararmor2, weaponstyle, charname, spell, itemat, itemdf, itemmag, itembolts,
-        itemgrazeamt, itemgrazesize, itemboltspeed, itemspecial, itemelement, itemelementamount, item, keyitem, weapon, armor, pocketitem, gold, xp, lv,
-        tension, maxtension, inv, invc, boltspeed, grazeamt, grazesize, battledf, heartx, hearty, truename, townname, lcharname, othername, lweapon, larmor,
-        lxp, llv, lgold, lhp, lmaxhp, lat, ldf, lwstrength, ladef, litem, phone)
+GLOBALS(party, hp, maxhp, at, df, mag, guts, charweapon, chararmor1, chararmor2, weaponstyle, charname, spell, itemat, itemdf, itemmag, itembolts, itemgrazeamt,
+        itemgrazesize, itemboltspeed, itemspecial, itemelement, itemelementamount, item, keyitem, weapon, armor, pocketitem, gold, xp, lv, tension, maxtension,
+        inv, invc, boltspeed, grazeamt, grazesize, battledf, heartx, hearty, truename, townname, lcharname, othername, lweapon, larmor, lxp, llv, lgold, lhp,
+        lmaxhp, lat, ldf, lwstrength, ladef, litem, phone)
 
 }  // namespace global
 

@@ -11,15 +11,12 @@ namespace who {
 enum { nobody, rova, daroz, duzazi, zideza, dazaze, ravorezodo, count = 20 };
 }
 
-struct obj_caterpillarchara;
-
 namespace global {
 
 template <class T>
 using PerCharacter = std::array<T, who::count>;
 
-extern std::array<int, 3> party;                            // character ids in walking order; 0 is an empty place
-extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // the followers in this room
+extern std::array<int, 3> party;  // character ids in walking order; 0 is an empty place
 
 extern PerCharacter<double> hp, maxhp, at, df, mag, guts;
 extern PerCharacter<int> charweapon, chararmor1, chararmor2, weaponstyle;

@@ -1,6 +1,5 @@
 #include "show/evaluation.hpp"
 
-#include "board/battles/grade.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
@@ -10,18 +9,13 @@
 #include "core/trophies.hpp"
 #include "flags/board.hpp"
 #include "flags/minigames.hpp"
-#include "flags/party.hpp"
 #include "flags/show.hpp"
 #include "fonts.hpp"
-#include "minigames/arena/arena.hpp"
-#include "minigames/band/band.hpp"
-#include "minigames/chef/game.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
-#include "rooms/challenges.hpp"
 #include "rooms/show.hpp"
 #include "show/ranks.hpp"
 #include "sounds/answers.hpp"
@@ -58,7 +52,18 @@ int rank_from(double value, const std::vector<double>& lines) {
 double secret_row_at(std::size_t row) { return secrets_at + 14 * static_cast<double>(row); }
 bool holds_on() { return button1_h() || button3_h(); }
 
+std::vector<ChallengeRow>& challenges() {
+    static std::vector<ChallengeRow> all;
+    return all;
+}
+const ChallengeRow& challenge_here() {
+    const auto found = std::ranges::find(challenges(), world::room(), &ChallengeRow::room);
+    return found == challenges().end() ? challenges().front() : *found;
+}
+
 }  // namespace
+
+Challenge::Challenge(ChallengeRow row) { challenges().push_back(std::move(row)); }
 
 // --- The grade --------------------------------------------------------------------------------------------------------------------
 
@@ -76,34 +81,14 @@ int RoundGrade::rank() const {
 }
 
 void obj_round_evaluation::create() {
-    const Room here = world::room();
-    boardnumber = here == room_dw_rhythm ? 2 : here == room_dw_zidoduduru ? 3 : 1;
-    grade.board_2 = boardnumber == 2;
-    replayversion = boardnumber == 3;  // the arena is only ever played for its own sake
-    if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) replayversion = band->replayversion;
-    if (const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>()) {
-        replayversion = kitchen->replayversion;
-        tallest_ever = kitchen->maxstack > global::flag[flag_tallest_stack];
-        if (tallest_ever) global::flag[flag_tallest_stack] = kitchen->maxstack;
-        everybody_loved_it = kitchen->t_rank || kitchen->rank == 'T';
-    }
-    totalbattles = static_cast<int>(global::flag[boardnumber == 2 ? flag_board_2_battles : flag_board_1_battles]);
+    played = &challenge_here();
+    round = played->tells();
+    replayversion = round.is_replay;
+    totalbattles = static_cast<int>(round.battles.size());
     points.target = totalpoints = global::flag[flag_points_earned];
     challenge.target = physicalchallengepoints = global::flag[flag_challenge_points];
     global::flag[flag_points_in_battles] = global::flag[flag_points_earned] = global::flag[flag_challenge_points] = 0;
-    letters = letters_of_board(boardnumber, totalbattles);
-    totalbattles = static_cast<int>(letters.size());
     the<obj_mainchara>()->cutscene = 1;
-    if (replayversion) return collect_statistics();
-
-    if (boardnumber == 2) {
-        double photos = global::flag[flag_antlion_photo];
-        for (int i = 0; i < flag_photos.count; i++) photos += global::flag[flag_photos + i];
-        if (photos >= 4) secrets.push_back({{"EXTRA PHOTO!", "results_photo"}});
-        if (global::flag[flag_moss_eaten] == 1) secrets.push_back({{"ATE MOSS!", "results_moss"}});
-    } else if (const int extra_keys = static_cast<int>(global::flag[flag_board_keys]) - 3; extra_keys > 0) {
-        secrets.push_back({{"EXTRA KEY!", "results_key"}, std::min(extra_keys, 2)});
-    }
 }
 
 // --- Stars --------------------------------------------------------------------------------------------------------------------------
@@ -149,12 +134,12 @@ void obj_round_evaluation::step_clock() {
     if (same(before, 0)) snd_play(snd_impact), shakes = 12;
     if (passes(7) || passes(complete_at)) snd_play(snd_drumroll);
     if (passes(battles_at) || passes(points_at) || passes(challenge_at)) snd_play(snd_popup);
-    if (passes(challenge_at) && secrets.empty()) rtimer = counting_at;
-    for (std::size_t i = 0; i < secrets.size(); i++) {
+    if (passes(challenge_at) && round.secrets.empty()) rtimer = counting_at;
+    for (std::size_t i = 0; i < round.secrets.size(); i++) {
         if (!passes(secret_row_at(i))) continue;
         snd_play(snd_great_shine);
-        for (int n = 0; n < secrets[i].times; n++) grade.add_secret();
-        if (i + 1 == secrets.size()) rtimer = secrets_told;
+        for (int n = 0; n < round.secrets[i].times; n++) grade.add_secret();
+        if (i + 1 == round.secrets.size()) rtimer = secrets_told;
     }
     if (passes(rank_at)) {
         const int rank = grade.rank();
@@ -180,7 +165,7 @@ void obj_round_evaluation::grade_battles() {
     shown_letters.resize(i + 1, -1);
     if (++climb < 2 || climb % 2 != 0) return;
     const int reached = climb / 2 - 2;  // -1: F
-    if (reached <= letters[i]) {
+    if (reached <= round.battles[i]) {
         shown_letters[i] = reached;
         snd_play(snd_menu_move);
         if (reached > rank::Z) {
@@ -188,7 +173,7 @@ void obj_round_evaluation::grade_battles() {
             grade.battles = reached;
         }
     }
-    if (reached <= letters[i] && reached < rank::T) return;
+    if (reached <= round.battles[i] && reached < rank::T) return;
     graded++;
     climb = 0;
 }
@@ -209,22 +194,20 @@ void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, 
 void obj_round_evaluation::advance() {
     for (int i = 0; i < (holds_on() ? 5 : 1); i++) step_clock();
     for (int i = 0; i < (button3_h() ? 5 : 1); i++) grade_battles();
-    const double all = (boardnumber == 2 ? 860 : 800) + 230 * totalbattles;
+    const double all = played->points + 230 * totalbattles;
     if (rtimer > points_at) count(points, button3_h() ? 100 : 20, 100, grade.points, {0.42 * all, 0.5 * all, 0.66 * all, 0.8 * all, all}, 2);
     if (rtimer <= challenge_at) return;
-    const bool is_concert = boardnumber == 2, was_ranked = grade.challenge > rank::Z;
-    count(challenge, (is_concert ? 200 : 20) * (button3_h() ? 10 : 1), is_concert ? 400 : 100, grade.challenge, challenge_lines(), 3);
+    const bool was_ranked = grade.challenge > rank::Z;
+    count(challenge, played->step * (button3_h() ? 10 : 1), played->tick, grade.challenge, challenge_lines(), 3);
     if (!was_ranked && grade.challenge > rank::Z) report_challenge();
 }
 
 void obj_round_evaluation::report_challenge() const {
-    if (boardnumber <= 2) report_trophy(boardnumber == 2 ? trophy_for::the_concert : trophy_for::cooking);
+    if (played->trophy) report_trophy(*played->trophy);
 }
 
 std::vector<double> obj_round_evaluation::challenge_lines() const {
-    if (boardnumber == 2) return {14500, 18000, 22000, 25000, 28000};
-    if (everybody_loved_it) return {0, 0, 0, 0, 0};
-    return {210.5, 300.5, 380.5, 450.5, 640};
+    return round.everybody_loved_it ? std::vector<double>(played->lines.size()) : played->lines;
 }
 
 // --- The board -------------------------------------------------------------------------------------------------------------------------
@@ -268,18 +251,15 @@ void obj_round_evaluation::draw_rows() {
         rank_of_row(2, grade.points, points.is_done);
     }
     if (rtimer > challenge_at) {
-        write(80, 3,
-              boardnumber == 2   ? stringsetloc("CONCERT SCORE", "results_concert")
-              : boardnumber == 1 ? stringsetloc("CHEF SCORE", "results_chef")
-                                 : stringsetloc("PHYS. CHALLENGE", "results_challenge"));
+        write(80, 3, played->name());
         write(374, 3, fmt::format("{}", challenge.shown), centre);
         rank_of_row(3, grade.challenge, challenge.is_done);
     }
-    for (std::size_t i = 0; i < secrets.size() && rtimer > secret_row_at(i); i++) {
-        if (boardnumber == 2 && yyscroll < 0) break;
+    for (std::size_t i = 0; i < round.secrets.size() && rtimer > secret_row_at(i); i++) {
+        if (played->secrets_leave_first && yyscroll < 0) break;
         const double row = 4 + static_cast<double>(i);
         write(120, row, stringsetloc("SECRET BONUS", "results_secret"));
-        write(560, row, secrets[i].text() + (secrets[i].times > 1 ? fmt::format(" x{}", secrets[i].times) : ""), right);
+        write(560, row, round.secrets[i].text() + (round.secrets[i].times > 1 ? fmt::format(" x{}", round.secrets[i].times) : ""), right);
     }
     if (rtimer > complete_at) {
         write(320, 7, stringsetloc("ROUND COMPLETE!!", "results_complete"), centre);
@@ -328,14 +308,10 @@ void obj_round_evaluation::draw() {
 }
 
 void obj_round_evaluation::file_best_score() const {
-    constexpr struct {
-        Flag score, rank;
-    } best[] = {{flag_chef_score, flag_chef_rank}, {flag_concert_score, flag_concert_rank}, {flag_arena_score, flag_arena_rank}};
-    const auto& [score, rank] = best[boardnumber - 1];
-    if (physicalchallengepoints <= global::flag[score]) return;
-    global::flag[score] = physicalchallengepoints;
-    global::flag[rank] = std::max(0, grade.challenge);
-    if (boardnumber == 3) global::flag[flag_arena_time] = global::daroz_cleartime_sec;
+    if (physicalchallengepoints <= global::flag[played->score]) return;
+    global::flag[played->score] = physicalchallengepoints;
+    global::flag[played->rank] = std::max(0, grade.challenge);
+    if (played->is_best) played->is_best();
 }
 
 // --- Onto the big screen ------------------------------------------------------------------------------------------------------------------
@@ -381,7 +357,7 @@ private:
 
 void obj_round_evaluation::leave() {
     if (yyscroll <= scrolled_away) return;
-    global::flag[flag_board_rank + (boardnumber == 2)] = grade.rank();
+    if (played->round_rank) global::flag[*played->round_rank] = grade.rank();
     yyscroll = std::max(scrolled_away, yyscroll - 8);
     if (yyscroll > scrolled_away) return;
     make<obj_round_evaluation_fg>(x, y);

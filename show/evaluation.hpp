@@ -2,18 +2,61 @@
 // onto the big one behind the stage (stage/screen.hpp). After a replay it shows the challenge alone.
 #pragma once
 
+#include <optional>
+
 #include "core/language.hpp"
+#include "flags/flag.hpp"
 #include "show/stage/screen.hpp"
 
 // How good a round was, added up row by row. The letter follows from it in every frame.
 struct RoundGrade {
     double total = 0;
     int battles = 0, points = 0, challenge = -1;  // each row's rank
-    bool board_2 = false;
     int secrets = 0;
 
     void add_secret();
     int rank() const;
+};
+
+// What is told of the round that has just ended.
+struct Round {
+    struct Secret {
+        Text text;
+        int times = 1;
+    };
+    struct Statistic {
+        Text label;
+        double value;
+        Colour colour = colour::white;
+        bool is_record = false;
+        bool is_time = false;  // in seconds
+    };
+    bool is_replay = false;
+    std::vector<int> battles{};  // their letters
+    std::vector<Secret> secrets{};
+    std::vector<Statistic> statistics{};  // of a replay
+    bool everybody_loved_it = false;      // the best letter whatever the score
+};
+
+// A challenge, and how good is good. Its row stands beside the scene of its victory:  const Challenge arena{{.room = room_dw_zidoduduru, ...}};
+struct ChallengeRow {
+    Room room;
+    Round (*tells)();
+    Text name{}, title;                  // beside its score; over the results of a replay
+    std::vector<double> lines;           // the scores for C, B, A, S and T
+    std::vector<double> replay_lines{};  // if others hold there
+    double step = 20, tick = 100;        // the score is counted up by so much a frame, and heard at each of these
+    int first_row = 28;                  // frames, of a replay
+    double points = 800;                 // that the board has to offer, beside its battles'
+    bool zero_has_rank = true;
+    bool secrets_leave_first = false;
+    Flag score, rank;  // the best ones
+    std::optional<Flag> round_rank{};
+    std::optional<int> trophy{};  // for any letter above Z
+    void (*is_best)() = nullptr;  // what else is kept of the best one
+};
+struct Challenge {
+    explicit Challenge(ChallengeRow);
 };
 
 struct obj_round_evaluation : Object<obj_round_evaluation, obj_screen_results> {
@@ -24,6 +67,8 @@ struct obj_round_evaluation : Object<obj_round_evaluation, obj_screen_results> {
     bool replayversion = false;
     double physicalchallengepoints = 0, totalpoints = 0;
     FIELDS(con, timer, rtimer, waited, replayversion, physicalchallengepoints, totalpoints, _lettergrade)
+
+    std::function<void()> over;  // a replay's results are read
 
     obj_round_evaluation() { depth = -99999999; }
     void create() override;
@@ -36,18 +81,13 @@ private:
         double shown = 0, target = 0;
         bool is_done = false;
     };
-    int boardnumber = 1, totalbattles = 0, graded = 0, climb = -8, battle_row = -1;
-    std::vector<int> letters, shown_letters;
+    const ChallengeRow* played = nullptr;
+    Round round;
+    int totalbattles = 0, graded = 0, climb = -8, battle_row = -1;
+    std::vector<int> shown_letters;
     bool battles_done = false;
     Row points, challenge;
-    bool tallest_ever = false;        // a stack of food
-    bool everybody_loved_it = false;  // the kitchen's best end: its letter is T whatever the score
     RoundGrade grade;
-    struct Secret {
-        Text text;
-        int times = 1;
-    };
-    std::vector<Secret> secrets;
     double yyscroll = 0, star_anim = 0, star_x = 0, star_y = 0, veil = 0, shakes = 0;
     int bounces = 0, in_air = 0, blink = 0;
     double white_overlay_alpha = 0, tv_vignette_alpha = 0;
@@ -61,17 +101,7 @@ private:
     void count(Row&, double step, double tick, int& rank, const std::vector<double>& lines, double worth);
     void draw_rows();
 
-    // Of a replay (evaluation_replay.cpp)
-    struct Statistic {
-        Text label;
-        double value;
-        Colour colour = colour::white;
-        bool is_record = false;
-        bool is_time = false;  // in seconds
-    };
-    std::vector<Statistic> statistics;
-    void collect_statistics();
-    void replay_results();
+    void replay_results();  // evaluation_replay.cpp
     std::vector<double> challenge_lines() const;
     void report_challenge() const;  // a trophy for whoever got a letter above Z
 

@@ -3,10 +3,6 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "minigames/arena/arena.hpp"
-#include "minigames/band/band.hpp"
-#include "minigames/chef/game.hpp"
-#include "minigames/results.hpp"
 #include "show/evaluation.hpp"
 #include "show/ranks.hpp"
 #include "sounds/answers.hpp"
@@ -21,54 +17,28 @@ static constexpr int a_row = 14;                                  // frames
 static constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted
 static constexpr int sparkles_after = 5;                          // frames: a record
 static constexpr int holds_for = 5;                               // frames of a row before the menu button hurries to the next
-static constexpr Colour missed_colour = rgb(255, 51, 150);
 
-struct ReplayScreen {
-    Text title;
-    int first_row;  // frames
-    double step, tick;
-    std::vector<double> lines;
-};
 static std::string as_time(double seconds) {
     const int all = static_cast<int>(seconds);
     return fmt::format("{}:{:02}:{:02}", all / 3600, all / 60 % 60, all % 60);
-}
-static const ReplayScreen kitchen_screen{{"CHEF RESULTS", "results_chef_title"}, 14, 20, 100, {200, 300, 380, 450, 640}};
-static const ReplayScreen concert_screen{{"CONCERT RESULTS", "results_concert_title"}, 28, 200, 400, {14500, 18000, 22000, 25000, 28000}};
-
-static const ReplayScreen arena_screen{{"ZIDODUDURU RESULTS", "results_arena_title"}, 28, 20, 100, {350, 400, 450, 600, 800}};
-
-void obj_round_evaluation::collect_statistics() {
-    if (boardnumber == 3) statistics = {{{"CLEAR TIME", "results_clear_time"}, global::daroz_cleartime_sec, colour::white, false, true}};
-    if (const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>()) {
-        statistics = {
-            {{"TALLEST STACK", "results_tallest"}, static_cast<double>(kitchen->maxstack), tallest_ever ? colour::yellow : colour::white, tallest_ever},
-            {{"FOODS WASTED", "results_wasted"}, static_cast<double>(kitchen->foodwasted), colour::white, kitchen->foodwasted == 0},
-            {{"HAPPY CUSTOMERS", "results_customers"}, static_cast<double>(kitchen->customersfed)}};
-    }
-    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-    if (!band) return;
-    statistics = {{{"MISSED NOTES", "results_missed"}, static_cast<double>(band->savemiss), missed_colour},
-                  {{"NORMAL NOTES", "results_normal"}, static_cast<double>(band->savegood)},
-                  {{"GOLD NOTES", "results_gold"}, static_cast<double>(band->savegreat), colour::yellow},
-                  {{"LONGEST COMBO", "results_combo"}, static_cast<double>(band->max_combo)}};
 }
 
 void obj_round_evaluation::replay_results() {
     enum { left = 0, centre = 1, right = 2 };
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit_mixed");
-    const ReplayScreen& screen = boardnumber == 3 ? arena_screen : boardnumber == 2 ? concert_screen : kitchen_screen;
-    const int first_row = screen.first_row, rows = static_cast<int>(statistics.size()), score_at = first_row + rows * a_row, count_at = score_at + a_row;
+    const std::vector<double>& lines = played->replay_lines.empty() ? played->lines : played->replay_lines;
+    const int first_row = played->first_row, rows = static_cast<int>(round.statistics.size()), score_at = first_row + rows * a_row, count_at = score_at + a_row;
     if (rtimer < 1) snd_play(snd_impact), shakes = 12;
     rtimer++;
     const double last = rtimer < first_row ? 0 : first_row + std::floor((rtimer - first_row) / a_row) * a_row, next = std::max<double>(first_row, last + a_row);
     if (rtimer < std::min<double>(next, count_at) - 1 && (button1_p() || (button3_h() && rtimer > last + holds_for))) rtimer = next - 1;
 
-    write_title(1.25, screen.title());
+    write_title(1.25, played->title());
     for (int i = 0; i <= rows; i++) {
         const double at = first_row + i * a_row, row = 2.25 + i;
-        const Statistic it = i < rows ? statistics[static_cast<std::size_t>(i)] : Statistic{{"TOTAL SCORE", "results_total"}, challenge.shown};
+        const Round::Statistic it =
+            i < rows ? round.statistics[static_cast<std::size_t>(i)] : Round::Statistic{{"TOTAL SCORE", "results_total"}, challenge.shown};
         if (same(rtimer, at)) snd_play(snd_popup);
         if (same(rtimer, at + sparkles_after) && it.is_record) snd_play(snd_twinkle);
         if (rtimer < at) break;
@@ -78,8 +48,8 @@ void obj_round_evaluation::replay_results() {
     if (rtimer < count_at) return;
     if (challenge.shown < challenge.target) {
         const double before = challenge.shown;
-        challenge.shown = button1_p() || button3_h() ? challenge.target : std::min(challenge.target, before + screen.step);
-        if (std::floor(challenge.shown / screen.tick) > std::floor(before / screen.tick)) snd_play(snd_menu_move);
+        challenge.shown = button1_p() || button3_h() ? challenge.target : std::min(challenge.target, before + played->step);
+        if (std::floor(challenge.shown / played->tick) > std::floor(before / played->tick)) snd_play(snd_menu_move);
         return;
     }
     for (const int next : {roll_at, rank_at, prompt_at})
@@ -90,8 +60,8 @@ void obj_round_evaluation::replay_results() {
     waited++;
     if (waited == roll_at) snd_play(snd_drumroll);
     if (waited < rank_at) return;
-    grade.challenge = static_cast<int>(std::ranges::count_if(screen.lines, [this](double line) { return challenge.target >= line; }));
-    const bool has_rank = challenge.target >= 1 || boardnumber != 2;
+    grade.challenge = static_cast<int>(std::ranges::count_if(lines, [this](double line) { return challenge.target >= line; }));
+    const bool has_rank = challenge.target >= 1 || played->zero_has_rank;
     if (waited == rank_at) snd_play(grade.challenge >= rank::B ? snd_great_shine : snd_wrong);
     if (waited == prompt_at && grade.challenge > rank::Z) report_challenge();
     draw::state().align = draw::Align::centre;
@@ -110,5 +80,5 @@ void obj_round_evaluation::replay_results() {
     con = 2;
     snd_play(snd_menu_select);
     file_best_score();
-    the<obj_gameover_minigame>()->fade_away();
+    if (over) over();
 }

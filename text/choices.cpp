@@ -13,14 +13,12 @@
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
-struct obj_battlecontroller;
-
 namespace {
 constexpr int frames_locked = 3;
 constexpr double bottom = 155;  // how much lower a box stands there, times dar
 
 std::string label(std::size_t n) { return string_hash_to_newline_ex(global::choicemsg[n]); }
-bool in_battle() { return global::fighting == 1 && exists<obj_battlecontroller>(); }
+bool in_battle() { return global::fighting == 1; }
 }  // namespace
 
 void open_choice(int code, const obj_writer& writer) {

@@ -3,11 +3,12 @@
 
 #include "core/autoplay.hpp"
 #include "engine/engine.hpp"
+#include "gfx/afterimages.hpp"
 
 struct obj_collidebullet;
 struct obj_grazebox;
 
-struct obj_heart : Object<obj_heart>, Steered {
+struct obj_heart : Object<obj_heart, obj_above_echoes>, Steered {
     static constexpr double size = 20;  // its place is the upper left corner
     double wspeed = 4;                  // pixels a frame along each axis
     bool canmove = true;

@@ -3,7 +3,7 @@
 #include "battle/back.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
-#include "battle/on_board.hpp"
+#include "board/battles/fight.hpp"
 #include "board/game_room.hpp"
 #include "board/health.hpp"
 #include "board/points.hpp"

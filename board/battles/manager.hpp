@@ -4,7 +4,7 @@
 //     battle->encounterno = 110;
 //     while (battle) co_await frames(1);      until the results are read; global::boardbattleresult says "won" or "lost"
 //
-//   manager.cpp    there and back     results.cpp     the card with the results
+//   manager.cpp    there and back     results.cpp     the card with the results     fight.hpp  what else holds there
 //   grade.hpp      what is good       commentary.cpp  what the host says while they fight
 #pragma once
 

@@ -2,11 +2,16 @@
 
 #include "board/camera.hpp"
 #include "board/death.hpp"
+#include "board/game_room.hpp"
+#include "board/health.hpp"
 #include "board/piece.hpp"
+#include "board/points.hpp"
 #include "board/props/pickup.hpp"
+#include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
 #include "pictures/quiz.hpp"
@@ -23,6 +28,17 @@ constexpr int questions = 3;
 Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question) {
     const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
     quiz->extflag = who;
+    quiz->hurts = [](std::string_view name, int points) {
+        const Ref<obj_mainchara_board> piece = board_piece(name);
+        if (!piece) return;
+        piece->myhealth = std::max(std::min(piece->myhealth, 1), piece->myhealth - points);
+        flash_health_bar(*piece);
+    };
+    quiz->pays = [quiz](int points) { scr_board_score(quiz, points); };
+    quiz->over = [] {
+        if (const Ref<obj_ch3_gameshow> board = the<obj_ch3_gameshow>()) mus_initloop(board->boardmusic);
+        if (exists<obj_board_grabobject>()) scr_board_forcethrow();
+    };
     scr_quizsetup(questions, first_question);
     destroy_all<obj_darudtalkbubble>();
     destroy_all<obj_couchwriter>();

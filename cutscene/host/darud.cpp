@@ -11,8 +11,6 @@
 #include "pictures/palettes.hpp"
 #include "sounds/impacts.hpp"
 
-struct obj_darud_board4_enemy;
-struct obj_shadowman_sharpshoot_target;
 struct obj_tvturnoff_reroriz;
 
 namespace {
@@ -48,7 +46,7 @@ void obj_actor_darud::step() {
 
 void obj_actor_darud::take_depth() {
     depth = 100000 - 10 * (y + (draw::sprite_height(sprite) - draw::sprite_yorigin(sprite)) * yscale) + depthbonus;
-    if (const Ref<> rival = the<obj_darud_board4_enemy>()) depth = rival->depth;
+    if (fights_as) depth = fights_as->depth;
 }
 
 void obj_actor_darud::draw() {
@@ -120,12 +118,12 @@ void obj_actor_darud::draw_stretched() {
     quad.stretch(x, y, stretch_x, stretch_y);
     for (draw::Point& corner : quad.corners) {
         corner.x += shakex;
-        if (!exists<obj_darud_board4_enemy>()) corner.y += shakey;
+        if (!fights_as) corner.y += shakey;
     }
     corners = quad.corners;
     if (outline) quad.draw_outline();
     if (dropshadow) quad.draw_solid(colour::black, 1, dropdist, dropdist);
-    if (!draw_in_battle()) threepartmode&& exists<obj_shadowman_sharpshoot_target>() ? draw_pointing_in_pieces() : quad.draw();
+    if (!draw_in_battle()) threepartmode ? draw_pointing_in_pieces() : quad.draw();
     if (mad) {
         flash = true;
         colour = colour::red;

@@ -43,6 +43,9 @@ struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     int rosecon = 0, rosetimer = 0;
     Sprite rosedarudsprite;
 
+    Ref<> fights_as;           // in a battle: the enemy whose picture he is. He keeps its depth, and only shakes sideways
+    bool points_once = false;  // in the cycle that points to both sides: he stays with the second one
+
     bool golden_mode = false;
     bool outline = false, dropshadow = false;
     double dropdist = 20;

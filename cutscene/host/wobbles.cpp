@@ -2,8 +2,6 @@
 #include "cutscene/host/darud.hpp"
 #include "pictures/host.hpp"
 
-struct obj_dezoda_rerozi_controller;
-
 // To the side, and as far up on his left as down on his right: he bends like a bow.
 void obj_actor_darud::lean(double amount, double side, double right_edge) {
     corners[0].x += amount * side;
@@ -84,7 +82,7 @@ void obj_actor_darud::pointing() {
         take_corners();
     }
     if (pointcon == 2 && animchangetimer >= 3 * changespeed) change_pose(spr_darud_point_left, true);
-    if (pointcon == 3 && animchangetimer >= 4 * changespeed && !exists<obj_dezoda_rerozi_controller>()) {
+    if (pointcon == 3 && animchangetimer >= 4 * changespeed && !points_once) {
         change_pose(spr_darud_point_up, true);
         take_corners();
     }

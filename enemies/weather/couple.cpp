@@ -43,6 +43,7 @@ void obj_dezoda_rerozi_controller::create() {
     darud->auto_depth = darud->auto_walk = darud->auto_facing = 0;
     darud->bounce = 1;
     darud->preset = stance::pointing_up;
+    darud->points_once = true;
     const Ref<obj_gameshow_battlemanager> show = the<obj_gameshow_battlemanager>();
     speech = introduce(show && show->retry);
 }

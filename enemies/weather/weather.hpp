@@ -11,10 +11,9 @@
 #include "battle/enemy.hpp"
 #include "battle/rules.hpp"
 #include "core/autoplay.hpp"
+#include "show/moods.hpp"
 
 struct obj_actor_darud;
-
-enum class Mood { calm, gleeful, glum, proud, angry, nervous, flustered, sad };  // as the heads' pictures follow each other
 
 // --- The two ---------------------------------------------------------------------------------------------------------------------------
 

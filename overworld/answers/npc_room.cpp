@@ -11,8 +11,6 @@
 #include "text/dialoguer.hpp"
 #include "text/writer.hpp"
 
-struct obj_board_writer;
-
 namespace {
 
 constexpr double talking_speed = 0.2;
@@ -122,10 +120,11 @@ void obj_npc_room::addressed() {
         else free_player(*this);
         return;
     }
-    remanimspeed = on_board ? 0 : frame_speed;
+    remanimspeed = own_box ? 0 : frame_speed;
     myinteract = 3;
-    if (on_board) mydialoguer = Ref<>(make<obj_board_writer>()).as<obj_textbox>();
-    if (!mydialoguer) {
+    if (own_box) {
+        mydialoguer = make(*own_box, 0, 0).as<obj_textbox>();
+    } else {
         const Ref<obj_dialoguer> box = d_make();
         box->jpspecial = jpspecial;
         mydialoguer = box;

@@ -22,8 +22,8 @@ struct obj_npc_room : Object<obj_npc_room, obj_interactablesolid> {
     double remanimspeed = 0;  // pictures a frame while it talks
     int depthcancel = 0;      // 1: its depth isn't that of its feet
     int jpspecial = 0;        // 1: Japanese letters come from the large font
-    bool on_board = false;    // it talks as the television's games do
-    FIELDS(normalanim, talked, remanimspeed, depthcancel, jpspecial, on_board)
+    Type* own_box = nullptr;  // an obj_textbox in place of the usual one; then its picture stands still
+    FIELDS(normalanim, talked, remanimspeed, depthcancel, jpspecial)
 
     obj_npc_room();
     void create() override;

@@ -1,11 +1,12 @@
 // A plate in the floor that tells the room's controller when somebody stands on it: the player, a follower, an actor.
+#include "overworld/scenery/pushtile.hpp"
+
 #include "core/sounds.hpp"
 #include "pictures/overworld.hpp"
 #include "sounds/doors.hpp"
 
 struct obj_mainchara;
 struct obj_caterpillarchara;
-struct obj_actor;
 
 struct obj_pushtile_room : Object<obj_pushtile_room> {
     // Which field of which object it sets, and to what. The room file names them.
@@ -24,7 +25,7 @@ struct obj_pushtile_room : Object<obj_pushtile_room> {
     }
 
     void step() override {
-        const bool stood_on = touching<obj_mainchara>(*this) || touching<obj_caterpillarchara>(*this) || touching<obj_actor>(*this);
+        const bool stood_on = touching<obj_mainchara>(*this) || touching<obj_caterpillarchara>(*this) || touching<obj_treads_on_plates>(*this);
         pushed = pushedoverride < 0 ? stood_on : pushedoverride;
         if (pushed != rempushed) {
             if (pushed) snd_play(pushSound);

@@ -14,6 +14,11 @@
 #include "pictures/props.hpp"
 #include "rooms/show.hpp"
 
+namespace global {
+std::array<Ref<obj_caterpillarchara>, 3> cinstance;
+GLOBALS(cinstance)
+}  // namespace global
+
 namespace {
 
 // How far a figure stands to the left of and above the player's place: so that both stand on the same line.

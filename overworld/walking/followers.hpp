@@ -43,6 +43,10 @@ private:
     bool slides = false;  // in this frame
 };
 
+namespace global {
+extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // those in this room
+}
+
 // Makes them anew for the party as it is now, on the player's place. Each room does it when the player arrives.
 void make_followers();
 

@@ -15,15 +15,13 @@
 #include "overworld/doors/doors.hpp"
 #include "overworld/doors/entrances.hpp"
 #include "overworld/doors/room_ids.hpp"
+#include "overworld/menu_of_world.hpp"
 #include "overworld/scenery/backgrounds.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
-
-struct obj_darkcontroller;
-struct obj_overworldc;
 
 namespace {
 
@@ -70,9 +68,7 @@ void obj_mainchara::create() {
     initht = height();
     for (std::size_t slot = 0; slot < global::battledf.size(); slot++) global::battledf[slot] = defence_of(global::party[slot]);
     make_followers();
-    // Each world has a menu of its own.
-    if (darkmode) make<obj_darkcontroller>();
-    else make<obj_overworldc>();
+    make_menu_of_world();
 }
 
 void obj_mainchara::face() {
@@ -135,7 +131,7 @@ void obj_mainchara::pause_after_door() {
 // The menu of this world sees that it is asked for.
 void obj_mainchara::open_menu() {
     if (global::flag[flag_menu_shut] != 0 || battlemode || swordmode) return;
-    if (!exists<obj_darkcontroller>() && !exists<obj_overworldc>()) return;
+    if (!exists<obj_menu_of_world>()) return;
     hand_player_on(player_is::in_the_menu);  // and takes him
     threebuffer = twobuffer = 2;
 }

@@ -2,14 +2,14 @@
 #pragma once
 
 #include "core/autoplay.hpp"
-#include "engine/object.hpp"
+#include "core/instances.hpp"
 #include "overworld/walking/walk_cycle.hpp"
 
 struct obj_marker;
 struct obj_overworldheart;
 struct obj_swordhitbox;
 
-struct obj_mainchara : Object<obj_mainchara>, WalkCycle, Steered {
+struct obj_mainchara : Object<obj_mainchara, obj_player>, WalkCycle, Steered {
     static constexpr double heart_x = 12, heart_y = 40;  // where the heart lies on the figure
 
     // --- What scenes, doors and puzzles set -----------------------------------------------------------------------

@@ -17,11 +17,9 @@
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 
-struct obj_savemenu;
-
 namespace {
 
-constexpr int talks = 1, item_talks = 6;  // global::interact
+constexpr int talks = 1;  // global::interact
 constexpr double bar_height = 80, panel_height = 60;
 
 constexpr struct {
@@ -67,6 +65,8 @@ bool MenuPage::cancels() {
     return true;
 }
 
+static const MenuOfWorld itself{1, type_of<obj_darkcontroller>()};
+
 obj_darkcontroller::obj_darkcontroller() {
     depth = 50;  // before the room, behind texts and fades
     MenuPage::buffers = {};
@@ -86,9 +86,9 @@ void obj_darkcontroller::step() {
         if (opened < 0) choose_page();
     }
     running = global::interact == menu_open;
-    if (global::interact == talks && d_ex()) charcon = 0;  // a box needs its place
+    if ((global::interact == talks || global::interact == player_is::using_an_item) && d_ex()) charcon = 0;  // a box needs its place
     said_above = running && opened >= 0 ? page().about() : "";
-    if (global::interact == item_talks && !d_ex()) free_player(*this);
+    if (global::interact == player_is::using_an_item && !d_ex()) free_player(*this);
     slide();
     MenuPage::buffers.pass();
     duvor_lives();

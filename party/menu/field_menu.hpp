@@ -4,7 +4,7 @@
 #include <array>
 #include <string>
 
-#include "engine/object.hpp"
+#include "overworld/menu_of_world.hpp"
 #include "party/menu/config_page.hpp"
 #include "party/menu/equip_page.hpp"
 #include "party/menu/item_page.hpp"
@@ -12,7 +12,7 @@
 
 inline constexpr int menu_open = 5;  // global::interact
 
-struct obj_darkcontroller : Object<obj_darkcontroller> {
+struct obj_darkcontroller : Object<obj_darkcontroller, obj_menu_of_world> {
     int charcon = 0;                    // 1: the party's panel shall be seen
     std::array<std::string, 3> remark;  // what somebody says under their box
     std::string said_above;             // in place of the top bar

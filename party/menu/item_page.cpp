@@ -135,6 +135,8 @@ void ItemPage::choose_target() {
 
 void ItemPage::use_thing() {
     const ItemUse result = scr_itemuse(thing_at(thing));
+    for (int slot = 0; slot < 3; slot++)
+        if (const std::string& remark = result.remarks[static_cast<std::size_t>(slot)]; !remark.empty()) scr_itemcomment(slot, remark);
     if (result.used_up) report_trophy(trophy_for::using_an_item);
     if (result.becomes) global::item[static_cast<std::size_t>(thing)] = result.becomes;
     else if (result.used_up) scr_itemshift(thing);

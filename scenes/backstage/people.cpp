@@ -14,6 +14,8 @@
 #include "rooms/backstage.hpp"
 #include "rooms/studio.hpp"
 
+struct obj_board_writer;
+
 namespace {
 
 const People cooltrashy{room_dw_b3bs_cooltrashy, {{spr_ch3_b3bs_cooltrashy_shades, "trashy"}, {spr_dozadov_small, "dozadov"}}};
@@ -42,7 +44,7 @@ const People land_of_men{room_dw_ch3_man,
                           {spr_board_sign_dmg, "sign3"},
                           {spr_board_sign_dmg, "sign4"}},
                          [](obj_npc_room& it) {
-                             it.on_board = true;
+                             it.own_box = &type_of<obj_board_writer>();
                              if (!it.sprite) it.sprite = chance::one_of({spr_board_ruroza_a, spr_board_ruroza_b});
                          }};
 

@@ -1,5 +1,6 @@
 #include "scenes/closets/door.hpp"
 
+#include "board/closet_screens.hpp"
 #include "board/props/grass.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -13,7 +14,6 @@
 #include "pictures/dozadov.hpp"
 #include "rooms/puzzle_closets.hpp"
 #include "scenes/closets/first.hpp"
-#include "show/closet_screens.hpp"
 #include "show/code_entry.hpp"
 #include "sounds/doors.hpp"
 #include "text/dialogue/dialogue.hpp"

@@ -1,5 +1,6 @@
 #include "scenes/closets/first.hpp"
 
+#include "board/closet_screens.hpp"
 #include "board/effects.hpp"
 #include "board/piece.hpp"
 #include "board/props/grass.hpp"
@@ -17,7 +18,6 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/closets.hpp"
 #include "rooms/puzzle_closets.hpp"
-#include "show/closet_screens.hpp"
 #include "sounds/stage.hpp"
 #include "text/dialoguer.hpp"
 

@@ -1,5 +1,6 @@
 // The third closet's puzzle: a television in the television. Its digits lie below blocks that can't bear a photo, and count down.
 #include "board/camera.hpp"
+#include "board/closet_screens.hpp"
 #include "board/props/blockers.hpp"
 #include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
@@ -10,7 +11,6 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/closets.hpp"
-#include "show/closet_screens.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/tv.hpp"
 

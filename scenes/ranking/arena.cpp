@@ -7,8 +7,10 @@
 #include "core/trophies.hpp"
 #include "flags/arena.hpp"
 #include "flags/minigames.hpp"
+#include "minigames/arena/arena.hpp"
 #include "minigames/results.hpp"
 #include "rooms/show.hpp"
+#include "show/evaluation.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
@@ -45,3 +47,15 @@ private:
 };
 
 static const Minigame arena{{.room = room_dw_zidoduduru, .victory = &type_of<obj_victory_zidoduduru>(), .losses = flag_arena_losses, .entrance = 2}};
+
+// It is only ever played for its own sake.
+static const Challenge evaluated{
+    {.room = room_dw_zidoduduru,
+     .tells = []() -> Round {
+         return {.is_replay = true, .statistics = {{{"CLEAR TIME", "results_clear_time"}, global::daroz_cleartime_sec, colour::white, false, true}}};
+     },
+     .title = {"ZIDODUDURU RESULTS", "results_arena_title"},
+     .lines = {350, 400, 450, 600, 800},
+     .score = flag_arena_score,
+     .rank = flag_arena_rank,
+     .is_best = [] { global::flag[flag_arena_time] = global::daroz_cleartime_sec; }}};

@@ -1,14 +1,21 @@
 // They did it. The band has been together for three minutes and is about to split up.
+#include "board/battles/grade.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/trophies.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/board.hpp"
+#include "flags/minigames.hpp"
+#include "flags/party.hpp"
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
+#include "minigames/band/band.hpp"
 #include "pictures/band.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
+#include "rooms/challenges.hpp"
 #include "show/evaluation.hpp"
 #include "show/stage/audience.hpp"
 #include "sounds/host.hpp"
@@ -157,3 +164,38 @@ private:
         c_waitcustom();
     }
 };
+
+// --- The results ----------------------------------------------------------------------------------------------------------------------
+
+static Round concert_round() {
+    constexpr Colour missed = rgb(255, 51, 150);
+    constexpr int all_photos = 4;
+    Round it;
+    it.battles = letters_of_board(2, static_cast<int>(global::flag[flag_board_2_battles]));
+    double photos = global::flag[flag_antlion_photo];
+    for (int i = 0; i < flag_photos.count; i++) photos += global::flag[flag_photos + i];
+    if (photos >= all_photos) it.secrets.push_back({{"EXTRA PHOTO!", "results_photo"}});
+    if (global::flag[flag_moss_eaten] == 1) it.secrets.push_back({{"ATE MOSS!", "results_moss"}});
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    if (!band) return it;
+    it.is_replay = band->replayversion;
+    it.statistics = {{{"MISSED NOTES", "results_missed"}, static_cast<double>(band->savemiss), missed},
+                     {{"NORMAL NOTES", "results_normal"}, static_cast<double>(band->savegood)},
+                     {{"GOLD NOTES", "results_gold"}, static_cast<double>(band->savegreat), colour::yellow},
+                     {{"LONGEST COMBO", "results_combo"}, static_cast<double>(band->max_combo)}};
+    return it;
+}
+static const Challenge evaluated{{.room = room_dw_rhythm,
+                                  .tells = concert_round,
+                                  .name = {"CONCERT SCORE", "results_concert"},
+                                  .title = {"CONCERT RESULTS", "results_concert_title"},
+                                  .lines = {14500, 18000, 22000, 25000, 28000},
+                                  .step = 200,
+                                  .tick = 400,
+                                  .points = 860,
+                                  .zero_has_rank = false,
+                                  .secrets_leave_first = true,
+                                  .score = flag_concert_score,
+                                  .rank = flag_concert_rank,
+                                  .round_rank = flag_board_rank + 1,
+                                  .trophy = trophy_for::the_concert}};

@@ -1,9 +1,13 @@
 // Everybody is full, and nothing burns that shouldn't. Time for the results of the board.
+#include "board/battles/grade.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/trophies.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/board.hpp"
+#include "flags/minigames.hpp"
 #include "flags/plot.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
@@ -14,6 +18,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
+#include "rooms/challenges.hpp"
 #include "scenes/show/cooks.hpp"
 #include "show/evaluation.hpp"
 #include "sounds/host.hpp"
@@ -178,3 +183,33 @@ private:
         c_waitcustom();
     }
 };
+
+// --- The results ----------------------------------------------------------------------------------------------------------------------
+
+static Round kitchen_round() {
+    Round it;
+    it.battles = letters_of_board(1, static_cast<int>(global::flag[flag_board_1_battles]));
+    if (const int extra_keys = static_cast<int>(global::flag[flag_board_keys]) - 3; extra_keys > 0)
+        it.secrets.push_back({{"EXTRA KEY!", "results_key"}, std::min(extra_keys, 2)});
+    const Ref<obj_chefs_game> game = the<obj_chefs_game>();
+    if (!game) return it;
+    it.is_replay = game->replayversion;
+    it.everybody_loved_it = game->t_rank || game->rank == 'T';
+    const bool tallest_ever = game->maxstack > global::flag[flag_tallest_stack];
+    if (tallest_ever) global::flag[flag_tallest_stack] = game->maxstack;
+    it.statistics = {{{"TALLEST STACK", "results_tallest"}, static_cast<double>(game->maxstack), tallest_ever ? colour::yellow : colour::white, tallest_ever},
+                     {{"FOODS WASTED", "results_wasted"}, static_cast<double>(game->foodwasted), colour::white, game->foodwasted == 0},
+                     {{"HAPPY CUSTOMERS", "results_customers"}, static_cast<double>(game->customersfed)}};
+    return it;
+}
+static const Challenge evaluated{{.room = room_dw_chef,
+                                  .tells = kitchen_round,
+                                  .name = {"CHEF SCORE", "results_chef"},
+                                  .title = {"CHEF RESULTS", "results_chef_title"},
+                                  .lines = {210.5, 300.5, 380.5, 450.5, 640},
+                                  .replay_lines = {200, 300, 380, 450, 640},
+                                  .first_row = 14,
+                                  .score = flag_chef_score,
+                                  .rank = flag_chef_rank,
+                                  .round_rank = flag_board_rank + 0,
+                                  .trophy = trophy_for::cooking}};

@@ -4,8 +4,6 @@
 #include <algorithm>
 #include <numeric>
 
-#include "board/game_room.hpp"
-#include "board/tools/grab.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -255,8 +253,7 @@ void obj_quizsequence::leave() {
     }
     free_player(*this);
     snd_free_all();
-    if (const Ref<obj_ch3_gameshow> board = the<obj_ch3_gameshow>()) mus_initloop(board->boardmusic);
-    if (exists<obj_board_grabobject>()) scr_board_forcethrow();
+    if (over) over();
     destroy();
 }
 

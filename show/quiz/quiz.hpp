@@ -41,6 +41,11 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
     std::vector<int> quizQs;       // the questions' numbers
     int quizno = 0;                // the present one; without a list it is the only one
 
+    // What it means to whoever asks. Nobody hears of it in the encore.
+    std::function<void(std::string_view who, int points)> hurts;
+    std::function<void(int points)> pays;
+    std::function<void()> over;  // the player is free, and it is quiet
+
     enum { title = 0, asks = 1, types = 2, answers = 3, judges = 4, reacts = 5, moves_on = 6, results = 7, leaves = 8 };
     int con = title;
     int timer = 0;  // frames in that state

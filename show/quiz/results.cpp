@@ -1,11 +1,10 @@
 // The last screen: nine marks, one after the other, and then what they are worth.
-#include "board/health.hpp"
-#include "board/points.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/quiz.hpp"
+#include "gfx/markers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/host.hpp"
@@ -60,7 +59,7 @@ Sequence obj_quizsequence::show_results() {
     global::flag[flag_quiz_right] = outcome.right;
     mus_fade(playing, 30);
     safe_delete(questionwriter);
-    for (std::size_t i = 0; i < 3; i++) figures[i] = scr_board_marker(looks[i].x, figures_y, looks[i].well, 0, depth - 5);
+    for (std::size_t i = 0; i < 3; i++) figures[i] = scr_dark_marker_depth(looks[i].x, figures_y, depth - 5, looks[i].well);
 
     co_await frames(23);
     for (const QuizAnswers& question : marks)
@@ -82,7 +81,7 @@ Sequence obj_quizsequence::show_results() {
         if (outcome.hurts[looks[i].who]) co_await hurt(i);
     co_await frames(10);
 
-    if (outcome.bonus > 0) scr_board_score(this, outcome.bonus);
+    if (outcome.bonus > 0 && pays) pays(outcome.bonus);
     snd_free_all();
     mus_initloop(outcome.bonus > 0 ? "zuzi_varozaru.ogg" : "tv_results_screen.ogg");
     for (rating_shown = 1; rating_shown <= 120 && !(rating_shown > 11 && button1_p()); rating_shown++) co_await frames(1);
@@ -94,14 +93,13 @@ Sequence obj_quizsequence::show_results() {
 Sequence obj_quizsequence::hurt(int place) {
     const Look& it = looks[place];
     const Ref<> figure = figures[static_cast<std::size_t>(place)];
-    scr_board_marker(figure->x, figure->y, spr_board_smokepuff, 0.5, depth - 6, 2, true);
+    const Ref<obj_marker_animateOnce> puff = scr_dark_marker_playonce(figure->x, figure->y, spr_board_smokepuff);
+    puff->frame_speed = 0.5;
+    puff->depth = depth - 6;
     figure->sprite = it.hurt;
     scr_shakeobj(figure);
     snd_play(snd_board_hurt);
-    if (const Ref<obj_mainchara_board> piece = board_piece(it.name)) {
-        piece->myhealth = std::max(std::min(piece->myhealth, 1), piece->myhealth - pain);
-        flash_health_bar(*piece);
-    }
+    if (hurts) hurts(it.name, pain);
     co_await frames(10);
 }
 

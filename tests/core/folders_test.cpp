@@ -5,39 +5,17 @@
 #include <fstream>
 #include <map>
 #include <regex>
-#include <set>
 #include <sstream>
 #include <string>
 #include <vector>
 
 namespace {
 
-// What stands on what, from below: a folder may know those before it (docs/frame.md).
-const std::vector<std::string> order = {"engine",     "flags",  "core",     "gfx",       "text", "party", "overworld", "save",   "party/menu",
-                                        "party/shop", "battle", "cutscene", "minigames", "show", "board", "enemies",   "scenes", "start"};
-
-// Who knows something above him all the same. Nobody is added here: let the higher one tell the lower one, as enemies bring their rows
-// (battle/monsters.hpp), places their answers (overworld/answers/says.hpp) and bosses their rules (battle/rules.hpp).
-const std::set<std::string> still_know_too_much = {"battle/end.cpp",
-                                                   "battle/on_board.cpp",
-                                                   "board/levels/island/lovers.hpp",
-                                                   "core/instances.cpp",
-                                                   "cutscene/host/darud.cpp",
-                                                   "cutscene/host/wobbles.cpp",
-                                                   "gfx/afterimages.cpp",
-                                                   "minigames/results.cpp",
-                                                   "minigames/shootout/gunman.cpp",
-                                                   "overworld/answers/npc_room.cpp",
-                                                   "overworld/scenery/pushtile.cpp",
-                                                   "overworld/walking/player.cpp",
-                                                   "party/item_use.cpp",
-                                                   "party/party.hpp",
-                                                   "save/save_menu.cpp",
-                                                   "show/closet_screens.hpp",
-                                                   "show/evaluation.cpp",
-                                                   "show/quiz/quiz.cpp",
-                                                   "show/quiz/results.cpp",
-                                                   "text/choices.cpp"};
+// What stands on what, from below: a folder may know those before it (docs/frame.md). Who would like to know somebody above him lets the higher
+// one tell the lower one, as enemies bring their rows (battle/monsters.hpp), places their answers (overworld/answers/says.hpp) and their rules of
+// battle (battle/rules.hpp), or derive from a type that the lower one knows.
+const std::vector<std::string> order = {"engine", "flags",  "core",     "gfx",  "text",      "party", "overworld", "party/menu", "party/shop",
+                                        "save",   "battle", "cutscene", "show", "minigames", "board", "enemies",   "scenes",     "start"};
 
 struct File {
     std::string name, text;
@@ -73,20 +51,17 @@ TEST_CASE("The lower folders don't know the higher ones, neither their headers n
     for (const File& file : files)
         for (std::sregex_iterator it(file.text.begin(), file.text.end(), defined), end; it != end; ++it) homes[(*it)[1]] = file.level;
 
-    std::set<std::string> know_too_much;
     for (const File& file : files)
         for (std::sregex_iterator it(file.text.begin(), file.text.end(), named), end; it != end; ++it) {
             const std::string what = (*it)[1].matched ? (*it)[1] : (*it)[2];
             const auto home = homes.find(what);
             const std::size_t there = home != homes.end() ? home->second : level_of(what);
-            if (there == order.size() || there <= file.level) continue;
-            know_too_much.insert(file.name);
-            CHECK_MESSAGE(still_know_too_much.contains(file.name), file.name, " knows ", what, ", which belongs to ", order[there]);
+            if (there != order.size() && there > file.level) FAIL_CHECK(file.name, " knows ", what, ", which belongs to ", order[there]);
         }
-    for (const std::string& file : still_know_too_much) CHECK_MESSAGE(know_too_much.contains(file), file, " is fine now: take it off the list");
 }
 
 TEST_CASE("Whoever takes the player says who he is: nobody else changes global::interact") {
     const std::regex written(R"(global::interact\s*(=[^=]|[-+]))");
-    for (const File& file : all_files()) CHECK_MESSAGE((file.name == "core/held.cpp" || !std::regex_search(file.text, written)), file.name);
+    for (const File& file : all_files())
+        if (file.name != "core/held.cpp" && std::regex_search(file.text, written)) FAIL_CHECK(file.name);
 }

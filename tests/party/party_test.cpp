@@ -140,7 +140,7 @@ TEST_CASE("what an item does depends on who gets it") {
         CAPTURE(name);
         CAPTURE(it.member);
         Journey journey;
-        const Ref<obj_darkcontroller> menu = make<obj_darkcontroller>();
+        make<obj_darkcontroller>();
         global::party = {who::rova, who::daroz, it.member == who::zideza ? who::zideza : who::duzazi};
         global::maxhp[who::duzazi] = 141;
         const auto member = static_cast<std::size_t>(it.member);
@@ -154,7 +154,7 @@ TEST_CASE("what an item does depends on who gets it") {
         CHECK(use.becomes == it.becomes);
         std::string said_by;
         for (std::size_t slot = 0; slot < 3; slot++)
-            if (!menu->remark[slot].empty()) said_by += " RDUZ"[global::party[slot]];
+            if (!use.remarks[slot].empty()) said_by += " RDUZ"[global::party[slot]];
         CHECK(said_by == it.said_by);
     }
 }

@@ -38,16 +38,15 @@ struct Tasting {
         global::party = {who::rova, who::daroz, third};
         global::hp.fill(hp_before);
         global::maxhp.fill(1000);
-        menu->remark = {};
         world.run();
     }
-    std::string answers() const {
+    static std::string answers(const ItemUse& use) {
         std::string all;
         for (std::size_t slot = 0; slot < 3; slot++) {
             const auto who = static_cast<std::size_t>(global::party[slot]);
             const double change = global::hp[who] - hp_before;
             if (change > 0 || change < 0) all += fmt::format("  {} {:+}", global::charname[who], change);
-            if (!menu->remark[slot].empty()) all += fmt::format("  {}: {}", global::charname[who], menu->remark[slot]);
+            if (!use.remarks[slot].empty()) all += fmt::format("  {}: {}", global::charname[who], use.remarks[slot]);
         }
         return d_ex() ? all + "  " + global::msg[0] : all;
     }
@@ -78,14 +77,12 @@ TEST_CASE("reading: everybody tries everything" * doctest::skip()) {
         for (int eater = 0; eater < eaters; eater++) {
             tasting.sit_down(eater == 3 ? who::zideza : who::duzazi);
             global::charselect = it.target == Target::party ? everybody_picked : std::min(eater, 2);
-            scr_itemuse(id);
-            fmt::print("   {}\n", tasting.answers());
+            fmt::print("   {}\n", Tasting::answers(scr_itemuse(id)));
         }
         if (it.target != Target::party) continue;
         tasting.sit_down(who::zideza);
         global::charselect = everybody_picked;
-        scr_itemuse(id);
-        fmt::print("   {}\n", tasting.answers());
+        fmt::print("   {}\n", Tasting::answers(scr_itemuse(id)));
     }
     for (int id = key::cell_phone; id <= key::dizura_con; id++) fmt::print("\n{}: {}", scr_keyiteminfo(id).name, scr_keyiteminfo(id).about);
     const auto read = [](const Gear& it) {

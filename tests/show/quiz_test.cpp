@@ -1,6 +1,7 @@
 // What a quiz is worth, and which answers count.
 #include <doctest/doctest.h>
 
+#include "board/enemies/quiz_chaser.hpp"
 #include "board/piece.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -140,8 +141,8 @@ TEST_CASE("who knew nothing at all is hurt, but never loses the last hit point")
         piece->name = name;
         piece->myhealth = before;
     }
-    const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
-    scr_quizsetup(1, 0);
+    const Ref<obj_quizsequence> quiz = ask_on_board("somebody", 0);
+    quiz->quizQs = {0};
     while (quiz->con != obj_quizsequence::answers) world.run();
     quiz->con = obj_quizsequence::reacts;  // nobody has answered
     while (quiz) world.run();

@@ -1,5 +1,5 @@
 // The first enemy. Trees hold the party on his screen's ways until a battle has been won here.
-#include "battle/on_board.hpp"
+#include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/enemies/chaser.hpp"

@@ -1,5 +1,5 @@
 // The oasis, and the two who live for its weather. Once it is dry, they want to talk about it: on the air, with weapons.
-#include "battle/on_board.hpp"
+#include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"

@@ -1,5 +1,5 @@
 // Somebody behind a door collects photos. The last one shows all three heroes, and then it wants to be photographed itself.
-#include "battle/on_board.hpp"
+#include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"

@@ -7,7 +7,7 @@
 
 #include "board/board_object.hpp"
 #include "core/sequence.hpp"
-#include "enemies/weather/weather.hpp"
+#include "show/moods.hpp"
 #include "text/talk.hpp"
 
 bool sun_waits();

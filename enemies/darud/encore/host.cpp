@@ -103,6 +103,7 @@ void obj_darud_board4_enemy::set_up() {
     const draw::Point place = alone ? alone_at : beside_at;
     darud_actor = make<obj_actor_darud>(camerax() + place.x, cameray() + place.y);
     darud_actor->preset = stance::pointing_up;
+    darud_actor->fights_as = this;
     home_x = darud_actor->x;
     global::monsterx[at(myself)] = home_x;
     global::monstery[at(myself)] = darud_actor->y - 120;

@@ -1,4 +1,4 @@
-#include "show/closet_screens.hpp"
+#include "board/closet_screens.hpp"
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"

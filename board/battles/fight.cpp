@@ -1,8 +1,9 @@
-#include "battle/on_board.hpp"
+#include "board/battles/fight.hpp"
 
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
+#include "battle/encounters.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/menus/tension_bar.hpp"
 #include "battle/numbers.hpp"
@@ -20,6 +21,8 @@ struct obj_board_deathevent;  // begins where the piece has fallen already when 
 struct obj_darudbattleconvo_controller;
 struct obj_gameover_minigame;
 
+static const RulesOfPlace boards{on_board, type_of<obj_boardbattle>()};
+
 namespace global {
 std::string boardbattleresult = "won";
 GLOBALS(boardbattleresult)
@@ -29,8 +32,6 @@ namespace {
 constexpr int without_comment[] = {111, 113};  // encounters in which others talk
 constexpr int lost_on_board = 3;               // global::specialbattle
 }  // namespace
-
-bool on_board() { return number_of(world::room_property("screen_x", -1.0)) >= 0; }  // whatever board it is: its map says where it begins
 
 void obj_boardbattle::create() {
     global::boardbattleresult = "won";

@@ -1,4 +1,4 @@
-// A battle on one of the show's boards: it is timed, commented and graded, and who loses it has lost on the board, no more.
+// The rules of a battle on a board: it is timed and commented, and who loses it has lost on the board, no more.
 #pragma once
 
 #include <string>
@@ -20,5 +20,3 @@ struct obj_boardbattle : Object<obj_boardbattle, obj_battlerules> {
     void alarm11() override;
     bool game_over() const override { return false; }
 };
-
-bool on_board();  // are we in a board's room?
