@@ -3,17 +3,22 @@
 #include <memory>
 #include <stdexcept>
 
+// Who wrote it in a room's rules knows its place, who drew it its number.
+static std::string about(const RoomFile& file, const Placement& placed) {
+    return fmt::format("{}: {} at {}, {} (object {})", file.name, placed.type, placed.x, placed.y, placed.id);
+}
+
 static void set_field(Instance& it, const RoomFile& file, const Placement& placed, const std::string& name, const Value& value) {
     FieldList list;
     it.fields(list);
     const std::size_t bracket = name.find('[');
     const std::size_t index = bracket == std::string::npos ? 0 : std::stoul(name.substr(bracket + 1));
     const Field* field = list.find(std::string_view(name).substr(0, bracket));
-    if (!field) throw std::runtime_error(fmt::format("{}: object {} ({}) has no field '{}'", file.name, placed.id, placed.type, name));
+    if (!field) throw std::runtime_error(fmt::format("{} has no field '{}'", about(file, placed), name));
     const std::string text = text_of(value);
     const auto take_as_text = [&] { return field->write(text, index) && equal(field->read(index), text); };  // a tag may be "1"
     if (!field->write(value, index) && !take_as_text())
-        throw std::runtime_error(fmt::format("{}: object {} ({}): '{}' can't be {}", file.name, placed.id, placed.type, name, text));
+        throw std::runtime_error(fmt::format("{}: '{}' can't be {}", about(file, placed), name, text));
 }
 
 void place(Instance& it, const RoomFile& file, const Placement& placed) {
@@ -34,7 +39,7 @@ void place(Instance& it, const RoomFile& file, const Placement& placed) {
 void check(const RoomFile& file) {
     for (const Placement& placed : file.placements) {
         Type* type = Type::named(placed.type);
-        if (!type || !type->make) throw std::runtime_error(fmt::format("{}: object {}: there is no type '{}'", file.name, placed.id, placed.type));
+        if (!type || !type->make) throw std::runtime_error(about(file, placed) + ": there is no such type");
         place(*std::unique_ptr<Instance>(type->make(nullptr)), file, placed);  // not its sample, which shows what the type starts with
     }
 }

@@ -244,7 +244,7 @@ private:
 }  // namespace
 
 RoomFile read_room(const std::string& file) {
-    const std::string name = std::filesystem::path(file).filename().string();
+    const std::string name = std::filesystem::path(file).stem().string();  // what its author calls it, whether he has drawn or written it
     std::ifstream in(file);
     if (!in) throw std::runtime_error(name + ": there is no such file");
     try {

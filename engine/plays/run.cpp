@@ -88,6 +88,7 @@ int run_plays(Program program, int argc, char** argv) {
     options.add_flag("--renew", renew, "keeps what `trace` lines see, instead of comparing it");
     options.add_option("plays", plays, "the plays")->required();
     CLI11_PARSE(options, argc, argv);
+    if (!sums.empty()) std::filesystem::create_directories(sums);
 
     unsigned running = 0;
     int passed = 0, failed = 0;

@@ -70,11 +70,11 @@ TEST_CASE("whom the room's file has on one layer is put aside and woken together
 
 TEST_CASE("a bad room is refused with its file, the thing and what is wrong; the old one goes on") {
     const std::pair<std::string, const char*> cases[] = {
-        {thing("obj_nobody"), "room_made.tmj: object 7: there is no type 'obj_nobody'"},
-        {thing(""), "room_made.tmj: object 7 in layer things has no type"},
-        {thing("obj_room_tester", R"({"name":"colour_of_hat","value":1})"), "room_made.tmj: object 7 (obj_room_tester) has no field 'colour_of_hat'"},
-        {thing("obj_room_tester", R"({"name":"number","value":"five"})"), "room_made.tmj: object 7 (obj_room_tester): 'number' can't be five"},
-        {"{", "room_made.tmj: [json.exception"},
+        {thing("obj_nobody"), "room_made: obj_nobody at 10, 20 (object 7): there is no such type"},
+        {thing(""), "room_made: object 7 in layer things has no type"},
+        {thing("obj_room_tester", R"({"name":"colour_of_hat","value":1})"), "room_made: obj_room_tester at 10, 20 (object 7) has no field 'colour_of_hat'"},
+        {thing("obj_room_tester", R"({"name":"number","value":"five"})"), "room_made: obj_room_tester at 10, 20 (object 7): 'number' can't be five"},
+        {"{", "room_made: [json.exception"},
     };
     const TestWorld world;
     const Ref<> here = make<obj_room_tester>();
