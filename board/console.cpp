@@ -94,9 +94,7 @@ void obj_b3bs_console::walk_up() {
         c_sel(who);
         c_facing("u");
     }
-    c_actortorova();
-    c_actortocaterpillar();
-    c_terminatekillactors();
+    c_party_back();
 }
 
 void obj_b3bs_console::take_controller() {

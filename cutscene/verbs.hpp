@@ -38,6 +38,10 @@ void c_actortorova();          // the player takes its actor's place ...
 void c_actortocaterpillar();   // ... and the followers theirs
 void c_terminatekillactors();  // the end
 
+// All three of them, as a scene's last word. Who has been moved looks at Rova then, as who follows does; with a direction all look there.
+void c_party_back();
+void c_party_back(Facing all_look);
+
 // Later, without holding up the queue:  c_delaycmd(30, [] { c_facing("l"); });
 void c_delaycmd(int frames, const std::function<void()>& words);
 void c_delaywalk(int delay, Direction, double speed, int frames);

@@ -203,6 +203,21 @@ void c_terminatekillactors() {
     c_do([](Turn& turn) { turn.master.over = turn.master.kill_actors = true; });
 }
 
+void c_party_back() {
+    c_actortorova();
+    c_actortocaterpillar();
+    c_terminatekillactors();
+}
+void c_party_back(Facing all_look) {
+    c_actortorova();
+    c_actortocaterpillar();
+    c_script([to = scr_facing_letter_to_number(std::string_view(all_look))] {
+        global::facing = to;
+        scr_caterpillar_look(to);
+    });
+    c_terminatekillactors();
+}
+
 void c_delaywalk(int delay, Direction direction, double speed, int frames) {
     c_delaycmd(delay, [&] { c_walk(direction, speed, frames); });
 }

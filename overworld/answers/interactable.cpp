@@ -49,7 +49,7 @@ void scr_npcdir(Ref<> it, int facing, const TalkSprites& sprites) {
 static const Talk can_you_see_me = {"readable_placeholder", {"* Can you see me...?"}};
 
 static void say_placeholder(Answers& it) {
-    hold_player(*this);
+    hold_player(it.body());
     it.myinteract = 3;
     it.mydialoguer = say(can_you_see_me);
 }

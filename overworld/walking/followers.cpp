@@ -222,6 +222,9 @@ static void turn(obj_caterpillarchara& it, int facing) {
 void scr_caterpillar_facing(int facing) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) turn(it, facing);
 }
+void scr_caterpillar_look(int facing) {
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.facing[static_cast<std::size_t>(it.target)] = facing;
+}
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
         if (it.name == name) turn(it, scr_facing_letter_to_number(direction));

@@ -140,9 +140,7 @@ private:
         he_turns(spr_dizura_ut);
         c_sel(cast.daroz);
         c_walkdirect_wait(230, 300, 12);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 };
 

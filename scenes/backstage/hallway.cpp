@@ -153,9 +153,7 @@ void obj_room_interstitial::step() {
     } else {
         return;
     }
-    c_actortorova();
-    c_actortocaterpillar();
-    c_terminatekillactors();
+    c_party_back();
 }
 
 void obj_room_interstitial::begin() {

@@ -205,10 +205,7 @@ private:
             c_sel(who);
             c_facing("r");
         }
-        c_actortorova();
-        c_actortocaterpillar();
-        c_script([] { scr_caterpillar_facing(1); });
-        c_terminatekillactors();
+        c_party_back("r");
     }
 
     // To the stage, by themselves: somebody has called them by their profession.

@@ -228,9 +228,7 @@ private:
         c_pannable(false);
         c_sel(cast.rova);
         c_facing("d");
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 
     // They jump up, and land behind all others.

@@ -153,9 +153,7 @@ void obj_room_teevie_bonus_zone::they_come_back() {
     c_panobj(cast.rova_actor, 15);
     c_wait(16);
     c_pannable(false);
-    c_actortorova();
-    c_actortocaterpillar();
-    c_terminatekillactors();
+    c_party_back();
 }
 
 void obj_room_teevie_bonus_zone::over() {

@@ -22,9 +22,7 @@ protected:
         c_pan_wait(view_x, cameray(), 30);
         c_all_look("r");
         c_pannable(false);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
     void over() override { global::flag[flag_sneaking_explained] = 1; }
 };

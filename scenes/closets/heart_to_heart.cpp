@@ -144,8 +144,6 @@ private:
         c_facing("r");
         c_actormoveparty(30);
         c_wait(31);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 };

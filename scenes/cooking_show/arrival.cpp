@@ -64,9 +64,7 @@ protected:
         c_wait(16);
         c_pannable(false);
         c_party(&obj_dw_teevie_party_people::dance);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 
     void over() override {

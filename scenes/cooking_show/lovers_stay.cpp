@@ -151,9 +151,7 @@ struct Scene {
         c_var_lerp_instance(room.rozozi, &Instance::y, seen_y, hidden_y, 15, ease::cubic, ease::out);
         c_wait(30);
         c_pannable(false);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 };
 

@@ -1,10 +1,8 @@
 // At the end of the walk: Daroz invites Duzazi to the Festival, and learns why he can't come.
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
+#include "cutscene/story_scene.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
@@ -12,6 +10,7 @@
 #include "scenes/couch/walking_talk.hpp"
 #include "scenes/couch/wind.hpp"
 #include "scenes/cover.hpp"
+#include "text/dialoguer.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -41,55 +40,39 @@ const Talk hard = {"cliff_hard", {{"duzazi", 8, "* ..."}, {"duzazi", 'a', "* It'
 
 }  // namespace
 
-struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C> {
-    Con con = -1;
-    int customcon = 0;
+struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C, obj_story_scene> {
     bool noskip = false;
-    Ref<obj_marker> blackall;
-    Cast cast;
-    FIELDS(con, customcon, noskip)
+    FIELDS(noskip)
 
-    void create() override {
-        if (global::plot >= plot::cliff_reached) return destroy();
-        con = 0;
+    obj_ch3_PGS01C() { ends = plot::cliff_reached; }
+
+    void prepare() override {
         let_the_wind_blow(1);
         blackall = cover(colour::black, before_the_scene, 0);
     }
-    void alarm0() override { con += 1; }
-
-    void step() override {
+    bool ready() override {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (con == 0 && player->x > 1315 && player->y >= 810 && global::interact == 0) {
-            con = 0.5;
-            hold_player(*this);
-            let_them_finish();  // the last talk of the way leads up to this one
-        }
-        if (con == 0.5 && !exists<obj_dialoguer>() && !they_talk()) {
-            con = 1;
-            alarm[0] = 1;
-        }
-        if (con == 2) {
-            con = 3;
-            global::facing = facing::down;
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            stop_walking();
-            invite();
-            refuse();
-            explain();
-            c_var_lerp_instance(blackall, &obj_marker::alpha, 0, 1, 120);
-            c_wait(180);
-            c_waitcustom();
-        }
-        if (con == 3 && customcon == 1) {
-            con = 4;
-            global::plot = plot::cliff_reached;
-            snd_free_all();
-            world::go_to(room_dw_nondescript_room);
-        }
+        return player->x > 1315 && player->y >= 810 && global::interact == 0;
+    }
+    void begin() override { let_them_finish(); }  // the last talk of the way leads up to this one
+    void play() override {
+        c_wait_until([] { return !d_ex() && !they_talk(); });
+        stop_walking();
+        invite();
+        refuse();
+        explain();
+        c_var_lerp_instance(blackall, &obj_marker::alpha, 0, 1, 120);
+        c_wait(180);
+        c_leave_for(room_dw_nondescript_room, snd_free_all);
+    }
+    void step() override {
+        Parent::step();
         if (noskip)
             for (obj_writer& writer : each<obj_writer>()) writer.skippable = 0;
     }
+
+private:
+    Ref<obj_marker> blackall;
 
     // Duzazi walks on while he looks for words.
     void stop_walking() {

@@ -60,9 +60,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
         news_of_the_night();
         get_going();
         strike_a_pose();
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
     void over() override {
         global::facing = facing::down;

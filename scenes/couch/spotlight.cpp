@@ -1,10 +1,8 @@
 // Duzazi says goodbye, Daroz won't have it, and then a light goes on: they stand on a stage, and somebody has watched.
 #include "core/border.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/verbs.hpp"
-#include "flags/plot.hpp"
+#include "cutscene/story_scene.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
@@ -72,10 +70,7 @@ constexpr int style_of_both = 79;
 
 }  // namespace
 
-struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
-    Con con = -1;
-    int customcon = 0;
-    Cast cast;
+struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     int daroz = 0, duzazi = 0;
     Ref<obj_light_cones> spotlight_fx;
     Ref<obj_marker> blackall, daroz_hand, duzazi_face;
@@ -85,15 +80,15 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
     bool camera_pan = false;  // up into the dark
     int camera_pan_timer = 0;
     double camera_y_pos = 678;
-    FIELDS(con, customcon, confetti_pop, both_talk, both_talk_timer, camera_pan, camera_pan_timer, camera_y_pos)
+    FIELDS(confetti_pop, both_talk, both_talk_timer, camera_pan, camera_pan_timer, camera_y_pos)
 
-    void create() override {
+    obj_ch3_PGS01F() { begins = plot::illusion_over, ends = plot::tape_over; }
+
+    void prepare() override {
         spotlight_fx = make<obj_light_cones>(0, 0);
         spotlight_fx->cones = {{.x = 2180, .floor_y = 920, .half_width = 80, .pool_height = 60}};
         spotlight_fx->visible = false;
         the<obj_border_controller>()->hide_border();
-        if (global::plot != plot::illusion_over) return destroy();
-        con = 0;
         blackall = cover(colour::black, before_the_scene, 0);
         duzazi_face = scr_dark_marker(2320, 1018, spr_face_duzazi);
         duzazi_face->frame = Expression('W').number;
@@ -112,32 +107,24 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         world::view().y = camera_y_pos;
     }
 
+    void play() override {
+        set_the_stage();
+        he_is_right();
+        he_turns_away();
+        he_confesses();
+        he_says_goodbye();
+        she_holds_him();
+        she_shouts();
+        lights();
+        applaud();
+        play_the_tape();
+    }
+    void over() override {
+        scr_setparty(true, true);
+        world::go_to(room_dw_couch_video);
+    }
     void step() override {
-        if (con == 0) {
-            con = 3;
-            hold_player(*this);
-            global::facing = facing::right;
-            set_the_stage();
-            he_is_right();
-            he_turns_away();
-            he_confesses();
-            he_says_goodbye();
-            she_holds_him();
-            she_shouts();
-            lights();
-            applaud();
-        }
-        if (con == 3 && customcon == 1 && !d_ex()) {
-            customcon = 0;
-            c_waitcustom_end();
-            play_the_tape();
-        }
-        if (con == 3 && !exists<obj_cutscene_master>()) {
-            con = 99;
-            global::plot = plot::tape_over;
-            scr_setparty(true, true);
-            world::go_to(room_dw_couch_video);
-        }
+        Parent::step();
         if (both_talk) shout_together();
         if (confetti_pop) pop_confetti();
         if (camera_pan) pan_up();
@@ -146,8 +133,6 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
     // --- What happens, in its order ----------------------------------------------------------------------------------------
 
     void set_the_stage() {
-        scr_cutscene_make(this);
-        cast = scr_maincharacters_actors();
         scr_funnytext_init(0, 8, -58, scr_loc_get_sprite("spr_funnytext_amazing_01"));
         scr_funnytext_init(1, 0, 0, scr_loc_get_sprite("spr_funnytext_tears"));
         setxy(cast.rova_actor, 1930, 862);
@@ -311,7 +296,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         c_wait(30);
         c_var_instance(this, &obj_ch3_PGS01F::both_talk, true);
         c_wait(30);
-        c_waitcustom();
+        c_wait_talk();
     }
 
     void play_the_tape() {
@@ -328,9 +313,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F> {
         c_sel(cast.rova);
         c_facing("d");
         c_var_instance(spotlight_fx, &Instance::visible, false);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 
     // --- What the queue asks for ---------------------------------------------------------------------------------------------

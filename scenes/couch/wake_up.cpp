@@ -290,9 +290,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_wait(30);
         c_sel(cast.rova);
         c_facing("d");
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 
     // --- Daroz's hint ----------------------------------------------------------------------------------------------------
@@ -342,9 +340,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_wait(120);
         c_say(greeting);
         c_wait(30);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 
     void skip_to_the_show() {

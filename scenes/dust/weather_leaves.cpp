@@ -204,8 +204,6 @@ private:
         c_wait(42);
         c_all_look("d");
         c_pannable(false);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 };

@@ -142,9 +142,7 @@ void obj_room_green_room::step() {
     if (scene == dizura_has_a_job) meet_dizura();
     if (scene == dezoda_alone) comfort_dezoda();
     if (scene == alone_to_the_stars) go_in_alone();
-    c_actortorova();
-    c_actortocaterpillar();
-    c_terminatekillactors();
+    c_party_back();
 }
 
 void obj_room_green_room::end() {

@@ -173,9 +173,7 @@ private:
         c_soundplay(snd_slide_start);
         c_var_lerp_to_instance(he, &Instance::y, 1060, 30);
         c_wait(45);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 };
 

@@ -125,8 +125,6 @@ private:
         c_sel(cast.rova);
         c_facing("d");
         c_pannable(false);
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 };

@@ -75,9 +75,7 @@ protected:
         c_wait(15);
         c_sel(cast.rova);
         c_facing("d");
-        c_actortorova();
-        c_actortocaterpillar();
-        c_terminatekillactors();
+        c_party_back();
     }
 
     void over() override {

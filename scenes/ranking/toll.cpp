@@ -51,9 +51,7 @@ void obj_arena_toll::play() {
     c_wait(15);
     if (got == paid) he_opens();
     else he_mocks_them();
-    c_actortorova();
-    c_actortocaterpillar();
-    c_terminatekillactors();
+    c_party_back();
 }
 
 void obj_arena_toll::over() {

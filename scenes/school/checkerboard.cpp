@@ -183,10 +183,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
             const Ref<> he = scr_findactorinstance("dizura");
             onlooker = scr_dark_marker_depth(he->x, he->y, behind_all, spr_dizura_rt);
         });
-        c_actortorova();
-        c_actortocaterpillar();
-        c_script([] { scr_caterpillar_facing(1); });
-        c_terminatekillactors();
+        c_party_back("r");
     }
 
     void walk_right(std::initializer_list<int> slots, double speed, int frames) {

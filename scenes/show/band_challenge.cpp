@@ -22,9 +22,6 @@
 #include "sounds/couch.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
-#include "text/dialogue/dialogue.hpp"
-
-struct obj_ch3_GSB02;
 
 namespace {
 
@@ -75,16 +72,12 @@ const Talk go = {"concert_go", {{"darud", "* Then^1, live from somebody's living
 }  // namespace
 
 struct obj_ch3_GSB02 : Object<obj_ch3_GSB02> {
-    Con con = 0;  // 10: a pose is chosen, 20: he explains, 30: no explanations, 35: all is said, 40: they play
-    int customcon = 0;
-    FIELDS(con, customcon)
+    Con con = 0;  // 1: he introduces it, 40: they play
+    FIELDS(con)
 
     void step() override {
         if (con == 0) begin();
-        if (con == 10 && customcon == 1) after(&obj_ch3_GSB02::rova_strikes_a_pose);
-        if (con == 20 && customcon == 1) after(&obj_ch3_GSB02::he_explains);
-        if (con == 30 && customcon == 1) after(&obj_ch3_GSB02::they_begin);
-        if (con == 35 && !exists<obj_cutscene_master>()) start_song();
+        if (con == 1 && !exists<obj_cutscene_master>()) start_song();
         if (rises) keep_them_on_stage();
         if (con == 40 && band->song_done && !exists<obj_minigame_quit_ui>()) end();
     }
@@ -116,14 +109,10 @@ private:
         make<obj_laugh_track>();
         set_the_stage();
         it_comes_up();
-        c_waitcustom();
-    }
-
-    void after(void (obj_ch3_GSB02::*part)()) {
-        con = 1;
-        customcon = 0;
-        c_waitcustom_end();
-        (this->*part)();
+        c_ask(pose, {[this] { rova_strikes_a_pose(true); }, [this] { rova_strikes_a_pose(false); }});
+        c_ask(instructions, {[this] { he_explains(); }, [] {}});
+        they_begin();
+        c_terminatekillactors();
     }
 
     // --- In its order -----------------------------------------------------------------------------------------------------------------
@@ -169,8 +158,6 @@ private:
         introduce(on_drums, on_daroz, band->drums->performer);
         introduce(on_voice, on_duzazi, band->vocals->performer);
         introduce(on_guitar, on_rova, band->performer);
-        c_msc(1266);
-        c_talk_wait();
     }
     void introduce(const Talk& words, Light light, const Ref<obj_rhythmgame_performer>& who) {
         c_say(words);
@@ -184,8 +171,7 @@ private:
         c_wait_until([this] { return audience->audience_bounce_stop; });
     }
 
-    void rova_strikes_a_pose() {
-        const bool is_cool = global::choice == 0;
+    void rova_strikes_a_pose(bool is_cool) {
         c_script([this, is_cool] {
             band->performer->sprite = is_cool ? spr_rova_rock_1 : spr_rova_rock_2;
             band->performer->strike();
@@ -195,9 +181,6 @@ private:
         c_wait(50);
         he_enters();
         c_say(is_cool ? cool : glamorous);
-        c_msc(1310);
-        c_talk_wait();
-        c_waitcustom();
     }
     void he_enters() const {
         he_goes_to(beside_rova);
@@ -222,7 +205,6 @@ private:
         he_goes_to(beside_rova);
         c_msgside("top");  // the lanes have gone, and the band is seen again
         check_the_sound();
-        they_begin();
     }
     void he_goes_to(double place) const {
         c_sel(host);
@@ -254,8 +236,6 @@ private:
         he_goes_to(in_the_wings);
         c_script([this] { audience->audience_hide = true; });
         c_wait(20);
-        c_var_instance(this, &obj_ch3_GSB02::con, 35);
-        c_terminatekillactors();
     }
 
     // --- The song ------------------------------------------------------------------------------------------------------------------------
@@ -308,12 +288,3 @@ private:
         snd_play(snd_crowd_cheer);
     }
 };
-
-static const Dialogue which_pose{1266, pose, [](int) -> Reply {
-                                     the<obj_ch3_GSB02>()->con = 10;
-                                     return nothing;
-                                 }};
-static const Dialogue needs_instructions{1310, instructions, [](int choice) -> Reply {
-                                             the<obj_ch3_GSB02>()->con = choice == 0 ? 20 : 30;
-                                             return nothing;
-                                         }};

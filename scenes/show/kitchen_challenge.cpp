@@ -21,7 +21,6 @@
 #include "show/stage/before_the_light.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "sounds/host.hpp"
-#include "text/dialogue/dialogue.hpp"
 
 namespace {
 
@@ -44,9 +43,8 @@ const Talk go = {"kitchen_go", {{"darud", "* Bore them^1, and you're off the air
 }  // namespace
 
 struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
-    Con con = 0;  // 1: he introduces it, 2: they cook, 10: he explains, 20: nobody has asked him to
-    int customcon = 0;
-    FIELDS(con, customcon)
+    Con con = 0;  // 1: he introduces it, 2: they cook
+    FIELDS(con)
 
     void create() override {
         hold_player(*this);
@@ -55,8 +53,6 @@ struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
 
     void step() override {
         if (con == 0) begin();
-        if (con == 10 && customcon == 1) after(&obj_ch3_GSA04::he_explains);
-        if (con == 20 && customcon == 1) after(&obj_ch3_GSA04::he_approves);
         if (con == 1 && !exists<obj_cutscene_master>()) {
             global::plot = plot::kitchen_open;
             they_cook();
@@ -87,16 +83,7 @@ private:
         set_the_stage();
         title();
         he_welcomes();
-        c_msc(1302);
-        c_talk_wait();
-        c_waitcustom();
-    }
-
-    void after(void (obj_ch3_GSA04::*answer)()) {
-        con = 1;
-        customcon = 0;
-        c_waitcustom_end();
-        (this->*answer)();
+        c_ask(recipe, {[this] { he_explains(); }, [this] { he_approves(); }});
         c_say(go);
         c_mus_free_all();
         c_terminatekillactors();
@@ -178,8 +165,3 @@ private:
         c_wait(6);
     }
 };
-
-static const Dialogue asks_for_recipe{1302, recipe, [](int choice) -> Reply {
-                                          the<obj_ch3_GSA04>()->con = choice == 0 ? 10 : 20;
-                                          return nothing;
-                                      }};

@@ -170,9 +170,7 @@ void c_nobody_gets_thrown_away(const Cast& cast) {
     c_sel(cast.rova);
     c_facing("d");
     c_mus_free_all();
-    c_actortorova();
-    c_actortocaterpillar();
-    c_terminatekillactors();
+    c_party_back();
 }
 
 }  // namespace
