@@ -123,3 +123,4 @@ void remove_battle();  // for a scene that ends it by itself: enemies, bullets, 
 
 // Begins a battle in this room. Markers that already stand in it fly to the enemies' places instead of new ones.
 void scr_battle(int encounter, int specialbattle = 0, std::array<Ref<>, 3> markers = {});
+bool battle_lasts();  // from then on until its last box is read

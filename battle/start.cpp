@@ -136,3 +136,5 @@ void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
         scr_doom(figure, enemies_stay_for);
     }
 }
+
+bool battle_lasts() { return exists<obj_encounterbasic>() || exists<obj_battlecontroller>(); }

@@ -4,30 +4,21 @@
 #include "battle/controller.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/instances.hpp"
-#include "core/sequence.hpp"
-#include "core/sounds.hpp"
-#include "flags/battle.hpp"
+#include "enemies/watercooler/standing.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/answers/emotes.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
-#include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/props.hpp"
 #include "rooms/backstage.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/restart_point.hpp"
-#include "sounds/answers.hpp"
-#include "sounds/moves.hpp"
-
-struct obj_encounterbasic;
 
 namespace {
 
-constexpr int encounter = 139, closest = 5, fought = 50;
+constexpr int closest = 5, fought = 50;
 constexpr std::size_t are_fought = 92;  // in global::tempflag: no file keeps it, so it is still there after a defeat
 
 // Where they stand after each visit.
@@ -83,23 +74,13 @@ private:
     Sequence stand_there() {
         while (global::interact != 0 || !touched()) co_await frames(1);
         const Ref<obj_marker> one = touched();
-        hold_player(*this);
-        snd_play_pitch(snd_refuse, 0.8);
-        scr_emote(one, "!", 20);
-        co_await frames(34);
-        snd_play(snd_splash);
-        snd_play_delay(this, snd_splash, 8, 1, 1.1);
-        scr_shakeobj(one);
-        co_await frames(30);
-        one->depth = -1;
-        global::flag[flag_outcome_goes_to] = flag_coolers_fought.number;
+        co_await wake_cooler(*this, one, flag_coolers_fought);
         global::flag[flag_lost_coolers] = fought;
         global::tempflag[are_fought] = 1;
-        scr_battle(encounter, 0, {one});
         co_await frames(30);
         for (const Ref<obj_marker>& it : coolers)
             if (it != one) it->destroy();
-        while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+        while (battle_lasts()) co_await frames(1);
         global::tempflag[are_fought] = 0;
         safe_delete(one);
     }

@@ -20,9 +20,8 @@ protected:
         c_wait(40);
         c_say(stealth_mode);
         c_pan_wait(view_x, cameray(), 30);
-        c_all_look("r");
         c_pannable(false);
-        c_party_back();
+        c_party_back("r");
     }
     void over() override { global::flag[flag_sneaking_explained] = 1; }
 };

@@ -2,19 +2,14 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
-#include "cutscene/host/darud.hpp"
-#include "cutscene/story_scene.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "pictures/host.hpp"
 #include "pictures/people.hpp"
 #include "pictures/vezuroror.hpp"
-#include "scenes/dust/dust_pile.hpp"
+#include "scenes/dust/farewell.hpp"
 
 namespace {
-
-constexpr draw::Point pile_at{1280, 185};
 
 // In the order in which they go.
 struct Somebody {
@@ -39,13 +34,12 @@ const Talk e_mail = {"dust_e_mail", {{"darud", "* ...Does anybody know what an e
 
 }  // namespace
 
-struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_story_scene> {
-    obj_ch3_BTB02() { ends = plot::kitchen_left; }
-
-    void create() override {
-        pile = put_dust_pile(pile_at.x, pile_at.y, ends);
-        obj_story_scene::create();
+struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_farewell> {
+    obj_ch3_BTB02() {
+        pile_at = {1280, 185};
+        ends = plot::kitchen_left;
     }
+
     void prepare() override {
         for (const Somebody& it : people) {
             staff.push_back(scr_dark_marker(it.at.x, it.at.y, it.is_guard ? spr_npc_vovazo : spr_shadowman_idle_a));
@@ -54,22 +48,15 @@ struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_story_scene> {
             scr_depth(staff.back());
         }
     }
-    bool ready() override { return pile->examined && global::interact == 0; }
-    void step() override {
-        obj_story_scene::step();
-        leaving.step();
-    }
 
     void play() override {
-        host = add_host(cast, 1940, 240);
-        darud = the<obj_actor_darud>();
+        put_host(1940, 240);
         const double view_x = camerax();
         c_sel(host);
         c_host(11);
         c_pannable(true);
         c_pan(view_x, -40, 12);
-        c_gather({pile_at.x + 30 - 64, 190}, {pile_at.x + 30 - 124, 183}, {pile_at.x + 30 - 180, 190}, 18, "r");
-        c_wait(12);
+        c_come_closer(5, -2, 5);
         c_pan_wait(1440, -40, 70);
         c_msgside("bottom");
         he_sings();
@@ -78,19 +65,11 @@ struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_story_scene> {
         all_go();
         they_walk_on();
     }
-    void over() override {
-        global::facing = facing::down;
-        pile->open_way();
-    }
 
 private:
-    Ref<obj_ch3_BTB_dustpile> pile;
     std::vector<Ref<obj_marker>> staff;
     std::size_t next = 0;
     bool goes_on = false;  // when one has gone, the next one turns
-    Sequence leaving;
-    int host = 0;
-    Ref<obj_actor_darud> darud;
 
     Sequence walk_out() {
         goes_on = true;
@@ -171,14 +150,9 @@ private:
         c_pan_wait(1157, -40, 60);
         c_wait(15);
         c_pan(1219, 0, 40);
-        for (const auto& [who, x, y, after] : {std::tuple{cast.rova, 240, 172, 0}, {cast.daroz, 180, 160, 12}, {cast.duzazi, 140, 166, 18}}) {
-            if (who < 0) continue;
-            c_sel(who);
-            c_delaywalkdirect(after, pile_at.x + x, y, 40);
-        }
+        c_walk_on(-13, -25, -19);
         c_wait(62);
-        c_all_look("d");
         c_pannable(false);
-        c_party_back();
+        c_party_back("d");
     }
 };

@@ -2,23 +2,19 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/host/darud.hpp"
-#include "cutscene/story_scene.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/masks.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "pictures/host.hpp"
 #include "pictures/people.hpp"
 #include "pictures/stage.hpp"
-#include "scenes/dust/dust_pile.hpp"
+#include "scenes/dust/farewell.hpp"
 #include "sounds/capsules.hpp"
 #include "sounds/stage.hpp"
 
 namespace {
 
-constexpr draw::Point pile_at{2111, 420};
 constexpr double host_stands = 1065;  // from the view's left edge, before it moves
 
 const Talk oldest_friends = {"dust_oldest_friends",
@@ -66,13 +62,12 @@ struct obj_ch3_BTB03_spotlight : Object<obj_ch3_BTB03_spotlight> {
     }
 };
 
-struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_story_scene> {
-    obj_ch3_BTB03() { ends = plot::alone_with_host; }
-
-    void create() override {
-        pile = put_dust_pile(pile_at.x, pile_at.y, ends);
-        obj_story_scene::create();
+struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_farewell> {
+    obj_ch3_BTB03() {
+        pile_at = {2111, 420};
+        ends = plot::alone_with_host;
     }
+
     void prepare() override {
         rerozi = scr_dark_marker(2498, 498, spr_npc_rerozi_talk);
         dezoda = scr_dark_marker(2594, 499, spr_npc_dezoda_talk);
@@ -81,19 +76,12 @@ struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_story_scene> {
             scr_depth(it);
         }
     }
-    bool ready() override { return pile->examined && global::interact == 0; }
-    void step() override {
-        obj_story_scene::step();
-        leaving.step();
-    }
 
     void play() override {
         const double view_x = camerax(), view_y = cameray();
-        host = add_host(cast, view_x + host_stands, 485);
-        darud = the<obj_actor_darud>();
+        put_host(view_x + host_stands, 485);
         darud->sprite = spr_darud_grasp_anim;
-        c_gather({pile_at.x + 30 - 64, 430}, {pile_at.x + 30 - 124, 420}, {pile_at.x + 30 - 180, 426}, 18, "r");
-        c_wait(12);
+        c_come_closer(10, 0, 6);
         c_pannable(true);
         c_pan_wait(view_x + 540, view_y, 90);
         c_msgside("bottom");
@@ -106,21 +94,11 @@ struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_story_scene> {
         a_light_goes_on();
         they_walk_on();
     }
-    void over() override {
-        global::facing = facing::down;
-        pile->open_way();
-    }
 
 private:
-    Ref<obj_ch3_BTB_dustpile> pile;
     Ref<obj_marker> rerozi, dezoda;
     Ref<obj_ch3_BTB03_spotlight> spotlight;
-    Sequence leaving;
-    int host = 0;
-    double song = 1;  // its gain before it falls silent
-    Ref<obj_actor_darud> darud;
 
-    // By their own clock, whatever he says meanwhile.
     Sequence walk_out() {
         const auto step_aside = [](Ref<obj_marker> who, double by, int time) { scr_lerpvar(who, &Instance::x, who->x, who->x - by, time); };
         co_await frames(10);
@@ -194,16 +172,11 @@ private:
         c_pan(2050, 233, 30);
         c_mus_volume(1, 240);
         c_wait(60);
-        for (const auto& [who, x, y, after] : {std::tuple{cast.rova, 240, 435, 0}, {cast.daroz, 180, 417, 12}, {cast.duzazi, 140, 423, 18}}) {
-            if (who < 0) continue;
-            c_sel(who);
-            c_delaywalkdirect(after, pile_at.x + x, y, 40);
-        }
+        c_walk_on(15, -3, 3);
         c_wait(20);
         c_script([this] { spotlight->go_out(); });
         c_wait(42);
-        c_all_look("d");
         c_pannable(false);
-        c_party_back();
+        c_party_back("d");
     }
 };

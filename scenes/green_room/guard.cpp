@@ -33,8 +33,6 @@
 #include "text/slots.hpp"
 #include "text/writer.hpp"
 
-struct obj_encounterbasic;
-
 namespace {
 
 constexpr int one_vovazo = 138, flag_of_him = 589;
@@ -167,7 +165,7 @@ Sequence obj_room_green_room::he_attacks() {
     vovazo_marker->frame = 8;
     vovazo_marker->depth = 8000;
     scr_battle(one_vovazo, 0, {vovazo_marker});
-    while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+    while (battle_lasts()) co_await frames(1);
     global::flag[flag_guard_fought] = 1;
     vovazo_npc->destroy();
     tear_off_the_tape();

@@ -3,19 +3,17 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
-#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/watercooler/standing.hpp"
 #include "flags/battle.hpp"
 #include "flags/ranking.hpp"
 #include "gfx/markers.hpp"
-#include "overworld/answers/emotes.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/depth.hpp"
-#include "overworld/scenery/shakes.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/people.hpp"
@@ -24,17 +22,13 @@
 #include "rooms/studio.hpp"
 #include "save/chapter_file.hpp"
 #include "show/points_box.hpp"
-#include "sounds/answers.hpp"
 #include "sounds/items.hpp"
-#include "sounds/moves.hpp"
 #include "text/dialoguer.hpp"
-
-struct obj_encounterbasic;
 
 namespace {
 
-constexpr int cooler_encounter = 139, in_the_crater = 200;  // POINTs
-constexpr int cooler_battle = 7;                            // of flag_encounters
+constexpr int in_the_crater = 200;  // POINTs
+constexpr int cooler_battle = 7;    // of flag_encounters
 constexpr double on_the_floor = 900000;
 
 const Talk loves_it = {"cooler_left", {"* I love this drink.^1 It's like juice^1, but it leaves you alone."}};
@@ -87,20 +81,10 @@ private:
     Sequence it_comes_alive() {
         while (touch->myinteract != 3 && !touching<obj_mainchara>(*touch)) co_await frames(1);
         scr_tempsave();
-        hold_player(*this);
-        snd_play_pitch(snd_refuse, 0.8);
-        scr_emote(cooler, "!", 20);
-        co_await frames(34);
-        snd_play(snd_splash);
-        snd_play_delay(this, snd_splash, 8, 1, 1.1);
-        scr_shakeobj(cooler);
-        co_await frames(30);
-        cooler->depth = -1;
-        global::flag[flag_outcome_goes_to] = (flag_encounters + cooler_battle).number;
-        scr_battle(cooler_encounter, 0, {cooler});
+        co_await wake_cooler(*this, cooler, flag_encounters + cooler_battle);
         leave_a_crater();
         touch->destroy();
-        while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+        while (battle_lasts()) co_await frames(1);
         global::flag[flag_cooler_fought] = global::flag[flag_battle_outcome];
         safe_delete(cooler);
     }

@@ -12,8 +12,6 @@
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
-struct obj_encounterbasic;
-
 namespace {
 
 enum Picture { crouches = 0, flies = 4, comes_down, touches_floor, gets_up, is_up };
@@ -148,5 +146,5 @@ Sequence vovazo_catches_party() {
     guard->frame = crouches;
     guard->depth = -999;
     scr_battle(one_vovazo, 0, {guard});
-    while (exists<obj_encounterbasic>() || exists<obj_battlecontroller>()) co_await frames(1);
+    while (battle_lasts()) co_await frames(1);
 }

@@ -1,0 +1,39 @@
+#include "scenes/dust/farewell.hpp"
+
+#include "core/globals.hpp"
+
+void obj_farewell::create() {
+    pile = put_dust_pile(pile_at.x, pile_at.y, ends);
+    Parent::create();
+}
+bool obj_farewell::ready() { return pile->examined && global::interact == 0; }
+void obj_farewell::step() {
+    Parent::step();
+    leaving.step();
+}
+void obj_farewell::over() { pile->open_way(); }
+
+void obj_farewell::put_host(double x, double y) {
+    host = add_host(cast, x, y);
+    darud = the<obj_actor_darud>();
+}
+
+void obj_farewell::c_come_closer(double rova_y, double daroz_y, double duzazi_y) const {
+    const double x = pile_at.x, y = pile_at.y;
+    c_gather({x - 34, y + rova_y}, {x - 94, y + daroz_y}, {x - 150, y + duzazi_y}, 18, "r");
+    c_wait(12);
+}
+
+// One after the other.
+void obj_farewell::c_walk_on(double rova_y, double daroz_y, double duzazi_y) const {
+    const struct {
+        int who;
+        double x, y;
+        int after;
+    } ways[] = {{cast.rova, 240, rova_y, 0}, {cast.daroz, 180, daroz_y, 12}, {cast.duzazi, 140, duzazi_y, 18}};
+    for (const auto& it : ways) {
+        if (it.who < 0) continue;
+        c_sel(it.who);
+        c_delaywalkdirect(it.after, pile_at.x + it.x, pile_at.y + it.y, 40);
+    }
+}
