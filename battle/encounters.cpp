@@ -28,6 +28,14 @@ const Encounter& encounter(int number) {
     return found == list().end() ? list().at(unwritten) : found->second;
 }
 
+std::vector<int> all_encounters() {
+    std::vector<int> numbers;
+    const auto is_built = [](const Foe& foe) { return !foe.object || foe.object->make; };
+    for (const auto& [number, it] : list())
+        if (number != unwritten && std::ranges::all_of(it.foes, is_built)) numbers.push_back(number);
+    return numbers;
+}
+
 PartyPlaces places::by_size() {
     const auto members = std::ranges::count_if(slots, character_in);
     if (members == 1) return {{{80, 140}, {80, 130}, {80, 210}}};

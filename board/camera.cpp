@@ -163,7 +163,7 @@ void obj_board_camera::arrive() {
 void obj_board_camera::hand_back() {
     if (global::flag[flag_couch_keeps_poses] == 0 && !scr_swordroom()) scr_resetgameshowcharacter("all");
     global::flag[flag_pieces_walk_beyond] = 0;
-    free_player(*this);
+    hand_player_on(0);
     shift = Shift::none;
     con = idle;
     const Ref<obj_mainchara_board> leader = controlled_piece();

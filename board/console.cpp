@@ -66,7 +66,7 @@ void obj_b3bs_console::bring_in(double at_x, double at_y) {
 void obj_b3bs_console::addressed() {
     if (con != idle || buffer > 0) return;
     if (global::flag[flag_sword_route] >= night_is_over) {
-        hold_player(*this);
+        hand_player_on();
         say(nothing_happened)->free = 1;
         return;
     }

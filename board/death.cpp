@@ -78,7 +78,7 @@ void obj_board_deathevent::stand_up() {
         piece.iframes = frames_safe;
         piece.alpha = 1;
     }
-    free_player(*this);
+    hand_player_on(0);
     for (obj_board_parent& it : each<obj_board_parent>())
         if (it.active) it.party_stands_up();
     scr_board_battlehealth();

@@ -8,6 +8,7 @@
 #include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors/room_ids.hpp"
+#include "overworld/walking/followers.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/studio.hpp"

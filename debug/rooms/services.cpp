@@ -19,7 +19,7 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
     FIELDS(type, subtype, asks, machine)
 
     void addressed() override {
-        hold_player(*this);
+        hand_player_on();
         if (asks) {
             scr_text(global::msc = asks);
             d_make();

@@ -74,7 +74,7 @@ void white(double alpha) {
 
 void obj_zidoduduru_gamecontroller::create() {
     if (on_air()) return;
-    hold_player(*this);
+    hand_player_on();
     global::daroz_cleartime_sec = 0;
     if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->cutscene = 1;
 }

@@ -25,7 +25,7 @@ void begin_talk() {
 }
 
 void release_player(Answers& it, int confirm_buffer) {
-    free_player(it.body());
+    hand_player_on(0);  // whoever has taken him during the talk does so again
     it.myinteract = 0;
     if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_buffer;
 }

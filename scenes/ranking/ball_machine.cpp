@@ -138,7 +138,7 @@ Ref<obj_dialoguer> obj_ch3_gachapon::comfort_him() const {
 Sequence obj_ch3_gachapon::turn() {
     con = shaking;
     for (int i = 1; i <= shakes_for; i++) {
-        hold_player(*this);
+        hand_player_on();
         if (i % 2 == 0) {
             x = xstart + chance::whole(-4, 4);
             y = ystart + chance::whole(-4, 4);

@@ -75,7 +75,7 @@ private:
         say(question)->side = 1;
         while (d_ex()) co_await frames(1);
     }
-    static Sequence play() {
+    Sequence play() {
         hold_player(*this);
         for (const Talk* question = &offer; global::flag[flag_points] >= least; question = &once_more) {
             co_await ask(*question);

@@ -2,6 +2,7 @@
 
 #include "battle/bullets/patterns.hpp"
 #include "battle/bullets/soul.hpp"
+#include "battle/encounters.hpp"
 #include "battle/enemy.hpp"
 #include "battle/slots.hpp"
 #include "battle/state.hpp"
@@ -11,9 +12,13 @@
 struct obj_monster1;
 struct obj_placeholderenemy;
 
-// Those that the story begins and whose enemies are there.
-static const int encounters[] = {0,   8,   13,  14,  71,  72,  100, 110, 111, 112, 113, 114, 115, 116, 117, 118, 119,
-                                 120, 121, 122, 123, 124, 125, 126, 127, 128, 129, 130, 131, 132, 136, 137, 138, 139};
+// All whose enemies are there. Who can't be fought like anybody else stands here with the reason.
+static std::vector<int> encounters() {
+    constexpr int others[] = {133, 134, 135};  // the host's encore, which has a test of its own
+    std::vector<int> numbers = all_encounters();
+    std::erase_if(numbers, [&](int number) { return std::ranges::find(others, number) != std::end(others); });
+    return numbers;
+}
 
 constexpr int knight = 115;                    // who loses to it goes on
 constexpr int lesson = 100;                    // in saving turns: who SPAREs a turn too late never gets on. dojo_rezaza.play knows how
@@ -24,7 +29,7 @@ TEST_CASE("every battle comes to an end, whoever plays") {
     unsigned first = 1, last = 1;
     if (const char* const many = std::getenv("MANY_FIGHTS"); many && std::sscanf(many, "%u-%u", &first, &last) == 1) last = std::exchange(first, 1);
     for (unsigned luck = first; luck <= last; luck++)
-        for (const int encounter : encounters)
+        for (const int encounter : encounters())
             for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {
                 if (manner == Fighter::gives_up && std::ranges::find(harmless, encounter) != std::end(harmless)) continue;
                 if (manner == Fighter::befriends && encounter == lesson) continue;
@@ -41,7 +46,7 @@ TEST_CASE("every battle comes to an end, whoever plays") {
 // Whoever looks ten frames ahead is hardly hit once a turn, whatever comes together.
 TEST_CASE("every attack can be dodged") {
     constexpr int frames = 12000;
-    for (const int encounter : encounters) {
+    for (const int encounter : encounters()) {
         Fighter fighter(encounter, 7);
         fighter.manner = Fighter::gives_up;
         std::map<std::string, std::pair<int, long>> attacks;  // turns, and hits in them
