@@ -110,7 +110,7 @@ private:
             if (!scr_keyitemcheck(key::vad_oduvuzuruz)) co_return refuse(rova);
         }
         global::tempflag[tempflag_straight_from_console] = global::flag[flag_sword_route] >= night_is::at_the_shelter;
-        global::interact = 0;
+        free_player(*this);
         world::go_to(board_of_the_night());
     }
 

@@ -5,6 +5,7 @@
 #include "board/night/night_room.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
@@ -29,7 +30,7 @@ constexpr Shade shades[] = {{0, rgb(209, 25, 0)}, {40, rgb(167, 27, 0)}, {50, rg
 void obj_board_death_event_sword::create() {
     global::swordboardeath = 1;
     global::flag[flag_sent_back] = 1;
-    global::interact = 1;
+    hold_player(*this);
     depth = the<obj_board_controller>()->depth + 1;  // under its glass
     mus_fade(global::currentsong[1], 5);
     destroy_all<obj_board_enemy_parent>();
@@ -66,7 +67,7 @@ void obj_board_death_event_sword::switch_off() {
 }
 
 void obj_board_death_event_sword::go_back() {
-    global::interact = 0;
+    free_player(*this);
     global::facing = facing::down;
     world::go_to(room_board_sword_intro);
 }

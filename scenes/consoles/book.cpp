@@ -16,7 +16,7 @@
 #include "pictures/tv_world.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/consoles/console_room.hpp"
-#include "show/closet_screens.hpp"
+#include "board/closet_screens.hpp"
 #include "sounds/board.hpp"
 #include "sounds/items.hpp"
 

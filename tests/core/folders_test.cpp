@@ -60,7 +60,7 @@ TEST_CASE("The lower folders don't know the higher ones, neither their headers n
         }
 }
 
-TEST_CASE("Whoever takes the player says who he is: nobody else changes global::interact") {
+TEST_CASE("Whoever takes the player names himself: nobody else changes global::interact") {
     const std::regex written(R"(global::interact\s*(=[^=]|[-+]))");
     for (const File& file : all_files())
         if (file.name != "core/held.cpp" && std::regex_search(file.text, written)) FAIL_CHECK(file.name);
