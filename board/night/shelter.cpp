@@ -8,6 +8,7 @@
 #include "board/text_box.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/shelter.hpp"
@@ -34,7 +35,7 @@ void walk_in_dark() {  // the picture opens from black
     black->prefill = black->interactResetter = true;
     black->con = obj_board_transition::holds;
     black->timer = black->pausetime - 2;
-    global::interact = 1;
+    hold_player(*black);
 }
 
 }  // namespace
