@@ -1,6 +1,7 @@
 // The flower shop, and above it, whoever can't sell a flower without a tear. Vidozo always stands on the other side of them.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "flags/town.hpp"
 #include "gfx/markers.hpp"
@@ -116,7 +117,8 @@ struct obj_flowershop_event : Object<obj_flowershop_event> {
         const bool by_the_stairs = global::entrance == entrance_number(is_below ? "B" : "A");
         if (by_the_stairs && player()) {
             if (const double x_there = global::flag[flag_flower_shop_x]; x_there > 0) player()->x = x_there;
-            global::interact = global::entrance = 0;
+            global::entrance = 0;
+            hand_player_on(0);
         }
         if (is_below) {
             for (const auto& [x, y, picture] : {std::tuple{20.0, 103.0, spr_shop_counter}, {177.0, 136.0, spr_shop_flowers}, {177.0, 82.0, spr_shop_flowers}})
