@@ -52,7 +52,7 @@ private:
         darken_board(deep_sky);
         co_await frames(60);
         global::swordscreencolor = colour::black;
-        global::interact = 0;
+        ::free_player(*this);
         global::flag[flag_sword_route] = night_is::at_the_shelter;
         world::go_to(room_board_dungeon_3);
     }

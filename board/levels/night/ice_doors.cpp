@@ -142,7 +142,7 @@ private:
 
     static void leave_for(Room next) {
         global::swordscreencolor = colour::black;
-        global::interact = 0;
+        hand_player_on(0);
         world::go_to(next);
     }
 };

@@ -1,5 +1,7 @@
 #include "board/levels/tower/ahead.hpp"
 
+#include "core/held.hpp"
+
 void AheadScreen::entered() {
     rova->controlled = false;
     daroz->controlled = true;
@@ -24,6 +26,6 @@ Sequence AheadScreen::stands_at(double x, double y, double tolerance, int frames
 void AheadScreen::lead_on(Shift to) {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
     rova->controlled = true;
-    global::interact = 1;
+    hand_player_on();
     the<obj_board_camera>()->shift = to;
 }
