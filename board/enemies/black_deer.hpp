@@ -4,9 +4,6 @@
 #include "board/enemies/creature.hpp"
 
 struct obj_board_enemy_black_deer : Object<obj_board_enemy_black_deer, obj_board_enemy_parent> {
-    bool rovire = false;  // it stands in a maze of its own, and nothing hurts it until that is gone
-    FIELDS(rovire)
-
     obj_board_enemy_black_deer();
     void create() override;
     void be_mortal() { hp = maxhp = 1; }

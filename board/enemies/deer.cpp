@@ -40,9 +40,7 @@ void obj_board_enemy_deer::create() {
 
 void obj_board_enemy_deer::turn(int facing) { sprite = looks[facing]; }
 
-Instance::Box obj_board_enemy_deer::field() const {
-    return follow ? Box{board_tilex(0), board_tiley(0), board_tilex(11), board_tiley(7)} : Parent::field();
-}
+Instance::Box obj_board_enemy_deer::field() const { return follow ? Box{board_tilex(0), board_tiley(0), board_tilex(11), board_tiley(7)} : Parent::field(); }
 
 // --- It comes along ----------------------------------------------------------------------------------------------------------------
 

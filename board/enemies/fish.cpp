@@ -34,7 +34,7 @@ Handle fish(obj_board_enemy_spawner& from, bool is_silver) {
     it->variant = from.type;
     return it.handle();
 }
-const Spawns blue{6, [](obj_board_enemy_spawner& from) { return fish(from, false); }}, silver{7, [](obj_board_enemy_spawner& from) { return fish(from, true); }};
+const Spawns blue{6, [](obj_board_enemy_spawner&from) { return fish(from, false); }}, silver{7, [](obj_board_enemy_spawner&from) { return fish(from, true); }};
 
 }  // namespace
 

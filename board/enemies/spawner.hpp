@@ -20,5 +20,6 @@ struct obj_board_enemy_spawner : Object<obj_board_enemy_spawner, obj_board_paren
 
 struct Spawns {
     using Make = Handle (*)(obj_board_enemy_spawner&);
-    Spawns(int kind, Make);
+    static constexpr int any = -1;
+    Spawns(int kind, Make, int type = any);  // with a type: it comes before those without
 };

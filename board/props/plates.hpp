@@ -23,6 +23,17 @@ struct obj_board_glacier_switch3 : Object<obj_board_glacier_switch3, BoardPlate>
     bool is_stood_on() override;
 };
 
+// Once so many of a name are pressed in the same frame, they stay down.
+template <class Plate>
+bool hold_down(int needed, std::string_view extflag = "none") {
+    std::vector<Ref<Plate>> held;
+    for (Plate& plate : each<Plate>())
+        if (plate.pressed && plate.extflag == extflag) held.push_back(plate);
+    if (static_cast<int>(held.size()) < needed) return false;
+    for (const Ref<Plate>& plate : held) plate->used = true;
+    return true;
+}
+
 // Whoever steps on it wants the puzzle anew.
 struct obj_board_resettile : Object<obj_board_resettile, obj_board_parent> {
     enum { off = 2 };

@@ -28,15 +28,6 @@ protected:
     void shut(std::initializer_list<draw::Point> cells, Sprite picture) {
         for (const Ref<obj_board_puzzle_wall>& door : shut_doorway(cells, picture)) doors.push_back(door);
     }
-    // Once all are held in the same frame, they stay down.
-    bool are_held(std::string_view tag, int needed) const {
-        std::vector<Ref<obj_board_glacier_switch3>> held;
-        for (obj_board_glacier_switch3& plate : each<obj_board_glacier_switch3>())
-            if (plate.extflag == tag && plate.pressed) held.push_back(plate);
-        if (static_cast<int>(held.size()) < needed) return false;
-        for (const Ref<obj_board_glacier_switch3>& plate : held) plate->used = true;
-        return true;
-    }
     void open() {
         for (const Ref<obj_board_puzzle_wall>& door : doors)
             if (door) door->open();
@@ -62,7 +53,7 @@ struct obj_b2d_firstswitches : Object<obj_b2d_firstswitches, PlateRoom> {
             con = shut_in_again;
             shut({{5, 0}, {6, 0}}, spr_board_door_up_glacier);
         }
-        if (con == shut_in_again && are_held("b2d_firstswitches", 2)) {
+        if (con == shut_in_again && hold_down<obj_board_glacier_switch3>(2, "b2d_firstswitches")) {
             con = solved;
             open();
         }
@@ -94,13 +85,13 @@ protected:
 struct obj_b2d_threefreeze : Object<obj_b2d_threefreeze, FreezeRoom> {
 protected:
     void shut_left() override { shut({{0, 3}, {0, 4}}, spr_board_door_left_glacier); }
-    bool has_enough() const override { return are_held("b2d_threefreeze", 4); }
+    bool has_enough() const override { return hold_down<obj_board_glacier_switch3>(4, "b2d_threefreeze"); }
 };
 
 struct obj_b2d_treefreeze : Object<obj_b2d_treefreeze, FreezeRoom> {
 protected:
     void shut_left() override { shut({{0, 2}, {0, 3}, {0, 4}, {0, 5}}, spr_board_door_left_glacier); }
-    bool has_enough() const override { return are_held("b2d_treefreeze", 2); }
+    bool has_enough() const override { return hold_down<obj_board_glacier_switch3>(2, "b2d_treefreeze"); }
 };
 
 // --- Who has beaten everybody down here -------------------------------------------------------------------------------------------------

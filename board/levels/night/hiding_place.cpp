@@ -26,10 +26,8 @@ const Talk well_done = {"night_hiding_place", {"Well done.", "You found my secre
            thanks = {"night_perfect", {"Oh^1? You found that, too?", "Perfect^1, just perfect...", "Thanks for all your hard work^1, Rova!"}},
            used_up = {"night_rova_used_up", {"YOU WERE USED UP."}};
 
-constexpr draw::Point hidden{4160, 4672};  // its view on the map, between two columns of screens
+constexpr draw::Point hidden{4160, 4672};                                                     // its view on the map, between two columns of screens
 constexpr draw::Point sparkles[] = {{4352, 4544}, {4736, 4800}, {3968, 4800}, {4352, 5056}};  // in the middle of each view around it
-
-bool is_in(const Instance& rova, double left, double top, double right, double bottom) { return touches_rectangle(rova, left, top, right, bottom); }
 
 }  // namespace
 
@@ -95,7 +93,7 @@ private:
 
         co_await next_view();
         co_await next_view();
-        while (!board_idle() || !is_in(*rova, 256, 160, 384, 224)) co_await frames(1);
+        while (!board_idle() || !touches_rectangle(*rova, 256, 160, 384, 224)) co_await frames(1);
         hold_player(*this);
         co_await hear(well_done);
         free_player(*this);
@@ -123,7 +121,7 @@ private:
     bool finds_it() const {
         for (const obj_b2d_sparkle& it : each<obj_b2d_sparkle>())
             if (it.myinteract == 3) return true;
-        return is_in(*rova, 312, 184, 328, 200);
+        return touches_rectangle(*rova, 312, 184, 328, 200);
     }
 
     static Sequence hear(const Talk& talk) {

@@ -18,7 +18,9 @@ const Talk how = {"night_host_1", {"..^1. HOW DID THINGS TURN OUT LIKE THIS...",
            partner = {"night_host_2", {"IF ONLY MY OLD PARTNER HADN'T WALKED OUT ON ME.", "IF ONLY HE'D STAYED..."}},
            a_star = {"night_host_3", {"I WAS GONNA PUT HIM ON TV! MAKE HIM A STAR!", "I GAVE HIM EVERYTHING!"}},
            secret = {"night_host_4", {"ALL HE HAD TO DO WAS TELL ME HIS SECRET.", "HOW DO YOU GET TO BE A BIG SHOT?"}},
-           the_deal = {"night_host_5", {"AND THEN^1! FINALLY!", "HE SAT DOWN^1. HE TOOK THE PEN.", "HE WAS ABOUT TO SIGN THE DEAL!", "AND HE SAID^1: SORRY^1, I HAVE TO TAKE THIS CALL."}},
+           the_deal = {"night_host_5",
+                       {"AND THEN^1! FINALLY!", "HE SAT DOWN^1. HE TOOK THE PEN.", "HE WAS ABOUT TO SIGN THE DEAL!",
+                        "AND HE SAID^1: SORRY^1, I HAVE TO TAKE THIS CALL."}},
            turned_pale = {"night_host_6", {"HE LISTENED^1. HE TURNED PALE.", "HE RAN^1. THE RECEIVER WAS STILL SWINGING."}},
            nobody_there = {"night_host_7", {"SO I PICKED IT UP^1. MY BIG CHANCE!", "HELLO^1? HELLO!?", "THERE WAS NOBODY THERE."}},
            ripped_off = {"night_host_8", {"I WAS RIPPED OFF!", "I WISH WE'D NEVER BROUGHT THAT LAPTOP HOME."}},
@@ -28,8 +30,8 @@ struct Stop {
     const Talk* talk;
     double near, jump;  // pixels: he speaks when Rova is so near, and then is so much further on
 };
-const Stop stops[] = {{&how, 96, 128},      {&partner, 96, 256},     {&a_star, 96, 128},       {&secret, 96, 256}, {&the_deal, 128, 128},
-                      {&turned_pale, 96, 256}, {&nobody_there, 96, 384}, {&ripped_off, 128, 0}};
+const Stop stops[] = {{&how, 96, 128},       {&partner, 96, 256},     {&a_star, 96, 128},       {&secret, 96, 256},
+                      {&the_deal, 128, 128}, {&turned_pale, 96, 256}, {&nobody_there, 96, 384}, {&ripped_off, 128, 0}};
 constexpr double near_his_back = 64;
 
 }  // namespace

@@ -4,7 +4,8 @@
 #include "core/instances.hpp"
 
 namespace {
-constexpr Text whom_to_follow = {"FOLLOW THE#WHITE CLOAK", "night_white_cloak"}, where_it_began = {"THE FORBIDDEN#PATH BEGAN WITH#ICE MAGIC", "night_forbidden_path"};
+constexpr Text whom_to_follow = {"FOLLOW THE#WHITE CLOAK", "night_white_cloak"},
+               where_it_began = {"THE FORBIDDEN#PATH BEGAN WITH#ICE MAGIC", "night_forbidden_path"};
 }
 
 struct obj_board_dungeon_2_roomWriterReroriz : Object<obj_board_dungeon_2_roomWriterReroriz, obj_board_parent> {
