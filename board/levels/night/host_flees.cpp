@@ -56,7 +56,9 @@ struct obj_dungeon_3_darudhint : Object<obj_dungeon_3_darudhint, obj_board_paren
         sprite = spr_board_npc_darud_back;
         depth = 999990;
     }
-    void screen_left() override { destroy(); }  // he has gone on
+    void screen_left() override {
+        if (active) destroy();  // he has gone on
+    }
 };
 
 struct obj_board_dungeon3_darud : Object<obj_board_dungeon3_darud, obj_board_parent> {
