@@ -1,8 +1,7 @@
-// Flies slantwise from wall to wall.
 #include "board/enemies/bouncy.hpp"
 
 #include "board/enemies/spawner.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board_night.hpp"
 #include "sounds/board_places.hpp"
@@ -29,8 +28,7 @@ void obj_board_enemy_bouncy::step() {
         if (!is_doorway && !touching_at<obj_board_solid>(*this, x + dx, y + dy)) return;
         if (dx * hspeed > 0) hspeed = -hspeed;
         if (dy * vspeed > 0) vspeed = -vspeed;
-        snd_stop(snd_board_bump);
-        snd_play(snd_board_bump, 0.6, 1.4);
+        snd_restart(snd_board_bump, 0.6, 1.4);
     };
     bounce(-reach, 0);
     bounce(0, -reach);

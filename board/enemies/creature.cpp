@@ -7,7 +7,7 @@
 #include "board/sword.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "engine/chance.hpp"
 #include "flags/party.hpp"
 #include "pictures/board_night.hpp"
@@ -20,11 +20,6 @@ constexpr double ways_x[] = {1, 0, -1, 0}, ways_y[] = {0, -1, 0, 1};  // by Way
 constexpr double knock_step = 20;                                     // pixels a frame, in its first three
 constexpr int knocked_until = 6;
 constexpr double in_front_of_all = 100002;
-
-void restart(Sound sound) {
-    snd_stop(sound);
-    snd_play(sound);
-}
 
 }  // namespace
 
@@ -87,12 +82,12 @@ void obj_board_enemy_parent::take_sword() {
     const Ref<obj_board_swordhitbox> sword = touching<obj_board_swordhitbox>(*this);
     if (!sword || sword->detectiononly) return;
     if (is_proof()) {
-        restart(snd_night_clink);
+        snd_restart(snd_night_clink);
         if (pauses_at_clink()) hitdir = -1, hurttimer = frames_hurt;
         return;
     }
     stop_following();
-    restart(snd_night_hit);
+    snd_restart(snd_night_hit);
     hurttimer = frames_hurt;
     hitdir = rova().facing;
     active_hitbox = false;
@@ -180,7 +175,7 @@ obj_board_enemydefeatsplash::obj_board_enemydefeatsplash() {
 
 void obj_board_enemydefeatsplash::create() {
     scr_depth_board(this);
-    restart(snd_night_defeat);
+    snd_restart(snd_night_defeat);
 }
 
 void obj_board_enemydefeatsplash::animation_end() {

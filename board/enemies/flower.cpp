@@ -1,4 +1,3 @@
-// Stands where it grew, opens its mouth, and spits at Rova.
 #include "board/enemies/flower.hpp"
 
 #include "board/enemies/shots.hpp"

@@ -1,3 +1,4 @@
+// Stands where it grew, opens its mouth, and spits at Rova. At night it is shut until he has a good sword.
 #pragma once
 
 #include "board/enemies/creature.hpp"

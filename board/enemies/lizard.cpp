@@ -4,7 +4,7 @@
 #include "board/enemies/spawner.hpp"
 #include "board/free_cell.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_night.hpp"
@@ -116,8 +116,7 @@ void obj_board_enemy_lizard::take_off() {
     hover = 0;
     frame = 1, frame_speed = 0;
     startx = targetx = x, starty = targety = y;  // with nowhere to go it leaps on the spot
-    snd_stop(snd_board_antlion);
-    snd_play(snd_board_antlion, 0.7, 0.8);
+    snd_restart(snd_board_antlion, 0.7, 0.8);
     const CellArea middle_rows{1, 2, 10, 4};
     const std::optional<draw::Point> cell = variant == leaps_at_rova ? free_cell(middle_rows, 0, near_rova) : free_cell(middle_rows);
     if (!cell) return;
@@ -140,8 +139,7 @@ void obj_board_enemy_lizard::leap() {
 
 void obj_board_enemy_lizard::land() {
     hold_all();
-    snd_stop(snd_board_boulder);
-    snd_play(snd_board_boulder);
+    snd_restart(snd_board_boulder);
     x = targetx, y = targety;
     frame = 0, frame_speed = 0.1;
     movecon = chooses;

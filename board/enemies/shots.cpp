@@ -3,7 +3,7 @@
 #include "board/controller.hpp"
 #include "board/enemies/creature.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_night.hpp"
@@ -15,11 +15,6 @@ namespace {
 constexpr int frames_a_move = 3;
 constexpr double over_all = 100001;  // in front of the pieces
 constexpr Colour ember = rgb(255, 120, 0);
-
-void restart(Sound sound, double pitch = 1) {
-    snd_stop(sound);
-    snd_play(sound, 1, pitch);
-}
 
 }  // namespace
 
@@ -62,7 +57,7 @@ obj_board_enemy_fire::obj_board_enemy_fire() {
 
 void obj_board_enemy_fire::create() {
     aim_at_rova();
-    restart(snd_night_fire);
+    snd_restart(snd_night_fire);
 }
 
 // --- Pellets ------------------------------------------------------------------------------------------------------------------
@@ -88,7 +83,7 @@ obj_board_enemy_spear::obj_board_enemy_spear() {
     active_hitbox = true;
 }
 
-void obj_board_enemy_spear::create() { restart(snd_night_spear); }
+void obj_board_enemy_spear::create() { snd_restart(snd_night_spear); }
 
 void obj_board_enemy_spear::move() {
     spd += acc;

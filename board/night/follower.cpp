@@ -5,7 +5,7 @@
 #include "board/night/night_room.hpp"
 #include "board/sword.hpp"
 #include "core/globals.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "flags/party.hpp"
 #include "pictures/board_pieces.hpp"
 #include "sounds/board_places.hpp"
@@ -84,8 +84,7 @@ void obj_board_caterpillarchara::walk() {
 void obj_board_caterpillarchara::be_struck() {
     if (const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>()) room->flinch();
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.swordlv++;
-    snd_stop(snd_board_level);
-    snd_play(snd_board_level);
+    snd_restart(snd_board_level);
     board_splash(*this);
     global::flag[flag_beaten_on_board] += 1;
     destroy();

@@ -12,7 +12,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
@@ -38,11 +38,6 @@ struct Reach {  // from the piece's place
 constexpr Reach in_front[] = {{8, 20, 24, 44}, {16, 22, 48, 30}, {8, -12, 24, 20}, {-16, 22, 16, 30}};
 
 int opposite(int way) { return (way + 2) % 4; }
-
-void restart(Sound sound, double volume = 1, double pitch = 1) {
-    snd_stop(sound);
-    snd_play(sound, volume, pitch);
-}
 
 }  // namespace
 
@@ -114,7 +109,7 @@ void obj_mainchara_board::gain_sword_level() {
     if (name != "rova" || xp < xptolevel) return;
     xp = 0;
     swordlv = std::clamp(swordlv + 1, 1, 5);
-    restart(snd_board_level);
+    snd_restart(snd_board_level);
     xptolevel = (world::room() == room_board_dungeon_2 ? needed_in_dungeon_2 : needed)[swordlv - 1];
 }
 
@@ -165,7 +160,7 @@ void obj_mainchara_board::dig() {
     if (press_1 && global::interact == 0 && !digfreeze) {
         const Ref<obj_board_parent> ground(in_rectangle<obj_board_treasuremarker>(x - 10, y + 10, x + 10, y + 30, Precise::box, this).handle());
         if (ground) {
-            restart(snd_board_dig);
+            snd_restart(snd_board_dig);
             board_puff(ground->x, ground->y, sand);
             ground->dug();
         }
@@ -198,7 +193,7 @@ void obj_mainchara_board::weep() {
     sprite = spr_board_dezoda_cry;
     if (crybuffer > 0 && crybuffer % 5 == 0) {
         if (button1_h() && !press_1) crybuffer += 5;
-        restart(snd_board_cry, 0.8, 1);
+        snd_restart(snd_board_cry, 0.8, 1);
         shed_tears(*this, {22, 0}, {4, 0});
     }
     crybuffer--;

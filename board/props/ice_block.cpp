@@ -1,6 +1,6 @@
 #include "board/props/ice_block.hpp"
 
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_night.hpp"
@@ -13,14 +13,14 @@ constexpr double feet = 18;  // who stands lower than that on a cell stands on t
 obj_board_iceblock::obj_board_iceblock() { sprite = spr_board_pushableblock_ice; }
 
 void freeze_to_block(double x, double y) {
-    const Ref<obj_board_iceblock> block = make<obj_board_iceblock>(std::floor(x / board::cell) * board::cell, std::floor((y + feet) / board::cell) * board::cell);
+    const Ref<obj_board_iceblock> block =
+        make<obj_board_iceblock>(std::floor(x / board::cell) * board::cell, std::floor((y + feet) / board::cell) * board::cell);
     ice_shards(block->x + 14, block->y + 14);
     scr_board_gridreset();
 }
 
 void ice_shards(double x, double y) {
-    snd_stop(snd_night_freeze);
-    snd_play(snd_night_freeze);
+    snd_restart(snd_night_freeze);
     struct Ring {
         double turned, speed, friction;
     };
