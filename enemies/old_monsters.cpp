@@ -64,9 +64,6 @@ void three_topics(int enemy) {
 void what_daroz_wears(int enemy) {
     for (std::size_t i = 0; i < 3; i++) global::monsterdf[at(enemy)] += global::itemdf[who::daroz][i];
 }
-void another_check(int enemy) {
-    if (global::flag[flag_izivi_knows_better] == 1) acts[at(enemy)][who::rova][0].name = {"Vezozive", "old_act_vezozive"};
-}
 void done_talking(int enemy) {
     constexpr std::size_t courage = 5, red_buster = 6, dual_heal = 7;  // global::tempflag
     auto& rows = acts[at(enemy)][who::rova];
@@ -153,16 +150,12 @@ void its_mode(int enemy) {
 const Monster earlier_days[] = {
     Monster{{2, {"Dizura", "monster_dizura"}, 540, 5, 1, 20, 10, 100, {check, {.name = {"Warning", "old_act_warning"}},
              {.name = {"Compliment", "old_act_compliment"}}}, {}, {}, {}, dizura_busts_in}},
-    Monster{{3, {"Dummy", "monster_dummy"}, 450, 0, 0, 0, 0, 100, {check, {.name = {"Hug", "old_act_hug"}},
-             {.name = {"Hug Duzazi", "old_act_hug_duzazi"}, .with = With::duzazi}}, {}, {}, {}, tutorial}},
     Monster{{4, {"Duzazi", "monster_duzazi"}, 90, 8, 6, 0, 0, 100, {check, {.name = {"Hug", "old_act_hug"}}}, {}, {}, {}, tutorial}},
     Monster{{5, {"Ruroza", "monster_ruroza"}, 120, 5, 0, 30, 10, 100, {check, {.name = {"Convince", "old_act_convince"}}, {.name = {"Lecture", "old_act_lecture"}}},
              {}, {}, {}, early_warning}},
     Monster{{6, {"Vadar", "monster_vadar"}, 150, 6, 0, 28, 10, 100, {check, {.name = {"Flatter", "old_act_flatter"}}}, {}, {}, {}, more_flattery}},
     Monster{{7, {"Zariri", "monster_zariri"}, 270, 8, 1, 43, 10, 100, {check}, {}, {}, {}, three_topics}},
     Monster{{9, {"C.Round", "monster_c_round"}, 10, 5, 0, 10, 0, 100, {check}, {}, {}, {}, daroz_helps}},
-    Monster{{10, {"D.Izivi", "monster_d_izivi"}, 1300, 7.5, 3, 100, 0, 100, {check, {.name = {"Bow", "old_act_bow"}},
-             {.name = {"Deep Bow", "old_act_deep_bow"}, .with = With::duzazi}}, {}, {}, {}, warning}},
     Monster{{12, {"Dizura", "monster_dizura"}, 2400, 4, -40, 0, 0, 100, {check}}},
     Monster{{14, {"Vuvedu", "monster_vuvedu"}, 130, 9, 2, 38, 10, 100, {check, {.name = {"Rearrange", "old_act_rearrange"}}}, {}, {}, {}, late_rival}},
     Monster{{15, {"Ruduvora", "monster_ruduvora"}, 90, 5, 0, 20, 10, 100, {check, {.name = {"Befriend", "old_act_befriend"}}}, {}, {}, {}, early_warning}},
@@ -175,10 +168,6 @@ const Monster earlier_days[] = {
     Monster{{20, {"RUVOD", "monster_ruvod"}, 3500, 10, 5, 0, 0, 999, {check,
              {.name = {"Pirouette", "old_act_pirouette"}, .about = {"Random#Chaos", "old_about_random_chaos"}, .cost = 50},
              {.name = {"Hypnosis", "old_act_hypnosis"}, .about = {"Induce#TIRED", "old_about_induce_tired"}, .cost = 125, .with = With::both}}}},
-    Monster{{21, {"D.Izivi", "monster_d_izivi"}, 1300, 8, 3, 100, 0, 100, {check, {.name = {"Bow", "old_act_bow"}},
-             {.name = {"Daroz's Idea", "old_act_daroz_s_idea"}, .with = With::both}}, {}, {}, {}, another_check}},
-    Monster{{22, {"Ruroza Ranger", "monster_ruroza_ranger"}, 170, 8, 0, 45, 25, 100, {check, {.name = {"Convince", "old_act_convince"}},
-             {.name = {"Compliment", "old_act_compliment"}, .with = With::daroz}}}},
     Monster{{23, {"Head Vadar", "monster_head_vadar"}, 190, 8, 0, 40, 10, 100, {check, {.name = {"Flirt", "old_act_flirt"}},
              {.name = {"X-Flirt", "old_act_x_flirt"}, .with = With::daroz}}}},
     Monster{{25, {"King", "monster_king"}, 2800, 8, 0, 0, 0, 999, {check, {.name = {"Talk", "old_act_talk"}},

@@ -66,6 +66,7 @@ struct SwordThrow : Pattern {
         if (!it.creatorid) return;
         const Ref<obj_dknight_slasher> thrower = it.place<obj_dknight_slasher>(it.creatorid->x, it.creatorid->y);
         thrower->creatorid = it.creatorid;
+        thrower->sprite = it.creatorid->sprite;
         thrower->timepoints = 2;
         thrower->grazepoints = 6;
         it.creatorid->alpha = 0;

@@ -1,10 +1,13 @@
 // A small piece on a big board: Dizura warns of it, it is crowned and grows, and after the fight Daroz changes sides.
 // The battle makes one of these, too, when the crown comes off.
+#include "battle/controller.hpp"
+#include "battle/encounters.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "enemies/izivi/izivi.hpp"
 #include "flags/battle.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/party.hpp"
@@ -27,8 +30,6 @@
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/things.hpp"
-
-struct obj_monsterparent;
 
 // --- What is said ----------------------------------------------------------------------------------------------------
 
@@ -153,6 +154,12 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
             con = 3;
             type = aftermath;
             fight();
+        }
+        const Ref<obj_checkers_enemy> enemy = the<obj_checkers_enemy>();
+        if (con == 4 && enemy && std::exchange(enemy->crown_comes_off, false)) {
+            const Ref<obj_checker_animtest> fall = make<obj_checker_animtest>(enemy->x, enemy->y);
+            fall->type = crown_falls;
+            enemy->shown_by = fall;
         }
         if (con == 4 && global::fighting == 0) {
             con = 5;
@@ -307,7 +314,6 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         }
     }
 
-    // Still to come with its enemy: encounter 12 as special battle 3. Until then the fight is over at once.
     void fight() {
         global::flag[flag_battle_music] = 1;  // the battle has a song of its own
         global::batmusic[0] = snd_init("checkers.ogg");
@@ -315,6 +321,8 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);
         scr_lerpvar(this, &Instance::y, y, cameray() + fight_y, 20);
         scr_delay_var(this, &Instance::visible, false, 30);
+        constexpr int encounter = 12, they_stay_here = 3;
+        scr_battle(encounter, they_stay_here);
         scr_delay_var(this, &obj_checker_animtest::con, 4, 90);
     }
 
@@ -412,10 +420,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         c_script([this, pace] { hspeed = 3 * pace.speed; });
         c_script_repeat(this, 1, [this, pace] { angle -= 5 * pace.speed; });
         c_wait_until([this] { return x >= camerax() + 720; });
-        c_script([this] {  // still to come with the battles: empty enemy slots, and the battle is won
-            while (const Ref<> enemy = the<obj_monsterparent>()) enemy->destroy();
-            destroy();
-        });
+        c_script([this] { destroy(); });
         c_terminatekillactors();
     }
 

@@ -14,15 +14,19 @@ struct obj_placeholderenemy;
 
 // All whose enemies are there. Who can't be fought like anybody else stands here with the reason.
 static std::vector<int> encounters() {
-    constexpr int others[] = {133, 134, 135};  // the host's encore, which has a test of its own
+    constexpr int others[] = {133, 134, 135, 777};  // the host's encore, which has a test of its own; targets for trying out attacks
     std::vector<int> numbers = all_encounters();
     std::erase_if(numbers, [&](int number) { return std::ranges::find(others, number) != std::end(others); });
     return numbers;
 }
 
-constexpr int knight = 115;                    // who loses to it goes on
-constexpr int lesson = 100;                    // in saving turns: who SPAREs a turn too late never gets on. dojo_rezaza.play knows how
-constexpr int harmless[] = {72, lesson, 124};  // nobody can lose to teachers, nor to two photographers who photograph each other
+
+constexpr int knight = 115;                       // who loses to it goes on
+constexpr int lesson = 100;                       // in saving turns: who SPAREs a turn too late never gets on. dojo_rezaza.play knows how
+constexpr int harmless[] = {3, 72, lesson, 124};  // nobody can lose to teachers, nor to two photographers who photograph each other
+constexpr int heals_itself[] = {12, 27};          // blows only make it stronger: who does nothing else loses
+
+static bool is_one(int encounter, std::span<const int> of) { return std::ranges::find(of, encounter) != of.end(); }
 
 TEST_CASE("every battle comes to an end, whoever plays") {
     // MANY_FIGHTS=100 build/mossgrove-tests -tc="every battle*" has a hundred kinds of luck; MANY_FIGHTS=51-100 the later half.
@@ -31,13 +35,13 @@ TEST_CASE("every battle comes to an end, whoever plays") {
     for (unsigned luck = first; luck <= last; luck++)
         for (const int encounter : encounters())
             for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {
-                if (manner == Fighter::gives_up && std::ranges::find(harmless, encounter) != std::end(harmless)) continue;
+                if (manner == Fighter::gives_up && is_one(encounter, harmless)) continue;
                 if (manner == Fighter::befriends && encounter == lesson) continue;
                 INFO("encounter ", encounter, ", manner ", static_cast<int>(manner), ", luck ", luck);
                 Fighter fighter(encounter, luck);
                 const Fighter::End end = fighter.fight(manner);
                 CHECK_MESSAGE(end != Fighter::hangs, fighter.where());
-                if (manner == Fighter::strikes) CHECK(end == Fighter::won);
+                if (manner == Fighter::strikes && !is_one(encounter, heals_itself)) CHECK(end == Fighter::won);
                 if (manner == Fighter::gives_up && encounter != 0 && encounter != knight) CHECK(end == Fighter::lost);
                 CHECK(world::lost_accesses() == 0);
             }

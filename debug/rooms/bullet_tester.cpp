@@ -1,0 +1,206 @@
+// Any pattern by its number, in each enemy's place and at any difficulty, while nobody can lose: Home and 9 in the debug mode.
+#include "battle/bullets/patterns.hpp"
+#include "battle/controller.hpp"
+#include "battle/encounters.hpp"
+#include "battle/enemy.hpp"
+#include "core/controls.hpp"
+#include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "core/keyboard.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "party/party.hpp"
+#include "pictures/dummy.hpp"
+#include "text/captions.hpp"
+
+struct obj_darkcontroller;
+struct obj_mainchara;
+
+namespace {
+
+// What outlives a restart of the room, in global::tempflag.
+enum Kept { takes_part = 20, pattern_of = 23, was_here = 26, hard = 27 };
+enum Key { key_backspace = 8, key_tab = 9, key_enter = 13, key_shift = 16, key_ctrl = 17, key_escape = 27, key_space = 32 };
+constexpr int semicolon = 186, period = 190, slash = 191, left_bracket = 219, right_bracket = 221, apostrophe = 222;
+
+constexpr struct {
+    int less, more;
+    const char* names;
+} pattern_keys[] = {{left_bracket, right_bracket, "[ [ ] / [ ] ]"}, {semicolon, apostrophe, "[ ; ] / [ ' ]"}, {period, slash, "[ . ] / [ / ]"}};
+constexpr double a_turn = 240, endless = 99999, full_hp = 999;
+
+Number& kept(int what, int enemy = 0) { return global::tempflag[at(what + enemy)]; }
+bool pressed(int key) { return tavik_kb_check_pressed(key); }
+bool shift() { return tavik_kb_check(key_shift); }
+
+}  // namespace
+
+struct obj_bullettester : Object<obj_bullettester> {
+    bool neverendingturn = false, drawdebug = true;
+    FIELDS(neverendingturn, drawdebug)
+
+    void create() override {
+        constexpr int encounter = 777;
+        depth = -1000;
+        global::encounterno = encounter;
+        scr_encountersetup(encounter);
+        global::interact = 1;
+        destroy_all<obj_mainchara>();
+        destroy_all<obj_darkcontroller>();
+        make<obj_battlecontroller>(0, 0);
+        global::turntimer = a_turn;
+        if (kept(was_here) == 0) {
+            kept(was_here) = kept(takes_part) = 1;
+            for (const int enemy : slots) kept(pattern_of, enemy) = 1;
+        }
+    }
+
+    void step() override {
+        for (const int enemy : slots) global::monster[at(enemy)] = kept(takes_part, enemy) != 0;
+        if (asks) return type_answer();
+        if (global::mnfight != side::bullets) {
+            global::hp[who::rova] = full_hp;
+            if (button1_p()) begin_turn();
+        }
+        if (global::turntimer >= 2) global::myfight = side::theirs;
+        for (const int enemy : slots) change(enemy);
+        if (pressed('4')) {
+            neverendingturn = !neverendingturn;
+            global::turntimer = neverendingturn ? endless : a_turn;
+        }
+        if (pressed('I')) kept(hard) += 1;
+        if (pressed('U') && kept(hard) > 0) kept(hard) -= 1;
+        if (pressed('I') && shift() && tavik_kb_check(key_ctrl)) ask("enter instance name", "", &obj_bullettester::place_instance);
+        if (pressed(key_backspace)) drawdebug = !drawdebug;
+        if (pressed(key_tab)) draw::window_scale(large ? 1 : 2), large = !large;
+        if (pressed('B')) world::go_to(world::room_named("room_bullettest_new"));
+        if (!pressed(key_space) && !pressed('R')) return;
+        snd_free_all();
+        world::restart_room();
+    }
+
+    void draw() override;
+
+private:
+    using Answered = void (obj_bullettester::*)();
+    std::string question, answer;
+    Answered asks = nullptr;
+    int asked_for = 0;  // an enemy
+    bool large = false;
+
+    void begin_turn() {
+        global::bmenuno = page::commands;
+        global::myfight = side::theirs;
+        for (const int who : {who::rova, who::daroz, who::duzazi, who::zideza}) global::hp[at(who)] = global::maxhp[at(who)];
+        open_box({});
+    }
+
+    // One of them always stays.
+    void change(int enemy) {
+        const int digit = '1' + enemy;
+        if (pressed(digit) && shift()) {
+            asked_for = enemy;
+            return ask(fmt::format("Enter Attack #{} number | current={}", enemy + 1, static_cast<double>(kept(pattern_of, enemy))), "",
+                       &obj_bullettester::set_pattern);
+        }
+        if (pressed(digit) && (kept(takes_part, enemy) == 0 || scr_monsterpop() > 1)) kept(takes_part, enemy) = kept(takes_part, enemy) == 0;
+        const int by = shift() ? 10 : 1;
+        if (pressed(pattern_keys[enemy].less)) kept(pattern_of, enemy) -= by;
+        if (pressed(pattern_keys[enemy].more)) kept(pattern_of, enemy) += by;
+    }
+
+    // --- Answers that are typed ---
+    void ask(std::string what, std::string usual, Answered then) {
+        question = std::move(what);
+        answer = std::move(usual);
+        asks = then;
+    }
+    void type_answer() {
+        answer += input::now().typed;
+        if (pressed(key_backspace) && !answer.empty()) answer.pop_back();
+        if (pressed(key_escape)) asks = nullptr;
+        if (pressed(key_enter)) (this->*std::exchange(asks, nullptr))();
+    }
+    void set_pattern() {  // what is no number changes nothing
+        double number = 0;
+        if (std::istringstream(answer) >> number) kept(pattern_of, asked_for) = number;
+    }
+    void place_instance() {  // "obj_name x y depth"; the last three may be left out
+        std::istringstream words(answer);
+        std::string name;
+        double where_x = 320, where_y = 240, how_deep = 0;
+        words >> name >> where_x >> where_y >> how_deep;
+        if (Type* const type = Type::named(name); type && type->make)
+            if (const Ref<> made = make(*type, camerax() + where_x, cameray() + where_y)) made->depth = how_deep;
+    }
+};
+
+struct obj_bullettester_enemy : Object<obj_bullettester_enemy, obj_monsterparent> {
+    obj_bullettester_enemy() {
+        sprite = idlesprite = hurtsprite = sparedsprite = spr_enemy1_idle;
+        frame_speed = 0.15;
+    }
+
+    // It neither speaks nor bids: a turn is its pattern, from the soul's second frame on.
+    void step() override {
+        const bool active = kept(takes_part, myself) != 0;
+        alpha = active ? 1 : 0.25;
+        if (!scr_isphase(Phase::bullets)) timer = 0;
+        else if (active && exists<obj_heart>() && ++timer == 2 && !spawner) shoot();
+    }
+    void shoot() {
+        scr_turntimer(180);
+        global::monsterattackname[at(myself)] = fmt::format("ThisAttack{}", static_cast<double>(kept(pattern_of, myself)));
+        spawner = scr_bulletspawner(*this, kept(pattern_of, myself));
+        spawner->damage = 10;
+        spawner->difficulty = static_cast<int>(kept(hard));
+    }
+
+    void draw() override {
+        Parent::draw();
+        if (const Ref<obj_bullettester> tester = the<obj_bullettester>(); tester && !tester->drawdebug) return;
+        const draw::Keep keep;
+        scr_loc_set_draw_font("small");
+        const bool active = kept(takes_part, myself) != 0;
+        draw::state().colour = active ? colour::white : colour::grey;
+        draw_text_outline(x + 40, y + 75, fmt::format("spawntype={}", static_cast<double>(kept(pattern_of, myself))));
+        draw::state().colour = active ? colour::yellow : colour::grey;
+        draw_text_outline(x + 40, y + 90, pattern_keys[myself].names);
+    }
+
+private:
+    int timer = 0;
+    Ref<obj_dbulletcontroller> spawner;
+};
+
+void obj_bullettester::draw() {
+    if (!drawdebug) return;
+    constexpr double left = 8, top = 368, line = 16, second_column = left + 218;
+    constexpr Colour off = rgb(63, 63, 63), title = rgb(255, 127, 39), divider = rgb(51, 32, 51);
+    const draw::Keep keep;
+    scr_loc_set_draw_font("small");
+    const auto say = [&](double x, double row, std::string_view text, Colour ink = colour::white) {
+        draw::state().colour = ink;
+        draw::text(camerax() + x, cameray() + top + line * row, text);
+    };
+    draw::state().colour = colour::black;
+    draw::rectangle(camerax(), cameray() + top - 4, camerax() + draw::frame_width, cameray() + draw::frame_height);
+    if (asks) return say(left, 1, question + ": " + answer + "_", colour::yellow);
+
+    say(left, 0, "Controls:", title);
+    say(left, 1, "[U]/[I] Difficulty: ");
+    say(left + 140, 1, fmt::format("{}", static_cast<int>(kept(hard))), colour::red);
+    say(left, 2, "Toggle Enemy: ");
+    for (const int enemy : slots) say(left + 110 + 24 * enemy, 2, fmt::format("[{}]", enemy + 1), kept(takes_part, enemy) != 0 ? colour::white : off);
+    say(left, 3, "[SHIFT]+[1/2/3] Set spawntype");
+    say(left, 4, "[4]");
+    say(left + 28, 4, "Neverending Turn", neverendingturn ? colour::yellow : off);
+    say(left, 5, fmt::format("global.turntimer={}", static_cast<int>(global::turntimer)));
+    draw::state().colour = divider;
+    for (const double x : {left + 210, second_column + 214}) draw::rectangle(camerax() + x, cameray() + top - 4, camerax() + x + 3, cameray() + top + 106);
+    say(second_column, 0, "[Z]");
+    say(second_column + 28, 0, "Start Turn", colour::yellow);
+    static constexpr const char* rest[] = {"[Ctrl+Shift+I] Create Instance", "[Space/R] Restart Room", "[Tab] Toggle Window Size",
+                                           "[Backspace] Toggle Debug Info", "[B] Switch to New BulletTester"};
+    for (double row = 1; const char* const text : rest) say(second_column, row++, text);
+}

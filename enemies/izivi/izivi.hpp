@@ -1,0 +1,77 @@
+// D.Izivi: a piece of a board game that a crown has made large. Bows loosen the crown; blows only make it take a break.
+//
+//   izivi.cpp   its turn, and the bows        leaps.cpp   how it attacks        throw.cpp   Daroz's idea
+#pragma once
+
+#include "battle/enemy.hpp"
+#include "core/autoplay.hpp"
+#include "gfx/markers.hpp"
+
+constexpr double larger_x = 42, larger_y = 60;  // its pictures in motion have so much room around it
+
+struct obj_checkers_leap : Object<obj_checkers_leap, obj_collidebullet> {
+    int leapmode = 0;  // 0 jumps, 1 kicks, 2 stomps, 3 a shower
+    FIELDS(leapmode)
+
+    obj_checkers_leap();
+    void step() override;
+
+private:
+    Sequence attack;
+    bool began = false;
+    int regraze = 0;
+
+    Sequence jumps();
+    Sequence kicks();
+    Sequence stomps();
+    Sequence showers();
+
+    Sequence grow(int for_frames);
+    Sequence falls_to(double floor);
+    Sequence goes_home();
+    Sequence fades(int for_frames);
+    void wear(Sprite, double pace = 0);
+    void leaps_to(double goal, double flies_for, double up, double falls = 1);
+    void lands();
+    void ends();
+    double above_soul() const;
+    Ref<obj_regularbullet> throws(double from_x, double from_y, double way, double pace) const;
+};
+
+struct obj_checkers_enemy : Object<obj_checkers_enemy, obj_monsterparent> {
+    int crown = 0;                 // how loose it is, in percent
+    bool crown_comes_off = false;  // now: a scene that shows how takes it back
+    Ref<> shown_by;
+    int milk_counter = 0;
+    int attacktype = 0;
+    FIELDS(crown, milk_counter, attacktype)
+
+    obj_checkers_enemy();
+    void set_up() override;
+    Attack attack() override;
+    void attack_begins(Ref<obj_dbulletcontroller>) override;
+    std::string message() override;
+    void step() override;
+    void farewell() override {}  // it rolls away by itself
+
+    // --- What ACTs do ---
+    Sequence be_checked();
+    Sequence see_bow();
+    Sequence see_deep_bow();
+    Sequence be_warned();
+    Sequence hear_idea();
+
+private:
+    bool checked = false, lectured = false;
+    int warnings = 0, bows = 0;
+    bool thrown = false;  // Duzazi knows what the idea is
+    Sequence care;
+
+    bool again() const;  // the second battle
+    bool needs_care() const;
+    Sequence cares_for_itself();
+    Sequence bows_back(bool deep, int loosens);
+    Sequence loses_crown();
+    Sequence runs_off();
+    Sequence throws_duzazi();
+};

@@ -1,0 +1,201 @@
+// Daroz's idea: she throws Duzazi at the crown. One press sets the angle, another one the power.
+#include "battle/heroes/heroes.hpp"
+#include "core/controls.hpp"
+#include "core/instances.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "enemies/izivi/izivi.hpp"
+#include "party/party.hpp"
+#include "pictures/battle_heroes.hpp"
+#include "pictures/cast.hpp"
+#include "pictures/earlier_foes.hpp"
+#include "pictures/menu.hpp"
+#include "sounds/carrying.hpp"
+#include "sounds/impacts.hpp"
+#include "sounds/things.hpp"
+#include "text/glyphs.hpp"
+#include "text/messages.hpp"
+#include "text/writer.hpp"
+
+namespace {
+
+constexpr double highest = 30, lowest = -15, turns_by = 2;            // degrees, and in a frame
+constexpr double strongest = 30, weakest = 15, strengthens_by = 0.6;  // pixels a frame, and in a frame
+constexpr double falls = 1;
+constexpr int crown_hit = 35, body_hit = 20;  // percent
+constexpr int menu_key = 6;                   // of scr_get_input_name
+
+const Talk idea = {"izivi_idea",
+                   {{"duzazi", 6, "* Daroz^1? You want to ACT^1? Aww, what's your idea?"},
+                    {"daroz", 0, "* Umm..^1. well..^1. how do I say this."},
+                    {"daroz", 0, "* I kind of..^1.&* Need you for this one."},
+                    {"duzazi", 8, "* That's fine^1, Daroz^1!&* I'll help!"},
+                    {"duzazi", 0, "* You want to apologize to it for earlier^1, right?"},
+                    {"daroz", 2, "* Nah^1, I just need you to stay still."}}};
+const Talk help_me = {"izivi_help_me", {{"daroz", 7, "* Rova^1! We gotta get that CROWN off its head!"}, {"daroz", 7, "* Help me throw Duzazi at it!"}}};
+
+}  // namespace
+
+// The crown, and all below it.
+struct obj_throwtarget : Object<obj_throwtarget> {
+    obj_throwtarget() {
+        xscale = yscale = 2;
+        frame_speed = 0.2;
+    }
+    void step() override {
+        if (x > xstart) x -= 2;
+    }
+};
+
+// In flight.
+struct obj_duzazithrown : Object<obj_duzazithrown> {
+    bool follows_its_nose = true;
+    obj_duzazithrown() {
+        sprite = spr_duzazi_thrown;
+        xscale = yscale = 2;
+        gravity = falls;
+    }
+    void step() override {
+        if (follows_its_nose) angle = direction;
+    }
+};
+
+// Daroz, who holds him.
+struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
+    enum { angle_first, then_power, gone } con = angle_first;
+    double aim = 0, power = weakest;
+    Ref<obj_throwtarget> crown;
+    FIELDS(aim, power)
+
+    obj_throwduzazi() {
+        sprite = spr_darozb_attack_unarmed;
+        frame_speed = 0;
+        xscale = yscale = 2;
+    }
+    draw::Point hands() const { return {x + 70, y + 30}; }
+    draw::Point after(double frames) const {
+        return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * frames * frames / 2};
+    }
+
+    void swing() {
+        if (con == angle_first) {
+            aim += turn;
+            if (aim >= highest) turn = -turns_by;
+            if (aim <= lowest) turn = turns_by;
+        } else if (con == then_power) {
+            power += grow;
+            if (power >= strongest) grow = -strengthens_by;
+            if (power <= weakest) grow = strengthens_by;
+            path = std::min(path + 0.125, 1.0);
+        }
+    }
+    bool ready() const { return con == angle_first || path >= 0.9; }  // a press too early doesn't count
+
+    std::string press() const override {  // when he would hit
+        if (con == angle_first) return aim > 16 && aim < 24 ? "menu" : "";
+        for (int t = 0; t < 40; t++)
+            if (crown && std::abs(after(t).x - crown->x - 80) < 20 && std::abs(after(t).y - crown->y - 76) < 16) return "menu";
+        return "";
+    }
+
+    void draw() override {
+        draw_self();
+        if (con == gone) return;
+        const draw::Keep keep;
+        draw::state().colour = merge_colour(colour::blue, colour::white, 0.5);
+        draw::state().alpha = path;
+        for (int t = 0; t < 24 && path > 0; t += 2) {
+            draw::circle(after(t).x, after(t).y, 4);
+            draw::line(after(t).x, after(t).y, after(t + 2).x, after(t + 2).y, 2);
+        }
+        draw::sprite(spr_throwarrow, 0, hands().x, hands().y - 20, {2, 2, aim, con == then_power ? colour::red : colour::white});
+    }
+
+private:
+    double turn = turns_by, grow = strengthens_by, path = 0;
+};
+
+Sequence obj_checkers_enemy::hear_idea() {
+    if (!std::exchange(thrown, true)) {
+        reply(idea);
+        co_await all_read();
+        snd_play(snd_grab);
+        co_await frames(30);
+        reply(help_me);
+        co_await all_read();
+        acts[at(myself)][who::rova][2].name = {"Throw", "izivi_throw"};
+    }
+    co_await throws_duzazi();
+    if (crown >= 100) co_await loses_crown();
+}
+
+Sequence obj_checkers_enemy::throws_duzazi() {
+    const Ref<obj_heroparent> daroz = battle_hero("daroz"), duzazi = battle_hero("duzazi");
+    if (!daroz || !duzazi) co_return;
+    const auto ask = [this](const Text& what) {
+        destroy_all<obj_writer>();
+        msgset(0, substringargs(what(), {scr_get_input_name(menu_key)}));
+        scr_battletext_default(*this);
+    };
+    snd_play(snd_grab);
+    visible = false;
+    daroz->alpha = duzazi->alpha = 0;
+    const Ref<obj_throwtarget> body = make<obj_throwtarget>(x - larger_x, y - larger_y), top = make<obj_throwtarget>(x - larger_x, y - larger_y);
+    body->sprite = spr_checkers_idle_crownless;
+    top->sprite = spr_checkers_crown_alone;
+    body->depth = depth;
+    top->depth = depth - 1;
+    const Ref<obj_throwduzazi> thrower = make<obj_throwduzazi>(daroz->x, daroz->y);
+    thrower->depth = daroz->depth;
+    thrower->crown = top;
+
+    for (const Text& what : {Text{"* Press ~1 to determine the ANGLE!", "izivi_angle"}, Text{"* Press ~1 to determine the POWER!", "izivi_power"}}) {
+        ask(what);
+        do {
+            co_await frames(1);
+            thrower->swing();
+        } while (!button3_p() || !thrower->ready());
+        thrower->con = thrower->con == obj_throwduzazi::angle_first ? obj_throwduzazi::then_power : obj_throwduzazi::gone;
+    }
+    destroy_all<obj_writer>();
+    thrower->frame_speed = 0.5;
+    snd_play(snd_swing);
+    const Ref<obj_duzazithrown> flier = make<obj_duzazithrown>(thrower->hands().x, thrower->hands().y);
+    flier->depth = depth - 2;
+    flier->direction = thrower->aim;
+    flier->speed = thrower->power;
+
+    Text result{"* Missed!", "izivi_missed"};
+    bool hit = false;
+    while (flier->x < camerax() + 700 && flier->x > camerax() - 40 && flier->y > cameray() - 240 && flier->y < cameray() + 520) {
+        if (thrower->frame >= 5) thrower->frame_speed = 0;
+        const std::vector<Ref<obj_throwtarget>> touched = all_touching<obj_throwtarget>(*flier);
+        const bool on_crown = !hit && std::ranges::find(touched, top) != touched.end(), on_body = !hit && !on_crown && !touched.empty();
+        if (on_crown || on_body) {
+            hit = true;
+            crown += on_crown ? crown_hit : body_hit;
+            snd_play(on_crown ? snd_impact : snd_swing);
+            result = on_crown ? Text{"* The crown greatly loosened!", "izivi_greatly"} : Text{"* The crown loosened a little!", "izivi_little"};
+            (on_crown ? top : body)->x += on_crown ? 40 : 32;
+        }
+        if (on_body) {  // he bounces off
+            flier->hspeed = -12;
+            flier->vspeed = -4;
+            flier->gravity = 0.5;
+        }
+        co_await frames(1);
+    }
+
+    // He walks in again, as if nothing had been.
+    flier->follows_its_nose = false;
+    flier->speed = flier->gravity = flier->angle = 0;
+    flier->sprite = spr_duzazib_idle;
+    flier->x = camerax() - 40;
+    flier->y = duzazi->y;
+    flier->hspeed = 20;
+    while (flier->x < duzazi->x - 10) co_await frames(1);
+    for (const Ref<> it : {Ref<>(flier), Ref<>(thrower), Ref<>(body), Ref<>(top)}) it->destroy();
+    daroz->alpha = duzazi->alpha = 1;
+    visible = true;
+    co_await says(result());
+}
