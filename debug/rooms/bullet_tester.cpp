@@ -1,4 +1,6 @@
 // Any pattern by its number, in each enemy's place and at any difficulty, while nobody can lose: Home and 9 in the debug mode.
+#include <sstream>
+
 #include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"

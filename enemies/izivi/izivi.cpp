@@ -75,8 +75,9 @@ bool obj_checkers_enemy::again() const { return global::monstertype[at(myself)] 
 bool obj_checkers_enemy::needs_care() const { return global::monsterhp[at(myself)] <= (milk_counter > 0 || again() ? 600 : 1000); }
 
 Attack obj_checkers_enemy::attack() {
+    static constexpr const char* leaps[] = {"Jumps", "Kicks", "Stomps", "Shower"};
     const bool fights = !needs_care();
-    return {.name = "Leap", .pattern = nothing, .frames = until_it_ends, .box = {.has_box = fights, .has_soul = fights}};
+    return {.name = fights ? leaps[attacktype % 4] : "Break", .pattern = nothing, .frames = until_it_ends, .box = {.has_box = fights, .has_soul = fights}};
 }
 void obj_checkers_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (needs_care()) {

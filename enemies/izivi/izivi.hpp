@@ -15,11 +15,15 @@ struct obj_checkers_leap : Object<obj_checkers_leap, obj_collidebullet> {
 
     obj_checkers_leap();
     void step() override;
+    bool goes_straight_on() const override { return !comes_down; }
+    std::vector<Box> will_hurt(int frames) const override;
 
 private:
     Sequence attack;
     bool began = false;
     int regraze = 0;
+    long slams_at = 0;                 // the frame
+    std::optional<double> comes_down;  // where: one sees it from the moment it leaps
 
     Sequence jumps();
     Sequence kicks();

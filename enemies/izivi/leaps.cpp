@@ -39,6 +39,25 @@ void obj_checkers_leap::step() {
     attack.step();
 }
 
+// Itself, and all of the box from which nobody gets away any more before it lands.
+std::vector<Instance::Box> obj_checkers_leap::will_hurt(int in) const {
+    constexpr Box body{larger_x, larger_y + 8, larger_x + 76, 180};  // in its picture
+    constexpr int souls_pace = 4;                                    // pixels a frame
+    const auto there = [&](double at_x, double at_y) { return Box{at_x + body.left, at_y + body.top, at_x + body.right, at_y + body.bottom}; };
+    const auto height_in = [&](int frames) { return y + vspeed * frames + gravity * frames * (frames + 1) / 2; };
+    const double floor = gt_maxy() - height();
+    int lands_in = static_cast<int>(slams_at - world::frame());
+    if (gravity > 0)
+        for (lands_in = 0; height_in(lands_in) < floor || vspeed + gravity * lands_in < 0;) lands_in++;
+    Box landing = there(*comes_down, floor);
+    const double escapes = souls_pace * std::max(0, lands_in - in);
+    landing.left += escapes;
+    landing.right -= escapes;
+    std::vector<Box> boxes{there(x + hspeed * in, std::min(height_in(in), floor))};
+    if (!landing.empty()) boxes.push_back(landing);
+    return boxes;
+}
+
 // --- Three leaps onto the soul's place ------------------------------------------------------------------------------------------------
 
 Sequence obj_checkers_leap::jumps() {
@@ -85,7 +104,7 @@ Sequence obj_checkers_leap::grow(int for_frames) {  // what flies
 // --- Two stomps from high above ------------------------------------------------------------------------------------------------------------
 
 Sequence obj_checkers_leap::stomps() {
-    constexpr int crouches = 20, hovers = 15;
+    constexpr int crouches = 20, hovers = 15, falls_for = 4;  // frames
     for (int stomp = 0; stomp < 2; stomp++) {
         wear(spr_checkers_crouch);
         co_await frames(crouches);
@@ -94,6 +113,7 @@ Sequence obj_checkers_leap::stomps() {
         speed = gravity = 0;
         snd_play(snd_wing);
         frame_speed = 0.25;
+        slams_at = world::frame() + hovers + falls_for;
         co_await frames(hovers);
         snd_play(snd_swing);
         wear(spr_checkers_leap);
@@ -167,6 +187,7 @@ void obj_checkers_leap::leaps_to(double goal, double flies_for, double up, doubl
     snd_play(snd_jump);
     wear(spr_checkers_leap);
     hspeed = (goal - x) / flies_for;
+    if (active) comes_down = goal;
     vspeed = -up;
     gravity = falls;
 }
@@ -178,6 +199,7 @@ void obj_checkers_leap::lands() {
     snd_play(snd_impact);
     scr_shakescreen();
     speed = gravity = 0;
+    comes_down.reset();
     wear(spr_checkers_crouch);
 }
 Sequence obj_checkers_leap::goes_home() {  // and hurts nobody on its way
