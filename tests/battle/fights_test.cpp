@@ -20,7 +20,6 @@ static std::vector<int> encounters() {
     return numbers;
 }
 
-
 constexpr int knight = 115;                       // who loses to it goes on
 constexpr int lesson = 100;                       // in saving turns: who SPAREs a turn too late never gets on. dojo_rezaza.play knows how
 constexpr int harmless[] = {3, 72, lesson, 124};  // nobody can lose to teachers, nor to two photographers who photograph each other
