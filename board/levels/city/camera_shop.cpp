@@ -29,11 +29,8 @@ struct obj_board_b3camerashop_zezeruv : Object<obj_board_b3camerashop_zezeruv, o
     FIELDS(is_sold, has_fled)
 
     obj_board_b3camerashop_zezeruv() { sprite = spr_board_npc_zezeruv; }
+    void create() override { wall = make<obj_board_solid>(x, y); }
     void step() override {
-        if (!wall) {
-            wall = make<obj_board_solid>(x, y - 4);
-            wall->active = active;
-        }
         wall->x = x, wall->y = y - 4;
         scr_depth_board(this);
         escape.step();

@@ -11,7 +11,24 @@
 #include "pictures/city.hpp"
 #include "pictures/lettering.hpp"
 
+// The only colour in a grey photo. It lies on the finished picture of the television.
+struct InColour : Object<InColour> {
+    Ref<obj_board_parent> who;
+    InColour() { depth = 99899; }
+    void draw() override {}
+
+protected:
+    bool is_in_photo() const { return who && who->active && touching<obj_board_grayregion>(*who); }
+};
+
 // --- A bush that would like to be a rose ---------------------------------------------------------------------------------------------
+
+struct RedRose : Object<RedRose, InColour> {
+    Ref<obj_board_marker> rose;
+    void draw() override {
+        if (is_in_photo()) draw::sprite(rose->sprite, rose->frame, rose->x, rose->y, {2, 2});
+    }
+};
 
 struct obj_b3_darudblossom : Object<obj_b3_darudblossom, obj_board_parent> {
     obj_b3_darudblossom() { sprite = spr_board_city_rose; }
@@ -20,6 +37,9 @@ struct obj_b3_darudblossom : Object<obj_b3_darudblossom, obj_board_parent> {
         if (std::exchange(photod, true)) return;
         const Ref<obj_board_marker> rose = scr_board_marker(x, y, sprite, 0, 999999);
         scr_animate(rose, 0, 3, 0.25);
+        const Ref<RedRose> in_photo = make<RedRose>();
+        in_photo->who = this;
+        in_photo->rose = rose;
         const Ref<obj_board_pointsGetDisplay> reward = make<obj_board_pointsGetDisplay>(x + 16, y + 32);
         reward->amount = 100;
         reward->depth = rose->depth - 1;
@@ -47,13 +67,10 @@ struct obj_b3gameshow_tvseq : Object<obj_b3gameshow_tvseq, obj_board_parent> {
 
 // --- A cactus that blushes ----------------------------------------------------------------------------------------------------------------
 
-// The only colour in a grey photo. It lies on the finished picture of the television.
-struct Blush : Object<Blush> {
-    Ref<obj_board_parent> who;
+struct Blush : Object<Blush, InColour> {
     double strength = -1;
-    Blush() { depth = 99899; }
     void draw() override {
-        if (!who->active || !touching<obj_board_grayregion>(*who)) return void(strength = -1);
+        if (!is_in_photo()) return void(strength = -1);
         strength += (1 - strength) / 5;
         if (strength <= 0) return;
         for (const auto& [dx, dy] : {draw::Point{-1, 0}, {1, 0}, {0, -1}, {0, 1}})

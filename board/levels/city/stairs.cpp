@@ -49,48 +49,26 @@ struct Boast {
     int lasts;
     double dx, dy;  // he jumps there
     int jumps_for;
-    std::function<void(obj_actor_darud&)> poses;
+    void (*pose)(obj_actor_darud&);
     Text text;
     draw::Point bubble, tail;
 };
+void point_up(obj_actor_darud& host) { host.preset = stance::pointing_up; }
+void dance(obj_actor_darud& host) { host.preset = 17, host.frame_speed = 1; }
+void sway(obj_actor_darud& host) { host.preset = stance::standing; }
 void point_left(obj_actor_darud& host) { host.sprite = spr_darud_point_left; }
+void dance_wildly(obj_actor_darud& host) { host.sprite = spr_darud_dance_cabbage, host.frame_speed = 3; }
 
-const Boast boasts[] = {
-    {39,
-     20,
-     -60,
-     8,
-     [](obj_actor_darud& host) { host.preset = stance::pointing_up; },
-     {"All your favorite#programs! All your#favorite tools!", "board3_boast_1"},
-     {454, 222},
-     {474, 270}},
-    {40,
-     -40,
-     -40,
-     8,
-     [](obj_actor_darud& host) { host.preset = 17, host.frame_speed = 1; },
-     {"You kids are#gonna love the#VHS floor!", "board3_boast_2"},
-     {454, 182},
-     {458, 228}},
-    {40,
-     60,
-     -40,
-     2,
-     [](obj_actor_darud& host) { host.preset = stance::standing; },
-     {"The wood#panelled car#tournament!", "board3_boast_3"},
-     {448, 162},
-     {468, 210}},
-    {40, -60, -40, 2, point_left, {"New powdered#drinks!", "board3_boast_4"}, {452, 162}, {452, 204}},
-    {40,
-     80,
-     -20,
-     2,
-     [](obj_actor_darud& host) { host.sprite = spr_darud_dance_cabbage, host.frame_speed = 3; },
-     {"The unused#lawnmower puzzles!", "board3_boast_5"},
-     {452, 111},
-     {512, 153}},
-    {30, 0, 0, 0, point_left, {"Don't adjust your#set, because#we're", "board3_boast_6"}, {502, 124}, {502, 174}},
+// clang-format off
+constexpr Boast boasts[] = {
+    {39,  20, -60, 8, point_up,     {"All your favorite#programs! All your#favorite tools!", "board3_boast_1"}, {454, 222}, {474, 270}},
+    {40, -40, -40, 8, dance,        {"You kids are#gonna love the#VHS floor!", "board3_boast_2"},               {454, 182}, {458, 228}},
+    {40,  60, -40, 2, sway,         {"The wood#panelled car#tournament!", "board3_boast_3"},                    {448, 162}, {468, 210}},
+    {40, -60, -40, 2, point_left,   {"New powdered#drinks!", "board3_boast_4"},                                 {452, 162}, {452, 204}},
+    {40,  80, -20, 2, dance_wildly, {"The unused#lawnmower puzzles!", "board3_boast_5"},                        {452, 111}, {512, 153}},
+    {30,   0,   0, 0, point_left,   {"Don't adjust your#set, because#we're", "board3_boast_6"},                 {502, 124}, {502, 174}},
 };
+// clang-format on
 
 void say_over(const Text& text, draw::Point at, draw::Point tail, int lifetime) { scr_darudbubble_xytail(text(), at.x, at.y, tail.x, tail.y, lifetime); }
 
@@ -241,7 +219,7 @@ private:
         scr_script_delayed(su_real, 130, [her = su_real] { her->sprite = spr_daroz_walk_right_dw; });
         yogurt = squeeze_yogurt();
         for (const Boast& it : boasts) {
-            it.poses(*darud);
+            it.pose(*darud);
             darud->bounce = 1;
             if (it.jumps_for > 0) {
                 scr_lerpvar(darud, &Instance::x, darud->x, darud->x + it.dx, it.jumps_for, ease::back, ease::out);
