@@ -160,6 +160,15 @@ private:
     State before;
 };
 
+// Until the end of the block nothing is drawn beyond these pixels, on the current target. Blocks can be nested.
+class Within {
+public:
+    Within(double x1, double y1, double x2, double y2);  // as rectangle has them
+    ~Within();
+    Within(const Within&) = delete;
+    Within& operator=(const Within&) = delete;
+};
+
 // --- Surfaces --------------------------------------------------------------------------------------------------
 
 // A picture of its own to draw on. Empty until it is made; freed with its owner.

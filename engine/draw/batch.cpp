@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstddef>
 
 #include "shader.hpp"
@@ -47,15 +48,31 @@ struct Settings {
 };
 
 bool opened = false, resting = false;
+
+// What waits, in its order: runs of triangles that can be drawn in one go.
+struct Run {
+    Texture texture;
+    const Target* on = nullptr;
+    Clip clip;
+    Settings settings;
+    std::size_t first = 0, count = 0;  // of `order`
+    bool in_perspective = false;
+    bool is_opaque = false;  // all of it: there is nothing to blend
+};
 std::vector<Packed> waiting;
 std::vector<std::uint32_t> order;  // of their corners, three a triangle
-bool in_perspective = false;       // one of them at least
-Texture texture;                   // of those that wait
-const Target* drawn_on = nullptr;
-Settings settings;
+std::vector<Run> runs;
+Texture texture;  // of the last one
+
+// Opaque pictures side by side, as high as the frame. Once they are as wide, nothing that was drawn before them is ever seen.
+struct Cover {
+    float left = 0, right = 0;
+    std::size_t run = 0, first = 0;  // where the first of them is
+} cover;
 
 const Target* current = nullptr;
 View seen;
+Clip clipped;
 double xscale = 1, yscale = 1;
 
 unsigned buffer = 0, order_buffer = 0, format = 0, nearest = 0, linear = 0;
@@ -80,7 +97,7 @@ unsigned factor(Factor factor) {
 }
 
 Packed pack(const Corner& corner) {
-    if (corner.q < 1 || corner.q > 1) in_perspective = true;
+    if (corner.q < 1 || corner.q > 1) runs.back().in_perspective = true;
     const std::uint32_t alpha = corner.alpha > 0 ? static_cast<std::uint32_t>(std::min(corner.alpha, 1.0) * 255 + 0.5) : 0;
     return {static_cast<float>((corner.x - seen.x) * xscale - nudge),
             static_cast<float>((corner.y - seen.y) * yscale - nudge),
@@ -90,18 +107,53 @@ Packed pack(const Corner& corner) {
             (corner.colour & 0xffffff) | alpha << 24};
 }
 
-void prepare(const Texture& wanted) {
-    if (texture.id == wanted.id && drawn_on == current && settings.holds(state())) return;
-    flush();
+void prepare(const Texture& wanted, bool is_opaque = false) {
+    const Run* const last = runs.empty() ? nullptr : &runs.back();
+    if (last && texture.id == wanted.id && last->is_opaque == is_opaque && last->on == current && last->clip == clipped && last->settings.holds(state()))
+        return;
     texture = wanted;
-    drawn_on = current;
-    settings = Settings(state());
+    runs.push_back({wanted, current, clipped, Settings(state()), order.size()});
+    runs.back().is_opaque = is_opaque;
 }
 
 void wait(std::initializer_list<Packed> corners, std::initializer_list<std::uint32_t> triangles) {
     const auto first = static_cast<std::uint32_t>(waiting.size());
     waiting.insert(waiting.end(), corners);
     for (const std::uint32_t corner : triangles) order.push_back(first + corner);
+    runs.back().count += triangles.size();
+}
+
+bool hides_what_is_below(const std::array<Corner, 4>& corners) {
+    const State& now = state();
+    const bool writes_all = now.write_red && now.write_green && now.write_blue && now.write_alpha;
+    return current->is_frame && clipped == Clip() && writes_all && !now.shader && (!now.blending || now.blend == Blend()) &&
+           std::ranges::all_of(corners, [](const Corner& it) { return it.alpha >= 1; });
+}
+
+void forget_what_is_below() {
+    Run& seen_first = runs[cover.run];
+    seen_first.count -= cover.first - seen_first.first;
+    seen_first.first = cover.first;
+    const auto below = runs.begin() + static_cast<std::ptrdiff_t>(cover.run);
+    runs.erase(std::remove_if(runs.begin(), below, [](const Run& run) { return run.on->is_frame; }), below);
+    cover = {};
+}
+
+// The quad was the last one to come.
+void cover_with(const Packed* quad) {
+    constexpr float half = 0.5F;  // a pixel's middle is what counts
+    const auto same = [](float a, float b) { return std::abs(a - b) < half; };
+    const bool is_upright = same(quad[0].y, quad[1].y) && same(quad[2].y, quad[3].y) && same(quad[0].x, quad[3].x) && same(quad[1].x, quad[2].x);
+    const auto [left, right] = std::minmax(quad[0].x, quad[2].x);
+    const auto [top, bottom] = std::minmax(quad[0].y, quad[2].y);
+    const auto width = static_cast<float>(current->texture.width), height = static_cast<float>(current->texture.height);
+    if (!is_upright || top > half || bottom < height - half) return;
+    if (cover.right > cover.left && left <= cover.right + half && right >= cover.left - half) {
+        cover.left = std::min(cover.left, left), cover.right = std::max(cover.right, right);
+    } else {
+        cover = {left, right, runs.size() - 1, order.size() - 6};
+    }
+    if (cover.left <= half && cover.right >= width - half) forget_what_is_below();
 }
 
 }  // namespace
@@ -132,9 +184,10 @@ void close() {
     opened = false;
     waiting.clear();
     order.clear();
+    runs.clear();
     texture = plain_white = {};
-    drawn_on = current = nullptr;
-    settings = Settings();
+    current = nullptr;
+    cover = {};
 }
 
 bool is_open() { return opened; }
@@ -145,10 +198,13 @@ void triangle(const Texture& on, const Corner& a, const Corner& b, const Corner&
     wait({pack(a), pack(b), pack(c)}, {0, 1, 2});
 }
 
-void quad(const Texture& on, const std::array<Corner, 4>& corners) {
+void quad(const Texture& on, const std::array<Corner, 4>& corners, bool is_opaque) {
     if (!opened || !current) return;
-    prepare(on);
+    constexpr double large = 20000;  // pixels: a smaller one isn't worth a run of its own
+    const bool hides = is_opaque && hides_what_is_below(corners);
+    prepare(on, hides && std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) > large);
     wait({pack(corners[0]), pack(corners[1]), pack(corners[2]), pack(corners[3])}, {0, 1, 2, 0, 2, 3});
+    if (hides) cover_with(&waiting[waiting.size() - 4]);
 }
 
 White white() {
@@ -156,32 +212,40 @@ White white() {
     return {from, 0.5, from.height - 0.5};
 }
 
-void flush() {
-    if (waiting.empty()) return;
-    glBindFramebuffer(GL_FRAMEBUFFER, drawn_on->buffer);
-    glViewport(0, 0, drawn_on->texture.width, drawn_on->texture.height);
-    glColorMask(settings.write[0], settings.write[1], settings.write[2], settings.write[3]);
-    if (settings.blending) {
-        const Blend& blend = settings.blend;
+static void draw(const Run& run) {
+    const Settings& now = run.settings;
+    glBindFramebuffer(GL_FRAMEBUFFER, run.on->buffer);
+    glViewport(0, 0, run.on->texture.width, run.on->texture.height);
+    glScissor(run.clip.left, run.clip.top, run.clip.right - run.clip.left, run.clip.bottom - run.clip.top);
+    glColorMask(now.write[0], now.write[1], now.write[2], now.write[3]);
+    if (now.blending && !run.is_opaque) {
+        const Blend& blend = now.blend;
         glEnable(GL_BLEND);
         glBlendFuncSeparate(factor(blend.source), factor(blend.target), factor(blend.source_alpha), factor(blend.target_alpha));
         glBlendEquationSeparate(blend.subtract ? GL_FUNC_REVERSE_SUBTRACT : GL_FUNC_ADD, GL_FUNC_ADD);
     } else glDisable(GL_BLEND);
-    use_program(settings.shader.get(),
-                {drawn_on->texture.width, drawn_on->texture.height, settings.alpha_test, settings.solid, settings.solid_colour, in_perspective});
+    use_program(now.shader.get(), {run.on->texture.width, run.on->texture.height, now.alpha_test, now.solid, now.solid_colour, run.in_perspective});
     glActiveTexture(GL_TEXTURE0);
-    glBindTexture(GL_TEXTURE_2D, texture.id);
-    glBindSampler(0, settings.smooth ? linear : nearest);
+    glBindTexture(GL_TEXTURE_2D, run.texture.id);
+    glBindSampler(0, now.smooth ? linear : nearest);
+    glDrawElements(GL_TRIANGLES, static_cast<int>(run.count), GL_UNSIGNED_INT, reinterpret_cast<const void*>(run.first * sizeof order[0]));
+}
+
+void flush() {
+    if (runs.empty()) return;
     glBufferData(GL_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(waiting.size() * sizeof(Packed)), waiting.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(order.size() * sizeof order[0]), order.data(), GL_STREAM_DRAW);
-    glDrawElements(GL_TRIANGLES, static_cast<int>(order.size()), GL_UNSIGNED_INT, nullptr);
+    glEnable(GL_SCISSOR_TEST);
+    for (const Run& run : runs) draw(run);
+    glDisable(GL_SCISSOR_TEST);
     waiting.clear();
     order.clear();
-    in_perspective = false;
+    runs.clear();
+    cover = {};
 }
 
 void flush_if_shaded_by(const Shader* shader) {
-    if (settings.shader.get() == shader) flush();
+    if (std::ranges::any_of(runs, [shader](const Run& run) { return run.settings.shader.get() == shader; })) flush();
 }
 
 void forget(const Texture& gone) {
@@ -201,6 +265,16 @@ void view(double x, double y, double width, double height) {
 }
 
 const View& view() { return seen; }
+
+void clip(const Clip& wanted) { clipped = wanted; }
+const Clip& clip() { return clipped; }
+void clip_to(double left, double top, double right, double bottom) {
+    const auto pixel = [](double place) { return static_cast<int>(std::ceil(std::clamp(place, -1e6, 1e6) - nudge - 0.5)); };
+    clipped.left = std::max(clipped.left, pixel((left - seen.x) * xscale));
+    clipped.top = std::max(clipped.top, pixel((top - seen.y) * yscale));
+    clipped.right = std::max(clipped.left, std::min(clipped.right, pixel((right - seen.x) * xscale)));
+    clipped.bottom = std::max(clipped.top, std::min(clipped.bottom, pixel((bottom - seen.y) * yscale)));
+}
 
 void clear(Colour colour, double alpha) {
     if (!opened || !current) return;

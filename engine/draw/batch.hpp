@@ -1,4 +1,5 @@
-// Gathers triangles for as long as they share target, texture and settings, and hands them over in one go.
+// Gathers triangles until somebody has to see them. Those that share target, texture and settings are drawn in one go, and what an
+// opaque picture hides isn't drawn at all.
 #pragma once
 
 #include <array>
@@ -20,7 +21,7 @@ struct Corner {
     double q = 1;
 };
 void triangle(const Texture&, const Corner&, const Corner&, const Corner&);
-void quad(const Texture&, const std::array<Corner, 4>&);  // around its edge
+void quad(const Texture&, const std::array<Corner, 4>&, bool is_opaque = false);  // around its edge
 
 // Shapes take their colour from a white pixel; the texture in use has one, mostly.
 struct White {
@@ -42,6 +43,14 @@ struct View {
     double x = 0, y = 0, width = 0, height = 0;
 };
 const View& view();
+// Pixels of the target, right and bottom not included. Nothing is drawn beyond them.
+struct Clip {
+    int left = 0, top = 0, right = 1 << 20, bottom = 1 << 20;
+    friend bool operator==(const Clip&, const Clip&) = default;
+};
+void clip(const Clip&);
+void clip_to(double left, double top, double right, double bottom);  // in the view, and within what there is
+const Clip& clip();
 void clear(Colour, double alpha);
 
 }  // namespace draw::batch

@@ -98,6 +98,30 @@ void read_shapes(const std::string& file) {
     }
 }
 
+Ink find_ink(const Image& image, int left, int top, int width, int height) {
+    int from = width, to = -1, first = height, last = -1, opaque = 0;
+    for (int y = 0; y < height; y++) {
+        const std::uint8_t* pixel = image.at(left, top + y);
+        for (int x = 0; x < width; x++, pixel += 4) {
+            if (pixel[3] == 0) continue;
+            opaque += pixel[3] == 255;
+            from = std::min(from, x), to = std::max(to, x);
+            first = std::min(first, y), last = y;
+        }
+    }
+    if (to < 0) return {{0, 0, 0, 0}};
+    const int wide = to + 1 - from, high = last + 1 - first;
+    return {{static_cast<double>(from), static_cast<double>(first), static_cast<double>(wide), static_cast<double>(high)}, opaque == wide * high};
+}
+void find_ink_on(const std::string& file, const Image& image) {
+    for (const Slot& slot : table) {
+        if (!slot.picture || slot.picture->page != file) continue;
+        Picture& it = *slot.picture;
+        it.ink.clear();
+        for (const auto& [x, y] : it.corners) it.ink.push_back(find_ink(image, x, y, it.width, it.height));
+    }
+}
+
 const Texture& label(Picture& it, int frame) {
     if (it.own.empty()) {
         note_once("{} is still to be drawn", it.name);
@@ -162,8 +186,10 @@ Picture* picture(Sprite sprite) {
 Texture& page(const std::string& file) {
     const auto [found, is_new] = pages.try_emplace(file);
     if (is_new) {
-        if (const Image image = read_png(folder + file)) found->second = file.starts_with("fonts/") ? upload_letters(image) : upload(image);
-        else note("{}{} can't be read", folder, file);
+        if (const Image image = read_png(folder + file)) {
+            found->second = file.starts_with("fonts/") ? upload_letters(image) : upload(image);
+            find_ink_on(file, image);
+        } else note("{}{} can't be read", folder, file);
     }
     return found->second;
 }
@@ -180,6 +206,12 @@ Piece piece_of(Sprite sprite, double frame) {
         if (it->on->id) return {it->on, static_cast<double>(x), static_cast<double>(y), width, height};
     }
     return {&label(*it, index), 0, 0, width, height};
+}
+
+Ink ink_of(Sprite sprite, double frame) {
+    const Picture& it = *picture(sprite);
+    const auto index = static_cast<std::size_t>(it.frame(frame));
+    return index < it.ink.size() ? it.ink[index] : Ink{{0, 0, static_cast<double>(it.width), static_cast<double>(it.height)}};
 }
 
 Sprite add_picture(Picture made) {

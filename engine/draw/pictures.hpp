@@ -8,6 +8,11 @@
 
 namespace draw {
 
+struct Ink {
+    Part part;               // beyond it everything is see-through
+    bool is_opaque = false;  // within it nothing is
+};
+
 struct Picture {
     std::string name;
     int width = 32, height = 32, xorigin = 0, yorigin = 0, frames = 1;
@@ -21,6 +26,7 @@ struct Picture {
         int x = 0, y = 0;
     };
     std::vector<Corner> corners;
+    std::vector<Ink> ink;      // of each frame; none until the page was read
     std::vector<Texture> own;  // in place of a page: what was made while playing, or labelled boxes
 
     int frame(double number) const;  // 0..frames - 1
@@ -29,8 +35,9 @@ struct Picture {
 void open_pictures(const std::string& assets);
 void close_pictures();
 
-Picture* picture(Sprite);                // null for no sprite; a labelled box when its name isn't in the table
-Piece piece_of(Sprite, double frame);    // none without a display
+Picture* picture(Sprite);              // null for no sprite; a labelled box when its name isn't in the table
+Piece piece_of(Sprite, double frame);  // none without a display
+Ink ink_of(Sprite, double frame);
 Texture& page(const std::string& file);  // read when first asked for; without an id when that fails
 Sprite add_picture(Picture);             // under a name of its own
 void remove_picture(Sprite);

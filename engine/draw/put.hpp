@@ -22,8 +22,10 @@ inline void put(const Piece& piece, const Area& area, double x, double y, const 
         return batch::Corner{x + dx * c + dy * s, y - dx * s + dy * c, u, v, colour, look.alpha};
     };
     const double right = piece.left + piece.width, bottom = piece.top + piece.height;
-    batch::quad(*piece.texture, {corner(area.left, area.top, piece.left, piece.top, colours[0]), corner(area.right, area.top, right, piece.top, colours[1]),
-                                 corner(area.right, area.bottom, right, bottom, colours[2]), corner(area.left, area.bottom, piece.left, bottom, colours[3])});
+    batch::quad(*piece.texture,
+                {corner(area.left, area.top, piece.left, piece.top, colours[0]), corner(area.right, area.top, right, piece.top, colours[1]),
+                 corner(area.right, area.bottom, right, bottom, colours[2]), corner(area.left, area.bottom, piece.left, bottom, colours[3])},
+                piece.is_opaque);
 }
 
 inline void put(const Piece& piece, const Area& area, double x, double y, const Look& look) {

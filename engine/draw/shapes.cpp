@@ -17,8 +17,10 @@ batch::Corner corner(const batch::White& white, double x, double y, Colour colou
 
 void box(double left, double top, double right, double bottom, const Colour (&colours)[4]) {
     const batch::White white = batch::white();
-    batch::quad(white.texture, {corner(white, left, top, colours[0]), corner(white, right, top, colours[1]), corner(white, right, bottom, colours[2]),
-                                corner(white, left, bottom, colours[3])});
+    batch::quad(white.texture,
+                {corner(white, left, top, colours[0]), corner(white, right, top, colours[1]), corner(white, right, bottom, colours[2]),
+                 corner(white, left, bottom, colours[3])},
+                true);
 }
 
 void box(double left, double top, double right, double bottom) {

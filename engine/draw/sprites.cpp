@@ -11,13 +11,22 @@ namespace {
 
 constexpr Point unit_square[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
 
-// What is left of a part inside its piece stays where it was.
-void put_part(const Piece& whole, const Part& part, double x, double y, const Look& look, const Colour (&colours)[4]) {
+// What is see-through changes nothing, unless somebody does more with a picture than to lay it over all others.
+Ink drawn_part(Sprite sprite, double frame, const Piece& whole) {
+    const State& now = state();
+    const bool is_laid_over = now.blending && (now.blend == blend::normal || now.blend == blend::add);
+    if (is_laid_over && !now.shader && !now.smooth) return ink_of(sprite, frame);
+    return {{0, 0, whole.width, whole.height}};
+}
+
+// What is left of a part within the ink stays where it was.
+void put_part(const Piece& whole, const Ink& ink, const Part& part, double x, double y, const Look& look, const Colour (&colours)[4]) {
     if (!whole) return;
-    const double left = std::max(part.left, 0.0), top = std::max(part.top, 0.0);
-    const double right = std::min(part.left + part.width, whole.width), bottom = std::min(part.top + part.height, whole.height);
+    const double left = std::max(part.left, ink.part.left), top = std::max(part.top, ink.part.top);
+    const double right = std::min(part.left + part.width, ink.part.left + ink.part.width),
+                 bottom = std::min(part.top + part.height, ink.part.top + ink.part.height);
     if (right <= left || bottom <= top) return;
-    put({whole.texture, whole.left + left, whole.top + top, right - left, bottom - top},
+    put({whole.texture, whole.left + left, whole.top + top, right - left, bottom - top, ink.is_opaque},
         {left - part.left, top - part.top, right - part.left, bottom - part.top}, x, y, look, colours);
 }
 
@@ -32,18 +41,23 @@ void put_corners(const Piece& piece, const Point (&corners)[4], double alpha, Co
 }  // namespace
 
 void sprite(Sprite sprite, double frame, double x, double y, const Look& look) {
-    const Piece piece = piece_of(sprite, frame);
-    if (!piece) return;
-    const double left = -sprite_xorigin(sprite), top = -sprite_yorigin(sprite);
-    put(piece, {left, top, left + piece.width, top + piece.height}, x, y, look);
+    const Piece whole = piece_of(sprite, frame);
+    if (!whole) return;
+    const auto [part, is_opaque] = drawn_part(sprite, frame, whole);
+    if (part.width <= 0) return;
+    const double left = part.left - sprite_xorigin(sprite), top = part.top - sprite_yorigin(sprite);
+    put({whole.texture, whole.left + part.left, whole.top + part.top, part.width, part.height, is_opaque}, {left, top, left + part.width, top + part.height}, x,
+        y, look);
 }
 
 void sprite_part(Sprite sprite, double frame, const Part& part, double x, double y, const Look& look) {
-    sprite_part(sprite, frame, part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
+    if (const Piece whole = piece_of(sprite, frame))
+        put_part(whole, drawn_part(sprite, frame, whole), part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
 }
 
 void sprite_part(Sprite sprite, double frame, const Part& part, double x, double y, const Look& look, const Colour (&corners)[4]) {
-    put_part(piece_of(sprite, frame), part, x, y, look, corners);
+    const Piece whole = piece_of(sprite, frame);  // all of it: the colours run from edge to edge
+    put_part(whole, {{0, 0, whole.width, whole.height}}, part, x, y, look, corners);
 }
 
 void sprite_corners(Sprite sprite, double frame, const Point (&corners)[4], double alpha, Colour colour) {
@@ -69,7 +83,8 @@ void surface(const Surface& surface, double x, double y, const Look& look) {
 }
 
 void surface_part(const Surface& surface, const Part& part, double x, double y, const Look& look) {
-    put_part(piece_of(surface), part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
+    const Piece whole = piece_of(surface);
+    put_part(whole, {{0, 0, whole.width, whole.height}}, part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
 }
 
 void surface_corners(const Surface& surface, const Point (&corners)[4], double alpha, Colour colour) { put_corners(piece_of(surface), corners, alpha, colour); }

@@ -20,8 +20,10 @@ unsigned last_id = 0;
 struct Outer {
     const Target* target;
     batch::View view;
+    batch::Clip clip;
 };
 std::vector<Outer> outer;  // what the open blocks go back to
+std::vector<batch::Clip> clips;
 
 // When the game last drew on each surface, and made each picture of one; also without a display.
 long frames = 0;
@@ -46,6 +48,7 @@ void copy(const Target& from, int left, int top, const Target& to) {
 
 void open_surfaces() {
     the_frame = make_target(frame_width, frame_height);
+    the_frame.is_frame = true;
     start_frame();
 }
 
@@ -70,7 +73,9 @@ std::vector<long> ages_of_kept_pictures() {
 
 void start_frame() {
     outer.clear();
+    clips.clear();
     batch::onto(&the_frame);
+    batch::clip({});
     batch::view(0, 0, frame_width, frame_height);
 }
 
@@ -105,17 +110,30 @@ Surface& Surface::operator=(Surface&& other) noexcept {
 
 Onto::Onto(const Surface& surface) {
     if (surface) drawn[surface.id] = frames;
-    outer.push_back({batch::target(), batch::view()});
+    outer.push_back({batch::target(), batch::view(), batch::clip()});
     batch::onto(target_of(surface));
+    batch::clip({});
     batch::view(0, 0, surface.width(), surface.height());
 }
 
 Onto::~Onto() {
     if (outer.empty()) return;
     batch::onto(outer.back().target);
+    batch::clip(outer.back().clip);
     const batch::View& view = outer.back().view;
     batch::view(view.x, view.y, view.width, view.height);
     outer.pop_back();
+}
+
+Within::Within(double x1, double y1, double x2, double y2) {
+    clips.push_back(batch::clip());
+    batch::clip_to(std::min(x1, x2), std::min(y1, y2), std::max(x1, x2) + 1, std::max(y1, y2) + 1);
+}
+
+Within::~Within() {
+    if (clips.empty()) return;
+    batch::clip(clips.back());
+    clips.pop_back();
 }
 
 void clear(Colour colour, double alpha) { batch::clear(colour, alpha); }

@@ -15,12 +15,14 @@ struct Texture {
 struct Target {
     Texture texture;
     unsigned buffer = 0;
+    bool is_frame = false;  // nobody draws with it
 };
 
 // Part of a texture, in its pixels.
 struct Piece {
     const Texture* texture = nullptr;
     double left = 0, top = 0, width = 0, height = 0;
+    bool is_opaque = false;  // nothing in it is see-through
     explicit operator bool() const { return texture != nullptr; }
 };
 

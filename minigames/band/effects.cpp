@@ -11,13 +11,20 @@
 static constexpr double floor_y = 370, range = 45;
 static constexpr Colour cool_light = rgb(133, 160, 232), warning = rgb(255, 129, 134);
 
-// From here to scr_draw_in_mask_end only the stage's floor is painted.
-static void only_on_floor(const Ref<obj_rhythmgame>& band) {
-    scr_draw_set_mask(true);
-    draw::state().alpha_test = 0;
-    draw::sprite(spr_rhythmgame_bg_overlay, 1, band->x, band->y + 100, {2, 2});
-    scr_draw_in_mask_begin();
-}
+// Until the end of the block only the stage's floor is painted.
+class OnFloor {
+public:
+    explicit OnFloor(const Ref<obj_rhythmgame>& band) : rows(camerax(), band->y + 376, camerax() + camerawidth(), band->y + 459) {
+        scr_draw_set_mask(true);
+        draw::state().alpha_test = 0;
+        draw::sprite(spr_rhythmgame_bg_overlay, 1, band->x, band->y + 100, {2, 2});
+        scr_draw_in_mask_begin();
+    }
+    ~OnFloor() { scr_draw_in_mask_end(); }
+
+private:
+    const draw::Within rows;
+};
 
 // All who stand on the stage, and their instruments; the host is drawn in his own way.
 static void for_figures(const std::function<void(const Instance&)>& show) {
@@ -63,10 +70,9 @@ void obj_rhythmgame_spotlight_solo::draw() {
     if (con <= 0 || !band) return;
     const draw::Keep keep;
     const double floor = band->y + floor_y + std::cos(siner / 20) * range / 2;
-    only_on_floor(band);
+    const OnFloor on_floor(band);
     draw::state().colour = merge_colour(cool_light, warning, clamp01(band->red_glow));
     draw::ellipse(x, floor - 20, x + 180, floor + 10);
-    scr_draw_in_mask_end();
 }
 
 // --- Lamps that swing; rooms place them ----------------------------------------------------------------------------------------------------
@@ -129,12 +135,11 @@ void obj_rhythmgame_spotlights::draw() {
         floorY = band->y + floor_y + std::cos(siner / 20) * range / 2;
         pointA = meets_floor(from_x, from_y, direction - 17);
         pointB = meets_floor(from_x, from_y, direction + 17);
-        only_on_floor(band);
+        const OnFloor on_floor(band);
         draw::state().colour = merge_colour(band->floor_color, cool_light, 0.35);
         draw::ellipse(pointA, floorY - 10, pointB, floorY + 10);
         mirror_figures(band->floor_color);
         draw::state().solid = false;
-        scr_draw_in_mask_end();
     }
     draw::sprite(sprite, lamp, x, y, {xscale, yscale, angle, cool_light});
     draw::state().blend = draw::blend::add;

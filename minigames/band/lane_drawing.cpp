@@ -2,7 +2,6 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "fonts.hpp"
-#include "gfx/masks.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
 #include "pictures/band.hpp"
@@ -230,10 +229,7 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_chart(double speed, double middle)
     draw::state().colour = colour::white;
     if (instrument == 2) draw_sung(middle);
     else draw_hits(middle);
-    scr_draw_set_mask(true);
-    draw::rectangle(middle - half_width, bottomy - above, middle + half_width, bottomy + below);
-    scr_draw_in_mask_begin();
+    const draw::Within lane(middle - half_width, bottomy - above, middle + half_width, bottomy + below);
     draw_notes(speed, middle);
     draw_held(speed, middle);
-    scr_draw_in_mask_end();
 }

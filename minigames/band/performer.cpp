@@ -34,24 +34,16 @@ void obj_rhythmgame_performer::draw() {
 
 // Dark, with a rim of its own colours where the light behind touches it; nothing below the floor's edge.
 void obj_rhythmgame_performer::draw_silhouette() const {
-    constexpr double floor = 396, rim = 4;
+    constexpr double rim = 4;
     const double side = name == "daroz" ? -2 : name == "duzazi" ? 2 : 0;
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-    const double left = camerax(), top = cameray(), edge = band ? band->y + floor : y + height();
-
-    scr_draw_set_mask(true);
-    draw::rectangle(left, top, left + camerawidth(), std::min(edge, top + cameraheight()));
-    scr_draw_in_mask_begin();
+    const double floor = band ? band->y + 396 : y + height();
+    const double left = x - draw::sprite_xorigin(sprite) * xscale, top = y - draw::sprite_yorigin(sprite) * yscale;
+    const draw::Within above_floor(left - rim, top, left + width() + rim, floor);
     draw_self();
-    scr_draw_in_mask_end();
-
     scr_draw_set_mask(true);
     draw::state().alpha_test = 0;
     draw::sprite(sprite, frame, x, y, look());
-    draw::state().blending = false;
-    draw::state().alpha_test = -1;
-    draw::state().alpha = 0;
-    draw::rectangle(left, edge, left + camerawidth(), top + cameraheight());
     scr_draw_in_mask_begin();
     draw_sprite_ext_flash(sprite, frame, x + side, y + rim, xscale, yscale, angle, colour::black, 0.9);
     scr_draw_in_mask_end();

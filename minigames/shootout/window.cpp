@@ -1,7 +1,6 @@
 #include "minigames/shootout/window.hpp"
 
 #include "core/sounds.hpp"
-#include "gfx/masks.hpp"
 #include "minigames/shootout/shootout.hpp"
 #include "minigames/shootout/shots.hpp"
 #include "minigames/shootout/train.hpp"
@@ -10,7 +9,7 @@
 
 namespace {
 
-constexpr int size = 80;  // pixels
+constexpr double hole = 64;  // pixels, across and down
 constexpr Colour dark_inside = rgb(76, 69, 57);
 constexpr int closes_in = 13;                          // frames
 constexpr double near_left = -100, near_right = 1700;  // where a carriage is near enough
@@ -81,22 +80,16 @@ void obj_shootout_window::draw() {
     game = the_shootout();
     if (game->shootout_type == shootout::from_host) type = party;
     if (!follow_train()) return;
-    if (!inside) inside = draw::Surface(size, size);
+    const draw::Point middle{std::ceil(x - 0.5), std::ceil(y - 0.5)};  // a whole pixel, so that guest and frame move as one
     {
-        const draw::Onto onto(inside);
-        const draw::Point middle{size / 2.0, size / 2.0};
-        draw::clear(dark_inside);
+        const double left = middle.x - hole / 2, top = middle.y - hole / 2, right = left + hole - 1, bottom = top + hole - 1;
+        const draw::Within what_is_open(left, top, right, bottom);
+        const draw::Keep keep;
+        draw::state().colour = dark_inside;
+        draw::rectangle(left, top, right, bottom);
         live(middle);
-        {
-            const draw::Keep keep;  // nothing stays but what is seen through the opening
-            write_mask_only();
-            draw::state().alpha = 0;
-            draw::rectangle(0, 0, size, size);
-            draw::sprite(spr_shootout_window_mask_small, 0, middle.x, middle.y, {2, 2});
-        }
-        draw_blind();
     }
-    draw::surface(inside, x - size / 2.0, y - size / 2.0);
+    draw_blind(middle);
     if (state == open && leans_out()) act({x, y}, true);  // he is seen whole, and quicker than before
     if (drawinfront) draw_host({x, y});
     timer++;
@@ -137,7 +130,7 @@ void obj_shootout_window::act(draw::Point at, bool in_front) {
     }
 }
 
-void obj_shootout_window::draw_blind() {
+void obj_shootout_window::draw_blind(draw::Point at) {
     constexpr double turns[] = {0, -1, 1, -3, 3, -5, 5};  // degrees
     const double angle = windowshaketimer >= 5 ? turns[windowshaketimer - 4] : 0;
     if (windowshaketimer > 0) windowshaketimer--;
@@ -150,6 +143,6 @@ void obj_shootout_window::draw_blind() {
     for (const bool white : {false, true}) {
         if (white && shaketimer <= 7) continue;
         draw::state().solid = white;
-        draw::sprite(spr_shootout_window, blind + tolerance, size / 2.0 + dx, size / 2.0, {2, 2, angle});
+        draw::sprite(spr_shootout_window, blind + tolerance, at.x + dx, at.y, {2, 2, angle});
     }
 }

@@ -43,7 +43,6 @@ struct obj_shootout_window : Object<obj_shootout_window> {
 
 private:
     Ref<obj_shootout_controller> game;
-    draw::Surface inside;
     double blind = 0;  // its picture: 3 is fully open
     bool blind_is_up() const { return at_least(blind, 1); }
     bool show_hit_spike = false;
@@ -51,7 +50,7 @@ private:
 
     bool follow_train();
     void live(draw::Point at);
-    void draw_blind();
+    void draw_blind(draw::Point at);
     void act(draw::Point at, bool in_front);
     void feel(int mood) { char_state = mood, char_timer = -1; }
     void raise_blind();

@@ -2,6 +2,7 @@
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/enemy.hpp"
+#include "battle/roaming/roaming.hpp"
 #include "battle/state.hpp"
 #include "enemies/darud/on_air.hpp"
 #include "enemies/deveda/attacks/star.hpp"
@@ -61,6 +62,7 @@ static double storm_of(int splinters, draw::Renderer renderer) {
 static std::vector<double> host_plays(double game) {
     Fighter fighter(121, 1, draw::Renderer::offscreen);
     draw::Surface seen;
+    destroy_all<obj_chaseenemy>();  // who roams about in the tests' field has no place in the studio
     global::onlyattack = game;
     while (!exists<obj_darud_zoom>()) fighter.frame();
     std::vector<double> times = bench::times(330, [&] {

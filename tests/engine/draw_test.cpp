@@ -3,6 +3,8 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <optional>
+#include <random>
 
 #include "engine/draw.hpp"
 #include "engine/draw/png.hpp"
@@ -115,6 +117,7 @@ TEST_CASE("Pictures and shapes cover exactly their pixels") {
         {"one pixel", [] { point(5, 3), rectangle(0, 0, 0, 0), rectangle(2, 2, 2, 2, true); }, {"W.....", "......", "..W...", ".....W"}},
         {"thin lines", [] { line(0, 0, 3, 3), line(5, 0, 5, 2); }, {"W....W", ".W...W", "..W..W", "...W.."}},
         {"a thick line", [] { line(1, 1, 4, 1, 3); }, {".WWWW.", ".WWWW.", ".WWWW.", "......"}},
+        {"within some pixels", [] { const Within outer(1, 1, 9, 9), inner(0, 0, 3, 2); rectangle(0, 0, 5, 3); }, {"......", ".WWW..", ".WWW..", "......"}},
         {"solid colour", [] { state().solid = true, state().solid_colour = colour::blue, sprite(spr_flag, 0, 0, 0); }, {"BBB...", "B.B...", "......", "......"}},
     };
     // clang-format on
@@ -198,6 +201,53 @@ TEST_CASE("A mask in the alpha channel confines what is drawn") {
         rectangle(0, 0, 5, 3);
     }
     CHECK(drawing.rows(target) == joined({"GRGGGG", "GRGGGG", "GWGGGG", "GWGGGG"}));
+}
+
+// What an opaque picture hides is left out, if nobody has looked at it before. Here somebody looks at each piece, or at none.
+TEST_CASE("A frame looks the same, whether or not somebody has to see it in between") {
+    using namespace draw;
+    Drawing drawing;
+    const Surface probe(1, 1);
+    const auto shown = [&](unsigned scene, bool looks) {
+        std::mt19937 dice(scene);
+        const auto any = [&dice](int from, int to) { return from + static_cast<int>(dice() % static_cast<unsigned>(to - from + 1)); };
+        begin_frame();
+        for (int i = 0; i < 12; i++) {
+            const Keep keep;
+            const Look look{.colour = rgb(any(0, 255), any(0, 255), any(0, 255)), .alpha = any(0, 3) > 0 ? 1 : 0.5};
+            state().colour = look.colour;
+            if (any(0, 5) == 0) state().blend = blend::add;
+            if (any(0, 5) == 0) state().write_red = false;
+            if (any(0, 5) == 0) state().blending = false;
+            std::optional<Within> part;
+            if (any(0, 5) == 0) part.emplace(any(0, 300), any(0, 200), any(301, 639), any(201, 479));
+            switch (any(0, 6)) {
+                case 0: sprite_stretched(spr_two, 0, 0, 0, 640, 480, look); break;
+                case 1: sprite_stretched(spr_two, 0, 0, 0, 320, 480, look); break;
+                case 2: sprite_stretched(spr_two, 0, 320, 0, 320, 480, look); break;
+                case 3: sprite_stretched(spr_two, 1, 0, 0, 640, 480, look); break;  // it has a hole
+                case 4: rectangle(0, any(0, 1), 639, 479); break;
+                case 5: sprite(spr_flag, 0, any(0, 600), any(0, 400), {90, 70, any(0, 3) * 90.0, look.colour, look.alpha}); break;
+                default: {
+                    const Surface small(40, 30);
+                    {
+                        const Onto onto(small);
+                        rectangle(0, 0, 39, 29);
+                        sprite(spr_flag, 0, 0, 0, {9, 9});
+                    }
+                    surface(small, any(0, 600), any(0, 400), {4, 4});
+                }
+            }
+            if (looks) surface_pixel(probe, 0, 0);
+        }
+        end_frame();
+        REQUIRE(save_frame_png(drawing.folder + "/frame.png"));
+        return read_png(drawing.folder + "/frame.png").rgba;
+    };
+    for (unsigned scene = 0; scene < 60; scene++) {
+        CAPTURE(scene);
+        CHECK((shown(scene, true) == shown(scene, false)));
+    }
 }
 
 TEST_CASE("Surfaces, copies and new pictures") {
