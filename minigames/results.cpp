@@ -19,6 +19,7 @@
 #include "show/evaluation.hpp"
 #include "sounds/fanfares.hpp"
 #include "text/captions.hpp"
+#include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
 
@@ -130,6 +131,33 @@ void obj_gameover_minigame::after_fading() {
     if (!scene) return leave();  // nobody has anything to say
     const Ref<obj_gameover_scene> talks = make(*scene, 0, 0).as<obj_gameover_scene>();
     if (place().losses && !other_failure) talks->gameover_sequence = global::flag[*place().losses] > 1 ? 2 : 1;
+}
+
+void obj_gameover_talk::step() {
+    if (!over) {
+        const Ref<obj_gameover_minigame> it = the<obj_gameover_minigame>();
+        if (!it->darud) return;
+        over = it;
+        darud = it->darud;
+        over->darud_arrive = true;
+        scene = he_talks();
+    }
+    scene.step();
+}
+
+void obj_gameover_talk::pose(Sprite sprite, int preset) const {
+    darud->preset = preset;
+    darud->sprite = sprite;
+}
+
+Sequence obj_gameover_talk::says(const Talk& talk) { co_await is_read(say(talk)); }
+
+// Nobody is hurried, and nobody can hurry him.
+Sequence obj_gameover_talk::is_read(Ref<obj_dialoguer> box, int stay) {
+    box->side = 0;
+    box->stay = stay;
+    co_await frames(between_lines);
+    while (d_ex()) co_await frames(1);
 }
 
 void obj_gameover_minigame::leave() {

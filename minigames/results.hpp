@@ -8,8 +8,10 @@
 
 #include <optional>
 
+#include "core/sequence.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/flag.hpp"
+#include "text/talk.hpp"
 
 // Who talks when a minigame is over, and where one comes out of a replay. It stands beside the scene of its failure:
 //
@@ -65,6 +67,24 @@ private:
 struct obj_gameover_scene : Object<obj_gameover_scene> {
     int gameover_sequence = 1;  // 1: the first time
     FIELDS(gameover_sequence)
+};
+
+// ... and the host does: he comes up from below the screen first.
+struct obj_gameover_talk : Object<obj_gameover_talk, obj_gameover_scene> {
+    void step() override;
+
+protected:
+    Ref<obj_gameover_minigame> over;
+    Ref<obj_actor_darud> darud;
+    virtual Sequence he_talks() { return {}; }
+
+    static constexpr int between_lines = 30;  // frames, at least
+    void pose(Sprite, int preset = 0) const;
+    static Sequence says(const Talk&);
+    static Sequence is_read(Ref<obj_dialoguer>, int stay = 5);  // frames in which its empty frame remains
+
+private:
+    Sequence scene;
 };
 
 struct obj_victory_minigame : Object<obj_victory_minigame> {

@@ -5,6 +5,13 @@
 #include "core/globals.hpp"
 #include "flags/party.hpp"
 #include "party/equipment.hpp"
+#include "party/healing.hpp"
+#include "party/panel.hpp"
+
+namespace global {
+std::array<int, 12> spellusable{};
+GLOBALS(spellusable)
+}  // namespace global
 
 namespace {
 
@@ -41,6 +48,13 @@ constexpr double zivo_redivi_with_its_ax = 100;
 constexpr double practice = 2.5;  // so much less it costs after each
 
 }  // namespace
+
+bool Spell::usable() const { return id > 0 && global::spellusable[static_cast<std::size_t>(id)] == 1 && global::tension >= cost; }
+
+void scr_spell_overworld(int id) {
+    constexpr double heals = 100;
+    if (id == heal_prayer) scr_healitem(global::charselect, heals);
+}
 
 Spell scr_spellinfo(int id) {
     const auto found = std::ranges::find(spells, id, &Spell::id);

@@ -1,9 +1,15 @@
 // Spells: what the menus tell of them. What they do is the battle's.
 #pragma once
 
+#include <array>
+
 #include "core/language.hpp"
 
 enum class SpellTarget { nobody, member, enemy };  // who is asked for
+
+namespace global {
+extern std::array<int, 12> spellusable;  // by number: 1 when it can be cast outside of a battle, too. This chapter has none
+}
 
 struct Spell {
     int id = 0;
@@ -12,8 +18,10 @@ struct Spell {
     Text effect{" ", ""};
     Text about{" ", ""};
     SpellTarget target = SpellTarget::member;
-    double cost = -1;  // of global::tension
+    double cost = -1;     // of global::tension
+    bool usable() const;  // here and now, outside of a battle
 };
 
+void scr_spell_overworld(int id);          // on whoever is picked in the field menu
 void scr_spellget(int character, int id);  // learns it, if there is room and it doesn't know it yet
 Spell scr_spellinfo(int id);               // with what it costs now; an empty row for what doesn't exist

@@ -1,5 +1,6 @@
-// Those whom no wave of the arena sends: two quick ones, two with rockets, and a ball to play with.
+// Those whom no wave of the arena sends: two quick ones, two with rockets, and a ball to play with. The host speaks from a box.
 #include "minigames/arena/arena.hpp"
+#include "minigames/arena/shouts.hpp"
 #include "overworld/walking/player.hpp"
 
 struct obj_zidoduduru_ball;
@@ -17,6 +18,10 @@ struct obj_arena_extras_tester : Object<obj_arena_extras_tester> {
             game->spawn(300 * side, -20, &type_of<obj_zidoduduru_singlescreen_vezuroror_with_rpg>, 10);
         }
         make<obj_zidoduduru_ball>(480, 300);
+        const Ref<obj_ch3_darudshouter> welcome = make<obj_ch3_darudshouter>();
+        welcome->mystring = "* These four are on the payroll^1, too! Somebody has to beat them!";
+        welcome->customlife = 150;
+        welcome->side = 0;
         the<obj_mainchara>()->visible = false;
     }
     void draw() override {}

@@ -4,6 +4,7 @@
 #include "battle/bullets/box.hpp"
 #include "battle/encounters.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
@@ -59,6 +60,7 @@ void obj_darud_enemy::create() {
     make(type_of<obj_darud_rules>(), x, y);
     destroy_all<obj_battleback>();
     if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->is_hidden = true;
+    scr_enable_screen_border(true);  // the show has one, whatever the player has chosen
     duzazi_had = global::hp[who::duzazi];
     knows_the_nights = global::flag[flag_night_boss_beaten] == 1;
 }
@@ -108,11 +110,11 @@ void obj_darud_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
 void obj_darud_enemy::settle_turn() {
     if (minigamefailcount > 0) gothit = true;
     if (const Ref<obj_darud_enemy_bg> stage = the<obj_darud_enemy_bg>()) {
-        if (!gothit) stage->addscore += 2 * betamount;
         if (stage->total() >= obj_darud_enemy_bg::maxscore) {
             audience_goes_away = true;
             global::battlemsg = message();
         }
+        if (!gothit) stage->addscore += 2 * betamount;
     }
     if (myattackchoice == smash_cut && !gothit) dodged_cut = true;
     duzazi_is_himself();
@@ -149,4 +151,5 @@ void obj_darud_enemy::clean_up() {
     destroy_all<obj_darkener>();
     if (darud_actor) darud_actor->destroy();
     scr_act_charsprite_end();
+    choose_border(global::screen_border_id);
 }

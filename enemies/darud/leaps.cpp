@@ -142,15 +142,15 @@ Sequence obj_darud_enemy::pay() {
 // In the FINAL EPISODE each miss costs an eighth of what everybody has left, at once.
 void obj_darud_enemy::pay_at_once() {
     constexpr double share = 1 / 8.0, at_least = 4;
-    constexpr draw::Point beside_panel[] = {{-70, 340}, {170, 340}, {420, 340}};
+    constexpr double beside_panel[] = {-70, 170, 420}, beside_him[] = {-70, 190, 420};  // of the hero who is hit
     pays_at_once = true;
     for (const int slot : slots) {
         if (!stands(slot)) continue;
         global::inv = -1;
         const Struck struck = scr_damage({std::max(at_least, std::ceil(global::hp[at(character_in(slot))] * share)), slot});
         if (const Ref<obj_dmgwriter> number = struck.dmgwriter) {
-            number->x += beside_panel[slot].x;
-            number->y = number->ystart = cameray() + (is_finale ? 280 : beside_panel[slot].y);
+            number->x += (is_finale ? beside_him : beside_panel)[slot];
+            number->y = number->ystart = cameray() + (is_finale ? 280 : 340);
             number->depth = -1000000000;
         }
     }

@@ -44,8 +44,7 @@ void obj_darud_lightemup_bullet::step() {
     if (bounce && y >= cameray() + lowest_bounce) vspeed = -std::abs(vspeed);
     if (bounce && y <= cameray() + top) vspeed = std::abs(vspeed);
     if (shaken > 0) shaken--;
-    if (harmless) return;
-    if (--damagetimer == 2) snd_play_volume(snd_spark, 0.5);
+    if (!harmless && --damagetimer == 2) snd_play_volume(snd_spark, 0.5);
     if (damagetimer % 3 == 0) scr_afterimage(this)->alpha = 0.3;
     if (damagetimer <= 0) strike();
 }

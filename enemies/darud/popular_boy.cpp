@@ -50,7 +50,7 @@ draw::Point obj_popularboy_act::light(int which) const {
 void obj_popularboy_act::draw() {
     for (const int which : {0, 1}) {
         const auto [at_x, at_y] = light(which);
-        draw::sprite(spr_popular_spotlight, 0, at_x, at_y, {2, 2, 0, colour::white, 0.5 * clear()});
+        draw::sprite(spr_popular_spotlight, 0, at_x, at_y, {2, 2, 0, colour::white, 0.7 * clear()});
         draw::sprite(spr_popular_spotlight, 1, at_x, at_y, {2, 2, 0, colour::white, 0.2 * clear()});
     }
 }

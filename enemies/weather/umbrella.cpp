@@ -5,8 +5,12 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/markers.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/props.hpp"
+#include "pictures/vovazo.hpp"
+#include "sounds/arena.hpp"
+#include "sounds/impacts.hpp"
 #include "sounds/weather.hpp"
 
 // --- Over the soul ---------------------------------------------------------------------------------------------------------------------------
@@ -65,21 +69,44 @@ void obj_dezoda_bouncingbullet::step() {
     if (vspeed < fastest) vspeed += gravity;
     if (std::abs(hspeed) > 6) hspeed *= 0.95;
     bounce_buffer--;
+    call_others();
+}
+
+// The longer it stays up, the more there are: one like it, and one that only distracts.
+void obj_dezoda_bouncingbullet::call_others() {
+    const int there = count<obj_dezoda_bouncingbullet>();
+    const bool hard = difficulty == 3, one_like_it = hard && there < 2 && bounce_count < 56;
+    const bool decoy = hard ? there < 3 && bounce_count < 36 : difficulty == 2 && there < 2 && bounce_count < 10;
+    if (!one_like_it && !decoy) return;
+    const auto other = make(type(), x, cameray() + 20).as<obj_dezoda_bouncingbullet>();
+    if (!other) return;
+    copy_to(*other);
+    other->depth = depth + 1;
+    other->difficulty = one_like_it ? difficulty : 0;
+    other->colour = one_like_it ? colour : silver;
 }
 
 // One bounce counts for all balls.
-void obj_dezoda_bouncingbullet::bounce(const obj_dezoda_umbrella& off) {
+void obj_dezoda_bouncingbullet::bounce(obj_dezoda_umbrella& off) {
     if (bounce_buffer > 0) return;
     bounce_buffer = 3;
     has_landed = true;
+    snd_stop(snd_arena_parry);
+    snd_play(snd_arena_parry, 0.6, 1.5);
     const double aside = direction_to(off.x, off.y + off.height() / 2, x, y) - 90;
     hspeed = x_towards(9, 90 + aside) + 2 * (right_h() - left_h());
     vspeed = -std::abs(y_towards(9, 90 + aside)) - 2 * up_h();
-    for (obj_dezoda_bouncingbullet& ball : each<obj_dezoda_bouncingbullet>()) ball.bounce_count = std::max(0, ball.bounce_count - 1);
-    bounced();
+    if (down_h() && vspeed < -3) vspeed += 3;
+    bounced(++off.caught);
+    for (obj_dezoda_bouncingbullet& ball : each<obj_dezoda_bouncingbullet>())
+        if (ball.bounce_count > 0 && --ball.bounce_count == 0) ball.has_stayed_up();
 }
 
 void obj_dezoda_bouncingbullet::strike(double from_y) const {
+    for (const double pitch : {2.0, chance::between(1.5, 1.7)}) snd_play(snd_spark, 0.6, pitch);
+    const Ref<obj_marker> flash = scr_dark_marker_depth(x, from_y, depth + 9, spr_lens_flash);
+    for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(flash, scale, 2, 0, 20, ease::quad);
+    scr_doom(flash, 20);
     const double off = chance::between(-20, 20);
     for (int i = 0; i < 5; i++) {
         const double way = 6 + 42 * i + off;

@@ -4,7 +4,7 @@
 #include "enemies/weather/mascots.hpp"
 
 struct obj_dezoda_umbrella : Object<obj_dezoda_umbrella, obj_bulletparent> {
-    int caught = 0;
+    int caught = 0;  // and bounced
     FIELDS(caught)
 
     obj_dezoda_umbrella();
@@ -22,9 +22,11 @@ struct obj_dezoda_bouncingbullet : Object<obj_dezoda_bouncingbullet, obj_regular
 
     obj_dezoda_bouncingbullet();
     void step() override;
-    void bounce(const obj_dezoda_umbrella& off);
-    virtual void bounced() {}
+    void bounce(obj_dezoda_umbrella& off);
+    virtual void bounced(int /*times*/) {}  // all of them, together
+    virtual void has_stayed_up() {}         // as often as it had to
 
 private:
     void strike(double from_y) const;
+    void call_others();
 };

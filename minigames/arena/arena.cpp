@@ -19,6 +19,7 @@
 #include "minigames/arena/kickboxer.hpp"
 #include "minigames/arena/layouts.hpp"
 #include "minigames/arena/pullers.hpp"
+#include "minigames/arena/shouts.hpp"
 #include "minigames/arena/sparks.hpp"
 #include "minigames/arena/statue.hpp"
 #include "minigames/arena/statue_enemy.hpp"
@@ -112,8 +113,10 @@ void obj_zidoduduru_gamecontroller::dress_stage() const {
     constexpr double before_all = 500;
     const double left = xorig, right = xorig + width;
     const auto hang = [&](double at_x, Sprite sprite, double xscale, double yscale, double how_deep) {
-        const Ref<obj_arena_prop> it = make<obj_arena_prop>(at_x, yorig - 8);
+        const Ref<obj_arena_prop> it = make<obj_arena_prop>(at_x, yorig - (on_air() ? 6 : 8));
         it->sprite = sprite;
+        it->frame = on_air();
+        it->frame_speed = 0;
         it->xscale = xscale, it->yscale = yscale;
         it->depth = how_deep;
     };
@@ -156,9 +159,14 @@ void obj_zidoduduru_gamecontroller::step() {
 
 void obj_zidoduduru_gamecontroller::debug_keys() {
     constexpr int f5 = 116;
+    if (input::key_pressed('R')) return world::restart_room();
     if (input::key_pressed('T'))
         for (obj_zidoduduru_statue& it : each<obj_zidoduduru_statue>()) it.hp = it.maxhp;
-    if (input::key_pressed(f5)) resolve_this = true, zidoduduru_destroy();
+    if (!input::key_pressed(f5)) return;
+    resolve_this = true;
+    zidoduduru_destroy();
+    destroy_all<obj_ch3_darudshouter>();
+    destroy_all<obj_ch3_darudshouter_alt>();
 }
 
 // The short games have a clock.

@@ -20,8 +20,10 @@ struct obj_zidoduduru_singlescreen_hazard : Object<obj_zidoduduru_singlescreen_h
     void draw_end() override;
     void bounce_off(int away = 0);  // a copy of it falls down, to that side
 
-private:
+protected:
     bool meet_daroz(obj_zidoduduru_player&);
+
+private:
     void send_back(obj_zidoduduru_player&);
     void hurt(obj_zidoduduru_player&);
     void meet_statue();

@@ -4,13 +4,16 @@
 #include "core/easing.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"
 #include "pictures/arena.hpp"
+#include "pictures/people.hpp"
 
 namespace {
 constexpr int at_rest = 2;  // picture
 constexpr double leans = 12, keeps_up = 0.25;
+constexpr Colour shade = rgb(190, 190, 200);  // it is dark behind the stage
 }  // namespace
 
 obj_zidoduduru_rovaandduzazi::obj_zidoduduru_rovaandduzazi() {
@@ -37,7 +40,18 @@ void obj_zidoduduru_rovaandduzazi::draw() {
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     const double left = game->xorig - (1280 - game->width) / 2;
     draw::sprite(spr_zidoduduru_background_backstage, 0, left, game->yorig, {2, 2});
-    draw::sprite(sprite, frame, scr_even(x + heave_to), scr_even(y), {2, 2, 0, rgb(190, 190, 200)});
+    if (game->on_air()) {
+        constexpr double display = 64;  // pixels that it needs
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + display);
+    }
+    const double at_x = scr_even(x + heave_to), at_y = scr_even(y);
+    if (sprite == spr_zidoduduru_rova_tug && global::flag[flag_ravorezodo_recruited] > 0) {  // somebody lends Rova a hand
+        constexpr double leans_by[] = {-8, -4, 0, 12, 16};
+        draw::sprite(spr_npc_originalravorezodo, 0, at_x - 56 + leans_by[static_cast<int>(frame)], at_y - 24, {2, 2, 0, shade});
+    }
+    draw::sprite(sprite, frame, at_x, at_y, {2, 2, 0, shade});
 }
 
 draw::Point obj_zidoduduru_rovaandduzazi::rope_end() const {

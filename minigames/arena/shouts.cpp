@@ -7,12 +7,30 @@
 #include "gfx/shaders.hpp"
 #include "pictures/host.hpp"
 #include "pictures/palettes.hpp"
+#include "text/dialoguer.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/writer.hpp"
 
 namespace {
 constexpr draw::Point words{192, 394}, dancer{152, 478};  // of the view
 constexpr int host_style = 80;
+constexpr int frames_a_letter = 3;
+
+// Lines of at least so many letters, as far as there are spaces.
+int break_lines(std::string& text) {
+    constexpr std::size_t letters = 27;
+    int lines = 1;
+    std::size_t line = 0, space = 0;  // where they are; 0: no space yet
+    for (std::size_t i = 0; i < text.size(); i++) {
+        if (text[i] == ' ') space = i;
+        if (i - line < letters || space <= line) continue;
+        text[space] = '&';
+        line = space + 1;
+        lines++;
+    }
+    return lines;
+}
 }  // namespace
 
 Ref<obj_ch3_darudshouter_alt> scr_darudshouter(const std::string& text, int life, bool skippable) {
@@ -25,7 +43,7 @@ Ref<obj_ch3_darudshouter_alt> scr_darudshouter(const std::string& text, int life
 }
 
 void obj_ch3_darudshouter_alt::begin() {
-    lifetime = customlife > 0 ? customlife : 3 * static_cast<int>(mystring.size());
+    lifetime = customlife > 0 ? customlife : frames_a_letter * static_cast<int>(mystring.size());
     msgset(0, mystring);
     global::typer = host_style;
     writer = make<obj_writer>(camerax() + words.x, cameray() + words.y);
@@ -56,5 +74,35 @@ void obj_ch3_darudshouter_alt::draw() {
     animindex += 0.25;
     pal_swap_set(spr_darud_palette, 1);
     draw::sprite(spr_darud_dance_cabbage, animindex, camerax() + dancer.x, cameray() + dancer.y);
+    pal_swap_reset();
+}
+
+// --- In a box --------------------------------------------------------------------------------------------------------------------------------
+
+void obj_ch3_darudshouter::step() {
+    if (boxlife == 0) {
+        boxlife = customlife > 0 ? customlife : frames_a_letter * static_cast<int>(mystring.size());
+        global::fc = face::nobody;
+        global::typer = host_style;
+        const int lines = break_lines(mystring);
+        msgset(0, mystring);
+        d = d_make();
+        d->boxheight = lines;
+        d->side = side;
+        d->zurasu = 0;
+    }
+    if (++timer >= boxlife) destroy();
+}
+void obj_ch3_darudshouter::destroyed() {
+    if (d) safe_delete(d->writer);
+}
+
+void obj_ch3_darudshouter::draw() {
+    constexpr double words_x = 142, dancer_x = 100, dancer_y = 120, lower = 310;  // of the view
+    if (!d || !d->writer) return;
+    d->writer->writingx = camerax() + words_x;
+    animindex += 0.25;
+    pal_swap_set(spr_darud_palette, 1);
+    draw::sprite(spr_darud_dance_cabbage_small, animindex, camerax() + dancer_x, cameray() + dancer_y + lower * side, {2, 2});
     pal_swap_reset();
 }

@@ -5,6 +5,7 @@
 
 #include "engine/engine.hpp"
 
+struct obj_dialoguer;
 struct obj_writer;
 
 struct obj_ch3_darudshouter_alt : Object<obj_ch3_darudshouter_alt> {
@@ -24,6 +25,24 @@ private:
     double animindex = 0;
     Ref<obj_writer> writer;
     void begin();
+};
+
+// The same in a box, with a small host who dances beside it.
+struct obj_ch3_darudshouter : Object<obj_ch3_darudshouter> {
+    std::string mystring;
+    int customlife = -1;
+    int side = 1;  // 0: at the top of the screen
+    FIELDS(mystring, customlife, side)
+
+    obj_ch3_darudshouter() { depth = -10; }
+    void step() override;
+    void draw() override;
+    void destroyed() override;
+
+private:
+    int boxlife = 0, timer = 0;
+    double animindex = 0;
+    Ref<obj_dialoguer> d;
 };
 
 Ref<obj_ch3_darudshouter_alt> scr_darudshouter(const std::string& text, int life = -1, bool skippable = true);

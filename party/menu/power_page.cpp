@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sounds.hpp"
 #include "flags/party.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
@@ -17,6 +18,7 @@
 #include "pictures/menu.hpp"
 #include "pictures/props.hpp"
 #include "rooms/studio.hpp"
+#include "sounds/menu.hpp"
 #include "text/messages.hpp"
 
 #include <fonts.hpp>
@@ -132,14 +134,15 @@ void draw_zideza() {
 int PowerPage::character() const { return global::party[static_cast<std::size_t>(member)]; }
 
 void PowerPage::open() {
-    reads_spells = false;
+    stage = members;
     member = std::min(member, party_size() - 1);
     pick(member);
 }
 
 bool PowerPage::step() {
-    if (reads_spells) read_spells();
-    return reads_spells || choose_member();
+    if (stage == targets) choose_target();
+    else if (stage == spells) read_spells();
+    return stage != members || choose_member();
 }
 
 bool PowerPage::choose_member() {
@@ -148,7 +151,7 @@ bool PowerPage::choose_member() {
         if (party_size() > 1) dog = chance::below(100) < dog_sleeps;
     }
     if (!confirms()) return !cancels();
-    reads_spells = true;
+    stage = spells;
     spell = 0;
     return true;
 }
@@ -157,17 +160,40 @@ void PowerPage::read_spells() {
     const auto& known = global::spell[static_cast<std::size_t>(character())];
     const int count = static_cast<int>(std::find(known.begin(), known.begin() + spell_places, 0) - known.begin());
     move_within(spell, count, up_p(), down_p());
+    const Spell it = chosen();
+    if (it.usable() && it.target == SpellTarget::member && confirms_silently()) {
+        stage = targets;
+        target = std::min(target, party_size() - 1);
+        buffers.twobuffer = rests;
+        return pick(target);
+    }
     if (!cancels()) return;
-    reads_spells = false;
+    stage = members;
     buffers.onebuffer = rests;
 }
 
-std::string PowerPage::about() const {
-    return reads_spells ? scr_spellinfo(global::spell[static_cast<std::size_t>(character())][static_cast<std::size_t>(spell)]).about() : "";
+// Again and again, until the tension no longer suffices.
+void PowerPage::choose_target() {
+    if (move(target, party_size(), left_p(), right_p())) pick(target);
+    if (buffers.twobuffer < 0 && confirms_silently()) {
+        const Spell it = chosen();
+        scr_spell_overworld(it.id);
+        global::tension -= it.cost;
+    }
+    const bool suffices = chosen().usable();
+    if (suffices && (buffers.onebuffer >= 0 || !cancels())) return;
+    if (!suffices) snd_play(snd_menu_cancel);
+    pick(-1);
+    buffers.twobuffer = rests;
+    stage = spells;
 }
 
+Spell PowerPage::chosen() const { return scr_spellinfo(global::spell[static_cast<std::size_t>(character())][static_cast<std::size_t>(spell)]); }
+
+std::string PowerPage::about() const { return stage == members ? "" : chosen().about(); }
+
 void PowerPage::draw() const {
-    hero_box::draw(member, !reads_spells, wider(), langopt(0.0, 17.0));
+    hero_box::draw(member, stage == members, wider(), langopt(0.0, 17.0));
     hero_box::draw_caption(hero_box::stats, icon_x() + 2);
     hero_box::draw_caption(hero_box::spells, spell_x);
     hero_box::draw_caption(hero_box::tp_cost, cost_x - 18);
@@ -198,8 +224,9 @@ void PowerPage::draw_spells() const {
         const int id = global::spell[static_cast<std::size_t>(character())][static_cast<std::size_t>(i)];
         if (!id) break;
         const Spell it = scr_spellinfo(id);
-        menu::write_right(cost_x + 44, row_y(i), fmt::format("{}%", std::round(it.cost / global::maxtension * 100)), menu::not_now);
-        menu::write_within(spell_x, row_y(i), hero_box::right - spell_x - 6, it.name(), menu::not_now);
-        if (reads_spells && i == spell) menu::heart(cost_x - 28, row_y(i));
+        const Colour ink = it.usable() ? colour::white : menu::not_now;
+        menu::write_right(cost_x + 44, row_y(i), fmt::format("{}%", std::round(it.cost / global::maxtension * 100)), ink);
+        menu::write_within(spell_x, row_y(i), hero_box::right - spell_x - 6, it.name(), ink);
+        if (stage == spells && i == spell) menu::heart(cost_x - 28, row_y(i));
     }
 }

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "party/menu/page.hpp"
+#include "party/spells.hpp"
 
-// POWER: how strong everybody is, and which spells they know. This chapter has none that can be cast from here.
+// POWER: how strong everybody is, and which spells they know. Some can be cast from here, for as long as the tension lasts.
 class PowerPage : public MenuPage {
 public:
     void open() override;
@@ -13,12 +14,14 @@ public:
 private:
     bool choose_member();
     void read_spells();
+    void choose_target();
+    Spell chosen() const;
     void draw_stats() const;
     void draw_spells() const;
     int character() const;
 
-    bool reads_spells = false;
-    int member = 0;
+    enum { members, spells, targets } stage = members;
+    int member = 0, target = 0;
     int spell = 0;
     bool dog = false;  // it sleeps on Rova's page, now and then
 };

@@ -3,16 +3,53 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
+#include "core/timed.hpp"
 #include "core/trophies.hpp"
 #include "flags/arena.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/results.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "pictures/host.hpp"
 #include "rooms/show.hpp"
 #include "show/evaluation.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
+
+namespace {
+
+const Talk challenge_again = {"arena_lost_again", {{"darud", "* Do you want to CHALLENGE AGAIN!?"}}, {"#Yes", "#No"}};
+const Talk again = {"arena_lost_so_often", {{"darud", "* CHALLENGE AGAIN!?"}}, {"#Yes", "#No"}};
+const Talk get_out_there = {"arena_lost_yes", {{"darud", "* Okay! Well then what were you LOSING for!? Get OUT THERE!"}}};
+const Talk thats_it = {"arena_lost_no", {{"darud", "* That's it^1, then!"}}};
+
+}  // namespace
+
+// Not after a replay: that one leads back to the arcade by itself.
+struct obj_gameover_zidoduduru : Object<obj_gameover_zidoduduru, obj_gameover_talk> {
+    Sequence he_talks() override {
+        constexpr int asks_shortly_after = 2;  // losses
+        darud->sprite = spr_darud_point_at_screen;
+        co_await frames(between_lines);
+        pose(spr_darud_point_at_screen);
+        scr_shakeobj(darud);
+        co_await says(global::flag[flag_arena_losses] > asks_shortly_after ? again : challenge_again);
+
+        const bool once_more = global::choice == 0;
+        pose(once_more ? spr_darud_point_up : spr_darud_laugh_pose);
+        darud->bounce = 1;
+        co_await says(once_more ? get_out_there : thats_it);
+        if (once_more) {
+            over->leave();
+            co_return;
+        }
+        darud->gravity_direction = 270;
+        darud->gravity = 1.5;
+        scr_lerpvar(over, &obj_gameover_minigame::blackalpha, 0, 1, 30);
+        co_await frames(30);
+        over->fade_away();
+    }
+};
 
 struct obj_victory_zidoduduru : Object<obj_victory_zidoduduru> {
     obj_victory_zidoduduru() { depth = 6000; }
@@ -46,7 +83,11 @@ private:
     }
 };
 
-static const Minigame arena{{.room = room_dw_zidoduduru, .victory = &type_of<obj_victory_zidoduduru>(), .losses = flag_arena_losses, .entrance = 2}};
+static const Minigame arena{{.room = room_dw_zidoduduru,
+                             .failure = &type_of<obj_gameover_zidoduduru>(),
+                             .victory = &type_of<obj_victory_zidoduduru>(),
+                             .losses = flag_arena_losses,
+                             .entrance = 2}};
 
 // It is only ever played for its own sake.
 static const Challenge evaluated{

@@ -280,7 +280,7 @@ void obj_zidoduduru_tutorial::draw_target() const {
     const double t = bgtimer / 4.0;
     if (target == house) draw::sprite(spr_zidoduduru_house, 0, left() + 170, top() + 280, {2, 2});
     if (target == hater) draw::sprite(spr_zidoduduru_vezuroror_idle, t, left() + 190, top() + 330, {2, 2});
-    if (target == host) draw::sprite(spr_darud_dance_cabbage, t, left() + 190, top() + 340, {1, 1, 0, colour::yellow});
+    if (target == host) draw::sprite(spr_darud_dance_cabbage_small, t, left() + 190, top() + 340, {2, 2, 0, colour::yellow});
     if (target == egg) draw::sprite(spr_duvor_egg, 0, left() + 180, top() + 300, {2, 2});
 }
 

@@ -2,7 +2,6 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "core/sequence.hpp"
 #include "core/timed.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/results.hpp"
@@ -33,44 +32,11 @@ const Talk remarks[] = {
     {"kitchen_lost_9", {{"darud", "* All right^1, that's it. We're turning off the lose condition."}, {"darud", "* You happy!?"}}},
 };
 
-constexpr int between_lines = 30;  // frames, at least
-
 }  // namespace
 
-struct obj_gameover_chef : Object<obj_gameover_chef, obj_gameover_scene> {
-    void step() override {
-        if (!darud && !has_begun) {
-            over = the<obj_gameover_minigame>();
-            darud = over->darud;
-            if (!darud) return;
-            has_begun = true;
-            over->darud_arrive = true;
-            if (gameover_sequence == 2) pose(spr_darud_grasp);
-        }
-        scene.step();
-    }
-
-private:
-    Ref<obj_gameover_minigame> over;
-    Ref<obj_actor_darud> darud;
-    bool has_begun = false;
-    Sequence scene = he_talks();
-
-    void pose(Sprite sprite, int preset = 0) const {
-        darud->preset = preset;
-        darud->sprite = sprite;
-    }
-    static void open(const Ref<obj_dialoguer>& box, int stay = 5) {
-        box->side = 0;
-        box->stay = stay;
-    }
-    // Nobody is hurried, and nobody can hurry him.
-    static Sequence until_read() {
-        co_await frames(between_lines);
-        while (d_ex()) co_await frames(1);
-    }
-
-    Sequence he_talks() {
+struct obj_gameover_chef : Object<obj_gameover_chef, obj_gameover_talk> {
+    Sequence he_talks() override {
+        if (gameover_sequence == 2) pose(spr_darud_grasp);
         co_await frames(between_lines);
         if (gameover_sequence == 1) co_await first_time();
         else co_await counted();
@@ -78,35 +44,34 @@ private:
         darud->bounce = 1;
         pose(spr_darud_point_at_screen);
         scr_funnytext_init(0, 0, 0, scr_loc_get_sprite("spr_funnytext_challenge"));
-        open(say(again), 0);
-        co_await until_read();
+        co_await is_read(say(again), 0);
         scr_lerpvar(darud, &Instance::x, darud->x, camerax() + camerawidth() + 200, 40, ease::cubic, ease::in);
         over->leave();
     }
 
+private:
     Sequence first_time() {
-        open(say(stars));
-        co_await until_read();
+        co_await says(stars);
         pose(spr_darud_grasp);
         scr_shakeobj(darud);
-        open(say(negative));
-        co_await until_read();
+        co_await says(negative);
         pose(spr_darud_whisper, stance::pointing_up);
         darud->bounce = 1;
-        open(say(trailblazers));
-        co_await until_read();
+        co_await says(trailblazers);
     }
 
-    Sequence counted() {
+    static Sequence counted() {
         const int times = static_cast<int>(global::flag[flag_chef_losses]);
-        say(so_often, {fmt::format("{}", times)});
+        const Ref<obj_dialoguer> box = say(so_often, {fmt::format("{}", times)});
         go_on(remarks[std::clamp(times, 2, 9) - 2]);
-        open(the<obj_dialoguer>());
-        co_await until_read();
+        co_await is_read(box);
     }
 };
 
 struct obj_victory_chef;
-static const Minigame kitchen{
-    {.room = room_dw_chef, .failure = &type_of<obj_gameover_chef>(), .victory = &type_of<obj_victory_chef>(), .losses = flag_chef_losses, .entrance = 3,
+static const Minigame kitchen{{.room = room_dw_chef,
+                               .failure = &type_of<obj_gameover_chef>(),
+                               .victory = &type_of<obj_victory_chef>(),
+                               .losses = flag_chef_losses,
+                               .entrance = 3,
                                .counts_down = false}};

@@ -1,10 +1,8 @@
 // All three have lost their hats. The host has ordered more, or so he thought.
-#include "core/sequence.hpp"
 #include "minigames/results.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/host.hpp"
 #include "rooms/challenges.hpp"
-#include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
 namespace {
@@ -19,53 +17,11 @@ const Talk truck = {"west_lost_truck", {{"darud", "* And that max-size mack truc
 const Talk three_hats = {"west_lost_three", {{"darud", "* ..^1. Unfortunately^1, it only contains 3 hats."}}};
 const Talk again = {"west_lost_again", {{"darud", "* So make 'em count!^1! Hold onto your head and don't let go!!"}, {"darud", "* LET'S CHALLENGE AGAIN!!"}}};
 
-constexpr int between_lines = 30;  // frames, at least
-
 }  // namespace
 
-struct obj_gameover_cowboy : Object<obj_gameover_cowboy, obj_gameover_scene> {
-    void step() override {
-        if (!darud) {
-            over = the<obj_gameover_minigame>();
-            darud = over->darud;
-            if (!darud) return;
-            darud->sprite = spr_darud_grasp;
-            over->darud_arrive = true;
-        }
-        scene.step();
-    }
-
-private:
-    Ref<obj_gameover_minigame> over;
-    Ref<obj_actor_darud> darud;
-    Sequence scene = he_talks();
-
-    Sequence says(const Talk& talk) {
-        const Ref<obj_dialoguer> box = say(talk);
-        box->side = 0;
-        box->stay = 5;
-        co_await frames(between_lines);
-        while (d_ex()) co_await frames(1);
-    }
-    void pose(Sprite sprite, int preset = 0) {
-        darud->preset = preset;
-        darud->sprite = sprite;
-    }
-    void clutches_his_head() {
-        pose(spr_darud_grasp);
-        scr_shakeobj(darud);
-    }
-    void whispers() {
-        pose(spr_darud_whisper);
-        darud->frame = 0;
-        darud->bounce = 1;
-    }
-    void laughs() {
-        darud->sprite = spr_darud_laugh_pose;
-        darud->bounce = 1;
-    }
-
-    Sequence he_talks() {
+struct obj_gameover_cowboy : Object<obj_gameover_cowboy, obj_gameover_talk> {
+    Sequence he_talks() override {
+        darud->sprite = spr_darud_grasp;
         co_await frames(between_lines);
         clutches_his_head();
         co_await says(hats);
@@ -88,6 +44,21 @@ private:
         laughs();
         co_await says(again);
         over->leave();
+    }
+
+private:
+    void clutches_his_head() {
+        pose(spr_darud_grasp);
+        scr_shakeobj(darud);
+    }
+    void whispers() {
+        pose(spr_darud_whisper);
+        darud->frame = 0;
+        darud->bounce = 1;
+    }
+    void laughs() {
+        darud->sprite = spr_darud_laugh_pose;
+        darud->bounce = 1;
     }
 };
 

@@ -148,7 +148,7 @@ private:
             if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return;
         con = has_photo;
         rova->facing = facing::down;
-        take_uncounted_photo(frame->x + 64, frame->y + 46, 72);
+        if (!retry) take_uncounted_photo(frame->x + 64, frame->y + 46, 72);  // nobody marvels at it twice
         daroz->poses_for_photos = false;
         story = it_wakes();
     }

@@ -11,10 +11,10 @@
 #include "sounds/stage.hpp"
 
 namespace {
-constexpr double inside = 64;                                                     // pixels from the middle of the box
-constexpr int trail = 14, dark = 5;                                               // frames; element
-constexpr double by_its_balls = 80;                                               // damage
-constexpr int laughs = 74, harmless_from = 67, bursts_at = 65, harms_again = 56;  // of a rimshot's countdown
+constexpr double inside = 64;                                                                                      // pixels from the middle of the box
+constexpr int trail = 14, appears_in = 12, dark = 5;                                                               // frames; element
+constexpr double by_its_balls = 80;                                                                                // damage
+constexpr int laughs = 74, harmless_from = 67, swells_at = 66, bursts_at = 65, shrinks_at = 61, harms_again = 56;  // of a rimshot's countdown
 }  // namespace
 
 struct obj_darud_rimshot_star;
@@ -51,8 +51,9 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
             ball->grazepoints = 2;
             ball->damage = by_its_balls;
             ball->depth = depth + 1;
+            scr_lerpvar(ball, &Instance::alpha, -2.0 * static_cast<double>(i + 1), 1, appears_in, ease::quad, ease::in);
         }
-        scr_lerpvar(this, &Instance::alpha, 0, 1, 12);
+        scr_lerpvar(this, &Instance::alpha, 0, 1, appears_in, ease::quad, ease::in);
     }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int frames) const override {
@@ -79,9 +80,9 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
     void step() override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) return destroy();
-        timer++;
-        angle = rimshot_timer > 0 ? 0 : 12 * std::sin(timer / 4.0);
-        if (timer % 30 == 0) grazed = 0;
+        angle = 12 * std::sin(sway / 4.0);
+        sway = rimshot_timer > shrinks_at && rimshot_timer <= swells_at ? 0 : sway + 1;
+        if (sway % 30 == 0) be_fresh();
         double dx = hspeed, dy = vspeed;
         bounce(x, box->x, dx);
         bounce(y, box->y, dy);
@@ -95,7 +96,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
     void draw() override {
         const double picture = rimshot_timer > 0 ? (laughs - rimshot_timer) / 4.0 : 1;
         draw_self();
-        draw::sprite(spr_darud_allstars_laugh, picture, x, y, {xscale, yscale, angle, colour, alpha});
+        draw::sprite(spr_darud_allstars_laugh, picture, x, y, {xscale * xscale, yscale * yscale, angle, colour, alpha});
         for (const Ref<obj_darud_rimshot_ball>& ball : balls)
             if (ball) draw::sprite(spr_darud_allstars_laugh, picture, ball->x, ball->y, {ball->xscale / 3, ball->yscale / 3, 0, colour::white, ball->alpha});
     }
@@ -106,20 +107,30 @@ private:
     }
     std::array<Ref<obj_darud_rimshot_ball>, 2> balls;
     std::array<draw::Point, trail + 1> been{};  // where it was, frame by frame
-    int timer = 0;
+    int sway = 0;                               // frames since it began to rock
 
+    void be_fresh() {  // for somebody who has already grazed it
+        grazed = 0;
+        for (const Ref<obj_darud_rimshot_ball>& ball : balls)
+            if (ball) ball->grazed = 0;
+    }
+    static void grow(Ref<> it, double from, double to, double frames) {
+        for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(it, scale, from, to, frames, ease::quad);
+    }
     static void pop(Ref<> ball) {
         if (!ball) return;
         scr_afterimage_grow(ball);
-        for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(ball, scale, 3, 1, 10);
+        grow(ball, 3, 1, 10);
     }
     void laugh() {
         rimshot_timer--;
         frame = rimshot_timer / 4 % 2;
         if (rimshot_timer == 73) pop(balls[1]);
         if (rimshot_timer == 70) pop(balls[0]);
-        if (rimshot_timer == harmless_from) active = false, scr_lerpvar(this, &Instance::xscale, 1, 1.6, 6), scr_lerpvar(this, &Instance::yscale, 1, 1.6, 6);
-        if (rimshot_timer == harms_again) active = true, xscale = yscale = 1, frame = 0;
+        if (rimshot_timer == harmless_from) active = false, xscale = yscale = 0.8;
+        if (rimshot_timer == swells_at) grow(this, 1, 2, 6);
+        if (rimshot_timer == shrinks_at) grow(this, 2, 1, 6);
+        if (rimshot_timer == harms_again) active = true;
         if (rimshot_timer != bursts_at) return;
         constexpr int pieces = 5, harms_for = 36, lives = 48;
         for (int i = 0; i < pieces; i++) {

@@ -3,6 +3,8 @@
 #include "battle/hits.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
+#include "enemies/darud/games/hazards.hpp"
 #include "enemies/darud/host.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/arena/arena.hpp"
@@ -76,6 +78,23 @@ struct obj_tower_game : Object<obj_tower_game, obj_arena_game> {
 struct obj_ring_game : Object<obj_ring_game, obj_arena_game> {
     void begin() override { open(obj_zidoduduru_gamecontroller::ring); }
 };
+// With everything that hangs and stands about in the studio. He has never dared to put it on the program.
+struct obj_lit_ring_game : Object<obj_lit_ring_game, obj_arena_game> {
+    void begin() override { open(obj_zidoduduru_gamecontroller::ring); }
+    void step() override {
+        constexpr int first_lamps = 40, lamps_every = 130, fire_every = 45;  // frames
+        if (is_leaving()) return;
+        const int t = ++timer - first_lamps;
+        if (t >= 0 && t % lamps_every == 0) {
+            const Ref<obj_spotlightlaser_controller> lamps = make<obj_spotlightlaser_controller>(camerax() + camerawidth(), y);
+            lamps->on_right = lamps->below = t / lamps_every % 2 == 1;
+        }
+        if (t >= 0 && t % fire_every == 0) make<obj_darud_object_falls>(camerax() + chance::whole(40, 600), y + 300)->column = chance::whole(0, 3) == 0;
+    }
+
+private:
+    int timer = 0;
+};
 struct obj_last_ring_game : Object<obj_last_ring_game, obj_arena_game> {
     void begin() override { open(obj_zidoduduru_gamecontroller::last_ring); }
 };
@@ -100,4 +119,5 @@ constexpr GameDisplay six_seconds{.top_band = 0};
 const Game houses{{.number = 173, .name = "houses", .title = destroy, .clock = 180, .display = six_seconds, .plays = &type_of<obj_houses_game>}};
 const Game moving_houses{
     {.number = 174, .name = "moving_houses", .title = destroy, .clock = 180, .display = six_seconds, .plays = &type_of<obj_moving_houses_game>}};
+const Game lit_ring{{.number = 175, .name = "lit_ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_lit_ring_game>}};
 const Game last_ring{{.number = 172, .name = "last_ring", .title = fight, .title_speed = 3, .display = statue_left, .plays = &type_of<obj_last_ring_game>}};

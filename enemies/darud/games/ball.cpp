@@ -56,6 +56,11 @@ struct obj_ball_on_air : Object<obj_ball_on_air, obj_dezoda_bouncingbullet> {
     bool counts = false;         // it shows how often it has still to be kept up
     bool holds_channel = false;  // until it has been somewhere
 
+    void create() override {
+        Parent::create();
+        game = the<obj_darud_zoom>()->game;
+        if ((game->times_played() + count<obj_ball_on_air>()) % 2 == 0) sprite = spr_ball_rerozi;
+    }
     void step() override {
         Parent::step();
         if (holds_channel && !has_landed && game) game->hold_channel(2);
@@ -63,12 +68,12 @@ struct obj_ball_on_air : Object<obj_ball_on_air, obj_dezoda_bouncingbullet> {
     void hits() override {
         if (game && !game->is_leaving()) Parent::hits();
     }
-    void bounced() override {
-        constexpr int worth[] = {2, 2, 2, 3, 3};
-        static_assert(std::size(worth) == 5);
-        if (!game || game->is_leaving()) return;
-        scr_darud_add_score(worth[kept_up++ % 5]);
-        if (bounce_count == 0) game->over();
+    void bounced(int times) override {
+        constexpr int worth[] = {3, 2, 2, 2, 3};
+        if (game && !game->is_leaving()) scr_darud_add_score(worth[times % 5]);
+    }
+    void has_stayed_up() override {
+        if (game) game->over();
     }
     void draw() override {
         draw_self();
@@ -83,9 +88,6 @@ struct obj_ball_on_air : Object<obj_ball_on_air, obj_dezoda_bouncingbullet> {
             draw::text(box->x + off, gt_maxy() - 8 + off, fmt::format("{}", bounce_count), {4, 2});
         }
     }
-
-private:
-    int kept_up = 0;
 };
 
 struct obj_ball_game : Object<obj_ball_game, obj_darud_game>, Wishes {
@@ -133,7 +135,7 @@ private:
     Ref<obj_dezoda_umbrella> umbrella;
 
     void build_walls() const {
-        constexpr int hot[] = {110, 110, 110, 110, 110, 120, 97, 120}, cold[] = {2, 2, 2, 24, 2, 24, 45, 45};
+        constexpr int hot[] = {110, 110, 110, 110, 110, 120, 97, 120}, cold[] = {2, 2, 24, 2, 24, 45, 45, 45};
         for (int i = 0; i < 8; i++) {
             const double aside = i % 2 == 0 ? 0 : 80, high = -320 + 80 * i;
             wall(80 + aside, high, hot[i], true);
@@ -152,7 +154,6 @@ private:
     Ref<obj_ball_on_air> ball(double high) {
         const Ref<obj_ball_on_air> made = make<obj_ball_on_air>(box->x - 30 + chance::whole(0, 60), y + high);
         if (!made) return made;
-        made->game = this;
         made->difficulty = 2;
         made->bounce_count = bounces;
         made->damage = 55;
@@ -160,7 +161,6 @@ private:
         made->grazepoints = 3;
         made->timepoints = 1;
         made->colour = !surfing() && times_flawless() > 0 ? colour::yellow : obj_dezoda_bouncingbullet::silver;
-        if (times_played() % 2 == 1) made->sprite = spr_ball_rerozi;
         return made;
     }
     void throw_balls() {

@@ -1,0 +1,52 @@
+// What a studio can do to somebody in the arena: three lamps on a catwalk that burn, and fire that falls where a mark has warned.
+#pragma once
+
+#include "core/sequence.hpp"
+#include "minigames/arena/hazard.hpp"
+
+struct obj_spotlightlaser : Object<obj_spotlightlaser, obj_zidoduduru_singlescreen_hazard> {
+    enum State { warns, burns, fades };
+    int state = warns;
+    FIELDS(state)
+
+    obj_spotlightlaser();
+    void create() override;
+    void step() override;
+    void draw() override;
+    void draw_end() override {}
+    void clean_up() override;
+
+private:
+    int timer = 0;
+    double wide = 0, far = 0;  // shares of the whole beam
+};
+
+// It rolls in from the right, burns, and is pulled away.
+struct obj_spotlightlaser_controller : Object<obj_spotlightlaser_controller, obj_arena_figure> {
+    bool below = false;     // it stands on the floor, and its lamps look up
+    bool on_right = false;  // where they are on it
+    FIELDS(below, on_right)
+
+    void step() override;
+    void draw() override;
+    void clean_up() override;
+
+private:
+    Sequence act = burn();
+    Sequence burn();
+    std::array<Ref<obj_spotlightlaser>, 3> beams;
+    draw::Point lamp(int which) const;
+    double angle_of_lamps() const { return below ? 180 : 0; }
+};
+
+struct obj_darud_object_falls : Object<obj_darud_object_falls, obj_arena_figure> {
+    bool column = false;  // three of them, one over the other
+    FIELDS(column)
+
+    obj_darud_object_falls();
+    void step() override;
+    void draw() override;
+
+private:
+    int timer = 0;
+};
