@@ -24,9 +24,8 @@ inline const Talk now_fight = {"lesson_now_fight",
 
 // --- FIGHT ---
 inline const Talk amazing = {"lesson_amazing", {{"duzazi", 3, "* R-Rova^1! What an attack!"}, {"duzazi", 2, "* I could feel that from here!"}}};
-inline const Talk timing = {
-    "lesson_timing",
-    {{"duzazi", 2, "* You hit it^1! Well done!"}, {"duzazi", 0, "* Press when the mark is inside the box on the left^1. Then it hurts more."}}};
+inline const Talk timing = {"lesson_timing",
+                            {{"duzazi", 2, "* You hit it^1! Well done!"}, {"duzazi", 0, "* Press when the mark is inside the box^1. Then it hurts more."}}};
 inline const Talk at_last = {"lesson_at_last", {{"duzazi", 8, "* You did it^1! You really did it!"}, {"duzazi", 6, "* I had no more ways to explain it."}}};
 inline const Talk enough_hits[] = {
     {"lesson_enough_hits_1", {{"duzazi", 0, "* You don't have to hit it any more."}, {"duzazi", 2, "* You're good at it^1. It knows."}}},

@@ -1,5 +1,6 @@
 // He has asked nicely. Now it is his last show, and nobody can leave before the end.
 #include "battle/back.hpp"
+#include "battle/numbers.hpp"
 #include "core/border.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -168,6 +169,10 @@ private:
             blow->depth = darud->depth - 10;
             snd_play(snd_damage);
             scr_shakeobj(darud);
+            const Ref<obj_dmgwriter> all_of_it = make<obj_dmgwriter>(darud->x + 20, darud->y - 120);
+            all_of_it->type = obj_dmgwriter::by_daroz;
+            all_of_it->specialmessage = obj_dmgwriter::full_hp;
+            all_of_it->delay = 8;
         });
         c_host(0, spr_darud_hurt);
         c_wait(60);

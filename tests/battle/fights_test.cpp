@@ -23,7 +23,7 @@ static std::vector<int> encounters() {
 constexpr int knight = 115;                       // who loses to it goes on
 constexpr int lesson = 100;                       // in saving turns: who SPAREs a turn too late never gets on. dojo_rezaza.play knows how
 constexpr int harmless[] = {3, 72, lesson, 124};  // nobody can lose to teachers, nor to two photographers who photograph each other
-constexpr int heals_itself[] = {12, 27};          // blows only make it stronger: who does nothing else loses
+constexpr int heals_itself[] = {12, 27};          // blows only make it stronger, for as long as one can dodge. izivi.play knows the way
 
 static bool is_one(int encounter, std::span<const int> of) { return std::ranges::find(of, encounter) != of.end(); }
 
@@ -36,11 +36,12 @@ TEST_CASE("every battle comes to an end, whoever plays") {
             for (const Fighter::Manner manner : {Fighter::strikes, Fighter::befriends, Fighter::mashes, Fighter::gives_up}) {
                 if (manner == Fighter::gives_up && is_one(encounter, harmless)) continue;
                 if (manner == Fighter::befriends && encounter == lesson) continue;
+                if (manner != Fighter::gives_up && is_one(encounter, heals_itself)) continue;
                 INFO("encounter ", encounter, ", manner ", static_cast<int>(manner), ", luck ", luck);
                 Fighter fighter(encounter, luck);
                 const Fighter::End end = fighter.fight(manner);
                 CHECK_MESSAGE(end != Fighter::hangs, fighter.where());
-                if (manner == Fighter::strikes && !is_one(encounter, heals_itself)) CHECK(end == Fighter::won);
+                if (manner == Fighter::strikes) CHECK(end == Fighter::won);
                 if (manner == Fighter::gives_up && encounter != 0 && encounter != knight) CHECK(end == Fighter::lost);
                 CHECK(world::lost_accesses() == 0);
             }

@@ -29,6 +29,7 @@ TEST_CASE("every room can be entered and lived in") {
         world::go_to(room);
         world::run_frame();
         CHECK(world::room() == room);  // it was not refused
+        world::run_frame();            // whoever turns to the player gets his picture now
         const auto can_be_read = [](const Instance& it, const std::string& says) {
             if (says.empty()) return;
             CHECK_MESSAGE(Talk::named(says), "no talk is called ", says);
@@ -50,7 +51,7 @@ TEST_CASE("the game asks for everything that rooms' rules say of them") {
     const auto text_of = [](const std::filesystem::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); };
     const std::string borders = text_of("assets/pictures/borders.tsv");
     std::string code;
-    for (const char* folder : {"core", "party", "battle", "board", "overworld", "show", "scenes"})
+    for (const char* folder : {"core", "party", "battle", "board", "overworld", "show", "scenes", "start"})
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
             if (file.path().extension() == ".cpp") code += text_of(file);
     int facts = 0;
