@@ -15,6 +15,14 @@ static constexpr std::string_view names[] = {"karaoke", "practice", "darud", "tu
 static constexpr std::string_view parts[] = {"lead", "drums", "vocals"};
 static_assert(std::size(names) == song::count);
 
+static bool write(const std::string& name, const std::string& text) {
+    const FileHandle out = ossafe_file_text_open_write(name);
+    ossafe_file_text_write_string(out, text);
+    const std::string trouble = ossafe_file_text_close(out);
+    if (!trouble.empty()) note("{}: {}", name, trouble);
+    return trouble.empty();
+}
+
 obj_rhythmgame_editor::obj_rhythmgame_editor() {
     depth = 100;
     bottomy = 270;
@@ -31,11 +39,7 @@ void obj_rhythmgame_editor::create() {
 }
 
 void obj_rhythmgame_editor::clean_up() {
-    if (chart.changesmade) {
-        const FileHandle out = ossafe_file_text_open_write(file("_autosave"));
-        ossafe_file_text_write_string(out, chart.scr_rhythmgame_editor_save());
-        ossafe_file_text_close(out);
-    }
+    if (chart.changesmade) write(file("_autosave"), chart.scr_rhythmgame_editor_save());
     stems.close();
     free_player(*this);
 }
@@ -85,22 +89,21 @@ void obj_rhythmgame_editor::take_built_in_chart() {
 
 std::string obj_rhythmgame_editor::file(std::string_view what) const { return fmt::format("{}_{}{}.txt", names[song_id], parts[instrument], what); }
 
-static void write(const std::string& name, const std::string& text) {
-    const FileHandle out = ossafe_file_text_open_write(name);
-    ossafe_file_text_write_string(out, text);
-    if (const std::string trouble = ossafe_file_text_close(out); !trouble.empty()) note("{}: {}", name, trouble);
-}
-
 // The chart as one text for going on later, and as the game's own files: the concert's lead is cut where its solos begin.
-void obj_rhythmgame_editor::save_chart() {
-    write(file(), chart.scr_rhythmgame_editor_save());
-    from_file = true;
-    if (song_id != song::concert || instrument != 0)
-        return write(fmt::format("{}_{}.chart", names[song_id], parts[instrument]), chart.text_between(0, HUGE_VAL));
-    static constexpr std::string_view pieces[] = {"lead", "solo_easy", "solo_medium", "solo_hard", "finale"};
-    const std::array<double, 4> marks = solo_marks();
-    for (std::size_t i = 0; i < std::size(pieces); i++)
-        write(fmt::format("karaoke_{}.chart", pieces[i]), chart.text_between(i == 0 ? 0 : marks[i - 1], i == marks.size() ? HUGE_VAL : marks[i]));
+bool obj_rhythmgame_editor::save_chart() {
+    bool is_safe = write(file(), chart.scr_rhythmgame_editor_save());
+    if (song_id != song::concert || instrument != 0) {
+        is_safe &= write(fmt::format("{}_{}.chart", names[song_id], parts[instrument]), chart.text_between(0, HUGE_VAL));
+    } else {
+        static constexpr std::string_view pieces[] = {"lead", "solo_easy", "solo_medium", "solo_hard", "finale"};
+        const std::array<double, 4> marks = solo_marks();
+        for (std::size_t i = 0; i < std::size(pieces); i++)
+            is_safe &=
+                write(fmt::format("karaoke_{}.chart", pieces[i]), chart.text_between(i == 0 ? 0 : marks[i - 1], i == marks.size() ? HUGE_VAL : marks[i]));
+    }
+    from_file = is_safe;
+    chart.changesmade = !is_safe;
+    return is_safe;
 }
 
 bool obj_rhythmgame_editor::load_chart(const std::string& name) {

@@ -47,7 +47,7 @@ private:
     void open_chart();
     void take_built_in_chart();
     std::string file(std::string_view what = "") const;
-    void save_chart();
+    bool save_chart();  // false: the disk refused, and the question stays
     bool load_chart(const std::string& name);
     void play_on();
     void judge(int lane);
@@ -84,7 +84,7 @@ private:
     std::vector<Mark> trail;
     bool from_file = false;
     int hand = nothing, held_note = -1;
-    bool left_before = false, right_before = false;
-    int scrubbed = 0;  // frames
+    bool left_before = false;  // the mouse's button, a frame ago
+    int scrubbed = 0;          // frames
     std::array<Ref<obj_rhythmgame_performer>, 3> band;
 };

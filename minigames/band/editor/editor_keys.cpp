@@ -52,8 +52,8 @@ void obj_rhythmgame_editor::answer_question() {
     if (savecon == saved || savecon == loaded) {
         if (z || x) savecon = none;
     } else if (savecon == save) {
-        if (z) save_chart();
-        if (z || x) savecon = z ? saved : none;
+        if (z && save_chart()) savecon = saved;
+        if (x) savecon = none;
     } else if (z || tavik_kb_check_pressed('1')) {
         savecon = load_chart(file()) ? loaded : load;  // without such a file one may choose again
     } else if (tavik_kb_check_pressed('2')) {
@@ -128,7 +128,6 @@ void obj_rhythmgame_editor::read_mouse() {
     if (paused && scrollcon == idle && savecon == none && over_lanes) edit_notes(left, left_before, right);
     else if (!left) hand = nothing;
     left_before = left;
-    right_before = right;
 }
 
 void obj_rhythmgame_editor::drag_knob(double mouse_x, double mouse_y, bool left, bool right) {
