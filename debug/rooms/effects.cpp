@@ -25,6 +25,7 @@
 #include "pictures/palettes.hpp"
 #include "pictures/props.hpp"
 
+struct obj_dizura_card;
 struct obj_technicaldifficultyBars;
 
 namespace {
@@ -295,6 +296,7 @@ struct OverAll {
          return Ref<>(zoom);
      }},
     {"technicaldifficultyBars", [] { return Ref<>(make(type_of<obj_technicaldifficultyBars>(), 0, 0)); }},
+    {"dizura_card", [] { return Ref<>(make(type_of<obj_dizura_card>(), 286, 220)); }},
 };
 
 constexpr int a_page = columns * rows;

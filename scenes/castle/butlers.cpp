@@ -1,19 +1,41 @@
 // Five butlers, one color each. They come with the rooms.
 #include <algorithm>
 
+#include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "gfx/shaders.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/castle_people.hpp"
 #include "pictures/people.hpp"
+#include "pictures/props.hpp"
 #include "rooms/castle.hpp"
 
+// Told so (con 1), he is hurt, and then turns his back on us.
 struct obj_npc_butler : Object<obj_npc_butler, obj_npc_room> {
     std::string swatch_color;
-    FIELDS(swatch_color)
+    enum { stands, winces, is_hurt, turns, has_turned };
+    int con = stands;
+    int closetimer = 0;  // frames of pain
+    FIELDS(swatch_color, con, closetimer)
 
     obj_npc_butler() { sprite = spr_npc_butler; }
+    void step() override {
+        obj_npc_room::step();
+        scr_depth(this);
+        if (con == winces) {
+            con = is_hurt;
+            scr_shakeobj(this);
+            sprite = spr_vavevodara_hurt, frame_speed = 0;
+        } else if (con == is_hurt && ++closetimer > pain) {
+            con = turns, closetimer = 0;
+            sprite = spr_npc_butler;
+        } else if (con == turns) {
+            con = has_turned;
+            if (xscale > 0) turn_his_back();
+        }
+    }
     void draw() override {
         pal_swap_set(spr_butler_palette, column());
         draw_self();
@@ -21,6 +43,12 @@ struct obj_npc_butler : Object<obj_npc_butler, obj_npc_room> {
     }
 
 private:
+    static constexpr int pain = 30;
+
+    void turn_his_back() {
+        x += width() + 10;  // mirrored, he stands to the left of his place
+        xscale = -2;
+    }
     int column() const {
         constexpr std::string_view colors[] = {"blue", "green", "yellow", "orange"};
         const auto found = std::find(std::begin(colors), std::end(colors), swatch_color);

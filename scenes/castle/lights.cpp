@@ -8,7 +8,8 @@
 struct obj_lightfairy : Object<obj_lightfairy> {
     double siner = chance::below(6000.0);
     double sinx = 18 + chance::below(15.0), siny = 18 + chance::below(15.0), period = 0.5 + chance::below(1.0);
-    FIELDS(siner)
+    double factor = 1;  // of its light: somebody else's darkness may bring it out
+    FIELDS(siner, factor)
 
     obj_lightfairy() { sprite = spr_lightfairy; }
     void step() override {
@@ -18,6 +19,6 @@ struct obj_lightfairy : Object<obj_lightfairy> {
     }
     void draw() override {
         const double size = 3 + std::sin(siner / 12);
-        draw::sprite(sprite, siner / 10, x, y, {size, size, 0, colour::white, std::sin(siner / 26)});
+        draw::sprite(sprite, siner / 10, x, y, {size, size, 0, colour::white, std::sin(siner / 26) * factor});
     }
 };

@@ -2,10 +2,10 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "flags/plot.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
 #include "pictures/town_rooms.hpp"
+#include "scenes/school/low_sun.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace {
@@ -28,10 +28,7 @@ struct obj_rovireclass_event : Object<obj_rovireclass_event> {
         for (const double desk_x : {107.0, 158.0, 208.0})
             for (const double desk_y : {116.0, 145.0}) scr_depth(scr_marker(desk_x, desk_y, spr_small_desk));
         scr_depth(scr_marker(261, 173, spr_class_tower));
-        if (global::plot < plot::kitchen_open) return;
-        const Ref<obj_marker> sunset = scr_marker(0, 0, spr_class_sunset);
-        sunset->alpha = 0.4;
-        sunset->depth = 2000;
+        low_sun();
     }
 };
 

@@ -1,0 +1,15 @@
+// The closet's door, behind which there once was another world. Now it's shut, and the sun has come as far as here.
+#include "core/instances.hpp"
+#include "pictures/school.hpp"
+#include "scenes/school/low_sun.hpp"
+
+struct obj_musicer_town;
+
+struct obj_darkdoor : Object<obj_darkdoor> {
+    obj_darkdoor() { sprite = spr_dark_door, frame_speed = 0, depth = 900000; }
+    void create() override {
+        if (global::plot < plot::kitchen_open) return;
+        low_sun();
+        if (!exists<obj_musicer_town>()) make(type_of<obj_musicer_town>(), 0, 0);
+    }
+};

@@ -1,0 +1,14 @@
+// The sun of a late afternoon, through windows that one doesn't see.
+#pragma once
+
+#include "core/globals.hpp"
+#include "flags/plot.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/town_rooms.hpp"
+
+inline void low_sun() {
+    if (global::plot < plot::kitchen_open) return;  // it's still noon
+    const Ref<obj_marker> sunset = scr_marker(0, 0, spr_class_sunset);
+    sunset->alpha = 0.4;
+    sunset->depth = 2000;
+}
