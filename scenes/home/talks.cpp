@@ -21,7 +21,7 @@ const Talk designs = {"home_designs",
 const Talk drawer = {"home_drawer", {"* (Your brother's drawer.^1 There's some money between the socks.)", "* (Take it?)"}, {"#Take it", "#Do not"}};
 const Talk drawer_taken = {"home_drawer_taken", {"* (You took 5`$.)", "* (It's a family loan.)"}};
 const Talk drawer_left = {"home_drawer_left", {"* (You left it with the socks.)"}};
-const Talk drawer_empty = {"home_drawer_empty", {"* (Only socks are left.^1 They look disappointed.)"}};
+const Talk drawer_empty = {"home_drawer_empty", {"* (Only the socks are left^1, and a note.^1 \"I COUNTED IT.\")"}};
 const Says drawers{room_rovaroom, "brothers_drawer", 1049};
 const Dialogue money{1049, []() -> Reply { return global::flag[flag_brothers_money] == 1 ? drawer_empty : drawer; },
                      [](int choice) -> Reply {
@@ -31,10 +31,10 @@ const Dialogue money{1049, []() -> Reply { return global::flag[flag_brothers_mon
                          return drawer_taken;
                      }};
 
-const Talk window = {"home_window", {"* (You look out of the window.^1 The town looks back.)"}};
+const Talk window = {"home_window", {"* (From here you see the road.^1 Your brother came back once^1, for his pillow.)"}};
 const Talk clothes = {"home_clothes", {"* (It's your clothes drawer.^1 It contains the same shirt, several times.)"}};
-const Talk bed = {"home_bed", {"* (It's your bed.^1 It has been up to nothing.)"}};
-const Talk stain = {"home_stain", {"* (It's a stain.^1 You have known each other for years.)"}};
+const Talk bed = {"home_bed", {"* (It's your bed.^1 Somebody has made it^1, and tucked in the controller.)"}};
+const Talk stain = {"home_stain", {"* (It's a stain.^1 Two people have confessed to it.)"}};
 const Talk birdcage = {"home_birdcage", {"* (A birdcage on a red wagon.^1 Somebody small has moved out of it^1, with luggage.)"}};
 const Says wagon{room_rovaroom, spr_redwagon, birdcage};
 
@@ -53,20 +53,20 @@ const Dialogue morning{402, five_minutes, [](int choice) -> Reply { return choic
 // --- The hallway ----------------------------------------------------------------------------------------------------
 
 const Talk locked = {"home_locked", {"* (It's locked.)"}};
-const Talk mirror = {"home_mirror", {"* (It's a mirror.^1 You saw this coming.)"}};
+const Talk mirror = {"home_mirror", {"* (It's a mirror.^1 There is toothpaste on you.)"}};
 const Talk book = {"home_book",
                    {"* (There's a book at the bottom of the drawer.)", "* (It was borrowed from the library.)",
                     "* (The date on the card has a lower number than your age.)", "* (You put it back^1, very softly.)"}};
-const Talk cactus = {"home_cactus", {"* (It's a cactus.^1 It doesn't need you^1, but it's glad you came.)"}};
+const Talk cactus = {"home_cactus", {"* (A cactus.^1 The only plant of your father's that never needed him.^1 He left it here.)"}};
 const Talk no_time = {"home_no_time", {"* (Books.^1 There's no time for books now.)"}};
 
 // --- Rovire's house -------------------------------------------------------------------------------------------------
 
-const Talk photo = {"rovire_photo", {"* (A family photo^1, held by a magnet in the shape of a pie.)"}};
-const Talk fur = {"rovire_fur", {"* (There's white fur in the drain.^1 A lot.^1 It waves.)"}};
+const Talk photo = {"rovire_photo", {"* (A family photo on the fridge.^1 Your father took it.^1 Three people^1, and a thumb.)"}};
+const Talk fur = {"rovire_fur", {"* (Ginger fur in the drain^1, enough for a hat.^1 You have worn that hat.)"}};
 
-const Talk stove = {"rovire_stove", {"* (The stovetop is clean enough to eat from^1, which would be missing the point.)"}};
-const Talk pie = {"rovire_pie", {"* (A pie is cooling here.^1 It smells of cinnamon and patience.)"}};
+const Talk stove = {"rovire_stove", {"* (The stovetop is spotless.^1 She cleans it when she can't sleep.)"}};
+const Talk pie = {"rovire_pie", {"* (A pie is cooling.^1 \"AFTER DINNER\"^1, says a note.^1 There's a fingerprint on the note.)"}};
 const Says on_the_stove{room_rovirehouse, "stove", [](Answers&, int) -> Reply { return global::plot >= plot::encore_off ? pie : stove; }};
 
 const Talk cutters = {"rovire_cutters", {"* (Cookie cutters: a star^1, a moon^1, and one that says \"MATH\".)"}};
@@ -75,8 +75,8 @@ const Talk trash = {"rovire_trash", {"* (The trashcan smells faintly of flowers.
 const Talk strong_trash = {"rovire_strong_trash", {"* (The trashcan smells VERY strongly of flowers.)"}};
 const Says trashcan{room_rovirehouse, "trash", [](Answers&, int) -> Reply { return global::flag[flag_living_room_trash] >= 4 ? strong_trash : trash; }};
 
-const Talk phone = {"rovire_phone", {"* (It's the telephone.^1 It has a cord^1, so that it can't leave.)"}};
-const Talk television = {"rovire_television", {"* (The TV is covered in dust.^1 It must be cold.)"}};
+const Talk phone = {"rovire_phone", {"* (The telephone.^1 The cord reaches to the oven^1, and not to the pan.^1 She has tried.)"}};
+const Talk television = {"rovire_television", {"* (The TV is covered in dust.^1 Somebody has drawn a smile into it.)"}};
 const Talk hymns = {"rovire_hymns", {"* (A hymn book.^1 Somebody has written \"LOUDER\" on every other page.)"}};
 
 // --- The yard ---------------------------------------------------------------------------------------------------------

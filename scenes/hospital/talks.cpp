@@ -14,7 +14,7 @@ namespace {
 
 // --- The lobby ------------------------------------------------------------------------------------------------------
 
-const Talk beads = {"hospital_beads", {"* (It's a toy with beads on wires.^1 The blue one has never been to the other side.)"}};
+const Talk beads = {"hospital_beads", {"* (It's a toy with beads on wires.^1 The tooth marks on the red one are yours.)"}};
 const Talk broken_bead = {"hospital_broken_bead", {"* (It's a toy with beads on wires.)", "* (One of the beads is broken.)"}};
 const Says toy{room_hospital_lobby, "beads", [](Answers&, int) -> Reply { return scr_sideb_get_phase() > 0 ? broken_bead : beads; }};
 
@@ -32,7 +32,7 @@ const Dialogue playing{1155, piano, [](int choice) -> Reply {
 // Who comes alone reads the sign first.
 const Talk small_piano = {
     "hospital_small_piano", {"* (A piano for hospitals.)", "* (It's small^1, and many of its keys have been discharged.)", "* (Play it?)"}, {"#Yes", "#No"}};
-const Talk lonely_note = {"hospital_lonely_note", {"* (One single note comes out^1, and looks around.)"}};
+const Talk lonely_note = {"hospital_lonely_note", {"* (You play one note.^1 \"Thank you\"^1, says somebody behind the wall.)"}};
 const Talk no_note = {"hospital_no_note", {"* (You don't play^1, after all.)"}};
 const Dialogue playing_alone{360, small_piano, [](int choice) -> Reply {
                                  if (choice != 0) return no_note;
@@ -96,7 +96,7 @@ const Talk plain_sink = {"hospital_sink", {"* (It's a sink.)"}};
 const Talk twin_sink = {"hospital_twin_sink", {"* (It's a sink^1, the twin of the other one.)", "* (They haven't spoken in years.)"}};
 const Says sinks{room_hospital_room2, "sink", [](Answers&, int) -> Reply { return read_together("sink") ? twin_sink : plain_sink; }};
 
-const Talk hidden_piano = {"hospital_hidden_piano", {"* (There's a piano in the cupboard.)", "* (It's a very small piano^1, or a very patient cupboard.)"}};
+const Talk hidden_piano = {"hospital_hidden_piano", {"* (There's a piano in the cupboard.)", "* (There's a note on the lid.^1 \"PLEASE.^1 SHE KNOWS ONE SONG.\")"}};
 const Talk pain_scale = {"hospital_pain_scale", {"* (It's a scale for pain^1, from 0 to 10^1, with faces.)", "* (The 7 looks like your teacher.)"}};
 const Talk resting_voice = {"hospital_resting", {"* (The patient rests her voice.^1 She waves loudly.)"}};
 

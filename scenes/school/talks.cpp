@@ -39,8 +39,8 @@ const Says lobby_fountain{room_schoollobby, "fountain", [](Answers&, int read) -
 const Talk running_team = {"lobby_running",
                            {"* (A poster for the cross-country team.)", "* (\"RUN WITH US!\")", "* (The people in the picture are already far away.)"}};
 const Talk one_locker = {"lobby_one_locker", {"* (It's a locked locker.)"}};
-const Talk brothers_locker = {"lobby_brother", {"* (It was your brother's locker.^1 His stickers are still winning.)"}};
-const Talk own_locker = {"lobby_own", {"* (It's your own locker.^1 It's empty^1, and always open to suggestions.)"}};
+const Talk brothers_locker = {"lobby_brother", {"* (It was your brother's locker.^1 Whoever has it now has kept his stickers.)"}};
+const Talk own_locker = {"lobby_own", {"* (It's your own locker.^1 It's empty.^1 You check every day.)"}};
 
 // --- The classrooms -------------------------------------------------------------------------------------------------
 
@@ -59,28 +59,28 @@ const Talk her_wallpaper = {
     "rovires_class_wallpaper",
     {"* (The computer's wallpaper has been updated.)", "* (It's you^1, in a hat shaped like a sheep.)", "* (You turn the screen a little to the wall.)"}};
 const Talk marker = {"rovires_class_marker", {"* (It's a scented marker.)", "* (It smells like \"BLUE\".)"}};
-const Talk orange = {"rovires_class_orange", {"* (It's an orange.^1 Somebody drew a face on it, and it's better at smiling than you.)"}};
-const Talk shapes = {"rovires_class_shapes", {"* (A poster of shapes.)", "* (The square looks as if it had heard something about the circle.)"}};
+const Talk orange = {"rovires_class_orange", {"* (An orange for the teacher.^1 Somebody small has tried it first.)"}};
+const Talk shapes = {"rovires_class_shapes", {"* (A poster of shapes.)", "* (Somebody has given the triangle a hat.^1 It's a triangle.)"}};
 const Talk picture_books = {"rovires_class_books", {"* (Books for children.^1 In most of them^1, a bear learns to share.)"}};
 const Talk drawing = {"rovires_class_drawing", {"* (It's a drawing of your mom.^1 She is larger than the house.)"}};
-const Talk sculpture = {"rovires_class_sculpture", {"* (It's a primitive sculpture.^1 It's either a horse or an apology.)"}};
-const Talk structure = {"rovires_class_structure", {"* (The children have built a structure.^1 It's larger than yesterday.)"}};
+const Talk sculpture = {"rovires_class_sculpture", {"* (A primitive sculpture.^1 On the label^1, \"MOM\" is crossed out.^1 Now it says \"HORSE\".)"}};
+const Talk structure = {"rovires_class_structure", {"* (The children's structure is larger than yesterday.^1 It has a waiting list.)"}};
 
 const Talk locked = {"school_locked", {"* (It's locked.)"}};
-const Talk stuffed_animal = {"unused_animal", {"* (It's a stuffed animal.^1 It's still waiting for the class to begin.)"}};
-const Talk light_switch = {"unused_switch", {"* (It's a light switch.^1 You leave the light to itself.)"}};
+const Talk stuffed_animal = {"unused_animal", {"* (It's a stuffed animal with a name tag.^1 The tag says \"SUBSTITUTE\".)"}};
+const Talk light_switch = {"unused_switch", {"* (It's a light switch.^1 Somebody has taped it to \"ON\"^1, with a lot of tape.)"}};
 const Talk checkerboard = {"unused_checkerboard", {"* (A checkerboard.^1 From the door^1, it looks like a small^1, tidy country.)"}};
-const Talk closet = {"unused_closet", {"* (The closet is full.^1 The closet is so full that it's holding its breath.)"}};
+const Talk closet = {"unused_closet", {"* (The closet is so full that it has been tied shut^1, with a jump rope.)"}};
 
 // --- The computer lab -----------------------------------------------------------------------------------------------
 
-const Talk old_things = {"lab_closet", {"* (A closet full of old electronics.)", "* (They blink at you^1, in no order.)"}};
-const Talk laptop = {"lab_laptop", {"* (It's a laptop for everybody^1, and somebody left it on.)", "* (It purrs.)"}};
-const Talk spares = {"lab_spares", {"* (Spare keyboards.^1 You could type with your feet as well.)"}};
-const Talk flicker = {"lab_flicker", {"* (The computer flickers.^1 Or you blink at the wrong moments.)"}};
-const Talk screensaver = {"lab_screensaver", {"* (The screensaver says^1, \"CLICK HERE FOR A FREE VIRUS!\")", "* (You have to admire the honesty.)"}};
+const Talk old_things = {"lab_closet", {"* (A closet full of old electronics.)", "* (\"BROKEN\"^1, says a label^1, and below it^1, \"NOT IF YOU HIT IT\".)"}};
+const Talk laptop = {"lab_laptop", {"* (It's a laptop for everybody^1, and somebody left it on.)", "* (Somebody has searched for \"how to search\".)"}};
+const Talk spares = {"lab_spares", {"* (Spare keyboards.^1 None of them has a Q.)"}};
+const Talk flicker = {"lab_flicker", {"* (The computer flickers.^1 There's a bandage on it^1, and a sticker for being brave.)"}};
+const Talk screensaver = {"lab_screensaver", {"* (The screensaver says^1, \"CLICK HERE FOR A FREE VIRUS!\")", "* (Four people have.)"}};
 
-const Talk no_network = {"lab_no_network", {"* (The network is down.)", "* (A small dinosaur would help to pass the time^1, but it's down^1, too.)"}};
+const Talk no_network = {"lab_no_network", {"* (The network is down.)", "* (Somebody has printed out the internet^1, as far as \"BADGER\".)"}};
 const Talk crashed = {"lab_crashed", {"* (The network is up again.)", "* (The computer couldn't take the joy^1, and crashed.)"}};
 const Says down{room_lw_computer_lab, "network", [](Answers&, int) -> Reply { return global::flag[flag_network] < 9 ? no_network : crashed; }};
 
@@ -88,7 +88,7 @@ const Talk posters = {"lab_posters", {"* (Posters about safety on the internet.^
 const Talk missing_poster = {"lab_missing_poster", {"* (One of the posters is missing.)", "* (It didn't tell anyone where it went.)"}};
 const Says safety_posters{room_lw_computer_lab, "posters", [](Answers&, int read) -> Reply { return read ? missing_poster : posters; }};
 
-const Talk lonely_can = {"lab_trashcan", {"* (It's a trashcan^1, standing alone.)", "* (Nobody here eats anything that leaves a trace.)"}};
+const Talk lonely_can = {"lab_trashcan", {"* (It's a trashcan^1, alone on its side of the room.)", "* (There's one thing in it^1, a certificate for typing.)"}};
 const Talk recycling = {"lab_recycling", {"* (It's the recycling bin.)", "* (It's full of printed e-mails.)"}};
 
 }  // namespace
