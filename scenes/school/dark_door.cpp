@@ -1,6 +1,6 @@
 // The closet's door, behind which there once was another world. Now it's shut, and the sun has come as far as here.
 #include "core/instances.hpp"
-#include "pictures/school.hpp"
+#include "pictures/town_places.hpp"
 #include "scenes/school/low_sun.hpp"
 
 struct obj_musicer_town;

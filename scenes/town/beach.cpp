@@ -173,7 +173,7 @@ struct obj_onionbody : Object<obj_onionbody> {
     }
     void draw() override {
         const double pulse = 1 + 0.05 * std::sin(siner / 4.0);
-        draw::sprite(spr_onion_glow, 0, x, y + height_of_all, {pulse, pulse, 0, colour::white, onion_blue_alpha});
+        draw::sprite(spr_onion_glow, 0, x - 40 * pulse, y + height_of_all - 15 * pulse, {pulse, pulse, 0, colour::white, onion_blue_alpha});
         constexpr int pictures_a_face = 2, picture_lasts = 6;
         const double face = global::flag[flag_mood] * pictures_a_face + siner / picture_lasts % pictures_a_face;
         if (onionh > 0) draw::sprite_part(spr_onion, face, {0, 0, 64, std::floor(onionh)}, x - 32, y + height_of_all - std::floor(onionh));
