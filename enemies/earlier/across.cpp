@@ -1,4 +1,4 @@
-// What crosses the box: beams, stars, axes that come back, flames that sway, and pieces that meet over the soul.
+// What crosses the box: beams, stars, flames that sway, and pieces that meet over the soul.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -35,28 +35,6 @@ struct obj_dorozudivive_laserbullet : Object<obj_dorozudivive_laserbullet, obj_c
         xscale = box->width() / draw::sprite_width(sprite);
         yscale = (active ? lane * 0.8 : 4) / draw::sprite_height(sprite);
         alpha = active ? 1 : timer % 4 < 2 ? 0.8 : 0.4;
-    }
-
-private:
-    int timer = 0;
-};
-
-// Thrown from the right, it turns round in the air.
-struct obj_axebullet : Object<obj_axebullet, obj_collidebullet> {
-    obj_axebullet() {
-        sprite = spr_axebullet;
-        xscale = yscale = 2;
-        destroyonhit = false;
-        damage = 30;
-        grazepoints = timepoints = 4;
-        hspeed = -7.6 - chance::below(1.5);
-        vspeed = chance::between(-2, 2);
-        gravity = 0.13;
-        gravity_direction = 0;
-    }
-    void step() override {
-        if (++timer % 3 == 0) angle += 45;
-        if (x >= camerax() + 700) destroy();
     }
 
 private:
@@ -159,21 +137,6 @@ struct Stars : Pattern {
     }
 };
 
-// `special` axes, and a pause; 0: without end.
-struct Axes : Pattern {
-    void begin(obj_dbulletcontroller& it) override { it.btimer = -12; }
-    void frame(obj_dbulletcontroller& it) override {
-        constexpr int between = 12, pause = 45;  // frames
-        if (it.btimer < between) return;
-        it.btimer = 0;
-        it.place<obj_axebullet>(it.maxx + 80, (it.miny + it.maxy) / 2);
-        snd_play(snd_dice_throw);
-        if (++it.made != static_cast<int>(it.special)) return;
-        it.made = 0;
-        it.btimer = -pause;
-    }
-};
-
 // In bursts of one to four, each swaying the other way.
 struct Flames : Pattern {
     int left = chance::whole(1, 4), way = randomsign(), siner = 0;
@@ -203,7 +166,6 @@ struct Pairs : Pattern {
 
 const PatternOf<Beams> beams(34);
 const PatternOf<Stars> stars(63);
-const PatternOf<Axes> axes(77);
 const PatternOf<Flames> flames(78);
 const PatternOf<Pairs> pairs(79);
 

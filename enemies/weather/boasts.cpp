@@ -5,161 +5,308 @@
 #include "core/timed.hpp"
 #include "enemies/weather/mascots.hpp"
 #include "enemies/weather/weather.hpp"
+#include "engine/collide.hpp"
+#include "gfx/markers.hpp"
+#include "pictures/props.hpp"
 #include "pictures/weather.hpp"
+#include "pictures/weather_large.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
 namespace {
 constexpr double costs = 55, hangs_down = 200;
 constexpr int strongest = 4, dark = 5;  // element
+constexpr double pi = 3.14159;
 }  // namespace
 
-// Comes down on its string.
+// Comes down on its string, and swings a little. It grows weaker while its owner still laughs.
 struct obj_weather_pendant : Object<obj_weather_pendant, obj_regularbullet> {
-    int intensity = 0, timer = 0;
-    FIELDS(intensity, timer)
+    int intensity = 0;  // up to `strongest`: then it throws nothing any more
+    FIELDS(intensity)
 
     obj_weather_pendant() {
-        xscale = yscale = 3;
+        xscale = yscale = 2;
         destroyonhit = wall_destroy = false;
         grazepoints = 3;
+        damage = costs;
     }
     void create() override {
         Parent::create();
-        if (!gone()) scr_lerpvar(this, &Instance::y, y, y + hangs_down, 64, ease::back);
+        coming = come_down();
     }
-    void step() override {
-        timer++;
-        if (timer % 6 == 0) grazed = 0;
-        shine();
-    }
+    void step() override { coming.step(); }
     void draw() override {
         const draw::Keep keep;
         draw::state().colour = colour::grey;
         draw::line(x, cameray(), x, y, 2);
         draw_self();
     }
-    virtual void shine() {}
+
+private:
+    Sequence coming;
+    Sequence come_down() {
+        const double top = y;
+        const struct {
+            double down;
+            int frames;
+            ease::Way way;
+            double curve;
+        } swings[] = {{20, 32, ease::out, ease::sine}, {-4, 16, ease::inout, ease::quad}, {4, 8, ease::inout, ease::quad}, {0, 8, ease::in, ease::sine}};
+        for (const auto& it : swings) {
+            scr_lerpvar(this, &Instance::y, y, top + hangs_down + it.down, it.frames, it.curve, it.way);
+            co_await frames(it.frames);
+        }
+    }
 };
 
-// A moon on an ellipse that grows. Its way is drawn, dash by dash.
-struct obj_rerozi_solar_system_orbit : Object<obj_rerozi_solar_system_orbit, obj_regularbullet> {
-    double middle_x = 0, middle_y = 0, place = chance::below(360), turns = chance::one_of({-2.0, -1.5, 1.5, 2.0, 2.5}), grows = 0.02;
+// --- His sun ----------------------------------------------------------------------------------------------------------------------------------
 
-    obj_rerozi_solar_system_orbit() {
-        sprite = spr_ch3_bullet_moon;
-        destroyonhit = wall_destroy = false;
+struct obj_rerozi_solar_system_orbit;
+
+struct obj_solar_moon : Object<obj_solar_moon, obj_regularbullet> {
+    Ref<obj_rerozi_solar_system_orbit> orbit;
+
+    obj_solar_moon() {
+        sprite = spr_zedovu_moon;
         grazepoints = 2;
-        xscale = yscale = 0.5;
+        wall_destroy = destroyonhit = false;
     }
     bool goes_straight_on() const override { return false; }
-    std::vector<Box> will_hurt(int frames) const override {
-        const draw::Point there = on(place + turns * frames, far + widens * frames);
-        const double half = 6 * xscale;
-        return {{there.x - half, there.y - half, there.x + half, there.y + half}};
+    std::vector<Box> will_hurt(int frames) const override;
+};
+
+// An ellipse that grows. Its way is drawn, dash by dash, and a moon rides on it.
+struct obj_rerozi_solar_system_orbit : Object<obj_rerozi_solar_system_orbit> {
+    double orbit_direction = chance::one_of({-2.0, -1.5, 1.5, 2.0, 2.5, 2.5});  // degrees a frame
+    double orbit_angle = chance::whole(0, 360), orbit_face = chance::below(360), orbit_expansion = 5;
+    double hratio = 1, vratio = 1, scaler = 0.02;
+    Ref<obj_solar_moon> moon;
+
+    void become_ellipse() {
+        const double v = chance::below(0.4);
+        const auto half = [v] { return v / 2 + chance::below(v / 2); };
+        hratio = 1 + half();
+        vratio = 1 - half();
+        if (chance::whole(0, 1) == 1) std::swap(hratio, vratio);
     }
     void step() override {
         constexpr double furthest = 180;
-        far += widens;
-        widens += 0.075 * (1 - widens);
-        place += turns;
-        xscale = yscale = std::min(2.0, xscale + grows);
-        const draw::Point here = on(place, far);
-        x = here.x, y = here.y;
-        if (far <= furthest) return;
-        alpha *= 0.85;
-        active = false;
-        if (alpha < 0.05) destroy();
+        orbit_distance += orbit_expansion;
+        orbit_expansion = scr_approach(orbit_expansion, 1, 0.075 * (orbit_expansion - 1));
+        orbit_angle += orbit_direction;
+        width *= 0.98;
+        if (orbit_distance > furthest) opacity *= 0.85;
+        if (moon) carry();
+        if (opacity < 0.05) destroy();
+    }
+    void destroyed() override {
+        if (moon) moon->destroy();
     }
     void draw() override {
         const draw::Keep keep;
         draw::state().colour = colour::grey;
-        draw::state().alpha = 0.5 * alpha;
-        for (int dash = 0; dash < 360; dash += 8) {
-            const draw::Point a = on(dash, far), b = on(dash + 4, far);
-            draw::line(a.x, a.y, b.x, b.y);
+        draw::state().alpha = opacity;
+        for (int at = 4; at <= 360; at += 8) {
+            const draw::Point a = on(orbit_angle + at, orbit_distance), b = on(orbit_angle + at + 4, orbit_distance);
+            draw::line(a.x, a.y, b.x, b.y, 1 + width * std::abs(std::sin((orbit_angle + at) * pi / 360)));
         }
-        draw_self();
+    }
+
+    draw::Point in(int frames) const { return on(orbit_angle + orbit_direction * frames, orbit_distance + orbit_expansion * frames); }
+
+private:
+    double orbit_distance = 0, opacity = 0.6, width = 2;
+
+    void carry() {
+        constexpr double largest = 3, faded = 0.3;
+        const draw::Point here = in(0);
+        moon->x = here.x, moon->y = here.y;
+        if (moon->xscale < largest) moon->xscale = moon->yscale = moon->xscale + scaler;
+        moon->alpha = std::min(1.0, opacity / 0.6);
+        moon->active = opacity > faded;
+    }
+    draw::Point on(double way, double far) const {
+        const double along = far * hratio * cos_degrees(way), across = far * vratio * sin_degrees(way);
+        return {x + along * cos_degrees(orbit_face) + across * sin_degrees(orbit_face), y - across * cos_degrees(orbit_face) + along * sin_degrees(orbit_face)};
+    }
+};
+
+std::vector<Instance::Box> obj_solar_moon::will_hurt(int frames) const {
+    if (!orbit) return {};
+    const draw::Point there = orbit->in(frames);
+    const double half = 8 * xscale;
+    return {{there.x - half, there.y - half, there.x + half, there.y + half}};
+}
+
+struct obj_rerozi_solar_system : Object<obj_rerozi_solar_system, obj_weather_pendant> {
+    obj_rerozi_solar_system() { sprite = spr_weather_sun_lamp; }
+
+    void step() override {
+        constexpr int early = 100, late = 400;
+        Parent::step();
+        timer++;
+        timer2++;
+        if (timer2 > 64) x += 0.15 * std::cos(timer2 * 0.1), y += 0.15 * std::sin(timer2 * 0.05);
+        if (timer2 % 6 == 0)
+            for (int& ray : rays) ray += chance::whole(0, 4);
+        if (timer2 < early && timer2 % 30 == 0) pause--;
+        if (timer2 > late && timer2 % 10 == 0) pause++;
+        if (timer < pause) return;
+        launch();
+        timer = chance::whole(0, 10) - 15 * intensity;
+    }
+    void draw() override {
+        for (int i = 0; i < 6; i++) {
+            const double way = 60 * i - 30 + turned();
+            draw::sprite(spr_rerozi_sun2_ray, rays[at(i)], x + x_towards(34, way), y + y_towards(34, way), {1.5, 0.8, way - 90, colour::white, alpha});
+        }
+        Parent::draw();
     }
 
 private:
-    double far = 0, widens = 5, face = chance::below(360), wide = chance::between(0.8, 1.2);
-    draw::Point on(double way, double radius) const {
-        const double along = radius * wide * cos_degrees(way), across = radius * (2 - wide) * sin_degrees(way);
-        return {middle_x + along * cos_degrees(face) + across * sin_degrees(face), middle_y - along * sin_degrees(face) + across * cos_degrees(face)};
-    }
-};
+    int timer = -16, timer2 = 0, pause = 32, count = 0;
+    std::array<int, 6> rays{};
+    double turned() const { return timer2 * 0.5; }
 
-struct obj_rerozi_solar_system : Object<obj_rerozi_solar_system, obj_weather_pendant> {
-    obj_rerozi_solar_system() { sprite = spr_ch3_bullet_sun; }
-    void shine() override {
-        constexpr int first = 47, every = 32;
-        angle += timer % 6 == 0 ? 45 : 0;
-        if (timer < first || (timer - first) % (every + 8 * intensity) != 0 || intensity == strongest) return;
-        for (int twin = 0; twin < (timer > 80 && intensity < 3 && chance::whole(0, 1) == 1 ? 2 : 1); twin++) {
-            const auto moon = childbullet<obj_rerozi_solar_system_orbit>(x, y);
-            if (!moon) return;
-            moon->middle_x = x, moon->middle_y = y;
-            moon->grazepoints = 2;
-            moon->grows = 0.02 - 0.0015 * intensity;
+    // Early on two moons follow each other on one way.
+    void launch() {
+        constexpr int twins_from = 80, no_twins_for = 9;
+        const Ref<obj_rerozi_solar_system_orbit> first = orbit(nullptr);
+        count++;
+        const bool alone = timer2 <= twins_from || intensity >= 3 || (count % 2 == 1 && count <= no_twins_for);
+        if (!alone) orbit(&*first);
+    }
+    Ref<obj_rerozi_solar_system_orbit> orbit(const obj_rerozi_solar_system_orbit* twin) {
+        const Ref<obj_rerozi_solar_system_orbit> it = make<obj_rerozi_solar_system_orbit>(x, y);
+        it->depth = depth + 1;
+        it->scaler -= 0.0015 * intensity;
+        if (twin) {
+            it->orbit_angle = twin->orbit_angle + 180;
+            it->orbit_face = twin->orbit_face;
+            it->orbit_direction = twin->orbit_direction;
+            it->hratio = twin->hratio;
+            it->vratio = twin->vratio;
+            it->orbit_expansion = 4;
+        } else if (intensity < strongest) {
+            it->become_ellipse();
         }
+        if (intensity == strongest) return it;
+        it->moon = childbullet<obj_solar_moon>(x, y);
+        if (!it->moon) return it;
+        it->moon->orbit = it;
+        it->moon->depth = depth + 0.5;
+        return it;
     }
 };
 
-// Shoots up, and curls over to where the soul was.
+// --- Her snow -----------------------------------------------------------------------------------------------------------------------------------
+
+// Shoots up, slows down, and curls over to where the soul was.
 struct obj_dezoda_raindrop : Object<obj_dezoda_raindrop, obj_regularbullet> {
     double goal_x = 0, goal_y = 0;
-    obj_dezoda_raindrop() { sprite = spr_ch3_bullet_raindrop; }
+
+    obj_dezoda_raindrop() {
+        sprite = spr_dezoda_raindrop;
+        frame_speed = 0;
+        yscale = 1.5;
+    }
     void step() override {
         constexpr int gives_up = 48;
         Parent::step();
+        if (y > gt_maxy() + 60) return splash();
         const double off = angle_difference(direction_to(x, y, goal_x, goal_y), direction);
-        dives = dives || std::abs(off) < 5 || ++timer > gives_up;
-        speed = dives ? scr_approach(speed, 12, 0.4) : scr_approach(speed, 3, 0.75);
-        if (!dives) direction += std::clamp(off * 0.9, -10.0, 10.0);
+        done = done || std::abs(off) < 5 || ++timer > gives_up;
+        speed = done ? scr_approach(speed, 12, 0.4) : scr_approach(speed, 3, 0.75);
+        if (!done) direction += std::clamp(off * 0.9, -10.0, 10.0);
         angle = direction + 90;
-        if (y > gt_maxy() + 60) destroy();
     }
 
 private:
     int timer = 0;
-    bool dives = false;
+    bool done = false;
+
+    void splash() {
+        const Ref<obj_marker> drops = scr_marker_ext(this, x, gt_maxy() + 70, spr_raindrop_splash, 2, 3, 0.5, 0, colour::white, depth, false, 16);
+        scr_lerpvar(drops, &Instance::yscale, 3, 0, 16);
+        destroy();
+    }
 };
 
 struct obj_dezoda_snowring : Object<obj_dezoda_snowring, obj_weather_pendant> {
-    obj_dezoda_snowring() { sprite = spr_snowflake; }
-    void shine() override {
-        constexpr int flakes_every = 32, drops_every = 80;
-        const Ref<obj_growtangle> box = the<obj_growtangle>();
-        const Ref<obj_heart> soul = the<obj_heart>();
-        if (!box || !soul) return;
-        angle += 2;
-        if (timer > 40) x = box->x + (60 - 15 * intensity) * std::sin((timer - 40) * 0.04);
-        if (intensity == strongest) return;
-        if (timer % (flakes_every + 4 * intensity) == 0) {
-            const int flakes = 10 - 2 * intensity;
-            for (double way = 180 + chance::below(30); way < 360; way += 360.0 / flakes)  // only what falls
-                if (const auto flake = scr_fire_bullet<obj_regularbullet>(x + x_towards(24, way), y + y_towards(24, way), way, chance::between(1, 1.75),
-                                                                          spr_snowflake, false, this))
-                    flake->spinspeed = 2;
+    obj_dezoda_snowring() { sprite = spr_weather_snow_ring; }
+
+    void step() override {
+        Parent::step();
+        angle += 1;
+        sway();
+        if (intensity < strongest) {
+            constexpr int flakes_every = 16, drops_every = 48;
+            if (++timer >= flakes_every) shed_flakes(), timer = -4 * intensity;
+            if (++ultratimer >= drops_every) shoot_drops(), ultratimer = -5 * intensity;
         }
-        if (timer % drops_every != 0) return;
-        const int drops = intensity < 2 ? 4 : 5 - intensity;
-        for (int i = 0; i < drops; i++) {
-            const double way = 37.5 + 105.0 * i / std::max(1, drops - 1);
-            if (const auto drop = scr_fire_bullet<obj_dezoda_raindrop>(x, y, way, 10, {}, false, this))
-                drop->goal_x = soul->centre_x(), drop->goal_y = soul->centre_y();
+        for (obj_regularbullet& it : each<obj_regularbullet>())
+            if (it.sprite == spr_dezoda_snowflake && (it.y > gt_maxy() + 70 || touching<obj_dezoda_raindrop>(it))) it.destroy();
+    }
+
+private:
+    int timer = -16, ultratimer = -32;
+    double gigatimer = -64, radius = 0, anchor = 0;
+
+    void sway() {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        const double before = gigatimer;
+        gigatimer += 1 - 0.2 * intensity;
+        if (gigatimer <= -24 || !box) return;
+        radius = scr_approach(radius, 60 - 15 * intensity, 0.5);
+        x = box->x + std::sin(gigatimer * 0.04) * radius;
+        if (gigatimer < 0) return;
+        if (before < 0) anchor = y;
+        y = anchor + std::sin(gigatimer * 0.15) * radius * 0.1;
+    }
+    // Only what falls: the other half of the circle stays empty.
+    void shed_flakes() {
+        const int flakes = 10 - 2 * intensity;
+        const double spin = 2 * randomsign(), size = chance::between(0.8, 1.3), first = chance::below(360);
+        for (int i = 0; i < flakes; i++) {
+            const double way = std::fmod(first + 360.0 / flakes * i + chance::between(-4, 4) + 360, 360);
+            if (way < 180) continue;
+            const auto flake = scr_fire_bullet<obj_regularbullet>(x + x_towards(24, way), y + y_towards(24, way), way, 1.5 + chance::between(-0.5, 0.25),
+                                                                  spr_dezoda_snowflake, false, this);
+            if (!flake) return;
+            flake->spinspeed = spin;
+            flake->xscale = flake->yscale = size;
+            flake->depth = depth + 1;
+        }
+    }
+    void shoot_drops() {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        const int n = intensity < 2 ? 3 : 4 - intensity;
+        for (int k = 0; soul && k <= n; k++) {
+            const double way = 37.5 + 105.0 * k / n + chance::whole(-5, 5);
+            const auto drop =
+                scr_fire_bullet<obj_dezoda_raindrop>(x + x_towards(16, way), y + y_towards(16, way), way, k == 1 || k == 2 ? 12 : 10, {}, false, this);
+            if (!drop) return;
+            drop->goal_x = soul->centre_x(), drop->goal_y = soul->centre_y();
+            scr_lerpvar(drop, &Instance::xscale, 0.5, 1, 8);
         }
     }
 };
 
+// --- And what they say to it -----------------------------------------------------------------------------------------------------------------------
+
 namespace {
+
+struct Boasting {
+    Text begins;
+    int last_loss = 0;  // frame
+};
 
 template <class Pendant, class Boaster>
 struct Boast : Pattern {
-    explicit Boast(Text attack) : attack(attack) {}
-    Text attack;
+    explicit Boast(Boasting how) : how(how) {}
+    Boasting how;
     Ref<obj_weather_pendant> pendant;
+    int time = 0;
 
     void begin(obj_dbulletcontroller& it) override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
@@ -173,38 +320,38 @@ struct Boast : Pattern {
         pendant->element = dark;
         pendant->depth = box->depth - 2;
     }
+    void frame(obj_dbulletcontroller& /*it*/) override {
+        time++;
+        if ((time == 300 || time == 340 || time == 380 || time == how.last_loss) && pendant) pendant->intensity++;
+    }
     Sequence play(obj_dbulletcontroller& /*it*/) override {
         const struct {
             int pause;  // frames before it
+            Mood mood;
             Text line;
-        } lines[] = {{15, attack},
-                     {145, {"HA HA&HA!!!", "boast_2"}},
-                     {90, {"HA HA...&HA!!!", "boast_3"}},
-                     {60, {"Ha....&ha...", "boast_4"}},
-                     {70, {"...&ha....", "boast_5"}},
-                     {80, {"...", "boast_6"}}};
-        for (const auto& [pause, line] : lines) {
-            co_await frames(pause);
-            if (pause == 60 || pause == 70 || pause == 80) fade();
-            destroy_all<obj_writer>();
+            int heard = 60;  // frames
+        } lines[] = {{15, Mood::gleeful, how.begins, 85},
+                     {60, Mood::gleeful, {"HA HA&HA!!!", "boast_2"}},
+                     {30, Mood::gleeful, {"HA HA...&HA!!!", "boast_3"}},
+                     {0, Mood::nervous, {"Ha....&ha...", "boast_4"}, 70},
+                     {0, Mood::nervous, {"...&ha....", "boast_5"}, 80},
+                     {0, Mood::sad, {"...", "boast_6"}, 140}};
+        for (const auto& it : lines) {
+            co_await frames(it.pause);
             const Ref<Boaster> who = the<Boaster>();
             if (!who) continue;
-            global::typer = speech::enemy;
-            msgset(0, line());
-            scr_enemyblcon(who->mouth().x, who->mouth().y, balloon::to_text);
+            WeatherTalk::say(who, it.mood, it.line);
+            co_await frames(it.heard);
+            WeatherTalk::be_silent();
+            destroy_all<obj_writer>();
         }
-        co_await frames(60);
-        fade();
-    }
-    void fade() {
-        if (pendant) pendant->intensity = std::min(strongest, pendant->intensity + 1);
     }
 };
 struct SunAttack : Boast<obj_rerozi_solar_system, obj_rerozi_enemy> {
-    SunAttack() : Boast({"SUN&ATTACK!! &HA HA&HA!!!", "boast_sun"}) {}
+    SunAttack() : Boast({{"SUN&ATTACK!! &HA HA&HA!!!", "boast_sun"}, 430}) {}
 };
 struct SnowAttack : Boast<obj_dezoda_snowring, obj_dezoda_enemy> {
-    SnowAttack() : Boast({"SNOW&ATTACK!!&HA HA&HA!!!", "boast_snow"}) {}
+    SnowAttack() : Boast({{"SNOW&ATTACK!!&HA HA&HA!!!", "boast_snow"}, 400}) {}
 };
 const PatternOf<SunAttack> sun_attack(75);
 const PatternOf<SnowAttack> snow_attack(76);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int quarrel_begins = 3, no_weather_any_more = 6;  // turns
 constexpr double first_x = 202, first_y = 100, next_x = 78, next_y = -10;
-constexpr double icon_middle = 20;  // of a doubled one
+constexpr double usual_size = 2, icon_middle = 20;  // of a doubled one
 constexpr draw::Point his{14, 36}, hers{54, 76}, degrees{27, 115};
 constexpr double tilt = 25;
 constexpr Colour orange = rgb(255, 160, 64), cyan = rgb(0, 255, 255);
@@ -42,41 +42,48 @@ void obj_dezoda_rerozi_controller::look_at_sky() {
 
 void obj_dezoda_rerozi_controller::draw_forecast() {
     forecast_alpha = scr_approach(forecast_alpha, !stands_still() && scr_isphase(Phase::menu) ? 1 : 0, 0.1);
-    if (forecast_alpha <= 0) return;
+    const bool his_day = lastchosen == "rerozi";
+    const double large = usual_size + std::max(0, forecast_turn - quarrel_begins + 1);
+    WeatherShares shares{his_day ? large : usual_size, his_day ? usual_size : large};
+    if (forecast_turn == no_weather_any_more) shares.only = his_day ? spr_weather_sun : spr_weather_snow;
+    draw_forecast_cards(forecasts, forecast_alpha, shares);
+}
+
+void draw_forecast_cards(const Forecasts& forecasts, double alpha, const WeatherShares& shares) {
+    if (alpha <= 0) return;
     const draw::Keep keep;
     scr_loc_set_draw_font("main");
     draw::state().align = draw::Align::centre;
     const double time = world::frame() * 1000.0 / world::frames_per_second;
-    const bool his_day = lastchosen == "rerozi", only_one = forecast_turn == no_weather_any_more;
+    const bool burning = shares.only == spr_weather_sun;
     const auto place = [&](int day) {
         return draw::Point{camerax() + first_x + next_x * day, cameray() + first_y + next_y * day + 2 * std::sin(time / 200 + day)};
     };
     for (int day = 0; day < 3; day++) {
         draw::state().colour = colour::black;
-        draw::state().alpha = forecast_alpha * 0.4;
+        draw::state().alpha = alpha * 0.4;
         draw::rectangle(place(day).x + 4, place(day).y + 4, place(day).x + 115, place(day).y + 115);
-        draw::sprite(spr_glass_pane, 0, place(day).x, place(day).y, {2, 2, 0, colour::white, forecast_alpha});
+        draw::sprite(spr_glass_pane, 0, place(day).x, place(day).y, {2, 2, 0, colour::white, alpha});
     }
     for (int day = 0; day < 3; day++) {
         const Forecast& it = forecasts[static_cast<std::size_t>(day)];
         const auto [x, y] = place(day);
-        const auto icon = [&](Sprite picture, draw::Point at, double scale, int tremble) {
+        const auto icon = [&](Sprite picture, draw::Point at, double scale) {
+            const int tremble = scale > usual_size;
             const auto off = [&] { return icon_middle + chance::whole(-tremble, tremble); };
-            draw::sprite(picture, 0, x + at.x + off(), y + at.y + off(), {scale, scale, 0, colour::white, forecast_alpha});
+            draw::sprite(picture, 0, x + at.x + off(), y + at.y + off(), {scale, scale, 0, colour::white, alpha});
         };
-        if (only_one) {
-            for (const draw::Point at : {his, {hers.x, his.y}, {his.x, hers.y}, hers}) icon(his_day ? spr_weather_sun : spr_weather_snow, at, 3, 1);
+        if (shares.only) {
+            for (const draw::Point at : {his, {hers.x, his.y}, {his.x, hers.y}, hers}) icon(shares.only, at, 3);
         } else {
-            const bool grows = forecast_turn >= quarrel_begins;
-            const double large = grows ? 2.0 + (forecast_turn - 2) : 2;
-            icon(it.sky, his, his_day ? large : 2, grows && his_day);
-            icon(it.drops, hers, his_day ? 2 : large, grows && !his_day);
+            icon(it.sky, his, shares.his);
+            icon(it.drops, hers, shares.hers);
         }
-        const Colour ink = !only_one ? colour_of(it.temperature)
-                           : his_day ? merge_colour(colour::red, orange, 0.5 + 0.5 * std::sin(time / 100))
-                                     : merge_colour(cyan, colour::blue, 0.25 + 0.25 * std::sin(time / 100));
-        const std::string number = fmt::format("{}", !only_one ? shown(it.temperature) : his_day ? 999 : -999);
-        draw::state().alpha = forecast_alpha;
+        const Colour ink = !shares.only ? colour_of(it.temperature)
+                           : burning    ? merge_colour(colour::red, orange, 0.5 + 0.5 * std::sin(time / 100))
+                                        : merge_colour(cyan, colour::blue, 0.25 + 0.25 * std::sin(time / 100));
+        const std::string number = fmt::format("{}", !shares.only ? shown(it.temperature) : burning ? 999 : -999);
+        draw::state().alpha = alpha;
         draw::state().colour = colour::black;
         draw::text(x + degrees.x + 2, y + degrees.y + 2, number, {2, 2, tilt});
         draw::state().colour = ink;

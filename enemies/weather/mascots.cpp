@@ -36,6 +36,7 @@ struct Mascots : Pattern {
         const Ref<obj_dezoda_mascotattack> attack = it.place<obj_dezoda_mascotattack>(box->x, box->y);
         attack->attacktype = static_cast<int>(it.special);
         attack->favored = static_cast<int>(it.side);
+        attack->weather = it.difficulty;
     }
     // The last one throws for two, and wants to be admired.
     Sequence play(obj_dbulletcontroller& it) override {
@@ -115,7 +116,11 @@ void obj_dezoda_mascotattack::step() {
         }
 }
 
+int MascotPlay::pause(const obj_dezoda_mascotattack& attack, const obj_weather_mascot& /*by*/) const { return attack.usual_pause; }
+
 Sprite obj_dezoda_mascotattack::weather_of(const obj_weather_mascot& by) const {
+    constexpr Sprite looks[] = {{}, spr_ch3_bullet_raindrop, spr_ch3_bullet_ice, spr_ch3_bullet_moon, spr_ch3_bullet_sun};
+    if (weather != their_own) return looks[weather];
     const bool sun = by.side > 0;
     const Ref<obj_dezoda_rerozi_controller> couple = the<obj_dezoda_rerozi_controller>();
     if (couple && couple->turns < couple->last_turn) {
@@ -123,6 +128,13 @@ Sprite obj_dezoda_mascotattack::weather_of(const obj_weather_mascot& by) const {
         if (!sun && couple->forecasts[0].drops == spr_weather_rain) return spr_ch3_bullet_raindrop;
     }
     return sun ? spr_ch3_bullet_sun : spr_ch3_bullet_ice;
+}
+
+bool obj_dezoda_mascotattack::next_one_burns() {
+    constexpr int burn_together = 4;
+    if (burns_after == 0 || ++thrown < burns_after) return false;
+    if (thrown == burns_after + burn_together - 1) thrown = 0;
+    return true;
 }
 
 // Outwards and down; then it is pulled back across the box.
@@ -139,6 +151,12 @@ void obj_dezoda_mascotattack::shoot(obj_weather_mascot& by) {
     bullet->vspeed = 1 + chance::below(3.2) + haste();
     bullet->gravity = falls_back;
     bullet->gravity_direction = by.side > 0 ? 180 : 0;
+    bullet->meets_others = weather == their_own;
+    if (next_one_burns()) {
+        bullet->sprite = spr_rerozi_fire;
+        bullet->colour = colour::red;
+        bullet->xscale = bullet->yscale = 2;
+    }
     play->thrown(*this, by, *bullet);
 }
 
@@ -159,6 +177,7 @@ void obj_regularbullet_dezoda::step() {
     if (++timer > lasts || !exists<obj_heart>()) return destroy();
     constexpr double reserve = 8;  // so it fades only at the end
     alpha = clamp01(reserve * (1 - static_cast<double>(timer) / fades_for));
+    if (!meets_others) return;
     const Box near = box();
     for (const Ref<obj_regularbullet_dezoda>& it : all_in_rectangle<obj_regularbullet_dezoda>(
              near.left - xscale - 2, near.top - yscale - 1, near.right + xscale + 2, near.bottom + yscale + 1, Precise::exact, this))

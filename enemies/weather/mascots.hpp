@@ -23,6 +23,7 @@ private:
 // Weather that was thrown. Where two kinds meet they fall in love; later, when the couple has fallen out, they put each other out.
 struct obj_regularbullet_dezoda : Object<obj_regularbullet_dezoda, obj_regularbullet> {
     int timer = 0, lasts = 80, fades_for = 70;  // frames; it is seen fully for most of them
+    bool meets_others = true;
     FIELDS(timer, lasts)
 
     obj_regularbullet_dezoda();
@@ -41,17 +42,21 @@ public:
     virtual ~MascotPlay() = default;
     virtual void begin(obj_dezoda_mascotattack&, obj_weather_mascot& favourite, obj_weather_mascot& other) const = 0;
     virtual void move(obj_dezoda_mascotattack&, obj_weather_mascot&) const = 0;
-    virtual int pause(const obj_dezoda_mascotattack&, const obj_weather_mascot&) const { return 11; }  // frames between throws
+    virtual int pause(const obj_dezoda_mascotattack&, const obj_weather_mascot&) const;  // frames between throws
     virtual void thrown(obj_dezoda_mascotattack&, const obj_weather_mascot& /*by*/, obj_regularbullet_dezoda&) const {}
     virtual double haste() const { return 0; }  // that may be added to a throw
 };
 
 struct obj_dezoda_mascotattack : Object<obj_dezoda_mascotattack, obj_bulletgenparent>, BulletValues {
+    enum Weather { their_own, rain, snow, moon, sun };
     int attacktype = 0;       // in this order: together, aside, rivals, circling, fountain
     int favored = 0;          // 0 the sun, 1 the cloud
+    int weather = their_own;  // else both throw the same, and it doesn't mind itself
+    int usual_pause = 11;     // frames between throws, where a play has no idea of its own
     int extrabulletrate = 0;  // frames more between throws, for those who have lost before
+    int burns_after = 0;      // so many throws four burn; 0: never
     int siner = 0;            // frames
-    FIELDS(attacktype, favored, extrabulletrate, siner)
+    FIELDS(attacktype, favored, weather, extrabulletrate, siner)
 
     obj_dezoda_mascotattack() { visible = false; }
     void create() override;
@@ -66,7 +71,9 @@ private:
     void enter();
     void shoot(obj_weather_mascot&);
     Sprite weather_of(const obj_weather_mascot&) const;
+    bool next_one_burns();
     const MascotPlay* play = nullptr;
+    int thrown = 0;
 };
 
 namespace mascots {  // attacks/

@@ -27,11 +27,11 @@ enum { rain, shine };
 
 // --- How they speak ----------------------------------------------------------------------------------------------------------------------------
 
-void obj_dezoda_rerozi_controller::be_silent() {
+void WeatherTalk::be_silent() {
     for (obj_weather_partner& it : each<obj_weather_partner>()) it.talking = false;
 }
 
-void obj_dezoda_rerozi_controller::say(Ref<obj_weather_partner> who, Mood mood, const Text& line, double dx, double dy) {
+void WeatherTalk::say(Ref<obj_weather_partner> who, Mood mood, const Text& line, double dx, double dy) {
     if (!who) return;
     who->head = mood;
     who->talking = true;
@@ -41,26 +41,25 @@ void obj_dezoda_rerozi_controller::say(Ref<obj_weather_partner> who, Mood mood, 
 }
 
 // Until a press closes it. Of two balloons one may have no end of its own.
-Sequence obj_dezoda_rerozi_controller::heard(int may_stay) {
+Sequence WeatherTalk::heard(int may_stay) {
     int shown = 0;
     do co_await frames(1), shown++;
     while (count<obj_writer>() > may_stay && !(button3_p() && shown > skipped_after));
     destroy_all<obj_writer>();
     be_silent();
 }
-Sequence obj_dezoda_rerozi_controller::says(Ref<obj_weather_partner> who, Mood mood, Text line) {
+Sequence WeatherTalk::says(Ref<obj_weather_partner> who, Mood mood, Text line) {
     be_silent();
     say(who, mood, line);
     co_await heard();
 }
-Sequence obj_dezoda_rerozi_controller::pause(int length) {
+Sequence WeatherTalk::pause(int length) {
     for (int passed = 0; passed < length && !(button3_p() && passed > skipped_after); passed++) co_await frames(1);
 }
 
 // --- Before the attacks -------------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_dezoda_rerozi_controller::before_attack() {
-    constexpr Text tonight{"Tonight's weather&is.../%", "couple_tonight"};
     const Ref<obj_weather_partner> better = favourite(), worse = other();
     const bool sun = sun_is_favoured();
     switch (couple_lives() || turns == last_turn ? turns : 0) {

@@ -33,11 +33,21 @@ void obj_dezoda_umbrella::step() {
 }
 void obj_dezoda_umbrella::catches(obj_regularbullet_dezoda& it) {
     if (const auto ball = Ref<>(it).as<obj_dezoda_bouncingbullet>()) return ball->bounce(*this);
-    snd_stop(snd_weather_cancel);
-    snd_play_x(snd_weather_cancel, 0.5, 1 + caught++ / 40.0);
+    takes(it);
+    caught++;
     alpha = 1.2;
-    scr_afterimage_grow(it);
+    const Ref<obj_afterimage> dust = scr_afterimage(it);
+    dust->sprite = spr_varidev_dustorb;
+    dust->xscale = dust->yscale = 0.5;
+    dust->alpha = 0.8;
+    dust->speed = 4;
+    dust->direction = chance::below(360);
+    dust->friction = 0.334;
     it.destroy();
+}
+void obj_dezoda_umbrella::takes(obj_regularbullet_dezoda& /*it*/) {
+    snd_stop(snd_weather_cancel);
+    snd_play_x(snd_weather_cancel, 0.5, 1 + caught / 40.0);
 }
 
 // --- The ball ----------------------------------------------------------------------------------------------------------------------------------
@@ -75,8 +85,8 @@ void obj_dezoda_bouncingbullet::step() {
 // The longer it stays up, the more there are: one like it, and one that only distracts.
 void obj_dezoda_bouncingbullet::call_others() {
     const int there = count<obj_dezoda_bouncingbullet>();
-    const bool hard = difficulty == 3, one_like_it = hard && there < 2 && bounce_count < 56;
-    const bool decoy = hard ? there < 3 && bounce_count < 36 : difficulty == 2 && there < 2 && bounce_count < 10;
+    const bool hard = difficulty == 3, one_like_it = hard && there < 2 && bounce_count < 24;
+    const bool decoy = hard ? there < 3 && bounce_count < 15 : difficulty == 2 && there < 2 && bounce_count < 10;
     if (!one_like_it && !decoy) return;
     const auto other = make(type(), x, cameray() + 20).as<obj_dezoda_bouncingbullet>();
     if (!other) return;
@@ -93,13 +103,26 @@ void obj_dezoda_bouncingbullet::bounce(obj_dezoda_umbrella& off) {
     has_landed = true;
     snd_stop(snd_arena_parry);
     snd_play(snd_arena_parry, 0.6, 1.5);
-    const double aside = direction_to(off.x, off.y + off.height() / 2, x, y) - 90;
-    hspeed = x_towards(9, 90 + aside) + 2 * (right_h() - left_h());
-    vspeed = -std::abs(y_towards(9, 90 + aside)) - 2 * up_h();
-    if (down_h() && vspeed < -3) vspeed += 3;
+    // Up again, but who isn't met in the middle flies off to that side.
+    const double pace = std::hypot(hspeed, 9), aside = direction_to(off.x, off.y + off.height() / 2, x, y) - 90;
+    const double way = direction_to(0, 0, hspeed, -9) + aside;
+    hspeed = x_towards(pace, way) + 2 * (right_h() - left_h());
+    vspeed = y_towards(pace, way);
+    if (up_h()) vspeed -= 2;
+    else if (down_h() && vspeed < -3) vspeed += 3;
     bounced(++off.caught);
     for (obj_dezoda_bouncingbullet& ball : each<obj_dezoda_bouncingbullet>())
         if (ball.bounce_count > 0 && --ball.bounce_count == 0) ball.has_stayed_up();
+}
+
+std::string below_lowest_ball() {
+    const Ref<obj_heart> soul = the<obj_heart>();
+    const obj_dezoda_bouncingbullet* lowest = nullptr;
+    for (const obj_dezoda_bouncingbullet& it : each<obj_dezoda_bouncingbullet>())
+        if (!lowest || it.y > lowest->y) lowest = &it;
+    if (!soul || !lowest) return "down";
+    const double aside = lowest->x + 3 * lowest->hspeed - soul->centre_x();
+    return aside < -4 ? "down left" : aside > 4 ? "down right" : "down";
 }
 
 void obj_dezoda_bouncingbullet::strike(double from_y) const {
@@ -136,19 +159,6 @@ struct UnderAnUmbrella : Pattern {
     }
 };
 
-struct BouncingBall : Pattern {
-    void begin(obj_dbulletcontroller& it) override {
-        const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box) return;
-        const auto ball = it.place<obj_dezoda_bouncingbullet>(box->x + 20, cameray() + 40);
-        if (!ball) return;
-        ball->difficulty = it.difficulty == 0 ? 2 : it.difficulty;
-        if (it.difficulty == 0) ball->bounce_count = 20;
-        ball->colour = colour::yellow;
-        for (obj_dezoda_umbrella& over : each<obj_dezoda_umbrella>()) over.sprite = spr_ch3_dezoda_umbrella;
-    }
-};
 const PatternOf<UnderAnUmbrella> under_an_umbrella(140);
-const PatternOf<BouncingBall> bouncing_ball(141);
 
 }  // namespace

@@ -10,6 +10,7 @@ struct obj_dezoda_umbrella : Object<obj_dezoda_umbrella, obj_bulletparent> {
     obj_dezoda_umbrella();
     void step() override;
     void catches(obj_regularbullet_dezoda&);
+    virtual void takes(obj_regularbullet_dezoda&);  // weather; it is gone then
     static void collisions(Touch<obj_dezoda_umbrella>& when) { when.touches<&obj_dezoda_umbrella::catches>(); }
 };
 
@@ -30,3 +31,4 @@ private:
     void strike(double from_y) const;
     void call_others();
 };
+std::string below_lowest_ball();  // where an automatic player goes

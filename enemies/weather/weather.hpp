@@ -6,6 +6,7 @@
 //   opening.cpp   the host tells the rules                forecast.cpp   what the next attack will be like
 //   mascots.cpp   who throws the weather; how, is a file each in attacks/    sky/   weather for other battles
 //   boasts.cpp    a sun on a string, a ring of snow    umbrella.cpp   what one can hold over the soul
+//   rematch/      later: they are in love again, and want to be cared for
 #pragma once
 
 #include "battle/enemy.hpp"
@@ -96,8 +97,24 @@ struct Forecast {
     int temperature = 0;  // Fahrenheit
     Sprite sky, drops;    // his weather and hers
 };
+using Forecasts = std::array<Forecast, 3>;
+struct WeatherShares {
+    double his = 2, hers = 2;  // how large each one's is drawn; what is larger than usual trembles
+    Sprite only{};             // the other one has none any more
+};
+void draw_forecast_cards(const Forecasts&, double alpha, const WeatherShares& = {});
 
-struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_battlerules>, Wishes {
+// How they speak; their balloons wait for a press.
+struct WeatherTalk {
+    static constexpr Text tonight{"Tonight's weather&is.../%", "couple_tonight"};
+    static void say(Ref<obj_weather_partner>, Mood, const Text&, double dx = 0, double dy = 0);
+    static Sequence says(Ref<obj_weather_partner>, Mood, Text);
+    static Sequence heard(int may_stay = 0);
+    static Sequence pause(int frames);
+    static void be_silent();
+};
+
+struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_battlerules>, WeatherTalk, Wishes {
     static constexpr int last_turn = 7, most = 99;
 
     int turns = 0;           // of their story, 1 to 7; it begins anew while nobody has said "I love TV"
@@ -107,7 +124,7 @@ struct obj_dezoda_rerozi_controller : Object<obj_dezoda_rerozi_controller, obj_b
     int ilovetv = 0;
     int ilovetv_increase = 0;  // still to be counted; `most`: all that is missing
     double intro = 0;          // 4: over
-    std::array<Forecast, 3> forecasts;
+    Forecasts forecasts;
     FIELDS(turns, turn2_turns, sunboost, lastchosen, ilovetv, ilovetv_increase, intro)
 
     obj_dezoda_rerozi_controller();
@@ -156,18 +173,13 @@ private:
     Sequence run_out_of_time();
     Sequence fill_counter();
 
-    // Words for these: who speaks, how, and what
+    // Words for these
     Ref<obj_weather_partner> him() const;
     Ref<obj_weather_partner> her() const;
     Ref<obj_weather_partner> favourite() const { return sun_is_favoured() ? him() : her(); }
     Ref<obj_weather_partner> other() const { return sun_is_favoured() ? her() : him(); }
-    void say(Ref<obj_weather_partner>, Mood, const Text&, double dx = 0, double dy = 0);
-    Sequence says(Ref<obj_weather_partner>, Mood, Text);
     Sequence host_says(Text, bool to_his_right = true);
     void host_lands();
-    Sequence heard(int may_stay = 0);
-    Sequence pause(int frames);
-    void be_silent();
 
     // couple.cpp, forecast.cpp
     void begin_party_turn();

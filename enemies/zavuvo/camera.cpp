@@ -28,7 +28,7 @@ constexpr int scene_begins = 10, shutter_from = 36, fades_in = 10;  // frames
 constexpr double pace = 10;
 constexpr int shutter_flash = 12;  // frames: white for two, after the one that is on the photo
 
-constexpr Text kind_words[] = {{"* Good, good, EYE approve!", "photo_good_1"}, {"* Confidence, baby, CONFIDENCE!", "photo_good_2"}};
+constexpr Text approving[] = {{"* Good, good, EYE approve!", "photo_good_1"}, {"* Confidence, baby, CONFIDENCE!", "photo_good_2"}};
 constexpr Text comfort{"* That's okay, baby! Give it another SSSHOT!", "photo_bad"};
 constexpr Text perfect{"* A PERFECT SHOT!! DON'T KNOW WHO WANTS IT, BUT STILL!", "photo_perfect"};
 constexpr Text too_late{"* UUMM!! Maybe actually&press ~1 to take a photo&next time?", "photo_too_late"};
@@ -51,6 +51,13 @@ std::unique_ptr<Motif> motif_of(const obj_zavuvo_enemy& enemy) {
         case Wish::duzazi: return crowd();
         case Wish::other_smile: return smile(enemy.acedrotationphoto);
         case Wish::family: return family();
+        case Wish::pose: return pose();
+        case Wish::pipes: return pipes();
+        case Wish::palms: return palms();
+        case Wish::volley: return volley();
+        case Wish::fireworks: return fireworks();
+        case Wish::guests: return guests();
+        case Wish::blink: break;  // it has a camera of its own
     }
     return {};
 }
@@ -58,7 +65,7 @@ std::unique_ptr<Motif> motif_of(const obj_zavuvo_enemy& enemy) {
 Instance::Box shape_of(const obj_heroparent& hero) { return {hero.x + 14, hero.y + 10, hero.x + hero.wears.width - 14, hero.y + hero.wears.height}; }
 
 // Where nobody has to take his place first, the camera is there at once.
-bool comes_at_once(Wish wish) { return wish == Wish::tongue || wish == Wish::other_tongue || wish == Wish::explosion || wish == Wish::family; }
+bool comes_at_once(Wish wish) { return wish != Wish::anybody && wish != Wish::smile && wish != Wish::other_smile && wish != Wish::duzazi; }
 
 }  // namespace
 
@@ -73,6 +80,11 @@ void make_room(bool daroz_stays) {
         if (!daroz_stays || it.character != who::daroz) scr_move_to_point_over_time(it, it.xstart - by, it.ystart, 8);
 }
 
+std::string kind_words() { return approving[chance::whole(0, 1)](); }
+Text missed_all(const Camera& camera) {
+    return camera.on_the_show() ? nothing_shot : Text{"* You missed! Try to take a real photo next time!", "photo_missed"};
+}
+
 // --- What a photo is worth -------------------------------------------------------------------------------------------------------------------
 
 bool Motif::promising(const Camera& camera) const { return camera.hero_in_focus() != who::nobody || caught(camera); }
@@ -81,15 +93,17 @@ Text Motif::missed(const Camera& /*unused*/) const { return nothing_shot; }
 // A hero who is nearer than what was asked for spoils the photo.
 Verdict Motif::judge(const Camera& camera) const {
     if (const int hero = camera.hero_in_focus(); hero != who::nobody) return camera.hero_photo(hero);
-    const bool show = camera.on_the_show();
-    if (caught(camera)) return {show ? camera.with_power(10, 10) : camera.with_power(80, 20), show ? perfect() : kind_words[chance::whole(0, 1)](), true};
-    return {show ? camera.with_power(6, 6) : camera.with_power(25, 25), show ? missed(camera)() : comfort()};
+    const bool show = camera.on_the_show(), good = caught(camera);
+    const Worth it = worth(camera, good);
+    const double mercy = show ? camera.with_power(it.show, it.show_power) : camera.with_power(it.usual, it.usual_power);
+    if (good) return {mercy, show ? perfect() : kind_words(), true};
+    return {mercy, show ? missed(camera)() : comfort()};
 }
 
 Verdict obj_zavuvo_photo_controller::hero_photo(int hero) const {
     const bool first = std::exchange(global::flag[flag_heroes_photographed + (hero - who::rova)], 1) <= 0;
     const Text& words = first ? heroes_photos[hero].first : heroes_photos[hero].later;
-    if (!on_the_show()) return {0, kind_words[chance::whole(0, 1)]()};
+    if (!on_the_show()) return {0, kind_words()};
     constexpr int worth = 100;  // the first photo of Duzazi
     return {0, words(), false, hero == who::duzazi && first ? worth : 0};
 }
@@ -196,6 +210,7 @@ void obj_zavuvo_photo_controller::take_photo() {
     draw::copy_frame(seen);
     print = {x - camerax() - width / 2, y - cameray() - height / 2, width, height};
     verdict = motif->judge(*this);
+    printed = motif->is_printed();
     praise = verdict.great ? 1 : 0;
     if (verdict.great) enemy->photosuccessballoon = true;
     for (const obj_monsterparent& it : each<obj_monsterparent>())
@@ -225,8 +240,8 @@ void obj_zavuvo_photo_controller::say(const std::string& words) {
 // --- Its look ----------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zavuvo_photo_controller::draw() {
-    if (taken) draw_print();
-    else if (!over) draw_finder();
+    if (taken && printed) draw_print();
+    else if (!taken && !over) draw_finder();
     if (praise <= 0) return;
     constexpr int comes_after = 15;
     const double shown = std::clamp((praise++ - comes_after) / 10, 0.0, 1.0);
@@ -242,9 +257,8 @@ void obj_zavuvo_photo_controller::draw() {
     draw::text(right, top, great);
 }
 
-void obj_zavuvo_photo_controller::draw_finder() const {
+void draw_viewfinder(double x, double y, double w, double h, double alpha, bool good) {
     const draw::Keep keep;
-    const double grown = ease_out_back(alpha, 0, 1, 1), w = 64 + (width - 64) * grown, h = 64 + (height - 64) * grown;
     const Colour white = colour::white;
     draw::state().alpha = alpha;
     draw::state().colour = white;
@@ -254,15 +268,21 @@ void obj_zavuvo_photo_controller::draw_finder() const {
 
     draw::state().alpha = good ? 1 : alpha - 0.5;
     draw::state().colour = good ? colour::lime : white;
-    draw::circle(x, y, reticle, true);
-    if (good) draw::circle(x, y, reticle + 1, true);
+    draw::circle(x, y, Camera::reticle, true);
+    if (good) draw::circle(x, y, Camera::reticle + 1, true);
+}
 
+void obj_zavuvo_photo_controller::draw_finder() const {
+    const double grown = ease_out_back(alpha, 0, 1, 1);
+    draw_viewfinder(x, y, 64 + (width - 64) * grown, 64 + (height - 64) * grown, alpha, good);
+
+    const draw::Keep keep;
     constexpr double bar = 180;
     const double left = camerax() + 200, top = cameray() + 290, shown = std::min(1.0, introtimer / 10.0);
     draw::state().alpha = shown;
     draw::state().colour = rgb(0, 255, 255);
     ossafe_fill_rectangle(left, top, left + bar * (1 - static_cast<double>(timer) / timer_duration), top + 9);
-    draw::sprite(spr_dovezi_hourglass, 1, left, top + 5, {2, 2, 0, white, shown});
+    draw::sprite(spr_dovezi_hourglass, 1, left, top + 5, {2, 2, 0, colour::white, shown});
 }
 
 void obj_zavuvo_photo_controller::draw_print() const {

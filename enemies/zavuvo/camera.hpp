@@ -1,6 +1,8 @@
 // The camera in the party's hands, for one photo: the directions move it over the battle, confirm takes what lies under it.
 //
-//   camera.cpp  how it is held, and what a photo is worth      smiles.cpp, crowd.cpp, explosions.cpp, motifs.cpp  what there is to photograph
+//   camera.cpp  how it is held, and what a photo is worth
+//   smiles.cpp, crowd.cpp, explosions.cpp, motifs.cpp  what it asks for
+//   hide_and_seek.cpp, volley.cpp, guests.cpp          ... and what only a play asks for: `set obj_zavuvo_enemy.photoactcount = 10`
 #pragma once
 
 #include "enemies/zavuvo/zavuvo.hpp"
@@ -15,6 +17,11 @@ struct Verdict {
     int points = 0;      // the host pays for it
 };
 
+// In mercy: on the show and elsewhere, and what a PowerPhoto brings more.
+struct Worth {
+    double show = 0, show_power = 0, usual = 0, usual_power = 0;
+};
+
 // What there is to photograph. It comes with the camera, and is gone with the photo.
 class Motif {
 public:
@@ -25,7 +32,9 @@ public:
     virtual bool caught(const Camera&) const = 0;  // it is in the middle of the picture, and does what it should
     virtual bool promising(const Camera&) const;   // the reticle turns green
     virtual Text missed(const Camera&) const;      // what the host says to a photo of something else
-    virtual Verdict judge(const Camera&) const;    // what most photos are worth
+    virtual Worth worth(const Camera&, bool good) const { return good ? Worth{10, 10, 80, 20} : Worth{6, 6, 25, 25}; }
+    virtual Verdict judge(const Camera&) const;
+    virtual bool is_printed() const { return true; }
 };
 std::unique_ptr<Motif> anybody();
 std::unique_ptr<Motif> smile(bool hard);
@@ -33,6 +42,12 @@ std::unique_ptr<Motif> tongue();
 std::unique_ptr<Motif> explosion();
 std::unique_ptr<Motif> crowd();
 std::unique_ptr<Motif> family();
+std::unique_ptr<Motif> pose();
+std::unique_ptr<Motif> pipes();
+std::unique_ptr<Motif> palms();
+std::unique_ptr<Motif> volley();
+std::unique_ptr<Motif> fireworks();
+std::unique_ptr<Motif> guests();
 
 struct obj_zavuvo_photo_controller : Object<obj_zavuvo_photo_controller> {
     static constexpr double width = 164, height = 128, reticle = 9;
@@ -72,7 +87,7 @@ private:
     draw::Surface seen;    // the frame in which the photo was taken
     draw::Part print{};    // what of it is on the photo
     bool good = false;     // what is in the middle now
-    bool taken = false, over = false;
+    bool taken = false, printed = true, over = false;
     double tilt = 0;
     int flash = 0;      // frames; over the last ten it fades
     double praise = 0;  // frames since a great shot
@@ -80,5 +95,8 @@ private:
 };
 
 extern const Text nothing_shot, not_posed, not_centred;  // what the host says
+std::string kind_words();                                // what Veradez says
+Text missed_all(const Camera&);                          // nothing at all is on the photo
+void draw_viewfinder(double x, double y, double width, double height, double alpha, bool good);
 
 void make_room(bool daroz_stays = false);  // enemies to the right, heroes to the left

@@ -6,6 +6,7 @@
 #include "core/timed.hpp"
 #include "core/vectors.hpp"
 #include "enemies/cushion/diamonds.hpp"
+#include "enemies/zavuvo/axes.hpp"
 #include "enemies/zavuvo/zavuvo.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/zavuvo.hpp"
@@ -14,8 +15,8 @@
 
 namespace {
 
-enum { tommy_gun = 62, cannon = 66, shower = 145, diamonds = 146, walls = 147 };  // patterns that it knows
-constexpr double size = 180;                                                      // of the photo
+enum { tommy_gun = 62, cannon = 66, axes = 77, shower = 145, diamonds = 146, walls = 147 };  // patterns that it knows
+constexpr double size = 180;                                                                 // of the photo
 constexpr Colour caught_colour = rgb(138, 220, 255), grey = rgb(149, 149, 149);
 
 double fastest_turn() {  // degrees a frame
@@ -89,6 +90,7 @@ private:
         const Vector2 box{the<obj_growtangle>()->x, the<obj_growtangle>()->y};
         const double grid = fastest <= 0 ? 0 : obj_dbulletcontroller::fellow(walls) ? 75 : 50;
         centre = pivot = for_good ? box : Vector2{box.x + grid * chance::whole(-1, 1), box.y + grid * chance::whole(-1, 1)};
+        if (!for_good && obj_dbulletcontroller::fellow(axes)) centre = pivot = {box.x - 50, box.y};  // where they turn round
         for (int t = 1; t < photo_after; t++) {
             const double come = std::min(1.0, static_cast<double>(t) / closes_in);
             hands_away = size / 2 + 65 - 60 * come * (2 - come);
@@ -125,6 +127,8 @@ private:
         freeze = true;
         frame_alpha = flash = 1;
         if (for_good) pivot = beside_soul();
+        if (for_good)
+            for (obj_zavuvo_photo_attack& it : each<obj_zavuvo_photo_attack>()) it.fall();
         for (obj_collidebullet& it : each<obj_collidebullet>()) {
             const bool inside = std::abs(it.x - centre.x) <= size / 2 && std::abs(it.y - centre.y) <= size / 2;
             if (inside) {
@@ -213,10 +217,11 @@ struct TurningPhoto : Pattern {
         const bool for_good = it.difficulty == 0;
         for (;;) {
             make<obj_zavuvo_rotation_attack>(it.x, it.y)->for_good = for_good;
-            const Ref<obj_dbulletcontroller> wall = obj_dbulletcontroller::fellow(walls);
+            const Ref<obj_dbulletcontroller> wall = obj_dbulletcontroller::fellow(walls), axe = obj_dbulletcontroller::fellow(axes);
             if (wall) wall->btimer = 0;
             if (for_good) co_return;
-            co_await frames(wall ? 60 : 50);
+            if (axe) axe->special = 4;
+            co_await frames(axe ? 80 : wall ? 60 : 50);
         }
     }
 };

@@ -49,6 +49,13 @@ constexpr Asked wishes[] = {
      {{"Ohh, little monogram&boy, he jumps and&jumps.", "zavuvo_tongue_3"}, {"A perfect photo of&a little joy.&I rate it E10+.", "zavuvo_tongue_4"}},
      {{"Ohhh, the picture.&I save the picture!", "zavuvo_tongue_bad_3"}, {"Ohh, the picture.&I delete the picture!", "zavuvo_tongue_bad_4"}}},
     {{"* Take a photo of all the heroes together!", "zavuvo_wish_family"}},
+    {{"* Take a photo of Veradez's best pose!", "zavuvo_wish_pose"}},
+    {{"* Take a photo of whoever pops out!", "zavuvo_wish_pipes"}},
+    {{"* Take a photo of the shy one behind the palms!", "zavuvo_wish_palms"}},
+    {{"* Take a photo of the shots! All of them!", "zavuvo_wish_volley"}},
+    {{"* Take a photo of the fireworks!", "zavuvo_wish_fireworks"}},
+    {{"* Take a photo of a surprise guest!", "zavuvo_wish_guests"}},
+    {{"* Take a portrait! Nobody move!", "zavuvo_wish_blink"}},
 };
 // clang-format on
 const Asked& asked(Wish wish) { return wishes[static_cast<std::size_t>(wish) - 1]; }
@@ -66,11 +73,13 @@ constexpr double wants_all_from = 80;  // percent of mercy
 // --- An ACT: the party gets the camera ---------------------------------------------------------------------------------------------------
 
 Sequence obj_zavuvo_enemy::be_photographed(int frames_to_aim, bool power) {
-    if (!amiabossfight) photoactcount = static_cast<int>(chance::one_of({Wish::duzazi, Wish::tongue, Wish::smile}));
+    if (!amiabossfight && wish() <= Wish::family) photoactcount = static_cast<int>(chance::one_of({Wish::duzazi, Wish::tongue, Wish::smile}));
     justusedcameraact = true;
     const std::string words = asked(wish()).words();
     const bool in_a_hurry = has_partners();
     if (!in_a_hurry) co_await says(words);
+
+    if (wish() == Wish::blink) co_return co_await portrait();
 
     make<obj_zavuvo_photo_controller>(x, y, [&](obj_zavuvo_photo_controller& camera) {
         camera.enemy = this;
@@ -109,7 +118,7 @@ std::pair<std::string, std::string> obj_zavuvo_enemy::about_photo() {
 
 void obj_zavuvo_enemy::wish_for_more(bool good, bool was_photographed) {
     const bool again = !good && asked(wish()).once_more && !std::exchange(asked_again[at(photoactcount)], true);
-    if (!again && was_photographed && wish() != Wish::family) photoactcount = wish() == Wish::other_smile ? static_cast<int>(Wish::tongue) : photoactcount + 1;
+    if (!again && was_photographed && wish() < Wish::family) photoactcount = wish() == Wish::other_smile ? static_cast<int>(Wish::tongue) : photoactcount + 1;
     const bool still_first = wish() == Wish::anybody;
     if (!still_first && global::mercymod[at(myself)] >= wants_all_from) photoactcount = static_cast<int>(Wish::family);
 }

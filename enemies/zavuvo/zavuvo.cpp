@@ -6,6 +6,7 @@
 #include "board/enemies/look.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "enemies/zavuvo/axes.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"
 #include "pictures/board_foes.hpp"
@@ -162,7 +163,8 @@ Attack obj_zavuvo_enemy::attack() {
 void obj_zavuvo_enemy::attack_begins(Ref<obj_dbulletcontroller> photo) {
     const bool first = alone() && attackorder == 1;
     photo->difficulty = first ? 0 : 3;
-    if (alone()) scr_bulletspawner(*this, rains[attackorder - 1]);
+    if (same(photo->type, obj_zavuvo_photo_attack::pattern)) scr_bulletspawner(*this, turning_photo);  // a play wants it: there is something to photograph
+    else if (alone()) scr_bulletspawner(*this, rains[attackorder - 1]);
 }
 
 void obj_zavuvo_enemy::say_while_it_turns() {

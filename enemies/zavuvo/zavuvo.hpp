@@ -2,12 +2,14 @@
 //
 //   zavuvo.cpp         who it is, and how it fights     rain.cpp    bullets that fall through its pictures
 //   turning_photo.cpp  ... which it photographs          wishes.cpp  the photos that it asks for, and how it likes them
+//   axes.cpp           a photo that throws axes          portrait.cpp  somebody has to hold still, and can't
 //   camera.hpp         the camera in the party's hands, and what there is to photograph
 #pragma once
 
 #include "battle/enemy.hpp"
 
-enum class Wish { anybody = 1, smile, tongue, explosion, duzazi, other_smile, other_tongue, family };
+// The last ones it never thinks of by itself.
+enum class Wish { anybody = 1, smile, tongue, explosion, duzazi, other_smile, other_tongue, family, pose, pipes, palms, volley, fireworks, guests, blink };
 
 struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     bool amiabossfight = false;        // the photo battle of the show: the host comments, and one wish follows the other
@@ -33,6 +35,7 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     Wish wish() const { return static_cast<Wish>(photoactcount); }
     bool speaks() const { return !speech.over(); }
     void say_while_it_turns();
+    void wear(Sprite picture, double frame = 0) { worn_pose = picture, pose_frame = frame; }  // none: its own again
 
     // --- What its ACTs start
     Sequence easy_photo();
@@ -43,6 +46,7 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
 
 private:
     Sequence be_photographed(int frames_to_aim, bool power = false);
+    Sequence portrait();  // portrait.cpp
     Sequence adieu();
     Sequence takes_its_time(std::string then);
     void balloon_opens(const std::string& words, double dx = 0, double dy = 0) const;
@@ -55,7 +59,7 @@ private:
     static bool has_partners();  // whose bullets it photographs
     int attackorder = 0;
     bool shot_at = false;
-    std::array<bool, 9> asked_again{};
+    std::array<bool, 16> asked_again{};
     Sequence speech;  // on the show it waits until it has been heard
     Sequence posing;
     Sprite worn_pose;

@@ -108,16 +108,7 @@ struct obj_ball_game : Object<obj_ball_game, obj_darud_game>, Wishes {
         missed();
         return true;
     }
-    // Below the lowest ball.
-    std::string hold() const override {
-        const Ref<obj_heart> soul = the<obj_heart>();
-        const obj_ball_on_air* lowest = nullptr;
-        for (const obj_ball_on_air& it : each<obj_ball_on_air>())
-            if (!lowest || it.y > lowest->y) lowest = &it;
-        if (!soul || !lowest) return "down";
-        const double aside = lowest->x + 3 * lowest->hspeed - soul->centre_x();
-        return aside < -4 ? "down left" : aside > 4 ? "down right" : "down";
-    }
+    std::string hold() const override { return below_lowest_ball(); }
     void clean_up() override {
         destroy_all<obj_umbrella_tv>();
         destroy_all<obj_dezoda_bouncingbullet>();

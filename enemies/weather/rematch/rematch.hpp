@@ -1,0 +1,57 @@
+// The weather couple, later: in love again, and this time one weather is enough for both. They like it when somebody cares.
+//
+// Whoever holds the right thing over the soul catches their weather with it. At 90 percent of mercy the two play ball, at 95 in
+// earnest; after that they only want to be spared.
+//
+//   rematch.cpp   the forecast, and what comes of it      partners.cpp  the two, and the ACTs
+//   blocker.cpp   umbrella, warm hat, telescope, glasses  ball.cpp      the last test
+#pragma once
+
+#include "enemies/weather/umbrella.hpp"
+#include "enemies/weather/weather.hpp"
+
+struct obj_dezoda_rerozi_rematch_controller : Object<obj_dezoda_rerozi_rematch_controller, obj_battlerules>, WeatherTalk, Wishes {
+    static constexpr double trusts = 90, believes = 95, loves = 100;  // percent of mercy
+
+    int weather = obj_dezoda_mascotattack::rain;
+    Forecasts forecasts;
+    FIELDS(weather)
+
+    obj_dezoda_rerozi_rematch_controller();
+    void step() override;
+    void draw() override;
+
+    bool talk_goes_on() const override { return !speech.over(); }
+    std::string hold() const override;  // for automatic players: below the ball
+
+    Attack begin_their_turn();
+    bool plays_ball() const { return ball_difficulty() >= 0; }
+    int ball_difficulty() const;      // -1: no ball in this turn
+    static double mercy();            // both have the same
+    static void please(double most);  // both of them, but never past `trusts`
+    static void laugh();
+
+private:
+    void look_at_sky();
+    Sequence announce();
+    static void both_look(Mood);
+
+    Sequence speech;
+    bool calculated_forecast = false;
+    double forecast_alpha = 0;
+};
+
+// What Rova has found, over the soul for one turn.
+struct obj_dezoda_blocker : Object<obj_dezoda_blocker, obj_dezoda_umbrella> {
+    double mercy = 0;  // what both will have more when the bullets are over
+    FIELDS(mercy)
+
+    void step() override;
+    void draw() override;
+    void clean_up() override;
+    void takes(obj_regularbullet_dezoda&) override;
+
+private:
+    double glow = 0;  // it has burnt itself
+    PerSlot<Ref<obj_dmgwriter>> numbers;
+};

@@ -1,0 +1,251 @@
+// Somebody pops out of a pipe, or from behind a palm, and is gone again. Nobody asks for these photos by himself: a play does.
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "enemies/zavuvo/camera.hpp"
+#include "overworld/scenery/shakes.hpp"
+#include "pictures/photo_motifs.hpp"
+#include "pictures/zavuvo.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/things.hpp"
+
+// Something grows out of the floor when the camera comes, and shrinks when it goes.
+struct obj_zavuvo_scenery : Object<obj_zavuvo_scenery> {
+    void step() override {
+        constexpr int grows_for = 8, shrinks_for = 6;
+        if (leaves && left_for++ == shrinks_for) return destroy();
+        grown = std::min(grown + 1, grows_for);
+        const double t = static_cast<double>(grown) / grows_for, gone = static_cast<double>(left_for) / shrinks_for;
+        const double size = (1 - std::cos(t * pi / 2)) * (3 - 2 * t);  // too large at first
+        xscale = yscale = 2 * size * std::cos(gone * pi / 2);
+        if (!leaves && grown == grows_for) stand();
+    }
+    virtual void stand() {}
+    void leave() { leaves = true; }
+
+private:
+    static constexpr double pi = 3.14159;
+    int grown = 0, left_for = 0;
+    bool leaves = false;
+};
+
+// Comes out of something, stays a moment, and goes back in. Only what is out is seen.
+struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
+    enum Way { up, to_the_right, to_the_left };
+    struct Habits {
+        int out_in = 8, stays = 12;  // frames
+        double far = 100;            // pixels that come out
+    };
+    Habits habits;
+    Way way = up;
+    Ref<obj_zavuvo_scenery> home;
+    FIELDS(way)
+
+    bool is_itself() const { return sprite == spr_zavuvo_jump; }
+    void create() override { life = peep(); }
+    void step() override {
+        if (home) x = home->x;
+        life.step();
+    }
+    double shown() const { return out * habits.far; }
+    Instance::Box shape() const {
+        const double half = is_itself() ? 50 : 24;
+        switch (way) {
+            case to_the_right: return {x, y - half, x + shown(), y + half};
+            case to_the_left: return {x - shown(), y - half, x, y + half};
+            default: return {x - half, y - shown(), x + half, y};
+        }
+    }
+    bool at_its_best() const { return good; }
+
+    void draw() override {
+        if (out <= 0) return;
+        const double w = draw::sprite_width(sprite), h = draw::sprite_height(sprite), seen = shown() / 2;
+        if (way == up) return draw::sprite_part(sprite, frame, {0, top(), w, seen}, x - w * wide / 2, y - 2 * seen, {wide, 2});
+        constexpr double margin = 10;  // beside the figure, in its picture
+        if (way == to_the_right) draw::sprite_part(sprite, frame, {w - margin - seen, 0, seen, h}, x, y - h, {2, 2});
+        else draw::sprite_part(sprite, frame, {margin, 0, seen, h}, x - 2 * seen, y - h, {2, 2});
+    }
+
+private:
+    double top() const { return is_itself() ? 6 : 0; }  // of the figure, in its picture
+
+    Sequence peep() {
+        constexpr int hides = 15;
+        co_await frames(hides);
+        if (is_itself()) snd_play(snd_snd_motor_upper_quick_high);
+        for (int t = 1; t <= habits.out_in; t++) {
+            out = static_cast<double>(t) / habits.out_in;
+            good = out >= 0.6;
+            wide = is_itself() ? 2 + 1.5 * std::sin(out * 6.28) : 2;
+            co_await frames(1);
+        }
+        for (int t = 0; t < habits.stays; t++) {
+            if (!is_itself() && t == habits.stays / 2) wide = -wide;  // it waves
+            co_await frames(1);
+        }
+        for (int t = 1; t <= habits.out_in; t++) {
+            out = 1 - static_cast<double>(t) / habits.out_in;
+            good = out > 0.2;
+            if (is_itself()) wide = std::max(0.8, 2 * out);
+            co_await frames(1);
+        }
+        if (is_itself() && home) scr_shakeobj(home);
+        destroy();
+    }
+    Sequence life;
+    double out = 0, wide = 2;
+    bool good = false;
+};
+
+// From one palm to the other.
+struct obj_zavuvo_car_outoftree : Object<obj_zavuvo_car_outoftree> {
+    double destinationx = 0;
+    FIELDS(destinationx)
+
+    obj_zavuvo_car_outoftree() {
+        sprite = spr_photo_car;
+        xscale = yscale = 2;
+        frame_speed = 0.5;
+    }
+    Instance::Box shape() const { return {x - 60, y - 120, x + 60, y}; }
+    void step() override {
+        if ((destinationx - x) * hspeed <= 0) destroy();
+    }
+    void draw() override {
+        const double w = draw::sprite_width(spr_zavuvo_jump);
+        draw::sprite_part(spr_zavuvo_jump, 0, {0, 0, w, 44}, x - w, y - 120 + 2 * std::sin(x / 9), {2, 2});
+        draw_self();
+    }
+};
+
+namespace {
+
+Ref<obj_zavuvo_scenery> grow(Ref<obj_zavuvo_scenery> it, Sprite picture, const Camera& camera) {
+    it->sprite = picture;
+    it->depth = camera.depth + 20;
+    it->xscale = it->yscale = 0;
+    return it;
+}
+
+// Both photos are worth the same whoever comes out; the host likes it if it is Veradez.
+class HideAndSeek : public Motif {
+public:
+    ~HideAndSeek() override {
+        for (obj_zavuvo_scenery& it : each<obj_zavuvo_scenery>()) it.leave();
+        destroy_all<obj_zavuvo_peeper>();
+        destroy_all<obj_zavuvo_car_outoftree>();
+    }
+
+protected:
+    bool seen(const Camera& camera) const {
+        for (const obj_zavuvo_peeper& it : each<obj_zavuvo_peeper>())
+            if (camera.sees(it.shape())) return true;
+        return false;
+    }
+    Text missed(const Camera& camera) const override { return seen(camera) ? not_centred : nothing_shot; }
+};
+
+}  // namespace
+
+// --- Three pipes -------------------------------------------------------------------------------------------------------------------------------
+
+struct obj_zavuvo_pipe : Object<obj_zavuvo_pipe, obj_zavuvo_scenery> {
+    int bobs = 0;  // 1 up first, -1 down first
+    FIELDS(bobs)
+    void stand() override { y = ystart - 40 * bobs * std::sin(siner++ / 4.0); }
+
+private:
+    int siner = 0;
+};
+
+namespace {
+
+class Pipes : public HideAndSeek {
+    static constexpr double mouth = 88;  // pixels above the floor
+    std::array<Ref<obj_zavuvo_pipe>, 3> pipes;
+    int clock = 0;
+
+    void begin(Camera& camera) override {
+        make_room();
+        for (std::size_t i = 0; i < pipes.size(); i++) {
+            pipes[i] = make<obj_zavuvo_pipe>(camerax() + 202 + 120 * static_cast<double>(i), cameray() + 280);
+            grow(pipes[i], spr_photo_pipe, camera);
+        }
+    }
+    void frame(Camera& /*unused*/) override {
+        constexpr int next_after = 20;
+        if (++clock <= next_after) return;
+        clock = -chance::whole(0, 30);
+        const Ref<obj_zavuvo_pipe> from = pipes[chance::whole(0, 2)];
+        constexpr obj_zavuvo_peeper::Habits quick{6, 7, 76}, slower{6, 12, 76}, slow{8, 26, 76}, itself{8, 26, 84};
+        const int kind = chance::one_of({0, 0, 0, 0, 0, 1, 1, 2, 2, 3});
+        const Ref<obj_zavuvo_peeper> it = make<obj_zavuvo_peeper>(from->x, from->y - mouth);
+        it->home = from;
+        it->depth = from->depth - 1;
+        it->habits = kind == 0 ? quick : kind == 1 ? slower : kind == 2 ? slow : itself;
+        it->sprite = kind == 3 ? spr_zavuvo_jump : spr_photo_hand;
+    }
+    static const obj_zavuvo_peeper* in_focus(const Camera& camera) {
+        for (const obj_zavuvo_peeper& it : each<obj_zavuvo_peeper>())
+            if (it.at_its_best() && camera.sees(it.shape()) && camera.focuses(it.shape(), 60)) return &it;
+        return nullptr;
+    }
+    bool caught(const Camera& camera) const override { return in_focus(camera); }
+    Worth worth(const Camera& camera, bool good) const override {
+        if (!good) return {6, 0, 25, 0};
+        return in_focus(camera)->is_itself() ? Worth{16, 0, 75, 0} : Worth{12, 0, 50, 0};
+    }
+};
+
+}  // namespace
+std::unique_ptr<Motif> pipes() { return std::make_unique<Pipes>(); }
+
+// --- Two palms ----------------------------------------------------------------------------------------------------------------------------------
+
+namespace {
+
+class Palms : public HideAndSeek {
+    enum { left, right };
+    std::array<Ref<obj_zavuvo_scenery>, 2> palms;
+    int appearances = 0;
+    int first = chance::whole(left, right);  // then the other one; then comes the car
+
+    void begin(Camera& camera) override {
+        make_room();
+        for (std::size_t i = 0; i < palms.size(); i++)
+            palms[i] = grow(make<obj_zavuvo_scenery>(camerax() + 235 + 160 * static_cast<double>(i), cameray() + 285), spr_photo_palm, camera);
+    }
+    void frame(Camera& camera) override {
+        constexpr int too_late = 70;  // frames before the end
+        if (camera.timer >= camera.timer_duration - too_late || exists<obj_zavuvo_peeper>() || exists<obj_zavuvo_car_outoftree>()) return;
+        appearances++;
+        const int from = appearances == 1 ? first : appearances == 2 ? 1 - first : chance::whole(left, right);
+        if (appearances == 3 || (appearances > 4 && chance::whole(0, 9) == 0)) return drive(from);
+        const Ref<obj_zavuvo_peeper> it = make<obj_zavuvo_peeper>(palms[at(from)]->x, palms[at(from)]->y - 70);
+        it->way = from == left ? obj_zavuvo_peeper::to_the_right : obj_zavuvo_peeper::to_the_left;
+        it->sprite = spr_zavuvo_jump;
+        it->habits.far = 84;
+        it->depth = palms[0]->depth + 1;
+    }
+    void drive(int from) {
+        constexpr double pace = 6;
+        const Ref<obj_zavuvo_scenery> start = palms[at(from)], goal = palms[at(1 - from)];
+        const int way = from == left ? 1 : -1;
+        const Ref<obj_zavuvo_car_outoftree> car = make<obj_zavuvo_car_outoftree>(start->x - 20 * way, start->y);
+        car->xscale *= way;
+        car->hspeed = pace * way;
+        car->destinationx = goal->x + 30 * way;
+        car->depth = start->depth - 2;
+    }
+    bool caught(const Camera& camera) const override {
+        for (const obj_zavuvo_car_outoftree& it : each<obj_zavuvo_car_outoftree>())
+            if (camera.sees(it.shape())) return true;
+        for (const obj_zavuvo_peeper& it : each<obj_zavuvo_peeper>())
+            if (it.at_its_best() && camera.focuses(it.shape(), 40)) return true;
+        return false;
+    }
+    Worth worth(const Camera& /*unused*/, bool good) const override { return good ? Worth{10, 0, 100, 0} : Worth{3, 0, 25, 0}; }
+};
+
+}  // namespace
+std::unique_ptr<Motif> palms() { return std::make_unique<Palms>(); }
