@@ -30,7 +30,7 @@ struct obj_music_shop_owners : Object<obj_music_shop_owners> {
     void create() override {
         if (world::room() == room_shop_music && is_open()) {
             put(250, 150, spr_npc_zik);
-            put(396, 116, spr_npc_hatguy);
+            put(396, 98, spr_npc_hatguy);
             put(530, 160, spr_npc_sweet);
         } else if (world::room() == room_castle_tutorial && !is_open()) {
             put(346, 176, spr_npc_sweet);
