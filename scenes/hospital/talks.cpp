@@ -96,7 +96,8 @@ const Talk plain_sink = {"hospital_sink", {"* (It's a sink.)"}};
 const Talk twin_sink = {"hospital_twin_sink", {"* (It's a sink^1, the twin of the other one.)", "* (They haven't spoken in years.)"}};
 const Says sinks{room_hospital_room2, "sink", [](Answers&, int) -> Reply { return read_together("sink") ? twin_sink : plain_sink; }};
 
-const Talk hidden_piano = {"hospital_hidden_piano", {"* (There's a piano in the cupboard.)", "* (There's a note on the lid.^1 \"PLEASE.^1 SHE KNOWS ONE SONG.\")"}};
+const Talk hidden_piano = {"hospital_hidden_piano",
+                           {"* (There's a piano in the cupboard.)", "* (There's a note on the lid.^1 \"PLEASE.^1 SHE KNOWS ONE SONG.\")"}};
 const Talk pain_scale = {"hospital_pain_scale", {"* (It's a scale for pain^1, from 0 to 10^1, with faces.)", "* (The 7 looks like your teacher.)"}};
 const Talk resting_voice = {"hospital_resting", {"* (The patient rests her voice.^1 She waves loudly.)"}};
 
