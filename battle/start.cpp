@@ -53,6 +53,7 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
             const Ref<obj_caterpillarchara> follower = global::cinstance[i];
             if (!follower) continue;
             follower->visible = false;
+            if (!character_in(static_cast<int>(i) + 1)) continue;  // who stays out of this battle
             const bool zideza = follower->name == "zideza";
             send(*follower, !zideza                                ? follower->rsprite
                             : i == 0 && scr_sideb_get_phase() >= 2 ? spr_zidezab_battleintro_sideb

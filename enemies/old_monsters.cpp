@@ -26,7 +26,6 @@ void offer(int enemy, std::initializer_list<Act> more, int hero = who::rova) {
 bool has(int character) { return scr_havechar(character); }
 
 void dizura_busts_in(int) { global::battlemsg = stringsetloc("* Dizura busts in!", "old_dizura"); }
-void tutorial(int) { global::battlemsg = stringsetloc("* The tutorial begins.", "old_tutorial"); }
 
 // Daroz was an enemy herself in those days.
 bool still_early() { return global::plot < plot::concert_over; }
@@ -150,7 +149,6 @@ void its_mode(int enemy) {
 const Monster earlier_days[] = {
     Monster{{2, {"Dizura", "monster_dizura"}, 540, 5, 1, 20, 10, 100, {check, {.name = {"Warning", "old_act_warning"}},
              {.name = {"Compliment", "old_act_compliment"}}}, {}, {}, {}, dizura_busts_in}},
-    Monster{{4, {"Duzazi", "monster_duzazi"}, 90, 8, 6, 0, 0, 100, {check, {.name = {"Hug", "old_act_hug"}}}, {}, {}, {}, tutorial}},
     Monster{{5, {"Ruroza", "monster_ruroza"}, 120, 5, 0, 30, 10, 100, {check, {.name = {"Convince", "old_act_convince"}}, {.name = {"Lecture", "old_act_lecture"}}},
              {}, {}, {}, early_warning}},
     Monster{{6, {"Vadar", "monster_vadar"}, 150, 6, 0, 28, 10, 100, {check, {.name = {"Flatter", "old_act_flatter"}}}, {}, {}, {}, more_flattery}},

@@ -1,295 +1,60 @@
-// Duzazi's lesson: how to dodge, FIGHT, DEFEND, cast, ACT and SPARE, on a dummy that has never hurt anybody. What Rova chooses decides
-// what he says next, and how long his patience lasts.
-#include "battle/bullets/box.hpp"
-#include "battle/controller.hpp"
-#include "battle/enemy.hpp"
+#include "enemies/lesson/lesson.hpp"
+
 #include "battle/heroes/heroes.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "enemies/lesson/words.hpp"
-#include "flags/earlier_foes.hpp"
-#include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/lettering.hpp"
-#include "pictures/props.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
 #include "text/slots.hpp"
 
-namespace {
-
-constexpr int nothing = -1;            // no pattern: it never attacks
-constexpr double dodging_lasts = 150;  // frames in an empty box
-constexpr int confirm_key = 4;         // of scr_get_input_name
-constexpr int most_misses = 9, patience = 4;
-enum Verdict { hugged = 1, hit_too_much = 4, defended_too_much, missed_too_much };  // flag_lesson
-
-}  // namespace
-
-struct obj_dummyenemy : Object<obj_dummyenemy, obj_monsterparent> {
-    enum Step { dodge_first, fight, defend, spell, act, spare_it };
-    int plot = dodge_first;
-    FIELDS(plot)
-
-    obj_dummyenemy() {
-        sprite = idlesprite = hurtsprite = sparedsprite = spr_dummynpc;
-        frame_speed = 0.2;
-        recruitable = false;
-    }
-    void set_up() override;
-    void step() override;
-    void spared() override { was_spared = true; }  // by SPARE or PACIFY: it stays, and Duzazi says what that would have been
-    bool speaks() const { return !speech.over(); }
-
-    Attack attack() override {
-        const bool first = plot == dodge_first;
-        return {.name = "Lesson",
-                .pattern = nothing,
-                .frames = first ? dodging_lasts : 0,
-                .box = {.frames = first ? dodging_lasts : 0.0, .has_box = first, .has_soul = first}};
-    }
-    std::string line() override {
-        speech = comments();
-        return {};
-    }
-    std::string message() override {
-        static constexpr Text tries[] = {{"* What?", "lesson_what"},
-                                         {"* Let's try FIGHTing!&  (\\I0    )", "lesson_try_fight"},
-                                         {"* Let's try DEFENDing!&  (\\I1    )", "lesson_try_defend"},
-                                         {"* Let's try SPELLs!&  (\\I2    )", "lesson_try_spells"},
-                                         {"* Let's ACT!&  (\\I3    )", "lesson_try_act"},
-                                         {"* Let's SPARE!&  (\\I4    )", "lesson_try_spare"}};
-        return tries[at(plot == dodge_first ? fight : plot)]();
-    }
-
-    // --- What ACTs start ---
-    Sequence be_checked();
-    Sequence be_hugged();
-    Sequence sees_own_hug();
-
-private:
-    using Says = std::vector<const Talk*>;  // one after the other
-    Sequence speech;                        // between two turns
-    bool was_spared = false, won = false, checked = false;
-    int misses = 0, hits = 0, defends = 0, items = 0, wrong = 0, spares = 0, early_wins = 0, hugs = 0, own_hugs = 0;
-    double hp_before = 0, rovas_hp = 0;
-
-    int rovas_action() const { return global::charaction[at(slot_of(who::rova))]; }
-    bool hugged_before() const { return global::mercymod[at(myself)] >= 100; }
-
-    void let_choose() const;
-    Sequence comments();
-    Sequence tells(const Talk&);
-    Sequence tells(Says);
-    Sequence after_dodging();
-    Says answer();
-    Says after_fight();
-    Says after_hit();
-    Says after_defend();
-    Says after_item();
-    Says after_spell(bool really);
-    Says after_spare();
-    Says after_hug();
-    Says ends(Verdict);
-    Says explains_defend_or_spell(Says before);
-    Says explains_act_or_spare(Says before);
-};
-
 struct lesson_rules : Object<lesson_rules, obj_battlerules> {
-    bool talk_goes_on() const override { return exists<obj_dummyenemy>() && the<obj_dummyenemy>()->speaks(); }
+    bool talk_goes_on() const override {
+        for (const obj_lesson_enemy& it : each<obj_lesson_enemy>())
+            if (it.speaks()) return true;
+        return false;
+    }
 };
 
-void obj_dummyenemy::set_up() {
+void obj_lesson_enemy::set_up() {
     Parent::set_up();
     set_outcome(myself, outcome::held);  // whatever happens, it counts as nothing
-    make<lesson_rules>();
-    global::ambush = 1;
-    hp_before = global::monsterhp[at(myself)];
-    rovas_hp = global::hp[who::rova];
+    if (!exists<lesson_rules>()) make<lesson_rules>();
+    global::ambush = 1;  // the soul comes first
     const Sprite icons[] = {spr_btfight, spr_btdefend, spr_bttech, spr_btact, spr_btspare};
     std::copy(std::begin(icons), std::end(icons), global::writerimg.begin());
 }
 
-void obj_dummyenemy::step() {
-    let_choose();
-    const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
-    if (plot == dodge_first && scr_isphase(Phase::bullets)) {
-        battle->noreturn = true;
-        if (battle->turn_over && speech.over()) speech = after_dodging();
-    }
+void obj_lesson_enemy::step() {
     speech.step();
     Parent::step();
 }
 
-// In the lesson about spells it is Duzazi's turn, in all others Rova's.
-void obj_dummyenemy::let_choose() const {
-    for (const int slot : slots)
-        if (const int who = character_in(slot)) global::charmove[at(slot)] = who == (plot == spell ? who::duzazi : who::rova);
-}
-
-Sequence obj_dummyenemy::tells(const Talk& talk) {
+Sequence obj_lesson_enemy::tells(const Talk& talk) {
+    constexpr int confirm_key = 4;  // of scr_get_input_name
     const std::vector<std::string> values(1, scr_get_input_name(confirm_key));
     reply(talk, values);
     co_await all_read();
     global::fc = 0;  // the panel is the narrator's
 }
-Sequence obj_dummyenemy::tells(Says talks) {
+Sequence obj_lesson_enemy::tells(Says talks) {
     for (const Talk* talk : talks) co_await tells(*talk);
 }
 
-// --- Between the turns ---------------------------------------------------------------------------------------------------------------------
-
-Sequence obj_dummyenemy::comments() {
-    co_await tells(answer());
-    hp_before = global::monsterhp[at(myself)];
-    was_spared = false;
-    if (!won) co_return;
-    scr_monsterdefeat();
-    scr_mnendturn();
-    destroy();
-}
-
-Sequence obj_dummyenemy::after_dodging() {
-    co_await frames(2);
-    co_await tells(global::hp[who::rova] < rovas_hp ? lesson::was_hit : lesson::dodged);
-    co_await tells(lesson::now_fight);
-    plot = fight;
-    const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
-    battle->noreturn = battle->turn_over = false;
-    scr_mnendturn();
-}
-
-obj_dummyenemy::Says obj_dummyenemy::answer() {
-    if (plot == dodge_first) return {&lesson::soul};
-    if (plot == spell) {
-        const int slot = slot_of(who::duzazi);
-        if (slot < 0) return after_spell(false);
-        const int did = global::charaction[at(slot)];
-        if (did == action::spell && global::charspecial[at(slot)] != action::spare) return after_spell(true);
-        return did == action::item || did == action::spell ? after_spell(false) : Says{};
-    }
-    switch (rovas_action()) {
-        case action::fight: return after_fight();
-        case action::defend: return after_defend();
-        case action::item: return after_item();
-        case action::spell: return after_spare();
-        default: return {};
-    }
-}
-
-obj_dummyenemy::Says obj_dummyenemy::after_fight() {
-    if (global::monsterhp[at(myself)] < hp_before) return after_hit();
-    if (plot != fight) return misses >= most_misses ? ends(missed_too_much) : Says{};
-    const Talk* const hint = &lesson::misses[misses++];
-    return misses < most_misses ? Says{hint} : explains_defend_or_spell({hint});
-}
-
-obj_dummyenemy::Says obj_dummyenemy::after_hit() {
-    constexpr double amazing = 50;  // HP
-    if (plot != fight) return hits < 3 ? Says{&lesson::enough_hits[hits++]} : ends(hit_too_much);
-    const double lost = hp_before - global::monsterhp[at(myself)];
-    return explains_defend_or_spell({misses >= 6 ? &lesson::at_last : lost > amazing ? &lesson::amazing : &lesson::timing});
-}
-
-// Who has defended before needn't learn it.
-obj_dummyenemy::Says obj_dummyenemy::explains_defend_or_spell(Says before) {
-    plot = defends > 0 ? spell : defend;
-    if (plot == spell) before.insert(before.end(), {&lesson::bar_is_full, tired() ? &lesson::now_spell : &lesson::now_spell_unhurt});
-    else before.push_back(&lesson::now_defend);
-    return before;
-}
-
-obj_dummyenemy::Says obj_dummyenemy::after_defend() {
-    if (plot == defend) {
-        plot = spell;
-        defends++;
-        return {&lesson::well_defended, tired() ? &lesson::now_spell : &lesson::now_spell_unhurt};
-    }
-    return defends < patience ? Says{&lesson::defends[defends++]} : ends(defended_too_much);
-}
-obj_dummyenemy::Says obj_dummyenemy::after_item() {
-    if (items < patience) return {&lesson::items[items++]};
-    won = true;
-    return {&lesson::gives_up};
-}
-
-obj_dummyenemy::Says obj_dummyenemy::after_spell(bool really) {
-    if (really) return explains_act_or_spare({was_spared ? &lesson::would_sleep : &lesson::well_cast});
-    const Talk* const asks = &lesson::wrong_commands[wrong++];
-    return wrong < patience ? Says{asks} : explains_act_or_spare({asks});
-}
-obj_dummyenemy::Says obj_dummyenemy::explains_act_or_spare(Says before) {
-    plot = hugged_before() ? spare_it : act;
-    before.push_back(plot == act ? &lesson::now_act : &lesson::hugged_before);
-    return before;
-}
-
-obj_dummyenemy::Says obj_dummyenemy::after_spare() {
-    if (plot == spare_it) {
-        won = true;
-        return {&lesson::well_spared};
-    }
-    if (!hugged_before()) return {&lesson::spares[std::min(spares++, 2)]};
-    won = early_wins++ > 0;
-    return {won ? &lesson::good_enough : &lesson::spared_early};
-}
-
-obj_dummyenemy::Says obj_dummyenemy::ends(Verdict why) {
-    won = true;
-    global::flag[flag_lesson] = why;
-    return {why == hit_too_much ? &lesson::it_breaks : &lesson::gives_up};
-}
-
-// --- ACTs ------------------------------------------------------------------------------------------------------------------------------------------
-
-Sequence obj_dummyenemy::be_checked() { return tells(std::exchange(checked, true) ? lesson::check_again : lesson::looks_like_me); }
-
-// Rova runs there, and back.
 static Sequence runs(Ref<> who, double x, double y) {
     constexpr int takes = 15;
     scr_lerpvar(who, &Instance::x, who->x, x, takes);
     scr_lerpvar(who, &Instance::y, who->y, y, takes);
     co_await frames(takes + 10);
 }
-
-obj_dummyenemy::Says obj_dummyenemy::after_hug() {
-    if (plot == spare_it) return {hugs++ == 0 ? &lesson::one_is_enough : &lesson::no_more_hugs};
-    if (plot == fight) return explains_defend_or_spell({&lesson::rather_hugs});
-    if (plot != act) return {&lesson::kind_one};
-    plot = spare_it;
-    return {&lesson::now_spare};
-}
-Sequence obj_dummyenemy::be_hugged() {
-    co_await says(stringsetloc("* You hug the DUMMY.", "lesson_hug"));
+Sequence lesson::hug(double x, double y, Sequence meanwhile) {
     const Ref<> rova = Ref<>(scr_act_charsprite("rova", spr_rovab_act));
     const double home_x = rova->x, home_y = rova->y;
-    co_await runs(rova, global::monsterx[at(myself)] - 90, global::monstery[at(myself)] - 30);
-    global::flag[flag_lesson] = hugged;
-    co_await tells(after_hug());
+    co_await runs(rova, x, y);
+    co_await std::move(meanwhile);
     co_await runs(rova, home_x, home_y);
     scr_act_charsprite_end();
 }
-
-Sequence obj_dummyenemy::sees_own_hug() {
-    co_await says(stringsetloc("* You hug DUZAZI.", "lesson_hug_duzazi"));
-    const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
-    const Ref<> rova = Ref<>(scr_act_charsprite("rova", spr_rovab_act));
-    const double home_x = rova->x, home_y = rova->y;
-    if (duzazi) co_await runs(rova, duzazi->x - 24, duzazi->y + 10);
-    co_await tells(lesson::own_hugs[std::min(own_hugs++, 3)]);
-    co_await runs(rova, home_x, home_y);
-    scr_act_charsprite_end();
-}
-
-static const Monster dummy{{
-    .type = 3,
-    .name = {"Dummy", "monster_dummy"},
-    .hp = 450,
-    .sparepoint = 0,
-    .rova = {{.name = check_act.name, .starts = its<&obj_dummyenemy::be_checked>},
-             {.name = {"Hug", "old_act_hug"}, .mercy = 100, .starts = its<&obj_dummyenemy::be_hugged>},
-             {.name = {"Hug Duzazi", "old_act_hug_duzazi"}, .with = With::duzazi, .starts = its<&obj_dummyenemy::sees_own_hug>}},
-    .also = [](int /*unused*/) { global::battlemsg = stringsetloc("* The tutorial begins.", "old_tutorial"); },
-}};

@@ -1,4 +1,4 @@
-// What Duzazi says in his lesson (lesson.cpp).
+// What Duzazi says in his lessons (dummy.cpp, duzazi.cpp).
 #pragma once
 
 #include "text/talk.hpp"
@@ -110,6 +110,7 @@ inline const Talk now_spare = {"lesson_now_spare",
                                 {"duzazi", 8, "* That's how I'd like our adventure to be."}}};
 
 // --- SPARE ---
+inline constexpr Text try_spare{"* Let's SPARE!&  (\\I4    )", "lesson_try_spare"};
 inline const Talk spares[] = {{"lesson_spare_1", {{"duzazi", 0, "* Don't worry about that one yet!"}}},
                               {"lesson_spare_2", {{"duzazi", 2, "* You're very merciful^1, Rova."}}},
                               {"lesson_spare_3", {{"duzazi", 6, "* You do know that it's only a dummy?"}}}};
@@ -161,5 +162,55 @@ inline const Talk own_hugs[] = {
       {"duzazi", 2, "* So now you are the teacher."},
       {"duzazi", 2, "* You're good at it^1, too."}}},
     {"lesson_own_hug_4", {{"duzazi", 2, "* ..."}}}};
+
+// --- From the enemies' side ---
+inline const Talk soul_of_a_human = {"lesson_soul_of_a_human",
+                                     {{"duzazi", 0, "* That heart is a SOUL^1. All that a HUMAN is."},
+                                      {"duzazi", 6, "* Your will is in it^1, and your compassion."},
+                                      {"duzazi", 0, "* They say that it can DETERMINE FATE."},
+                                      {"duzazi", 0, "* When somebody attacks^1, BULLETS appear."},
+                                      {"duzazi", 1, "* I've made some^1. They're very soft."},
+                                      {"duzazi", 0, "* Keep away from them^1, for everybody's sake."},
+                                      {"duzazi", 2, "* Ready^1? I'm a little nervous^1, too!"}}};
+inline const Talk cheers = {"lesson_cheers", {{"duzazi", 8, "* Not a scratch^1! You're a natural!"}}};
+inline const Talk too_many = {"lesson_too_many", {{"duzazi", 3, "* Oh no^1! Was that too many?"}, {"duzazi", 6, "* Let's try just one."}}};
+inline const Talk silence = {"lesson_silence", {{"duzazi", 1, "* ..."}}};
+inline const Talk dodged_one = {"lesson_dodged_one", {{"duzazi", 2, "* Look^1! You dodged one!"}}};
+inline const Talk icons = {"lesson_icons",
+                           {{"duzazi", 0, "* With the icons you tell the party what to do."},
+                            {"duzazi", 0, "* The first one is a SWORD \\I0"},
+                            {"duzazi", 0, "* That's the ATTACK command."},
+                            {"duzazi", 6, "* It hurts people."},
+                            {"duzazi", 7, "* Sometimes one has to defend oneself^1. So they say."}}};
+inline const Talk likes_attacking = {"lesson_likes_attacking",
+                                     {{"duzazi", 6, "* You do like attacking^1, don't you?"}, {"duzazi", 0, "* But you can win without it."}}};
+inline const Talk on_to_acting = {"lesson_on_to_acting",
+                                  {{"duzazi", 8, "* And now my favourite^1: ACTING! \\I3"},
+                                   {"duzazi", 0, "* That icon does all sorts of things."},
+                                   {"duzazi", 2, "* Whole battles are won without one ATTACK!"}}};
+inline const Talk not_in_this_lesson = {
+    "lesson_not_in_this_lesson",
+    {{"duzazi", 0, "* That was DEFENDING^1. You gather TP^1, and it hurts less."}, {"duzazi", 6, "* It isn't part of this lesson^1, though."}}};
+inline const Talk great_item = {"lesson_great_item", {{"duzazi", 6, "* You got an item^1. That's^1, um^1, great."}}};
+inline const Talk you_missed = {"lesson_you_missed", {{"duzazi", 3, "* Ow!"}, {"duzazi", 6, "* Ha ha^1... You must have missed."}}};
+inline const Talk you_can_attack = {"lesson_you_can_attack", {{"duzazi", 7, "* ...But now you know how to attack."}, {"duzazi", 2, "* So on to ACTING! \\I3"}}};
+inline const Talk not_acting = {"lesson_not_acting", {{"duzazi", 6, "* Weren't you going to ACT?"}}};
+inline const Talk missed_again = {
+    "lesson_missed_again",
+    {{"duzazi", 6, "* You missed^1... again?"}, {"duzazi", 7, "* If you wanted to hit me..."}, {"duzazi", 2, "* Then that's fine^1, too!"}}};
+inline const Talk hard_to_teach = {"lesson_hard_to_teach",
+                                   {{"duzazi", 1, "* ..."},
+                                    {"duzazi", 7, "* It's hard to teach while one is being hit."},
+                                    {"duzazi", 6, "* I read about that^1. I didn't believe it."},
+                                    {"duzazi", 2, "* Let's take a break^1, and find Daroz!"}}};
+inline const Talk enemy_hugs[] = {
+    {"lesson_enemy_hug_1",
+     {{"duzazi", 2, "* R-Rova!?"},
+      {"duzazi", 2, "* I'm the enemy!"},
+      {"duzazi", 2, "* You're supposed to do that to the dummy."},
+      {"duzazi", 2, "* ...I'm not telling you to stop."}}},
+    {"lesson_enemy_hug_2",
+     {{"duzazi", 2, "* If that's what you really want to do..."}, {"duzazi", 2, "* Then in my book it's a victory."}, {"duzazi", 8, "* You win^1, Rova!"}}},
+    {"lesson_enemy_hug_3", {{"duzazi", 2, "* Eep!"}}}};
 
 }  // namespace lesson

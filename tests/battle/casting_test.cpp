@@ -192,3 +192,20 @@ TEST_CASE("who has met a watercooler before knows how to talk to the next one") 
         CHECK(known == (met == 0 ? 2 : 4));
     }
 }
+
+TEST_CASE("a scene makes heroes act, whoever's turn it is") {
+    Battle battle;
+    global::monsterhp = global::monstermaxhp = {5000, 5000, 0};
+    force_attack("daroz", 1);
+    battle.play(60);
+    CHECK(global::monsterhp[0] == 5000);
+    CHECK(global::monsterhp[1] < 5000);
+
+    constexpr int heal_prayer = 2;
+    Battle::set({50, 50, 50});
+    force_spell("duzazi", 1, heal_prayer);
+    battle.play(90);
+    CHECK(Battle::hp()[0] == 50);
+    CHECK(Battle::hp()[1] > 50);
+    for (const char* const who : {"daroz", "duzazi"}) CHECK(battle_hero(who)->state == obj_heroparent::standing);
+}

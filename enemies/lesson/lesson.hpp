@@ -1,0 +1,26 @@
+// Duzazi teaches, from Rova's side (dummy.cpp) or from the enemies' (duzazi.cpp). What he says stands in words.hpp.
+#pragma once
+
+#include "battle/enemy.hpp"
+#include "text/talk.hpp"
+
+// An enemy between whose turns somebody explains.
+struct obj_lesson_enemy : Object<obj_lesson_enemy, obj_monsterparent> {
+    static constexpr int nothing = -1;  // no pattern
+
+    void set_up() override;
+    void step() override;
+    bool speaks() const { return !speech.over(); }
+
+protected:
+    using Says = std::vector<const Talk*>;  // one after the other
+    Sequence speech;                        // between two turns
+    Sequence tells(const Talk&);
+    Sequence tells(Says);
+};
+
+namespace lesson {
+constexpr int most_misses = 9, patience = 4;
+enum Verdict { hugged = 1, duzazi_hugged, duzazi_hit_too_much, hit_too_much, defended_too_much, missed_too_much };  // flag_lesson
+Sequence hug(double x, double y, Sequence meanwhile);  // Rova runs there, and back when the other one is over
+}  // namespace lesson
