@@ -1,5 +1,6 @@
 #include "enemies/deveda/deveda.hpp"
 
+#include "battle/attack_override.hpp"
 #include "battle/back.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
@@ -133,14 +134,12 @@ void obj_deveda_enemy::charge_up() {
     if (chargeuptimer == gathers_for) global::turntimer = 1;
 }
 
-// Digits choose the turn that comes again and again, 0 or - none. Backspace takes 3000 hit points.
+// Digits choose the turn that comes again and again. Backspace takes 3000 hit points.
 void obj_deveda_enemy::debug_keys() {
-    constexpr int backspace = 8, minus = 189, pad_point = 110, pad_zero = 96;
+    constexpr int backspace = 8, turns = 10;
     double& hp = global::monsterhp[at(myself)];
     if (tavik_kb_check_pressed(backspace)) hp = std::max(1.0, hp - 3000);
-    for (int digit = 0; digit <= 9; digit++)
-        if (tavik_kb_check_pressed('0' + digit) || tavik_kb_check_pressed(pad_zero + digit)) overrideAttack = digit;
-    if (tavik_kb_check_pressed(minus) || tavik_kb_check_pressed(pad_point)) overrideAttack = -1;
+    overrideAttack = scr_attack_override(overrideAttack, turns, "The Zadozed Uvazez", true);
 }
 
 // --- Its look ----------------------------------------------------------------------------------------------------------------------------------

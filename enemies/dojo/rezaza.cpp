@@ -9,6 +9,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/texts.hpp"
+#include "gfx/afterimages.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/movers.hpp"
@@ -85,6 +86,22 @@ private:
     double whitens = -0.6, drifts = 0.1 + chance::below(0.1);
 };
 
+// A single blow sends him through the ceiling, turning over and over.
+struct obj_launchanim : Object<obj_launchanim> {
+    obj_launchanim() {
+        frame_speed = 0;
+        xscale = yscale = 2;
+        hspeed = 7;
+        vspeed = -16;
+        depth = -10;
+    }
+    void step() override {
+        angle -= 24;
+        scr_afterimage(this)->fadeSpeed = 0.1;
+        if (y < cameray() - 120) destroy();
+    }
+};
+
 struct obj_dojo_spareenemy : Object<obj_dojo_spareenemy, obj_monsterparent> {
     enum { greets, act_and_spare, tire_and_pacify } lesson = greets;
     bool shaved = false;
@@ -104,6 +121,7 @@ struct obj_dojo_spareenemy : Object<obj_dojo_spareenemy, obj_monsterparent> {
 
     // --- His turn is talk, nothing else ------------------------------------------------------------------------------------------------
     void step() override {
+        if (!in_fight(myself) && state == hurt) return be_launched();
         if (!in_fight(myself) || !scr_isphase(Phase::talk)) return Parent::step();
         if (his_turn.over()) his_turn = teaches();
         his_turn.step();
@@ -133,6 +151,12 @@ struct obj_dojo_spareenemy : Object<obj_dojo_spareenemy, obj_monsterparent> {
 private:
     Sequence his_turn;
     bool was_checked = false, was_spared = false, was_pacified = false, pacified_too_soon = false;
+
+    void be_launched() {
+        make<obj_launchanim>(x, y)->sprite = hurtsprite;
+        snd_play(snd_swing);
+        destroy();
+    }
 
     Sequence says_each(const Words& words) {
         for (const Text& text : words) co_await balloon_says(x - 10, y + 30, text());

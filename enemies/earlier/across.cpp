@@ -93,8 +93,13 @@ struct obj_jigsawbullet : Object<obj_jigsawbullet, obj_collidebullet> {
     }
     void meet(obj_jigsawbullet& other) {
         if (timer < 30 || !active || !other.active || locked > 0) return;
+        constexpr int as_they_fit = 28, steps = 16;  // pixels
         lock();
         other.lock();
+        for (int i = 0; i < steps && std::abs(side % 2 == 0 ? x - other.x : y - other.y) < as_they_fit; i++) {
+            step_back();
+            other.step_back();
+        }
     }
     static void collisions(Touch<obj_jigsawbullet>& when) { when.touches<&obj_jigsawbullet::meet>(); }
 
@@ -103,6 +108,10 @@ private:
     void lock() {
         speed = gravity = 0;
         locked = std::max(locked, 1);
+    }
+    void step_back() {
+        x += x_towards(1, side * 90 + 180);
+        y += y_towards(1, side * 90 + 180);
     }
     void follow_soul() {
         const Ref<obj_heart> soul = the<obj_heart>();

@@ -32,7 +32,7 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
     int threshold = 3;   // frames between drops
     int side = randomsign();
     double size = 1;
-    bool is_thirsty = false;  // of two: it drinks the other one's drops, too
+    bool is_thirsty = false;  // of two: it drinks whatever flies into it
     FIELDS(special, threshold, side, size)
 
     obj_watercooler_bullet_rainball() {
@@ -50,12 +50,15 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
             timer = 0;
             call_drop();
         }
-        Ref<obj_rainball_drop> next;  // one in a frame
-        if (is_thirsty && global::turntimer > 10) next = touching<obj_rainball_drop>(*this);
+        Ref<obj_regularbullet> next;  // one in a frame
+        if (is_thirsty && global::turntimer > 10)
+            for (const Ref<obj_regularbullet>& other : all_touching<obj_regularbullet>(*this))
+                if (!other.as<obj_watercooler_bullet_rainball>()) next = other;
         for (obj_rainball_drop& drop : each<obj_rainball_drop>())
             if (drop.boss == Ref<obj_watercooler_bullet_rainball>(this)) {
+                drop.from += turns_drops();
                 drop.fall();
-                if (drop.away <= width() / 2) next = Ref<obj_rainball_drop>(&drop);
+                if (drop.away <= width() / 2) next = &drop;
             }
         if (next) drink(*next);
         if (++regrazetimer >= grazed_again_after) regrazetimer = grazed = 0;
@@ -77,14 +80,19 @@ private:
         drop->grazepoints = 1;
         snd_play_x(snd_raindrop, 0.3 + size / 8, 0.5 + chance::below(0.1));
     }
-    void drink(obj_rainball_drop& drop) {
+    void drink(obj_regularbullet& drop) {
         size += 0.05;
         if (global::turntimer >= 10) {
             const Ref<obj_animation> splash = scr_animation(drop.x, drop.y, spr_raindrop_splash);
             splash->xscale = splash->yscale = 0.5;
             splash->angle = drop.angle + 90;
         }
+        snd_play_x(snd_raindrop, 0.5, 0.5 + (size - 1) / 4);
         drop.destroy();
+    }
+    double turns_drops() const {  // degrees a frame
+        if (same(special, 2)) return 2 * std::sin(siner / 20.0);
+        return same(special, 4) ? side : 0;
     }
     void move() {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
