@@ -8,6 +8,8 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/forest.hpp"
 #include "pictures/props.hpp"
+#include "rooms/castle.hpp"
+#include "rooms/field.hpp"
 #include "sounds/forest.hpp"
 
 struct obj_solidenemy;
@@ -15,7 +17,8 @@ struct obj_solidenemy_2;
 
 struct obj_scissordancer : Object<obj_scissordancer, obj_interactable> {
     int dancetimer = 0;
-    FIELDS(dancetimer)
+    bool specturn = false;  // it needs no walls: it dances round a table
+    FIELDS(dancetimer, specturn)
 
     obj_scissordancer() { sprite = spr_scissordancer; }
     void create() override {
@@ -32,7 +35,8 @@ struct obj_scissordancer : Object<obj_scissordancer, obj_interactable> {
 
     void step() override {
         dance();
-        if (touching<obj_solidenemy>(*this)) turn(-90);
+        if (specturn) dance_round();
+        else if (touching<obj_solidenemy>(*this)) turn(-90);
         else if (touching<obj_solidenemy_2>(*this)) turn(90);
         setxy(blades, x + hspeed, y + vspeed);
         scr_depth_alt(this);
@@ -53,6 +57,12 @@ private:
         if (++dancetimer >= again) dancetimer = 0;
         frame_speed = dancetimer >= opens[0] && dancetimer <= opens[1] ? pace : dancetimer >= closes[0] && dancetimer <= closes[1] ? -pace : 0;
     }
+    void dance_round() {
+        constexpr double width = 170, height = 160, pace = 6;
+        if (speed <= 0) speed = pace;
+        const double dx = x - xstart, dy = y - ystart;
+        if ((hspeed > 1 && dx >= width) || (vspeed > 1 && dy >= height) || (hspeed < -1 && dx <= 0) || (vspeed < -1 && dy <= 0)) turn(-90);
+    }
     void turn(double degrees) {
         x -= hspeed;
         y -= vspeed;
@@ -67,10 +77,11 @@ private:
     }
 };
 
-// Sends them off, and knows where they are dangerous.
+// Knows where they are dangerous, and sends those of the forest off.
 struct obj_dancer_gen : Object<obj_dancer_gen> {
     void create() override {
         if (!exists<obj_battlealphaer>()) make<obj_battlealphaer>();
+        if (world::room() != room_forest_dancers1) return;
         constexpr double right = 0, up = 90, left = 180, down = 270, pace = 5;
         static constexpr struct {
             int dancers;
@@ -85,11 +96,18 @@ struct obj_dancer_gen : Object<obj_dancer_gen> {
             }
     }
     void step() override {
-        static constexpr Box floors[] = {{120, 100, 760, 580}, {880, 360, 1360, 880}, {200, 720, 760, 1360}};
+        static constexpr struct {
+            Room room;
+            Box floor;
+        } floors[] = {{room_forest_dancers1, {120, 100, 760, 580}},
+                      {room_forest_dancers1, {880, 360, 1360, 880}},
+                      {room_forest_dancers1, {200, 720, 760, 1360}},
+                      {room_cc_4f, {260, 40, 1120, 820}}};
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (!player) return;
-        player->battlemode = std::ranges::any_of(floors, [&](const Box& it) {  // who stands on the edge only watches
-            return player->x > it.left && player->x < it.right && player->y > it.top && player->y < it.bottom;
+        player->battlemode = std::ranges::any_of(floors, [&](const auto& it) {  // who stands on the edge only watches
+            const Box& floor = it.floor;
+            return it.room == world::room() && player->x > floor.left && player->x < floor.right && player->y > floor.top && player->y < floor.bottom;
         });
     }
 };

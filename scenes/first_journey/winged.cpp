@@ -1,5 +1,6 @@
 // A Ravorezodo with wings keeps beside whoever walks below it, and throws stars. At the end of the way hangs a bell that it can't stand.
 #include "core/depth.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -58,7 +59,7 @@ struct obj_ravorezodo_overworld : Object<obj_ravorezodo_overworld> {
         if (beaten) return;
         beaten = true;
         the<obj_mainchara>()->battlemode = 0;
-        global::interact = 1;
+        hold_player(*this);
         scene = falls_apart();
     }
 
@@ -160,7 +161,7 @@ private:
         while (body->x < camerax() + camerawidth()) co_await frames(1);
         body->destroy();
         wings->destroy();
-        global::interact = 0;
+        free_player(*this);
         destroy();
     }
 };
