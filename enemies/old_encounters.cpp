@@ -17,7 +17,6 @@ struct obj_dizuraboss2;
 struct obj_dizuraboss3;
 struct obj_dojo_spareenemy;
 struct obj_dojograzeenemy;
-struct obj_dojograzeenemy_2;
 struct obj_dorozudivive_enemy;
 struct obj_dovezi_enemy;
 struct obj_dummyenemy;
@@ -51,8 +50,7 @@ Foe vavevodara(Place place) { return foe<obj_vavevodara_enemy>(36, place); }
 Foe bullet_tester(int slot) { return foe<obj_bullettester_enemy>(1, {500 + 20.0 * slot, 40 + 90.0 * slot}); }
 
 constexpr Text known{"* It is known.", "encounter_known"}, head_vadars{"* Head Vadar blocked the way quietly!", "encounter_29"},
-    dadeves{"* Dadere drew near!", "encounter_13"}, varidev_comes{"* Varidev slithered in the way!", "encounter_16"},
-    varidevs{"* Varidevs slithered in the way!", "encounter_17"};
+    dadeves{"* Dadere drew near!", "encounter_13"}, varidev_comes{"* Varidev slithered in the way!", "encounter_16"};
 
 // Who has met one before isn't sure whether it is the same.
 std::string another(const Text& first, const Text& second, const Text& third) {
@@ -93,8 +91,6 @@ const Encounters earlier_days{{
     {13, {dadere({480, 110}), dadere({500, 200})}, dadeves},
     {14, {dadere({480, 20}), dadere({500, 120}), dadere({460, 220})}, dadeves},
     {15, {foe<obj_clubsenemy>(7, {400, 30}), vadar({420, 200})}, Text{"* Zariri and Vadar grew close!", "encounter_15"}},
-    {16, {varidev({480, 140})}, varidev_comes},
-    {17, {varidev({480, 60}), varidev({460, 180})}, varidevs},
     {18, {vuvedu({480, 140})}, Text{"* Vuvedu assembled!", "encounter_18"}},
     {19, {vuvedu({480, 60}), vuvedu({460, 180})}, Text{"* Vuvedus assembled!", "encounter_19"}},
     {20, {foe<obj_dizuraboss2>(12, {480, 160})}, Text{"* Dizura blocked the way!", "encounter_20"}, {}, {}, [] { global::heromakex[0] = camerax() + 120; }},
@@ -108,12 +104,10 @@ const Encounters earlier_days{{
     {29, {head_vadar({480, 110}), head_vadar({500, 200})}, head_vadars},
     {30, {head_vadar({480, 20}), head_vadar({500, 120}), head_vadar({460, 220})}, Text{"* Head Vadar blocked the way quietly! (x3)", "encounter_30"}},
     {31, {foe<obj_darozenemy>(19, {520, 80}), foe<obj_dizuraboss3>(18, {540, 240})}, Text{"* Two bad guys blocked the way!", "encounter_31"}},
-    {32, {varidev({480, 20}), varidev({500, 120}), varidev({460, 220})}, varidevs},
     {33, {ruroza({480, 20}), vadar({500, 120}), ruroza({460, 220})}, Text{"* Various guys appeared!", "encounter_33"}},
     {40, {foe<obj_king_boss>(25, {460, 70})}, Text{"* King blocked the way!", "encounter_40"}},
     {71, {foe<obj_clubsenemy>(47, {400, 80})}, Text{"* Zariri joins the stage!", "encounter_71"}, places::stage},
     {72, {foe<obj_dojograzeenemy>(42, {440, 100})}, Text{"* It's a grazing adventure.", "encounter_72"}, places::stage},
-    {89, {foe<obj_dojograzeenemy_2>(42, {487, 94})}, Text{"* Graze!", "encounter_89"}, places::stage},
     {90, {foe<obj_varurivo_enemy>(33, {476, 70}), foe<obj_varurivo_enemy>(33, {454, 168})}, Text{"* Round One!", "encounter_90"}, places::stage},
     {91, {foe<obj_dovezi_enemy>(31, {412, 40}), foe<obj_omawaroid_enemy>(30, {466, 106}), foe<obj_dadudozaver_enemy>(35, {412, 184})}, Text{"* Round Two!", "encounter_91"},
      places::stage},

@@ -198,8 +198,6 @@ const Monster earlier_days[] = {
     Monster{{40, {"Dorozudivive", "monster_dorozudivive"}, 1753, 11, 0, 300, 5, 100, {check, {.name = {"BeCold", "old_act_becold"}, .simultaneous = true},
              {.name = {"BeTough", "old_act_betough"}, .with = With::daroz}, {.name = {"BeSweet", "old_act_besweet"}, .with = With::duzazi}}, {daroz_joins},
              {duzazi_joins}}},
-    Monster{{42, {"Zidadu Vuvozoz", "monster_zidadu_vuvozoz"}, 1367, 10, 0, 200, 5, 100, {check, {.name = {"Order", "old_act_order"}, .simultaneous = true},
-             {.name = {"OrderX", "old_act_orderx"}, .simultaneous = true, .with = With::both}}, {daroz_joins}, {duzazi_joins}}},
     Monster{{43, {"Dazaze", "monster_dazaze"}, 1985, 10, 0, 100, 0, 100, {check,
              {.name = {"Bump", "old_act_bump"}, .about = {"Ride#coaster", "old_about_ride_coaster"}},
              {.name = {"BumpX", "old_act_bumpx"}, .about = {"Everyone#rides#coaster", "old_about_everyone_rides_coaster"}, .with = With::both}},

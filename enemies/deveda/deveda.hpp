@@ -21,6 +21,8 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     int difficulty = 0;
     int overrideAttack = -1;  // a turn of the phase, by a debug key
     bool rotatingslash3used = false, haveusedfinale = false;
+    int combo_power = 1;                                        // its combination has three attacks, or two
+    int first_attack = 4, second_attack = 2, third_attack = 3;  // of it: obj_knight_segment::Code
 
     // --- Hits: rules.cpp ---
     double damagereduction = 0.2;  // the share of a blow that it feels
@@ -33,8 +35,8 @@ struct obj_deveda_enemy : Object<obj_deveda_enemy, obj_monsterparent> {
     int siner2 = 0;  // frames that it has hovered
     int balloonturn = 0;
     int end_cutscene_version = 0, endcon = 0;  // endings.cpp
-    FIELDS(phase, phaseturn, phase4turn, difficulty, overrideAttack, rotatingslash3used, haveusedfinale, damagereduction, damagecounter, progamer, chargeupcon,
-           balloonturn, end_cutscene_version, endcon)
+    FIELDS(phase, phaseturn, phase4turn, difficulty, overrideAttack, rotatingslash3used, haveusedfinale, combo_power, first_attack, second_attack, third_attack,
+           damagereduction, damagecounter, progamer, chargeupcon, balloonturn, end_cutscene_version, endcon)
 
     obj_deveda_enemy();
     void create() override;

@@ -108,6 +108,7 @@ Attack obj_deveda_enemy::attack() {
 void obj_deveda_enemy::attack_begins(Ref<obj_dbulletcontroller> first) {
     destroy_all<obj_heartmarker>();
     aoedamage = false;
+    first->difficulty = difficulty;
     if (!move) return;
     const auto set = [this](Ref<obj_dbulletcontroller> it, int level) {
         it->difficulty = level;

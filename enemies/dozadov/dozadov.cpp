@@ -61,7 +61,9 @@ const Monster rabbit{{
     .at = 8,
     .df = 1,
     .gold = 38,
-    .rova = {{.name = check_act.name}, {.name = {"Blow On", "varidev_blow"}}, {.name = {"BreathAll", "varidev_blow_x"}, .with = With::duzazi}},
+    .rova = {{.name = check_act.name},
+             {.name = {"Blow On", "varidev_blow"}, .mercy = 100},
+             {.name = {"BreathAll", "varidev_blow_x"}, .with = With::duzazi, .mercy = 100}},
     .also =
         [](int enemy) {  // when Daroz was no friend yet
             if (global::plot < plot::concert_over && scr_havechar(who::daroz))

@@ -29,8 +29,23 @@ constexpr Phrase solo{10, 0.6, 1.2, 0.05}, together{5, 0.8, 1.7, 0.2};
 
 }  // namespace
 
+// What a note leaves in the air, if somebody asks it to.
+struct obj_shadowman_sax_bullet_trail : Object<obj_shadowman_sax_bullet_trail, obj_regularbullet> {
+    int left = 8;  // frames
+    obj_shadowman_sax_bullet_trail() {
+        sprite = spr_shadowman_note;
+        alpha = 0.5;
+    }
+    void step() override {
+        Parent::step();
+        if (--left < 0) destroy();
+    }
+};
+
 struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbullet> {
     std::shared_ptr<const Path> way;
+    int spawnrate = -1;  // frames between two pieces of its trail; -1: it has none
+    FIELDS(spawnrate)
 
     obj_shadowman_sax_bullet() { sprite = spr_shadowman_note; }
     bool goes_straight_on() const override { return false; }  // its staff knows
@@ -42,11 +57,13 @@ struct obj_shadowman_sax_bullet : Object<obj_shadowman_sax_bullet, obj_regularbu
         if (!std::exchange(rides, true)) follow(*way, note_speed);
         Parent::step();
         angle = direction - 180;
+        if (spawnrate >= 0 && ++since > spawnrate) since = 0, childbullet<obj_shadowman_sax_bullet_trail>(x, y)->angle = angle;
         if (const Ref<obj_growtangle> box = the<obj_growtangle>(); box && x < box->x - 140) alpha -= 0.1;
     }
 
 private:
     bool rides = false;
+    int since = 0;
 };
 
 struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletparent>, Hurts {

@@ -102,6 +102,34 @@ TEST_CASE("whom the knight hits, and how hard") {
     }
 }
 
+TEST_CASE("whichever of its attacks follow each other, the last one ends the turn") {
+    constexpr int chains[][3] = {{4, 2, 3}, {1, 2, 4}, {1, 4, 5}, {2, 1, 3}, {2, 5, 1}, {3, 4, 2},
+                                 {3, 5, 4}, {4, 5, 2}, {5, 1, 0}, {5, 4, 0}, {1, 3, 0}, {2, 4, 0}};
+    for (const auto& chain : chains) {
+        Fighter fighter(its_battle, 5);
+        while (!exists<obj_deveda_enemy>()) fighter.frame();
+        obj_deveda_enemy& it = *the<obj_deveda_enemy>();
+        it.combo_power = chain[2] > 0;
+        it.first_attack = chain[0], it.second_attack = chain[1], it.third_attack = chain[2];
+        global::onlyattack = 105;
+        fighter.manner = Fighter::gives_up;
+        while (!exists<obj_heart>()) fighter.frame();
+        fighter.manner = Fighter::strikes;
+        int flown = 0;
+        for (; flown < 1500 && exists<obj_heart>(); flown++) {
+            for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(who)] = 9000;
+            fighter.frame();
+        }
+        global::onlyattack = -1;
+        INFO("attacks ", chain[0], ", ", chain[1], ", ", chain[2], ": ", fighter.hits, " hits in ", flown, " frames");
+        CHECK(flown > 150);
+        CHECK(flown < 1500);
+        CHECK(fighter.hits <= 3);
+        CHECK(it.alpha == 1);
+        CHECK(world::lost_accesses() == 0);
+    }
+}
+
 // What it does in each of so many turns. Before one of them a fifth of its hit points goes.
 static std::string turns_of_battle(int turns, int weakened_before) {
     Fighter fighter(its_battle);

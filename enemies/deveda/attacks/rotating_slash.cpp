@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/deveda/attacks/segment.hpp"
 #include "enemies/deveda/attacks/slash.hpp"
 #include "gfx/particles.hpp"
 #include "pictures/cast.hpp"
@@ -15,7 +16,8 @@ namespace {
 // Lines of the first aim, the second, and so on.
 constexpr int lines_of[3][6] = {{1, 2, 2, 3, 3, 4}, {3, 3, 4, 4, 4, 4}, {3, 4, 4, 4, 4, 4}};
 constexpr int hardest = 2;
-constexpr int intro = 17, whole_turn = 400, stops_at = 200;  // frames
+constexpr int intro = 17, stops_at = 200;                // frames
+constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // by its place in a chain
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
 constexpr double spins_by = 16, turns_on_by = 2;  // degrees a frame
 constexpr Colour grey = rgb(128, 128, 128), red = rgb(255, 0, 0);
@@ -26,22 +28,20 @@ constexpr double storm_turn = 16, storm_turn_most = 24;  // degrees from one to 
 
 }  // namespace
 
-struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_figure>, Hurts {
-    int difficulty = 0;
-    int local_turntimer = whole_turn;
+struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_segment>, Hurts {
     int slash_number = 1;  // lines
-    FIELDS(difficulty, local_turntimer, slash_number)
+    FIELDS(slash_number)
 
-    void begin(int level) {
-        difficulty = std::clamp(level, 0, hardest);
+    void set_up() override {
+        local_turntimer = lasts[turn_type];
         wear(spr_hollowknave_attack_ol_center);
-        ends_turn = true;
         random_offset = chance::below(360);
         depth = the<obj_growtangle>()->depth - 1;
         play = attack();
     }
     void step() override {
-        local_turntimer--;
+        Parent::step();
+        hand_over_early();
         if (++clock % 4 == 0) knight::leave_echo(*this, 4, 0.04);
         if (aims()) {
             aimed++;
@@ -83,11 +83,12 @@ private:
         sprite = next;
     }
 
+    void hand_over_early();
     Sequence attack();
     Sequence aim(int frames_shown);
     Sequence strike();
     Sequence storm();
-    Sequence go_home();
+    Sequence returns();
     void jump(int frames_long);
     void slash(double way);
     void throw_sparks(double way) const;
@@ -107,8 +108,31 @@ Sequence obj_deveda_rotating_slash::attack() {
         co_await frames(strikes_for - slash_number);
         for (int rest = 0; rest < rests_for && local_turntimer >= stops_at; rest++) co_await frames(1);
     }
+    if (hands_on) {
+        knight::warp_out(*this);
+        co_await frames(4);
+        destroy();
+        co_return;
+    }
     if (difficulty == hardest) co_await storm();
-    co_await go_home();
+    co_await returns();
+}
+
+// The next one begins while his last lines still turn.
+void obj_deveda_rotating_slash::hand_over_early() {
+    const int before = turn_type == short_start || turn_type == short_mid ? 250 : 270;
+    const auto to = [this](int code, int below, double dx, double dy, bool warps = true) {
+        return hands_over_to(code) && local_turntimer < below ? hand_over(home().x + dx, home().y + dy, warps) : Ref<obj_knight_segment>();
+    };
+    to(quick_slashes, 240, 50, -44);
+    to(sword_fall, before, -60, -44);
+    to(circles, before, 0, 0, false);
+    if (const Ref<obj_knight_segment> next = to(tunnel, 220, 25, -44); next && turn_type != start) {
+        constexpr int room = 12;
+        next->turn_type = short_mid;
+        next->late = room;
+        next->local_turntimer = 100 + room;
+    }
 }
 
 Sequence obj_deveda_rotating_slash::aim(int shown) {
@@ -174,7 +198,7 @@ Sequence obj_deveda_rotating_slash::storm() {
     }
 }
 
-Sequence obj_deveda_rotating_slash::go_home() {
+Sequence obj_deveda_rotating_slash::returns() {
     constexpr int way_home = 12, rests = 10;
     wear(spr_hollowknave_idle);
     frame = frame_speed = 0;
@@ -273,7 +297,7 @@ void obj_deveda_rotating_slash::draw_lines() const {
 struct RotatingSlash : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         global::turntimer = knight::slow_burning;
-        stand_in<obj_deveda_rotating_slash>(it)->begin(it.difficulty);
+        stand_in<obj_deveda_rotating_slash>(it)->begin_alone(std::clamp(it.difficulty, 0, hardest));
     }
 };
 static const PatternOf<RotatingSlash> rotating_slash(104);

@@ -2,6 +2,8 @@
 
 #include "core/numbers.hpp"
 #include "enemies/deveda/rules.hpp"
+#include "party/party.hpp"
+#include "pictures/cast.hpp"
 
 namespace {
 constexpr int lives_for = 8, hurts_for = 3;  // frames
@@ -28,12 +30,41 @@ void obj_hollowknave_slash::draw_line() const {
     draw::triangle(x + tip * ux, y + tip * uy, x + base * ux - width * uy, y + base * uy + width * ux, x + base * ux + width * uy, y + base * uy - width * ux);
 }
 
-void knight::add_line(std::vector<Instance::Box>& to, double x, double y, double way) {
-    constexpr double step = 8, far = 160, half = 1;
+static void add_boxes(std::vector<Instance::Box>& to, double x, double y, double way, double far, double step, double half) {
     for (double at = -far; at <= far; at += step) {
         const double px = x + x_towards(at, way), py = y + y_towards(at, way);
         to.push_back({px - half, py - half, px + half, py + half});
     }
+}
+void knight::add_line(std::vector<Instance::Box>& to, double x, double y, double way) { add_boxes(to, x, y, way, 160, 8, 1); }
+void knight::add_blade(std::vector<Instance::Box>& to, double x, double y, double way, double half_long) { add_boxes(to, x, y, way, half_long, 12, 7); }
+
+// --- The soul, cut ------------------------------------------------------------------------------------------------------------------------------
+
+void SlicedSoul::cut(double line_y) {
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (!soul) return;
+    cut_now = true;
+    x = soul->x, y = soul->y;
+    soul->alpha = 0;
+    global::inv = -1;
+    slice = static_cast<int>(std::round(remap_clamped(-16, 16, 1, 14, y - (line_y - 8))));
+}
+void SlicedSoul::hold() {
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (!cut_now || !soul) return;
+    x = soul->x = scr_approach(x, soul->x, 1);
+    y = soul->y = scr_approach(y, soul->y, 1);
+}
+void SlicedSoul::let_go() {
+    if (const Ref<obj_heart> soul = the<obj_heart>(); soul && cut_now) soul->alpha = 1;
+    cut_now = false;
+}
+void SlicedSoul::draw(double clear) const {
+    const Ref<obj_heart> soul = the<obj_heart>();
+    if (!cut_now || !soul) return;
+    draw::sprite(soul->sprite, soul->frame, soul->x + chance::whole(-1, 1), soul->y + chance::whole(-1, 1));
+    draw::sprite(spr_rk_slash_heartslice, slice, soul->x, soul->y, {1, 1, 0, colour::white, clear});
 }
 
 // --- A ring ------------------------------------------------------------------------------------------------------------------------------------

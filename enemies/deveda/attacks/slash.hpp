@@ -18,7 +18,23 @@ private:
 namespace knight {
 // Where a line hurts, for whoever has to know it before: small boxes all along it.
 void add_line(std::vector<Instance::Box>& to, double x, double y, double way);
+void add_blade(std::vector<Instance::Box>& to, double x, double y, double way, double half_long);
 }  // namespace knight
+
+// A cut goes right through the soul. It hardly moves any more, and feels it a moment later.
+class SlicedSoul {
+public:
+    bool is_cut() const { return cut_now; }
+    void cut(double line_y);
+    void hold();  // in each end step
+    void let_go();
+    void draw(double clear = 1) const;
+
+private:
+    bool cut_now = false;
+    int slice = 0;
+    double x = 0, y = 0;
+};
 
 // A ring of light that grows: dark in its middle, coloured at its rim.
 struct obj_deveda_circle : Object<obj_deveda_circle, obj_bulletparent> {

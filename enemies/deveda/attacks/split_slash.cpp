@@ -39,9 +39,8 @@ void obj_hollowknave_splitslash::step() {
     if (++timer == 1) aim();
     if (timer == strikes_at) strike();
     if (timer == strikes_at + strikes_for) active = false;
-    if (!playerstrike || timer < hurts_in) return;
-    playerstrike = false;
-    if (const Ref<obj_heart> soul = the<obj_heart>()) soul->alpha = 1;
+    if (!soul.is_cut() || timer < hurts_in) return;
+    soul.let_go();
     knight::cut_down(costs, knight::Mercy::leaves_one);
     destroy();
 }
@@ -87,32 +86,18 @@ void obj_hollowknave_splitslash::throw_sparks() const {
 // Only the soul's very middle counts. It is shown cut, and loses its hit points as the box opens.
 void obj_hollowknave_splitslash::hits() {
     if (!active || !scr_precise_hit(*this, 3)) return;
-    const Ref<obj_heart> soul = the<obj_heart>();
     active = false;
-    playerstrike = true;
-    soul_x = soul->x, soul_y = soul->y;
-    soul->alpha = 0;
-    global::inv = -1;
-    slice = static_cast<int>(std::round(remap_clamped(-16, 16, 1, 14, soul->y - (y - 8))));
+    soul.cut(y);
     const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();
     halves->split_delay = 5;
     hurts_in = felt_at + halves->split_wait;
     by->struck();
 }
-void obj_hollowknave_splitslash::end_step() {
-    const Ref<obj_heart> soul = the<obj_heart>();
-    if (!playerstrike || !soul) return;
-    soul_x = soul->x = scr_approach(soul_x, soul->x, 1);
-    soul_y = soul->y = scr_approach(soul_y, soul->y, 1);
-}
 void obj_hollowknave_splitslash::animation_end() {
     if (timer <= strikes_at) return;
-    if (!playerstrike) return destroy();
+    if (!soul.is_cut()) return destroy();
     frame_speed = 0;
     xscale = 0;  // only the soul is still to be seen
-}
-void obj_hollowknave_splitslash::clean_up() {
-    if (const Ref<obj_heart> soul = the<obj_heart>(); soul && playerstrike) soul->alpha = 1;
 }
 
 std::vector<Instance::Box> obj_hollowknave_splitslash::will_hurt(int frames) const {
@@ -145,8 +130,5 @@ void obj_hollowknave_splitslash::draw() {
         return;
     }
     draw_self();
-    const Ref<obj_heart> soul = the<obj_heart>();
-    if (!playerstrike || !soul) return;
-    draw::sprite(soul->sprite, soul->frame, soul->x + chance::whole(-1, 1), soul->y + chance::whole(-1, 1));
-    draw::sprite(spr_rk_slash_heartslice, slice, soul->x, soul->y);
+    soul.draw();
 }

@@ -1,6 +1,7 @@
 // A slash through the whole box. A line tells where for a second; then it cuts the box, and whoever stands on the line.
 #pragma once
 
+#include "enemies/deveda/attacks/slash.hpp"
 #include "enemies/deveda/attacks/split_box.hpp"
 
 struct obj_hollowknave_boxsplitter_attack;
@@ -10,17 +11,16 @@ struct obj_hollowknave_splitslash : Object<obj_hollowknave_splitslash, obj_colli
     Cut cut;
     int number = 1;  // of this turn
     int timer = 0;
-    bool playerstrike = false;  // the soul is cut, and will feel it
     Ref<obj_hollowknave_boxsplitter_attack> by;
-    FIELDS(timer, playerstrike)
+    FIELDS(timer)
 
     obj_hollowknave_splitslash();
     void step() override;
-    void end_step() override;
+    void end_step() override { soul.hold(); }
     void draw() override;
     void hits() override;
     void animation_end() override;
-    void clean_up() override;
+    void clean_up() override { soul.let_go(); }
     bool hurts() const override { return timer < strikes_at + strikes_for; }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int frames) const override;
@@ -33,8 +33,8 @@ private:
     void strike();
     void throw_sparks() const;
     double flip = 1;
-    double soul_x = 0, soul_y = 0;
-    int slice = 0, hurts_in = -1;
+    SlicedSoul soul;
+    int hurts_in = -1;
 };
 
 // Sends them across the box in a steady beat, and ends its turn once the box is whole again.

@@ -20,6 +20,7 @@ void resize_box(double xscale, double yscale);
 struct obj_knight_figure : Object<obj_knight_figure, obj_bulletparent> {
     Ref<> who;
     bool ends_turn = false;  // when it goes
+    bool hands_on = false;   // to another figure, who gives the place back
     FIELDS(ends_turn)
 
     obj_knight_figure();

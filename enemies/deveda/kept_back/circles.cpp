@@ -1,79 +1,165 @@
-// Five dim circles go round below the box. One after the other glows up and fires into it.
+// Five dim circles go round below the box. One after the other glows up and fires into it: a bolt, and a fan beside it.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/deveda/kept_back/knight.hpp"
+#include "enemies/deveda/attacks/segment.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/enemies.hpp"
+#include "sounds/knight.hpp"
 
 namespace {
-constexpr int circles_there = 5, glows_for = 18;
-}
+
+constexpr int circles_there = 5;
+constexpr Colour dim = rgb(84, 72, 110);
+constexpr double wide = 120, below_box = 43;                          // pixels; the orbit is a quarter as high
+constexpr int lasts[] = {340, 200, 200, 170, 170, 170};               // by its place in a chain
+constexpr int appear_after = 16, glows_for = 18, glows_shorter = 13;  // frames
+constexpr int last_order = 80, early_swords = 112;
+constexpr double quick = 12, slow = 1;  // degrees a frame
+
+}  // namespace
 
 struct obj_deveda_weird_circle : Object<obj_deveda_weird_circle, obj_bulletparent> {
-    double place = 0;  // degrees
-    int glows = 0;     // frames until it fires
+    double place = 0;        // degrees
+    int glows = 0, hot = 0;  // frames until it fires, and from the order on
+    bool hellzone = false;   // it can't wait
+    FIELDS(place, glows, hellzone)
 
     obj_deveda_weird_circle() {
         sprite = spr_ball;
+        frame_speed = 0;
         depth = 5;
-        xscale = yscale = 0.8;
     }
+    void order() { glows = hot = hellzone ? glows_shorter : glows_for; }
     void step() override {
-        const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box) return destroy();
-        x = box->x + x_towards(120, place);
-        y = gt_maxy() + 43 + y_towards(120, place) / 4;
-        const double bright = glows > 0 ? 1 - glows / static_cast<double>(glows_for) : 0;
-        colour = merge_colour(rgb(84, 72, 110), colour::white, bright);
-        if (glows > 0 && --glows == 0) fire();
+        timer++;
+        if (glows <= 0) return;
+        if (glows == 12 || glows == 8 || glows == 4) scr_afterimage_grow_attached(*this, *this, tint());
+        if (--glows == 0) fire();
     }
+    void draw() override;
 
 private:
-    void shoot(double way, double pace, double points) {
+    int timer = 0;
+    Colour tint() const { return glows > 0 ? merge_colour(dim, colour::white, (hot - glows) / static_cast<double>(glows_for)) : dim; }
+    Ref<obj_regularbullet> shoot(Sprite picture, double way, double pace, double points) const {
         const Ref<obj_regularbullet> shot = childbullet<obj_regularbullet>(x, y);
-        if (!shot) return;
-        shot->sprite = spr_deveda_diamondbullet_m;
+        if (!shot) return shot;
+        shot->sprite = picture;
         shot->direction = shot->angle = way;
+        shot->updateimageangle = true;
         shot->speed = pace;
+        shot->element = knight::dark;
         shot->grazepoints = points;
-        if (points < 12) return;
-        shot->sprite = spr_deveda_diamondbullet_l;  // the large one
-        shot->friction = -0.2;
-        shot->destroyonhit = false;
-        scr_lerpvar(shot, &Instance::xscale, 0, 1.6, 12);
-        scr_lerpvar(shot, &Instance::yscale, 3, 1.6, 12);
+        return shot;
     }
-    void fire() {
-        snd_play_pitch(snd_laser_charge, 0.8);
-        shoot(90, 6, 12);
-        for (int i = 0; i < 5; i++) shoot(27.5 + 31.25 * i, 4, 3);
-        for (const double way : {40.0, 140.0}) shoot(way, 6, 3);
+    void fire() const;
+};
+
+void obj_deveda_weird_circle::fire() const {
+    snd_play_pitch(snd_laser_charge, 0.8);
+    if (const Ref<obj_regularbullet> bolt = shoot(spr_deveda_diamondbullet_l, 90, 6, 12)) {
+        bolt->destroyonhit = false;
+        bolt->friction = -0.2;
+        bolt->frame_speed = 0.5;
+        scr_lerpvar(bolt, &Instance::xscale, 0, 2, 12);
+        scr_lerpvar(bolt, &Instance::yscale, 3, 2, 12);
+        scr_script_repeat(bolt, 600, 4, [bolt] { scr_afterimage_grow(bolt); });
+    }
+    for (int i = 0; i < 5; i++) shoot(spr_deveda_diamondbullet_m, 27.5 + 31.25 * i, 4, 3);
+    for (const double way : {40.0, 140.0}) shoot(spr_deveda_diamondbullet_m, way, 6, 3);
+}
+
+// Its rows ripple, and before it fires its middle goes black.
+void obj_deveda_weird_circle::draw() {
+    constexpr int blinks_for = 6, closes_for = 6;
+    if (timer < blinks_for && timer % 2 == 0) return;
+    const int w = draw::sprite_width(sprite), h = draw::sprite_height(sprite);
+    const double left = x - draw::sprite_xorigin(sprite), top = y - draw::sprite_yorigin(sprite);
+    for (int row = 0; row < h; row++)
+        draw::sprite_part(sprite, 0, {0, static_cast<double>(row), static_cast<double>(w), 1}, left + 2 * std::sin((row + timer) * 0.5), top + row,
+                          {1, 1, 0, tint(), alpha});
+    if (glows <= 0 || glows > closes_for) return;
+    const double size = 1 - 0.165 * glows;
+    draw::sprite(sprite, 0, x, y, {size, size, 0, colour::black, alpha});
+}
+
+struct obj_deveda_weird_bottom_reroriz : Object<obj_deveda_weird_bottom_reroriz, obj_knight_segment> {
+    void set_up() override {
+        local_turntimer = lasts[turn_type];
+        play = attack();
+    }
+    void step() override {
+        Parent::step();
+        if (++clock % 4 == 0 && alpha > 0) knight::leave_echo(*this, 4, 0.04);
+        play.step();
+        if (turn_type == start && hands_over_to(sword_fall) && local_turntimer < early_swords) hand_over(home().x, home().y);
+        angle_now += spin;
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) return;
+        for (const Ref<obj_deveda_weird_circle>& it : circles) {
+            if (!it) continue;
+            it->x = box->x + x_towards(wide, it->place + angle_now);
+            it->y = gt_maxy() + below_box + y_towards(wide, it->place + angle_now) / 4;
+        }
+    }
+    void draw() override { draw::sprite(sprite, frame, x, y + 2 * std::sin(clock * 0.1), look()); }
+
+private:
+    Sequence play;
+    std::vector<Ref<obj_deveda_weird_circle>> circles;
+    double angle_now = 0, spin = 2;
+    int clock = 0;
+
+    Sequence attack() {
+        const bool first = begins(), in_a_hurry = turn_type == short_start || turn_type == short_mid;
+        if (first) knight::warp_out(*this);
+        else alpha = 0;
+        co_await frames(appear_after);
+        for (int i = 0; i < circles_there; i++) {
+            const Ref<obj_deveda_weird_circle> it = childbullet<obj_deveda_weird_circle>(x, y);
+            it->place = 360.0 * i / circles_there;
+            it->hellzone = in_a_hurry;
+            circles.push_back(it);
+        }
+        co_await frames(first ? in_a_hurry ? 5 : 12 : 3);
+        for (std::size_t next = 0; local_turntimer >= last_order; next = (next + 1) % circles_there) {
+            circles[next]->order();
+            const int pause = glows_for + 2 * chance::whole(0, 3);
+            turn_over(pause / 2 - 2);
+            co_await frames(pause);
+        }
+        constexpr int fades_for = 32, back_after = 20;
+        for (const Ref<obj_deveda_weird_circle>& it : circles) {
+            scr_lerpvar(it, &Instance::alpha, 1, 0, fades_for);
+            scr_doom(it, fades_for);
+        }
+        x = home().x, y = home().y;
+        if (is_last()) {
+            co_await frames(turn_type == full ? back_after : 1);
+            knight::warp_in(*this);
+            co_await frames(back_after);
+        } else {
+            co_await frames(hands_over_to(rotating_slash) ? 12 : hands_over_to(tunnel) ? 18 : 1);
+            hand_over(x, y);
+        }
+        destroy();
+    }
+    // They hurry to one side, and slow down again.
+    void turn_over(int takes) {
+        const double to = quick * randomsign(), then = to > 0 ? slow : -slow;
+        scr_lerpvar(this, &obj_deveda_weird_bottom_reroriz::spin, spin, to, takes, ease::quad, ease::inout);
+        scr_script_delayed(*this, takes,
+                           [this, to, then, takes] { scr_lerpvar(this, &obj_deveda_weird_bottom_reroriz::spin, to, then, takes, ease::quad, ease::inout); });
     }
 };
 
-Sequence knight::circles(obj_dbulletcontroller& it, int lasts) {
-    knight::resize_box(2, 2);
-    std::vector<Ref<obj_deveda_weird_circle>> all;
-    for (int i = 0; i < circles_there; i++) {
-        all.push_back(it.place<obj_deveda_weird_circle>(it.x, it.y));
-        all.back()->place = 360.0 * i / circles_there;
+struct UnderBox : Pattern {
+    void begin(obj_dbulletcontroller& it) override {
+        knight::resize_box(2, 2);
+        global::turntimer = knight::slow_burning;
+        stand_in<obj_deveda_weird_bottom_reroriz>(it)->begin_alone(it.difficulty);
     }
-    int next = 0, pause = 28;
-    double spin = 2, goal = 2;
-    for (; lasts > 0; lasts--) {
-        if (--pause <= 0 && lasts > glows_for) {
-            all[static_cast<std::size_t>(next++ % circles_there)]->glows = glows_for;
-            pause = glows_for + 2 * chance::whole(0, 3);
-            goal = 12 * randomsign();
-        }
-        spin = scr_approach(spin, goal, 3);
-        if (same(spin, goal)) goal = spin > 0 ? 1 : -1;
-        for (const Ref<obj_deveda_weird_circle>& circle : all)
-            if (circle) circle->place += spin;
-        co_await frames(1);
-    }
-    for (const Ref<obj_deveda_weird_circle>& circle : all)
-        if (circle) circle->destroy();
-}
+};
+static const PatternOf<UnderBox> under_box(106);

@@ -1,9 +1,13 @@
 // Attacks that the knight keeps back: no turn of its battle asks for them, but whoever calls one by its number gets it.
 //
-//   knight.cpp   its figure, its cuts and its swords, of which all of them are made
-//   cuts.cpp     lines that show where they will strike       tunnels.cpp   swords that leave a gap to fly through
-//   swords.cpp   swords that fall, stream and cross           circles.cpp   five circles below the box
-//   turns.cpp    which number is which attack
+//   knight.cpp   its figure, its cuts and its swords, of which the small ones are made
+//   cuts.cpp     cuts at the soul                             spears.cpp   out of each slash comes a spear
+//   swords.cpp   swords that stream and cross                 turns.cpp    which number is which of these
+//
+// The larger ones can follow each other (attacks/segment.hpp), and combination.cpp lets them:
+//
+//   sword_fall.cpp    swords out of the air      tunnel_slasher.cpp   a gap to fly through      circles.cpp   five of them, below the box
+//   quick_slashes.cpp ever quicker               light_orb.cpp        what is left of a cut box
 #pragma once
 
 #include "enemies/deveda/attacks/stand_in.hpp"
@@ -61,15 +65,11 @@ namespace knight {
 // One attack, or a part of a longer one. It lasts about so many frames.
 using Segment = Sequence (*)(obj_dbulletcontroller&, int lasts);
 
-Sequence duel(obj_dbulletcontroller&, int lasts);  // cuts.cpp
-Sequence wheel(obj_dbulletcontroller&, int lasts);
-Sequence lines(obj_dbulletcontroller&, int lasts);  // tunnels.cpp
-Sequence gates(obj_dbulletcontroller&, int lasts);
-Sequence fall(obj_dbulletcontroller&, int lasts);  // swords.cpp
-Sequence streams(obj_dbulletcontroller&, int lasts);
+Sequence duel(obj_dbulletcontroller&, int lasts);     // cuts.cpp
+Sequence spears(obj_dbulletcontroller&, int lasts);   // spears.cpp
+Sequence streams(obj_dbulletcontroller&, int lasts);  // swords.cpp
 Sequence crescents(obj_dbulletcontroller&, int lasts);
 Sequence diagonals(obj_dbulletcontroller&, int lasts);
-Sequence circles(obj_dbulletcontroller&, int lasts);  // circles.cpp
 
 Ref<obj_deveda_figure> figure();
 Ref<obj_deveda_cut> cut(const obj_dbulletcontroller&, double x, double y, double angle, int warns);

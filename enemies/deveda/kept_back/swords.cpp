@@ -1,38 +1,10 @@
-// Swords that fall, stream, cross and circle.
+// Swords that stream and cross.
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/kept_back/knight.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/impacts.hpp"
-
-// They turn up above the box, draw back and shoot down, more and more of them; at the end a large one.
-Sequence knight::fall(obj_dbulletcontroller& it, int lasts) {
-    const bool hard = it.difficulty > 0;
-    const auto drop = [&it](double at_x, double at_y, double to_x, double to_y, double size) {
-        const Ref<obj_deveda_sword> blade = knight::sword(it, at_x, at_y, direction_to(at_x, at_y, to_x, to_y), 0);
-        if (!blade) return;
-        blade->waits = 20;
-        blade->xscale = blade->yscale = size;
-        blade->gain = 1;
-        blade->fastest = 18;
-        blade->grazepoints = 12 * size;
-    };
-    if (knight::figure()) knight::figure()->point();
-    for (int between = 29; lasts > 0; between = std::max(hard ? 4 : 5, between - 5)) {
-        const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box) co_return;
-        const double at_x = box->x + chance::between(-110, 110), to_x = std::clamp(box->x + chance::between(-95, 95), at_x - 40, at_x + 40);
-        drop(at_x, box->y - 110 + chance::below(30), to_x, box->y + 110, 1);
-        lasts -= between;
-        co_await frames(between);
-    }
-    co_await frames(8);
-    if (const Ref<obj_growtangle> box = the<obj_growtangle>())
-        for (const int side : {-1, 1})
-            if (hard || side > 0) drop(box->x + side * chance::between(15, 55), box->y - 100, box->x, box->y, 2);
-    co_await frames(20);
-}
 
 // A line through the soul, and then what flies along it.
 Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {

@@ -1,0 +1,115 @@
+// He slashes at the air, and out of each slash comes a spear. It waits for its moment, backs off, spins, and flies. Some get stuck in the box.
+#include "core/directions.hpp"
+#include "core/numbers.hpp"
+#include "core/sounds.hpp"
+#include "core/timed.hpp"
+#include "enemies/deveda/attacks/slash.hpp"
+#include "enemies/deveda/kept_back/knight.hpp"
+#include "pictures/suits.hpp"
+#include "sounds/impacts.hpp"
+
+namespace {
+constexpr double fastest = 20, gains = 2, first_pace = 4;  // pixels a frame
+constexpr double in_the_wall = 12, near_edge = 8;          // pixels
+}  // namespace
+
+struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj_collidebullet> {
+    int timer = 0;
+    double totalspin = 0, aim = 0;  // degrees that it still turns; where it will fly
+    FIELDS(timer, totalspin, aim)
+
+    obj_bullet_deveda_tunnelslash() {
+        sprite = spr_deveda_diamondbullet_l;
+        element = knight::dark;
+        destroyonhit = false;
+        frame_speed = 0;
+        xscale = 4;
+        alpha = 0.25;
+    }
+
+    void alarm0() override {
+        constexpr double backs_off = 90;
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (!soul) return;
+        released = true;
+        const double inwards = std::min(180.0, direction_to(x, y, (gt_minx() + gt_maxx()) / 2, (gt_miny() + gt_maxy()) / 2));
+        const double new_x = x - x_towards(backs_off, inwards), new_y = y - y_towards(backs_off, inwards);
+        scr_lerpvar(this, &Instance::x, x, new_x, 8, ease::quad);
+        scr_lerpvar(this, &Instance::y, y, new_y, 8, ease::quad);
+        const double beside = chance::whole(0, 5) == 0 ? 0 : chance::whole(-60, 60);
+        aim = direction_to(new_x, new_y, soul->centre_x(), soul->centre_y() + beside);
+        totalspin = 640 + chance::whole(0, 80);
+    }
+
+    void step() override {
+        Parent::step();
+        if (gone()) return;
+        timer++;
+        alpha = scr_approach(alpha, 1, 0.25);
+        xscale = scr_approach(xscale, 1, 1);
+        if (totalspin > 0.5) direction = angle = aim + (totalspin *= 0.8);
+        if (released && totalspin < 1) speed = speed < first_pace ? first_pace : std::min(fastest, speed + gains);
+        if (in_band() && x <= gt_minx() + in_the_wall) speed = 0;
+        else if (released && (!in_band() || x > gt_minx() + 50)) leave_trail();
+    }
+    void draw() override {
+        const double beat = std::sin(2.0 * timer);
+        draw::sprite(sprite, 0, x, y, {xscale + 0.2 * beat, yscale + 0.05 * beat, angle, colour::grey, alpha});
+        draw::sprite(sprite, 0, x, y, {0.85 * xscale + 0.1 * beat, yscale + 0.05 * beat, angle, colour, alpha});
+        if (!released || speed > first_pace) return;
+        const draw::Keep keep;  // where it is about to fly
+        draw::state().colour = rgb(238, 20, 60);
+        draw::state().alpha = 0.4 * clamp01(1 - totalspin / 200);
+        draw::line(x, y, x + x_towards(480, aim), y + y_towards(480, aim), 2);
+    }
+
+    bool goes_straight_on() const override { return false; }
+    std::vector<Box> will_hurt(int ahead) const override {
+        std::vector<Box> there;
+        if (!released || (speed <= 0 && timer > 0 && totalspin < 1)) {
+            knight::add_blade(there, x, y, angle, 15);
+            return there;
+        }
+        int flies = ahead;
+        for (double spin = totalspin; spin >= 1; spin *= 0.8) flies--;
+        double far = 0, pace = speed;
+        for (int i = 0; i < flies; i++) far += pace = pace < first_pace ? first_pace : std::min(fastest, pace + gains);
+        knight::add_blade(there, x + x_towards(far, aim), y + y_towards(far, aim), aim, 18 + pace / 2);
+        return there;
+    }
+
+private:
+    bool released = false;
+    bool in_band() const { return y > gt_miny() + near_edge && y < gt_maxy() - near_edge; }
+    void leave_trail() {
+        const Ref<obj_afterimage> trail = scr_afterimage(*this);
+        trail->alpha = 0.4;
+        trail->fadeSpeed = 0.1;
+    }
+};
+
+Sequence knight::spears(obj_dbulletcontroller& it, int lasts) {
+    constexpr int slashes = 12, prepares = 27, round = 110;
+    if (const Ref<obj_growtangle> box = the<obj_growtangle>()) {
+        box->x -= 70;
+        if (const Ref<obj_heart> soul = the<obj_heart>()) soul->x -= 70;
+        knight::resize_box(2.5, 2);
+    }
+    const double individuality = chance::below(100);
+    if (knight::figure()) knight::figure()->point();
+    for (; lasts > 80; lasts -= round) {
+        co_await frames(prepares);
+        for (int i = 0; i < slashes; i++) {
+            const double at_x = gt_maxx() + 50 + chance::below(20) - 4 * i, at_y = (gt_miny() + gt_maxy()) / 2 + std::sin(2 * i + individuality) * 100;
+            snd_stop(snd_sword);
+            snd_play_pitch(snd_sword, 3);
+            const auto spear = it.place<obj_bullet_deveda_tunnelslash>(at_x, at_y);
+            if (!spear) co_return;
+            spear->element = knight::dark;
+            spear->angle = spear->direction = 240 + chance::below(60);
+            spear->alarm[0] = 32 + 8 * i;
+            co_await frames(2);
+        }
+        co_await frames(round - prepares - 2 * slashes);
+    }
+}
