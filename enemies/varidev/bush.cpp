@@ -29,13 +29,13 @@ struct obj_varidev_bush : Object<obj_varidev_bush> {
 
 private:
     void leap() const {
-        constexpr int encounter = 16, leaps_out = 10, sees_at_once = -1;
+        constexpr int encounter = 16, leaps_out = 10;
         const Ref<obj_chaseenemy> it = make<obj_chaseenemy>(x, y);
         it->depth = depth - 1;
         it->sprite = spr_varidev_overworld;
         it->touchsprite = spr_varidev_touched;
         it->myencounter = encounter;
-        it->alertcon = sees_at_once;
+        it->blind = 1;  // he runs to where he saw somebody
         it->pacetype = leaps_out;
         it->vspeed = 16;
     }
@@ -54,7 +54,7 @@ struct obj_dw_varidev_outline : Object<obj_dw_varidev_outline> {
     }
     void step() override {
         scr_depth(this);
-        if (touching<obj_solidblocksized>(*this)) {
+        if (touching<obj_solidblock>(*this)) {
             x = xprevious, y = yprevious;
             hspeed = -hspeed, vspeed = -vspeed;
         }
