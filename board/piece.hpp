@@ -165,6 +165,12 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     Sprite carry_sprite(int facing) const;
     void fill_trail(double x, double y, int facing = 0);  // as if Rova had always stood there
 
+protected:  // what a piece of another kind does like this one
+    void take_presses();
+    void walk();
+    void address();
+    void stay_on_screen();
+
 private:
     // piece/piece.cpp
     void set_up();
@@ -172,14 +178,9 @@ private:
     void bring_party();
 
     // piece/walk.cpp
-    void take_presses();
     void play_recording();
-    void walk();
-    void slide_along(double& px, double& py);
-    void nudge_round_corner(double px, double py, double wanted_x, double wanted_y);
     void animate_walk();
     void leave_by_edge();
-    void stay_on_screen();
     void notice_doorway();
 
     // piece/way.cpp
@@ -196,8 +197,8 @@ private:
     void stand_up();
 
     // piece/tools.cpp
-    void address();
     void swing_sword();
+    void shoot_hook();
     void gain_sword_level();
     void be_stool();
     void become_stool();
@@ -231,6 +232,9 @@ private:
     double nowx = 0, nowy = 0;  // at the start of the step
     std::array<double, 11> duzx{}, duzy{};
 };
+
+// Walks as far as walls allow, and around their corners. It turns to what is pressed, but keeps its facing for as long as that direction is held.
+void walk_on_board(obj_board_parent&, const BoardPresses&, bool pressed_before, double pace, bool through_walls = false);
 
 // The pieces by name; of several the first.
 Ref<obj_mainchara_board> board_piece(std::string_view name);

@@ -5,8 +5,8 @@
 
 struct obj_board_swordhitbox : Object<obj_board_swordhitbox, obj_board_parent> {
     int swordlv = 1;
-    Ref<obj_mainchara_board> parentid;  // who swings
-    bool detectiononly = false;         // it hurts nobody
+    Ref<> parentid;              // who swings
+    bool detectiononly = false;  // it hurts nobody
     int timer = 0;
     FIELDS(swordlv, detectiononly, timer)
 

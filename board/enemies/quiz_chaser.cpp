@@ -21,11 +21,10 @@
 namespace {
 
 constexpr double top_speed = 8, walks = 2;  // pixels a frame
-constexpr int questions = 3;
 
 }  // namespace
 
-Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question) {
+Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question, int count) {
     const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
     quiz->extflag = who;
     quiz->hurts = [](std::string_view name, int points) {
@@ -39,7 +38,7 @@ Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question) {
         if (const Ref<obj_ch3_gameshow> board = the<obj_ch3_gameshow>()) mus_initloop(board->boardmusic);
         if (exists<obj_board_grabobject>()) scr_board_forcethrow();
     };
-    scr_quizsetup(questions, first_question);
+    scr_quizsetup(count, first_question);
     destroy_all<obj_darudtalkbubble>();
     destroy_all<obj_couchwriter>();
     board_piece("rova")->quizmode = true;

@@ -62,4 +62,4 @@ private:
 Ref<obj_board_parent> shy_quiz(obj_quizchaser_spawner& daddy);
 
 // Begins a quiz on the board, which stands still until it is over.
-Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question);
+Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question, int count = 3);

@@ -82,6 +82,7 @@ void obj_mainchara_board::step() {
     use_hands();
     take_photo();
     swing_sword();
+    shoot_hook();
     be_stool();
     hand_control_on();
     wait_for_others();

@@ -15,7 +15,7 @@ namespace {
 constexpr double frames_a_picture = 8;  // of walking
 constexpr int corner_slide = 4;         // pixels that a corner gives way
 
-bool is_blocked(const obj_mainchara_board& piece, double dx, double dy) {
+bool is_blocked(const Instance& piece, double dx, double dy) {
     const Ref<obj_board_solid> wall = touching_at<obj_board_solid>(piece, piece.x + dx, piece.y + dy);
     const auto is_jello = [](const Instance& it) {  // it was made on top of him: he may walk out of it
         const auto* block = dynamic_cast<const obj_pushableblock_board*>(&it);
@@ -32,6 +32,52 @@ bool is_blocked(const obj_mainchara_board& piece, double dx, double dy) {
 
 double shorter(double step) { return step > 0 ? std::max(0.0, step - 1) : std::min(0.0, step + 1); }
 bool moves(double step) { return step > 0 || step < 0; }
+
+void slide_along(Instance& piece, const BoardPresses& presses, double& px, double& py) {
+    if (moves(px) && is_blocked(piece, px, 0)) {
+        for (int g = corner_slide; g > 0; g--) {
+            const bool up = !presses.press_d && !is_blocked(piece, px, -g), down = !up && !presses.press_u && !is_blocked(piece, px, g);
+            if (!up && !down) continue;
+            piece.y += up ? -g : g;
+            py = 0;
+            break;
+        }
+        while (moves(px) && is_blocked(piece, px, 0)) px = shorter(px);
+    }
+    if (moves(py) && is_blocked(piece, 0, py)) {
+        for (int g = corner_slide; g > 0; g--) {
+            const bool left = !presses.press_r && !is_blocked(piece, -g, py), right = !left && !presses.press_l && !is_blocked(piece, g, py);
+            if (!left && !right) continue;
+            piece.x += left ? -g : g;
+            px = 0;
+            break;
+        }
+        while (moves(py) && is_blocked(piece, 0, py)) py = shorter(py);
+    }
+    while ((moves(px) || moves(py)) && is_blocked(piece, px, py)) px = shorter(px), py = shorter(py);
+}
+
+// Who runs against the end of a wall is pushed around it.
+void nudge_round_corner(Instance& piece, double px, double py, double wanted_x, double wanted_y) {
+    const auto reach = [](int most, auto point) {  // how far in from one end the line touches a wall
+        for (int i = most; i > 0; i--) {
+            const auto [at_x, at_y] = point(i);
+            if (at_point<obj_board_solid>(at_x, at_y)) return i;
+        }
+        return 0;
+    };
+    if (moves(wanted_x) && !moves(px)) {
+        const double side = wanted_x > 0 ? piece.x + 32 : piece.x - 1;
+        if (reach(16, [&](int i) { return draw::Point{side, piece.y + 32 - i}; }) <= 8) piece.y -= 4;
+        if (reach(16, [&](int i) { return draw::Point{side, piece.y + 16 + i}; }) <= 8) piece.y += 4;
+    }
+    if (moves(wanted_y) && !moves(py)) {
+        const double edge = wanted_y > 0 ? piece.y + 32 : piece.y;
+        const int lenient = wanted_y > 0 ? 12 : 8;
+        if (reach(32, [&](int i) { return draw::Point{piece.x + 32 - i, edge}; }) <= lenient) piece.x -= 4;
+        if (reach(32, [&](int i) { return draw::Point{piece.x + i, edge}; }) <= lenient) piece.x += 4;
+    }
+}
 
 }  // namespace
 
@@ -79,69 +125,24 @@ void obj_mainchara_board::play_recording() {
 void obj_mainchara_board::walk() {
     const bool is_free = (global::interact == 0 || interactoverride) && canfreemove && myhealth > 0;
     if (!is_free && !runawayfromdaroz) return;
-    const double wanted_x = press_l ? -wspeed : press_r ? wspeed : 0, wanted_y = press_u ? -wspeed : press_d ? wspeed : 0;
-    const int pressed = press_u ? 2 : press_d ? 0 : press_l ? 3 : press_r ? 1 : -1;  // the strongest of several
-
-    // It keeps its facing for as long as that direction is held.
-    if (pressed >= 0) {
-        const bool held[] = {press_d, press_r, press_u, press_l};
-        if (nopress || !held[facing]) facing = pressed;
-    }
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    walk_on_board(*this, *this, !nopress, wspeed, scr_debug() && player && player->noclip);
     nopress = false;
+}
+
+void walk_on_board(obj_board_parent& piece, const BoardPresses& presses, bool pressed_before, double pace, bool through_walls) {
+    const double wanted_x = presses.press_l ? -pace : presses.press_r ? pace : 0, wanted_y = presses.press_u ? -pace : presses.press_d ? pace : 0;
+    const int pressed = presses.press_u ? 2 : presses.press_d ? 0 : presses.press_l ? 3 : presses.press_r ? 1 : -1;  // the strongest of several
+    if (pressed >= 0) {
+        const bool held[] = {presses.press_d, presses.press_r, presses.press_u, presses.press_l};
+        if (!pressed_before || !held[piece.facing]) piece.facing = pressed;
+    }
 
     double px = wanted_x, py = wanted_y;
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const bool through_walls = scr_debug() && player && player->noclip;
-    if (!through_walls) slide_along(px, py);
-    if (!through_walls && moves(wanted_x) != moves(wanted_y)) nudge_round_corner(px, py, wanted_x, wanted_y);
-    x += px;
-    y += py;
-}
-
-void obj_mainchara_board::slide_along(double& px, double& py) {
-    if (moves(px) && is_blocked(*this, px, 0)) {
-        for (int g = corner_slide; g > 0; g--) {
-            const bool up = !press_d && !is_blocked(*this, px, -g), down = !up && !press_u && !is_blocked(*this, px, g);
-            if (!up && !down) continue;
-            y += up ? -g : g;
-            py = 0;
-            break;
-        }
-        while (moves(px) && is_blocked(*this, px, 0)) px = shorter(px);
-    }
-    if (moves(py) && is_blocked(*this, 0, py)) {
-        for (int g = corner_slide; g > 0; g--) {
-            const bool left = !press_r && !is_blocked(*this, -g, py), right = !left && !press_l && !is_blocked(*this, g, py);
-            if (!left && !right) continue;
-            x += left ? -g : g;
-            px = 0;
-            break;
-        }
-        while (moves(py) && is_blocked(*this, 0, py)) py = shorter(py);
-    }
-    while ((moves(px) || moves(py)) && is_blocked(*this, px, py)) px = shorter(px), py = shorter(py);
-}
-
-// Who runs against the end of a wall is pushed around it.
-void obj_mainchara_board::nudge_round_corner(double px, double py, double wanted_x, double wanted_y) {
-    const auto reach = [](int most, auto point) {  // how far in from one end the line touches a wall
-        for (int i = most; i > 0; i--) {
-            const auto [at_x, at_y] = point(i);
-            if (at_point<obj_board_solid>(at_x, at_y)) return i;
-        }
-        return 0;
-    };
-    if (moves(wanted_x) && !moves(px)) {
-        const double side = wanted_x > 0 ? x + 32 : x - 1;
-        if (reach(16, [&](int i) { return draw::Point{side, y + 32 - i}; }) <= 8) y -= 4;
-        if (reach(16, [&](int i) { return draw::Point{side, y + 16 + i}; }) <= 8) y += 4;
-    }
-    if (moves(wanted_y) && !moves(py)) {
-        const double edge = wanted_y > 0 ? y + 32 : y;
-        const int lenient = wanted_y > 0 ? 12 : 8;
-        if (reach(32, [&](int i) { return draw::Point{x + 32 - i, edge}; }) <= lenient) x -= 4;
-        if (reach(32, [&](int i) { return draw::Point{x + i, edge}; }) <= lenient) x += 4;
-    }
+    if (!through_walls) slide_along(piece, presses, px, py);
+    if (!through_walls && moves(wanted_x) != moves(wanted_y)) nudge_round_corner(piece, px, py, wanted_x, wanted_y);
+    piece.x += px;
+    piece.y += py;
 }
 
 void obj_mainchara_board::animate_walk() {

@@ -1,0 +1,51 @@
+#include "board/turns/space.hpp"
+
+#include "board/turns/piece.hpp"
+#include "board/turns/turns.hpp"
+#include "board/turns/wheel.hpp"
+#include "pictures/board_turns.hpp"
+
+namespace {
+constexpr int rests_for = 5;  // frames, before anything happens
+}
+
+obj_boardtile::obj_boardtile() {
+    sprite = spr_board_space;
+    depth = 850000;
+}
+
+obj_board_basicSpace::obj_board_basicSpace() { depth = 850009; }
+
+// When all have moved: a landing takes the phase before the piece can end its turn.
+void obj_boardtile::meet(obj_mainchara_board_OLD& piece) {
+    if (tiledone || tilecon != idle || !has_event()) return;
+    if (type == landing && !piece.rests_at_last()) return;
+    if (type == landing && claims_phase()) set_turn_phase(obj_gameshow_turns::space_decides);
+    tilecon = triggered;
+    event = run();
+}
+
+Sequence obj_boardtile::run() {
+    co_await happens();
+    tilecon = idle;
+    tiledone = true;
+    set_turn_phase(obj_gameshow_turns::piece_moves);
+    if (vanishes()) destroy();
+}
+
+Sequence obj_boardtile::rest() {
+    for (int timer = 0; timer < rests_for;) {
+        if (the<obj_mainchara_board_OLD>()->movingnow == 0) timer++;
+        if (timer < rests_for) co_await frames(1);
+    }
+}
+
+Sequence obj_boardtile::spin(std::vector<std::string> labels, int slices) {
+    co_await rest();
+    const Ref<obj_board_quizwheel> wheel = make<obj_board_quizwheel>();
+    wheel->set_labels(std::move(labels), slices);
+    wheel->daddy = this;
+    tilecon = spins;
+    while (wheel) co_await frames(1);
+    tilecon = acts;
+}

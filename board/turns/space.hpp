@@ -1,0 +1,72 @@
+// A space of a board with turns. A piece moves from one to the next.
+//
+//     struct obj_board_trapdoor : Object<obj_board_trapdoor, obj_boardtile> {
+//         bool has_event() const override { return true; }
+//         Sequence happens() override {             // the piece rests here, and its turn is over
+//             co_await spin(ways);                  // "LEFT" and "RIGHT"; the wheel says quizchoice
+//             snd_play(quizchoice == 0 ? snd_board_stairs : snd_board_fall);
+//         }
+//     };
+//
+// Then it is gone, and the menu opens.
+#pragma once
+
+#include "board/turns/piece.hpp"
+#include "core/sequence.hpp"
+
+struct obj_boardtile : Object<obj_boardtile, obj_board_parent> {
+    enum { landing = 0, passing = 1 };
+    int type = landing;  // passing: whoever touches it sets it off, also on his way
+    enum { idle = 0, triggered = 1, spins = -1, acts = 3, fights = 98, done = 99 };
+    int tilecon = idle;
+    bool tiledone = false;
+    int quizchoice = 0;  // the wheel's slice
+    FIELDS(type, tilecon, tiledone, quizchoice)
+
+    obj_boardtile();
+    void step() override { event.step(); }
+    virtual void meet(obj_mainchara_board_OLD&);
+    static void collisions(Touch<obj_boardtile>& when) { when.touches<&obj_boardtile::meet>(); }
+
+protected:
+    virtual bool has_event() const { return false; }
+    virtual bool claims_phase() const { return true; }  // the menu waits from the landing on
+    virtual bool vanishes() const { return true; }
+    virtual Sequence happens() { co_return; }
+    Sequence spin(std::vector<std::string> labels, int slices = 0);  // 0: as many as there are labels
+
+private:
+    Sequence run();
+    Sequence rest();
+    Sequence event;
+};
+
+// Nothing happens on it.
+struct obj_board_basicSpace : Object<obj_board_basicSpace, obj_boardtile> {
+    obj_board_basicSpace();
+};
+
+// One to look at: its menu has more than MOVE and ITEM. places.cpp has them.
+struct obj_board_readable : Object<obj_board_readable, obj_boardtile> {
+    bool turnender = false;  // who halts on it with moves left loses them
+    bool turnended = false;  // until nobody stands on it
+    bool dontmem = false;    // the menu's mark begins at the top again
+    FIELDS(turnender, turnended, dontmem)
+
+    obj_board_readable();
+    void step() override;
+    void passed();
+    virtual std::vector<std::string> options() const { return {"LOOK", "BOOK"}; }
+    void choose(int option);  // one of these two
+
+protected:
+    virtual Sequence look();  // the first of them
+    virtual Sequence act();   // and the second
+
+private:
+    Sequence answer(int option);
+    Sequence answering;
+};
+
+// Who steps on one goes on by foot.
+struct obj_board_freeroam_trigger : Object<obj_board_freeroam_trigger, obj_board_trigger> {};

@@ -1,0 +1,101 @@
+// The wheel says how it shall taste, and nobody listens: a box opens, and what grows around it shoots.
+#include "battle/bullets/box.hpp"
+#include "battle/bullets/soul.hpp"
+#include "board/turns/dodge.hpp"
+#include "board/turns/piece.hpp"
+#include "board/turns/space.hpp"
+#include "core/globals.hpp"
+#include "gfx/afterimages.hpp"
+#include "pictures/board.hpp"
+#include "pictures/board_turns.hpp"
+
+namespace {
+constexpr int lasts = 120, picks = 5, enough_foes = 4;  // with fewer of them lightning strikes, too
+constexpr double box_scale = 1.4;
+const std::vector<std::string> tastes{"SWEET", "SPICY", "MILD", "OOOO MOMMY~"};
+}  // namespace
+
+// Lightning from the corner that is farthest from the soul. It stays, and strikes again when there is another one.
+struct obj_board_enemy_offscreenevent : Object<obj_board_enemy_offscreenevent, obj_board_parent> {
+    int timer = 0;
+    FIELDS(timer)
+
+    obj_board_enemy_offscreenevent() {
+        visible = false;
+        depth = 20000;
+    }
+    void step() override {
+        const Ref<obj_heart> soul = the<obj_heart>();
+        if (!soul || ++timer < 30) return;
+        timer = chance::whole(-8, 2);
+        const double from_x = soul->x > 320 ? 64 : 576, from_y = soul->y > 192 ? 0 : 384;
+        for (int i = chance::whole(8, 12); i > 0; i--) {
+            const Ref<obj_board_collidebullet> bolt = make<obj_board_collidebullet>(from_x, from_y);
+            bolt->sprite = spr_board_bullet_elecbullet;
+            bolt->frame_speed = 0.5;
+            bolt->depth = depth;
+            bolt->direction = direction_to(from_x, from_y, soul->x, soul->y) + chance::between(-64, 64);
+            bolt->speed = chance::between(7, 9);
+            if (from_x < 320) bolt->xscale = -bolt->xscale;
+        }
+    }
+};
+
+struct obj_board_dodgetile : Object<obj_board_dodgetile, obj_boardtile> {
+    int wheelchoices = 4;
+    FIELDS(wheelchoices)
+
+    obj_board_dodgetile() { sprite = spr_board_space_dodge; }
+
+protected:
+    bool has_event() const override { return true; }
+    bool vanishes() const override { return false; }
+
+    Sequence happens() override {
+        co_await spin(tastes, wheelchoices);
+        const double above = the<obj_mainchara_board_OLD>()->depth;
+        const Ref<obj_growtangle> box = make<obj_growtangle>(x + 16, y + 16);
+        box->maxxscale = box->maxyscale = box_scale;
+        box->depth = above - 60;
+        const Ref<obj_heart> soul = make<obj_heart>(box->x - 6, box->y - 8);
+        soul->sprite = spr_board_heart;
+        soul->xscale = soul->yscale = 2;
+        soul->depth = above - 80;
+        if (const Ref<obj_grazebox> graze = the<obj_grazebox>()) {
+            graze->sprite = spr_board_grazeappear;
+            graze->depth = above - 79;
+        }
+        if (wake_foes() < enough_foes) make<obj_board_enemy_offscreenevent>(x, y);
+        for (int timer = 0; timer < lasts; timer++) {
+            alpha *= 0.9;
+            co_await frames(1);
+        }
+
+        box->growcon = obj_growtangle::closing;
+        while (box) {
+            for (obj_board_enemy_parent_old& foe : each<obj_board_enemy_parent_old>())
+                if (foe.con != obj_board_enemy_parent_old::rests) foe.con = obj_board_enemy_parent_old::ends;
+            for (obj_board_collidebullet& bullet : each<obj_board_collidebullet>()) bullet.still_hurts = false;
+            co_await frames(1);
+        }
+        scr_afterimagefast(soul);
+        soul->destroy();
+    }
+
+private:
+    // Five picks among all who could; who is picked twice counts once.
+    static int wake_foes() {
+        std::vector<Ref<obj_board_enemy_parent_old>> near;
+        for (obj_board_enemy_parent_old& foe : each<obj_board_enemy_parent_old>()) {
+            const bool is_seen = foe.x >= 128 && foe.x < 512 && foe.y >= 64 && foe.y < 320;
+            if (is_seen && !in_rectangle<obj_mainchara_board>(foe.x - 64, foe.y - 64, foe.x + 96, foe.y + 96)) near.push_back(foe);
+        }
+        int woken = 0;
+        for (int i = 0; i < picks && !near.empty(); i++) {
+            obj_board_enemy_parent_old& foe = *near[static_cast<std::size_t>(chance::whole(0, static_cast<int>(near.size()) - 1))];
+            woken += foe.con != obj_board_enemy_parent_old::begins;
+            foe.con = obj_board_enemy_parent_old::begins;
+        }
+        return woken;
+    }
+};

@@ -1,0 +1,52 @@
+// Bobs across the way. Whoever meets it stops there, and it fights.
+#include "board/battles/manager.hpp"
+#include "board/turns/piece.hpp"
+#include "board/turns/space.hpp"
+#include "board/turns/turns.hpp"
+#include "pictures/board_turns.hpp"
+
+const std::vector<std::string> enemies{"ENEMY1", "ENEMY2", "ENEMY3", "ENEMY4"};  // one is like the other
+
+struct obj_board_movingEnemy : Object<obj_board_movingEnemy, obj_boardtile> {
+    int moving = 0;  // 1: it bobs
+    FIELDS(moving)
+
+    obj_board_movingEnemy() {
+        sprite = spr_board_turns_enemy;
+        obj_boardtile::type = passing;
+        frame_speed = 0.1;
+        depth = 840000;
+    }
+
+    void step() override {
+        if (tilecon == idle && moving != 0 && !tiledone) bob();
+        obj_boardtile::step();
+    }
+
+protected:
+    static constexpr double reach = 32, pace = 2;  // pixels
+    static constexpr int encounter = 50;
+
+    bool has_event() const override { return true; }
+    Sequence happens() override {
+        const Ref<obj_mainchara_board_OLD> piece = the<obj_mainchara_board_OLD>();
+        piece->movingnow = 0;
+        piece->x = board::cell_of(piece->x), piece->y = board::cell_of(piece->y);  // never between two cells
+        set_turn_phase(obj_gameshow_turns::show_goes_on);
+        co_await spin(enemies);
+        tilecon = fights;
+        const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>();
+        battle->encounterno = encounter;
+        alpha = 0;
+        while (battle) co_await frames(1);
+    }
+
+private:
+    void bob() {
+        const double home = ystart + board::origin().y;
+        y += comes_down ? pace : -pace;
+        if (y >= home + reach) comes_down = false;
+        if (y <= home - reach) comes_down = true;
+    }
+    bool comes_down = true;
+};

@@ -1,0 +1,41 @@
+// PLEASURE or PAIN, and things one may have to do. Nothing of it is ever done: a sound, and the show goes on.
+#include "board/turns/space.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board_turns.hpp"
+#include "sounds/board.hpp"
+#include "sounds/board_places.hpp"
+#include "sounds/board_turns.hpp"
+
+struct obj_board_fortune : Object<obj_board_fortune, obj_boardtile> {
+    int eventset = 0;      // any other one says nothing
+    int wheeloptions = 0;  // 0: as many as the set has
+    FIELDS(eventset, wheeloptions)
+
+protected:
+    struct Slice {
+        const char* label;
+        Sound sound;
+    };
+    bool has_event() const override { return true; }
+    virtual std::vector<Slice> set() const { return {}; }
+    Sequence happens() override {
+        const std::vector<Slice> slices = eventset == 0 ? set() : std::vector<Slice>();
+        std::vector<std::string> labels;
+        for (const Slice& it : slices) labels.emplace_back(it.label);
+        co_await spin(labels, wheeloptions);
+        const std::size_t chosen = static_cast<std::size_t>(quizchoice);
+        if (chosen < slices.size()) snd_play(slices[chosen].sound);
+    }
+};
+
+struct obj_board_pptile : Object<obj_board_pptile, obj_board_fortune> {
+    obj_board_pptile() { sprite = spr_board_space_fortune; }
+    std::vector<Slice> set() const override { return {{"PLEASURE", snd_board_heal}, {"PAIN", snd_board_hurt}}; }
+};
+
+struct obj_board_eventtile : Object<obj_board_eventtile, obj_board_fortune> {
+    obj_board_eventtile() { sprite = spr_board_space_event; }
+    std::vector<Slice> set() const override {
+        return {{"DO A SWEAR", snd_turns_swear}, {"HUG DUZAZI", snd_turns_gain}, {"CANCEL VEDIRUR", snd_turns_cancel}, {"COMMIT TAX FRAUD", snd_turns_fraud}};
+    }
+};
