@@ -15,6 +15,9 @@
 #include "sound.hpp"
 #include "world.hpp"
 
+static int frames_last = 1;  // times as long
+void slow_motion(int times) { frames_last = times; }
+
 int run(Program program, int argc, char** argv) {
     CLI::App options(program.title);
     std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves, tiled;
@@ -73,7 +76,7 @@ int run(Program program, int argc, char** argv) {
             program.start(program);
         }
         // After a hitch the game goes on from now instead of hurrying after the clock.
-        due = std::max(due + length, Clock::now() - length);
+        due = std::max(due + length * frames_last, Clock::now() - length);
         std::this_thread::sleep_until(due);
     }
     if (!record.empty()) recording.write(record);

@@ -26,5 +26,8 @@ struct Program {
 // Plays the game in a window until it ends. The exit code for main.
 int run(Program, int argc, char** argv);
 
+// For trying things out in a window: each frame lasts so many times as long. 1 is as it should be.
+void slow_motion(int times);
+
 // Runs plays (text files, see docs/plays.md), several at once. The exit code for main: 0 when all passed.
 int run_plays(Program, int argc, char** argv);

@@ -11,6 +11,7 @@
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "engine/program.hpp"
 #include "party/party.hpp"
 #include "pictures/dummy.hpp"
 #include "text/captions.hpp"
@@ -22,7 +23,7 @@ namespace {
 
 // What outlives a restart of the room, in global::tempflag.
 enum Kept { takes_part = 20, pattern_of = 23, was_here = 26, hard = 27 };
-enum Key { key_backspace = 8, key_tab = 9, key_enter = 13, key_shift = 16, key_ctrl = 17, key_escape = 27, key_space = 32 };
+enum Key { key_backspace = 8, key_tab = 9, key_enter = 13, key_shift = 16, key_ctrl = 17, key_escape = 27, key_space = 32, key_pad_3 = 99 };
 constexpr int semicolon = 186, period = 190, slash = 191, left_bracket = 219, right_bracket = 221, apostrophe = 222;
 
 constexpr struct {
@@ -75,12 +76,14 @@ struct obj_bullettester : Object<obj_bullettester> {
         if (pressed('I') && shift() && tavik_kb_check(key_ctrl)) ask("enter instance name", "", &obj_bullettester::place_instance);
         if (pressed(key_backspace)) drawdebug = !drawdebug;
         if (pressed(key_tab)) draw::window_scale(large ? 1 : 2), large = !large;
+        if (pressed(key_pad_3)) slow_motion((slow = !slow) ? 6 : 1);
         if (pressed('B')) world::go_to(world::room_named("room_bullettest_new"));
         if (!pressed(key_space) && !pressed('R')) return;
         snd_free_all();
         world::restart_room();
     }
 
+    void clean_up() override { slow_motion(1); }
     void draw() override;
 
 private:
@@ -88,7 +91,7 @@ private:
     std::string question, answer;
     Answered asks = nullptr;
     int asked_for = 0;  // an enemy
-    bool large = false;
+    bool large = false, slow = false;
 
     void begin_turn() {
         global::bmenuno = page::commands;
@@ -203,6 +206,6 @@ void obj_bullettester::draw() {
     say(second_column, 0, "[Z]");
     say(second_column + 28, 0, "Start Turn", colour::yellow);
     static constexpr const char* rest[] = {"[Ctrl+Shift+I] Create Instance", "[Space/R] Restart Room", "[Tab] Toggle Window Size",
-                                           "[Backspace] Toggle Debug Info", "[B] Switch to New BulletTester"};
+                                           "[Backspace] Toggle Debug Info",  "[Num 3] Toggle Slowmo",  "[B] Switch to New BulletTester"};
     for (double row = 1; const char* const text : rest) say(second_column, row++, text);
 }
