@@ -203,19 +203,20 @@ void obj_dozadov_enemy::shake() {
     onoff = 0;
 }
 
-void obj_dozadov_enemy::dust(int puffs) {
+void puff_dust(const Instance& off, int puffs, double clear, double depth) {
     for (int i = 0; i < puffs; i++) {
         const Ref<obj_animation> puff =
-            scr_dark_animation(x + 10 + chance::below(width() - 10), y + 20 + chance::below(height() - 20), spr_varidev_dustorb, 0.5);
+            scr_dark_animation(off.x + 10 + chance::below(off.width() - 10), off.y + 20 + chance::below(off.height() - 20), spr_varidev_dustorb, 0.5);
         puff->speed = 6;
         puff->direction = 10 + chance::below(70);
         puff->gravity = 0.7;
         puff->gravity_direction = 0;
         puff->friction = 0.4;
-        puff->alpha = blown ? 1 : 0.5;
-        puff->depth = blown ? -10 : 15;
+        puff->alpha = clear;
+        puff->depth = depth;
     }
 }
+void obj_dozadov_enemy::dust(int puffs) { puff_dust(*this, puffs, blown ? 1 : 0.5, blown ? -10 : 15); }
 
 void obj_dozadov_enemy::draw() {
     blowanimtimer--;

@@ -43,4 +43,5 @@ private:
     int onoff = 0;
 };
 
+void puff_dust(const Instance& off, int puffs, double clear, double depth);
 void croak_on(obj_dozadov_enemy&, bool everybody);  // ends the ACT when it is over

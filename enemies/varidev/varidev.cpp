@@ -7,9 +7,8 @@
 #include "core/controls.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "gfx/animations.hpp"
+#include "enemies/dozadov/dozadov.hpp"
 #include "party/party.hpp"
-#include "pictures/cast.hpp"
 #include "pictures/dozadov.hpp"
 #include "pictures/varidev.hpp"
 #include "sounds/enemies.hpp"
@@ -89,7 +88,7 @@ private:
     Sequence be_blown_on(bool everybody);
     void breathe();
     void lose_dust();
-    void dust(int puffs) const;
+    void dust(int puffs) const { puff_dust(*this, puffs, 1, depth - 1); }
     void be_warned();
 };
 
@@ -158,18 +157,6 @@ void obj_varidev_enemy::lose_dust() {
     idlesprite = spr_varidev_enemy_spared;
     add_mercy(100);
     dust(15);
-}
-void obj_varidev_enemy::dust(int puffs) const {
-    for (int i = 0; i < puffs; i++) {
-        const Ref<obj_animation> puff =
-            scr_dark_animation(x + 10 + chance::below(width() - 10), y + 20 + chance::below(height() - 20), spr_varidev_dustorb, 0.5);
-        puff->speed = 6;
-        puff->direction = 10 + chance::below(70);
-        puff->gravity = 0.7;
-        puff->gravity_direction = 0;
-        puff->friction = 0.4;
-        puff->depth = depth - 1;
-    }
 }
 
 void obj_varidev_enemy::be_warned() {

@@ -71,18 +71,23 @@ void obj_deveda_weird_circle::fire() const {
     for (const double way : {40.0, 140.0}) shoot(spr_deveda_diamondbullet_m, way, 6, 3);
 }
 
-// Its rows ripple, and before it fires its middle goes black.
+// A hole with a rim of light. Its rows ripple, and before it fires it closes from within.
 void obj_deveda_weird_circle::draw() {
     constexpr int blinks_for = 6, closes_for = 6;
     if (timer < blinks_for && timer % 2 == 0) return;
-    const int w = draw::sprite_width(sprite), h = draw::sprite_height(sprite);
-    const double left = x - draw::sprite_xorigin(sprite), top = y - draw::sprite_yorigin(sprite);
-    for (int row = 0; row < h; row++)
-        draw::sprite_part(sprite, 0, {0, static_cast<double>(row), static_cast<double>(w), 1}, left + 2 * std::sin((row + timer) * 0.5), top + row,
-                          {1, 1, 0, tint(), alpha});
+    constexpr double radius = 16, hole = 12;
+    const draw::Keep keep;
+    draw::state().alpha = alpha;
+    for (const auto& [wide, ink] : {std::pair{radius, tint()}, {hole, colour::black}}) {
+        draw::state().colour = ink;
+        for (double row = -wide; row < wide; row += 2) {
+            const double half = std::sqrt(wide * wide - (row + 1) * (row + 1)), off = 2 * std::sin((row + timer) * 0.4);
+            draw::rectangle(x - half + off, y + row, x + half + off, y + row + 2);
+        }
+    }
     if (glows <= 0 || glows > closes_for) return;
     const double size = 1 - 0.165 * glows;
-    draw::sprite(sprite, 0, x, y, {size, size, 0, colour::black, alpha});
+    draw::sprite(sprite, 0, x, y, {size, size, 0, colour::white, alpha});
 }
 
 struct obj_deveda_weird_bottom_reroriz : Object<obj_deveda_weird_bottom_reroriz, obj_knight_segment> {

@@ -52,9 +52,12 @@ struct obj_hollowknave_quickslash : Object<obj_hollowknave_quickslash, obj_colli
         if (timer > strikes_at) destroy();
     }
     void draw() override {
-        if (timer >= strikes_at) draw_self();
+        if (timer >= strikes_at) return draw_self();
+        scr_draw_in_box_begin();
+        draw_marker();
+        scr_draw_in_box_end();
     }
-    void draw_marker() const {
+    virtual void draw_marker() const {
         constexpr double from_afar = 250, opens_for = 6, long_one = 4;
         const double share = timer / static_cast<double>(strikes_at), off = from_afar * std::max(0.0, 1 - timer / opens_for) * (flip ? -1 : 1);
         draw::sprite(spr_rk_quickslash_marker_gradient, 0, x + x_towards(off, angle), y + y_towards(off, angle),
@@ -102,6 +105,16 @@ struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, o
         xscale = 0;
     }
     void clean_up() override { soul.let_go(); }
+    void draw_marker() const override {  // as high as it will be
+        constexpr double long_one = 4, half_box = 120;
+        const double share = timer / static_cast<double>(strikes_at), half = 10 * high * share;
+        const Colour ink = merge_colour(colour::white, red, clamp01(2 * share - 1));
+        const double shimmers = timer * 20 % 66 - 33;
+        const draw::Keep keep;
+        draw::state().colour = merge_colour(colour::black, ink, 0.3);  // nothing is half clear in the box's mask
+        draw::rectangle(x - half_box, y - half, x + half_box, y + half);
+        draw::sprite(spr_rk_quickslash_marker_gradient, 0, x - shimmers, y, {long_one, 1, 0, ink});
+    }
     void draw() override {
         Parent::draw();
         soul.draw(clamp01((55 - timer) / 10.0));
@@ -232,19 +245,15 @@ void obj_hollowknave_quickslash_attack::slash() {
 }
 
 void obj_hollowknave_quickslash_attack::draw() {
-    if (const Ref<obj_growtangle> box = the<obj_growtangle>()) {
-        scr_draw_in_box_begin();
-        for (const obj_hollowknave_quickslash& it : each<obj_hollowknave_quickslash>())
-            if (it.timer < it.strikes_at) it.draw_marker();
-        scr_draw_in_box_end();
-        const double at_x = left ? 2 * box->x - x : x;  // as in a mirror
-        draw::sprite(sprite, frame, at_x, y, {left ? -xscale : xscale, yscale, 0, colour, alpha});
-        if (++echo % 4 != 0 || alpha <= 0) return;
-        const Ref<obj_afterimage> trail = knight::leave_echo(*this, left ? -2 : 2);
-        trail->x = at_x;
-        trail->xscale = left ? -xscale : xscale;
-        trail->depth = depth + 50;
-    }
+    const Ref<obj_growtangle> box = the<obj_growtangle>();
+    const bool mirrored = left && box;
+    const double at_x = mirrored ? 2 * box->x - x : x;
+    draw::sprite(sprite, frame, at_x, y, {mirrored ? -xscale : xscale, yscale, 0, colour, alpha});
+    if (++echo % 4 != 0 || alpha <= 0) return;
+    const Ref<obj_afterimage> trail = knight::leave_echo(*this, mirrored ? -2 : 2);
+    trail->x = at_x;
+    trail->xscale = mirrored ? -xscale : xscale;
+    trail->depth = depth + 50;
 }
 
 struct QuickSlashes : Pattern {

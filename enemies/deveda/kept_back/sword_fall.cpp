@@ -193,7 +193,7 @@ private:
         x = home().x + middle_x;
         scr_lerpvar(this, &Instance::y, home().y - 60, home().y + hand_y, 9, ease::sine, ease::in);
         scr_lerpvar(this, &Instance::yscale, -2, 2, 9);
-        co_await frames(9);
+        co_await frames(10);
         sprite = spr_hollowknave_attack_ol_center;
         frame = angle = 0;
         y = home().y;
