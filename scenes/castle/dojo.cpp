@@ -7,7 +7,6 @@
 #include "core/instances.hpp"
 #include "flags/battle.hpp"
 #include "flags/earlier_chapters.hpp"
-#include "flags/texts.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/player.hpp"
@@ -17,6 +16,7 @@
 #include "party/menu/drawing.hpp"
 #include "party/menu/town_menu.hpp"
 #include "pictures/people.hpp"
+#include "scenes/castle/piece_moods.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -152,18 +152,12 @@ struct obj_npc_dojo : Object<obj_npc_dojo, obj_interactablesolid> {
     void alarm4() override { con += 1; }
 
 private:
-    // The more he is moved, the faster he shakes.
     void move_mouth() {
-        constexpr struct {
-            Sprite sprite;
-            double pace;
-        } moods[] = {{spr_npc_puzzlepiece, 0.2}, {spr_npc_puzzlepiece_shock1, 0.25}, {spr_npc_puzzlepiece_shock2, 0.334}};
-        const auto mood = static_cast<std::size_t>(global::flag[flag_mood]);
-        const bool talks = myinteract == 3 && mood < std::size(moods);
-        if (talks) sprite = moods[mood].sprite;
+        const std::optional<PieceMood> mood = myinteract == 3 ? mood_of_piece() : std::nullopt;
+        if (mood) sprite = mood->sprite;
         const Ref<obj_writer> writer = the<obj_writer>();
-        const bool is_typing = talks && writer && writer->halt == obj_writer::typing;
-        frame_speed = is_typing ? moods[mood].pace : 0;
+        const bool is_typing = mood && writer && writer->halt == obj_writer::typing;
+        frame_speed = is_typing ? mood->pace : 0;
         if (!is_typing) frame = 0;
     }
 

@@ -11,6 +11,7 @@
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "pictures/people.hpp"
+#include "scenes/castle/piece_moods.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
@@ -81,13 +82,7 @@ struct obj_npc_puzzlemaster1 : Object<obj_npc_puzzlemaster1, obj_interactablesol
 
 private:
     void show_mood() {
-        struct Mood {
-            Sprite sprite;
-            double speed;
-        };
-        const Mood moods[] = {{spr_npc_puzzlepiece, 0.2}, {spr_npc_puzzlepiece_shock1, 0.25}, {spr_npc_puzzlepiece_shock2, 0.334}};
-        const int mood = static_cast<int>(global::flag[flag_mood]);
-        if (mood >= 0 && mood < 3) sprite = moods[mood].sprite, frame_speed = moods[mood].speed;
+        if (const std::optional<PieceMood> mood = mood_of_piece()) sprite = mood->sprite, frame_speed = mood->pace;
     }
     void make_way() {
         pwall->destroy();
