@@ -37,23 +37,25 @@ struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
     bool turning() const { return introtimer < turned; }
     bool busy() const { return turning() || resolving || error; }
     void wait_for_rova();  // each frame with the buttons open
-    void press(obj_battlecontroller&);
-    void frame();  // drawn or not at all: whoever hides the panel stops them, too
+    virtual void press(obj_battlecontroller&);
+    virtual void frame();  // drawn or not at all: whoever hides the panel stops them, too
     void draw_buttons(int slot, double x, double top, double lift);
 
-private:
+protected:
     static constexpr int absent = -6, turned = 60;
     struct Button {
         int cell = absent;  // 1 to 5 is the upper row, 21 to 25 the lowest of the grid; up to 0 it is about to come in
         int timer = 0;
     };
     Button spade, heart, candle;
+    int mark() const;
+
+private:
     int buttonorder = 0;     // candles since the last spade
     bool resolving = false;  // a press is being answered
     bool missed = false, healing = false, again = false, error = false;
     int errortimer = 0, dogselectedcount = 0, blink = 0;
 
-    int mark() const;
     void marks_to_the_middle() const;
     void begin_anew();
     void press_dog();

@@ -2,10 +2,12 @@
 
 #include "battle/bullets/patterns.hpp"
 #include "core/controls.hpp"
+#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/cooking_show.hpp"
 #include "gfx/animations.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/chef.hpp"
@@ -16,6 +18,7 @@
 #include "text/portraits.hpp"
 
 struct obj_confetti_overworld;
+struct obj_rozozi_battle_old;
 struct obj_rozozi_meddling_dog_controller;
 struct obj_rozozi_yarn_picture_controller;
 struct rozozi_rules;
@@ -91,7 +94,9 @@ Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
     co_await frames(30);
     take(Pose::stands);
     global::charturn = whose;
-    make<obj_act_buttons>()->party_turn();
+    const bool as_at_first = global::flag[flag_old_buttons] == 1;
+    make(as_at_first ? type_of<obj_rozozi_battle_old>() : type_of<obj_act_buttons>(), x, y);
+    buttons()->party_turn();
 }
 
 // --- His turn ------------------------------------------------------------------------------------------------------------------------------------

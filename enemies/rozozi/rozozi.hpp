@@ -7,6 +7,7 @@
 //   guests.cpp    who fights for him                        pointer.cpp   a red dot that the weather goes after
 //   rules.cpp     what is different while he is there       pointer_*.hpp the dot, and who else follows it
 //   farewell.cpp  a throuple ends                           dog.cpp       nobody has invited it
+//   old_buttons.cpp  his buttons as they were at first
 #pragma once
 
 #include "battle/enemy.hpp"

@@ -79,9 +79,9 @@ TEST_CASE("every attack can be dodged") {
 // Each pattern by itself, also those whose enemies come later: an easy turn, and a hard one.
 TEST_CASE("every pattern ends, and leaves a way") {
     constexpr double most = 3000;  // frames of a turn
-    for (const double number :
-         {72.0,  72.1,  73.0,  73.1,  73.5,  74.0,  75.0,  76.0,  77.0,  98.0,  99.0,  100.0, 101.0, 102.0, 103.0, 104.0, 105.0, 106.0, 107.0, 108.0,
-          109.0, 125.0, 126.0, 127.0, 128.0, 129.0, 140.0, 141.0, 151.0, 152.0, 153.0, 154.0, 190.0, 191.0, 20.0,  32.0,  35.0,  186.0, 187.0, 188.0}) {
+    for (const double number : {72.0,  72.1,  73.0,  73.1,  73.5,  74.0,  75.0,  76.0,  77.0,  98.0,  99.0,  100.0, 101.0, 102.0, 103.0,
+                                104.0, 105.0, 106.0, 107.0, 108.0, 109.0, 125.0, 126.0, 127.0, 128.0, 129.0, 140.0, 141.0, 151.0, 152.0,
+                                153.0, 154.0, 190.0, 191.0, 20.0,  32.0,  35.0,  186.0, 187.0, 188.0, 180.0, 181.0, 182.0}) {
         Fighter fighter(125, 3);
         global::onlyattack = number;
         int turns = 0;

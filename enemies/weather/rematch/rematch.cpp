@@ -24,6 +24,23 @@ const auto& sky(int weather) { return skies[weather - obj_dezoda_mascotattack::r
 
 }  // namespace
 
+// Rises over somebody who is loved.
+struct obj_dezoda_heart : Object<obj_dezoda_heart> {
+    int siner = 0;
+    FIELDS(siner)
+
+    obj_dezoda_heart() {
+        sprite = spr_weather_heart;
+        xscale = yscale = 2;
+        vspeed = -1;
+    }
+    void step() override {
+        constexpr int lasts = 30;
+        angle = 6 * std::sin(++siner / 3.0);
+        if (siner >= lasts || global::turntimer < 1) destroy();
+    }
+};
+
 obj_dezoda_rerozi_rematch_controller::obj_dezoda_rerozi_rematch_controller() {
     visible = true;
     depth = 15;
@@ -46,7 +63,13 @@ void obj_dezoda_rerozi_rematch_controller::step() {
     speech.step();
     if (scr_isphase(Phase::menu) && !calculated_forecast) look_at_sky();
     if (!scr_isphase(Phase::bullets)) return;
-    if (global::turntimer <= 1 && same(mercy(), loves)) both_look(Mood::glum);  // all too soon it is over
+    if (same(mercy(), loves)) {
+        constexpr int hearts_every = 18;
+        if (global::turntimer <= 1) both_look(Mood::glum);  // all too soon it is over
+        else if (static_cast<int>(global::turntimer) % hearts_every == 0)
+            for (const obj_weather_partner& it : each<obj_weather_partner>())
+                make<obj_dezoda_heart>(it.x + 44 + chance::between(-50, 50), it.y + 10)->depth = it.depth - 1;
+    }
 
     // Who has nothing to catch it with gets more of it. And the better they like somebody, the hotter it gets.
     constexpr int unsheltered = 8, some_burn = 20;

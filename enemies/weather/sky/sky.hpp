@@ -2,6 +2,7 @@
 //
 //   sky.cpp    how they meet        sun.cpp    pattern 68: throws sparks     snow.cpp  pattern 70: hangs in the box
 //   moons.cpp  pattern 69: circle   rain.cpp   pattern 71: fills the box with water
+//   drifting.cpp  patterns 180 to 182: a moon, umbrellas, great flakes
 #pragma once
 
 #include "battle/bullets/patterns.hpp"

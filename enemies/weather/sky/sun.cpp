@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"
+#include "pictures/effects.hpp"
 #include "pictures/weather.hpp"
 
 namespace {
@@ -79,7 +80,8 @@ void obj_bullet_sun::throw_sparks() {
 }
 
 obj_bullet_homing::obj_bullet_homing() {
-    sprite = spr_ch3_bullet_sun;
+    sprite = spr_sunspark;
+    frame_speed = 0.25;
     grazepoints = 3;
 }
 void obj_bullet_homing::step() {

@@ -1,0 +1,116 @@
+// What else the sky has, for whoever calls it: a moon that rocks as it passes (180), umbrellas that somebody has let go (181), and great
+// flakes (182).
+#include "battle/bullets/box.hpp"
+#include "core/directions.hpp"
+#include "core/numbers.hpp"
+#include "enemies/weather/sky/sky.hpp"
+#include "pictures/props.hpp"
+#include "pictures/weather.hpp"
+#include "pictures/weather_large.hpp"
+
+namespace {
+constexpr double hurts_by = 55;
+}  // namespace
+
+struct obj_bullet_moon : Object<obj_bullet_moon, obj_celestial_body_parent> {
+    int timer = 0;
+    double tilt = chance::below(3.14);
+    FIELDS(timer)
+
+    obj_bullet_moon() {
+        sprite = spr_rerozi_moon;
+        grazepoints = 6;
+        damage = hurts_by;
+        destroyonhit = false;
+        frame_speed = 0.1;
+    }
+    void step() override {
+        constexpr int tired_after = 200;
+        Parent::step();
+        if (++timer % 4 == 0) grazed = 0;
+        tilt += 0.2;
+        angle = 18 * std::sin(tilt);
+        if (timer <= tired_after) return;
+        active = false;
+        if ((alpha -= 0.1) <= 0) destroy();
+    }
+};
+
+struct obj_bullet_umbrella : Object<obj_bullet_umbrella, obj_regularbullet> {
+    double timer = chance::below(10), base = chance::between(-0.5, 0.5);
+
+    obj_bullet_umbrella() {
+        sprite = spr_ch3_dezoda_umbrella;
+        xscale = yscale = 2;
+        frame_speed = 0;
+        vspeed = 1.5;
+        damage = hurts_by;
+        destroyonhit = false;
+    }
+    void step() override {
+        constexpr double drift = 2, rate = 11;
+        Parent::step();
+        timer++;
+        base = scr_approach_curve(base, 0, 50);
+        hspeed = std::sin(timer / rate) * drift + base;
+        angle = 15 * std::sin(timer / rate);
+    }
+};
+
+struct obj_snowflake_ult_bullet : Object<obj_snowflake_ult_bullet, obj_regularbullet> {
+    int timerb = 0;
+    FIELDS(timerb)
+
+    obj_snowflake_ult_bullet() {
+        sprite = spr_weather_great_flake;
+        xscale = yscale = 2;
+        grazepoints = 2;
+        damage = hurts_by;
+        wall_destroy = destroyonhit = false;
+        spinspeed = 3;
+    }
+    void step() override {
+        constexpr int melts_after = 120;
+        Parent::step();
+        if (++timerb > melts_after && (alpha -= 0.1) < 0) destroy();
+    }
+};
+
+namespace {
+
+// From the left, from the right; high, then low.
+struct Moon : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        constexpr double aside = 140, up = 45;
+        if (!it.every(70)) return;
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        const int from = it.made % 2 == 0 ? -1 : 1, height = it.made / 2 % 2 == 0 ? -1 : 1;
+        it.made++;
+        const Ref<obj_bullet_moon> moon = it.place<obj_bullet_moon>(box->x + from * aside, box->y + height * up);
+        if (!moon) return;
+        moon->hspeed = -2 * from;
+        moon->overpower = it.special;
+    }
+};
+struct Umbrellas : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        if (!it.every(16)) return;
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        it.place<obj_bullet_umbrella>(box->x + chance::between(-80, 80), gt_miny() - 40);
+    }
+};
+struct GreatFlakes : Pattern {
+    void frame(obj_dbulletcontroller& it) override {
+        constexpr double far = 170;
+        if (!it.every(26)) return;
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        const double from = chance::below(360), x = box->x + x_towards(far, from), y = box->y + y_towards(far, from);
+        const auto flake = it.launch<obj_snowflake_ult_bullet>(x, y, scr_at_player(x, y), 3.5);
+        if (flake) flake->depth = box->depth - 2;
+    }
+};
+const PatternOf<Moon> moon(180);
+const PatternOf<Umbrellas> umbrellas(181);
+const PatternOf<GreatFlakes> great_flakes(182);
+
+}  // namespace
