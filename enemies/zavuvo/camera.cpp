@@ -52,8 +52,8 @@ std::unique_ptr<Motif> motif_of(const obj_zavuvo_enemy& enemy) {
         case Wish::other_smile: return smile(enemy.acedrotationphoto);
         case Wish::family: return family();
         case Wish::pose: return pose();
-        case Wish::pipes: return pipes();
-        case Wish::palms: return palms();
+        case Wish::pipes: return pipes(enemy.acedrotationphoto);
+        case Wish::palms: return palms(enemy.acedrotationphoto);
         case Wish::volley: return volley();
         case Wish::fireworks: return fireworks();
         case Wish::guests: return guests();

@@ -37,13 +37,14 @@ struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
     };
     Habits habits;
     Way way = up;
-    Ref<obj_zavuvo_scenery> home;
+    Ref<obj_zavuvo_scenery> home;  // it goes along
+    double above_home = 0;
     FIELDS(way)
 
     bool is_itself() const { return sprite == spr_zavuvo_jump; }
     void create() override { life = peep(); }
     void step() override {
-        if (home) x = home->x;
+        if (home) x = home->x, y = home->y - above_home;
         life.step();
     }
     double shown() const { return out * habits.far; }
@@ -161,28 +162,35 @@ private:
 namespace {
 
 class Pipes : public HideAndSeek {
+public:
+    explicit Pipes(bool hard) : hard(hard) {}
+
+private:
     static constexpr double mouth = 88;  // pixels above the floor
+    bool hard;                           // they go up and down, and it is always Veradez, for a moment
     std::array<Ref<obj_zavuvo_pipe>, 3> pipes;
     int clock = 0;
 
     void begin(Camera& camera) override {
         make_room();
+        const int first = randomsign();
         for (std::size_t i = 0; i < pipes.size(); i++) {
             pipes[i] = make<obj_zavuvo_pipe>(camerax() + 202 + 120 * static_cast<double>(i), cameray() + 280);
+            pipes[i]->bobs = !hard ? 0 : i % 2 == 0 ? first : -first;
             grow(pipes[i], spr_photo_pipe, camera);
         }
     }
     void frame(Camera& /*unused*/) override {
-        constexpr int next_after = 20;
-        if (++clock <= next_after) return;
-        clock = -chance::whole(0, 30);
+        if (++clock <= (hard ? 50 : 20)) return;
+        clock = hard ? -60 : -chance::whole(0, 30);
         const Ref<obj_zavuvo_pipe> from = pipes[chance::whole(0, 2)];
-        constexpr obj_zavuvo_peeper::Habits quick{6, 7, 76}, slower{6, 12, 76}, slow{8, 26, 76}, itself{8, 26, 84};
-        const int kind = chance::one_of({0, 0, 0, 0, 0, 1, 1, 2, 2, 3});
+        constexpr obj_zavuvo_peeper::Habits quick{6, 7, 76}, slower{6, 12, 76}, slow{8, 26, 76}, itself{8, 26, 84}, itself_briefly{6, 11, 84};
+        const int kind = hard ? 3 : chance::one_of({0, 0, 0, 0, 0, 1, 1, 2, 2, 3});
         const Ref<obj_zavuvo_peeper> it = make<obj_zavuvo_peeper>(from->x, from->y - mouth);
         it->home = from;
+        it->above_home = mouth;
         it->depth = from->depth - 1;
-        it->habits = kind == 0 ? quick : kind == 1 ? slower : kind == 2 ? slow : itself;
+        it->habits = kind == 0 ? quick : kind == 1 ? slower : kind == 2 ? slow : hard ? itself_briefly : itself;
         it->sprite = kind == 3 ? spr_zavuvo_jump : spr_photo_hand;
     }
     static const obj_zavuvo_peeper* in_focus(const Camera& camera) {
@@ -198,14 +206,19 @@ class Pipes : public HideAndSeek {
 };
 
 }  // namespace
-std::unique_ptr<Motif> pipes() { return std::make_unique<Pipes>(); }
+std::unique_ptr<Motif> pipes(bool hard) { return std::make_unique<Pipes>(hard); }
 
 // --- Two palms ----------------------------------------------------------------------------------------------------------------------------------
 
 namespace {
 
 class Palms : public HideAndSeek {
+public:
+    explicit Palms(bool hard) : hard(hard) {}
+
+private:
     enum { left, right };
+    bool hard;  // it also looks over them, and away from the middle
     std::array<Ref<obj_zavuvo_scenery>, 2> palms;
     int appearances = 0;
     int first = chance::whole(left, right);  // then the other one; then comes the car
@@ -221,8 +234,9 @@ class Palms : public HideAndSeek {
         appearances++;
         const int from = appearances == 1 ? first : appearances == 2 ? 1 - first : chance::whole(left, right);
         if (appearances == 3 || (appearances > 4 && chance::whole(0, 9) == 0)) return drive(from);
-        const Ref<obj_zavuvo_peeper> it = make<obj_zavuvo_peeper>(palms[at(from)]->x, palms[at(from)]->y - 70);
-        it->way = from == left ? obj_zavuvo_peeper::to_the_right : obj_zavuvo_peeper::to_the_left;
+        const bool above = hard && (appearances == 1 || chance::whole(0, 2) == 0);
+        const Ref<obj_zavuvo_peeper> it = make<obj_zavuvo_peeper>(palms[at(from)]->x, palms[at(from)]->y - (above ? 150 : 70));
+        it->way = above ? obj_zavuvo_peeper::up : (from == left) != hard ? obj_zavuvo_peeper::to_the_right : obj_zavuvo_peeper::to_the_left;
         it->sprite = spr_zavuvo_jump;
         it->habits.far = 84;
         it->depth = palms[0]->depth + 1;
@@ -248,4 +262,4 @@ class Palms : public HideAndSeek {
 };
 
 }  // namespace
-std::unique_ptr<Motif> palms() { return std::make_unique<Palms>(); }
+std::unique_ptr<Motif> palms(bool hard) { return std::make_unique<Palms>(hard); }

@@ -16,7 +16,7 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
     int photoactcount = 1;             // a Wish
     bool justusedcameraact = false;    // since it last spoke
     bool photosuccessballoon = false;  // and that was what it had asked for
-    bool acedrotationphoto = false;    // its next smile is harder to catch
+    bool acedrotationphoto = false;    // its next photos are harder to take
     FIELDS(amiabossfight, photoactcount, justusedcameraact, photosuccessballoon, acedrotationphoto)
 
     obj_zavuvo_enemy();
