@@ -12,6 +12,8 @@
 #include "rooms/castle.hpp"
 #include "text/dialogue/dialogue.hpp"
 
+struct obj_room_dungeon_2f_ee;
+
 namespace {
 
 constexpr int drinks = 3;                                            // mood
@@ -117,9 +119,12 @@ const Says king{room_dw_castle_dungeon, "king", [](Answers&, int talked) -> Repl
                         if (talked || std::exchange(global::flag[flag_king_asked], 1) != 0) return obj_npc_king::nothing_to_discuss;
                         return 1012;
                     }
-                    if (scr_get_total_recruits(2) >= nearly_all) return obj_npc_king::nothing_to_discuss;
-                    if (talked) return dismissed;
-                    return global::flag[flag_king_settled] == 0 ? left_behind : obj_npc_king::nothing_to_discuss;
+                    const bool town_is_full = scr_get_total_recruits(2) >= nearly_all;
+                    if (talked) return town_is_full ? obj_npc_king::nothing_to_discuss : dismissed;
+                    if (global::flag[flag_king_settled] != 0) return obj_npc_king::nothing_to_discuss;
+                    if (!town_is_full) return left_behind;
+                    make(type_of<obj_room_dungeon_2f_ee>(), 0, 0);
+                    return scene;
                 }};
 
 // --- The others behind bars, and who guards them --------------------------------------------------------------------------------------
