@@ -37,6 +37,21 @@ void move_board(double dx, double dy) {
         }
 }
 
+void move_board_without_pieces(double dx, double dy) {
+    move_board(dx, dy);
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x -= dx, piece.y -= dy;
+}
+
+// A shut doorway: the board is a screen too far already, so that the way up leads into the same screen.
+void shut_loop() {
+    constexpr draw::Point ahead[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};  // by facing
+    const Ref<obj_mainchara_board> leader = controlled_piece();
+    if (!leader) return;
+    const auto [dx, dy] = ahead[leader->facing];
+    const Ref<obj_board_specialwarp> loop = touching_at<obj_board_specialwarp>(*leader, leader->x + dx * board::cell / 2, leader->y + dy * board::cell / 2);
+    if (loop && loop->is_shut) move_board_without_pieces(0, -board::height);
+}
+
 // Who arrives on an exit that leads back sees the next screen, or the last one again, and stays where he is on the television.
 void follow_loop() {
     const Ref<obj_mainchara_board> leader = controlled_piece();
@@ -44,9 +59,7 @@ void follow_loop() {
     if (!loop || loop->shift == 0) return;
     loop->was_passed = true;
     const Scroll& scroll = scrolls_by[loop->shift];
-    const double dx = sign(scroll.dx) * scroll.length, dy = sign(scroll.dy) * scroll.length;
-    move_board(dx, dy);
-    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x -= dx, piece.y -= dy;
+    move_board_without_pieces(sign(scroll.dx) * scroll.length, sign(scroll.dy) * scroll.length);
 }
 
 // Carries the party's places into the next room with a board.
@@ -75,6 +88,11 @@ draw::Point place_from_last_board(std::string_view name) {
 }
 void forget_last_board() { destroy_all<obj_board_instawarp_helper>(); }
 
+void begin_on_screen(double screen_x, double screen_y) {
+    const Ref<obj_board_instawarp_helper> carrier = make<obj_board_instawarp_helper>();
+    carrier->camx = screen_x, carrier->camy = screen_y;
+}
+
 void obj_board_camera::create() {
     draw::Point start{number_of(world::room_property("screen_x")), number_of(world::room_property("screen_y"))};
     if (const auto carrier = the<obj_board_instawarp_helper>(); carrier && carrier->camx > 0 && carrier->camy > 0) start = {carrier->camx, carrier->camy};
@@ -100,6 +118,7 @@ void obj_board_camera::step() {
 
 void obj_board_camera::leave_screen() {
     for (obj_board_parent& it : each<obj_board_parent>()) it.screen_left();
+    shut_loop();
 }
 
 // What slides in is alive already.

@@ -11,7 +11,7 @@ struct obj_board_shopwriter : Object<obj_board_shopwriter> {
     std::string shopstring;  // "#" breaks the line
     double yloc = 140, xoff = 0;
     bool active = true, drawtext = true, playsound = true;
-    bool edged = false;  // black around the letters: for ground that is light here and dark there
+    bool edged = false;          // black around the letters: for ground that is light here and dark there
     bool small_letters = false;  // else it speaks in capitals
     Colour textcol = colour::white;
     int texttimer = 0;  // letters shown; 0 types anew

@@ -20,6 +20,7 @@
 #include "sounds/board_screens.hpp"
 
 void board_recorder();
+void night_debug_keys();
 
 namespace {
 
@@ -101,6 +102,7 @@ void board_debug_keys() {
     if (!scr_swordroom() && (!show || !show->init)) return;
     change_pieces();
     if (show) fill_bag();
+    if (scr_swordroom()) night_debug_keys();
     board_recorder();
     if (pressed(backspace)) the<obj_board_controller>()->drawcrt = !the<obj_board_controller>()->drawcrt;
     if (pressed(f5)) destroy_all<obj_chaseenemy_board>();

@@ -21,6 +21,7 @@ struct obj_darkcontroller;
 struct obj_savemenu;
 
 void board_debug_keys();
+void night_debug_room();
 
 // M pauses the music of a battle and lets it go on.
 void scr_music_mute() {
@@ -47,6 +48,9 @@ struct obj_debug_keys : Object<obj_debug_keys> {
     obj_debug_keys() {
         depth = -10000;
         persistent = true;
+    }
+    void room_start() override {
+        if (scr_debug()) night_debug_room();
     }
     void step() override {
         scr_music_mute();

@@ -17,8 +17,7 @@ static void set_field(Instance& it, const RoomFile& file, const Placement& place
     if (!field) throw std::runtime_error(fmt::format("{} has no field '{}'", about(file, placed), name));
     const std::string text = text_of(value);
     const auto take_as_text = [&] { return field->write(text, index) && equal(field->read(index), text); };  // a tag may be "1"
-    if (!field->write(value, index) && !take_as_text())
-        throw std::runtime_error(fmt::format("{}: '{}' can't be {}", about(file, placed), name, text));
+    if (!field->write(value, index) && !take_as_text()) throw std::runtime_error(fmt::format("{}: '{}' can't be {}", about(file, placed), name, text));
 }
 
 void place(Instance& it, const RoomFile& file, const Placement& placed) {

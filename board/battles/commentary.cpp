@@ -1,9 +1,9 @@
 // The host comments on battles of his boards. At the first one he also says what they are graded by, and everybody waits.
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
-#include "board/cells.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/rules.hpp"
+#include "board/cells.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"

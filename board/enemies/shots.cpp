@@ -2,10 +2,14 @@
 
 #include "board/controller.hpp"
 #include "board/enemies/creature.hpp"
+#include "board/enemies/spawner.hpp"
+#include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "engine/chance.hpp"
+#include "flags/party.hpp"
 #include "pictures/board.hpp"
+#include "pictures/board_blows.hpp"
 #include "pictures/board_night.hpp"
 #include "rooms/board.hpp"
 #include "sounds/board_night.hpp"
@@ -15,6 +19,7 @@ namespace {
 constexpr int frames_a_move = 3;
 constexpr double over_all = 100001;  // in front of the pieces
 constexpr Colour ember = rgb(255, 120, 0);
+const Spawns bubble{21, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_bubble>(from.x + 16, from.y + 16).handle(); }};
 
 }  // namespace
 
@@ -71,6 +76,26 @@ obj_board_enemy_pellet::obj_board_enemy_pellet() {
 
 void obj_board_enemy_pellet::draw() {
     draw::sprite(sprite, 0, scr_even(x), scr_even(y), {2, 2, 0, merge_colour(ember, colour::yellow, std::abs(std::sin(glow++ / 6.0)))});
+}
+
+// --- Bubbles ------------------------------------------------------------------------------------------------------------------
+
+obj_board_enemy_bubble::obj_board_enemy_bubble() {
+    sprite = spr_board_bubble;
+    frame_speed = 0.1;
+    lifetime = 160;
+    spd = 5;
+    destroyonhit = true;
+}
+
+void obj_board_enemy_bubble::move() {
+    aim_at_rova();
+    Parent::move();
+}
+
+void obj_board_enemy_bubble::struck(int /*swordlv*/) {
+    global::flag[flag_beaten_on_board] += 1;
+    iced();
 }
 
 // --- Spears -------------------------------------------------------------------------------------------------------------------

@@ -38,6 +38,15 @@ private:
     int glow = 0;
 };
 
+// It follows Rova wherever he goes, until he bursts it.
+struct obj_board_enemy_bubble : Object<obj_board_enemy_bubble, obj_board_enemy_shot> {
+    obj_board_enemy_bubble();
+    void struck(int swordlv) override;
+
+protected:
+    void move() override;
+};
+
 struct obj_board_enemy_spear : Object<obj_board_enemy_spear, obj_board_enemy_shot> {
     double acc = 0;  // pixels that each move is longer than the last
     FIELDS(acc)

@@ -32,7 +32,14 @@ namespace {
 
 constexpr double seat_x = 300, seat_y = 298, floor_begins = 320, dark_from = 380;
 constexpr Colour half_lit = rgb(128, 128, 128), unlit = rgb(44, 40, 60);
+constexpr Colour dusk = rgb(168, 168, 208);
 constexpr int frames_of_flinch = 30;
+
+// The ground only: what stands on it keeps its colours, and is seen the better.
+void darken_ground() {
+    for (Layer& layer : world::layers())
+        if (layer.name.starts_with("BOARD_Tiles") && layer.name != "BOARD_Tiles_alt") layer.colour = dusk;
+}
 
 }  // namespace
 
@@ -42,6 +49,7 @@ void obj_gameshow_swordroute::create() {
     x = y = 0;
     const double glow = number_of(world::room_property("glow"));
     if (glow > -1) global::swordscreencolor = static_cast<Colour>(glow);
+    if (number_of(world::room_property("dusk")) > 0) darken_ground();
     screencolor = newcolor = global::swordscreencolor;
     gameconsole = scr_dark_marker_depth(202, 322, 99985, spr_tvroom_console);
     gameconsole->colour = half_lit;

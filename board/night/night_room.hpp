@@ -8,6 +8,7 @@
 //     has sword_grows_at=10                            so many creatures make it a better one, the first time
 //     has night_from=160                               the story has come at least so far
 //     has glow=-1                                      the television's light is the last room's; a colour: that one; else it is dark
+//     has dusk=1                                       the board's ground is darker than by day
 //     has night_door=1                                 the room has a way out, for when the television is off
 #pragma once
 

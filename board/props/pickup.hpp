@@ -4,8 +4,8 @@
 //     C dunes obj_board_pickup type=coin value=50
 //
 // "power" lets Daroz lift; "sunmoonstone", "dizura", "q" and "camera" are kept beside the television.
-// A "sword" is in Rova's hand from now on. A "ribbon" is worn by its finder; "deodorant" is smelt; a "voucher" pays its value. What lies under a block or a cactus is
-// seen and found once that has gone. Scenes that make a key for all to see set `type` and nothing else; who was taken is gone: `if (!key)`.
+// A "sword" is in Rova's hand from now on. A "ribbon" is worn by its finder; "deodorant" is smelt; a "voucher" pays its value. What lies under a block or a
+// cactus is seen and found once that has gone. Scenes that make a key for all to see set `type` and nothing else; who was taken is gone: `if (!key)`.
 #pragma once
 
 #include "board/piece.hpp"

@@ -31,7 +31,10 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
     int talked = 0;
     FIELDS(itemflag, itemtype, itemidchest, close, talked)
 
-    obj_treasure_room() { sprite = spr_treasurebox; }
+    obj_treasure_room() {
+        sprite = spr_treasurebox;
+        mask = {};  // nobody bumps into more than he sees
+    }
 
     void create() override {
         if (global::darkzone == 1) scr_darksize(this);
@@ -87,7 +90,10 @@ struct obj_tinybug : Object<obj_tinybug> {
 };
 
 struct obj_bug_treasure_chest : Object<obj_bug_treasure_chest, obj_interactablesolid> {
-    obj_bug_treasure_chest() { sprite = spr_treasurebox; }
+    obj_bug_treasure_chest() {
+        sprite = spr_treasurebox;
+        mask = {};
+    }
     void create() override {
         if (global::darkzone == 1) scr_darksize(this);
         scr_depth(this);

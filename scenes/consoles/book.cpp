@@ -1,6 +1,7 @@
 // Dazerud, a book without its first pages, plays a game in which he looks for a ticket. "To the right" there is nothing; what he looks for comes while nobody
 // looks.
 #include "board/camera.hpp"
+#include "board/closet_screens.hpp"
 #include "board/props/npc.hpp"
 #include "board/text_box.hpp"
 #include "core/instances.hpp"
@@ -16,7 +17,6 @@
 #include "pictures/tv_world.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/consoles/console_room.hpp"
-#include "board/closet_screens.hpp"
 #include "sounds/board.hpp"
 #include "sounds/items.hpp"
 

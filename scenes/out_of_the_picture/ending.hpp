@@ -34,6 +34,8 @@ private:
     Sequence meet();
     Sequence part();
     Sequence fetch_mantle();
+    void stand_in_the_dark();
+    void take_mantle_at_once();  // for trying what comes after it
     void drop_controller(double x, double y);
 
     // daroz_comes.cpp

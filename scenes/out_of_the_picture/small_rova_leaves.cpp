@@ -7,7 +7,10 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/trophies.hpp"
+#include "flags/chests.hpp"
+#include "flags/night.hpp"
 #include "gfx/flashes.hpp"
+#include "party/equipment.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "scenes/out_of_the_picture/ending.hpp"
@@ -41,11 +44,15 @@ void obj_swordroute_event_leavescreen::step() {
 }
 
 Sequence obj_swordroute_event_leavescreen::all() {
-    co_await walk_out();
-    co_await meet();
-    co_await part();
-    con = mantle;
-    co_await fetch_mantle();
+    if (scr_debug() && global::tempflag[tempflag_mantle_at_once] == 1) {
+        take_mantle_at_once();
+    } else {
+        co_await walk_out();
+        co_await meet();
+        co_await part();
+        con = mantle;
+        co_await fetch_mantle();
+    }
     con = waits_for_daroz;
     while (!in_rectangle<obj_mainchara>(256, 340, 384, 380)) co_await frames(1);
     con = daroz_talks;
@@ -157,8 +164,23 @@ Sequence obj_swordroute_event_leavescreen::fetch_mantle() {
     while (!touch(*rova, *picture) || chest->frame < 1) co_await frames(1);
     while (touch(*rova, *picture)) co_await frames(1);
     scr_sizeexact(make<obj_solidblocksized>(picture->x, picture->y), board::width, 240);
+    stand_in_the_dark();
+}
+
+void obj_swordroute_event_leavescreen::stand_in_the_dark() {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
     room->drawshadow = false;  // there is no light any more that he could stand in
     rova->visible = true;
     scr_lerp_imageblend(rova, colour::white, half_dark, 12);
+}
+
+void obj_swordroute_event_leavescreen::take_mantle_at_once() {
+    scr_armorget(armor::reradi_direre);
+    global::flag[flag_after_the_board_chest] = 1;
+    drop_controller(rova->x + 24, rova->y + 24);
+    freeze_pieces();
+    lilrova->visible = false;
+    lilrova->fun = 1;
+    rova->freeze = rova->fun = 0;
+    stand_in_the_dark();
 }

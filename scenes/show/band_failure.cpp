@@ -40,6 +40,9 @@ struct obj_gameover_band : Object<obj_gameover_band, obj_gameover_scene> {
 };
 
 struct obj_victory_rhythm;
-static const Minigame concert{
-    {.room = room_dw_rhythm, .failure = &type_of<obj_gameover_band>(), .victory = &type_of<obj_victory_rhythm>(), .losses = flag_band_losses, .entrance = 4,
+static const Minigame concert{{.room = room_dw_rhythm,
+                               .failure = &type_of<obj_gameover_band>(),
+                               .victory = &type_of<obj_victory_rhythm>(),
+                               .losses = flag_band_losses,
+                               .entrance = 4,
                                .goes_on = true}};

@@ -1,6 +1,7 @@
 // The tower's board, for who has won the nights with the sword: the console starts, twice, and nobody is on it.
 #include "board/controller.hpp"
 #include "board/game_room.hpp"
+#include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -45,7 +46,7 @@ struct obj_b3bintrocutscene_swordroutever : Object<obj_b3bintrocutscene_swordrou
         cover->colour = colour::black;
         cover->xscale = board::width, cover->yscale = board::height;
     }
-    bool ready() override { return the<obj_ch3_gameshow>()->init == 1; }
+    bool ready() override { return the<obj_ch3_gameshow>()->init == 1 && board_piece("daroz") && board_piece("duzazi"); }
 
     void begin() override {
         the<obj_ch3_gameshow>()->wires->alpha = 0;

@@ -1,4 +1,5 @@
 // Goes up to the nearest creature of a night's board that falls to Rova's sword, in line with it, and strikes as soon as the blade reaches.
+// Without a word it takes every blow on the way; `carefully` it steps aside for them.
 #include "board/enemies/creature.hpp"
 #include "tests/pilots/pilots.hpp"
 
@@ -6,7 +7,7 @@ namespace {
 constexpr double blade = 56, in_line = 20;  // pixels between two corners
 }
 
-Keys hunt(const std::string&) {
+Keys hunt(const std::string& how) {
     const Ref<obj_mainchara_board> me = controlled_piece();
     if (!me) return {};
     const obj_board_enemy_parent* prey = nullptr;
@@ -14,6 +15,10 @@ Keys hunt(const std::string&) {
     for (const obj_board_enemy_parent& it : each<obj_board_enemy_parent>())
         if (it.can_fall() && (!prey || far(it) < far(*prey))) prey = &it;
     if (!prey) return {};
+    if (how == "carefully") {
+        const Keys flight = dodge("");
+        if (!flight.empty()) return flight;
+    }
     const double dx = prey->x - me->x, dy = prey->y - me->y, along = std::max(std::abs(dx), std::abs(dy)), across = std::min(std::abs(dx), std::abs(dy));
     if (along > blade || across > in_line) return walk(std::string(prey->type().name));
     Keys keys{std::abs(dx) > std::abs(dy) ? (dx < 0 ? "left" : "right") : (dy < 0 ? "up" : "down")};

@@ -8,7 +8,7 @@ using Keys = std::vector<std::string>;
 
 Keys dodge(const std::string& towards);  // keeps away from what hurts; "right": and goes there when it can
 Keys walk(const std::string& towards);   // around walls, as far "right" as one gets, or to the next "obj_savepoint"
-Keys hunt(const std::string&);           // strikes whoever falls to a sword, the nearest first
+Keys hunt(const std::string& how);       // strikes whoever falls to a sword, the nearest first; "carefully": and dodges
 Keys ask(const std::string&);            // everybody in the room, and every thing
 Keys duel(const std::string& foe);       // on a board, with Rova's sword: against "obj_reradi_direre_enemy"
 Keys fight(const std::string& plan);     // a whole battle, to "win" it, to "spare" all, or to "lose"

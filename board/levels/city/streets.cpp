@@ -1,12 +1,15 @@
 // The city's other screens: the host praises them, and Daroz finds a place to be bored at.
 #include "board/camera.hpp"
+#include "board/effects.hpp"
 #include "board/levels/partners.hpp"
 #include "board/levels/quiet.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
 #include "board/text_box.hpp"
 #include "core/timed.hpp"
+#include "cutscene/host/darud.hpp"
 #include "engine/chance.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/board.hpp"
 
 namespace {
@@ -65,6 +68,7 @@ struct obj_b3quizb : Object<obj_b3quizb, QuietScreen> {
     void entered() override { boated = rova->boat; }
     void shown() override {
         boated |= rova->boat;
+        sets_out = boated ? 1 : 15;  // from the raft she goes at once
         const bool came_from_west = daroz->x < middle;
         Parent::shown();
         if (timer == 15 && !boated && came_from_west && !std::exchange(talk, true)) remark("darud", {"A quiz! But it's, near the water!", "board3_water"}, 60);
@@ -145,8 +149,35 @@ struct obj_b3cactusfield : Object<obj_b3cactusfield, SandScreen> {
         Parent::entered();
         if (visit == 1) remark("darud", {"Just cacti! Nothing romantic at all!", "board3_cacti"}, 60);
     }
+    void left() override {
+        Parent::left();
+        if (!std::exchange(is_vacant, false)) return;
+        const Ref<obj_board_npc> successor = make<obj_board_npc>(0, 0, [](obj_board_npc& it) { it.extflag = "b3goodboy"; });
+        setxy_board(successor, successor_at.x, successor_at.y);
+    }
+    void dismiss(Ref<obj_board_npc> romantic) { story = take_him_off_the_air(romantic); }
     draw::Point top() const override { return {any(5, 6), 1}; }
     std::vector<draw::Point> spots_of_duzazi() const override { return {{2, 4}, {5, any(2, 3)}, {10, 6}, {6, any(4, 5)}}; }
+
+private:
+    static constexpr draw::Point successor_at{1696, 1280};  // on the map
+    bool is_vacant = false;
+
+    // He has said something that isn't in the script.
+    Sequence take_him_off_the_air(Ref<obj_board_npc> romantic) {
+        while (bw_ex()) co_await frames(1);
+        take_player();
+        co_await frames(15);
+        darud->bounce = 1;
+        scr_shakeobj(darud);
+        co_await frames(60);
+        darud->bounce = 1;
+        co_await frames(40);
+        board_puff(romantic->x, romantic->y);
+        romantic->destroy();
+        is_vacant = true;
+        free_player();
+    }
 };
 
 // --- Below ----------------------------------------------------------------------------------------------------------------------------------
@@ -210,6 +241,10 @@ const BoardSays before_the_shops{"b3shopping", spr_board_npc_darud, [](obj_board
                                  }};
 
 const Talk a_crush = {"board3_a_crush", {"ONE OF THESE CACTI HAS A CRUSH ON YOU.", "IT WOULD NEVER SAY SO. PICTURES DON'T LIE, THOUGH."}};
-const BoardSays in_the_sand{"b3desert2", spr_board_npc_zezeruv, [](obj_board_npc&) -> Reply { return a_crush; }};
+const BoardSays in_the_sand{"b3desert2", spr_board_npc_zezeruv, [](obj_board_npc& he) -> Reply {
+                                the<obj_b3cactusfield>()->dismiss(he);
+                                return a_crush;
+                            }};
+const BoardSays after_him{"b3goodboy", spr_board_npc_darud, [](obj_board_npc&) -> Reply { return unwritten; }};
 
 }  // namespace

@@ -1,4 +1,5 @@
 // After the break: the party is back on the couch, and in the tower's hall. They have found something meanwhile.
+#include "board/camera.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/tower/ahead.hpp"
@@ -10,19 +11,17 @@
 #include "pictures/heroes.hpp"
 #include "sounds/carrying.hpp"
 
+constexpr draw::Point empty_hall{1664, 1344};  // on the map: the same one, when nobody is in it
+
 struct obj_b3bintro : Object<obj_b3bintro, obj_board_event> {
     void create() override {
         Parent::create();
         global::flag[flag_lifts_no_pieces] = 0;
         hold_player(*this);
+        if (global::flag[flag_sword_route] == night_is::won) begin_on_screen(empty_hall.x, empty_hall.y);
     }
     void entered() override {
-        if (visit == 1 && global::flag[flag_sword_route] != night_is::won) story = go_on_air();  // then somebody else begins
-    }
-
-    void shown() override {
-        if (global::flag[flag_sword_route] != night_is::won) return;
-        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.visible = false;  // they have gone
+        if (visit == 1) story = go_on_air();
     }
 
 private:

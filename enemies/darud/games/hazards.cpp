@@ -17,7 +17,7 @@
 
 namespace {
 constexpr double in_front = -90;  // of everybody, but not of clock and points
-constexpr double longest = 5;  // of a beam's picture: beyond the view
+constexpr double longest = 5;     // of a beam's picture: beyond the view
 bool game_is_leaving() { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->con > obj_darud_zoom::running; }
 }  // namespace
 
