@@ -35,6 +35,7 @@ struct obj_battlealphaer : Object<obj_battlealphaer> {
     FIELDS(battlealpha, autobattle)
 
     obj_battlealphaer();
+    void create() override;  // and the floor's border glows
     void draw() override;
 
 protected:

@@ -36,6 +36,9 @@ private:
 };
 
 obj_battlealphaer::obj_battlealphaer() { depth = above_the_floor; }
+void obj_battlealphaer::create() {
+    if (!exists<obj_battleLayerHighlight>()) make<obj_battleLayerHighlight>();
+}
 void obj_battlealphaer::draw() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (autobattle && player) player->battlemode = exists<obj_overworldbulletparent>();
@@ -61,7 +64,6 @@ struct obj_overworld_bulletarea : Object<obj_overworld_bulletarea> {
     obj_overworld_bulletarea() { sprite = shape_area; }
     void create() override {
         if (!exists<obj_battlealphaer>()) make<obj_battlealphaer>();
-        if (!exists<obj_battleLayerHighlight>()) make<obj_battleLayerHighlight>();
     }
     void destroyed() override {
         if (const Ref<obj_mainchara> player = the<obj_mainchara>()) player->battlemode = 0;

@@ -246,7 +246,7 @@ static const Monster duzazi{{
     .at = 8,
     .df = 6,
     .sparepoint = 0,
-    .rova = {check_says({"* DUZAZI - AT 8 DF 12&* A moth with a plan, and a pointer that he forgot at home.", "lesson_check_duzazi"}),
+    .rova = {check_says({"* DUZAZI - AT 8 DF 12&* A moth with a lesson plan.", "lesson_check_duzazi"}),
              {.name = {"Hug", "old_act_hug"}, .starts = its<&obj_duzazienemy::be_hugged>}},
 }};
 static const Monster dummy{{

@@ -5,6 +5,7 @@
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "flags/texts.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/lettering.hpp"
 #include "text/glyphs.hpp"
@@ -24,6 +25,7 @@ void obj_lesson_enemy::set_up() {
     set_outcome(myself, outcome::held);  // whatever happens, it counts as nothing
     if (!exists<lesson_rules>()) make<lesson_rules>();
     global::ambush = 1;  // the soul comes first
+    global::flag[flag_duzazi_in_dark_style] = 0;
     const Sprite icons[] = {spr_btfight, spr_btdefend, spr_bttech, spr_btact, spr_btspare};
     std::copy(std::begin(icons), std::end(icons), global::writerimg.begin());
 }
