@@ -59,8 +59,6 @@ obj_vozova_reroriz_enemy::obj_vozova_reroriz_enemy() {
     sprite = idlesprite = spr_tm_idle;
     hurtsprite = spr_tm_hurt;
     sparedsprite = spr_tm_spared;
-    hurtspriteoffx = -vuvozoz_dx;
-    hurtspriteoffy = -vuvozoz_dy;
 }
 
 void obj_vozova_reroriz_enemy::set_up() {
@@ -174,7 +172,7 @@ void obj_vozova_reroriz_enemy::spared() {
 
 void obj_vozova_reroriz_enemy::draw_body() {
     constexpr double sways_by = 1.5;
-    if (mood == shocked) return draw::sprite(hurtsprite, 0, x + hurtspriteoffx, y + hurtspriteoffy, look());
+    if (mood == shocked) return draw::sprite(hurtsprite, 0, x, y, look());
     const ManagerPose now{.x = x, .y = y, .sway = sway += sways_by, .happy = spareable() || mood == pleased};
     draw_vuvozoz(now, look());
     if (!flash) return;
