@@ -29,6 +29,7 @@ struct obj_gameshow_turns : Object<obj_gameshow_turns, obj_ch3_gameshow> {
     int phase = piece_moves;
     int inputbuffer = 0;  // frames in which the menu hears nothing
     int dice = 1;         // each is good for one turn
+    bool fight_introduced = false;
 
     enum { move = 0, item = 1 };  // the others are the space's
     std::vector<std::string> menuoptions;

@@ -14,6 +14,7 @@
 #include "flags/quiz.hpp"
 #include "pictures/host.hpp"
 #include "show/bubbles.hpp"
+#include "show/quiz/balloon.hpp"
 #include "show/quiz/question_writer.hpp"
 #include "show/quiz/stage.hpp"
 #include "show/stage/confetti.hpp"
@@ -154,6 +155,7 @@ void obj_quizsequence::move_mark() {
 }
 
 void obj_quizsequence::lock_in() {
+    close_balloons();
     quizzler->rova.press(4);
     snd_play(snd_menu_select, 1, choicepitch);
     choicepitch += 0.1;
@@ -247,6 +249,7 @@ void obj_quizsequence::next_question() {
 }
 
 void obj_quizsequence::leave() {
+    close_balloons();
     if (board4) {
         snd_free(song);
         return destroy();

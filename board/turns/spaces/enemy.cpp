@@ -1,4 +1,5 @@
 // Bobs across the way. Whoever meets it stops there, and it fights.
+#include "board/battles/introduction.hpp"
 #include "board/battles/manager.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
@@ -35,6 +36,10 @@ protected:
         set_turn_phase(obj_gameshow_turns::show_goes_on);
         co_await spin(enemies);
         tilecon = fights;
+        if (const Ref<obj_gameshow_turns> turns = the<obj_gameshow_turns>(); turns && !std::exchange(turns->fight_introduced, true)) {
+            const Ref<obj_board_battleintroduction> host = make<obj_board_battleintroduction>();
+            while (host) co_await frames(1);
+        }
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>();
         battle->encounterno = encounter;
         alpha = 0;

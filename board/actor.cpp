@@ -1,0 +1,73 @@
+// A figure for scenes on a board: it walks as other actors do, in the board's pictures, and lies on the map like everything there.
+//
+//     put obj_board_actor 3 4 name=duzazi fake_speed=2 fake_direction=270
+#include "board/cells.hpp"
+#include "core/numbers.hpp"
+#include "cutscene/actor.hpp"
+#include "gfx/shaders.hpp"
+#include "pictures/board_pieces.hpp"
+
+struct obj_board_actor : Object<obj_board_actor, obj_actor> {
+    int debug_killtimer = -1;  // frames until it goes; below 0: never
+    FIELDS(debug_killtimer)
+
+    obj_board_actor() {
+        name = "daroz";
+        sprite = spr_board_daroz_walk_down;
+    }
+    void create() override {
+        obj_actor::create();
+        xscale = yscale = 2;
+        map = board::origin();
+    }
+    void begin_step() override {
+        if (!std::exchange(is_dressed, true)) dress();
+    }
+    void step() override {
+        go_with_map();
+        obj_actor::step();
+        if (auto_walk && walk) animate();
+        if (auto_depth) {
+            scr_depth_board(this);
+            depth += depthbonus;
+        }
+        if (debug_killtimer > 0 && --debug_killtimer == 0) destroy();
+    }
+    void draw() override {
+        if (sprite_palette) pal_swap_set(sprite_palette, current_pal);
+        const double at_x = scr_even(x + sinerx + shakex), at_y = scr_even(y + sinery + shakey);
+        draw::sprite(sprite, frame, at_x, at_y, {xscale, yscale, angle, sprite_palette ? colour : color_blend, alpha});
+        if (sprite_palette) pal_swap_reset();
+    }
+
+private:
+    void dress() {
+        if (name == "rova" || name == "kr") {
+            dsprite = spr_board_rova_walk_down, rsprite = spr_board_rova_walk_right, usprite = spr_board_rova_walk_up, lsprite = spr_board_rova_walk_left;
+        } else if (name == "duzazi" || name == "ra") {
+            dsprite = spr_board_duzazi_walk_down, rsprite = spr_board_duzazi_walk_right;
+            usprite = spr_board_duzazi_walk_up, lsprite = spr_board_duzazi_walk_left;
+        } else {
+            dsprite = spr_board_daroz_walk_down, rsprite = spr_board_daroz_walk_right, usprite = spr_board_daroz_walk_up, lsprite = spr_board_daroz_walk_left;
+        }
+        scr_actor_facing(this, facing);
+    }
+
+    void go_with_map() {
+        const auto [left, top] = board::origin();
+        if (!same(left, map.x) || !same(top, map.y)) {
+            x += left - map.x, y += top - map.y;
+            forget_motion();
+        }
+        map = {left, top};
+    }
+
+    // The board's pictures change slowly, however fast somebody walks.
+    void animate() {
+        const double pace = std::abs(speed) > 0 ? std::abs(speed) : fake_speed;
+        if (pace > 0) frame_speed = pace >= 1 ? std::clamp(pace / 20, 0.25, 0.5) : 0.25;
+    }
+
+    draw::Point map;  // where it lay in the last step
+    bool is_dressed = false;
+};

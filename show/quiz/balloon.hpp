@@ -1,0 +1,34 @@
+// A remark in a white balloon of its own, with the head of who makes it. It grows, stays for its time, and shrinks.
+//
+//     say_in_balloon("I KNOW THIS ONE!", obj_ch3_ballcon::daroz);
+#pragma once
+
+#include "engine/engine.hpp"
+
+struct obj_writer;
+
+struct obj_ch3_ballcon : Object<obj_ch3_ballcon> {
+    enum Speaker { host, daroz, duzazi };
+    int speaker = daroz;
+    int destroytime = 210;  // frames since its text began; 0: until it has been read
+    enum { opens = 0, open = 1, closes = 2 };
+    int appearcon = opens;
+    int timer = 0;
+    Ref<obj_writer> writer;
+    double boxwidth = 0, boxheight = 0;
+    FIELDS(speaker, destroytime, appearcon, timer)
+
+    void create() override;
+    void step() override;
+    void draw() override;
+    void destroyed() override;
+    void close() { appearcon = closes; }
+
+private:
+    void write();
+    std::string text;  // others may say something before it is open
+    int appeartimer = 0;
+};
+
+void close_balloons();  // whatever they still had to say
+Ref<obj_ch3_ballcon> say_in_balloon(std::string text, obj_ch3_ballcon::Speaker, int duration = 120);
