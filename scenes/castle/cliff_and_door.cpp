@@ -25,8 +25,8 @@ const Talk rubble = {"cliff_rubble", {"* (Rubble.^1 Somebody has dusted it^1, an
 const Says debris{room_dw_castle_west_cliff, "rubble", rubble};
 
 const Talk thanks_for_the_city = {
-    "cursor_thanks", {{"no_name", "* thx 4 the town! i made 1 too once^1, all dirt"}, {"no_name", "* took 3 weeks. then a thing hissed behind me"}}};
-const Talk grinding = {"cursor_grinding", {{"no_name", "* brb grinding. need 64 more of the same rock"}}};
+    "cursor_thanks", {{"no_name", "* thx 4 the town! i built 1 too once^1, all blocks"}, {"no_name", "* took 3 weeks. then i sneezed on \"delete\""}}};
+const Talk grinding = {"cursor_grinding", {{"no_name", "* brb grinding. need 900 gravel 4 a door"}}};
 const Says cursor{room_dw_castle_west_cliff, spr_npc_cursor_walk_right, [](Answers&, int talked) -> Reply { return talked ? grinding : thanks_for_the_city; }};
 
 const Talk society = {"gentleman_society",
