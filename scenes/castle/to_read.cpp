@@ -1,8 +1,11 @@
 // A manual on a pillar in the castle's town, and a music player upstairs.
 #include "core/controls.hpp"
 #include "core/sounds.hpp"
+#include "overworld/answers/readables.hpp"
+#include "pictures/props.hpp"
 #include "sounds/things.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
 
 namespace {
@@ -39,3 +42,20 @@ const Dialogue listening{430, music_player, [](int choice) -> Reply {
                          }};
 
 }  // namespace
+
+// The pillar below the manual. Asked by somebody else (con 20), it says once more what was said last.
+struct obj_npc_castle_pillar : Object<obj_npc_castle_pillar, obj_npc_sign> {
+    enum { echoes = 20, has_echoed = -1 };
+    int con = 0;
+    FIELDS(con)
+
+    obj_npc_castle_pillar() { sprite = spr_castle_book_pillar; }
+    void step() override {
+        Parent::step();
+        if (con != echoes || d_ex()) return;
+        con = has_echoed;
+        begin_talk();
+        mydialoguer = d_make();
+        myinteract = 3;
+    }
+};
