@@ -3,15 +3,20 @@
 #include "flags/battle.hpp"
 #include "flags/castle.hpp"
 #include "overworld/answers/readables.hpp"
+#include "overworld/answers/says.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/party.hpp"
+#include "rooms/field.hpp"
 #include "scenes/first_journey/waiting.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 namespace {
 
 constexpr int yes = 0;
+
+const Talk both_say_castle = {"field_signpost", {"* (Both arms say \"CASTLE\".)", "* (One of them is right^1, depending on which castle.)"}};
+const Says signpost{room_field_start, "signpost", both_say_castle};
 
 // --- Things to take -----------------------------------------------------------------------------------------------------------
 
