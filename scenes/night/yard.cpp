@@ -15,6 +15,7 @@
 namespace {
 
 constexpr double door_left = 153, door_right = 182, door_y = 150;
+constexpr double doorway_top = 142, doorway_foot = 189, behind_the_smoke = 400000;
 constexpr double before_the_cover = before_the_scene - 1;
 
 const Talk the_van = {"yard_the_van", {{"daroz", 'V', "* ...That's your mom's van."}, {"daroz", 'e', "* Rova.^1 Is this the Light World?"}}};
@@ -29,6 +30,7 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard, obj_story_scene> 
         blackall = cover(colour::black, before_the_scene);
         fall_of_night();
         make<obj_rising_smoke>(door_left, door_y)->right = door_right;
+        black_doorway();
         scr_setparty(true);
         the<obj_border_controller>()->hide_border();
     }
@@ -46,6 +48,14 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard, obj_story_scene> 
 private:
     Ref<obj_marker> blackall;
     Sound deep_loop;  // the house hums
+
+    // Where it comes from, one can't see in.
+    static void black_doorway() {
+        const Ref<obj_marker> doorway = scr_marker(door_left, doorway_top, spr_whitepx);
+        scr_sizeexact(doorway, door_right - door_left, doorway_foot - doorway_top);
+        doorway->colour = colour::black;
+        doorway->depth = behind_the_smoke;
+    }
 
     // First only the two of them, on black; then what is around them.
     void they_come_to() {
