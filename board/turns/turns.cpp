@@ -42,8 +42,8 @@ struct obj_turns_display : Object<obj_turns_display> {
         }
         draw::state().colour = colour::white;
         draw::text(turn_x + 9, top + 8, fmt::format("T{}", global::turnnumber));
-        const int dice = std::min(3, the<obj_gameshow_turns>()->dice), moves = std::min(6, the<obj_mainchara_board_OLD>()->movesleft);
-        for (int i = 0; i < dice; i++) draw::sprite(spr_board_turns_die, 4, turn_x + 74 - 18 * i, top + 7, {1, 1});
+        const int dice = std::min(6, the<obj_gameshow_turns>()->dice), moves = std::min(6, the<obj_mainchara_board_OLD>()->movesleft);
+        if (dice > 0) draw::sprite(spr_board_turns_die, dice - 1, turn_x + 72, top + 7);  // its face says how many there are
         for (int i = 0; i < moves; i++) draw::sprite(spr_board_turns_move, 0, moves_x + 6 + 14 * i, top + 9, {2, 2});
     }
 };

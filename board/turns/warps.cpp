@@ -16,6 +16,8 @@ void TurnsTarget::lead_there() const {
     snd_play(snd_board_stairs);
     scr_quickwarp(warpx, warpy, playerX, playerY);
     if (movetype != "0") the<obj_mainchara_board_OLD>()->movetype = movetype;
+    if (const auto turns = the<obj_gameshow_turns>(); movetype == "board" && turns->phase == obj_gameshow_turns::on_foot)
+        turns->phase = obj_gameshow_turns::piece_moves;  // the turn goes on where it was
 }
 
 // A space like any other; it leads away once.
@@ -49,7 +51,7 @@ struct obj_board_freeroam_warp_touch : Object<obj_board_freeroam_warp_touch, obj
     }
     static void back_to_moves(obj_mainchara_board_OLD& piece) {
         piece.movetype = "board";
-        piece.movesleft = 0;
+        piece.movesleft = piece.movingnow = 0;
         piece.canmove = true;
         set_turn_phase(obj_gameshow_turns::piece_moves);
     }

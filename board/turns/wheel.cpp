@@ -15,9 +15,10 @@
 
 namespace {
 
-constexpr double fastest = 30;   // degrees a frame
-constexpr double edge = 3;       // degrees: it never stops nearer to one
-constexpr double label_at = 92;  // pixels from the centre, where a label ends
+constexpr double fastest = 30;        // degrees a frame
+constexpr double edge = 3;            // degrees: it never stops nearer to one
+constexpr double label_at = 92;       // pixels from the centre, where a label ends
+constexpr double longest_label = 72;  // pixels on a line
 constexpr double meter_from = -50, meter_to = 45;
 constexpr int alt_key = 18;
 constexpr int turns_at_least = 6, flashes_for = 16;
@@ -98,10 +99,15 @@ void obj_spinning_wheel::draw_label(std::size_t i, double out) const {
         angle += 180;
         draw::state().align = draw::Align::left;
     }
+    std::string label = slices[i].label;
+    if (draw::text_width(label) > longest_label) {
+        const std::size_t gap = label.find(' ', label.size() / 3);
+        if (gap != std::string::npos) label[gap] = '\n';
+    }
     draw::state().colour = colour::black;
-    draw::text(at.x + 1, at.y + 1, slices[i].label, {1, 1, angle});
+    draw::text(at.x + 1, at.y + 1, label, {1, 1, angle});
     draw::state().colour = slices[i].text;
-    draw::text(at.x, at.y, slices[i].label, {1, 1, angle});
+    draw::text(at.x, at.y, label, {1, 1, angle});
 }
 
 void obj_spinning_wheel::draw_rim() const {

@@ -1,0 +1,42 @@
+// A chest with a secret in it. Whoever opens it is told so, as often as he likes; the sword makes short work of it.
+#include "board/board_object.hpp"
+#include "board/enemies/creature.hpp"
+#include "board/text_box.hpp"
+#include "core/held.hpp"
+#include "core/sounds.hpp"
+#include "pictures/board.hpp"
+#include "sounds/board_places.hpp"
+
+const Talk board_treasure = {"board_treasure", {"* YOU FOUND A SECRET!", "* THE SECRET WAS ADDED TO YOUR INVENTORY."}};
+
+struct obj_board_treasure : Object<obj_board_treasure, obj_board_interactable_solid> {
+    bool open = false;
+    FIELDS(open)
+
+    obj_board_treasure() {
+        sprite = spr_board_chest;
+        depth = 999980;
+        xscale = yscale = 2;
+    }
+    void addressed() override {
+        if (!telling.over()) return;
+        open = true;
+        frame = 1;
+        snd_play(snd_board_chime);
+        telling = tell();
+    }
+    void step() override { telling.step(); }
+    bool lets_swing() const override { return true; }
+    void struck(int) override {
+        make<obj_board_enemydefeatsplash>(x + 16, y + 16);
+        destroy();
+    }
+
+private:
+    Sequence tell() {
+        hold_player(*this);
+        co_await bw_say(board_treasure);
+        free_player(*this);
+    }
+    Sequence telling;
+};
