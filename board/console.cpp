@@ -1,5 +1,6 @@
 #include "board/console.hpp"
 
+#include <algorithm>
 #include <iterator>
 #include <sstream>
 
@@ -165,9 +166,16 @@ bool obj_b3bs_console::may_hand_on() const {
            !bw_ex();
 }
 
-void obj_b3bs_console::hand_on() {
+void obj_b3bs_console::hand_to(std::string_view name) {
+    if (con != plays || player->name == name) return;
+    const std::vector<std::string> all = characters();
+    const auto one = std::ranges::find(all, name);
+    if (one != all.end()) bring_in_place(static_cast<int>(one - all.begin()));
+}
+
+void obj_b3bs_console::bring_in_place(int index) {
     buffer = 3;
-    characterIndex = (characterIndex + 1) % static_cast<int>(characters().size());
+    characterIndex = index;
     const double at_x = player->x, at_y = player->y;
     player->destroy();
     bring_in(at_x, at_y);
@@ -191,7 +199,7 @@ void obj_b3bs_console::step() {
     if (con == looks_back && buffer <= 0) free_rova();
     if (con == wakes || con == plays) the<obj_mainchara>()->onebuffer = 5;  // confirm is for the piece
     if (con != plays) return;
-    if (button3_p() && may_hand_on()) hand_on();
+    if (button3_p() && may_hand_on()) bring_in_place((characterIndex + 1) % static_cast<int>(characters().size()));
     canceltimer = !button2_h() ? 0 : holds_cancel() ? canceltimer + 1 : std::min(canceltimer + 1, time_to_quit - 2);
     if (canceltimer >= time_to_quit || endplay > 0) put_it_down();
 }

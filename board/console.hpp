@@ -30,7 +30,8 @@ struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     void addressed() override;
     void step() override;
     void draw_screen() override;
-    Ref<obj_mainchara_board> player;  // on the board
+    void hand_to(std::string_view name);  // at once, if somebody else is played
+    Ref<obj_mainchara_board> player;      // on the board
 
 protected:
     virtual int wake_screens() { return 0; }  // who uses it for the first time: frames until something is seen
@@ -40,7 +41,7 @@ private:
     void walk_up();
     void take_controller();
     void begin_play();
-    void hand_on();
+    void bring_in_place(int index);
     bool may_hand_on() const;
     void put_it_down();
     void free_rova();

@@ -4,10 +4,12 @@
 #include "board/effects.hpp"
 #include "board/grey.hpp"
 #include "board/moves.hpp"
+#include "board/props/chase_key.hpp"
 #include "board/props/grass.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
@@ -66,11 +68,12 @@ Ref<obj_board_grabbablegrass> obj_mainchara_board::tuft_underfoot() const {
     return nearest;
 }
 
-// A tuft that she could pull out now has corners around it: one field further she would pull at nothing.
+// A tuft that she could pull out now has corners around it: one field further she would pull at nothing. So has a key that runs away.
 void obj_mainchara_board::draw_around_tuft() const {
     if (!controlled || grab || !has_free_hands()) return;
-    const Ref<obj_board_grabbablegrass> tuft = tuft_underfoot();
-    if (tuft && !thing_in_reach()) draw::sprite(spr_board_throw_reticle, 0, tuft->x, tuft->y, {2, 2});
+    const Ref<obj_board_parent> thing = thing_in_reach();
+    const Ref<> find = thing ? Ref<>(thing.as<obj_b3bs_chasekey>()) : Ref<>(tuft_underfoot());
+    if (find) draw::sprite(spr_board_throw_reticle, 0, scr_even(find->x), scr_even(find->y), {2, 2});
 }
 
 void obj_mainchara_board::lift_what_is_near() {

@@ -7,6 +7,8 @@
 #include "flags/party.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
+#include "pictures/closets.hpp"
+#include "pictures/pyramids.hpp"
 #include "pictures/shapes.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/board_places.hpp"
@@ -15,6 +17,7 @@ namespace {
 
 constexpr int the_large_one = 6;  // of the keys' pictures
 constexpr double too_near = 128;  // pixels
+constexpr double at_hand = 64;    // also pixels
 constexpr int longest_way = 32;   // steps
 constexpr struct {
     int corners;
@@ -25,8 +28,7 @@ constexpr draw::Point nowhere{9999, 9999};
 }  // namespace
 
 obj_b3bs_pointobj::obj_b3bs_pointobj() {
-    sprite = spr_board_key;
-    frame = the_large_one;
+    sprite = spr_closet_scuff;
     alpha = 0.2;
 }
 
@@ -102,11 +104,20 @@ void obj_b3bs_chasekey::run() {
 
 void obj_b3bs_chasekey::be_stuck() {
     moveTimer = longest_way + 1;
-    if (stuckbuff <= 0) stuckbuff = 30, stuckcount++;
+    if (stuckbuff <= 0) {
+        stuckbuff = 30, stuckcount++;
+        suggest_hands();
+    }
     if (sndbuff > 0) return;
     snd_stop(snd_board_bump);
     snd_play(snd_board_bump, 0.35, 1.4 + chance::below(0.2));
     if (++sndcount % 3 == 0) sndbuff = 10;
+}
+
+// Whoever only drives it about is told that she has arms.
+void obj_b3bs_chasekey::suggest_hands() const {
+    const Ref<obj_mainchara_board> piece = controlled_piece();
+    if (piece && piece->name == "daroz" && distance(x, y, piece->x, piece->y) < at_hand) board_sign(piece, piece->x, piece->y - 24, spr_board_power);
 }
 
 void obj_b3bs_chasekey::struck(int) {

@@ -4,7 +4,7 @@
 
 #include "board/tools/grab.hpp"
 
-// It has stood there so often that the glass remembers it.
+// A place where it often turns round: the floor is scratched.
 struct obj_b3bs_pointobj : Object<obj_b3bs_pointobj, obj_board_parent> {
     obj_b3bs_pointobj();
 };
@@ -29,4 +29,5 @@ private:
     void run();
     bool go(int way, double pace);
     void be_stuck();
+    void suggest_hands() const;
 };

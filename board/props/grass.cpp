@@ -11,6 +11,7 @@
 #include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
+#include "pictures/shapes.hpp"
 #include "sounds/carrying.hpp"
 
 namespace {
@@ -23,6 +24,7 @@ constexpr Colour sand = rgb(255, 236, 189);
 
 obj_board_grabbablegrass::obj_board_grabbablegrass() {
     sprite = spr_board_grabbablegrass;
+    mask = shape_cell;  // who stands beside its blades stands on it, too
     depth = 999990;
     active = true;
 }

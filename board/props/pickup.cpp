@@ -16,7 +16,8 @@
 
 namespace {
 
-constexpr int frames_shown = 30, in_front_of_all = 5000;
+constexpr int frames_shown = 30;
+constexpr double in_front_of_all = 100000;  // on the television
 constexpr double over_head = 28;
 
 struct Looks {

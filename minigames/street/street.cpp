@@ -1,6 +1,7 @@
 #include "minigames/street/street.hpp"
 
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "minigames/street/armed.hpp"
@@ -92,12 +93,15 @@ bool somebody_has_sword() {
 }  // namespace
 
 void obj_zidoduduru_controller::create() {
+    hold_player(*this);  // no menu opens over the city
     mus_initloop("TV_GAME.ogg");
     if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) {
         rova->cutscene = 1;
         rova->visible = false;
     }
 }
+
+void obj_zidoduduru_controller::room_end() { free_player(*this); }
 
 void obj_zidoduduru_controller::step() {
     if (!somebody_is_there()) send_stage();

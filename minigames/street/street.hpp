@@ -16,6 +16,7 @@ struct obj_zidoduduru_controller : Object<obj_zidoduduru_controller> {
     FIELDS(wave, stage, opens)
 
     void create() override;
+    void room_end() override;  // there is no other end
     void step() override;
     void draw() override {}
     void draw_screen() override;  // display.cpp

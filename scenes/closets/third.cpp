@@ -4,6 +4,7 @@
 #include "board/props/blockers.hpp"
 #include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
+#include "board/props/pickup.hpp"
 #include "board/props/plates.hpp"
 #include "board/props/tree_gate.hpp"
 #include "board/screen_event.hpp"
@@ -13,8 +14,6 @@
 #include "flags/closets.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/tv.hpp"
-
-struct obj_board_pickup;
 
 namespace {
 
@@ -78,14 +77,14 @@ struct obj_pc3_film : Object<obj_pc3_film> {
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         if (!std::exchange(is_set_up, true)) set_up(*console);
         if (console->con == obj_b3bs_console::idle) global::flag[flag_closet_3_photos] = 0;  // there is a new film in it
+        see_who_finds_it(*console);
         const Ref<obj_mainchara_board> rova = board_piece("rova");
-        if (rova && rova->camera) global::flag[flag_closet_3_camera] = 1;
         if (rova && global::flag[flag_closet_3_camera] == 1) rova->camera = true;
         count();
     }
 
 private:
-    bool is_set_up = false;
+    bool is_set_up = false, is_held_up = false;
     Ref<obj_board_playercamera> counted;
 
     // Whoever comes again begins in the first room, with what he had.
@@ -94,6 +93,13 @@ private:
         if (global::flag[flag_closet_3_board] < entered_first_room) return;
         scr_board_instawarp(first_room_x, first_room_y, 0, 0);
         console.playx = first_x, console.playy = first_y;
+    }
+
+    // Whoever has held it up hands it to Rova, the only one who can use it.
+    void see_who_finds_it(obj_b3bs_console& console) {
+        const Ref<obj_board_pickup> camera = the<obj_board_pickup>();
+        if (camera && camera->con == obj_board_pickup::taken) global::flag[flag_closet_3_camera] = 1, is_held_up = true;
+        else if (std::exchange(is_held_up, false)) console.hand_to("rova");
     }
 
     void count() {
