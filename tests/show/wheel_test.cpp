@@ -5,6 +5,12 @@
 #include "board/turns/wheel.hpp"
 #include "tests/frame.hpp"
 
+TEST_CASE("a wheel has at most sixteen slices") {
+    obj_board_quizwheel wheel;
+    wheel.set_labels(std::vector<std::string>(32, "----"));
+    CHECK(wheel.slices.size() == 16);
+}
+
 TEST_CASE("the wheel answers with the slice at its arrow, and never stops on a line between two") {
     for (const int slices : {1, 2, 3, 4, 16})
         for (const int charge : {0, 13, 50, 77, 100}) {

@@ -1,4 +1,5 @@
-// PLEASURE or PAIN, and things one may have to do. Nothing of it is ever done: a sound, and the show goes on.
+// PLEASURE or PAIN, and things one may have to do. Nothing of it is ever done: somebody says something, and the show goes on.
+#include "board/levels/remarks.hpp"
 #include "board/turns/space.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board_turns.hpp"
@@ -15,6 +16,8 @@ protected:
     struct Slice {
         const char* label;
         Sound sound;
+        const char* who;
+        Text remark;
     };
     bool has_event() const override { return true; }
     virtual std::vector<Slice> set() const { return {}; }
@@ -24,18 +27,26 @@ protected:
         for (const Slice& it : slices) labels.emplace_back(it.label);
         co_await spin(labels, wheeloptions);
         const std::size_t chosen = static_cast<std::size_t>(quizchoice);
-        if (chosen < slices.size()) snd_play(slices[chosen].sound);
+        if (chosen >= slices.size()) co_return;
+        snd_play(slices[chosen].sound);
+        remark(slices[chosen].who, slices[chosen].remark, 90);
     }
 };
 
 struct obj_board_pptile : Object<obj_board_pptile, obj_board_fortune> {
     obj_board_pptile() { sprite = spr_board_space_fortune; }
-    std::vector<Slice> set() const override { return {{"PLEASURE", snd_board_heal}, {"PAIN", snd_board_hurt}}; }
+    std::vector<Slice> set() const override {
+        return {{"PLEASURE", snd_board_heal, "darud", {"PLEASURE!#It's a feeling.#Look it up!", "turns_pleasure"}},
+                {"PAIN", snd_board_hurt, "daroz", {"That's it?#I've stubbed worse.", "turns_pain"}}};
+    }
 };
 
 struct obj_board_eventtile : Object<obj_board_eventtile, obj_board_fortune> {
     obj_board_eventtile() { sprite = spr_board_space_event; }
     std::vector<Slice> set() const override {
-        return {{"DO A SWEAR", snd_turns_swear}, {"HUG DUZAZI", snd_turns_gain}, {"CANCEL VEDIRUR", snd_turns_cancel}, {"COMMIT TAX FRAUD", snd_turns_fraud}};
+        return {{"DO A SWEAR", snd_turns_swear, "daroz", {"...They BLEEPED me!", "turns_swear"}},
+                {"HUG DUZAZI", snd_turns_gain, "duzazi", {"From all of you?#At o-once?", "turns_hug"}},
+                {"CANCEL VEDIRUR", snd_turns_cancel, "darud", {"He had ONE viewer.#Sorry, Mother!", "turns_cancel"}},
+                {"COMMIT TAX FRAUD", snd_turns_fraud, "daroz", {"Dunno what a tax is.#Felt good, though.", "turns_fraud"}}};
     }
 };
