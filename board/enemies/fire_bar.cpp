@@ -43,7 +43,8 @@ struct obj_fire_bar_piece : Object<obj_fire_bar_piece, obj_board_hazard> {
 
 void obj_fire_bar_base::create() {
     const int count = same(place, long_one) ? 7 : 5;
-    for (int i = 0; i < count; i++) fires.push_back(make<obj_fire_bar_piece>(x, y, [&](obj_fire_bar_piece& it) { it.rotator_target = this, it.which = static_cast<std::size_t>(i); }));
+    for (int i = 0; i < count; i++)
+        fires.push_back(make<obj_fire_bar_piece>(x, y, [&](obj_fire_bar_piece& it) { it.rotator_target = this, it.which = static_cast<std::size_t>(i); }));
 }
 
 void obj_fire_bar_base::step() {

@@ -59,8 +59,11 @@ Sequence obj_b1pushpyramid::discover() {
     maildoor = make<obj_board_warptouch>(at_x, at_y);
     static_cast<BoardTarget&>(*maildoor) = mail_room;
     maildoor->extflag = "mailroom";
-    maildoor->active = true;
-    scr_board_marker(at_x, at_y, spr_board_downstairs, 0, 999990);
+    maildoor->sprite = spr_board_downstairs;
+    maildoor->mask = {};
+    maildoor->xscale = maildoor->yscale = 2;
+    maildoor->visible = maildoor->active = true;
+    maildoor->depth = 999990;
     global::flag[flag_mail_room] = 1;
     co_await frames(1);
     remark("darud", {"UNBELIEVABLE! You've discovered#the SECRET MAIL ROOM!", "b1rock_discovery"}, 160);
