@@ -84,7 +84,7 @@ void obj_gameshow_turns::open_menu() {
     menuoptions = {"MOVE", "ITEM"};
     if (const Ref<obj_board_readable> place = touching<obj_board_readable>(*piece))
         for (const std::string& option : place->options()) menuoptions.push_back(option);
-    menucoord = std::min(menooptionmem, static_cast<int>(menuoptions.size()) - 1);
+    menucoord = menooptionmem < static_cast<int>(menuoptions.size()) ? menooptionmem : move;
     menu_open = true;
     snd_play(snd_turns_menu);
 }
