@@ -9,6 +9,7 @@
 #include "core/language.hpp"
 #include "core/sound_restart.hpp"
 #include "fonts.hpp"
+#include "party/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/board_turns.hpp"
@@ -55,6 +56,10 @@ void set_turn_phase(int phase) {
 }
 
 void obj_gameshow_turns::create() {
+    if (!scr_havechar(who::daroz) || !scr_havechar(who::duzazi)) {  // no story leads here, but nobody plays alone
+        global::party = {who::rova, who::daroz, who::duzazi};
+        world::restart_room();
+    }
     obj_ch3_gameshow::create();
     global::turnnumber = 1;
 }
