@@ -76,7 +76,7 @@ struct obj_solar_moon : Object<obj_solar_moon, obj_regularbullet> {
 };
 
 // An ellipse that grows. Its way is drawn, dash by dash, and a moon rides on it.
-struct obj_rerozi_solar_system_orbit : Object<obj_rerozi_solar_system_orbit> {
+struct obj_rerozi_solar_system_orbit : Object<obj_rerozi_solar_system_orbit, obj_bulletparent> {
     double orbit_direction = chance::one_of({-2.0, -1.5, 1.5, 2.0, 2.5, 2.5});  // degrees a frame
     double orbit_angle = chance::whole(0, 360), orbit_face = chance::below(360), orbit_expansion = 5;
     double hratio = 1, vratio = 1, scaler = 0.02;

@@ -37,16 +37,11 @@ struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
     };
     Habits habits;
     Way way = up;
-    Ref<obj_zavuvo_scenery> home;  // it goes along
-    double above_home = 0;
     FIELDS(way)
 
     bool is_itself() const { return sprite == spr_zavuvo_jump; }
     void create() override { life = peep(); }
-    void step() override {
-        if (home) x = home->x, y = home->y - above_home;
-        life.step();
-    }
+    void step() override { life.step(); }
     double shown() const { return out * habits.far; }
     Instance::Box shape() const {
         const double half = is_itself() ? 50 : 24;
@@ -57,6 +52,7 @@ struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
         }
     }
     bool at_its_best() const { return good; }
+    virtual void is_back() {}
 
     void draw() override {
         if (out <= 0) return;
@@ -90,7 +86,7 @@ private:
             if (is_itself()) wide = std::max(0.8, 2 * out);
             co_await frames(1);
         }
-        if (is_itself() && home) scr_shakeobj(home);
+        is_back();
         destroy();
     }
     Sequence life;
@@ -159,6 +155,18 @@ private:
     int siner = 0;
 };
 
+struct obj_zavuvo_pipehand : Object<obj_zavuvo_pipehand, obj_zavuvo_peeper> {
+    static constexpr double mouth = 88;  // of a pipe, pixels above the floor
+    Ref<obj_zavuvo_pipe> target_pipe;
+    void step() override {
+        if (target_pipe) x = target_pipe->x, y = target_pipe->y - mouth;
+        Parent::step();
+    }
+    void is_back() override {
+        if (is_itself() && target_pipe) scr_shakeobj(target_pipe);
+    }
+};
+
 namespace {
 
 class Pipes : public HideAndSeek {
@@ -166,8 +174,7 @@ public:
     explicit Pipes(bool hard) : hard(hard) {}
 
 private:
-    static constexpr double mouth = 88;  // pixels above the floor
-    bool hard;                           // they go up and down, and it is always Veradez, for a moment
+    bool hard;  // they go up and down, and it is always Veradez, for a moment
     std::array<Ref<obj_zavuvo_pipe>, 3> pipes;
     int clock = 0;
 
@@ -186,9 +193,8 @@ private:
         const Ref<obj_zavuvo_pipe> from = pipes[chance::whole(0, 2)];
         constexpr obj_zavuvo_peeper::Habits quick{6, 7, 76}, slower{6, 12, 76}, slow{8, 26, 76}, itself{8, 26, 84}, itself_briefly{6, 11, 84};
         const int kind = hard ? 3 : chance::one_of({0, 0, 0, 0, 0, 1, 1, 2, 2, 3});
-        const Ref<obj_zavuvo_peeper> it = make<obj_zavuvo_peeper>(from->x, from->y - mouth);
-        it->home = from;
-        it->above_home = mouth;
+        const Ref<obj_zavuvo_pipehand> it = make<obj_zavuvo_pipehand>(from->x, from->y);
+        it->target_pipe = from;
         it->depth = from->depth - 1;
         it->habits = kind == 0 ? quick : kind == 1 ? slower : kind == 2 ? slow : hard ? itself_briefly : itself;
         it->sprite = kind == 3 ? spr_zavuvo_jump : spr_photo_hand;
@@ -210,6 +216,9 @@ std::unique_ptr<Motif> pipes(bool hard) { return std::make_unique<Pipes>(hard); 
 
 // --- Two palms ----------------------------------------------------------------------------------------------------------------------------------
 
+struct obj_zavuvo_palm : Object<obj_zavuvo_palm, obj_zavuvo_scenery> {};
+struct obj_zavuvo_palm_outoftree : Object<obj_zavuvo_palm_outoftree, obj_zavuvo_peeper> {};
+
 namespace {
 
 class Palms : public HideAndSeek {
@@ -226,7 +235,7 @@ private:
     void begin(Camera& camera) override {
         make_room();
         for (std::size_t i = 0; i < palms.size(); i++)
-            palms[i] = grow(make<obj_zavuvo_scenery>(camerax() + 235 + 160 * static_cast<double>(i), cameray() + 285), spr_photo_palm, camera);
+            palms[i] = grow(make<obj_zavuvo_palm>(camerax() + 235 + 160 * static_cast<double>(i), cameray() + 285), spr_photo_palm, camera);
     }
     void frame(Camera& camera) override {
         constexpr int too_late = 70;  // frames before the end
@@ -235,7 +244,7 @@ private:
         const int from = appearances == 1 ? first : appearances == 2 ? 1 - first : chance::whole(left, right);
         if (appearances == 3 || (appearances > 4 && chance::whole(0, 9) == 0)) return drive(from);
         const bool above = hard && (appearances == 1 || chance::whole(0, 2) == 0);
-        const Ref<obj_zavuvo_peeper> it = make<obj_zavuvo_peeper>(palms[at(from)]->x, palms[at(from)]->y - (above ? 150 : 70));
+        const Ref<obj_zavuvo_palm_outoftree> it = make<obj_zavuvo_palm_outoftree>(palms[at(from)]->x, palms[at(from)]->y - (above ? 150 : 70));
         it->way = above ? obj_zavuvo_peeper::up : (from == left) != hard ? obj_zavuvo_peeper::to_the_right : obj_zavuvo_peeper::to_the_left;
         it->sprite = spr_zavuvo_jump;
         it->habits.far = 84;

@@ -98,7 +98,8 @@ void obj_dezoda_rerozi_rematch_controller::draw() {
 
 int obj_dezoda_rerozi_rematch_controller::ball_difficulty() const {
     if (!exists<obj_dezoda_umbrella>()) return -1;
-    return same(mercy(), trusts) ? 0 : same(mercy(), believes) ? 3 : -1;
+    const double now = mercy() + 0.01;  // shares of a percent add up
+    return now >= believes ? 3 : now >= trusts ? 0 : -1;
 }
 
 std::string obj_dezoda_rerozi_rematch_controller::hold() const {
