@@ -1,6 +1,7 @@
 #include "battle/encounters.hpp"
 
 #include "core/globals.hpp"
+#include "core/numbered.hpp"
 #include "core/numbers.hpp"
 #include "party/party.hpp"
 
@@ -19,8 +20,7 @@ std::map<int, Encounter>& list() {
 }  // namespace
 
 Encounters::Encounters(std::vector<Encounter> some) {
-    for (Encounter& it : some)
-        if (!list().emplace(it.number, it).second) throw std::logic_error(fmt::format("two encounters have the number {}", it.number));
+    for (const Encounter& it : some) give_number(list(), it.number, it, "encounters");
 }
 
 const Encounter& encounter(int number) {

@@ -1,5 +1,6 @@
 #include "battle/monsters.hpp"
 
+#include "core/numbered.hpp"
 #include "party/party.hpp"
 
 PerSlot<std::array<std::array<Act, act_rows>, 5>> acts;
@@ -9,9 +10,7 @@ static std::map<int, MonsterRow>& rows() {
     return all;
 }
 
-Monster::Monster(MonsterRow row) : MonsterRow(std::move(row)) {
-    if (!rows().emplace(type, *this).second) throw std::logic_error(fmt::format("two monsters have the type {}", type));
-}
+Monster::Monster(MonsterRow row) : MonsterRow(std::move(row)) { give_number(rows(), type, static_cast<const MonsterRow&>(*this), "monsters"); }
 const MonsterRow* monster_row(int type) {
     const auto found = rows().find(type);
     return found == rows().end() ? nullptr : &found->second;

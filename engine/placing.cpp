@@ -18,6 +18,9 @@ static void set_field(Instance& it, const RoomFile& file, const Placement& place
     const std::string text = text_of(value);
     const auto take_as_text = [&] { return field->write(text, index) && equal(field->read(index), text); };  // a tag may be "1"
     if (!field->write(value, index) && !take_as_text()) throw std::runtime_error(fmt::format("{}: '{}' can't be {}", about(file, placed), name, text));
+    // Pictures, rooms and sounds are known by any name at first.
+    if (std::holds_alternative<std::string>(value) && !text.empty() && text_of(field->read(index)) != text)
+        throw std::runtime_error(fmt::format("{}: '{}' is {}, which doesn't exist", about(file, placed), name, text));
 }
 
 void place(Instance& it, const RoomFile& file, const Placement& placed) {

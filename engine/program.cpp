@@ -38,6 +38,7 @@ int run(Program program, int argc, char** argv) {
     }
     if (check) {
         draw::open(draw::Renderer::null, program.title, assets);
+        audio::open(audio::Device::none, assets);
         world::open(assets);
         const std::vector<std::string> mistakes = mistakes_in_maps();
         for (const std::string& mistake : mistakes) fmt::print(stderr, "error: {}\n", mistake);

@@ -2,14 +2,14 @@
 
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
+#include "core/numbered.hpp"
 
 static std::map<Con, MakePattern>& patterns() {
     static std::map<Con, MakePattern> all;
     return all;
 }
-void know_pattern(double number, MakePattern make) {
-    if (!patterns().emplace(Con(number), make).second) throw std::logic_error(fmt::format("two patterns have the number {}", number));
-}
+void know_pattern(double number, MakePattern make) { give_number(patterns(), number, make, "patterns"); }
+bool pattern_exists(double number) { return patterns().contains(Con(number)); }
 
 obj_dbulletcontroller::obj_dbulletcontroller() { visible = false; }
 void obj_dbulletcontroller::create() {

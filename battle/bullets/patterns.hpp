@@ -76,6 +76,7 @@ struct PatternOf {
 };
 using MakePattern = std::unique_ptr<Pattern> (*)();
 void know_pattern(double number, MakePattern);
+bool pattern_exists(double number);
 template <class P>
 PatternOf<P>::PatternOf(double number) {
     know_pattern(number, []() -> std::unique_ptr<Pattern> { return std::make_unique<P>(); });

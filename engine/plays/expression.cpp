@@ -27,6 +27,7 @@ Field field_named(std::string_view name) {
         if (const Field* found = globals::find(field)) return *found;
         throw std::runtime_error(fmt::format("there is no variable '{}'", name));
     }
+    if (!Type::named(owner)) throw std::runtime_error(fmt::format("there is no type or variable '{}'", name));
     const Ref<> it{detail::first(type_named(owner))};
     if (!it) throw std::runtime_error(fmt::format("there is no {} now", owner));
     FieldList list;

@@ -40,6 +40,6 @@ std::optional<draw::Point> entrance_place(int entrance) {
     for (const Instance& marker : each<obj_markerAny>())
         if (static_cast<int>(marker.frame) == entrance) place = {marker.x, marker.y};
     if (place || exists<obj_markerAny>()) return place;
-    note("{} has no entrance {}", world::room_name(world::room()), entrance);
+    note("{} has no entrance {}", world::room_name(world::room()), static_cast<char>('A' - 1 + entrance));
     return draw::Point{world::room_width() / 2, world::room_height() / 2};
 }

@@ -1,4 +1,5 @@
 // Fights with a plan: "win" strikes, "spare" is kind, "lose" only guards and stands still.
+#include "battle/bullets/patterns.hpp"
 #include "battle/bullets/soul.hpp"
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
@@ -67,6 +68,11 @@ int encounter_of(const std::string& enemy) {
     return best;
 }
 
+int encounter_numbered(int number) {
+    if (encounter(number).number != number) throw std::runtime_error(fmt::format("there is no encounter {}", number));
+    return number;
+}
+
 }  // namespace
 
 Keys fight(const std::string& plan) {
@@ -81,7 +87,7 @@ Keys fight(const std::string& plan) {
 bool begin_battle(const std::vector<std::string>& words, long frame) {
     const std::string& name = words.at(0);
     if (frame == 0 || frame == 2) {
-        const int number = std::isdigit(static_cast<unsigned char>(name[0])) ? std::stoi(name) : encounter_of(name);
+        const int number = std::isdigit(static_cast<unsigned char>(name[0])) ? encounter_numbered(std::stoi(name)) : encounter_of(name);
         const Room own = encounter(number).room;
         if (frame == 2) scr_battle(number);
         else global::party = {who::rova, who::daroz, who::duzazi}, world::go_to(own ? own : Room(room_battletest));
@@ -90,6 +96,7 @@ bool begin_battle(const std::vector<std::string>& words, long frame) {
     if (frame <= 2 || !battle || battle->intro != obj_battlecontroller::in_place) return false;
     if (words.size() == 3 && words[1] == "attack") {
         global::onlyattack = std::stod(words[2]);
+        if (!pattern_exists(global::onlyattack)) throw std::runtime_error("no pattern has the number " + words[2]);
         scr_ambush();
     }
     return true;

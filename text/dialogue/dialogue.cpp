@@ -1,7 +1,6 @@
 #include "text/dialogue/dialogue.hpp"
 
-#include <stdexcept>
-
+#include "core/numbered.hpp"
 #include "engine/log.hpp"
 #include "text/messages.hpp"
 
@@ -10,9 +9,7 @@ static std::map<int, std::function<Reply()>>& scripts() {
     return all;
 }
 
-static void add(int number, std::function<Reply()> says) {
-    if (!scripts().emplace(number, std::move(says)).second) throw std::logic_error(fmt::format("two dialogues have the number {}", number));
-}
+static void add(int number, std::function<Reply()> says) { give_number(scripts(), number, std::move(says), "dialogues"); }
 
 Dialogue::Dialogue(int number, Says says) { add(number, says); }
 Dialogue::Dialogue(int number, Answers answers) {

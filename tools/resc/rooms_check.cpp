@@ -145,7 +145,9 @@ public:
         if (!rules.entrances.empty() && std::ranges::find(map.things, "obj_mainchara", &Thing::type) == map.things.end())
             tell("there is no obj_mainchara: nobody would walk here");
         for (const Rules::Door& door : rules.doors)
-            if (const Thing* there = door_to(door); !there) tell("there is no door to {}, entrance {}", door.room, door.entrance);
+            if (const Thing* there = door_to(door); !there)
+                tell("there is no door to {}, entrance {}: an obj_doorAny with doorRoom={} doorEntrance={}", door.room, door.entrance, door.room,
+                     door.entrance);
             else if (!has_fields(*there, door.fields)) tell("the door to {} needs {}", door.room, fmt::join(door.fields, " "));
         for (const auto& [x, y] : rules.free)
             if (!floor.is_free(x, y)) tell("a scene puts somebody at {}, {}, but there is a wall", x, y);
