@@ -13,6 +13,7 @@
 #include "fonts.hpp"
 #include "rooms/board_swords.hpp"
 #include "sounds/board_screens.hpp"
+#include "text/captions.hpp"
 
 struct obj_board_shadowspotlight;
 
@@ -32,7 +33,7 @@ struct obj_sword_numbers : Object<obj_sword_numbers> {
         const draw::Keep keep;
         draw::state().font = fnt_small;
         draw::state().colour = colour::yellow;
-        draw::text(132, 66, fmt::format("XP={} XPtolevel={}", rova->xp, rova->xptolevel));
+        draw_text_outline(132, 66, fmt::format("XP={} XPtolevel={}", rova->xp, rova->xptolevel));
     }
 };
 
@@ -56,7 +57,7 @@ struct obj_glow_prompt : Object<obj_glow_prompt> {
         const draw::Keep keep;
         draw::state().font = fnt_small;
         draw::state().colour = colour::yellow;
-        draw::text(132, 84, "Screen hex Value: " + digits);
+        draw_text_outline(132, 84, "Screen hex Value: " + digits);
     }
 };
 

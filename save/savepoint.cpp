@@ -26,6 +26,7 @@ struct obj_savepoint : Object<obj_savepoint, obj_interactablesolid> {
     }
 
     void create() override {
+        Parent::create();
         if (global::darkzone) scr_darksize(this);
         scr_depth(this);
     }

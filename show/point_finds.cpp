@@ -90,6 +90,7 @@ struct obj_dw_treasure_points : Object<obj_dw_treasure_points, obj_interactables
 
     obj_dw_treasure_points() { sprite = spr_treasurebox; }
     void create() override {
+        Parent::create();
         scr_darksize(this);
         frame = is_taken(treasure_flag) ? 1 : 0;
         scr_depth(this);
