@@ -21,6 +21,10 @@ struct Program {
     std::map<std::string, std::function<std::vector<std::string>(const std::string& plan)>> pilots;
     // Lines of the game's own, `WORD ... [with hp[1] = 5]`: called before each frame until what they are for has begun.
     std::map<std::string, std::function<bool(const std::vector<std::string>& words, long frame)>> scenes;
+    // Other people, who go a play's way in their own manner: they hear each of its lines, and play what they like in its place.
+    std::map<std::string, void (*)(const std::string& line, const std::function<void(const std::string&)>& play)> manners;
+    // What happened in the last frame, in lines that two people's ways can be compared by.
+    std::vector<std::string> (*story)() = nullptr;
 };
 
 // Plays the game in a window until it ends. The exit code for main.

@@ -52,13 +52,20 @@ void Player::play(const std::string& file) {
             line.erase(0, 6);
         }
         try {
-            run_line(line);
+            if (manner.empty()) run_line(line);
+            else program.manners.at(manner)(line.substr(line.find_first_not_of(' ')), [this](const std::string& instead) { try_line(instead); });
         } catch (const std::exception& wrong) {
             throw std::runtime_error(
                 fmt::format("{}:{}: frame {}: {}\n    {}", std::filesystem::path(file).filename().string(), number, world::frame(), wrong.what(), line));
         }
     }
     folder = outer;
+}
+
+// Who gives up lets go of the keys.
+void Player::try_line(const std::string& line) try { run_line(line); } catch (...) {
+    devices = {};
+    throw;
 }
 
 void Player::run_line(const std::string& text) {
@@ -80,7 +87,7 @@ void Player::run_line(const std::string& text) {
     else if (line.take("print ")) fmt::print("{} = {}\n", text.substr(text.find("print ") + 6), text_of(line.value()));
     else if (line.take("pictures of ")) prefix = line.word() + "_";
     else if (line.take("picture ")) {
-        const std::string file = pictures + "/" + prefix + line.word();
+        const std::string file = pictures + "/" + (manner.empty() ? "" : manner + "_") + prefix + line.word();
         taken.push_back(world::frame());
         for (const long age : draw::ages_of_kept_pictures()) taken.push_back(world::frame() - age);
         if (!pictures.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
@@ -195,7 +202,7 @@ void Player::always(Expression& line) {
     while (line.take("+ "));
 }
 
-// PILOT [to PLAN] N, or until CONDITION: an automatic player has the keys
+// PILOT [to PLAN] N, or until CONDITION, or until it has pressed nothing for a second: an automatic player has the keys
 bool Player::steer(Expression& line) {
     const auto pilot = std::ranges::find_if(program.pilots, [&](const auto& known) { return line.take(known.first); });
     if (pilot == program.pilots.end()) return false;
@@ -211,6 +218,11 @@ bool Player::steer(Expression& line) {
         step();
     };
     if (line.take("until ")) repeat_until(line, fly);
+    else if (line.at_end())
+        for (int idle = 0, frames = 0; idle < 30; idle = held.empty() ? idle + 1 : 0) {
+            if (++frames > 30000) throw std::runtime_error("it never comes to an end");
+            fly();
+        }
     else
         for (int frames = whole_number(line, "frames"); frames > 0; frames--) fly();
     hold({});
@@ -284,5 +296,7 @@ void Player::step() {
     audio::frame(1.0 / world::frames_per_second);
     world::run_frame();
     if (sums) sums->add();
+    if (story)
+        for (const std::string& line : program.story()) *story << line << '\n';
     if (world::asked_to_restart()) start();
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <iosfwd>
 #include <string>
 #include <vector>
 
@@ -14,8 +15,10 @@ public:
     // Frames in which pictures are taken. Only what leads up to them is drawn.
     using Moments = std::vector<long>;
     Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
-    Sums* sums = nullptr;        // writes them down
-    bool renews_traces = false;  // keeps what it sees instead of comparing it
+    Sums* sums = nullptr;           // writes them down
+    std::ostream* story = nullptr;  // writes down what happens
+    std::string manner;             // whose; empty: the play's own
+    bool renews_traces = false;     // keeps what it sees instead of comparing it
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
@@ -24,6 +27,7 @@ public:
 
 private:
     void run_line(const std::string& line);
+    void try_line(const std::string& line);
     void restart(class Expression&);
     void room(class Expression&);
     void wait(class Expression&);

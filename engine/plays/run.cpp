@@ -14,6 +14,11 @@
 
 namespace {
 
+struct Options {
+    std::string assets, pictures, sums, story;
+    bool renew = false;
+};
+
 void play(Player& player, const std::string& file, const std::string& assets) {
     audio::open(audio::Device::none, assets);
     world::open(assets);
@@ -22,19 +27,21 @@ void play(Player& player, const std::string& file, const std::string& assets) {
 }
 
 // Drawing takes nearly all of a play's time. So it is played without first, to learn when its pictures are taken.
-Player::Moments rehearse(const Program& program, const std::string& file, const std::string& assets) {
+Player::Moments rehearse(const Program& program, const std::string& file, const std::string& manner, const std::string& assets) {
     int ends[2];
     if (pipe(ends) != 0) return {};
     if (fork() == 0) {
         std::freopen("/dev/null", "w", stdout);
         std::freopen("/dev/null", "w", stderr);
         Player player(program, "", {});
+        player.manner = manner;
         try {
             const FreshStart fresh;
             draw::open(draw::Renderer::null, program.title, assets);
             play(player, file, assets);
-        } catch (const std::exception&) {
-        }  // it will fail again, and be heard
+        } catch (const std::exception&) {  // it will fail again, and be heard
+            player.taken.push_back(world::frame());
+        }
         const std::size_t size = player.taken.size() * sizeof(long);
         _exit(write(ends[1], player.taken.data(), size) != static_cast<ssize_t>(size));
     }
@@ -48,26 +55,34 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
 }
 
 // In a process of its own, so that plays neither disturb nor bring down each other.
-int run_alone(const Program& program, const std::string& file, const std::string& assets, const std::string& pictures, bool renew, const std::string& sums) {
+int run_alone(const Program& program, const std::string& file, const std::string& manner, const Options& options) {
+    const auto& [assets, pictures, sums, story, renew] = options;
     const auto began = std::chrono::steady_clock::now();
-    const Player::Moments moments = sums.empty() ? rehearse(program, file, assets) : Player::Moments();
+    const std::string title = std::filesystem::path(file).stem().string() + (manner.empty() ? "" : ", " + manner);
+    const bool takes_pictures = sums.empty() && story.empty() && (manner.empty() || !pictures.empty());
+    const Player::Moments moments = takes_pictures ? rehearse(program, file, manner, assets) : Player::Moments();
+    const std::string folder = !takes_pictures ? "" : pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
     int result = 1;
+    const FreshStart fresh;
     try {
-        const FreshStart fresh;
         if (!draw::open(moments.empty() ? draw::Renderer::null : draw::Renderer::offscreen, program.title, assets)) return 1;
         std::optional<Sums> written;
         if (!sums.empty()) written.emplace(fmt::format("{}/{}.txt", sums, std::filesystem::path(file).stem().string()));
-        const std::string folder = !sums.empty() ? "" : pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
+        std::ofstream told;
+        if (!story.empty()) told.open(fmt::format("{}/{}.txt", story, title));
         if (!folder.empty()) std::filesystem::create_directories(folder);
         Player player(program, folder, moments);
+        player.manner = manner;
         player.renews_traces = renew;
+        if (told.is_open()) player.story = &told;
         if (written) player.sums = &*written;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
-        fmt::print("passed  {} ({} frames in {:.2f} s)\n", std::filesystem::path(file).stem().string(), world::frame(), seconds);
+        fmt::print("passed  {} ({} frames in {:.2f} s)\n", title, world::frame(), seconds);
         result = 0;
     } catch (const std::exception& wrong) {
-        fmt::print("FAILED  {}\n", wrong.what());
+        fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "who " + manner + ": ", wrong.what());
+        if (!folder.empty()) draw::save_frame_png(fmt::format("{}/failed {}.png", folder, title));
     }
     std::fflush(stdout);
     return result;
@@ -77,18 +92,27 @@ int run_alone(const Program& program, const std::string& file, const std::string
 
 int run_plays(Program program, int argc, char** argv) {
     CLI::App options("Plays the game from text files");
-    std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", pictures, sums;
-    std::vector<std::string> plays;
-    bool renew = false;
+    Options chosen;
+    chosen.assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    std::vector<std::string> plays, manners;
     unsigned jobs = std::max(1u, std::thread::hardware_concurrency());
-    options.add_option("--assets", assets, "the folder with the built pictures, sounds and rooms");
-    options.add_option("--pictures", pictures, "the folder for pictures (usually beside the plays)");
-    options.add_option("--sums", sums, "a folder for sums of what is seen (sum.hpp); takes no pictures");
+    options.add_option("--assets", chosen.assets, "the folder with the built pictures, sounds and rooms");
+    options.add_option("--pictures", chosen.pictures, "the folder for pictures (usually beside the plays)");
+    options.add_option("--sums", chosen.sums, "a folder for sums of what is seen (sum.hpp); takes no pictures");
+    options.add_option("--story", chosen.story, "a folder for what happens and what is said; takes no pictures");
+    options.add_option("--manners", manners, "who plays them: `--manners runs saves --`; each goes all the ways");
     options.add_option("--jobs", jobs, "how many at once");
-    options.add_flag("--renew", renew, "keeps what `trace` lines see, instead of comparing it");
+    options.add_flag("--renew", chosen.renew, "keeps what `trace` lines see, instead of comparing it");
     options.add_option("plays", plays, "the plays")->required();
     CLI11_PARSE(options, argc, argv);
-    if (!sums.empty()) std::filesystem::create_directories(sums);
+    for (const std::string& folder : {chosen.sums, chosen.story})
+        if (!folder.empty()) std::filesystem::create_directories(folder);
+    for (const std::string& manner : manners)
+        if (!program.manners.contains(manner)) {
+            fmt::print("nobody {}\n", manner);
+            return 1;
+        }
+    if (manners.empty()) manners.emplace_back();
 
     unsigned running = 0;
     int passed = 0, failed = 0;
@@ -99,11 +123,12 @@ int run_plays(Program program, int argc, char** argv) {
         (WIFEXITED(status) && WEXITSTATUS(status) == 0 ? passed : failed)++;
         if (WIFSIGNALED(status)) fmt::print("FAILED  a play ended the game with signal {}\n", WTERMSIG(status));
     };
-    for (const std::string& play : plays) {
-        std::fflush(stdout);
-        if (const pid_t child = fork(); child == 0) _exit(run_alone(program, play, assets, pictures, renew, sums));
-        if (++running >= jobs) collect();
-    }
+    for (const std::string& play : plays)
+        for (const std::string& manner : manners) {
+            std::fflush(stdout);
+            if (const pid_t child = fork(); child == 0) _exit(run_alone(program, play, manner, chosen));
+            if (++running >= jobs) collect();
+        }
     while (running > 0) collect();
     fmt::print("{} passed, {} failed\n", passed, failed);
     return failed == 0 ? 0 : 1;

@@ -32,8 +32,8 @@ struct obj_doorparent : Object<obj_doorparent> {
     virtual void entered();  // the player stands in it, every frame
     void alarm2() override;  // time to leave
     void alarm3() override;  // the song has faded
+    Room target() const;
 
 protected:
-    Room target() const;
     int own_delay = 8;
 };

@@ -82,6 +82,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     }
 
     void visit_again() {
+        run_check = global::plot < plot::duzazi_along && global::flag[flag_couch_run_hint] == 0;  // who saved at once hears it, too
         if (global::flag[flag_couch_walks] == 0) {
             con = 99;
             left_couch = true;

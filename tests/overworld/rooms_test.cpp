@@ -2,29 +2,58 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 #include <sstream>
 
+#include "core/globals.hpp"
 #include "engine/engine.hpp"
 #include "engine/plays/fresh_start.hpp"
+#include "flags/consoles.hpp"
+#include "flags/plot.hpp"
+#include "flags/studio.hpp"
 #include "overworld/answers/interactable.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/doors/room_ids.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "start/start.hpp"
 #include "text/talk.hpp"
 
-TEST_CASE("every room can be entered and lived in") {
-    constexpr int frames = 30;
-    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
-    const FreshStart fresh;
-    draw::open(draw::Renderer::null, "test", assets);
-    audio::open(audio::Device::none, assets);
-    world::open(assets);
-    const Program program = the_program();
-    for (const Room room : world::rooms()) {
-        CAPTURE(world::room_name(room));
+namespace {
+
+class Game {
+public:
+    Game() {
+        draw::open(draw::Renderer::null, "test", assets);
+        audio::open(audio::Device::none, assets);
+        world::open(assets);
+    }
+    ~Game() {
+        world::clear();
+        audio::close();
+        draw::close();
+    }
+    void begin() const {
         world::clear();
         program.start(program);
         global::party = {who::rova, who::daroz, who::duzazi};  // scenes count on them
+    }
+
+    const Program program = the_program();
+
+private:
+    const std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    const FreshStart fresh;
+};
+
+}  // namespace
+
+TEST_CASE("every room can be entered and lived in") {
+    constexpr int frames = 30;
+    const Game game;
+    for (const Room room : world::rooms()) {
+        CAPTURE(world::room_name(room));
+        game.begin();
         const int lost = world::lost_accesses();
         world::go_to(room);
         world::run_frame();
@@ -41,9 +70,33 @@ TEST_CASE("every room can be entered and lived in") {
         for (int i = 0; i < frames; i++) world::run_frame();
         CHECK(world::lost_accesses() == lost);
     }
-    world::clear();
-    audio::close();
-    draw::close();
+}
+
+// Behind one door a guard stood so close that Rova came out in his coat, and stayed there.
+TEST_CASE("whoever comes through a door isn't stuck in somebody") {
+    constexpr int until_all_stand = 5;  // frames
+    const Game game;
+    std::set<std::pair<std::string, std::string>> arrivals;
+    for (const Room room : world::rooms()) {
+        game.begin();
+        world::go_to(room);
+        world::run_frame();
+        for (const obj_doorparent& door : each<obj_doorparent>())
+            if (const Room to = door.target()) arrivals.emplace(world::room_name(to), door.doorEntrance.empty() ? door.letter : door.doorEntrance);
+    }
+    REQUIRE(arrivals.size() > 200);
+    for (const auto& [room, entrance] : arrivals) {
+        CAPTURE(room);
+        CAPTURE(entrance);
+        game.begin();
+        global::darkzone = number_of(world::room_property(world::room_named(room), "light")) > 0 ? 0 : 1;
+        global::plot = plot::in_the_west;
+        for (const Flag opened : {flag_dice_proof, flag_block_door, flag_ice_door_without_key}) global::flag[opened] = 1;  // else nobody comes from there
+        game.program.enter_by(entrance);
+        world::go_to(world::room_named(room));
+        for (int i = 0; i < until_all_stand; i++) world::run_frame();
+        if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) CHECK(rova->can_stand(rova->x, rova->y));
+    }
 }
 
 // `has bordre=...` would do nothing, and nobody would notice.

@@ -3,6 +3,7 @@
 #include <map>
 #include <stdexcept>
 
+#include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -22,7 +23,8 @@ constexpr int patience = 3000, breath = 10;  // frames
 
 struct Tour {
     Room room{};
-    std::map<const Answers*, int> asked{};
+    long frame = -1;                     // the last one that it saw
+    std::map<std::string, int> asked{};  // a room that was left and entered again has others in it, at the same places
     std::string whom{};
     int round = 1;
     int talks_for = 0, rests_for = 0;  // frames
@@ -49,19 +51,22 @@ Keys talk(int frames) {
 }  // namespace
 
 Keys ask(const std::string&) {
-    if (world::room() != tour.room) tour = {.room = world::room()};
+    if (world::frame() - std::exchange(tour.frame, world::frame()) > 1) tour = {.room = world::room(), .frame = world::frame()};
+    if (controlled_piece()) return {"cancel"};  // a console: it is left again
     if (global::interact != 0 || d_ex()) {
         if (d_ex()) check_words();
         tour.rests_for = 0;
         return talk(++tour.talks_for);
     }
     tour.talks_for = 0;
-    if (++tour.rests_for < breath) return {};
+    if (++tour.rests_for < breath || world::room() != tour.room) return {};
     for (Instance& one : each<Instance>()) {
         const auto* answers = dynamic_cast<const Answers*>(&one);
-        if (!answers || one.type().is(type_of<obj_savepoint>()) || tour.asked[answers] >= tour.round) continue;
-        tour.asked[answers] = tour.round;
-        tour.whom = fmt::format("{} {} {} at {}, {}", one.type().name, answers->extflag, answers->says, one.x, one.y);
+        if (!answers || one.type().is(type_of<obj_savepoint>())) continue;
+        const std::string whom = fmt::format("{} {} {} at {}, {}", one.type().name, answers->extflag, answers->says, one.xstart, one.ystart);
+        if (tour.asked[whom] >= tour.round) continue;
+        tour.asked[whom] = tour.round;
+        tour.whom = whom;
         scr_interact(&one);
         return {};
     }

@@ -1,9 +1,11 @@
 // Walks like somebody who sees the whole screen: around walls, to the side where it goes on, or to somebody.
 #include <deque>
 #include <map>
+#include <optional>
 
 #include "core/autoplay.hpp"
 #include "engine/engine.hpp"
+#include "overworld/doors/doors.hpp"
 #include "tests/pilots/pilots.hpp"
 
 namespace {
@@ -22,29 +24,29 @@ struct Plan {
 
 struct Aim {
     int dx = 0, dy = 0;  // a side of the screen
-    const Instance* it = nullptr;
+    std::optional<draw::Point> place;
 
-    explicit Aim(const std::string& word, draw::Point from) {
+    explicit Aim(draw::Point place) : place(place) {}
+    Aim(const std::string& word, draw::Point from) {
         if (word == "left") dx = -1;
         else if (word == "right") dx = 1;
         else if (word == "up") dy = -1;
         else if (word == "down") dy = 1;
         else if (Type* type = Type::named(word)) {
             for (const Instance& one : each<Instance>())
-                if (one.type().is(*type) && (!it || far(one, from) < far(*it, from))) it = &one;
+                if (const draw::Point there{one.x, one.y}; one.type().is(*type) && (!place || far(there, from) < far(*place, from))) place = there;
         } else throw std::runtime_error("nobody walks to " + word);
     }
-    static double far(const Instance& one, draw::Point from) { return std::hypot(one.x - from.x, one.y - from.y); }
-    double distance(draw::Point at) const { return it ? far(*it, at) : -(dx * at.x + dy * at.y); }
+    static double far(draw::Point one, draw::Point from) { return std::hypot(one.x - from.x, one.y - from.y); }
+    double distance(draw::Point at) const { return place ? far(*place, at) : -(dx * at.x + dy * at.y); }
     // Only the side that it wants may be crossed.
     bool may_leave(const Instance::Box& ground, draw::Point at) const {
-        return !it && (at.x >= ground.left || dx < 0) && (at.x <= ground.right || dx > 0) && (at.y >= ground.top || dy < 0) &&
+        return !place && (at.x >= ground.left || dx < 0) && (at.x <= ground.right || dx > 0) && (at.y >= ground.top || dy < 0) &&
                (at.y <= ground.bottom || dy > 0);
     }
 };
 
-std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, const std::string& towards) {
-    const Aim aim(towards, {me.x, me.y});
+std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, const Aim& aim) {
     const Instance::Box ground = steered.ground();
     const auto point = [&](Place place) { return draw::Point{me.x + place.first * stride, me.y + place.second * stride}; };
     const auto is_inside = [&](draw::Point at) { return at.x >= ground.left && at.x <= ground.right && at.y >= ground.top && at.y <= ground.bottom; };
@@ -66,21 +68,21 @@ std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, con
     }
     std::deque<draw::Point> way;
     for (Place place = best; place != Place{0, 0}; place = came_from[place]) way.push_front(point(place));
-    if (aim.it) way.push_back({aim.it->x, aim.it->y});  // and faces it
+    if (aim.place) way.push_back(*aim.place);  // and faces it
     return way;
 }
 
-}  // namespace
-
-Keys walk(const std::string& towards) {
+const Instance* who_walks() {
     const Instance* me = nullptr;
     for (const Instance& it : each<Instance>())
         if (const auto* steered = dynamic_cast<const Steered*>(&it); steered && steered->obeys()) me = &it;
-    if (!me) return {};
-    const auto& steered = dynamic_cast<const Steered&>(*me);
+    return me;
+}
 
+Keys follow_way(const Instance* me, const std::string& towards, const Aim& aim) {
+    const auto& steered = dynamic_cast<const Steered&>(*me);
     const long now = world::frame();
-    if (plan.followed != now - 1 || plan.towards != towards || now - plan.made >= thinks_anew) plan = {now, now, towards, find_way(*me, steered, towards)};
+    if (plan.followed != now - 1 || plan.towards != towards || now - plan.made >= thinks_anew) plan = {now, now, towards, find_way(*me, steered, aim)};
     plan.followed = now;
     const double near = steered.pace() / 2;
     while (plan.way.size() > 1 && std::abs(plan.way.front().x - me->x) <= near && std::abs(plan.way.front().y - me->y) <= near) plan.way.pop_front();
@@ -90,4 +92,25 @@ Keys walk(const std::string& towards) {
     if (std::abs(dx) > near) keys.emplace_back(dx < 0 ? "left" : "right");
     if (std::abs(dy) > near) keys.emplace_back(dy < 0 ? "up" : "down");
     return keys;
+}
+
+}  // namespace
+
+Keys walk(const std::string& towards) {
+    const Instance* me = who_walks();
+    return me ? follow_way(me, towards, Aim(towards, {me->x, me->y})) : Keys();
+}
+
+Keys leave(const std::string& to) {
+    constexpr double near = 500;  // pixels: who stands farther away has not just come out of it
+    const Instance* me = who_walks();
+    if (!me) return {};
+    const auto middle = [](const Instance& it) { return draw::Point{(it.box().left + it.box().right) / 2, (it.box().top + it.box().bottom) / 2}; };
+    const draw::Point mine = middle(*me);
+    std::optional<draw::Point> nearest;
+    for (const obj_doorparent& door : each<obj_doorparent>())
+        if (const draw::Point there = middle(door);
+            (to.empty() || world::room_name(door.target()) == to) && Aim::far(there, mine) < (nearest ? Aim::far(*nearest, mine) : near))
+            nearest = there;
+    return nearest ? follow_way(me, to, Aim({me->x + nearest->x - mine.x, me->y + nearest->y - mine.y})) : Keys();
 }

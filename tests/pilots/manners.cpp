@@ -1,0 +1,197 @@
+// Other people, who go the way of a play in their own manner. Each hears the play's next line and does what he likes in its place.
+#include <filesystem>
+#include <set>
+
+#include "battle/state.hpp"
+#include "board/piece.hpp"
+#include "core/globals.hpp"
+#include "core/storage.hpp"
+#include "engine/engine.hpp"
+#include "flags/plot.hpp"
+#include "overworld/walking/player.hpp"
+#include "rooms/green_room.hpp"
+#include "rooms/menus.hpp"
+#include "save/chapter_file.hpp"
+#include "show/stealth/searchlight.hpp"
+#include "tests/pilots/pilots.hpp"
+#include "text/dialoguer.hpp"
+
+struct obj_battlecontroller;
+struct obj_chaseenemy;
+struct obj_enemy_marker;
+struct obj_gameover_minigame;
+struct obj_savepoint;
+
+namespace {
+
+bool walks_freely() { return exists<obj_mainchara>() && global::interact == 0 && !d_ex() && !controlled_piece() && !world::leaving(); }
+
+// Somebody walks freely in a room for the first time, or for the first time at this point of the story. Many scenes begin a moment later.
+class News {
+public:
+    bool here(const Play& play, Number point = global::plot) {
+        const std::pair<std::uint32_t, int> now(world::room().hash, static_cast<int>(point));
+        if (!walks_freely() || known.contains(now)) return false;
+        play("wait 5");
+        return walks_freely() && known.insert(now).second;
+    }
+
+private:
+    std::set<std::pair<std::uint32_t, int>> known;
+};
+
+// Whom the player steers, in a room or on a board.
+Instance* figure() {
+    if (const Ref<obj_mainchara_board> piece = controlled_piece()) return &*piece;
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    return rova ? &*rova : nullptr;
+}
+
+// Who has been elsewhere comes back to where the play left him.
+class Place {
+public:
+    Place() {
+        if (const Instance* it = figure()) place = {it->x, it->y};
+    }
+    void come_back() const {
+        if (Instance* it = figure()) it->x = place.x, it->y = place.y;
+    }
+
+private:
+    draw::Point place;
+};
+
+// Lamps and people on their rounds: the play knows when to go.
+bool time_matters() { return exists<obj_dw__backstagelight>() || exists<obj_chaseenemy>() || exists<obj_enemy_marker>(); }
+
+// Not everything has to succeed.
+bool can(const Play& play, const std::string& line) try {
+    play(line);
+    return true;
+} catch (const std::runtime_error&) {
+    return false;
+}
+
+constexpr std::string_view lets_go = "press confirm until global.interact == 0, at most 6000";
+
+bool is_walk(const std::string& line) { return line.starts_with("hold ") || line.starts_with("walk "); }
+
+}  // namespace
+
+void runs(const std::string& line, const Play& play) {
+    if (!walks_freely() || !is_walk(line) || time_matters()) return play(line);
+    play("always hold cancel");
+    play(line);
+    play("always nothing");
+}
+
+void hammers(const std::string& line, const Play& play) {
+    if (controlled_piece() || line.starts_with("fight ") || line.starts_with("dodge ")) return play(line);
+    const auto is = [&](const char* what) { return line.starts_with(std::string("expect ") + what); };
+    if (is("global.interact == 0")) return play("wait until global.interact == 0, at most 3000");
+    if (is("") && !is("global.plot") && !is("room") && !is("lost")) return;  // he gives other answers, and has another name
+    play("always press confirm");
+    play(line);
+    play("always nothing");
+}
+
+void saves(const std::string& line, const Play& play) {
+    static News news;
+    if (exists<obj_savepoint>() && news.here(play)) {
+        const Place place;
+        play("set obj_mainchara.x = obj_savepoint.x");
+        play("set obj_mainchara.y = obj_savepoint.y + 40");
+        for (int tries = 0; tries < 2; tries++) {  // somebody may have something to say on the way
+            play("walk to obj_savepoint 40");
+            play(std::string(lets_go));
+        }
+        play("press confirm until obj_savemenu, at most 400");
+        play("press confirm until obj_savemenu.saved == 1, at most 20");
+        play("press confirm until no obj_savemenu, at most 20");
+        play("restart");
+        play("wait until room == PLACE_MENU, at most 500");
+        play("wait 20");
+        play("press confirm until room != PLACE_MENU, at most 60");
+        play("wait 20");
+        play("expect global.interact == 0");
+        place.come_back();
+    }
+    play(line);
+}
+
+void turns_back(const std::string& line, const Play& play) {
+    static News news;
+    static Room before, here;
+    if (!time_matters() && news.here(play, 0)) {
+        before = std::exchange(here, world::room());
+        const Place place;
+        const auto way_to = [](Room to) { return fmt::format("leave to {0} until room == {0}, at most 200", world::room_name(to)); };
+        if (before && !leave(world::room_name(before)).empty() && can(play, way_to(before))) {  // some doors are shut for a while
+            play("wait 20");
+            play(std::string(lets_go));
+            play(fmt::format("leave until room == {}, at most 200", world::room_name(here)));
+            play("wait 20");
+            play(std::string(lets_go));
+        }
+        place.come_back();
+    } else if (walks_freely()) here = world::room();
+    play(line);
+}
+
+void reads(const std::string& line, const Play& play) {
+    static News news;
+    const bool guard_is_asked_later = world::room() == room_dw_green_room && global::plot == plot::had_enough;
+    if (line.find("until room == ") != std::string::npos && !guard_is_asked_later && news.here(play)) {
+        const Place place;
+        const std::string here(world::room_name(world::room()));
+        play("ask");
+        if (world::room_name(world::room()) != here) play(fmt::format("leave to {} until room == {}, at most 300", here, here));  // a door that asks
+        place.come_back();
+    }
+    play(line);
+}
+
+void spares(const std::string& line, const Play& play) {
+    constexpr std::string_view usual = "fight to win";
+    play(line.starts_with(usual) ? "fight to spare" + line.substr(usual.size()) : line);
+}
+
+// A defeat goes back to where the game was kept last, and he does again what he did since then. On a board one stands up, and can walk up to
+// the foe again; but the story may go on with a lost battle. The show's games begin anew by themselves.
+void loses(const std::string& line, const Play& play) {
+    struct Done {
+        std::string line;
+        Place from;
+    };
+    static std::vector<Done> since;
+    static std::filesystem::file_time_type kept;
+    const std::string file = global::savepath + chapter_file(static_cast<int>(global::chapter), slot::temporary);
+    if (std::filesystem::exists(file) && kept != std::filesystem::last_write_time(file)) {
+        kept = std::filesystem::last_write_time(file);
+        if (since.size() > 1) since.erase(since.begin(), since.end() - 1);
+    }
+    const auto do_again = [&](auto from) {
+        from->from.come_back();
+        for (; from != since.end(); ++from) play(from->line);
+    };
+
+    static std::set<std::pair<std::uint32_t, int>> lost;
+    const bool in_battle = exists<obj_battlecontroller>();
+    const bool is_game = line.starts_with("fight to win ") || line.starts_with("dodge until ");
+    if (is_game && lost.emplace(world::room().hash, in_battle ? global::encounterno : 0).second) {
+        play((in_battle ? "fight to lose" : "wait") + std::string(" until obj_gameover_minigame or room == PLACE_FAILURE, at most 20000"));
+        if (world::room() == PLACE_FAILURE) {
+            play("press confirm until room != PLACE_FAILURE, at most 100");
+            play("wait 40");
+            do_again(since.begin());
+        } else {
+            play("press confirm until no obj_gameover_minigame, at most 6000");
+            play("wait until global.interact == 0, at most 300");
+            const auto is_way = [](const Done& done) { return is_walk(done.line) && done.line.find(" until ") != std::string::npos; };
+            if (in_battle && !can(play, "wait until global.interact != 0, at most 600"))
+                do_again(std::find_if(since.rbegin(), since.rend(), is_way).base() - 1);
+        }
+    }
+    if (!line.starts_with("play ")) since.push_back({line, {}});
+    play(line);
+}
