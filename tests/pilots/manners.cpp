@@ -86,7 +86,8 @@ void runs(const std::string& line, const Play& play) {
 }
 
 void hammers(const std::string& line, const Play& play) {
-    if (controlled_piece() || line.starts_with("fight ") || line.starts_with("dodge ")) return play(line);
+    const bool steers = is_walk(line) && line.find("until room == ") == std::string::npos;  // or she would talk to each wall on the way
+    if (controlled_piece() || steers || line.starts_with("fight ") || line.starts_with("dodge ")) return play(line);
     const auto is = [&](const char* what) { return line.starts_with(std::string("expect ") + what); };
     if (is("global.interact == 0")) return play("wait until global.interact == 0, at most 3000");
     if (is("") && !is("global.plot") && !is("room") && !is("lost")) return;  // he gives other answers, and has another name
@@ -143,9 +144,9 @@ void reads(const std::string& line, const Play& play) {
     const bool guard_is_asked_later = world::room() == room_dw_green_room && global::plot == plot::had_enough;
     if (line.find("until room == ") != std::string::npos && !guard_is_asked_later && news.here(play)) {
         const Place place;
-        const std::string here(world::room_name(world::room()));
+        const Room here = world::room();
         play("ask");
-        if (world::room_name(world::room()) != here) play(fmt::format("leave to {} until room == {}, at most 300", here, here));  // a door that asks
+        if (world::room() != here) play("room " + std::string(world::room_name(here)));  // somebody has sent her away
         place.come_back();
     }
     play(line);
@@ -186,7 +187,7 @@ void loses(const std::string& line, const Play& play) {
             do_again(since.begin());
         } else {
             play("press confirm until no obj_gameover_minigame, at most 6000");
-            play("wait until global.interact == 0, at most 300");
+            if (in_battle) play("wait until global.interact == 0, at most 300");
             const auto is_way = [](const Done& done) { return is_walk(done.line) && done.line.find(" until ") != std::string::npos; };
             if (in_battle && !can(play, "wait until global.interact != 0, at most 600"))
                 do_again(std::find_if(since.rbegin(), since.rend(), is_way).base() - 1);

@@ -56,7 +56,7 @@ std::deque<draw::Point> find_way(const Instance& me, const Steered& steered, con
     for (std::deque<Place> next{{0, 0}}; !next.empty(); next.pop_front()) {
         const Place place = next.front();
         if (aim.distance(point(place)) < aim.distance(point(best))) best = place;
-        if (place == best && (aim.it ? aim.distance(point(best)) < stride / 2.0 : !is_inside(point(best)) && place != Place{0, 0})) break;  // none is nearer
+        if (place == best && (aim.place ? aim.distance(point(best)) < stride / 2.0 : !is_inside(point(best)) && place != Place{0, 0})) break;  // none is nearer
         if (!is_inside(point(place)) && place != Place{0, 0}) continue;
         for (const auto& [dx, dy] : ways) {
             const Place there{place.first + dx, place.second + dy};
