@@ -9,7 +9,8 @@
 
 struct obj_board_actor : Object<obj_board_actor, obj_actor> {
     int debug_killtimer = -1;  // frames until it goes; below 0: never
-    FIELDS(debug_killtimer)
+    int shaketype = 0;         // 0 all around; 1 to the right, 2 to both sides, 3 to the left; 4 up and down, 5 up, 6 down
+    FIELDS(debug_killtimer, shaketype)
 
     obj_board_actor() {
         name = "daroz";
@@ -25,8 +26,10 @@ struct obj_board_actor : Object<obj_board_actor, obj_actor> {
     }
     void step() override {
         go_with_map();
+        const bool stood = same(frame_speed, 0);
         obj_actor::step();
-        if (auto_walk && walk) animate();
+        if (auto_walk && walk) animate(stood);
+        aim_shake();
         if (auto_depth) {
             scr_depth_board(this);
             depth += depthbonus;
@@ -63,9 +66,20 @@ private:
     }
 
     // The board's pictures change slowly, however fast somebody walks.
-    void animate() {
+    void animate(bool stood) {
         const double pace = std::abs(speed) > 0 ? std::abs(speed) : fake_speed;
-        if (pace > 0) frame_speed = pace >= 1 ? std::clamp(pace / 20, 0.25, 0.5) : 0.25;
+        if (pace <= 0) return;
+        frame_speed = pace >= 20 ? 0.5 : std::max(0.25, pace / 20);
+        if (stood) frame = 1;
+    }
+
+    void aim_shake() {
+        if (shaketype == 0) return;
+        const bool is_aside = shaketype <= 3;
+        double& kept = is_aside ? shakex : shakey;
+        (is_aside ? shakey : shakex) = 0;
+        if (shaketype == 1 || shaketype == 6) kept = std::abs(kept);
+        if (shaketype == 3 || shaketype == 5) kept = -std::abs(kept);
     }
 
     draw::Point map;  // where it lay in the last step

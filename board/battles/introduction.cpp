@@ -98,7 +98,7 @@ Sequence obj_board_battleintroduction::talk() {
     static const struct {
         int line, preset;
         Sprite sprite;
-    } poses[] = {{2, 0, {}}, {3, 7, {}}, {5, 8, {}}, {5, 12, {}}, {6, 0, spr_darud_grasp_d}, {7, 0, spr_darud_grasp_b}};
+    } poses[] = {{2, 0, {}}, {3, 7, {}}, {4, 8, {}}, {5, 12, {}}, {6, 0, spr_darud_grasp_d}, {7, 0, spr_darud_grasp_b}};
     open_box(fighting);
     std::size_t next = 0;
     while (!d_ex()) co_await frames(1);

@@ -21,7 +21,7 @@ struct obj_turns_welcome : Object<obj_turns_welcome, obj_board_event> {
     }
 };
 
-const Talk turns_goal = {"turns_goal", {"YOU CAME IN! THAT TOOK YOU ~1 TURNS.", "AND YOU STILL HAVE ~2 POINTS. I'D HAVE LOST THEM ALL."}};
+const Talk turns_goal = {"turns_goal", {"YOU CAME IN, AND IT IS ONLY TURN ~1!", "AND YOU STILL HAVE ~2 POINTS. I'D HAVE LOST THEM ALL."}};
 const BoardSays at_the_goal{"turns_goal", spr_board_npc_zezeruv, [](obj_board_npc&) -> Reply {
                                 return {turns_goal, {std::to_string(global::turnnumber), std::to_string(static_cast<int>(global::flag[flag_points]))}};
                             }};

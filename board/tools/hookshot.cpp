@@ -1,6 +1,7 @@
 // A hook on a chain. What it catches pulls Rova along; what Daroz could lift comes to her instead. Walls stop it.
 #include "board/controller.hpp"
 #include "board/props/block.hpp"
+#include "board/props/light_people.hpp"
 #include "board/props/pot.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
@@ -119,6 +120,7 @@ private:
 
     Ref<obj_board_parent> catch_at(double at_x, double at_y) const {
         if (const auto it = touching_at<obj_board_hookpost>(*this, at_x, at_y)) return Ref<obj_board_parent>(it);
+        if (const auto it = touching_at<obj_board_grabblenpc>(*this, at_x, at_y)) return Ref<obj_board_parent>(it);
         if (const auto it = touching_at<obj_board_grabbleObject>(*this, at_x, at_y)) return Ref<obj_board_parent>(it);
         return Ref<obj_board_parent>(touching_at<obj_pushableblock_board>(*this, at_x, at_y));
     }

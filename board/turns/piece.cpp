@@ -64,8 +64,9 @@ void obj_mainchara_board_OLD::choose_way() {
     const int wanted = right_p() ? facing::right : left_p() ? facing::left : down_p() ? facing::down : up_p() ? facing::up : -1;
     if (wanted < 0) return;
     if (!is_open[wanted]) {
+        if (cells_to_space(wanted) == blocked) note("Solid Block Found, can't go that way. Requested direction={}", names[wanted]);
         snd_restart(snd_turns_blocked);
-        return note("no space that way: {}", names[wanted]);
+        return;
     }
     way = wanted;
     movingnow = cells_to_space(way) * hops_a_cell;
@@ -75,10 +76,10 @@ void obj_mainchara_board_OLD::choose_way() {
 int obj_mainchara_board_OLD::cells_to_space(int to) const {
     for (int cells = 1; cells <= furthest; cells++) {
         const double at_x = x + towards[to].x * cells * board::cell, at_y = y + towards[to].y * cells * board::cell;
-        if (touching_at<obj_board_solid>(*this, at_x, at_y)) return 0;
+        if (touching_at<obj_board_solid>(*this, at_x, at_y)) return blocked;
         if (touching_at<obj_boardtile>(*this, at_x, at_y)) return cells;
     }
-    return 0;
+    return nothing;
 }
 
 void obj_mainchara_board_OLD::hop() {

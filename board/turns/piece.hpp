@@ -22,7 +22,8 @@ private:
     void choose_way();
     void hop();
     void roam();
-    int cells_to_space(int way) const;  // 0: there is none, or a wall before it
+    enum { nothing = 0, blocked = -1 };
+    int cells_to_space(int way) const;
 
     int way = 0;
     int since_hop = 100;            // frames

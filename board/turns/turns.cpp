@@ -69,7 +69,7 @@ void obj_gameshow_turns::step() {
     obj_ch3_gameshow::step();
     rolling.step();
     if (inputbuffer > 0) return void(inputbuffer--);
-    if (phase != is_over || !board_idle() || !rolling.over() || exists<obj_board_spinner>()) return;
+    if (phase != is_over || global::interact != 0 || !board_idle() || !rolling.over() || exists<obj_board_spinner>()) return;
     if (menu_open) use_menu();
     else open_menu();
 }

@@ -64,5 +64,6 @@ protected:
 private:
     void draw_slice(std::size_t) const;
     void draw_meter() const;
+    void draw_readout() const;
     double opacity_of(std::size_t) const;
 };

@@ -99,7 +99,6 @@ private:
             snd_play(snd_drum_hit, 0.5, note.notescore >= 100 ? 1.5 : 1);
             pressedtimer[lane] = used_up;
             stems.volume(1, 1);
-            return;
         }
     }
 

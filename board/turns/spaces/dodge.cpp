@@ -5,6 +5,7 @@
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
 #include "core/globals.hpp"
+#include "core/timed.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_turns.hpp"
@@ -12,10 +13,11 @@
 namespace {
 constexpr int lasts = 120, picks = 5, enough_foes = 4;  // with fewer of them lightning strikes, too
 constexpr double box_scale = 1.4;
+constexpr int bolt_lives = 120;
 const std::vector<std::string> tastes{"SWEET", "SPICY", "MILD", "OOOO MOMMY~"};
 }  // namespace
 
-// Lightning from the corner that is farthest from the soul. It stays, and strikes again when there is another one.
+// Lightning from beyond the picture, on the soul's far side. It stays, and strikes again when there is another one.
 struct obj_board_enemy_offscreenevent : Object<obj_board_enemy_offscreenevent, obj_board_parent> {
     int timer = 0;
     FIELDS(timer)
@@ -28,7 +30,7 @@ struct obj_board_enemy_offscreenevent : Object<obj_board_enemy_offscreenevent, o
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul || ++timer < 30) return;
         timer = chance::whole(-8, 2);
-        const double from_x = soul->x > 320 ? 64 : 576, from_y = soul->y > 192 ? 0 : 384;
+        const double from_x = soul->x > 320 ? 64 : 384, from_y = soul->y > 192 ? 0 : 576;
         for (int i = chance::whole(8, 12); i > 0; i--) {
             const Ref<obj_board_collidebullet> bolt = make<obj_board_collidebullet>(from_x, from_y);
             bolt->sprite = spr_board_bullet_elecbullet;
@@ -36,6 +38,7 @@ struct obj_board_enemy_offscreenevent : Object<obj_board_enemy_offscreenevent, o
             bolt->depth = depth;
             bolt->direction = direction_to(from_x, from_y, soul->x, soul->y) + chance::between(-64, 64);
             bolt->speed = chance::between(7, 9);
+            scr_doom(bolt, bolt_lives);  // some never come into the picture
             if (from_x < 320) bolt->xscale = -bolt->xscale;
         }
     }
