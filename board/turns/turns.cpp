@@ -1,6 +1,7 @@
 #include "board/turns/turns.hpp"
 
 #include "board/camera.hpp"
+#include "board/death.hpp"
 #include "board/text_box.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
@@ -69,7 +70,7 @@ void obj_gameshow_turns::step() {
     obj_ch3_gameshow::step();
     rolling.step();
     if (inputbuffer > 0) return void(inputbuffer--);
-    if (phase != is_over || global::interact != 0 || !board_idle() || !rolling.over() || exists<obj_board_spinner>()) return;
+    if (phase != is_over || global::interact != 0 || party_is_down() || !board_idle() || !rolling.over() || exists<obj_board_spinner>()) return;
     if (menu_open) use_menu();
     else open_menu();
 }

@@ -118,7 +118,7 @@ void obj_spinning_wheel::draw_rim() const {
         draw::line(centre_x, centre_y, rim.x, rim.y, slices.size() > 1 ? 4 : 2);
     }
     draw::sprite(spr_ch3_wheel_center, 3, centre_x, centre_y, {2, 2, middle_of(slices.size() - 1)});
-    const double head = 10 + pushamount / 4, tip = centre_x + radius + pushamount;
+    const double head = 10 + pushamount / 10, tip = centre_x + radius + 2 + pushamount / 4;  // it never leaves the television
     draw::state().colour = colour::red;
     draw::line(tip + head, centre_y, tip + 40, centre_y, 4);
     draw::triangle(tip, centre_y, tip + head, centre_y - head * 0.7, tip + head, centre_y + head * 0.7);
@@ -186,8 +186,9 @@ void obj_board_quizwheel::draw_meter() const {
 // For who tests it: the answer, the last slice's edges and middle, and how far the arrow is from an edge.
 void obj_board_quizwheel::draw_readout() const {
     const double last = start_of(slices.size() - 1), middle = middle_of(slices.size() - 1);
-    const double numbers[] = {static_cast<double>(whichslicechosen), modulo(last, 360), modulo(last + width(), 360), modulo(middle, 360),
-                              modulo(siner, width()), std::abs(modulo(middle, width()) - width())};
+    const double numbers[] = {
+        static_cast<double>(whichslicechosen),      modulo(last, 360), modulo(last + width(), 360), modulo(middle, 360), modulo(siner, width()),
+        std::abs(modulo(middle, width()) - width())};
     draw::state().font = fnt_main;
     draw::state().colour = colour::red;
     for (std::size_t i = 0; i < std::size(numbers); i++) draw::text(480, 220 + 20 * static_cast<double>(i), fmt::format("{:.4g}", numbers[i]));
