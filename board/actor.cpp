@@ -10,7 +10,11 @@
 struct obj_board_actor : Object<obj_board_actor, obj_actor> {
     int debug_killtimer = -1;  // frames until it goes; below 0: never
     int shaketype = 0;         // 0 all around; 1 to the right, 2 to both sides, 3 to the left; 4 up and down, 5 up, 6 down
-    FIELDS(debug_killtimer, shaketype)
+    // It bobs along two waves: radians a frame, pixels, degrees. With `visual` 0 it goes there itself, and not only its picture.
+    double siner_add0 = 0, siner_amplitude0 = 0, siner_direction0 = 0, siner_add1 = 0, siner_amplitude1 = 0, siner_direction1 = 270;
+    int siner_visual0 = 1, siner_visual1 = 1;
+    FIELDS(debug_killtimer, shaketype, siner_add0, siner_amplitude0, siner_direction0, siner_visual0, siner_add1, siner_amplitude1, siner_direction1,
+           siner_visual1)
 
     obj_board_actor() {
         name = "daroz";
@@ -20,6 +24,8 @@ struct obj_board_actor : Object<obj_board_actor, obj_actor> {
         obj_actor::create();
         xscale = yscale = 2;
         map = board::origin();
+        siner = {Bobbing{0, siner_add0, siner_amplitude0, siner_direction0, false, siner_visual0 == 1},
+                 Bobbing{0, siner_add1, siner_amplitude1, siner_direction1, true, siner_visual1 == 1}};
     }
     void begin_step() override {
         if (!std::exchange(is_dressed, true)) dress();
