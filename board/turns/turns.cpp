@@ -139,7 +139,7 @@ void obj_gameshow_turns::draw() {
     draw::state().font = scr_loc_get_font("8bit");
     if (rolled > 0) draw::sprite(spr_board_turns_die, rolled - 1, 320 - 32, 192 - 32, {4, 4});
     if (!menu_open) return;
-    const double row = 22, width = 104, height = row * static_cast<double>(menuoptions.size()) + 14;
+    const double row = 22, width = 122, height = row * static_cast<double>(menuoptions.size()) + 14;
     const bool right = piece->x < 320;
     const double left = std::clamp(right ? piece->x + 44 : piece->x - width - 12, 136.0, 504 - width),
                  top = std::clamp(piece->y + 16 - height / 2, 72.0, 312 - height);
@@ -153,6 +153,7 @@ void obj_gameshow_turns::draw() {
         if (marked) draw::sprite(spr_board_heart, 0, left + 7, at_y + 1, {2, 2});
         draw::state().colour = marked ? colour::yellow : ink;
         draw::text(left + 28, at_y, menuoptions[i]);
+        if (static_cast<int>(i) == item && dice > 0) draw::sprite(spr_board_turns_die, std::min(6, dice) - 1, left + width - 24, at_y);
     }
 }
 

@@ -87,7 +87,12 @@ void obj_rhythmgame_editor::take_built_in_chart() {
 
 // --- Files --------------------------------------------------------------------------------------------------------------------
 
-std::string obj_rhythmgame_editor::file(std::string_view what) const { return fmt::format("{}_{}{}.txt", names[song_id], parts[instrument], what); }
+std::string obj_rhythmgame_editor::file(std::string_view what) const {
+    std::string name = "music_timing";  // the concert's lead, as long as nothing else is said
+    if (song_id != song::concert) name += fmt::format("_{}", names[song_id]);
+    if (instrument != 0) name += fmt::format("_{}", parts[instrument]);
+    return fmt::format("{}{}.txt", name, what);
+}
 
 // The chart as one text for going on later, and as the game's own files: the concert's lead is cut where its solos begin.
 bool obj_rhythmgame_editor::save_chart() {
