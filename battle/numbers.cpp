@@ -10,6 +10,7 @@ namespace {
 
 constexpr int seen_for = 35;              // frames
 constexpr double drift = 10, room = 600;  // to the right: pixels a frame at first, and as far as this
+constexpr double room_for_words = 588;    // they reach as far to the right as to the left
 constexpr Colour aqua = rgb(0, 255, 255), purple = rgb(128, 0, 128), green = rgb(0, 255, 0), yellow = rgb(255, 255, 0), red = rgb(255, 0, 0);
 
 Colour mix(Colour a, Colour b, double share) {
@@ -79,7 +80,8 @@ void obj_dmgwriter::draw() {
     const int shown = word();
     const double xscale = 2 - stretch, yscale = stretch + kill, opacity = 1 - kill;
     if (shown >= 0) {
-        draw::sprite(scr_loc_get_sprite("spr_battlemsg"), shown, x + 30, y, {xscale, yscale, 0, ink(shown), opacity});
+        const double middle = global::fighting ? std::min(x + 30, camerax() + room_for_words) : x + 30;
+        draw::sprite(scr_loc_get_sprite("spr_battlemsg"), shown, middle, y, {xscale, yscale, 0, ink(shown), opacity});
     } else {
         draw::state().font = type == mercy ? fnt_damage_gold : fnt_damage;
         draw::state().align = draw::Align::right;

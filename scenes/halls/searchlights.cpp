@@ -242,16 +242,16 @@ private:
         setxy(guard, stood_x, stood_y);
         snd_play(snd_jump);
         scr_jump_to_point(guard, rova->x - 88, rova->y - 22, 8, 20);
+        for (Light& light : each<Light>()) {  // out before he has landed, or the last one would send for another guard
+            scr_lerpvar(light, &Instance::alpha, light.alpha, 0, 15);
+            scr_doom(light, 16);
+        }
         scr_lerpvar(guard, &Instance::frame, 1, 8, 20);
         co_await frames(20);
         snd_play(snd_land, 0.8, 0.9);
         co_await frames(2);
         guard->destroy();
         come_along(guard_comes_along, -20);
-        for (Light& light : each<Light>()) {
-            scr_lerpvar(light, &Instance::alpha, light.alpha, 0, 15);
-            scr_doom(light, 16);
-        }
         global::flag[flag_searchlights_out] = 1;
         friend_is_here = true;
         stealth->alert = obj_b3bs_stealth::unseen;
