@@ -80,7 +80,7 @@ void obj_dmgwriter::draw() {
     const int shown = word();
     const double xscale = 2 - stretch, yscale = stretch + kill, opacity = 1 - kill;
     if (shown >= 0) {
-        const double middle = global::fighting ? std::min(x + 30, camerax() + room_for_words) : x + 30;
+        const double middle = std::min(x + 30, camerax() + room_for_words);
         draw::sprite(scr_loc_get_sprite("spr_battlemsg"), shown, middle, y, {xscale, yscale, 0, ink(shown), opacity});
     } else {
         draw::state().font = type == mercy ? fnt_damage_gold : fnt_damage;

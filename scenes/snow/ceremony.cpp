@@ -28,7 +28,7 @@ const Talk who = {"ceremony_who", {{"daroz", 'd', "* WHO'S THERE!?"}}};
 }  // namespace
 
 void KnightStage::c_ceremony(Cast& cast) const {
-    const int host = add_host(cast, host_x, host_y);
+    add_host(cast, host_x, host_y);
     const Ref<obj_actor_darud> darud = the<obj_actor_darud>();
     scr_funnytext_init(0, 0, -14, scr_loc_get_sprite("spr_funnytext_grand_prize"));
     c_pannable(true);
@@ -76,9 +76,10 @@ void KnightStage::c_ceremony(Cast& cast) const {
     // Black, and a streak of light through it.
     c_mus_free_all();
     c_black_out(host_x, host_y - 130, 90);
-    c_sel(host);
-    c_visible(false);
-    c_script([darud] { make<obj_daruddeath_event>(darud->x, darud->y); });
+    c_script([darud] {
+        make<obj_daruddeath_event>(darud->x, darud->y);
+        darud->destroy();
+    });
     for (const auto& [slot, picture] : {std::pair{cast.daroz, spr_daroz_shock_r}, {cast.duzazi, spr_duzazi_shocked_right}}) {
         c_sel(slot);
         pose(picture);

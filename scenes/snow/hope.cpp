@@ -180,6 +180,7 @@ void TwoLamps::c_hope(const Cast& cast) const {
     const Ref<obj_dw_tv_funometer> meter = make<obj_dw_tv_funometer>(meter_away, meter_y);
     meter->hope = true;
     meter->visible = false;
+    c_msgside("bottom");  // they stand again where one can see them
     c_somebody_wants_a_tv(*this, cast);
     c_he_blossoms(*this, meter);
     c_he_gives_her_back(*this, meter);
