@@ -173,9 +173,10 @@ void Player::repeat_until(Expression& line, const std::function<void()>& action)
     }
 }
 
-// mash N: presses whatever it likes for n frames
+// mash N [seed 7] [with KEYS]: presses whatever it likes for n frames
 void Player::mash(Expression& line) {
     const int frames = whole_number(line, "frames");
+    if (line.take("seed ")) chance::seed(static_cast<unsigned>(whole_number(line, "luck")));
     std::vector<std::string> words;
     if (line.take("with ")) do
             words.push_back(line.word());

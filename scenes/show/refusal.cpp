@@ -56,8 +56,8 @@ constexpr int city = 0;  // the word that jumps
 
 obj_ch3_GSC07::obj_ch3_GSC07() { begins = plot::fountain_seen, ends = plot::locked_up; }
 
-// Whoever is on the third board has let it begin.
-bool obj_ch3_GSC07::due() const { return global::plot < plot::third_board && Parent::due(); }
+// Whoever is on the third board has let it begin. Who found nobody there is asked once more.
+bool obj_ch3_GSC07::due() const { return (global::plot < plot::third_board || global::plot > plot::tower_climbed) && Parent::due(); }
 
 void obj_ch3_GSC07::prepare() {
     scr_setparty(1, 1, 0);
