@@ -109,7 +109,8 @@ const Talk home_upstairs = {"phone_home_upstairs",
                              {"* Click..."}}};
 const Talk home_downstairs = {"phone_home_downstairs", {{"* Ring..."}, {"* The phone beside you rings."}, {"* You can't pick it up. You're on the phone."}}};
 
-constexpr int divos_hotline = 375;  // the talk's number
+constexpr int divos_hotline = 375, rovire_worries = 365;  // the talks' numbers
+constexpr double evening = 250;                           // of the first journey: Rova is late for the first time
 constexpr Room upstairs[] = {room_rovaroom, room_rovahallway, room_rovirebathroom};
 
 // -------------------------------------------------------------------------------------------------------------------
@@ -160,6 +161,11 @@ void look_through_glass() {
 void call_home() {
     snd_play(snd_phone, 0.7);
     const bool is_upstairs = std::ranges::find(upstairs, world::room()) != std::end(upstairs);
+    const bool is_late = global::chapter == 1 && global::plot >= evening && !is_upstairs && world::room() != room_rovirehouse;
+    if (is_late && std::exchange(global::flag[flag_calls_home], global::flag[flag_calls_home] + 1) == 0) {
+        if (scr_text(rovire_worries)) d_make();
+        return;
+    }
     if (is_upstairs) global::flag[flag_rovire_answered] = 1;
     say(is_upstairs ? home_upstairs : world::room() == room_rovirehouse ? home_downstairs : home_silent);
 }

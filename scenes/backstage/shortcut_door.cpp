@@ -1,4 +1,7 @@
-// A doorframe in the middle of nowhere. Late in the story it leads to three places at once.
+// A doorframe in the middle of nowhere. Late in the story it leads to three places at once. Each journey had such doors, with a question
+// of their own; where those of the first two led, no door stands any more.
+#include <algorithm>
+
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -23,8 +26,16 @@ struct obj_persistentfadein;
 
 namespace {
 constexpr int until_dark = 6, in_the_dark = 30;  // frames
-constexpr Room destinations[] = {room_dw_teevie_intro, room_dw_b3bs_jail1, room_dw_teevie_preview};
 
+struct Journey {
+    int question;
+    double open_from;  // global::plot
+};
+constexpr Journey journeys[] = {{460, 60}, {1200, 100}, {1409, plot::alone_with_host}};  // by global::chapter
+const Journey& journey() { return journeys[static_cast<std::size_t>(global::chapter) - 1]; }
+
+constexpr Room destinations[] = {room_dw_teevie_intro, room_dw_b3bs_jail1, room_dw_teevie_preview};
+constexpr Room city_destinations[] = {room_dw_mansion_entrance, room_dw_neon_musical_door, room_dw_city_intro};
 constexpr Room first_destinations[] = {room_field3, room_forest_savepoint1, room_forest_savepoint2, room_forest_fightdaroz};
 constexpr double bake_sale_open = 75, castle_reached = 154;  // global::plot
 
@@ -33,6 +44,8 @@ const Talk three_ways = {"shortcut_door_three", {"* (It's a door.^1)&* (Where wi
 const Talk four_ways = {"shortcut_door_four", {"* (It's a door.^1)&* (Where will you go?)"}, {"#Field", "#Forest", "Bake Sale", "Castle"}};
 const Talk lone_doorframe = {"shortcut_door_off", {"* (It's a lone doorframe.^1)&* (But for some reason^1, you can't see through it...)"}};
 const Talk where_to = {"shortcut_door", {"* (It's a door.^1)&* (Where will you go?)"}, {"#TV World#Entrance", "#Vadazev Evu", "Green Room", "Cancel"}};
+const Talk where_in_the_city = {"shortcut_door_city", {"* (It's a door.^1)&* (Where will you go?)"}, {"#Mansion", "#Neon Field", "Trash Zone", "Cancel"}};
+const Talk only_a_wall = {"shortcut_door_wall", {"* (There's only a wall behind it.^1 It shuts again.)"}};
 const Talk nowhere = {"shortcut_door_no", {"* (You doorn't.)"}};
 const Talk already_there = {"shortcut_door_here", {"* (Amazingly^1, you are already there.)"}};
 const Talk nothing_happened = {"shortcut_door_none", {"* (Nothing happened.)"}};
@@ -56,7 +69,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     void create() override {
         Parent::create();
         door_location = door_destination = world::room();
-        on = global::plot >= plot::alone_with_host;
+        on = global::plot >= journey().open_from;
         if (!on) {
             sprite = spr_shortcut_door_off;
             return;
@@ -74,12 +87,20 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
             mydialoguer = say(lone_doorframe);
             return;
         }
-        scr_text(1409);
+        scr_text(journey().question);
         mydialoguer = d_make();
     }
 
     void step() override {
         if (con == 0) release_after_talk(*this);
+        if (con == 50 && !leads_to_a_door()) {
+            hold_player(*this);
+            if (d_ex()) return;
+            con = 0;
+            myinteract = 3;
+            mydialoguer = say(only_a_wall);
+            return;
+        }
         if (con == 50) {
             safe_delete(weirdlight);
             snd_play(snd_dooropen);
@@ -110,6 +131,9 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
             con = 53;
         }
     }
+
+private:
+    bool leads_to_a_door() const { return std::ranges::find(destinations, door_destination) != std::end(destinations); }
 };
 
 namespace {
@@ -124,6 +148,8 @@ Reply open_to(Room destination) {
 }
 
 const Dialogue destination{1409, where_to, [](int choice) -> Reply { return choice > 2 ? nowhere : open_to(destinations[choice]); }};
+
+const Dialogue city_destination{1200, where_in_the_city, [](int choice) -> Reply { return choice > 2 ? nowhere : open_to(city_destinations[choice]); }};
 
 // On the first journey they grew more with the story.
 const Dialogue first_destination{460,

@@ -33,7 +33,7 @@ const Dialogue topics{1234, manual, [](int choice) -> Reply {
                       }};
 
 const Talk music_player = {"castle_music_player", {"* (It's a music player.^1 Listen to it?)"}, {"Listen", "Do Not"}};
-const Talk a_tomato = {"castle_music_player_on", {"* (...)", "* (Somebody has recorded tomatoes.^1 There are forty minutes.)"}};
+const Talk a_tomato = {"castle_music_player_on", {"* (...)", "* (It's a record of comic sounds.^1 That was a tomato.^1 There are forty minutes.)"}};
 const Talk kept_shut = {"castle_music_player_off", {"* (You spared your ears.)"}};
 const Dialogue listening{430, music_player, [](int choice) -> Reply {
                              if (choice != 0) return kept_shut;

@@ -49,7 +49,7 @@ const Talk peek = {"city_plate", {"* (The plate says \"~1\".^1 Peek inside?)"}, 
 const Talk dazaze_inside = {"city_dazaze_inside", {"* (Oh.^1 So he collects THOSE.)"}};
 const Talk dazaze_passed = {"city_dazaze_passed", {"* (A gamer's room is a gamer's room.^1 You let it be.)"}};
 const Talk zivuz_inside = {"city_zivuz_inside", {"* (The cat from the city's billboard.^1 On each wall.^1 It waves.)"}};
-const Talk zivuz_passed = {"city_zivuz_passed", {"* (It smells of canned salmon.^1 No need to look.)"}};
+const Talk zivuz_passed = {"city_zivuz_passed", {"* (It smells of cat food.^1 There's no need to look.)"}};
 const Talk revedezovo_inside = {"city_revedezovo_inside", {"* (It's beautiful.^1 You take your hand off the wallpaper.)"}};
 const Talk revedezovo_passed = {"city_revedezovo_passed", {"* (Through the keyhole comes light like in a greenhouse.^1 Zideza would fit in here.)"}};
 const Talk didura_inside = {"city_didura_inside",
@@ -104,7 +104,7 @@ const Talk somebody_edited = {
     {{"* (\"Duzazi smells of socks. Daroz is the strongest. [Source: Daroz]\")"}, {"duzazi", 'L', "* I don't remember writing this.\\f0"}}};
 const Dialogue article_again{1242, once_more, [](int choice) -> Reply {
                                  if (choice != yes) return nothing;
-                                 scr_smallface(0, "daroz", 2, "right", "bottom", stringsetloc("Anybody may write.", "city_article_daroz"));
+                                 scr_smallface(0, "daroz", 2, "right", "bottom", stringsetloc("I wrote that. It's true.", "city_article_daroz"));
                                  return somebody_edited;
                              }};
 

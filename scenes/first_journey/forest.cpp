@@ -27,7 +27,7 @@ const Talk shard_stayed = {"forest_shard_stayed", {"* (It goes on glowing^1, for
 const Dialogue hiding_place{110, []() -> Reply { return global::flag[flag_shard_taken] == 0 ? glows : dark_inside; },
                             [](int choice) -> Reply {
                                 if (choice != yes) return shard_stayed;
-                                if (scr_itemget(item::glowshard).noroom) return shard_stayed;
+                                scr_itemget(item::glowshard);
                                 global::flag[flag_shard_taken] = 1;
                                 return got_the_shard;
                             }};
@@ -127,7 +127,7 @@ const Talk forgives = {"grudge_forgives",
                         "* Okay! I forgive you! That felt SHINY!",
                         "* (Your violence against this one Ruroza was forgiven.)"}};
 const Talk threatens = {"grudge_threatens", {{"daroz", 1, "* Wanna go again?"}, {"daroz", 3, "* I've got all day."}, "* NO! I forgive you! Have a chocolate!"}};
-const Talk got_chocolate = {"grudge_got_chocolate", {"* (You got the ChocDiamond.)"}};
+const Talk got_chocolate = {"grudge_got_chocolate", {"* (You got the Choco Diamond.)"}};
 const Talk ate_it = {"grudge_ate_it", {{"duzazi", 6, "* But we have no room for it!"}, {"daroz", 2, "* I did."}}};
 
 void take_back(Flag count, double share) { global::flag[count] = std::max(0.0, global::flag[count] - share); }

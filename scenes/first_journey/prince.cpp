@@ -33,8 +33,8 @@ const Talk rehearsed = {"prince_rehearsed",
                          {"daroz", 0, "* Okay, cool. Which way's home?"},
                          {"duzazi", 0, "* You would have to seal the Eastern Fountain."},
                          {"daroz", 0, "* Like, turn it off? So nobody drinks from it?"},
-                         {"duzazi", 0, "* It gives this world its shape! As in the legend you know."},
-                         {"daroz", 1, "* Yeah, we don't know it."},
+                         {"duzazi", 0, "* It gives this world its shape! Do you know the legend at ALL?"},
+                         {"daroz", 1, "* Nope."},
                          {"daroz", 1, "* But that's plenty of information. Bye."},
                          {"duzazi", 1, "* Wait! At least let me tell you how to..."}}};
 const Dialogue welcome{120, two_heroes, [](int choice) -> Reply { return choice == first ? then_i_begin : are_you_sure; }};

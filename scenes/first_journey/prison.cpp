@@ -66,10 +66,12 @@ const Dialogue escape{310, out_at_last, [](int) -> Reply { return said_something
 constexpr int offered = 1, cell_open = 5;  // flag_secret_boss_1
 
 const Talk lonely = {"jester_lonely",
-                     {"* Boo hoo, hoo! So lonely, lonely! But I hear steps, steps! THREE of them!",
+                     {"* Boo hoo, hoo!",
+                      "* So lonely, lonely!",
+                      "* But WAIT, wait! I hear steps, steps! THREE of them!",
                       "* Who are you, you?",
                       {"duzazi", 0, "* I am Duzazi. These are Rova and Daroz."},
-                      {"daroz", 2, "* What'd you do?"},
+                      {"daroz", 2, "* What're you doing in there?"},
                       "\\TJ* Nothing, nothing! I only played, played!",
                       "* The kings grew tired of my games, games!",
                       "* They ran, I ran. They never caught me, me!",

@@ -59,6 +59,6 @@ const Talk save_water = {"rovire_save_water", {"* (You saved two gallons of wate
 const Says toilet{room_rovirebathroom, "toilet", 355};
 const Dialogue flushing{355, flush, [](int choice) -> Reply {
                             if (choice != 0) return save_water;
-                            the<obj_bathroom>()->run_water();
+                            for (obj_bathroom& it : each<obj_bathroom>()) it.run_water();
                             return nothing;
                         }};

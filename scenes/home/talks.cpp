@@ -38,18 +38,6 @@ const Talk stain = {"home_stain", {"* (It's a stain.^1 Two people have confessed
 const Talk birdcage = {"home_birdcage", {"* (A birdcage on a red wagon.^1 Somebody small has moved out of it^1, with luggage.)"}};
 const Says wagon{room_rovaroom, spr_redwagon, birdcage};
 
-// What the bed asked when there still was something to sleep through.
-const Talk day_ends = {"home_day_ends", {"* (If you sleep now^1, the day is over^1, and the chapter with it.)", "* (Go to sleep?)"}, {"#Yes", "#No"}};
-const Talk day_ended = {"home_day_ended", {"* (You pull the blanket up^1, until only your hair is awake.)"}};
-const Talk not_tired = {"home_not_tired", {"* (Not yet.^1 The bed can wait.^1 It's what it does best.)"}};
-const Dialogue evening{400, day_ends, [](int choice) -> Reply { return choice == 0 ? day_ended : not_tired; }};
-
-const Talk five_minutes = {
-    "home_five_minutes", {"* (It's your bed.)", "* (\\cYIf you sleep now^1, you miss nearly everything\\cW.)", "* (Go back to sleep?)"}, {"#Sleep", "#Do not"}};
-const Talk dozed_off = {"home_dozed_off", {"* (You doze off again^1, with one shoe on.)"}};
-const Talk sleep_at_school = {"home_sleep_at_school", {"* (You'll sleep at school^1, like everybody else.)"}};
-const Dialogue morning{402, five_minutes, [](int choice) -> Reply { return choice == 0 ? dozed_off : sleep_at_school; }};
-
 // --- The hallway ----------------------------------------------------------------------------------------------------
 
 const Talk locked = {"home_locked", {"* (It's locked.)"}};

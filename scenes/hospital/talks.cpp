@@ -18,10 +18,10 @@ const Talk beads = {"hospital_beads", {"* (It's a toy with beads on wires.^1 The
 const Talk broken_bead = {"hospital_broken_bead", {"* (It's a toy with beads on wires.)", "* (One of the beads is broken.)"}};
 const Says toy{room_hospital_lobby, "beads", [](Answers&, int) -> Reply { return scr_sideb_get_phase() > 0 ? broken_bead : beads; }};
 
-const Talk piano = {"hospital_piano", {{"daroz", 7, "* Hey^1, a piano.^1 You play^1, right?"}}, {"#Play", "#Do Not"}};
+const Talk piano = {"hospital_piano", {{"daroz", 7, "* Wait^1, you can play the PIANO?^1 YOU?"}}, {"#Play", "#Do Not"}};
 const Says lobby_piano{room_hospital_lobby, "piano", 1155};
 const Talk plink = {"hospital_plink",
-                    {"* (Plink.)", {"daroz", 8, "* HA!^1 You almost HAD me!"}, {"daroz", 'K', "* (...Why's Rova looking at the piano like that?)"}}};
+                    {"* (Plink.)", {"daroz", 8, "* HA!^1 You almost HAD me!"}, {"daroz", 'K', "* (...Why does Rova look so sour^1, though?)"}}};
 const Talk hopes_up = {"hospital_hopes_up", {{"daroz", 1, "* Aw.^1 I got my hopes up."}}};
 const Dialogue playing{1155, piano, [](int choice) -> Reply {
                            if (choice != 0) return hopes_up;

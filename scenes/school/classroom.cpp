@@ -8,7 +8,21 @@
 #include "pictures/props.hpp"
 #include "pictures/town_rooms.hpp"
 #include "rooms/town.hpp"
+#include "scenes/waiting.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/speakers.hpp"
+
+// The classroom's door, behind its last row.
+struct obj_classscene : Object<obj_classscene> {
+    int con = 0;  // 20: Zideza has asked whether three may be partners
+    FIELDS(con)
+
+    void create() override {
+        constexpr double behind_all = 900000;
+        global::facing = facing::down;
+        scr_marker(236, 26, spr_class_door)->depth = behind_all;
+    }
+};
 
 namespace {
 
@@ -36,14 +50,23 @@ const Talk spare_pencil = {"class_spare_pencil",
 const Talk call_out = {"class_call_out", {{"zideza", 0, "* Okay!^1 I'll ask."}, {"zideza", 2, "* M-Miss Viduru?^1 Is three also a two?"}}};
 const Talk ask_somebody = {"class_ask_somebody", {{"zideza", 3, "* I'm sure you'll find somebody!^1 (Please be somebody.)"}}};
 const Talk your_thing = {"class_your_thing", {{"zideza", 4, "* Okay!^1 Then just keep doing...^1 your thing!"}}};
+Reply answer(int choice, const Talk& not_yet) {
+    if (choice != 1) return not_yet;
+    tell<obj_classscene>(20);
+    return call_out;
+}
 const Dialogue wants_partner{100,
                              []() -> Reply {
                                  go_on(spare_pencil);
-                                 return stringsetloc("* So^1, should I?&&     Not yet   Yes. Ask.\\C1", "class_should_i");
+                                 return stringsetloc("* Are you sure^1, though?&&Not yet     Yes. Ask.\\C1", "class_are_you_sure");
                              },
-                             [](int choice) -> Reply { return choice == 1 ? call_out : ask_somebody; }};
-const Dialogue still_wants_partner{102, []() -> Reply { return stringsetloc("* Do you want to be partners?&&     Not yet      Yes\\C1", "class_partners"); },
-                                   [](int choice) -> Reply { return choice == 1 ? call_out : your_thing; }};
+                             [](int choice) -> Reply { return answer(choice, ask_somebody); }};
+const Dialogue still_wants_partner{102,
+                                   []() -> Reply {
+                                       scr_speaker("zideza");
+                                       return stringsetloc("* Want to be partners?&&Not yet     Yes\\C1", "class_want_partners");
+                                   },
+                                   [](int choice) -> Reply { return answer(choice, your_thing); }};
 
 const Talk with_daroz = {"class_with_daroz",
                          {{"zideza", 2, "* So you're with Daroz."}, {"zideza", 4, "* I'm sure she's nice!"}, {"zideza", 5, "* (Somewhere.^1 Inside.)"}}};
@@ -121,7 +144,7 @@ const Talk the_plan = {"class_the_plan",
 const Dialogue darozs_terms{104,
                             []() -> Reply {
                                 go_on(the_plan);
-                                return stringsetloc("* How's that sound?&&      Good        Bad\\C1", "class_hows_that");
+                                return stringsetloc("* How's that sound?&&Good        Bad\\C1", "class_hows_that");
                             },
                             [](int) -> Reply { return nothing; }};
 
@@ -148,12 +171,3 @@ const Talk go_feral = {"viduru_go_feral",
 const Dialogue at_her_desk{1000, lost_sleep, [](int choice) -> Reply { return choice == 0 ? a_podcast : go_feral; }};
 
 }  // namespace
-
-// The classroom's door, behind its last row.
-struct obj_classscene : Object<obj_classscene> {
-    void create() override {
-        constexpr double behind_all = 900000;
-        global::facing = facing::down;
-        scr_marker(236, 26, spr_class_door)->depth = behind_all;
-    }
-};

@@ -62,7 +62,7 @@ const Talk she_rambles = {"viduru_she_rambles",
                            {"viduru", 8, "* ...nine pages^1, with drawings...%"},
                            {"viduru", 9, "* ...and they sent me a pen...%"},
                            {"viduru", 6, "* ...and it doesn't write...%"},
-                           {"viduru", 1, "* ...You don't want to watch it."},
+                           {"viduru", 1, "* ...Don't you want to watch it?"},
                            {"viduru", 2, "* That's fine!"},
                            {"viduru", 'B', "* I'll watch it with the cat."}}};
 const Talk greet_your_mother = {"viduru_greet_your_mother",

@@ -180,10 +180,16 @@ struct obj_onionbody : Object<obj_onionbody> {
     }
 };
 
+// The beach itself. One can rest there once nobody in the water is waiting any more.
+struct obj_room_beach : Object<obj_room_beach> {
+    bool canrest = false;
+    FIELDS(canrest)
+};
+
 // Whoever goes far enough along the water is expected.
 struct obj_onion_event : Object<obj_onion_event> {
     void create() override {
-        if (global::flag[flag_onion] == turned_away) return destroy();
+        if (global::flag[flag_onion] == turned_away) return go_away();
         body = make<obj_onionbody>(460, 120);
     }
     void step() override {
@@ -200,6 +206,11 @@ private:
     Ref<obj_onionbody> body;
     Sequence act;
     bool has_begun = false;
+
+    void go_away() {
+        for (obj_room_beach& it : each<obj_room_beach>()) it.canrest = true;
+        destroy();
+    }
 
     Sequence meet() {
         constexpr int shines_for = 50, rises_for = 150;
@@ -219,6 +230,6 @@ private:
         body->destroy();
         free_player(*this);
         global::facing = facing::down;
-        destroy();
+        go_away();
     }
 };

@@ -31,7 +31,7 @@ const Says fantasy{here, "fantasy", [](Answers&, int read) -> Reply {
 
 const Talk diary = {"library_diary", {{"no_name", "* (Somebody's diary^1, on a public shelf.^1 Read it?)"}}, {"#Yes", "#No"}};
 const Talk dear_diary = {"library_dear_diary",
-                         {"* \"Dear diary.^1 Somebody has borrowed you.\"", "* \"Dear diary.^1 There is a review of you in the paper.\"",
+                         {"* \"Dear diary.^1 Somebody has borrowed you.^1 WHO?\"", "* \"Dear diary.^1 They are printing a review of you.^1 In the PAPER.\"",
                           "* \"Dear diary.^1 They call you 'brave'.^1 I only wrote about lunch.\""}};
 const Says diaries{here, "diary", 1159};
 const Dialogue reading{1159, diary, [](int choice) -> Reply {

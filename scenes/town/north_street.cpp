@@ -150,9 +150,10 @@ const Says father_of_cats{here, spr_npc_whiskerdad, [](Answers&, int talked) -> 
 const Talk scratching = {"north_scratching", {"* (Something scratches at the door^1, from inside.)"}};
 const Talk hissing = {"north_hissing", {"* (Something scratches.^1 Something else hisses at it.)"}};
 
-const Talk well_well = {"zorozo_well_well",
-                        {{"zorozo", 0, "* Well^1, well.^1 Little Rova."}, {"zorozo", 2, "* People only come up here to get something.^1 Talk?"}},
-                        {"#Neighbor", "#Memories", "Go Away", "Nothing"}};
+const Talk well_well = {
+    "zorozo_well_well",
+    {{"zorozo", 0, "* Well^1, well.^1 Little Rova.^1 After all this time."}, {"zorozo", 2, "* People only come up here to get something.^1 Talk?"}},
+    {"#Neighbor", "#Memories", "Go Away", "Nothing"}};
 const Talk copies = {"zorozo_copies",
                      {{"zorozo", 3, "* HER?^1 She copies me."},
                       {"zorozo", 3, "* I got a beret.^1 She got flowers for her hair."},

@@ -1,5 +1,6 @@
-// Asks everybody in the room and looks at everything. In a second round it gives other answers, and then comes a third. The
-// play has failed if somebody has nothing of his own to say, or doesn't let the player go.
+// Asks everybody in the room and looks at everything, in four rounds, each with another answer to their questions. Then there is an
+// obj_all_asked. The play has failed if somebody has nothing of his own to say, or doesn't let the player go.
+#include <array>
 #include <map>
 #include <stdexcept>
 
@@ -15,19 +16,20 @@
 #include "text/talk.hpp"
 
 struct obj_savepoint;
+struct obj_all_asked : Object<obj_all_asked> {};
 
 namespace {
 
-constexpr int rounds = 3;
+constexpr std::array answers_of_round = {"right", "left", "up", "down"};
 constexpr int patience = 3000, breath = 10;  // frames
 
 struct Tour {
     Room room{};
-    long frame = -1;                     // the last one that it saw
-    std::map<std::string, int> asked{};  // a room that was left and entered again has others in it, at the same places
+    long frame = -1;                             // the last one that it saw
+    std::map<std::string, std::size_t> asked{};  // in how many rounds; a room that was left and entered again has others in it, at the same places
     std::string whom{};
-    int round = 1;
-    int talks_for = 0, rests_for = 0;  // frames
+    std::size_t round = 0;
+    int talks_for = 0, chooses_for = 0, rests_for = 0;  // frames
 } tour;
 
 void check_words() {
@@ -40,9 +42,10 @@ void check_words() {
 Keys talk(int frames) {
     if (frames > patience) throw std::runtime_error(tour.whom + " doesn't let the player go");
     if (exists<obj_choicer_neo>()) {
-        const int beat = frames % 8;
-        return beat == 0 ? Keys{tour.round % 2 ? "right" : "left"} : beat == 4 ? Keys{"confirm"} : Keys{};
+        const int beat = tour.chooses_for++ % 16;  // where there's no such answer, it's the one to the right
+        return beat == 0 ? Keys{answers_of_round[tour.round]} : beat == 8 ? Keys{"right"} : beat % 8 == 4 ? Keys{"confirm"} : Keys{};
     }
+    tour.chooses_for = 0;
     if (d_ex()) return frames % 2 ? Keys{} : Keys{"confirm"};
     if (exists<obj_fusionmenu>()) return frames % 8 ? Keys{} : Keys{"cancel"};
     return frames % 8 == 0 ? Keys{"up"} : frames % 8 == 4 ? Keys{"confirm"} : Keys{};
@@ -59,17 +62,17 @@ Keys ask(const std::string&) {
         return talk(++tour.talks_for);
     }
     tour.talks_for = 0;
-    if (++tour.rests_for < breath || world::room() != tour.room) return {};
+    if (++tour.rests_for < breath || world::room() != tour.room || exists<obj_all_asked>()) return {};
     for (Instance& one : each<Instance>()) {
         const auto* answers = dynamic_cast<const Answers*>(&one);
         if (!answers || one.type().is(type_of<obj_savepoint>())) continue;
         const std::string whom = fmt::format("{} {} {} at {}, {}", one.type().name, answers->extflag, answers->says, one.xstart, one.ystart);
-        if (tour.asked[whom] >= tour.round) continue;
-        tour.asked[whom] = tour.round;
+        if (tour.asked[whom] > tour.round) continue;
+        tour.asked[whom] = tour.round + 1;
         tour.whom = whom;
         scr_interact(&one);
         return {};
     }
-    if (tour.round < rounds) tour.round++;
+    if (++tour.round == answers_of_round.size()) make<obj_all_asked>();
     return {};
 }
