@@ -9,6 +9,7 @@
 #include "engine/engine.hpp"
 #include "flags/plot.hpp"
 #include "overworld/walking/player.hpp"
+#include "party/party.hpp"
 #include "rooms/green_room.hpp"
 #include "rooms/menus.hpp"
 #include "save/chapter_file.hpp"
@@ -18,6 +19,7 @@
 
 struct obj_battlecontroller;
 struct obj_chaseenemy;
+struct obj_codeentry;
 struct obj_enemy_marker;
 struct obj_gameover_minigame;
 struct obj_savepoint;
@@ -86,11 +88,12 @@ void runs(const std::string& line, const Play& play) {
 }
 
 void hammers(const std::string& line, const Play& play) {
-    const bool steers = is_walk(line) && line.find("until room == ") == std::string::npos;  // or she would talk to each wall on the way
-    if (controlled_piece() || steers || line.starts_with("fight ") || line.starts_with("dodge ")) return play(line);
     const auto is = [&](const char* what) { return line.starts_with(std::string("expect ") + what); };
     if (is("global.interact == 0")) return play("wait until global.interact == 0, at most 3000");
     if (is("") && !is("global.plot") && !is("room") && !is("lost")) return;  // he gives other answers, and has another name
+    if (is_walk(line) && line.find("obj_mainchara.") != std::string::npos && d_ex()) play(std::string(lets_go));
+    const bool steers = walks_freely() && line.find("until room == ") == std::string::npos;  // or he would talk to each wall on the way
+    if (controlled_piece() || steers || line.starts_with("dodge ") || exists<obj_codeentry>() || exists<obj_battlecontroller>()) return play(line);
     play("always press confirm");
     play(line);
     play("always nothing");
@@ -162,37 +165,58 @@ void spares(const std::string& line, const Play& play) {
 void loses(const std::string& line, const Play& play) {
     struct Done {
         std::string line;
-        Place from;
+        Room room = world::room();
+        Place from = {};
     };
     static std::vector<Done> since;
     static std::filesystem::file_time_type kept;
     const std::string file = global::savepath + chapter_file(static_cast<int>(global::chapter), slot::temporary);
     if (std::filesystem::exists(file) && kept != std::filesystem::last_write_time(file)) {
         kept = std::filesystem::last_write_time(file);
-        if (since.size() > 1) since.erase(since.begin(), since.end() - 1);
+        auto first = since.end();  // of the lines in that room: one comes back to its entrance
+        while (first != since.begin() && (first == since.end() || (first - 1)->room == first->room)) --first;
+        since.erase(since.begin(), first);
     }
     const auto do_again = [&](auto from) {
         from->from.come_back();
-        for (; from != since.end(); ++from) play(from->line);
+        for (; from != since.end(); ++from)
+            if (!can(play, from->line)) return false;
+        return true;
+    };
+    const auto last = [&](const char* of_these) {  // way that was gone until ...
+        const auto is_it = [&](const Done& done) { return is_walk(done.line) && done.line.find(of_these) != std::string::npos; };
+        return std::find_if(since.rbegin(), since.rend(), is_it).base() - 1;
     };
 
     static std::set<std::pair<std::uint32_t, int>> lost;
     const bool in_battle = exists<obj_battlecontroller>();
-    const bool is_game = line.starts_with("fight to win ") || line.starts_with("dodge until ");
-    if (is_game && lost.emplace(world::room().hash, in_battle ? global::encounterno : 0).second) {
-        play((in_battle ? "fight to lose" : "wait") + std::string(" until obj_gameover_minigame or room == PLACE_FAILURE, at most 20000"));
+    const bool on_stage = line == "set obj_rhythmgame.auto_play = 1" && can(play, "expect obj_rhythmgame.song_id == 0");
+    const bool is_game = on_stage || line.starts_with(in_battle ? "fight to win " : "dodge until ");
+    const std::pair<std::uint32_t, int> this_one(world::room().hash, in_battle ? global::encounterno : 0);
+    if (on_stage && !lost.contains(this_one)) play("set obj_rhythmgame.auto_play = -1");
+    const std::string badly = in_battle ? "fight to lose" : "wait";
+    if (is_game && !lost.contains(this_one))
+        for (const int who : {who::rova, who::daroz, who::duzazi}) global::hp[at(who)] = 1;  // else some games can't be lost
+    if (is_game && !lost.contains(this_one) && can(play, badly + " until obj_gameover_minigame or room == PLACE_FAILURE, at most 5000")) {
+        lost.insert(this_one);
         if (world::room() == PLACE_FAILURE) {
             play("press confirm until room != PLACE_FAILURE, at most 100");
             play("wait 40");
-            do_again(since.begin());
+            kept = std::filesystem::last_write_time(file);  // the same once more
+            for (const Done& done : since) {                // the game was kept in the middle of one, and shortens what has been told
+                if (in_battle && exists<obj_battlecontroller>() && global::encounterno == this_one.second) break;
+                std::string again = done.line;
+                if (const std::size_t end = again.find(", at most "); in_battle && again.starts_with("press ") && end != std::string::npos)
+                    again.insert(end, " or obj_battlecontroller");
+                can(play, again);
+            }
         } else {
             play("press confirm until no obj_gameover_minigame, at most 6000");
-            if (in_battle) play("wait until global.interact == 0, at most 300");
-            const auto is_way = [](const Done& done) { return is_walk(done.line) && done.line.find(" until ") != std::string::npos; };
-            if (in_battle && !can(play, "wait until global.interact != 0, at most 600"))
-                do_again(std::find_if(since.rbegin(), since.rend(), is_way).base() - 1);
+            play(in_battle ? "wait until global.interact == 0, at most 300" : "wait 20");
+            const bool story_goes_on = !in_battle || can(play, "wait until global.interact != 0, at most 600");
+            if (!story_goes_on && !do_again(last(" until "))) do_again(last(" until obj_board_camera.con > 0"));  // or he stands before their screen
         }
     }
-    if (!line.starts_with("play ")) since.push_back({line, {}});
+    if (!line.starts_with("play ")) since.push_back({line});
     play(line);
 }
