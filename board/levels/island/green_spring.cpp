@@ -135,7 +135,7 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
 
 private:
     Ref<obj_board_solid> block;
-    Ref<obj_board_marker> he;
+    Ref<obj_board_marker> he, dug;  // and the hole that he left last
     bool complained = false, joked = false, was_called_grey = false;
     int siner = 0;
     enum { dances = 2, poses = 3 };  // Daroz's recording: it plays, and waits
@@ -221,9 +221,17 @@ private:
         const int time = static_cast<int>(std::max(std::abs(dx), std::abs(dy)) / dig_pace);
         for (int i = 0; i < time; i++) {
             he->x += dx / time, he->y += dy / time;
+            leave_tunnel();
             if (i % 4 == 0) snd_stop(snd_board_dig), snd_play(snd_board_dig, 0.6, 0.85);
             co_await frames(1);
         }
+    }
+
+    void leave_tunnel() {  // in the walls; the floor closes behind him
+        const double at_x = board::cell_of(he->x), at_y = board::cell_of(he->y);
+        if (!at_point<obj_board_solid>(at_x + 16, at_y + 16) || (dug && same(dug->x, at_x) && same(dug->y, at_y))) return;
+        dug = scr_board_marker(at_x, at_y, spr_pixel_white, 0, 999999, board::cell);
+        dug->colour = colour::black;
     }
 
     Sequence daroz_drinks() {
