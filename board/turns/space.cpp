@@ -5,13 +5,26 @@
 #include "board/turns/wheel.hpp"
 #include "pictures/board_turns.hpp"
 
+struct obj_growtangle;
+
 namespace {
 constexpr int rests_for = 5;  // frames, before anything happens
-}
+constexpr double darkest = 0.8;
+}  // namespace
 
 obj_boardtile::obj_boardtile() {
     sprite = spr_board_space;
     depth = 850000;
+}
+
+void obj_boardtile::draw() {
+    draw_self();
+    bg = dims_board() && exists<obj_growtangle>() ? bg + (darkest - bg) / 10 : 0;
+    if (bg <= 0) return;
+    const draw::Keep keep;
+    draw::state().colour = colour::black;
+    draw::state().alpha = bg;
+    draw::rectangle(0, 0, 640, 480);
 }
 
 obj_board_basicSpace::obj_board_basicSpace() { depth = 850009; }

@@ -26,12 +26,14 @@ struct obj_boardtile : Object<obj_boardtile, obj_board_parent> {
     obj_boardtile();
     void step() override { event.step(); }
     virtual void meet(obj_mainchara_board_OLD&);
+    void draw() override;
     static void collisions(Touch<obj_boardtile>& when) { when.touches<&obj_boardtile::meet>(); }
 
 protected:
     virtual bool has_event() const { return false; }
     virtual bool claims_phase() const { return true; }  // the menu waits from the landing on
     virtual bool vanishes() const { return true; }
+    virtual bool dims_board() const { return false; }  // while somebody dodges; several of them darken it further
     virtual Sequence happens() { co_return; }
     Sequence spin(std::vector<std::string> labels, int slices = 0);  // 0: as many as there are labels
 
@@ -39,6 +41,7 @@ private:
     Sequence run();
     Sequence rest();
     Sequence event;
+    double bg = 0;  // how dark it has made the board
 };
 
 // Nothing happens on it.

@@ -52,6 +52,7 @@ struct obj_board_dodgetile : Object<obj_board_dodgetile, obj_boardtile> {
 
 protected:
     bool has_event() const override { return true; }
+    bool dims_board() const override { return true; }
     bool vanishes() const override { return false; }
 
     Sequence happens() override {

@@ -20,6 +20,7 @@ protected:
         Text remark;
     };
     bool has_event() const override { return true; }
+    bool dims_board() const override { return true; }
     virtual std::vector<Slice> set() const { return {}; }
     Sequence happens() override {
         const std::vector<Slice> slices = eventset == 0 ? set() : std::vector<Slice>();

@@ -16,6 +16,7 @@ struct obj_board_quiztile : Object<obj_board_quiztile, obj_boardtile> {
 
 protected:
     bool has_event() const override { return true; }
+    bool dims_board() const override { return true; }
     Sequence happens() override {
         std::vector<int> questions;
         std::vector<std::string> topics;
