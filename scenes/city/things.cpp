@@ -104,7 +104,7 @@ const Talk somebody_edited = {
     {{"* (\"Duzazi smells of socks. Daroz is the strongest. [Source: Daroz]\")"}, {"duzazi", 'L', "* I don't remember writing this.\\f0"}}};
 const Dialogue article_again{1242, once_more, [](int choice) -> Reply {
                                  if (choice != yes) return nothing;
-                                 scr_smallface(0, "daroz", 2, "right", "bottom", stringsetloc("I wrote that. It's true.", "city_article_daroz"));
+                                 scr_smallface(0, "daroz", 2, "right", "bottom", stringsetloc("That was me.", "city_article_daroz"));
                                  return somebody_edited;
                              }};
 
