@@ -2,8 +2,10 @@
 
 #include "battle/bullets/soul.hpp"
 #include "board/camera.hpp"
+#include "board/death.hpp"
 #include "board/health.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "party/party.hpp"
@@ -18,12 +20,15 @@ constexpr int safe_for = 30;  // frames after a hit
 void obj_board_collidebullet::step() {
     lifetimer++;
     const Ref<obj_heart> soul = the<obj_heart>();
-    if (!still_hurts || !soul || global::inv > 0 || !touch(*this, *soul)) return;
+    if (!still_hurts || !soul || global::inv > 0 || party_is_down() || !touch(*this, *soul)) return;
     global::inv = safe_for;
     snd_restart(snd_board_hurt);
     const Ref<obj_mainchara_board> rova = board_piece("rova");
-    rova->myhealth = std::max(1, rova->myhealth - 1);
+    rova->myhealth--;
     flash_health_bar(*rova);
+    if (rova->myhealth > 0) return;
+    hand_player_on();
+    make<obj_board_deathevent>(rova->x, rova->y)->target = rova;
 }
 
 // --- A flower: a petal at a time -------------------------------------------------------------------------------------------

@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "board/controller.hpp"
+#include "board/death.hpp"
 #include "board/turns/space.hpp"
 #include "board/turns/turns.hpp"
 #include "core/controls.hpp"
@@ -31,6 +32,7 @@ void obj_mainchara_board_OLD::create() {
 }
 
 void obj_mainchara_board_OLD::step() {
+    if (party_is_down()) return;
     if (movetype == "free") roam();
     else if (movetype == "board" && exists<obj_gameshow_turns>()) play();
     else movetype = "free";

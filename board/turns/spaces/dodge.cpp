@@ -1,6 +1,7 @@
 // The wheel says how it shall taste, and nobody listens: a box opens, and what grows around it shoots.
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/soul.hpp"
+#include "board/death.hpp"
 #include "board/turns/dodge.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
@@ -12,7 +13,7 @@
 
 namespace {
 constexpr int lasts = 120, picks = 5, enough_foes = 4;  // with fewer of them lightning strikes, too
-constexpr double box_scale = 1.4;
+constexpr double box_scale = 1.4, used_up = 0.4;  // one still halts on it
 constexpr int bolt_lives = 120;
 const std::vector<std::string> tastes{"SWEET", "SPICY", "MILD", "OOOO MOMMY~"};
 }  // namespace
@@ -70,7 +71,7 @@ protected:
             graze->depth = above - 79;
         }
         if (wake_foes() < enough_foes) make<obj_board_enemy_offscreenevent>(x, y);
-        for (int timer = 0; timer < lasts; timer++) {
+        for (int timer = 0; timer < lasts && !party_is_down(); timer++) {
             alpha *= 0.9;
             co_await frames(1);
         }
@@ -84,6 +85,7 @@ protected:
         }
         scr_afterimagefast(soul);
         soul->destroy();
+        alpha = used_up;
     }
 
 private:
