@@ -218,7 +218,7 @@ Report build(const path& assets, const path& out) {
     const Registry registry = read_registry(assets, report.mistakes);
     const Palette palette(assets / "palette.txt");
     const auto pictures = fitting_pictures(steps, store, registry, palette, report.mistakes);
-    const path last_pages = out / ".made" / "pages";
+    const path last_pages = out / "pages.made";  // not in .made, which several builds may share
     if (const std::string hash = pages_hash(steps, store, assets);
         !fs::exists(out / "pictures.tsv") || !fs::exists(last_pages) || read_text(last_pages) != hash) {
         write_pages(pictures, registry, palette, out);
