@@ -168,6 +168,7 @@ struct obj_dw_ch3_b3bs_vovazoa_trashswitch : Object<obj_dw_ch3_b3bs_vovazoa_tras
 
     obj_dw_ch3_b3bs_vovazoa_trashswitch() { sprite = spr_b3bs_trashcan; }
     void create() override {
+        Parent::create();
         scr_darksize(this);
         scr_depth(this);
         frame_speed = 0;
