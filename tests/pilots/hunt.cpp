@@ -14,11 +14,8 @@ Keys hunt(const std::string& how) {
     const auto far = [&](const Instance& it) { return std::abs(it.x - me->x) + std::abs(it.y - me->y); };
     for (const obj_board_enemy_parent& it : each<obj_board_enemy_parent>())
         if (it.can_fall() && (!prey || far(it) < far(*prey))) prey = &it;
-    if (!prey) return {};
-    if (how == "carefully") {
-        const Keys flight = dodge("");
-        if (!flight.empty()) return flight;
-    }
+    const Keys flight = how == "carefully" ? dodge("") : Keys{};
+    if (!prey || !flight.empty()) return flight;
     const double dx = prey->x - me->x, dy = prey->y - me->y, along = std::max(std::abs(dx), std::abs(dy)), across = std::min(std::abs(dx), std::abs(dy));
     if (along > blade || across > in_line) return walk(std::string(prey->type().name));
     Keys keys{std::abs(dx) > std::abs(dy) ? (dx < 0 ? "left" : "right") : (dy < 0 ? "up" : "down")};
