@@ -51,7 +51,7 @@ const Monster row{{
 constexpr Text opening[] = {{"Welcome to a VERY&special battle!", "encore_opening_1"},
                             {"All you do to win&is say...", "encore_opening_2"},
                             {"\"I LOVE TV.\"", "encore_opening_3"},
-                            {"See? It even COUNTS!", "encore_opening_4"},
+                            {"See?&It even COUNTS!", "encore_opening_4"},
                             {"Don't try anything&funny. Funny is&MY department!", "encore_opening_5"},
                             {"I have your names&on this CONTRACT!", "encore_opening_6"},
                             {"It says you're my&ACTors!", "encore_opening_7"},
