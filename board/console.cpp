@@ -87,8 +87,8 @@ void obj_b3bs_console::walk_up() {
         c_walkdirect(controlxpos + dx, controlypos + dy, time_to_walk);
     };
     stand(cast.rova, 0, 0);
-    stand(cast.duzazi, -51, 33);
-    stand(cast.daroz, 112, 34);
+    stand(cast.duzazi, -35, 33);
+    stand(cast.daroz, 30, 30);
     c_wait(time_to_walk + 1);
     for (const int who : {cast.rova, cast.duzazi, cast.daroz}) {
         if (who < 0) continue;
@@ -137,7 +137,7 @@ void obj_b3bs_console::put_it_down() {
     if (!leads_view) return free_rova();
     con = looks_back;
     buffer = time_to_look_back;
-    glide_to(the<obj_mainchara>()->x - 301, 0, time_to_look_back / 2);
+    glide_to(std::clamp<double>(the<obj_mainchara>()->x - 301, 0, world::room_width() - camerawidth()), 0, time_to_look_back / 2);
 }
 
 void obj_b3bs_console::free_rova() {
