@@ -54,7 +54,10 @@ Keys talk(int frames) {
 }  // namespace
 
 Keys ask(const std::string&) {
-    if (world::frame() - std::exchange(tour.frame, world::frame()) > 1) tour = {.room = world::room(), .frame = world::frame()};
+    if (world::frame() - std::exchange(tour.frame, world::frame()) > 1) {
+        tour = {.room = world::room(), .frame = world::frame()};
+        destroy_all<obj_all_asked>();  // since then the story may have gone on
+    }
     if (controlled_piece()) return {"cancel"};  // a console: it is left again
     if (global::interact != 0 || d_ex()) {
         if (d_ex()) check_words();
