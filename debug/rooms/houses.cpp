@@ -21,6 +21,7 @@ struct obj_houses_tester : Object<obj_houses_tester> {
         for (int i = 0; i < houses; i++) make<obj_zidoduduru_house_single>(60 + 76 * i, i % 2 ? 350 : 390);
     }
     void step() override {
+        if (!exists<obj_zidoduduru_gamecontroller>()) return world::restart_room();
         if (button2_p()) make<obj_zidoduduru_singlescreen_annoying_object>();
         if (!button1_p()) return;
         for (obj_zidoduduru_house_single& it : each<obj_zidoduduru_house_single>())
