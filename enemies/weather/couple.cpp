@@ -5,6 +5,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
+#include "enemies/tv_counter.hpp"
 #include "enemies/weather/weather.hpp"
 #include "pictures/props.hpp"
 #include "sounds/weather.hpp"
@@ -20,7 +21,6 @@ namespace {
 
 constexpr int sure_to_go_on = 7;  // the party's turn from which the story no longer waits for an "I love TV"
 constexpr int most_favour = 3;
-constexpr int tens_x = 280, ones_x = 320, digits_y = 20;
 constexpr Colour orange = rgb(255, 160, 64);
 
 // What the mascots do in each turn, and how long it takes.
@@ -142,22 +142,6 @@ void obj_dezoda_rerozi_controller::draw() {
     draw_forecast();
 }
 
-// It hangs on two cords, as every scoreboard in the studio does.
-void obj_dezoda_rerozi_controller::draw_counter_case() const {
-    const draw::Keep keep;
-    const auto area = [&](Colour colour, double left, double top, double right, double bottom) {
-        draw::state().colour = colour;
-        draw::rectangle(camerax() + left, cameray() + top, camerax() + right - 1, cameray() + bottom - 1);
-    };
-    constexpr Colour black = rgb(13, 10, 20), steel = rgb(60, 69, 96), edge = rgb(151, 163, 184);
-    draw::state().alpha = digit_alpha;
-    for (const double cord : {278, 344}) area(steel, cord, 0, cord + 2, digits_y - 10);
-    area(black, tens_x - 14, digits_y - 12, ones_x + 38, digits_y + 42);
-    area(steel, tens_x - 12, digits_y - 10, ones_x + 36, digits_y + 40);
-    area(edge, tens_x - 12, digits_y - 10, ones_x + 36, digits_y - 8);
-    for (const double digit : {tens_x, ones_x}) area(black, digit - 6, digits_y - 4, digit + 30, digits_y + 34);
-}
-
 void obj_dezoda_rerozi_controller::draw_counter() {
     const bool shown = scr_isphase(Phase::menu) || scr_isphase(Phase::acting) || fills() || ilovetv == most;
     digit_alpha = scr_approach(digit_alpha, shown ? 1 : 0, 0.1);
@@ -165,9 +149,7 @@ void obj_dezoda_rerozi_controller::draw_counter() {
     const double flash = std::sin(3.14159 * digit_flash_timer / digit_flash_duration);
     Colour ink = merge_colour(colour::red, merge_colour(colour::red, colour::white, fills() ? 0.25 : 0.5), flash);
     if (ilovetv == most) ink = merge_colour(orange, colour::yellow, 0.5 + 0.15 * std::sin(world::frame() * 1000.0 / world::frames_per_second / 30));
-    draw_counter_case();
-    draw::sprite(spr_tv_counter_numbers, ilovetv / 10, camerax() + tens_x, cameray() + digits_y, {2, 2, 0, ink, digit_alpha});
-    draw::sprite(spr_tv_counter_numbers, ilovetv % 10, camerax() + ones_x, cameray() + digits_y, {2, 2, 0, ink, digit_alpha});
+    draw_tv_counter(ilovetv, ink, digit_alpha);
 }
 
 // Rain or shine? An automatic player likes the left one.

@@ -186,7 +186,6 @@ private:
     void count_up();
     void look_at_sky();
     void draw_counter();
-    void draw_counter_case() const;
     void draw_forecast();
     bool fills() const { return ilovetv_increase == most; }
 

@@ -12,6 +12,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/darud/encore/capsule.hpp"
+#include "enemies/tv_counter.hpp"
 #include "enemies/vezuroror/hearts.hpp"
 #include "enemies/vezuroror/vezuroror.hpp"
 #include "gfx/markers.hpp"
@@ -65,7 +66,6 @@ constexpr int all_star_cast = 125, plays_for = 300, partner_plays_for = 90;     
 constexpr double aside = 170, aside_in = 10;
 constexpr double meal = 100;  // hit points
 constexpr int most = 99, digit_flash = 10;
-constexpr double tens_x = 280, ones_x = 320, digits_y = 20;
 
 }  // namespace
 
@@ -286,6 +286,5 @@ void obj_darud_board4_enemy::draw() {
     if (digit_alpha <= 0 || hidetvcount || exists<obj_shadowman_sharpshoot_cursor>()) return;
     constexpr Colour pink = rgb(255, 128, 128);
     const Colour ink = merge_colour(colour::red, pink, std::sin(std::numbers::pi * digit_flash_timer / digit_flash));
-    draw::sprite(spr_tv_counter_numbers, ilovetv / 10, camerax() + tens_x, cameray() + digits_y, {2, 2, 0, ink, digit_alpha});
-    draw::sprite(spr_tv_counter_numbers, ilovetv % 10, camerax() + ones_x, cameray() + digits_y, {2, 2, 0, ink, digit_alpha});
+    draw_tv_counter(ilovetv, ink, digit_alpha);
 }
