@@ -121,6 +121,7 @@ struct obj_npc_dojo : Object<obj_npc_dojo, obj_interactablesolid> {
 
     obj_npc_dojo() { sprite = spr_npc_puzzlepiece; }
     void create() override {
+        Parent::create();
         if (global::darkzone == 1) scr_darksize(this);
     }
 

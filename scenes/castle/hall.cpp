@@ -114,7 +114,10 @@ struct obj_bluhpainting : Object<obj_bluhpainting, obj_interactablesolid> {
     FIELDS(bluh)
 
     obj_bluhpainting() { sprite = spr_castle_painting, frame_speed = 0; }
-    void create() override { scr_darksize(this); }
+    void create() override {
+        Parent::create();
+        scr_darksize(this);
+    }
     void addressed() override {
         if (std::exchange(bluh, true)) return;
         frame = 1;

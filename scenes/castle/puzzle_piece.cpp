@@ -48,6 +48,7 @@ struct obj_npc_puzzlemaster1 : Object<obj_npc_puzzlemaster1, obj_interactablesol
     void create() override {
         const bool is_behind_him = global::entrance == entrance_number("w");  // from the great door
         if (is_behind_him || global::flag[flag_puzzle_piece_gone] == 1) return destroy();
+        Parent::create();
         scr_darksize(this);
         scr_depth(this);
         pwall = make<obj_soliddark>(x + 10, y - 20);

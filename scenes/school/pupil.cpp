@@ -31,7 +31,6 @@ struct obj_pol_school : Object<obj_pol_school, obj_interactablesolid> {
     FIELDS(talked)
 
     obj_pol_school() { sprite = looks.dtsprite; }
-    void create() override { scr_depth(this); }
 
     void addressed() override {
         begin_talk();

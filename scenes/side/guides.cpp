@@ -42,6 +42,7 @@ struct obj_dw_teevie_maze_vovazopair : Object<obj_dw_teevie_maze_vovazopair, obj
         frame_speed = 0.1;
     }
     void create() override {
+        Parent::create();
         scr_darksize(this);
         scr_depth(this);
         siner = static_cast<int>(x + y);

@@ -81,6 +81,7 @@ obj_teevie_spring::obj_teevie_spring() {
     frame_speed = 0;
 }
 void obj_teevie_spring::create() {
+    Parent::create();
     scr_darksize(this);
     scr_depth(this);
 }
