@@ -26,6 +26,11 @@ struct Page {
 
 }  // namespace
 
+bool fits(const Frames& frames) {
+    std::vector<Corner> corners;
+    return Page().place(frames, corners);
+}
+
 std::vector<Places> pack(const std::vector<Frames>& pictures) {
     std::vector<std::size_t> tallest_first(pictures.size());  // so little is lost above the frames of a shelf
     std::iota(tallest_first.begin(), tallest_first.end(), std::size_t{0});

@@ -19,6 +19,9 @@ struct Places {
     std::vector<Corner> corners;
 };
 
+// Whether a page has room for all of a picture's frames.
+bool fits(const Frames&);
+
 // The places of each picture's frames, in the same order. Throws when they don't fit on a page.
 std::vector<Places> pack(const std::vector<Frames>&);
 
