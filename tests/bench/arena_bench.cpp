@@ -13,6 +13,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_laser_machine;
 
 static std::vector<double> everybody(draw::Renderer renderer) {
     constexpr int frames = 300, settles = 60;
+    constexpr int at_once = 10;  // reading a picture back costs as much as drawing it, and the game never does
     const Game here(room_houses_test, renderer);
     run_frame({});
     destroy_all<obj_zidoduduru_gamecontroller>();
@@ -31,13 +32,18 @@ static std::vector<double> everybody(draw::Renderer renderer) {
     come(1, &type_of<obj_zidoduduru_singlescreen_vezuroror_laser_machine>);
     for (int i = 0; i < settles; i++) run_frame({});
     draw::Surface seen;
-    return bench::times(frames, [&] {
+    const auto play = [&] {
         the<obj_zidoduduru_statue>()->hp = 200;
         run_frame({'Z'});
-        if (renderer == draw::Renderer::null) return;
+    };
+    if (renderer == draw::Renderer::null) return bench::times(frames, play);
+    std::vector<double> took = bench::times(frames / at_once, [&] {
+        for (int i = 0; i < at_once; i++) play();
         draw::copy_frame(seen);
-        draw::surface_pixel(seen, 0, 0);
+        draw::surface_pixel(seen, 0, 0);  // waits until all of them are finished
     });
+    for (double& time : took) time /= at_once;
+    return took;
 }
 
 void bench_arena() {
