@@ -46,7 +46,7 @@ void obj_board_event_bigdoor::be_tried() {
 
 Sequence obj_board_event_bigdoor::use_keys() {
     const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-    if (!key.empty() && bag->keycount == 0) {
+    if (!key.empty() && (!bag || bag->keycount == 0)) {  // at night nobody carries any
         co_await say(read ? still_locked : locked);
         read = true;
         co_return free_player();
