@@ -1,6 +1,7 @@
 #include "board/night/screen_colour.hpp"
 
 #include "board/camera.hpp"
+#include "board/effects.hpp"
 #include "board/night/night_room.hpp"
 
 namespace {
@@ -11,8 +12,9 @@ void obj_board_screenColorChanger::step() {
     roomstart = std::min(roomstart + 1, frames_dark + 1);
     if (!active || roomstart <= frames_dark) return void(has_shone = false);
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
-    if (camera && camera->shift == Shift::warp) return;  // the black that covers the warp brings its light along
-    if (!std::exchange(has_shone, true)) the<obj_gameshow_swordroute>()->ease_glow(colour, frames_to_ease);
+    if (camera && camera->shift == Shift::warp) return;                                  // the black that covers the warp brings its light along
+    if (std::exchange(has_shone, true) || exists<obj_board_squaretransition>()) return;  // an arrival brings its own
+    the<obj_gameshow_swordroute>()->ease_glow(colour, frames_to_ease);
 }
 
 void obj_board_screenColorChanger::shine_now() {

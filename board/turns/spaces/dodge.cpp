@@ -13,7 +13,7 @@
 
 namespace {
 constexpr int lasts = 120, picks = 5, enough_foes = 4;  // with fewer of them lightning strikes, too
-constexpr double box_scale = 1.4, used_up = 0.4;  // one still halts on it
+constexpr double box_scale = 1.4, used_up = 0.4;        // one still halts on it
 constexpr int bolt_lives = 120;
 const std::vector<std::string> tastes{"SWEET", "SPICY", "MILD", "OOOO MOMMY~"};
 }  // namespace
