@@ -1,5 +1,6 @@
 #include "board/props/ice_block.hpp"
 
+#include "board/props/plates.hpp"
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
@@ -11,6 +12,11 @@ constexpr double feet = 18;  // who stands lower than that on a cell stands on t
 }
 
 obj_board_iceblock::obj_board_iceblock() { sprite = spr_board_pushableblock_ice; }
+
+void obj_board_iceblock::step() {
+    Parent::step();
+    if (!gone()) frame = touching<obj_board_glacier_switch3>(*this) ? 1 : 0;
+}
 
 void freeze_to_block(double x, double y) {
     const Ref<obj_board_iceblock> block =

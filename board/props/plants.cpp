@@ -1,6 +1,7 @@
 #include "board/props/plants.hpp"
 
 #include "board/camera.hpp"
+#include "board/effects.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/props/ice_block.hpp"
 #include "board/props/raft.hpp"
@@ -19,7 +20,7 @@
 namespace {
 
 constexpr double rim = 2, tree_pace = 0.125;
-constexpr int frames_between_clinks = 10;
+constexpr int frames_between_clinks = 10, shakes_until = 4;
 constexpr Colour spines = rgb(0xcb, 0xc8, 0x3d);
 
 bool is_dungeon() { return world::room() == room_board_dungeon_2 || world::room() == room_board_dungeon_3; }
@@ -30,11 +31,19 @@ void fall_to_pieces(const Instance& plant) {
     snd_play(snd_break);
     scr_board_marker(plant.x, plant.y + board::cell / 2.0, spr_board_shards, 0.34, plant.depth, 2, true);
 }
-// The sword isn't good enough.
-void resound(int& frames_until_next) {
-    if (frames_until_next > 0) return;
-    frames_until_next = frames_between_clinks;
+// The sword isn't good enough. It shakes, and says which one would be.
+void resound(Instance& plant, int defense, int& clink) {
+    if (clink > 0) return;
+    clink = frames_between_clinks;
     snd_play(snd_put_down, 1, 1.6);
+    needs_better_sword(plant, defense + 1);
+}
+double shaken_by(int clink) {
+    if (clink <= shakes_until) return 0;
+    return clink / 2 % 2 == 0 ? 2 : -2;
+}
+void draw_shaken(const Instance& plant, int clink) {
+    draw::sprite(plant.sprite, plant.frame, scr_even(plant.x) + shaken_by(clink), scr_even(plant.y), plant.look());
 }
 
 }  // namespace
@@ -52,6 +61,8 @@ void obj_board_tree::step() {
     frame_speed = board_idle() && global::interact != 1 && !scr_swordroom() ? tree_pace : 0;  // at night there is no wind
 }
 
+void obj_board_tree::draw() { draw_shaken(*this, clink); }
+
 void obj_board_tree::iced() {
     if (world::room() != room_board_dungeon_2) return;
     freeze_to_block(x, y);
@@ -64,7 +75,7 @@ void obj_board_tree::struck(int swordlv) {
         if (const Ref<obj_board_swordhitbox> sword = the<obj_board_swordhitbox>()) fell_neighbour(sword->facing);
         return destroy();
     }
-    resound(clink);
+    resound(*this, defense, clink);
 }
 
 // Beyond the screen's edge stands another one: the way is free on both sides.
@@ -99,7 +110,7 @@ void obj_board_cactus::step() {
     if (clink > 0) clink--;
     const Ref<obj_board_swordhitbox> sword = touching<obj_board_swordhitbox>(*this);
     if (!sword || sword->detectiononly || is_shows_own()) return;
-    if (sword->swordlv <= defense) return resound(clink);
+    if (sword->swordlv <= defense) return resound(*this, defense, clink);
     if (--myhealth > 0) return;
     fall_to_pieces(*this);
     destroy();
@@ -115,7 +126,7 @@ void obj_board_cactus::withered() {
 }
 
 void obj_board_cactus::draw() {
-    draw_self_board(*this);
+    draw_shaken(*this, clink);
     if (is_withered) return;
     const double glow = std::abs(std::sin(pulse++ / 6 / 3.0)) / 2;
     draw::sprite(spr_board_cactus_spines, frame, x, y, {2, 2, 0, merge_colour(spines, colour::white, 0.5 + glow), 1});
@@ -152,7 +163,7 @@ void obj_board_fern::end_step() {
 
 void obj_board_fern::struck(int swordlv) {
     if (is_shows_own()) return;
-    if (swordlv <= defense) return resound(clink);
+    if (swordlv <= defense) return resound(*this, defense, clink);
     fall_to_pieces(*this);
     destroy();
 }
@@ -163,7 +174,9 @@ void obj_board_fern::iced() {
     destroy();
 }
 
-void obj_board_fern::draw() { draw::sprite(sprite, 0, x + (is_mirrored ? board::cell : 0), y, {is_mirrored ? -2.0 : 2.0, 2, 0, colour, alpha}); }
+void obj_board_fern::draw() {
+    draw::sprite(sprite, 0, x + shaken_by(clink) + (is_mirrored ? board::cell : 0), y, {is_mirrored ? -2.0 : 2.0, 2, 0, colour, alpha});
+}
 
 void obj_board_fern::destroyed() {
     if (bank) bank->destroy();

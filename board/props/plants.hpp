@@ -11,7 +11,7 @@ struct obj_board_tree : Object<obj_board_tree, obj_board_solid> {
 
     obj_board_tree();
     void step() override;
-    void draw() override { draw_self_board(*this); }
+    void draw() override;
     void struck(int swordlv) override;
     void iced() override;
     void withered() override;

@@ -1,15 +1,20 @@
-// One crossing, again and again: up, up, left, right, right, down, right leads out, and the deer doesn't follow into any other way.
+// One crossing, again and again: up, up, left, right, right, down, right leads out. The deer doesn't follow into any other way; it stays, and looks
+// to where it would go. With each right way in a row the television grows brighter, and a note sounds, higher each time.
 // Each way off the crossing ends on a copy of it, and there somebody puts Rova back without his seeing it.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
+#include "board/enemies/deer.hpp"
 #include "board/enemies/spawner.hpp"
+#include "board/night/night_room.hpp"
 #include "board/props/door_wall.hpp"
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
+#include "sounds/board_places.hpp"
 
 namespace {
 
@@ -17,6 +22,8 @@ enum Way { up, down, left, right };
 constexpr Way ways_out[] = {up, up, left, right, right, down, right};  // by the state
 constexpr int solved = std::size(ways_out);
 constexpr std::string_view no_deer_here = "dontfollow";
+constexpr int looks[] = {facing::up, facing::down, facing::left, facing::right};  // by Way
+constexpr Colour far_from_it = rgb(20, 70, 130), close_to_it = rgb(190, 225, 255);
 
 // On the map
 constexpr draw::Point crossing{3584, 1344}, mouth{1280, 1344}, behind_it{3968, 1088};
@@ -42,7 +49,8 @@ struct obj_b2d_mazemanager : Object<obj_b2d_mazemanager, obj_board_event> {
     FIELDS(board_2_maze_state)
 
     void shown() override {
-        if (has_asked || board_2_maze_state == solved || !touching<obj_b2d_centertrigger>(*rova)) return;
+        if (has_asked) return let_deer_look();
+        if (board_2_maze_state == solved || !touching<obj_b2d_centertrigger>(*rova)) return;
         has_asked = true;
         for (int way = 0; way < 4; way++)
             if (way != ways_out[board_2_maze_state]) forbid(doorways[way]);
@@ -56,6 +64,10 @@ struct obj_b2d_mazemanager : Object<obj_b2d_mazemanager, obj_board_event> {
 private:
     bool has_asked = false;
 
+    void let_deer_look() const {
+        const Ref<obj_board_enemy_deer> deer = the<obj_board_enemy_deer>();
+        if (deer && touching<obj_board_trigger>(*rova)) deer->turn(looks[ways_out[board_2_maze_state]]);
+    }
     static void forbid(const Ditch& doorway) {
         const Ref<obj_board_trigger> area = instance_create_board<obj_board_trigger>(doorway.column, doorway.row);
         area->xscale = doorway.width, area->yscale = doorway.height;
@@ -69,11 +81,17 @@ namespace {
 
 int next_state(int state, Way taken) { return state < solved && taken == ways_out[state] ? state + 1 : 0; }
 
+void tell_how_far(int state) {
+    the<obj_gameshow_swordroute>()->ease_glow(merge_colour(far_from_it, close_to_it, static_cast<double>(state) / solved), 16);
+    if (state > 0) snd_play(snd_board_chime, 0.4, std::pow(2, (state - 12) / 12.0));
+}
+
 void lead_back(Way taken) {
     const obj_mainchara_board& rova = *the<obj_board_controller>()->rova_object;
     const double dx = rova.x - board_tilex(0), dy = rova.y - board_tiley(0);
     const Ref<obj_b2d_mazemanager> maze = the<obj_b2d_mazemanager>();
     const int state = maze->board_2_maze_state = next_state(maze->board_2_maze_state, taken);
+    tell_how_far(state);
     const double right_edge = board::width - board::cell, lower_edge = board::height - board::cell;
     const auto go = [](draw::Point screen, double x, double y) { scr_board_instawarp(screen.x, screen.y, screen.x + x, screen.y + y); };
     if (taken == up) go(crossing, dx, lower_edge);
