@@ -38,6 +38,8 @@ XXXXXXXXXXXX
         {"X......K...X", "X......K..X", "a row has 12 letters; that of screen 0 0 has 11"},
         {".  dunes\n", ".  dune\n", "the tile set board has no tile called dune"},
         {"X..........X\nXXXXXXXXXXXX\n", "X..........X\nXXXXXXXXXXXX\nscreen 0 0\nlay ribs 9 3\n", "screen 0 0: ribs lies over its edge"},
+        {"X......K...X\nX..........X\nXXXXXXXXXXXX\n", "X......K...X\nX....Y.....X\nXXXXXXXXXXXX\nscreen 0 0\nY  dunes+cactus wall\nlay shells 5 6\n",
+         "shells hides the cactus at cell 5 6"},
     };
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "mossgrove-board-test", source = folder / "rooms/room_try.board";
     std::filesystem::remove_all(folder);

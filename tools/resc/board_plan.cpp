@@ -298,9 +298,16 @@ private:
         });
     }
 
+    // What is laid on a thing takes its picture away, and leaves a wall that nobody sees.
+    void check_laid(Place screen, const Laid& laid, Place place) {
+        const Meaning* meaning = at(screen, place);
+        if (meaning && meaning->wall && !meaning->over.empty())
+            tell("screen {}: {} hides the {} at cell {}, and one still can't pass", name_of(screen), laid.tile, meaning->over, name_of(place));
+    }
+
     // --- Drawing ---------------------------------------------------------------------------------------------------------------
 
-    void draw_ground(tiled::Map& map) const {
+    void draw_ground(tiled::Map& map) {
         std::vector<int> ground(static_cast<std::size_t>(map.columns * map.rows)), over = ground;
         std::vector<std::string> terrains;
         each_cell([&](Place screen, Place place) {
@@ -320,6 +327,7 @@ private:
                     const int column = laid.column + cell.second, row = laid.row + cell.first;
                     if (laid.column < 0 || laid.row < 0 || column >= columns || row >= rows)
                         throw std::runtime_error(fmt::format("screen {}: {} lies over its edge", name_of(place), laid.tile));
+                    check_laid(place, laid, {column, row});
                     over[static_cast<std::size_t>((top + place.row * rows + row) * map.columns + left + place.column * columns + column)] = tile;
                 }
         double depth = ground_depth;
