@@ -165,7 +165,7 @@ private:
         scr_play_daroz_recording(walk_of(looks_around));
         co_await frames(10);
         put_up(thief);
-        co_await frames(37);
+        co_await frames(39);
         daroz->facing = facing::up;
         daroz->doagrab = true;  // away with the evidence
         co_await frames(2);
