@@ -150,6 +150,13 @@ void obj_board_camera::scroll() {
     }
 }
 
+void obj_board_camera::show_target() {
+    const auto [left, top] = board::corner();
+    const auto [origin_x, origin_y] = board::origin();
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) setxy_board(piece, playerX, playerY);
+    move_board(left - warpx - origin_x, top - warpy - origin_y);
+}
+
 void obj_board_camera::warp() {
     if (con == closes) {
         if (timer == 0 && !instawarp) {
@@ -161,10 +168,7 @@ void obj_board_camera::warp() {
         if (++timer < frames_to_close && !instawarp) return;
         con = opens;
         timer = 0;
-        const auto [left, top] = board::corner();
-        const auto [origin_x, origin_y] = board::origin();
-        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) setxy_board(piece, playerX, playerY);
-        move_board(left - warpx - origin_x, top - warpy - origin_y);
+        if (!instawarproomgoto) show_target();  // what lies there in this room is nobody's business
     }
     if (++timer >= frames_to_open || instawarp) arrive();
 }
@@ -201,7 +205,9 @@ void obj_board_camera::change_room() {
     destroy_all<obj_board_instawarp_helper>();
     const Ref<obj_board_instawarp_helper> carrier = make<obj_board_instawarp_helper>();
     carrier->camx = camsavex, carrier->camy = camsavey;
-    for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) carrier->places.push_back({piece.name, {piece.x, piece.y}});
+    const auto [left, top] = board::corner();
+    const draw::Point place{std::round(left + playerX - warpx), std::round(top + playerY - warpy)};
+    for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) carrier->places.push_back({piece.name, place});
     world::go_to(std::exchange(instawarproomgoto, Room()));
 }
 

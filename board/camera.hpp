@@ -37,6 +37,7 @@ private:
     void wake_next_screen();
     void scroll();
     void warp();
+    void show_target();
     void arrive();
     void hand_back();
     void change_room();

@@ -8,13 +8,14 @@
 #include "board/sword.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_night.hpp"
 #include "pictures/shapes.hpp"
 #include "rooms/board.hpp"
 #include "rooms/board_swords.hpp"
+#include "sounds/board_night.hpp"
 #include "sounds/carrying.hpp"
 
 namespace {
@@ -35,7 +36,7 @@ void fall_to_pieces(const Instance& plant) {
 void resound(Instance& plant, int defense, int& clink) {
     if (clink > 0) return;
     clink = frames_between_clinks;
-    snd_play(snd_put_down, 1, 1.6);
+    snd_restart(snd_night_clink);
     needs_better_sword(plant, defense + 1);
 }
 double shaken_by(int clink) {

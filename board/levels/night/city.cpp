@@ -1,5 +1,6 @@
 // The third night: a city that was built for a show and never shown. Two friends come along, and a tower stands open.
 #include "board/controller.hpp"
+#include "board/effects.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/night/arrival.hpp"
 #include "board/night/follower.hpp"
@@ -7,7 +8,7 @@
 #include "board/night/night_room.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
@@ -71,7 +72,10 @@ struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid
     }
     void draw() override { draw_self_board(*this); }
     void struck(int swordlv) override {
-        if (swordlv <= defense) return void(snd_play(snd_night_clink));
+        if (swordlv <= defense) {
+            snd_restart(snd_night_clink);
+            return needs_better_sword(this, defense + 1);
+        }
         board_splash(*this);
         scr_board_gridreset();
         destroy();

@@ -1,8 +1,8 @@
 // By day these stairs lead home. At night somebody waits at their end; once.
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/levels/night/dark_words.hpp"
 #include "board/piece.hpp"
-#include "board/typed_sign.hpp"
 #include "board/warps.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -10,6 +10,8 @@
 #include "flags/night.hpp"
 #include "pictures/board_night.hpp"
 #include "sounds/board_night.hpp"
+
+constexpr double below_rova = 204;  // he stands where somebody was
 
 struct obj_board_b1_shadowteaseentrance : Object<obj_board_b1_shadowteaseentrance, obj_board_warptouch> {};
 
@@ -49,9 +51,7 @@ private:
         vspeed = 0;
         board_piece("rova")->cantleave = false;
         destroy_all<obj_board_b1_shadowteaseentrance>();
-        sign = type_sign({"See you soon.", "night_see_you"});
-        sign->textcol = colour::black;
-        sign->depth = 100000;
+        sign = leave_dark_words({"See you soon.", "night_see_you"}, below_rova);
     }
     int timer = 0;
     Ref<obj_board_shopwriter> sign;

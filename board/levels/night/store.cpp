@@ -1,6 +1,6 @@
 // The shop at night has nothing to sell, and a piece of advice.
+#include "board/levels/night/dark_words.hpp"
 #include "board/screen_event.hpp"
-#include "board/typed_sign.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
@@ -15,9 +15,8 @@ struct obj_board_1_sword_b1store : Object<obj_board_1_sword_b1store, obj_board_e
     void entered() override {
         snd_pause(global::currentsong[1]);
         if (!rova->sword) return;
-        const bool is_too_strong = rova->swordlv > strong;
-        sign = type_sign(is_too_strong ? having_fun : rova->swordlv == strong ? became : become);
-        if (is_too_strong) sign->textcol = colour::black, sign->depth = 100000;
+        if (rova->swordlv > strong) sign = leave_dark_words(having_fun);
+        else sign = type_sign(rova->swordlv == strong ? became : become);
     }
     void left() override {
         snd_resume(global::currentsong[1]);

@@ -8,18 +8,21 @@
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
+#include "pictures/first_night.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
+#include "sounds/first_night.hpp"
 
-// It closes slowly over him, and he comes out somewhere else.
+// A hole with green around it, where nothing grows. It closes slowly over him, and he comes out somewhere else.
 struct obj_board_b1swordentrance : Object<obj_board_b1swordentrance, obj_board_parent>, BoardTarget {
     FIELDS(warpx, warpy, playerX, playerY)
 
     obj_board_b1swordentrance() {
         mask = shape_cell;
         xscale = yscale = 1;
-        visible = false;
+        frame_speed = 0.05;
     }
+    void draw() override { draw::sprite(spr_board_throat, frame, x, y, {2, 2}); }
     void step() override {
         if (story.over() && active && board_idle() && touching<obj_mainchara_board>(*this)) story = swallow();
         story.step();
@@ -44,6 +47,12 @@ private:
     }
 };
 
+// What lies in the crevice behind him.
+struct FallenRock : Object<FallenRock, obj_board_solid> {
+    FallenRock() { visible = true; }
+    void draw() override { draw::sprite(spr_board_crevice, 1, x, y, {2, 2}); }
+};
+
 // One follows the footprints into the rock. When one turns round, it is rock.
 struct obj_board_sword_fakeentrance : Object<obj_board_sword_fakeentrance, obj_board_parent> {
     bool passed = false;
@@ -52,13 +61,14 @@ struct obj_board_sword_fakeentrance : Object<obj_board_sword_fakeentrance, obj_b
     obj_board_sword_fakeentrance() {
         mask = shape_cell;
         xscale = yscale = 1;
-        visible = false;
     }
+    void draw() override { draw::sprite(spr_board_crevice, 0, x, y, {2, 2}); }
     void step() override {
         if (!board_idle() && touching<obj_mainchara_board>(*this)) passed = true;
         if (!passed || !board_idle() || active) return;
-        make<obj_board_solid>(x, y);
+        make<FallenRock>(x, y);
         scr_board_gridreset();
+        snd_play(snd_night_rock);
         destroy();
     }
 };

@@ -1,26 +1,42 @@
 // The wood at the end of the first night. Whoever enters its thicket is where he came in, and the trees grow behind him. The fourth time something lies there.
+// That this is the way one hears and sees: a bell rings higher each time, and there is more snow on the trees. It comes from the north, as he should go.
 #include "board/camera.hpp"
 #include "board/levels/night/ice_key.hpp"
 #include "board/piece.hpp"
 #include "board/props/plants.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"
+#include "pictures/first_night.hpp"
 #include "pictures/shapes.hpp"
 #include "rooms/board_swords.hpp"
+#include "sounds/first_night.hpp"
 
 namespace {
 
 constexpr int rounds = 4;
-constexpr double arrival_x = 1280, arrival_y = 1088;  // the screen's corner on the map of the wood
+constexpr double pitches[rounds] = {1, 1.122, 1.189, 1.498};  // up a minor scale
+constexpr double arrival_x = 1280, arrival_y = 1088;          // the screen's corner on the map of the wood
 
-void grow_wood(double left, double top) {
+void let_it_snow(obj_board_tree& tree, int round) {
+    constexpr int rows_a_round = 2;
+    const auto cell_of_its_screen = [](double from_corner, int cells) { return (std::lround(from_corner / board::cell) % cells + cells) % cells; };
+    const auto column = cell_of_its_screen(tree.x - board_tilex(0), board::columns), row = cell_of_its_screen(tree.y - board_tiley(0), board::rows);
+    const int drift = (column * column + row) % 3 == 0;
+    if (row < rows_a_round * round - 1 + drift) tree.sprite = spr_board_tree_snowed;
+}
+
+void grow_wood(double left, double top, int round) {
     for (int column = 0; column < board::columns; column++)
         for (int row = 0; row < board::rows; row++) {
             const double x = left + column * board::cell, y = top + row * board::cell;
-            if (!at_point<obj_board_solid>(x + 16, y + 16)) make<obj_board_tree>(x, y)->active = true;
+            if (at_point<obj_board_tree>(x + 16, y + 16)) continue;
+            const Ref<obj_board_tree> tree = make<obj_board_tree>(x, y);
+            tree->active = true;
+            let_it_snow(*tree, round);
         }
     scr_board_gridreset();
 }
@@ -43,7 +59,11 @@ struct obj_board_swordroute_treehelper : Object<obj_board_swordroute_treehelper>
         rova->facing = facing;
     }
     void end_step() override {
-        if (arrived && !std::exchange(has_grown, true)) grow_wood(board_tilex(0), board_tiley(0));
+        if (arrived && !std::exchange(has_grown, true)) {
+            const int round = static_cast<int>(global::flag[flag_rounds_in_the_wood]);
+            for (obj_board_tree& tree : each<obj_board_tree>()) let_it_snow(tree, round);
+            grow_wood(board_tilex(0), board_tiley(0), round);
+        }
         for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
             for (const Ref<obj_board_tree>& tree : all_touching<obj_board_tree>(piece)) tree->destroy();
     }
@@ -66,7 +86,7 @@ struct obj_board_swordroute_treeteleportroom : Object<obj_board_swordroute_treet
         const bool is_last = global::flag[flag_rounds_in_the_wood] >= rounds && global::flag[flag_sword_route] < night_is::over;
         if (!std::exchange(has_begun, true) && is_last)
             make<obj_board_swordroute_icekey>(x + board::cell * chance::whole(4, 5), y + board::cell * chance::whole(2, 3));
-        if (exists<obj_board_swordroute_icekey>() || !board_idle()) return;
+        if (has_led || global::flag[flag_rounds_in_the_wood] >= rounds || !board_idle()) return;
         if (const Ref<obj_mainchara_board> rova = touching<obj_mainchara_board>(*this)) lead_round(*rova);
     }
 
@@ -78,16 +98,18 @@ struct obj_board_swordroute_treeteleportroom : Object<obj_board_swordroute_treet
         constexpr draw::Point ahead[] = {{0, 0}, {board::cell, 0}, {-board::cell, 0}, {0, -board::cell}, {0, board::cell}};  // by Shift
         const auto [dx, dy] = ahead[static_cast<int>(camera->shift)];
         if (!touches_rectangle(*this, rova->x + dx, rova->y + dy, rova->x + dx + board::cell - 1, rova->y + dy + board::cell - 1)) return;
-        grow_wood(x, y);
+        grow_wood(x, y, std::min(static_cast<int>(global::flag[flag_rounds_in_the_wood]) + 1, rounds));
         for (obj_board_tree& tree : each<obj_board_tree>())
             if (std::abs(tree.x - rova->x - dx) < board::cell && std::abs(tree.y - rova->y - dy) < board::cell) tree.destroy();
     }
 
 private:
-    bool has_begun = false;
+    bool has_begun = false, has_led = false;
 
-    static void lead_round(const obj_mainchara_board& rova) {
+    void lead_round(const obj_mainchara_board& rova) {
+        has_led = true;
         global::flag[flag_rounds_in_the_wood] += 1;
+        snd_play(snd_night_bell, 1, pitches[static_cast<std::size_t>(global::flag[flag_rounds_in_the_wood]) - 1]);
         const Ref<obj_board_swordroute_treehelper> helper = make<obj_board_swordroute_treehelper>();
         helper->swordlv = rova.swordlv;
         helper->myhealth = rova.myhealth, helper->maxhealth = rova.maxhealth;
