@@ -34,6 +34,7 @@
 namespace {
 constexpr int time_to_quit = 15, time_to_walk = 15, time_to_look = 15, time_to_look_back = 8;  // frames
 constexpr double line = 28;
+constexpr double rova_reaches = 76;  // from his upper edge to his feet
 constexpr double night_is_over = 6;  // nobody plays any more
 
 const Talk nothing_happened = {"console_nothing_happened", {"* (You tried to use the console^1, but nothing happened.)"}};
@@ -41,7 +42,9 @@ const Talk nothing_happened = {"console_nothing_happened", {"* (You tried to use
 
 obj_b3bs_console::obj_b3bs_console() { mask = shape_area; }
 
+// Whoever has put the controller down looks away from it, and with the next press has it again: the console answers as far as where he stands.
 void obj_b3bs_console::create() {
+    if (controlypos > 0) yscale = std::max(yscale, (controlypos + rova_reaches - y) / draw::sprite_height(shape_area));
     if (dontdelete) bring_in(playx, playy);
 }
 
