@@ -21,6 +21,7 @@ namespace {
 
 constexpr Text everyone{"* Everyone acted out their performance!", "rozozi_dance"},
     he_recruits{"* (Dizura recruits the enemies to your side!)", "rozozi_recruits"},
+    in_yarn{"* Duzazi's ACTs don't work because he's covered in yarn!", "rozozi_in_yarn"},
     card_used{"* (Dizura used the DIZURA Card! Now you can... DIZURA?)", "rozozi_dizura_card"}, joined{"* (The enemies joined you!)", "rozozi_joined"};
 constexpr Text results[] = {{"* (But it wasn't too effective...)", "rozozi_spades_0"},
                             {"* (It's working!)", "rozozi_spades_1"},
@@ -202,6 +203,7 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
     glide(dizura, 216, 153, 20);
     for (const int which : {1, 2})
         if (const Ref<> it = guest(which)) scr_lerpvar(it, &Instance::x, it->x, camerax() + 323, 20);
+    if (yarned && !std::exchange(is_told_of_yarn, true)) co_await says(in_yarn());
     co_await says(he_recruits());
 
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(true);

@@ -72,7 +72,7 @@ constexpr Text remarks[] = {{"* Zezeruv attempts to engage you in a life or deat
                             {"* Zezeruv is betting the other enemies they'll lose.", "zezeruv_remark_6"}};
 // Whose controller is whose.
 constexpr Text squabbles[] = {{"\\E2What's the problem? Rova likes playing as me better anyway.", "zezeruv_squabble_1"},
-                              {"\\EDK... Rova? Likes... playing as Daroz? ... but won't it be confusing?", "zezeruv_squabble_2"},
+                              {"\\EDR... Rova? Likes... playing as Daroz? ... but won't it be confusing?", "zezeruv_squabble_2"},
                               {"\\E9Confusing Duzazi's the best part of the game so far, right, Rova?", "zezeruv_squabble_3"},
                               {"\\EO* Well, if it's fun! ... But, I still think... Rova should be Rova.", "zezeruv_squabble_4"}};
 

@@ -42,7 +42,7 @@ const Talk use_the_machine = {"green_davi_use_the_machine",
 const Talk old_times = {"green_davi_old_times",
                         {"\\M0* Remember the game with the two chairs^1, and the blanket?", "* You were the captain.^1 Your friend was all of the pirates.",
                          "* And the laptop was the sea.^1 It hummed so nicely.", "* I was the ship's engine.^1 Nobody has ever let me be an engine since."}};
-const Talk nothing_better = {"green_davi_nothing_better", {"* Kid^1, don't you have anything better to do than talking to little old me?"}};
+const Talk nothing_better = {"green_davi_nothing_better", {"* Kid^1, don't you got better to do than talking to little ol' me?"}};
 const Talk house_is_yours = {"green_davi_house_is_yours", {"* Then go get 'em^1, kid.^1 Everything with a plug in this house is rooting for you."}};
 const Dialogue at_the_bar{1258,
                           []() -> Reply {

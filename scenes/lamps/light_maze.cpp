@@ -32,7 +32,7 @@ constexpr draw::Point cheese_lies{348, 676}, finish{660, 600};
 constexpr double last_lane_y = 560, last_lane_x = 140;
 
 const Talk out_of_place = {"lights_cheese", {"* (This cheese seems slightly out of place.)", {"daroz", 'H', "* Aw hell yeah^1, free cheese."}}};
-const Talk consumed = {"lights_consumed", {"* (The cheese has been consumed.)", "* (The lights didn't like that.)"}};
+const Talk consumed = {"lights_consumed", {"* (The cheese has been consumed)", "* (The lights didn't like that)"}};
 
 }  // namespace
 

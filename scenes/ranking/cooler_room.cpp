@@ -31,10 +31,10 @@ constexpr int in_the_crater = 200;  // POINTs
 constexpr int cooler_battle = 7;    // of flag_encounters
 constexpr double on_the_floor = 900000;
 
-const Talk loves_it = {"cooler_left", {"* I love this drink.^1 It's like juice^1, but it leaves you alone."}};
-const Talk quietly = {"cooler_right", {"* Drink quietly.^1 Talk respectfully.^1 It hears everything."}};
-const Talk scarce = {"cooler_left_crater", {"* Water is scarce now.^1 Wars will be fought over it."}};
-const Talk eight_times = {"cooler_right_crater", {"* I hear you drink from an oasis.^1 EIGHT times."}};
+const Talk loves_it = {"cooler_left", {"* I love da drink my favorite abundant resource!"}};
+const Talk quietly = {"cooler_right", {"* Drink quietly..^1. talk respectfully."}};
+const Talk scarce = {"cooler_left_crater", {"* Water..^1. is scarce. Wars..^1. will be fought."}};
+const Talk eight_times = {"cooler_right_crater", {"* Ahh..^1. you're da kinda person that drinks from an oasis 8 times."}};
 const Says left{room_dw_ranking_c, "vovazo_left", loves_it};
 const Says right{room_dw_ranking_c, "vovazo_right", quietly};
 const Says left_later{room_dw_ranking_c, "vovazo_left_crater", scarce};

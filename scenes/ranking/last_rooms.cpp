@@ -162,9 +162,10 @@ const Dialogue at_manhole{1355, lid, [](int choice) -> Reply {
                           }};
 const Says way_down{room_dw_ranking_z, "manhole", 1355};
 
-const Talk two_stars = {"ranking_last_poster", {"* (An old poster of two stars.)", "* (One of them has been cut out^1, very neatly.)"}};
+const Talk two_stars = {"ranking_last_poster",
+                        {"* (It's an old poster. Seems like a collaboration between two stars...)", "* (Their smiles seemed so bright...)"}};
 const Says old_poster{room_dw_ranking_z, "poster", two_stars};
-const Talk unplugged = {"ranking_last_phone", {"* (The phone isn't plugged in.^1 It looks relieved.)"}};
+const Talk unplugged = {"ranking_last_phone", {"* (It's a phone...)&* (It seems to be unplugged.)"}};
 const Says phone{room_dw_ranking_z, "phone", unplugged};
 const Says glass{room_dw_ranking_z, "broken_glass", [](Answers&, int) -> Reply {
                      snd_play(snd_glass, 0.6, 0.25 + chance::below(0.25));

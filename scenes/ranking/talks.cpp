@@ -81,20 +81,23 @@ const Says exchange{room_dw_ranking_hub, "vending_exchange", open<obj_shop_vendi
 
 // --- Doors -----------------------------------------------------------------------------------------------------------------------------
 
-const Talk gold = {"ranking_locked_a", {"* (Door A is barred^1, with bars of gold.)", "* (You could melt one down and buy this door.)"}};
-const Talk soap = {"ranking_locked_b", {"* (Door B is barred^1, with bars of soap.)", "* (There's no way to slip through.)"}};
-const Talk chocolate = {"ranking_locked_c", {"* (Door C is barred^1, with bars of chocolate.)", "* (One of them has a bite in it.^1 It's a start.)"}};
-const Says door_a{room_dw_ranking_hub, "locked_door_a", gold};
-const Says door_b{room_dw_ranking_hub, "locked_door_b", soap};
-const Says door_c{room_dw_ranking_hub, "locked_door_c", chocolate};
+const Talk aluminum = {"ranking_locked_a",
+                       {"* (The A-rank room..^1. it's shut tightly with aluminum bars.)", "* (You hear the desperate clatter of lost fun...)"}};
+const Talk barium = {"ranking_locked_b",
+                     {"* (The B-rank room..^1. it's shut tightly with barium bars.)", "* (You hear the desperate bouncing of prizes trapped inside...)"}};
+const Talk carbon = {"ranking_locked_c",
+                     {"* (The C-rank room..^1. it's shut tightly with carbon-fiber bars.)", "* (You hear the desperate slurping of those trapped inside...)"}};
+const Says door_a{room_dw_ranking_hub, "locked_door_a", aluminum};
+const Says door_b{room_dw_ranking_hub, "locked_door_b", barium};
+const Says door_c{room_dw_ranking_hub, "locked_door_c", carbon};
 
 // --- The arcade ----------------------------------------------------------------------------------------------------------------------------
 
 const Talk coming_soon = {"arcade_poster_coming_soon", {"* (\"COMING SOON!\")"}};
 const Talk locked = {"arcade_door_locked",
                      {"* (\"COMING SOON ON BOARD 2!\")",
-                      {"duzazi", 'J', "* What might it be?^1 A challenge for the mind^1, perhaps?"},
-                      {"daroz", 'K', "* It's got a guitar on it^1, dude."}}};
+                      {"duzazi", 'J', "* Wonder what we'll end up playing...?"},
+                      {"daroz", 'K', "* Guess a game about a giant question mark..."}}};
 const Says door{room_dw_ranking_a, "door_locked", locked};
 
 const Talk no_score = {"arcade_no_score", {"* (No high scores recorded^1! Give it a shot!)"}};
@@ -149,9 +152,9 @@ Reply start(std::string_view game, int difficulty = 0) {
         if (it.game_type == game) it.start_game(difficulty);
     return scene;
 }
-const Talk cook = {"arcade_door_chef", {"* (It's the door to the COOKING SHOW.^1 Play it?)"}, {"#Play#COOKING SHOW", "#Quit"}};
-const Talk rock = {"arcade_door_band", {"* (It's the door to the ROCK VIDEO.^1 Play it?)"}, {"#Play#ROCK VIDEO", "#Quit"}};
-const Talk mode = {"arcade_door_band_mode", {"* (Which mode would you like to play?)"}, {"#Normal mode", "#Difficult mode", "Don't play"}};
+const Talk cook = {"arcade_door_chef", {"* (It's the door to the COOKING SHOW^1! Play it!?)"}, {"#Play#COOKING SHOW", "#Quit"}};
+const Talk rock = {"arcade_door_band", {"* (It's the door to the ROCK VIDEO^1! Play it!?)"}, {"#Play#ROCK VIDEO", "#Quit"}};
+const Talk mode = {"arcade_door_band_mode", {"* (Which mode will you play on?)"}, {"#Normal#Mode", "#Difficult#Mode", "Don't play"}};
 const Dialogue play_chef{1345, cook, [](int choice) -> Reply { return choice == 0 ? start("chef") : nothing; }};
 const Dialogue play_band{1347, rock, [](int choice) -> Reply { return choice == 0 ? Reply(1349) : nothing; }};
 const Dialogue play_band_in{1349, mode, [](int choice) -> Reply { return choice < 2 ? start("band", choice) : nothing; }};

@@ -114,7 +114,7 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
         obj_board_event::screen_shown();
         if (con == quiet || !has_seen_it) return;
         moves++;
-        if (moves == 2) remark("darud", {"So, uh...#the Tropic of Love...", "b2heart_so"}, 80);
+        if (moves == 2) remark("darud", {"So uh...#the Tropic of Love...", "b2heart_so"}, 80);
         if (moves == 3) remark("darud", {"Anyone else think#that was cool? Haha...", "b2heart_cool"}, 80);
         if (moves == 5) remark("darud", {"Anyone?", "b2heart_anyone"}, 80);
     }

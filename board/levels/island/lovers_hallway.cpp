@@ -31,10 +31,10 @@ const Talk open_eyes = {"lovers_open_eyes", {{"darud", "* Alright^1, open your e
 const Talk about_to_meet = {"lovers_about_to_meet",
                             {{"darud", "* Wow^1, looks like your game characters are just about to meet..."}, {"darud", "* ..^1. At Lover's Peak!!!"}}};
 const Talk he_is_sorry = {"lovers_sorry_sun",
-                          {"* El..^1. Dezoda..^1. I..^1. I'm sorry...", "* Rerozi^1, I..^1. I'm sorry too^1, I...",
+                          {"* De..^1. Dezoda..^1. I..^1. I'm sorry...", "* Rerozi^1, I..^1. I'm sorry too^1, I...",
                            "* It's okay^1, we still love each other^1, right!?", "* Of^1, of course^1! I'm just..^1. sorry I..."}};
 const Talk she_is_sorry = {"lovers_sorry_cloud",
-                           {"* La..^1. Rerozi..^1. I..^1. I'm sorry...", "* Dezoda^1, I..^1. I'm sorry too^1, I...",
+                           {"* Re..^1. Rerozi..^1. I..^1. I'm sorry...", "* Dezoda^1, I..^1. I'm sorry too^1, I...",
                             "* It's okay^1, we still love each other^1, right!?", "* Of^1, of course^1! I'm just..^1. sorry I..."}};
 const Talk duty_calls = {"lovers_duty_calls", {{"darud", "* Oops^1! Duty calls^1! Gotta go^1, kids!"}, {"darud", "* (I'll give them a little alone time...)"}}};
 const Talk next_room = {"lovers_next_room", {"* I can't wait^1! I'm going to the next room!"}};

@@ -33,7 +33,7 @@ constexpr int moved_for = 130;                      // frames
 
 // --- The one who waits ---
 const Talk told_to_wait = {"peak_legend",
-                           {"OH^1, OH^1, DARUD TOLD ME TO WAIT HERE AT LOVER'S PEAK.", "THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...",
+                           {"OH^1, OH^1, DARUD TOLD ME TO WAIT HERE AT LOVER'S PEAK...", "THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...",
                             "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.", "BUT..^1. I DON'T THINK ANYONE'S COMING HERE FOR ME..."}};
 const Talk legend = {"peak_legend_again",
                      {"THEY SAY WHEN TWO TRUE LOVERS STAND SIDE BY SIDE HERE...", "THE RAINBOWED BRIDGE TO DEROZERI WILL APPEAR.",

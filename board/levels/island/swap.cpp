@@ -117,7 +117,7 @@ private:
         co_await walk("rova", 1, 4, facing::right);
         co_await frames(90);
         scr_play_recording("rova", again("right 3 still 2 left 3 still 2", 15));
-        remarks = couch({{60, "daroz", {"Eww, Rova, stop trying to hug Duzazi.", "bridge2_hug"}, 90}, {140, "duzazi", {"K... Rova!?", "bridge2_k_rova"}, 80}});
+        remarks = couch({{60, "daroz", {"Eww, Rova, stop trying to hug Duzazi.", "bridge2_hug"}, 90}, {140, "duzazi", {"R... Rova!?", "bridge2_r_rova"}, 80}});
         co_await frames(151);
         setxy(rova, board_tilex(1), board_tiley(4));
         setxy(duzazi, board_tilex(2), board_tiley(4));

@@ -34,7 +34,7 @@ private:
         offer.set_messages();
         const Ref<obj_board_writer> box = bw_make();
         while (box && !box->halt) co_await frames(1);
-        remark("darud", {"What the--!!", "b2money_what"}, 120);
+        remark("darud", {"What the ---", "b2money_what"}, 120);
         co_await hurried(60);
         destroy_all<obj_board_writer>();
         destroy_all<obj_writer>();
