@@ -6,7 +6,6 @@
 #include "gfx/markers.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "pictures/board.hpp"
-#include "pictures/board_blows.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/answers.hpp"
@@ -74,13 +73,6 @@ Ref<obj_board_marker> board_sign(Ref<> caller, double x, double y, Sprite pictur
     scr_script_delayed(sign, 15, [sign] { sign->gravity = sign->vspeed = 0; });
     scr_doom(sign, lifetime);
     return sign;
-}
-
-void needs_better_sword(Ref<> struck, int level) {
-    constexpr int lowest = 2, lasts = 30;
-    const Ref<obj_board_marker> sign = board_sign(struck, struck->x - 6, struck->y + 12, spr_board_needs_level, lasts);
-    sign->frame = level - lowest;
-    sign->frame_speed = 0;
 }
 
 void scr_board_blcon(Ref<> caller, double x, double y, Sprite picture) {

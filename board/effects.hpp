@@ -38,7 +38,6 @@ struct obj_board_breakpoof : Object<obj_board_breakpoof, obj_board_parent> {
 
 // A sign that hops up over somebody; only one of a kind at a time.
 Ref<obj_board_marker> board_sign(Ref<> caller, double x, double y, Sprite, int lifetime = 20);
-void needs_better_sword(Ref<> struck, int level);                // "LV2": what Rova's sword has to be for it
 void scr_board_blcon(Ref<> caller, double x, double y, Sprite);  // the same, and it says no
 
 struct obj_board_crytear : Object<obj_board_crytear, obj_board_parent> {};

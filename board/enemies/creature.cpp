@@ -1,7 +1,7 @@
 #include "board/enemies/creature.hpp"
 
+#include "board/better_sword.hpp"
 #include "board/controller.hpp"
-#include "board/effects.hpp"
 #include "board/enemies/spawner.hpp"
 #include "board/health.hpp"
 #include "board/props/ice_block.hpp"
@@ -84,7 +84,7 @@ void obj_board_enemy_parent::take_sword() {
     if (!sword || sword->detectiononly) return;
     if (is_proof()) {
         snd_restart(snd_night_clink);
-        if (rova().swordlv < sword_immunity_lv) needs_better_sword(this, sword_immunity_lv);
+        if (rova().swordlv < sword_immunity_lv) needs_better_sword(*this, sword_immunity_lv);
         if (pauses_at_clink()) hitdir = -1, hurttimer = frames_hurt;
         return;
     }

@@ -1,7 +1,7 @@
 #include "board/props/plants.hpp"
 
+#include "board/better_sword.hpp"
 #include "board/camera.hpp"
-#include "board/effects.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/props/ice_block.hpp"
 #include "board/props/raft.hpp"

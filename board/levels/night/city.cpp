@@ -1,6 +1,6 @@
 // The third night: a city that was built for a show and never shown. Two friends come along, and a tower stands open.
+#include "board/better_sword.hpp"
 #include "board/controller.hpp"
-#include "board/effects.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/night/arrival.hpp"
 #include "board/night/follower.hpp"
@@ -74,7 +74,7 @@ struct obj_board_b3s_stanchion : Object<obj_board_b3s_stanchion, obj_board_solid
     void struck(int swordlv) override {
         if (swordlv <= defense) {
             snd_restart(snd_night_clink);
-            return needs_better_sword(this, defense + 1);
+            return needs_better_sword(*this, defense + 1);
         }
         board_splash(*this);
         scr_board_gridreset();

@@ -1,0 +1,6 @@
+// What Rova's sword would have to be: a plate over the thing that it clinked off, with as many swords as stand over the board by then.
+#pragma once
+
+#include "board/board_object.hpp"
+
+void needs_better_sword(const Instance& struck, int level);
