@@ -88,7 +88,7 @@ private:
         free_player();
         daroz->sleepy = true;
         scr_play_daroz_recording(walk_of(arrival_wander));
-        remark("darud", {"Welcome to the DESERT!#Lost? Ask the handsomest guy here!", "board1_welcome"}, 110);
+        remark("darud", {"Welcome to the DESERT! Lost?#Ask the HANDSOME one!", "board1_welcome"}, 110);
         co_await comment_on_host();
     }
 

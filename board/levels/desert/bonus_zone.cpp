@@ -51,7 +51,7 @@ private:
         global::flag[flag_couch_keeps_poses] = 0;
         su_real->sprite = spr_daroz_walk_right_dw_unhappy;
         scr_resetgameshowcharacter_delay("daroz", 90);
-        remark("darud", {"It's a BEAUTIFUL point!#I polished it MYSELF!", "b1bonus_budget"}, 90);
+        remark("darud", {"It's a BEAUTIFUL point!#I POLISHED it!", "b1bonus_budget"}, 90);
         co_await frames(90);
         if (!active) co_return;
         daroz->sleepy = true;

@@ -66,7 +66,7 @@ struct obj_b1_finalehalls : Object<obj_b1_finalehalls, obj_board_event> {
         if (visit > 1) return;
         way_back.shut(*this);
         mus_volume(global::currentsong[1], 0, 60);
-        story = couch({{0, "darud", {"Next comes... the FINAL TEST!#No music! That's how serious it is!", "b1finale_test"}, 120}});
+        story = couch({{0, "darud", {"Next: the FINAL TEST! No music!#That's how SERIOUS it is!", "b1finale_test"}, 120}});
     }
     void shown() override {
         if (visit > 1) return;
@@ -137,7 +137,7 @@ private:
         co_await hurried(90);
         remark("darud", {"Kids at home!#Cover your parents' eyes!", "b1finale_eyes"}, 90);
         co_await hurried(90);
-        remark("darud", {"After this, there's no turning back!#The door only has one handle!", "b1finale_handle"}, 90);
+        remark("darud", {"No way back! The door#has ONE handle!", "b1finale_handle"}, 90);
         co_await hurried(100);
     }
 
@@ -148,7 +148,7 @@ private:
         co_await hurried(80);
         scr_shakeobj_ext(darud, 2, 10);
         be_shocked();
-        remark("darud", {"NO! I carried that door up here!#In TAILS! You're USING it!", "b1finale_budget"}, 100);
+        remark("darud", {"I CARRIED that door up here!#You're USING it!", "b1finale_budget"}, 100);
         co_await hurried(100);
         remark("darud", {"Crew! Roll the tape!", "b1finale_tape"}, 90);
         co_await hurried(100);

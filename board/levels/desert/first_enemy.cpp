@@ -82,7 +82,7 @@ private:
     Sequence warn() {
         co_await frames(8);
         was_warned = true;
-        remark("darud", {"Watch out, heroes! An ENEMY!#He practiced this in the MIRROR!", "b1enemy_warning"}, 90);
+        remark("darud", {"An ENEMY! He practiced#in the MIRROR!", "b1enemy_warning"}, 90);
     }
 
     Sequence idle() {

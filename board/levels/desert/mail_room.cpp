@@ -95,7 +95,7 @@ private:
         remark("darud", {"Behind this door: TEN YEARS#of fan mail! All for ME!", "b1mail_ten_years"}, 121);
         co_await frames(30);
         co_await hurried(90);
-        remark("darud", {"Ready? Mind the avalanche!#OPEN UP!", "b1mail_open"}, 60);
+        remark("darud", {"Here comes the AVALANCHE!", "b1mail_open"}, 60);
         co_await hurried(30);
         the<obj_board_maildoor>()->open();
     }
@@ -109,7 +109,7 @@ private:
             su_real->sprite = su_real->rsprite;
         });
         scr_script_delayed(this, 105, [this] {
-            remark("duzazi", {"I could write you some! Do you like stickers?", "b1mail_stickers"}, 90);
+            remark("duzazi", {"I could write you some! With stickers!", "b1mail_stickers"}, 90);
             ra_real->fun = 1;
             ra_real->sprite = ra_real->lsprite;
         });

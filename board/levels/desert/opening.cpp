@@ -29,12 +29,12 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
         ::free_player(*this);
         duzazi->follow = false;
         setxy_board(duzazi, 272, 384);
-        story = couch({{0, "darud", {"Start up your thumbs! It's our#state-of-the-art VIDEO ADVENTURE!", "board0_start"}, 95},
+        story = couch({{0, "darud", {"Start your THUMBS! It's a#VIDEO ADVENTURE!", "board0_start"}, 95},
                        {94, "daroz", {"Hey, that's me! I'm moving!", "board0_moving"}, 60},
                        {129, "duzazi", {"H-how does it work?", "board0_how"}, 60},
                        {319, "daroz", {"...Are these the GRAPHICS?", "board0_graphics"}, 80, spr_daroz_walk_right_dw_unhappy},
                        {349, "duzazi", {"Daroz!!", "board0_daroz"}, 60, spr_duzazi_shocked_left},
-                       {379, "darud", {"GRAPHICS!? We have a SQUARE!#We have a SECOND square!", "board0_edge"}, 80}});
+                       {379, "darud", {"We have a SQUARE!#We have TWO!", "board0_edge"}, 80}});
     }
 
     void shown() override {
@@ -114,7 +114,7 @@ private:
     Sequence remarks;
 
     void scr_couch_hint() {
-        remarks = couch({{0, "darud", {"Now, everybody#down that mysterious hole!", "board0_hole"}, 80},
+        remarks = couch({{0, "darud", {"Now, down that#mysterious HOLE!", "board0_hole"}, 80},
                          {80, "daroz", {"A hole. Wow. Never seen one of those.", "board0_unoriginal"}, 80}});
     }
 

@@ -95,7 +95,7 @@ void obj_bpush1::screen_shown() {
 Sequence obj_bpush1::open_show() {
     co_await frames(10);
     clock_runs = true;
-    remark("darud", {"Can YOU solve the PUZZLE#of the DESERT!?", "b1push1_can_you"}, 75);
+    remark("darud", {"Can YOU solve the#DESERT PUZZLE!?", "b1push1_can_you"}, 75);
     co_await frames(60);
     remark("daroz", {"Can't. Eating yogurt.", "b1push1_cant"}, 60);
     co_await wait_for_push();
@@ -116,7 +116,7 @@ Sequence obj_bpush1::wait_for_push() {
         if (waited <= hint_comes || !is_in_the_way()) waited++;
         if (waited == hint_comes) {
             pose(*this, "duzazi", spr_duzazi_walk_left, 75);
-            remark("duzazi", {"Rova, perhaps we might use that block?", "b1push1_hint"}, 75);
+            remark("duzazi", {"Rova, shall we try that block?", "b1push1_hint"}, 75);
         }
     }
     co_await fly_yogurt();
@@ -139,7 +139,7 @@ Sequence obj_bpush1::fly_yogurt() {
     throw_yogurt();
     co_await frames(40);
     su_real->sprite = spr_darozu_dark_faceleft_concerned;
-    remark("daroz", {"Your MOUTH, stupid. Open your mouth.", "b1push1_mouth"}, 60);
+    remark("daroz", {"MOUTH, stupid. Open it.", "b1push1_mouth"}, 60);
     co_await frames(10);
     remark("duzazi", {"...", "b1push1_dots"}, 40);
     co_await frames(40);

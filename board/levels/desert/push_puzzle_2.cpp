@@ -316,7 +316,7 @@ private:
         remark("duzazi", {"Do not worry, Rova.", "b1push2_rescue_1"}, 60);
         co_await hurried(60);
         ra_real->sprite = spr_duzazi_walk_left;
-        remark("duzazi", {"The manual says, and I quote...", "b1push2_rescue_2"}, 60);
+        remark("duzazi", {"The manual says...", "b1push2_rescue_2"}, 60);
         co_await hurried(60);
         ra_real->sprite = spr_duzazi_smile_up;
         su_real->sprite = spr_daroz_walk_right_dw_unhappy;
@@ -326,12 +326,12 @@ private:
         become_stool(place);
         rova->canfreemove = true;
         ra_real->sprite = spr_duzazi_walk_left;
-        remark("duzazi", {"When there is no block left to push...", "b1push2_rescue_4"}, 60);
+        remark("duzazi", {"When no block is left...", "b1push2_rescue_4"}, 60);
         co_await hurried(60);
         ra_real->sprite = spr_duzazi_walk_up;
         remark("duzazi", {"...push me, Rova.", "b1push2_rescue_5"}, 60);
         co_await hurried(75);
-        remark("darud", {"Oh, what a BEAUTIFUL sight!", "b1push2_beautiful"}, 60);
+        remark("darud", {"What a BEAUTIFUL sight!", "b1push2_beautiful"}, 60);
         co_await frames(20);
         raise_love_wall();
         co_await frames(40);
@@ -456,7 +456,7 @@ private:
         scr_board_gridreset();
         free_player();
         mus_volume(global::currentsong[1], 1, 30);
-        remark("darud", {"What a PUZZLE! Give it up#for the rocks, everybody!", "b1push2_solved"}, 90);
+        remark("darud", {"What a PUZZLE! Applause#for the ROCKS!", "b1push2_solved"}, 90);
     }
 
     void two_tones(double first, double second) const {

@@ -83,7 +83,7 @@ struct obj_b1pyramid1 : Object<obj_b1pyramid1, obj_board_event> {
 
 private:
     Sequence admire() {
-        remark("darud", {"Behold! The GIANT PYRAMID!#Just step onto it to enter!", "b1pyramid_giant"}, 90);
+        remark("darud", {"Behold! The GIANT PYRAMID!#Step onto it!", "b1pyramid_giant"}, 90);
         co_await frames(164);
         remark("daroz", {"Why's it so small?", "b1pyramid_small"}, 90);
         co_await frames(90);
@@ -91,7 +91,7 @@ private:
         set_joke(suspected);
         the<obj_b1pyramid2>()->open_south();
         co_await frames(90);
-        remark("darud", {"HA! You'll never find#the EVEN SMALLER pyramid!", "b1pyramid_never"}, 90);
+        remark("darud", {"HA! You'll never find the#EVEN SMALLER one!", "b1pyramid_never"}, 90);
     }
 };
 
@@ -134,7 +134,7 @@ private:
         msgsetloc(0, "GOOD EVEN^1, TRAVELERS! METHOUGHT IT MIGHT BE CONVENIENT^1, IF ^9I/%", "b1pyramid_rozozi");  // he never gets any further
         bw_make()->skippable = false;                                                                              // nobody but the host can cut him short
         co_await frames(49);
-        remark("darud", {"And who is THAT?!#Get him off my desert!", "b1pyramid_off"}, 60);
+        remark("darud", {"Get HIM off my desert!", "b1pyramid_off"}, 60);
         co_await frames(50);
         destroy_all<obj_board_writer>();
         destroy_all<obj_writer>();

@@ -71,11 +71,11 @@ Sequence obj_b1pushpyramid::discover() {
 
 Sequence obj_b1pushpyramid::sulk() {
     abandoncon++;
-    remark("darud", {"It's FINE if you didn't want to see it.", "b1rock_fine"}, 61);
+    remark("darud", {"Don't want to see it? FINE.", "b1rock_fine"}, 61);
     co_await frames(60);
     remark("darud", {"It's fine! REALLY.", "b1rock_really"}, 61);
     co_await frames(60);
-    remark("darud", {"You'll just never, ever see it again.", "b1rock_never_again"}, 61);
+    remark("darud", {"It's gone now. FOREVER.", "b1rock_never_again"}, 61);
     abandoncon = over;
 }
 

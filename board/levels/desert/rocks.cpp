@@ -162,7 +162,7 @@ private:
         const bool went_left = goes_left(*duzazi);
         guarded = duzazi;
         set_off(*duzazi);
-        remark("duzazi", {"Fear not, Rova! I shall protect you!", "b1rocks_protect"}, 60);
+        remark("duzazi", {"I shall protect you, Rova!", "b1rocks_protect"}, 60);
         for (int walked = 0; walked < longest_walk && !is_there(*duzazi, went_left); walked++) {
             if (!flat && touching<obj_board_hazard>(*duzazi)) {
                 lie_flat();

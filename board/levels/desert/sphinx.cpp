@@ -105,7 +105,7 @@ private:
         if (!threw_pot && global::flag[flag_daroz_can_lift] == 1) aside = throw_pot();
         else if (!std::exchange(asked_for_boss, true))
             aside = couch({{15, "daroz", {"So it's not a boss, then?", "sphinx_daroz_boss"}, 80},
-                           {95, "darud", {"A BOSS?! That's a WORK OF ART!#With MY face!", "sphinx_host_boss"}, 80}});
+                           {95, "darud", {"BOSS?! That's ART!#With MY face!", "sphinx_host_boss"}, 80}});
     }
 
     Sequence throw_pot() {

@@ -225,9 +225,9 @@ private:
         hinted = true;
         remark("darud", {"WEED ALERT! WEED ALERT!", "b1weeds_alert"}, 61);
         co_await frames(60);
-        remark("darud", {"Plucking them is KEY!#...Get it? I'd say more, but I can't!", "b1weeds_key"}, 71);
+        remark("darud", {"Plucking them is KEY! Get it?", "b1weeds_key"}, 71);
         co_await frames(70);
-        remark("darud", {"Nobody can grip that grass#without a SPECIAL TREASURE!", "b1weeds_treasure"}, 71);
+        remark("darud", {"It takes a TREASURE#to grip it!", "b1weeds_treasure"}, 71);
         co_await frames(70);
         remark("darud", {"Can YOU find it on this board!?", "b1weeds_find"}, 70);
         co_await frames(370);
@@ -288,11 +288,11 @@ private:
     Sequence talk_about_it() {
         co_await frames(5);
         pose(*this, "duzazi", spr_duzazi_walk_left, 60);
-        remark("duzazi", {"Hooray, Daroz! Such diligence!", "b1weeds_hooray"}, 60);
+        remark("duzazi", {"Such diligence, Daroz!", "b1weeds_hooray"}, 60);
         co_await frames(65);
         pose(*this, "duzazi", spr_duzazi_shocked_behind, 60);
         scr_shakeobj(ra_real);
-        remark("duzazi", {"D-Daroz! Please WATCH where you throw!", "b1weeds_watch"}, 60);
+        remark("duzazi", {"D-Daroz! Mind the BOMBS!", "b1weeds_watch"}, 60);
         co_await frames(75);
         remark("daroz", {"Watch what?", "b1weeds_watch_what"}, 60);
     }
