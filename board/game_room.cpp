@@ -14,6 +14,7 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/quiz.hpp"
+#include "pictures/tv_room.hpp"
 
 namespace {
 constexpr int full_health = 12;
@@ -70,6 +71,7 @@ void obj_ch3_gameshow::make_display() {
 }
 
 void obj_board_inventory::draw() {
+    draw::sprite(spr_tvroom_strap, 0, x - 2, y - 12, {2, 2});
     double row = y;
     const auto show = [&](Sprite picture, int count) {
         for (int i = 0; i < count; i++, row += 26) draw::sprite(picture, 0, x, row, {2, 2});
