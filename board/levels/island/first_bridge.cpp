@@ -62,7 +62,7 @@ private:
         }
         rova->cantleave = false;
         scr_board_gridreset();
-        remarks = couch({{15, "darud", {"She built a BRIDGE!#Without a PERMIT!", "bridge1_permit"}, 60},
+        remarks = couch({{15, "darud", {"A BRIDGE!#Without a PERMIT!", "bridge1_permit"}, 60},
                          {60, "daroz", {"Too easy. Got anything harder?", "bridge1_harder"}, 80, spr_daroz_walk_right_dw}});
         co_await frames(8);
         co_await replay("daroz", walk_of(crosses), 10, 5);

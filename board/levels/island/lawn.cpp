@@ -34,9 +34,9 @@ void obj_board_event_lawnmower::entered() {
 }
 
 Sequence obj_board_event_lawnmower::explain() {
-    return couch({{1, "darud", {"You found it! My SECRET LAWNMOWER GAME!#Everybody's favorite!", "lawn_secret"}, 80},
-                  {80, "darud", {"Push the mower and it FLIES!#And while it mows, the grass grows!", "lawn_push"}, 80},
-                  {160, "darud", {"Cut as much as you can before#the timer runs out, for POINTs!", "lawn_points"}, 80},
+    return couch({{1, "darud", {"You found my SECRET#LAWNMOWER GAME!", "lawn_secret"}, 80},
+                  {80, "darud", {"Push it, and it FLIES!#Grass grows BACK!", "lawn_push"}, 80},
+                  {160, "darud", {"Cut all you can in time,#for POINTs!", "lawn_points"}, 80},
                   {240, "darud", {"Whenever you're ready:#PUSH THAT MOWER!", "lawn_ready"}, 80}});
 }
 
