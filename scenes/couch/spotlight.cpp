@@ -161,10 +161,11 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     }
 
     void he_turns_away() {
-        for (const int letting_go : {3, 4, 5}) {
+        for (const int letting_go : {3, 4}) {
             c_imageindex(letting_go);
             c_wait(8);
         }
+        c_imageindex(5);  // from here on he is no longer in her picture
         c_sel(duzazi);
         pose(spr_duzazi_walk_right_unhappy, 0, 0.25);
         c_setxy(2106, floor_y);
