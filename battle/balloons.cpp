@@ -8,12 +8,12 @@
 #include "party/party.hpp"
 #include "pictures/battle.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
 constexpr double margin = 12, tail = 16, letter_width = 9, line_height = 20;
-constexpr int dark_on_light = 50;  // text style
 
 // clang-format off
 constexpr struct {
@@ -34,7 +34,7 @@ obj_battleblcon::obj_battleblcon() {
 }
 
 void obj_battleblcon::create() {
-    if (global::typer == 0) global::typer = dark_on_light;
+    if (global::typer == 0) global::typer = style_of::balloon;
     writer = make<obj_writer>(x + margin, y + margin);
     writer->depth = depth - 1;
 }
@@ -61,7 +61,7 @@ void obj_battleblcon::draw() {
         draw::rectangle(left - rim, top + 4 - rim, left + w + rim, top + h - 4 + rim);
         draw::rectangle(left + 4 - rim, top - rim, left + w - 4 + rim, top + h + rim);
         if (side == 2) continue;
-        const double root = side == 1 ? left + w : left, tip = side == 1 ? x : x;
+        const double root = side == 1 ? left + w : left, tip = x;
         for (int i = 0; i <= 8; i++) {  // steps, as all else is made of pixels
             const double reach = lerp(root, tip, i / 8.0), half = 8 - i;
             draw::rectangle(std::min(root, reach) - rim, y - half - rim, std::max(root, reach) + rim, y + half + rim);

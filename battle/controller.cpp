@@ -21,11 +21,11 @@
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/smallfaces.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-// Flags of a battle.
 constexpr int frames_until_party = 15;  // from the last bullet to the menu
 constexpr int words_at_least = 10, skipped_wait = -20;
 constexpr double chapter_bonus = 3;  // dark dollars for each 10 TP that are left
@@ -44,7 +44,7 @@ void obj_battlecontroller::create() {
     start_song();
     global::darkzone = global::fighting = 1;
     global::fc = global::fe = 0;
-    global::typer = global::battletyper = 4;
+    global::typer = global::battletyper = style_of::battle;
     global::battleend = 0;
     global::myfight = side::menu;
     global::mnfight = side::idle;

@@ -43,6 +43,11 @@ struct Goals {
     double seconds = 30, turns = 4, tp = 200, hits = 0;
 };
 
+struct BattleSong {
+    const char* file = "battle.ogg";    // none: what plays goes on
+    const char* silent_part = nullptr;  // runs beside it, until somebody turns it up
+};
+
 struct Encounter {
     int number = 0;
     std::vector<Foe> foes{};
@@ -51,6 +56,7 @@ struct Encounter {
     Goals goals{};
     void (*also)() = nullptr;  // what only this one needs
     Room room{};               // where it is fought, if it could be nowhere else
+    BattleSong song{};         // when it begins with a touch. Battles that scenes begin have their room's
 };
 
 // Makes them known:  const Encounters road{{{142, {foe<obj_frog>(70, {480, 110})}, Text{"* A frog!", "encounter_142"}, places::stage}}};

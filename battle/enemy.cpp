@@ -1,5 +1,7 @@
 #include "battle/enemy.hpp"
 
+#include <numbers>
+
 #include "battle/bullets/box.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/bullets/soul.hpp"
@@ -15,6 +17,7 @@
 #include "party/party.hpp"
 #include "party/recruits.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace global {
@@ -23,7 +26,6 @@ GLOBALS(onlyattack)
 }  // namespace global
 
 namespace {
-constexpr int balloon_style = 50;
 constexpr int confirm_after = 15;  // frames of a balloon
 constexpr int bullets_after = 12;  // frames of the bullets' phase
 constexpr int hurt_for = 30, dodges_for = 20;
@@ -71,7 +73,7 @@ void obj_monsterparent::talk() {
         scr_attackpriority(chosen.bid - 1);
         make<obj_darkener>();
         if (const std::string says = line(); !says.empty()) {
-            global::typer = balloon_style;
+            global::typer = style_of::balloon;
             msgset(0, says);
             scr_enemyblcon(mouth().x, mouth().y, balloon());
         }
@@ -179,7 +181,7 @@ void obj_monsterparent::draw() {
 
 void obj_monsterparent::draw_body() {
     siner += frame_speed;
-    const double away = state == dodging ? 30 * std::sin(std::min(dodgetimer, dodges_for) * 3.14159 / dodges_for) : 0;
+    const double away = state == dodging ? 30 * std::sin(std::min(dodgetimer, dodges_for) * std::numbers::pi / dodges_for) : 0;
     draw_part(worn(), siner, away);
 }
 

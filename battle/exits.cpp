@@ -1,5 +1,7 @@
 #include "battle/exits.hpp"
 
+#include <numbers>
+
 #include "battle/enemy.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/recruit_label.hpp"
@@ -158,7 +160,7 @@ void show_recruit_count(double x, double y, int recruit) {
 void obj_oflash::step() {
     siner += 0.2;
     if (follow && target) x = target->x, y = target->y;
-    if (siner > 3.14159) destroy();
+    if (siner > std::numbers::pi) destroy();
 }
 void obj_oflash::draw() {
     const draw::Keep keep;

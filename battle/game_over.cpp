@@ -10,6 +10,7 @@
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "flags/battle.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors/doors.hpp"
@@ -22,8 +23,7 @@
 
 namespace {
 
-enum { game_over, lost_match, room_again };                         // flag_practice_defeat
-constexpr std::size_t again_and_again = 3, before_the_knight = 93;  // global::tempflag
+enum { game_over, lost_match, room_again };  // flag_practice_defeat
 
 // Frames, from the last picture on.
 constexpr int soul_alone = 30, cracks = 50, shatters = 90, darkens = 140, over = 150;
@@ -107,7 +107,7 @@ protected:
             shard->gravity = 0.2;
             shard->depth = depth - 10;
         }
-        if (global::tempflag[again_and_again] >= 1) timer += 15;
+        if (global::tempflag[temp::defeats_are_short] >= 1) timer += 15;
     }
 };
 
@@ -119,7 +119,7 @@ struct obj_gameover_init : Object<obj_gameover_init, obj_breaking_soul> {
     void create() override {
         Parent::create();
         visible = false;
-        deveda_mode = global::tempflag[before_the_knight] == 1;
+        deveda_mode = global::tempflag[temp::knight_is_fought] == 1;
         global::fighting = 0;
     }
 

@@ -25,7 +25,8 @@ constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20, enemies_stay_
 constexpr double from_the_right = 300;                                                     // pixels
 
 std::string song_of(int encounter) {
-    if (encounter == 111 && world::room() == room_board_2) return "brashbuster_boss.ogg";
+    constexpr int photo_shoot = 111;
+    if (encounter == photo_shoot && world::room() == room_board_2) return "brashbuster_boss.ogg";
     return text_of(world::room_property("battle_song", "battle.ogg"));
 }
 

@@ -8,24 +8,25 @@
 #pragma once
 
 #include "board/cells.hpp"
+#include "core/globals.hpp"
 
 struct obj_board_parent : Object<obj_board_parent> {
-    bool active = false;           // it stands on the screen that is shown, or on the one that slides in
-    std::string extflag = "none";  // which one of many alike it is; given by the map or by a scene
-    bool photod = false;           // it has been photographed
-    int lift = 0;                  // Daroz can lift it; of several in reach she takes the lowest. 0: never
-    int facing = 0;                // 0 down, 1 right, 2 up, 3 left
-    int myinteract = 0;            // 0 idle, 3 addressed: its step does the rest
+    bool active = false;                // it stands on the screen that is shown, or on the one that slides in
+    std::string extflag = "none";       // which one of many alike it is; given by the map or by a scene
+    bool photod = false;                // it has been photographed
+    int lift = 0;                       // Daroz can lift it; of several in reach she takes the lowest. 0: never
+    int facing = 0;                     // 0 down, 1 right, 2 up, 3 left
+    int myinteract = interaction::off;  // on: its step does the rest
     FIELDS(active, extflag, photod, lift, facing, myinteract)
 
     obj_board_parent();  // still, twice its size
     void draw() override { draw_self_board(*this); }
 
     // --- What happens to it ------------------------------------------------------------------------------------------
-    virtual void screen_left() {}                 // the party begins to leave the shown screen, wherever this one stands
-    virtual void arrived() {}                     // its screen has come to rest, the player isn't free yet: enemies are made now
-    virtual void screen_shown();                  // after every move, for all: it learns whether it is `active`
-    virtual void addressed() { myinteract = 3; }  // button 1 in front of it; only those below are found
+    virtual void screen_left() {}                               // the party begins to leave the shown screen, wherever this one stands
+    virtual void arrived() {}                                   // its screen has come to rest, the player isn't free yet: enemies are made now
+    virtual void screen_shown();                                // after every move, for all: it learns whether it is `active`
+    virtual void addressed() { myinteract = interaction::on; }  // button 1 in front of it; only those below are found
     virtual void struck(int /*swordlv*/) {}
     virtual bool lets_swing() const { return false; }  // who addresses it with the sword in his hand also strikes it
     virtual void iced() {}                             // by the deer's spell

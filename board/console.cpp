@@ -18,6 +18,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
+#include "flags/night.hpp"
 #include "flags/overworld.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
@@ -35,7 +36,7 @@ namespace {
 constexpr int time_to_quit = 15, time_to_walk = 15, time_to_look = 15, time_to_look_back = 8;  // frames
 constexpr double line = 28;
 constexpr double rova_reaches = 76;  // from his upper edge to his feet
-constexpr double night_is_over = 6;  // nobody plays any more
+constexpr int most_controllers = 4;
 
 const Talk nothing_happened = {"console_nothing_happened", {"* (You tried to use the console^1, but nothing happened.)"}};
 }  // namespace
@@ -51,7 +52,8 @@ void obj_b3bs_console::create() {
 std::vector<std::string> obj_b3bs_console::characters() const {
     std::istringstream names(playerid);
     std::vector<std::string> all{std::istream_iterator<std::string>(names), {}};
-    if (canswitch) all.insert(all.end(), static_cast<std::size_t>(global::flag[flag_controllers_given]), "dizura");
+    if (canswitch)
+        all.insert(all.end(), static_cast<std::size_t>(std::clamp(static_cast<int>(global::flag[flag_controllers_given]), 0, most_controllers)), "dizura");
     if (canswitch && global::flag[flag_tears_controller] == 1) all.emplace_back("dezoda");
     return all;
 }
@@ -69,7 +71,7 @@ void obj_b3bs_console::bring_in(double at_x, double at_y) {
 
 void obj_b3bs_console::addressed() {
     if (con != idle || buffer > 0) return;
-    if (global::flag[flag_sword_route] >= night_is_over) {
+    if (global::flag[flag_sword_route] >= night_is::won) {
         hand_player_on();
         say(nothing_happened)->free = 1;
         return;

@@ -67,10 +67,10 @@ void obj_board_heal_pickup::step() {
         if (!mysolid && !is_affordable) mysolid = make<obj_board_solid>(x, y);
         if (mysolid && is_affordable) mysolid->destroy();
     }
-    if (type != sold && touching<obj_mainchara_board>(*this)) myinteract = 3;
-    if (myinteract != 3) return;
+    if (type != sold && touching<obj_mainchara_board>(*this)) myinteract = interaction::on;
+    if (myinteract != interaction::on) return;
     if (type == dropped && (timer < can_be_eaten_from || the<obj_board_controller>()->rova_object->myhealth < 1)) return;
-    myinteract = 0;
+    myinteract = interaction::off;
     if (type != sold || is_affordable) be_eaten();
 }
 

@@ -4,7 +4,6 @@
 #include "board/piece.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
-#include "fonts.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/board_pieces.hpp"
 #include "rooms/backstage.hpp"
@@ -12,10 +11,10 @@
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
-constexpr int board_style = 100;
 constexpr double middle = 192, box_top = 16, box_bottom = 101, box_width = 384;
 
 // Between two boxes that shall look like one.
@@ -81,7 +80,7 @@ void obj_board_writer::step() {
 }
 
 void obj_board_writer::begin() {
-    global::typer = board_style;
+    global::typer = style_of::board;
     global::fc = 0;
     if (!mymessage.empty()) global::msg[0] = std::exchange(mymessage, "");
     writer = make<obj_writer>(x + 18, y + 28);

@@ -7,7 +7,7 @@ namespace global {
 Number chapter = 3;
 Number plot = 0;
 Flags flag;
-std::array<Number, 100> tempflag{};
+TempFlags tempflag;
 int interact = 0;
 int facing = 0;
 int darkzone = 0;
@@ -15,7 +15,7 @@ int fighting = 0;
 int debug = 0;
 double time = 0;
 
-GLOBALS(chapter, plot, tempflag, interact, facing, darkzone, fighting, debug, time)
-static const globals::List listed_flags("flag", flag.all);
+GLOBALS(chapter, plot, interact, facing, darkzone, fighting, debug, time)
+static const globals::List listed_flags("flag", flag.all), listed_tempflags("tempflag", tempflag.all);
 
 }  // namespace global

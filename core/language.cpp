@@ -2,6 +2,7 @@
 
 #include <clocale>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "core/platform.hpp"
 #include "core/storage.hpp"
@@ -18,7 +19,7 @@ namespace {
 using Texts = std::map<std::string, std::string, std::less<>>;
 Texts texts;         // of the language in use; English needs none
 std::string loaded;  // the language they belong to
-std::map<std::string, bool, std::less<>> missing;
+std::set<std::string, std::less<>> missing;
 std::map<std::string, std::string>* listed = nullptr;
 
 constexpr std::string_view missing_text = "--missing-string--";
@@ -105,7 +106,7 @@ std::string stringsetloc(std::string_view english, std::string_view key) {
 
 std::string scr_loc_get_lang_string(std::string_view key) {
     if (const auto text = texts.find(key); text != texts.end()) return text->second;
-    if (missing.emplace(key, true).second) note("ERROR: string id {} for language {} is missing", key, global::lang);
+    if (missing.emplace(key).second) note("ERROR: string id {} for language {} is missing", key, global::lang);
     return std::string(missing_text);
 }
 

@@ -77,6 +77,11 @@ std::vector<T> scr_array_sort(std::vector<T> list, bool ascending) {
     std::stable_sort(list.begin(), list.end(), [ascending](const T& a, const T& b) { return ascending ? a < b : b < a; });
     return list;
 }
+// The entry with this number, or the nearest one that there is: a flag's value comes from a save, and can be anything.
+template <class List>
+auto& nearest_entry(List& list, double number) {
+    return list[static_cast<std::size_t>(std::clamp(number, 0.0, static_cast<double>(std::size(list) - 1)))];
+}
 void scr_sort_by_distance(double x, double y, std::vector<Ref<>>& list, bool ascending);
 
 // --- View and colours ------------------------------------------------------------------------------------------------

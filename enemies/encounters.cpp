@@ -49,16 +49,17 @@ std::string one_of_his_lines() {
 }
 
 constexpr Goals short_one{47, 4, 200, 0};
+constexpr BattleSong strong_one{"brashbuster_boss.ogg"}, none{nullptr};
 
 // clang-format off
 const Encounters television_world{{
     {110, {vezuroror({476, 70}), vezuroror({454, 168})}, Text{"* Vezurorors play on in.", "encounter_110"}, places::stage, {30, 3, 175, 0}},
-    {111, {zavuvo({476, 110})}, photo_shoot, places::stage, {110, 7, 200, 2}},
+    {111, {zavuvo({476, 110})}, photo_shoot, places::stage, {110, 7, 200, 2}, {}, {}, strong_one},
     {112, {vovazo({502, 70}), vovazo({464, 168})}, Text{"* Vovazos blocked the way!", "encounter_112"}, places::stage, {46, 4, 200, 0}},
     {113, {foe<obj_rerozi_enemy>(61, {480, 46}), foe<obj_dezoda_enemy>(60, {510, 180})}, Text{"* Let's hear it!! \"I LOVE TV!!!\"!", "encounter_113"}, places::stage,
-     {124, 7, 200, 2}},
+     {124, 7, 200, 2}, {}, {}, none},
     {114, {foe<obj_rozozi_ch3_enemy>(102, {512, 128}), nobody_yet({446, 38}), nobody_yet({446, 200})},
-     Text{"* (With the effect of the RULES CARD, you can only ACT!)", "encounter_114"}, places::stage},
+     Text{"* (With the effect of the RULES CARD, you can only ACT!)", "encounter_114"}, places::stage, {}, {}, {}, {"rozozi_battle.ogg"}},
     {116, {vovazo({476, 65}), vezuroror({484, 178})}, {}, places::stage},
     {117, {vezuroror({476, 70}), zavuvo({464, 168})}, Text{"* Vezuroror and Veradez shimmy in!", "encounter_117"}, places::stage},
     {118, {vovazo({464, 70}), zavuvo({474, 168})}, Text{"* It's an infrared photo shoot.", "encounter_118"}, places::stage},
@@ -82,7 +83,7 @@ const Encounters television_world{{
     {137, {vovazo({466, 58}), zezeruv({494, 198})}, {}, places::stage, short_one},
     {138, {vovazo({480, 110})}, Text{"* Vovazo blocked the way!", "encounter_138"}, places::stage, short_one},
     {139, {watercooler({480, 110})}, Text{"* A strong aura emanates from the Watercooler.", "encounter_139"}, places::stage, short_one},
-    {140, {watercooler({480, 110})}, Text{"* A strong aura emanates from the Moonwarmer.", "encounter_140"}, places::stage, short_one},
+    {140, {watercooler({480, 110})}, Text{"* A strong aura emanates from the Moonwarmer.", "encounter_140"}, places::stage, short_one, {}, {}, strong_one},
     {141, {foe<obj_rerozi_rematch_enemy>(107, {480, 46}), foe<obj_dezoda_rematch_enemy>(106, {510, 180})}, Text{"* Its a rematch.", "encounter_141"}, places::stage,
      {124, 7, 200, 2}},
 }};

@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/plot.hpp"
+#include "flags/temporary.hpp"
 #include "party/party.hpp"
 #include "party/route.hpp"
 
@@ -64,12 +65,12 @@ void what_daroz_wears(int enemy) {
     for (std::size_t i = 0; i < 3; i++) global::monsterdf[at(enemy)] += global::itemdf[who::daroz][i];
 }
 void done_talking(int enemy) {
-    constexpr std::size_t courage = 5, red_buster = 6, dual_heal = 7;  // global::tempflag
     auto& rows = acts[at(enemy)][who::rova];
-    if (global::tempflag[courage] == 1) rows[1] = {.name = {"Courage", "old_act_courage"}, .about = {"Defense#Boost", "old_about_defense_boost"}, .cost = 62};
-    if (global::tempflag[red_buster] == 1)
+    if (global::tempflag[temp::knows_courage] == 1)
+        rows[1] = {.name = {"Courage", "old_act_courage"}, .about = {"Defense#Boost", "old_about_defense_boost"}, .cost = 62};
+    if (global::tempflag[temp::knows_red_buster] == 1)
         rows[2] = {.name = {"RedBuster", "old_act_redbuster"}, .about = {"Red#Damage", "old_about_red_damage"}, .cost = 150, .with = With::daroz};
-    if (global::tempflag[dual_heal] == 1)
+    if (global::tempflag[temp::knows_dual_heal] == 1)
         rows[3] = {.name = {"DualHeal", "old_act_dualheal"}, .about = {"Heals#everyone", "old_about_heals_everyone"}, .cost = 125, .with = With::duzazi};
 }
 

@@ -54,7 +54,6 @@ int sprite_frames(Sprite);
 std::string sprite_name(Sprite);
 Sprite sprite_named(std::string_view);  // none when there is no such picture
 bool sprite_exists(Sprite);
-void sprite_prefetch(Sprite);
 bool prefetch_page();  // reads one more page of pictures, so that nothing halts when they are first seen; false: all are there
 
 // --- Shapes: they take the state's colour and alpha ----------------------------------------------------------------

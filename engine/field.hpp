@@ -3,7 +3,6 @@
 
 #include <array>
 #include <concepts>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <variant>

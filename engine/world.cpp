@@ -4,7 +4,6 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <stdexcept>
 
 #include "draw_room.hpp"
 #include "named.hpp"

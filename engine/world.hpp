@@ -1,8 +1,6 @@
 // The room that is being played, and the frame that runs it.
 #pragma once
 
-#include <functional>
-
 #include "object.hpp"
 #include "room.hpp"
 

@@ -30,3 +30,16 @@ public:
     Number& operator[](Flag flag) { return all[static_cast<std::size_t>(flag.number)]; }
     std::array<Number, 9999> all{};  // by number: for saves, plays and what goes through all of them
 };
+
+// The same for what lasts only as long as the program runs: no file keeps it, no load takes it back. flags/temporary.hpp has all of them.
+struct TempFlag {
+    int number;
+    constexpr explicit TempFlag(int number) : number(number) {}
+    constexpr TempFlag operator+(int i) const { return TempFlag(number + i); }
+};
+
+class TempFlags {
+public:
+    Number& operator[](TempFlag flag) { return all[static_cast<std::size_t>(flag.number)]; }
+    std::array<Number, 100> all{};
+};

@@ -18,8 +18,6 @@ inline constexpr int
 
 inline constexpr Flag flag_sent_back{1007};  // 1 until he stands before the console again: he fell, or a door threw him out
 inline constexpr Flag flag_console_without_controller{1176};
-inline constexpr int tempflag_straight_from_console = 52;  // in global::tempflag: a board that lies far into the night begins with its heart, too
-inline constexpr int tempflag_mantle_at_once = 90;         // in debug mode 1 begins the end of the nights with what comes after it
 
 // --- The first night ---
 inline constexpr Flag flag_rounds_in_the_wood{1006};  // 4: the key lies there

@@ -142,7 +142,7 @@ void obj_overworldc::use_item() {
 void obj_overworldc::throw_away() {
     const int place = global::menucoord[items], id = global::litem[static_cast<std::size_t>(place)];
     if (id == light::ball_of_junk) {  // there is more to it
-        scr_text(10);
+        scr_text(talk_about_junk);
         d_make();
     } else {
         say(thrown_away, {light_item_name(id)});

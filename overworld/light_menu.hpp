@@ -9,6 +9,8 @@ namespace global {
 extern std::array<int, 10> menucoord;  // where the menus' hearts stand; 1: the item of the light world
 }
 
+inline constexpr int talk_about_junk = 10;  // what throwing away the ball of junk begins: scenery/ball_of_junk.cpp
+
 struct obj_overworldc : Object<obj_overworldc, obj_menu_of_world> {
     enum Page { top, items, deeds, stat, phone };
     Page page = top;

@@ -11,6 +11,8 @@ struct Receipt {
 
 namespace bag {
 
+constexpr int item_places = 12, gear_places = 48, light_places = 8;  // gear: weapons, and as many pieces of armor
+
 int count(std::span<const int> bag, int id);   // with id 0: how many places are free
 bool put(std::span<int> bag, int id);          // into the first free place, if there is one
 bool put_first(std::span<int> bag, int id);    // before all others; gaps between them close

@@ -4,13 +4,13 @@
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
 #include "flags/plot.hpp"
+#include "flags/temporary.hpp"
 #include "party/items.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/fanfares.hpp"
 
 namespace {
 
-constexpr std::size_t carried_for = 50, until_sound = 51;     // global::tempflag, in frames
 constexpr double chirps_after = 27000, speaks_after = 54000;  // 15 and 30 minutes
 
 constexpr int making_a_sound = 1000, sound_frames = 25;  // while it chirps the counter runs on from here
@@ -32,7 +32,7 @@ bool awake(bool excited_here) {
 
 void grow(Number& stage) {
     if (stage >= 2) return;
-    Number& frames = global::tempflag[carried_for];
+    Number& frames = global::tempflag[temp::duvor_carried_for];
     frames += 1;
     if (stage == 1) frames = std::max<double>(frames, chirps_after);
     if (stage == 0 && frames >= chirps_after) stage = 1;
@@ -53,7 +53,7 @@ void duvor_lives() {
     grow(stage);
     if (stage == 0) return;
 
-    Number& timer = global::tempflag[until_sound];
+    Number& timer = global::tempflag[temp::duvor_silent_for];
     timer += 1;
     const Habit& habit = excited_here ? excited : usual;
     if (timer >= habit.pause && timer < making_a_sound && chance::below(100) < habit.chance) {

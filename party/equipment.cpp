@@ -1,7 +1,9 @@
 #include "party/equipment.hpp"
 
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
 #include "flags/party.hpp"
+#include "party/bags.hpp"
 #include "party/gear_tables.hpp"
 
 namespace {
@@ -22,8 +24,8 @@ void apply(std::size_t character, std::size_t slot, const Gear& gear) {
     global::itemelementamount[character][slot] = gear.protection;
 }
 
-std::span<int> weapons() { return std::span(global::weapon).first(48); }
-std::span<int> armors() { return std::span(global::armor).first(48); }
+std::span<int> weapons() { return std::span(global::weapon).first(bag::gear_places); }
+std::span<int> armors() { return std::span(global::armor).first(bag::gear_places); }
 
 // The gap closes when the next one comes.
 void leave_gap(std::span<int> bag, int id) {
@@ -46,7 +48,7 @@ Gear scr_armorinfo(int id) {
         const double look = global::flag[flag_lodestone_look];
         it.says = lode_stones[same(look, 1) ? 1 : same(look, 2) ? 2 : 0];
     }
-    if (id == armor::blue_ribbon) it.says.duzazi = cheer[std::min(static_cast<std::size_t>(global::flag[flag_ribbon_worn]), cheer.size() - 1)];
+    if (id == armor::blue_ribbon) it.says.duzazi = nearest_entry(cheer, global::flag[flag_ribbon_worn]);
     return it;
 }
 

@@ -1,14 +1,15 @@
 #include "party/items.hpp"
 
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
 #include "core/storage.hpp"
 #include "flags/party.hpp"
+#include "party/bags.hpp"
 #include "party/item_table.hpp"
 
 namespace {
 
-constexpr std::size_t bag_size = 12;
-std::span<int> carried() { return std::span(global::item).first(bag_size); }
+std::span<int> carried() { return std::span(global::item).first(bag::item_places); }
 std::span<int> stored() { return std::span(global::pocketitem).first(static_cast<std::size_t>(global::flag[flag_storage_size])); }
 
 }  // namespace
@@ -24,8 +25,8 @@ Item scr_iteminfo(int id) {
     if (id > item::rotten_tea && id <= item::last_rotten_tea) id = item::rotten_tea;
     const auto found = std::ranges::find(item_table, id, &Item::id);
     Item it = found == item_table.end() ? Item() : *found;
-    if (id == item::duveviro) it.says = duveviros[static_cast<std::size_t>(std::clamp(global::filechoice, 0, 2))];
-    if (id == item::duvor) it.says.about = duvors[std::min(static_cast<std::size_t>(global::flag[flag_duvor_stage]), duvors.size() - 1)];
+    if (id == item::duveviro) it.says = nearest_entry(duveviros, global::filechoice);
+    if (id == item::duvor) it.says.about = nearest_entry(duvors, global::flag[flag_duvor_stage]);
     return it;
 }
 

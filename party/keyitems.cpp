@@ -4,6 +4,7 @@
 #include "flags/earlier_chapters.hpp"
 #include "flags/party.hpp"
 #include "flags/plot.hpp"
+#include "party/bags.hpp"
 #include "party/items.hpp"
 #include "text/messages.hpp"
 
@@ -52,7 +53,7 @@ int crystals_found() {
         std::ranges::count_if(crystals, [](const auto& it) { return global::flag[it.flag] >= it.least && global::flag[it.flag] <= it.most; }));
 }
 
-std::span<int> carried() { return std::span(global::keyitem).first(12); }
+std::span<int> carried() { return std::span(global::keyitem).first(bag::item_places); }
 
 }  // namespace
 

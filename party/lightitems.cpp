@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
 #include "flags/town.hpp"
+#include "party/bags.hpp"
 #include "party/items.hpp"
 #include "pictures/props.hpp"
 #include "rooms/town.hpp"
@@ -115,8 +116,8 @@ constexpr Room upstairs[] = {room_rovaroom, room_rovahallway, room_rovirebathroo
 
 // -------------------------------------------------------------------------------------------------------------------
 
-std::span<int> carried() { return std::span(global::litem).first(8); }
-std::span<int> contacts() { return std::span(global::phone).first(8); }
+std::span<int> carried() { return std::span(global::litem).first(bag::light_places); }
+std::span<int> contacts() { return std::span(global::phone).first(bag::light_places); }
 
 template <class Rows>
 auto row_of(const Rows& rows, int id) -> decltype(&rows[0]) {

@@ -2,6 +2,7 @@
 
 #include "core/language.hpp"
 #include "engine/engine.hpp"
+#include "party/spells.hpp"
 
 namespace global {
 
@@ -21,10 +22,10 @@ struct Start {
 constexpr Start usual{0, 200, 250, 10, 2, 0, 1, 0, 0, {}};
 constexpr Start starts[] = {
     {who::nobody, 0, 0, 10, 2, 0, 0, 0, 0, {}},
-    {who::rova, 160, 160, 14, 2, 0, 16, 1, 10, {7}},
-    {who::daroz, 190, 190, 18, 2, 2, 17, 1, 10, {4, 11}},
-    {who::duzazi, 140, 140, 12, 2, 11, 18, 1, 10, {3, 2}},
-    {who::zideza, 200, 250, 10, 2, 0, 1, 0, 0, {2, 8, 9}},
+    {who::rova, 160, 160, 14, 2, 0, 16, 1, 10, {spell::act}},
+    {who::daroz, 190, 190, 18, 2, 2, 17, 1, 10, {spell::zivo_redivi, spell::ultra_heal}},
+    {who::duzazi, 140, 140, 12, 2, 11, 18, 1, 10, {spell::pacify, spell::heal_prayer}},
+    {who::zideza, 200, 250, 10, 2, 0, 1, 0, 0, {spell::heal_prayer, spell::sleep_mist, spell::ice_shock}},
 };
 
 template <class T>

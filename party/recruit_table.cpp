@@ -11,7 +11,6 @@
 #include "pictures/vezuroror.hpp"
 #include "pictures/zavuvo.hpp"
 #include "pictures/zezeruv.hpp"
-#include "text/messages.hpp"
 
 namespace {
 

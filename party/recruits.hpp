@@ -1,7 +1,6 @@
 // Enemies that were spared instead of slain may come along. Each spare is a share of the way; who is struck down is lost.
 #pragma once
 
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>

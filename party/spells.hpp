@@ -5,6 +5,10 @@
 
 #include "core/language.hpp"
 
+namespace spell {
+enum { brash_sword = 1, heal_prayer, pacify, zivo_redivi, red_buster, dual_heal, act, sleep_mist, ice_shock, frost_fall, ultra_heal };
+}
+
 enum class SpellTarget { nobody, member, enemy };  // who is asked for
 
 namespace global {

@@ -8,10 +8,10 @@
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "flags/show.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
 #include "rooms/castle.hpp"
-#include "save/knight_retry.hpp"
 #include "save/layout.hpp"
 #include "save/new_game.hpp"
 #include "save/seal.hpp"
@@ -131,12 +131,13 @@ bool is_only_changed() {
     return seal::is_broken(name, lines) && SavedGame(lines, own_form()).wrong().empty();
 }
 std::string load_changed() { return load(SavedGame(lines_of(own_file(global::filechoice)), own_form())); }
+// A defeat by the knight leads right before its sword, not to the ceremony minutes earlier.
 std::string scr_tempload() {
-    const bool knight_won = global::tempflag[knight_retry::is_fought] == 1;
+    const bool knight_won = global::tempflag[temp::knight_is_fought] == 1;
     const std::string wrong = way_back.empty() ? scr_load() : load(SavedGame(way_back, own_form()));
     if (!wrong.empty() || !knight_won) return wrong;
-    global::tempflag[knight_retry::begins_at] = knight_retry::before_its_sword;
-    global::tempflag[knight_retry::losses] += 1;
+    global::tempflag[temp::scene_begins_at] = temp::before_the_knights_sword;
+    global::tempflag[temp::knight_has_won] += 1;
     return "";
 }
 

@@ -4,7 +4,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 namespace slot {
 inline constexpr int players = 3;    // 0 to 2 are the player's own

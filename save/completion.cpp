@@ -3,13 +3,12 @@
 #include "core/globals.hpp"
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
+#include "flags/temporary.hpp"
 #include "party/route.hpp"
 #include "save/summaries.hpp"
 #include "text/messages.hpp"
 
 namespace {
-
-constexpr std::size_t skip_marks = 38;  // of the chapters 1 to 3, in global::tempflag
 
 bool any_file(int chapter, int first_slot) {
     for (int slot = first_slot; slot < first_slot + slot::players; slot++)
@@ -38,6 +37,6 @@ bool scr_chapter_save_file_exists(int chapter) { return any_file(chapter, 0); }
 bool scr_completed_chapter(int chapter) { return ossafe_file_exists(chapter_file(chapter, global::filechoice + slot::completed)); }
 bool scr_completed_chapter_any_slot(int chapter) { return any_file(chapter, slot::completed); }
 
-void scr_enable_chapter_skip(int chapter) { global::tempflag[skip_marks + (chapter == 2 || chapter == 3 ? static_cast<std::size_t>(chapter - 1) : 0)] = 1; }
+void scr_enable_chapter_skip(int chapter) { global::tempflag[temp::chapter_skips + (chapter == 2 || chapter == 3 ? chapter - 1 : 0)] = 1; }
 
 std::string scr_get_completed_file_name(int chapter) { return stringsetsubloc("~1 [Chapter ~2 END]", "completed_file", last_place(chapter), chapter); }

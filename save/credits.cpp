@@ -60,6 +60,7 @@ const std::vector<Page> pages{
 
 // Frames at which the next page comes; the last turn brings the closing card.
 constexpr int turns[] = {100, 201, 302, 403, 503, 604, 705, 805, 906, 1007, 1108, 1208, 1309, 1410, 1511, 1611};
+constexpr int card_brightens = 1641, card_is_bright = 1711, card_climbs = 1744, card_fades = 1800, card_falls = 1910;
 constexpr int title_index = -1, closing_index = 15;
 
 constexpr double line_height = 20, counted_height = 16;  // between lines, and what a line counts when a page is centred
@@ -82,12 +83,12 @@ struct obj_credits_ch3 : Object<obj_credits_ch3> {
         timer++;
         if (std::find(std::begin(turns), std::end(turns), timer) != std::end(turns)) credit_index++;
         if (timer == turns[closing_index]) creditalpha = 0;
-        if (timer > 1641 && timer < 1711 && !same(creditalpha, 1)) creditalpha += 0.02;
-        if (timer > 1800) {
+        if (timer > card_brightens && timer < card_is_bright && !same(creditalpha, 1)) creditalpha += 0.02;
+        if (timer > card_fades) {
             creditalpha -= 0.05;
             if (creditalpha < -0.1) world::go_to(room_chapter_continue);
         }
-        if (timer > 1744) creditalpha += timer < 1910 ? 0.02 : -0.02;
+        if (timer > card_climbs) creditalpha += timer < card_falls ? 0.02 : -0.02;
     }
 
     void draw() override {

@@ -2,7 +2,6 @@
 
 #include "core/controls.hpp"
 #include "core/language.hpp"
-#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "engine/engine.hpp"
 #include "pictures/effects.hpp"

@@ -5,6 +5,7 @@
 
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
+#include "flags/battle.hpp"
 #include "flags/party.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
@@ -114,7 +115,9 @@ Layout::Layout(const Form& form) : console(form.console) {
     lists(8, litem, phone);
     const std::size_t flags = cells.size();
     lists(first_chapter ? flag.all.size() : 2500, flag.all);
-    limit(flags + static_cast<std::size_t>(flag_storage_size.number), 0, static_cast<double>(pocketitem.size()));
+    const auto limit_flag = [&](Flag which, std::size_t most) { limit(flags + static_cast<std::size_t>(which.number), 0, static_cast<double>(most)); };
+    limit_flag(flag_storage_size, pocketitem.size());
+    limit_flag(flag_outcome_goes_to, flag.all.size() - 1);
     values(plot);
     within(-1, largest_id, currentroom);
     values(global::time);

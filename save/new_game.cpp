@@ -13,6 +13,7 @@
 #include "flags/plot.hpp"
 #include "flags/settings.hpp"
 #include "flags/show.hpp"
+#include "flags/temporary.hpp"
 #include "flags/texts.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "party/equipment.hpp"
@@ -66,7 +67,7 @@ void scr_gamestart() {
     const int debug = global::debug;
     globals::reset();
     global::tempflag = marks;
-    global::tempflag[93] = 0;  // the confrontation with the knight is over; later defeats are ordinary ones
+    global::tempflag[temp::knight_is_fought] = 0;  // later defeats are ordinary ones
     global::debug = debug;
 
     scr_initialize_charnames();

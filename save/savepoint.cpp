@@ -1,9 +1,9 @@
 // The light that heals, has a thought for the place, and then asks whether to save.
+#include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/says.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "party/party.hpp"
 #include "party/route.hpp"
 #include "pictures/menu.hpp"
@@ -35,15 +35,15 @@ struct obj_savepoint : Object<obj_savepoint, obj_interactablesolid> {
         begin_talk();
         const Reply thought = scr_sideb_get_phase() == 2 && scr_havechar(who::zideza) ? with_zideza : reply_of_tag(*this, save_point, talked);
         mydialoguer = thought.add_messages() ? d_make() : nullptr;
-        myinteract = 3;
+        myinteract = interaction::on;
         talked++;
         snd_play(snd_save);
         for (std::size_t id = who::nobody; id <= who::zideza; id++) global::hp[id] = std::max(global::hp[id], global::maxhp[id]);
     }
 
     void step() override {
-        if (myinteract != 3 || mydialoguer) return;
+        if (myinteract != interaction::on || mydialoguer) return;
         make<obj_savemenu>();
-        myinteract = 0;
+        myinteract = interaction::off;
     }
 };

@@ -4,6 +4,7 @@
 #include "core/storage.hpp"
 #include "engine/engine.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "flags/temporary.hpp"
 #include "save/chapter_file.hpp"
 
 namespace {
@@ -62,6 +63,6 @@ int scr_get_deveda_total_loss_count() {
 }
 
 void scr_ruvod_check() {
-    if (scr_defeated_secret_boss_any_slot(1)) global::tempflag[36] = 2;
-    else if (scr_spared_secret_boss_any_slot(1)) global::tempflag[36] = 1;
+    if (scr_defeated_secret_boss_any_slot(1)) global::tempflag[temp::prize_in_the_cliff] = temp::prize_is_weapon;
+    else if (scr_spared_secret_boss_any_slot(1)) global::tempflag[temp::prize_in_the_cliff] = temp::prize_is_armor;
 }

@@ -19,4 +19,4 @@ bool scr_spared_secret_boss_any_slot(int chapter);
 int scr_get_deveda_total_attempts();
 int scr_get_deveda_total_loss_count();
 
-void scr_ruvod_check();  // tells a towns' character of the first chapter's outcomes
+void scr_ruvod_check();  // what lies in the castle's cliff depends on the first chapter's

@@ -11,7 +11,6 @@
 #include "flags/settings.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "party/party.hpp"
-#include "party/route.hpp"
 #include "save/new_game.hpp"
 #include "save/secret_bosses.hpp"
 

@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "party/party.hpp"
+#include "party/spells.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -9,7 +10,8 @@ constexpr struct {
     std::size_t who;
     double hp, at, mag;
     int spell;
-} testers[] = {{who::nobody, 0, 10, 0, 0}, {who::rova, 90, 10, 0, 0}, {who::daroz, 120, 14, 1, 4}, {who::duzazi, 70, 8, 12, 2}};
+} testers[] = {
+    {who::nobody, 0, 10, 0, 0}, {who::rova, 90, 10, 0, 0}, {who::daroz, 120, 14, 1, spell::zivo_redivi}, {who::duzazi, 70, 8, 12, spell::heal_prayer}};
 constexpr int dark_candy = 1;
 }  // namespace
 

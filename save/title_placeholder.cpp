@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/plot.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "overworld/walking/followers.hpp"
@@ -72,7 +73,7 @@ private:
     static void to_main_menu() {
         global::darkzone = 0;
         if (!scr_completed_chapter_any_slot(3)) return world::go_to(room_intro_ch3);
-        global::tempflag[10] = 1;
+        global::tempflag[temp::came_from_the_menu] = 1;
         global::plot = plot::begins;
         world::go_to(PLACE_MENU);
     }

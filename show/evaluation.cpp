@@ -10,11 +10,9 @@
 #include "flags/board.hpp"
 #include "flags/minigames.hpp"
 #include "flags/show.hpp"
-#include "fonts.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/menu.hpp"
-#include "pictures/stage.hpp"
 #include "pictures/studio.hpp"
 #include "rooms/show.hpp"
 #include "show/ranks.hpp"
@@ -242,7 +240,7 @@ void obj_round_evaluation::draw_rows() {
     if (rtimer > battles_at) {
         write(80, 1, stringsetloc("BATTLES", "results_battles"));
         for (std::size_t i = 0; i < shown_letters.size(); i++)
-            write(374 - 8 * totalbattles + 20 * static_cast<double>(i), 1, shown_letters[i] < 0 ? "F" : std::string(1, "ZCBAST"[shown_letters[i]]));
+            write(374 - 8 * totalbattles + 20 * static_cast<double>(i), 1, shown_letters[i] < 0 ? "F" : rank::letter(shown_letters[i]));
         rank_of_row(1, battle_row, battles_done);
     }
     if (rtimer > points_at) {
@@ -266,12 +264,12 @@ void obj_round_evaluation::draw_rows() {
         write(320, 7 + 18 / 32.0, stringsetloc("YOU GOT", "results_you_got"), centre);
     }
     if (rtimer > rank_at) {
-        const std::string line = std::string(1, "ZCBAST"[grade.rank()]) + "-" + stringsetloc("RANK", "results_rank") + "!!";
+        const std::string line = rank::letter(grade.rank()) + "-" + stringsetloc("RANK", "results_rank") + "!!";
         draw::state().align = draw::Align::centre;
         draw::text(camerax() + 320, cameray() + 56 + 260 + yyscroll, line, {.xscale = 2, .yscale = 2},
                    {colour::yellow, colour::yellow, colour::white, colour::white}, 1);
     }
-    if (rtimer > closing_at && con < 2) {
+    if (rtimer > closing_at && con < they_leave) {
         blink = (blink + 1) % 30;
         if (blink < 20) draw::sprite(spr_custommenu_arrow_nooutline, 0, camerax() + 544, cameray() + 432, {2, 2});
     }
@@ -279,27 +277,27 @@ void obj_round_evaluation::draw_rows() {
 
 void obj_round_evaluation::draw() {
     if (shakes > 0) shakes--;
-    if (con < 0.5) {
+    if (con < pause) {
         timer++;
         drop_stars();
-        if (timer >= drop_time) con = 0.5, timer = 0;
+        if (timer >= drop_time) con = pause, timer = 0;
         return;
     }
     draw_stars();
-    if (con < 1) {
-        if (++timer >= pause_time) con = 1;
+    if (con < results) {
+        if (++timer >= pause_time) con = results;
         else if ((button1_p() && timer > 2) || (button3_h() && timer > 6)) timer = pause_time - 1;
         return;
     }
     if (replayversion) return replay_results();
-    if (con < 2) advance();
+    if (con < they_leave) advance();
     draw_rows();
-    if (con < 2 && rtimer > closing_at && button1_p()) {
-        con = 2;
+    if (con < they_leave && rtimer > closing_at && button1_p()) {
+        con = they_leave;
         snd_play(snd_menu_select);
         file_best_score();
     }
-    if (con >= 2) leave();
+    if (con >= they_leave) leave();
     if (tv_vignette) draw::sprite(spr_dw_gameshow_screen_vignette, 0, camerax() + 124, cameray() + 48, {.alpha = tv_vignette_alpha});
     if (!white_overlay) return;
     const draw::Keep keep;
@@ -362,7 +360,7 @@ void obj_round_evaluation::leave() {
     if (yyscroll > scrolled_away) return;
     make<obj_round_evaluation_fg>(x, y);
     persistent = true;
-    _lettergrade = std::string(1, "ZCBAST"[grade.rank()]);
+    _lettergrade = rank::letter(grade.rank());
 }
 
 void obj_round_evaluation::show_overlay(int frames) {

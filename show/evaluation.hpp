@@ -60,7 +60,8 @@ struct Challenge {
 };
 
 struct obj_round_evaluation : Object<obj_round_evaluation, obj_screen_results> {
-    double con = 0;  // 0: stars drop, 0.5: a pause, 1: results, 2: they leave
+    static constexpr double stars_drop = 0, pause = 0.5, results = 1, they_leave = 2;
+    double con = stars_drop;
     int timer = 0;
     double rtimer = 0;  // the results' clock
     int waited = 0;     // after a replay: frames since the score has been counted

@@ -65,7 +65,7 @@ void obj_round_evaluation::replay_results() {
     if (waited == rank_at) snd_play(grade.challenge >= rank::B ? snd_great_shine : snd_wrong);
     if (waited == prompt_at && grade.challenge > rank::Z) report_challenge();
     draw::state().align = draw::Align::centre;
-    const std::string letter = has_rank ? std::string(1, "ZCBAST"[grade.challenge]) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";
+    const std::string letter = has_rank ? rank::letter(grade.challenge) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";
     draw::text(camerax() + 320, cameray() + 56 + 32 * 7.4, letter, {.xscale = 3, .yscale = 3}, {colour::yellow, colour::yellow, colour::white, colour::white},
                1);
     if (waited < prompt_at) return;
@@ -76,8 +76,8 @@ void obj_round_evaluation::replay_results() {
     }
     write(320, 9.75, stringsetloc("PRESS ANY BUTTON", "results_press"), centre,
           merge_colour(colour::white, colour::yellow, clamp01(0.4 + std::sin(waited * 0.3) / 3)));
-    if (con >= 2 || !(button1_p() || button2_p() || button3_p())) return;
-    con = 2;
+    if (con >= they_leave || !(button1_p() || button2_p() || button3_p())) return;
+    con = they_leave;
     snd_play(snd_menu_select);
     file_best_score();
     if (over) over();

@@ -97,7 +97,7 @@ struct obj_dw_treasure_points : Object<obj_dw_treasure_points, obj_interactables
     }
     void addressed() override {
         begin_talk();
-        myinteract = 3;
+        myinteract = interaction::on;
         talk = std::exchange(frame, 1) > 0 ? be_empty() : give();
     }
     void step() override { talk.step(); }

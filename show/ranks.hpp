@@ -8,6 +8,7 @@
 
 namespace rank {
 enum { Z, C, B, A, S, T };
+inline std::string letter(int rank) { return std::string(1, "ZCBAST"[rank]); }
 }  // namespace rank
 
 std::string scr_get_rank_letter(Flag, bool plain = false);  // plain: the Latin letter in every language

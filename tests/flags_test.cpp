@@ -30,7 +30,7 @@ TEST_CASE("no flag has two names") {
 }
 
 TEST_CASE("flags get their names in flags/ only") {
-    const std::regex elsewhere(R"(\bFlag(Row)?(\(| \w+\{|\{)\d)");
+    const std::regex elsewhere(R"(\b(Temp)?Flag(Row)?(\(| \w+\{|\{)\d)");
     for (const auto& file : fs::recursive_directory_iterator(".")) {
         const std::string path = file.path().lexically_normal().string();
         if (!path.ends_with(".cpp") && !path.ends_with(".hpp")) continue;

@@ -4,12 +4,12 @@
 #include "core/numbers.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 constexpr draw::Point first_line{30, 376}, portrait{26, 380};  // on the panel
 constexpr double line_height = 30;
-constexpr int battle_style = 4;
 }  // namespace
 
 Ref<obj_writer> scr_battletext(Speaks& it) {
@@ -25,12 +25,12 @@ Ref<obj_writer> scr_battletext(Speaks& it) {
 
 Ref<obj_writer> scr_battletext_default(Speaks& it) {
     global::fc = face::nobody;
-    global::typer = battle_style;
+    global::typer = style_of::battle;
     return scr_battletext(it);
 }
 
 void scr_simultext(Speaks& it, int line) {
-    global::typer = battle_style;
+    global::typer = style_of::battle;
     it.battlewriter = make<obj_writer>(it.xx + first_line.x, it.yy + first_line.y + line_height * line);
 }
 

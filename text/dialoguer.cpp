@@ -3,15 +3,16 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
+#include "flags/temporary.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
 constexpr int in_front_of_box = 10;                // writer and portrait, in depth
 constexpr double low_light = 130, low_dark = 250;  // further down the screen the player would stand behind the box
-constexpr int without_frame = 19;                  // debugging: numbers in place of the frame
 
 }  // namespace
 
@@ -71,8 +72,8 @@ void obj_dialoguer::show_message_number() const {
 void obj_dialoguer::draw() {
     if (!active) return;
     keep_text_in_frame();
-    if (scr_debug() && tavik_kb_check_pressed('D')) global::tempflag[without_frame] = 1 - global::tempflag[without_frame];
-    if (global::tempflag[without_frame] == 1) show_message_number();
+    if (scr_debug() && tavik_kb_check_pressed('D')) global::tempflag[temp::boxes_without_frame] = 1 - global::tempflag[temp::boxes_without_frame];
+    if (global::tempflag[temp::boxes_without_frame] == 1) show_message_number();
     else if (drawbox) draw_frame();
     if (writer) return;
     if (stay > 0) leave_frame(*this, stay + 1);  // made while drawing, it is first seen in the next frame
@@ -114,6 +115,6 @@ void scr_writetext(int msc, std::string_view text, int face, int style) {
     global::msc = msc;
     if (text != "x") global::msg[0] = text;
     global::fc = face;
-    global::typer = style == 0 ? 5 : style;
+    global::typer = style == 0 ? style_of::light_world : style;
     d_make();
 }

@@ -1,6 +1,5 @@
 #include "text/funnytext.hpp"
 
-#include "core/easing.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"

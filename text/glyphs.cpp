@@ -4,6 +4,7 @@
 #include "core/language.hpp"
 #include "core/platform.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 
 namespace {
 
@@ -137,7 +138,7 @@ Sprite scr_getbuttonsprite(int code) {
     const std::string control = controls[code - input::face1];
     const bool is_arrow = code >= input::pad_up, is_small = code == input::select || code == input::start;
     if (scr_is_switch_os() && !(code == input::start && dualshock)) return picture("switch", control);
-    if (is_arrow && dualshock && (global::typer == 50 || global::typer == 70 || global::typer == 71)) return picture("inverted", control);
+    if (is_arrow && dualshock && (global::typer == style_of::balloon || global::typer == 70 || global::typer == 71)) return picture("inverted", control);
     if (is_small) return picture(dualshock ? "ps4" : dualsense ? "ps5" : "xbox", control);
     return picture(dualsense ? "ps5" : dualshock ? "ps4" : "xbox", control);
 }

@@ -6,6 +6,7 @@
 #include "text/markup.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
+#include "text/styles.hpp"
 
 namespace {
 
@@ -79,7 +80,7 @@ auto find(const Rows& rows, std::string_view name) {
 
 int style_now(const Speaker& speaker) {
     const bool dark = global::darkzone == 1, battle = global::fighting == 1;
-    if (speaker.portrait == face::duzazi && global::flag[flag_duzazi_in_dark_style] == 1) return 6;
+    if (speaker.portrait == face::duzazi && global::flag[flag_duzazi_in_dark_style] == 1) return style_of::dark_world;
     if (speaker.portrait == face::daroz && !dark) return speaker.style.light;  // even in a battle
     if (battle && speaker.style.battle) return speaker.style.battle;
     return dark ? speaker.style.dark : speaker.style.light;
@@ -88,7 +89,7 @@ int style_now(const Speaker& speaker) {
 }  // namespace
 
 void scr_speaker(std::string_view name) {
-    global::typer = global::fighting == 1 ? 4 : global::darkzone == 1 ? 6 : 5;
+    global::typer = style_of::narrator();
     global::fc = global::fe = 0;
     const auto speaker = find(speakers, name);
     if (speaker == std::end(speakers)) return;
@@ -119,7 +120,7 @@ void scr_anyface(std::string_view speaker, int slot, int expression) {
     msgset(slot, fmt::format("\\TX \\F0 \\E{} {} %", markup::expression_letter(expression), change->codes));
     if (name == "rerozi" || name == "dezoda") {
         global::fc = name == "rerozi" ? 23 : 24;  // no portrait, but its room
-        global::typer = 50;
+        global::typer = style_of::balloon;
     }
 }
 

@@ -121,6 +121,8 @@ const TextStyle* text_style(int number) {
     return nullptr;
 }
 
+int style_of::narrator() { return global::fighting == 1 ? battle : global::darkzone == 1 ? dark_world : light_world; }
+
 void scr_texttype(obj_writer& writer) {
     writer.textscale = 1;
     const TextStyle* found = text_style(global::typer);

@@ -20,6 +20,12 @@ struct TextStyle {
 };
 const TextStyle* text_style(int number);  // none: the writer stays as it is
 
+// The numbers that code uses, too. All others stand in texts, or belong to a speaker.
+namespace style_of {
+enum { battle = 4, light_world, dark_world, silence = 36, slow_silence = 42, balloon = 50, host = 80, host_in_balloon, board = 100 };
+int narrator();  // here and now
+}  // namespace style_of
+
 void scr_texttype(obj_writer&);   // applies global::typer; its next lines start at its x and y
 void scr_textsound(obj_writer&);  // its voice, if the letter that is typed now has a sound
 

@@ -15,6 +15,7 @@
 #include "party/equipment.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
+#include "party/spells.hpp"
 #include "pictures/battle.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
@@ -25,21 +26,19 @@ constexpr int most_ultra_heals = 5;
 constexpr int usual_delay = 10;  // frames until the next one casts
 int spelldelay = usual_delay;
 
-enum { brash_sword = 1, heal_prayer, pacify, zivo_redivi, red_buster, dual_heal, sleep_mist = 8, ice_shock, frost_fall, ultra_heal };
-
 constexpr struct {
     int spell;
     Text says;
-} announcements[] = {{brash_sword, {"* ~1 cast ZIVO REDIVI!/%", "cast_brash_sword"}},
-                     {heal_prayer, {"* ~1 cast HEAL PRAYER!/%", "cast_heal_prayer"}},
-                     {pacify, {"* ~1 cast PACIFY!/%", "cast_pacify"}},
-                     {zivo_redivi, {"* ~1 used ZIVO REDIVI!/%", "cast_zivo_redivi"}},
-                     {red_buster, {"* ~1 used RED BUSTER!/%", "cast_red_buster"}},
-                     {dual_heal, {"* ~1 cast DUAL HEAL!/%", "cast_dual_heal"}},
-                     {sleep_mist, {"* ~1 cast SLEEPMIST!/%", "cast_sleepmist"}},
-                     {ice_shock, {"* ~1 cast ICESHOCK!/%", "cast_iceshock"}},
-                     {frost_fall, {"* ~1 cast SNOWGRAVE!/%", "cast_frostfall"}},
-                     {ultra_heal, {"* ~1 cast ULTRAHEAL!/%", "cast_ultraheal"}}};
+} announcements[] = {{spell::brash_sword, {"* ~1 cast ZIVO REDIVI!/%", "cast_brash_sword"}},
+                     {spell::heal_prayer, {"* ~1 cast HEAL PRAYER!/%", "cast_heal_prayer"}},
+                     {spell::pacify, {"* ~1 cast PACIFY!/%", "cast_pacify"}},
+                     {spell::zivo_redivi, {"* ~1 used ZIVO REDIVI!/%", "cast_zivo_redivi"}},
+                     {spell::red_buster, {"* ~1 used RED BUSTER!/%", "cast_red_buster"}},
+                     {spell::dual_heal, {"* ~1 cast DUAL HEAL!/%", "cast_dual_heal"}},
+                     {spell::sleep_mist, {"* ~1 cast SLEEPMIST!/%", "cast_sleepmist"}},
+                     {spell::ice_shock, {"* ~1 cast ICESHOCK!/%", "cast_iceshock"}},
+                     {spell::frost_fall, {"* ~1 cast SNOWGRAVE!/%", "cast_frostfall"}},
+                     {spell::ultra_heal, {"* ~1 cast ULTRAHEAL!/%", "cast_ultraheal"}}};
 
 std::string caster_name(int caster) { return global::charname[at(character_in(caster))]; }
 bool is_tired(int enemy) { return global::monsterstatus[at(enemy)] == 1; }
@@ -132,7 +131,7 @@ void scr_spelltext(int what, int caster) {
     const auto* const found = std::ranges::find(announcements, what, [](const auto& it) { return it.spell; });
     if (found == std::end(announcements)) return msgset(0, "%%");
     msgset(0, substringargs(found->says(), {caster_name(caster)}));
-    if (what != pacify) return;
+    if (what != spell::pacify) return;
     const int enemy = enemy_for(caster);
     if (enemy < 0 || is_tired(enemy)) return;
     if (global::mercymod[at(enemy)] < 100)
@@ -149,7 +148,7 @@ void scr_spell(int what, int caster) {
         return;
     }
     switch (what) {
-        case brash_sword: {
+        case spell::brash_sword: {
             spelldelay = 30;
             const int enemy = enemy_for(caster);
             if (enemy < 0) break;
@@ -157,22 +156,22 @@ void scr_spell(int what, int caster) {
             make_slash(enemy, spr_attack_mash1);
             break;
         }
-        case heal_prayer: heal(target, heal_with_equipment(magic(caster) * 5, caster)); break;
-        case pacify: cast_pacify(caster); break;
-        case zivo_redivi: buster(caster, magic(caster) * 5 + attack(caster) * 11, false); break;
-        case red_buster: buster(caster, magic(caster) * 6 + attack(caster) * 13, true); break;
-        case dual_heal:
+        case spell::heal_prayer: heal(target, heal_with_equipment(magic(caster) * 5, caster)); break;
+        case spell::pacify: cast_pacify(caster); break;
+        case spell::zivo_redivi: buster(caster, magic(caster) * 5 + attack(caster) * 11, false); break;
+        case spell::red_buster: buster(caster, magic(caster) * 6 + attack(caster) * 13, true); break;
+        case spell::dual_heal:
             for (const int slot : slots)
                 if (character_in(slot)) heal(slot, std::ceil(magic(caster) * 5.5));
             break;
-        case sleep_mist: {
+        case spell::sleep_mist: {
             int mists = 0;
             for (const int enemy : slots)
                 if (in_fight(enemy)) make_mist(enemy, 10 * mists++);
             spelldelay = 20 + 10 * mists;
             break;
         }
-        case ice_shock: {
+        case spell::ice_shock: {
             spelldelay = 30;
             const int enemy = enemy_for(caster);
             if (enemy < 0) break;
@@ -181,13 +180,13 @@ void scr_spell(int what, int caster) {
             make_ice({caster, enemy, std::ceil(std::clamp(magic(caster) - 10, 1.0, 999.0) * 30 + 90 + chance::below(10))});
             break;
         }
-        case frost_fall:
+        case spell::frost_fall:
             spelldelay = 30;
             if (scr_monsterpop() == 0) break;
             spelldelay = 140;
             make_frostfall({caster, -1, std::ceil(magic(caster) * 40 + 600)});
             break;
-        case ultra_heal: {
+        case spell::ultra_heal: {
             Number& casts = global::flag[flag_ultra_heals_cast];
             casts = std::min<double>(casts + 1, most_ultra_heals);
             heal(target, std::ceil(heal_with_equipment(magic(caster) * 1.5 + 5 + casts, caster)));

@@ -1,5 +1,7 @@
 #include "battle/heroes/spell_effects.hpp"
 
+#include <numbers>
+
 #include "battle/enemy.hpp"
 #include "battle/exits.hpp"
 #include "battle/heroes/heroes.hpp"
@@ -34,7 +36,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
         if (timer > flies_from && timer < arrives) {
             const double share = (timer - flies_from) / static_cast<double>(arrives - flies_from);
             x = lerp(xstart, ex, share * share);
-            y = lerp(ystart, ey, share * share) - 60 * std::sin(share * 3.14159);
+            y = lerp(ystart, ey, share * share) - 60 * std::sin(share * std::numbers::pi);
             const Ref<obj_afterimage_grow> trail = make<obj_afterimage_grow>(x, y);
             trail->sprite = spr_attack_mash1;
             trail->colour = tint();

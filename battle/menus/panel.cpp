@@ -14,6 +14,7 @@
 #include "party/menu/drawing.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
+#include "party/spells.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
@@ -25,8 +26,7 @@ constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[]
 constexpr double about_act_x = 500, cost_y = 440;
 constexpr Colour bcolor = rgb(51, 32, 51), grey = rgb(128, 128, 128), dark_red = rgb(128, 0, 0), green = rgb(0, 255, 0), orange = rgb(255, 160, 64),
                  mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
-constexpr int pacify = 3, sleep_mist = 8;  // spells for tired enemies
-constexpr int tiredness_is_no_use = 31;    // in this encounter
+constexpr int tiredness_is_no_use = 31;  // in this encounter
 
 double row_y(int row) { return first_row + row_height * row; }
 double about_x() { return langopt(500, 496); }
@@ -242,7 +242,7 @@ void obj_battlecontroller::draw_powers() const {
     heart_at(mark - first);
     for (int entry = 0; entry < 6; entry++) {
         const Power& it = power(global::charturn, first + entry);
-        const bool for_the_tired = it.spell == pacify || it.spell == sleep_mist;
+        const bool for_the_tired = it.spell == spell::pacify || it.spell == spell::sleep_mist;
         const Colour ink = !can_use(global::charturn, first + entry) ? grey
                            : for_the_tired && somebody_is_tired()    ? pulsing_blue(t_siner)
                            : it.spell == Power::act                  ? soft(member_colour(who))

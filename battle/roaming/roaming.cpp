@@ -1,5 +1,6 @@
 #include "battle/roaming/roaming.hpp"
 
+#include "battle/outcomes.hpp"
 #include "battle/roaming/aura.hpp"
 #include "battle/roaming/shapes.hpp"
 #include "battle/state.hpp"
@@ -54,16 +55,16 @@ void obj_chaseenemy::create() {
     if (!touchsprite) touchsprite = sprite;
 }
 
-// How its last battle ended decides whether it is still about. 1: slain, 6: frozen.
+// How its last battle ended decides whether it is still about.
 bool obj_chaseenemy::met_its_end() {
-    const double outcome = encounterflag > 0 ? scr_flag_get(encounterflag) : 0;
-    if (same(outcome, 6))
+    const double ended = encounterflag > 0 ? scr_flag_get(encounterflag) : 0;
+    if (same(ended, outcome::frozen))
         if (const Ref<> statue = make<obj_frozennpc>(x, y)) {
             scr_image_copy(statue, this);
             const RoamingShape* shape = roaming_shape(sprite);
             statue->sprite = shape && shape->frozen ? shape->frozen : frozensprite ? frozensprite : touchsprite;
         }
-    return same(outcome, 1) || same(outcome, 6);
+    return same(ended, outcome::beaten) || same(ended, outcome::frozen);
 }
 
 void obj_chaseenemy::step() {

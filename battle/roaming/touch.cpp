@@ -1,5 +1,6 @@
 // A touch in the room becomes a battle: the enemy starts, then runs to its place while the party runs to theirs.
 #include "battle/back.hpp"
+#include "battle/encounters.hpp"
 #include "battle/roaming/roaming.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
@@ -32,17 +33,10 @@ constexpr double from_the_right = 200;
 
 bool player_is_free() { return global::interact == 0 || global::interact == player_is::slashing; }
 
-void open_song(int encounter) {
-    constexpr int boards_have_their_own = 113, host = 121;
-    if (encounter == boards_have_their_own) return;
-    const bool strong = encounter == 111 || encounter == 140;
-    global::batmusic[0] = snd_init(strong              ? "brashbuster_boss.ogg"
-                                   : encounter == 114  ? "rozozi_battle.ogg"
-                                   : encounter == 115  ? "deveda.ogg"
-                                   : encounter == host ? "darud_battle.ogg"
-                                                       : "battle.ogg");
-    if (encounter != host) return;
-    global::batmusic[2] = snd_init("darud_battle_guitar.ogg");
+void open_song(const BattleSong& song) {
+    if (song.file) global::batmusic[0] = snd_init(song.file);
+    if (!song.silent_part) return;
+    global::batmusic[2] = snd_init(song.silent_part);
     global::batmusic[3] = mus_loop(global::batmusic[2]);
     mus_volume(global::batmusic[3], 0);
 }
@@ -142,7 +136,7 @@ void obj_overworldenemy_parent::touched() {
     global::encounterno = myencounter;
     global::specialbattle = 0;
     global::flag[flag_battle_music] = 1;
-    open_song(myencounter);
+    open_song(encounter(myencounter).song);
     hold_player(*this);
 
     const Ref<obj_testoverworldenemy> it = make<obj_testoverworldenemy>(x, y);

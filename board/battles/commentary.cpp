@@ -14,6 +14,7 @@
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/speakers.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace global {
@@ -23,7 +24,6 @@ GLOBALS(firstboardbattle)
 
 namespace {
 
-constexpr int his_style = 80;
 constexpr int thinks_for = 13;          // frames of the bullets
 constexpr double time_for_jokes = 120;  // frames that are left
 constexpr int many_grazes = 10;
@@ -129,7 +129,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
     static void take_the_panel() {
         scr_speaker("darud");
         global::fc = face::host;
-        global::typer = global::battletyper = his_style;
+        global::typer = global::battletyper = style_of::host;
     }
 
 private:

@@ -103,7 +103,7 @@ void obj_gameshow_battlemanager::file_letter(int rank) const {
     if (board::number() != 1 && board::number() != 2) return;
     const bool second = board::number() == 2;
     Number& fought = global::flag[second ? flag_board_2_battles : flag_board_1_battles];
-    if (fought >= battles_a_board) return;  // more than the show can list
+    if (fought < 0 || fought >= battles_a_board) return;  // more than the show can list
     global::battlegrade[static_cast<std::size_t>(fought) + (second ? battles_a_board : 0)] = rank;
     fought += 1;
 }

@@ -41,7 +41,7 @@ void obj_gameshow_battlemanager::draw_screen() {
     if (rtimer > 20) row(152, {"HURT", "battle_hurt"}, fmt::format("{}X", hitcount), it.hurt);
     if (rtimer > 30) row(176, {"TP", "battle_tp"}, fmt::format("{}", std::min(100, static_cast<int>(std::round(tpgained / 2.5)))), it.tp);
     if (rtimer > 40) {
-        const std::string letter(1, "ZCBAST"[it.rank]);
+        const std::string letter = rank::letter(it.rank);
         write(310, 242, stringsetloc("YOU GET", "battle_you_get"), draw::Align::right);
         write(335, 228, letter, draw::Align::centre, letter_colours[it.rank], 2);
         write(360, 242, stringsetloc("RANK", "battle_rank"));

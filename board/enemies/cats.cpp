@@ -6,7 +6,6 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board_cold.hpp"
-#include "sounds/board_night.hpp"
 #include "sounds/board_places.hpp"
 
 namespace {

@@ -9,7 +9,6 @@
 #include "flags/settings.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board_night.hpp"
-#include "sounds/board_places.hpp"
 
 namespace {
 

@@ -8,7 +8,6 @@
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_night.hpp"
-#include "sounds/board_night.hpp"
 #include "sounds/board_places.hpp"
 
 namespace {

@@ -12,6 +12,7 @@
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/keyitems.hpp"
@@ -109,7 +110,7 @@ private:
             co_await switch_on(rova);
             if (!scr_keyitemcheck(key::vad_oduvuzuruz)) co_return refuse(rova);
         }
-        global::tempflag[tempflag_straight_from_console] = global::flag[flag_sword_route] >= night_is::at_the_shelter;
+        global::tempflag[temp::straight_from_console] = global::flag[flag_sword_route] >= night_is::at_the_shelter;
         free_player(*this);
         world::go_to(board_of_the_night());
     }

@@ -21,7 +21,7 @@ int facing_of(double direction) { return direction <= 47 || direction > 317 ? 1 
 
 void obj_mainchara_board::follow_way() {
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
-    if ((camera && camera->active) || !canfreemove || global::interact == 1 || runawayfromdaroz) {
+    if ((camera && camera->active) || !canfreemove || global::interact == player_is::held || runawayfromdaroz) {
         if (is_moving) Instance::stop_following(), is_moving_timer = 0;  // planned anew from here when it may go on
         return;
     }

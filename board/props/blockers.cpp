@@ -43,15 +43,15 @@ void obj_board_camerablocker::step() {
         return scr_board_gridreset();
     }
     if (buffer > 0) buffer--;
-    if (myinteract != talks || bw_ex()) return;
-    myinteract = silent;
+    if (myinteract != interaction::on || bw_ex()) return;
+    myinteract = interaction::off;
     buffer = frames_between_talks;
     free_player(*this);
 }
 
 void obj_board_camerablocker::addressed() {
-    if (buffer > 0 || global::interact != 0 || myinteract == talks) return;
-    myinteract = talks;
+    if (buffer > 0 || global::interact != 0 || myinteract == interaction::on) return;
+    myinteract = interaction::on;
     hold_player(*this);
     no_camera.set_messages();
     bw_make();

@@ -21,7 +21,4 @@ struct obj_board_camerablocker : Object<obj_board_camerablocker, obj_board_inter
     void step() override;
     void addressed() override;
     void draw() override { draw_self_board(*this); }
-
-private:
-    enum { silent = 0, talks = 4 };
 };

@@ -67,8 +67,8 @@ void obj_board_npc::step() {
     if (!active) return;
     scr_depth_board(this);
     buffer--;
-    if (myinteract != talks || bw_ex()) return;
-    myinteract = silent;
+    if (myinteract != interaction::on || bw_ex()) return;
+    myinteract = interaction::off;
     buffer = frames_between_talks;
     free_player(*this);
 }
@@ -81,7 +81,7 @@ void obj_board_npc::addressed() {
     read++;
     if (reply.add_messages()) {
         bw_make()->side = textside;
-        myinteract = talks;
+        myinteract = interaction::on;
         if (animate && frame_speed < idles) frame = 1;  // who idles moves anyway
     } else if (!reply.is_scene()) {
         free_player(*this);

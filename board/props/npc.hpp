@@ -31,7 +31,6 @@ struct obj_board_npc : Object<obj_board_npc, obj_board_interactable_solid> {
     void struck(int swordlv) override;
 
 private:
-    enum { silent = 0, talks = 3 };
     int buffer = 0;
 };
 

@@ -9,7 +9,6 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/board.hpp"
-#include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
 #include "sounds/board_screens.hpp"
 #include "text/talk.hpp"
@@ -37,13 +36,13 @@ struct obj_board_b2tornflower : Object<obj_board_b2tornflower, obj_board_interac
     void addressed() override {
         if (global::interact != 0) return;
         hold_player(*this);
-        myinteract = 3;
+        myinteract = interaction::on;
         half_a_flower.set_messages();
         bw_make();
     }
     void step() override {
-        if (myinteract != 3 || bw_ex()) return;
-        myinteract = 0;
+        if (myinteract != interaction::on || bw_ex()) return;
+        myinteract = interaction::off;
         free_player(*this);
     }
 };

@@ -12,7 +12,6 @@
 #include "engine/chance.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_night.hpp"
-#include "pictures/shapes.hpp"
 #include "rooms/board.hpp"
 #include "rooms/board_swords.hpp"
 #include "sounds/board_night.hpp"
@@ -59,7 +58,7 @@ obj_board_tree::obj_board_tree() {
 
 void obj_board_tree::step() {
     if (clink > 0) clink--;
-    frame_speed = board_idle() && global::interact != 1 && !scr_swordroom() ? tree_pace : 0;  // at night there is no wind
+    frame_speed = board_idle() && global::interact != player_is::held && !scr_swordroom() ? tree_pace : 0;  // at night there is no wind
 }
 
 void obj_board_tree::draw() { draw_shaken(*this, clink); }

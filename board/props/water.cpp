@@ -140,15 +140,15 @@ void obj_board_smallpond::create() { keep_out(0, 0, 4, 2); }
 void obj_board_smallpond::addressed() {
     if (is_still || buffer > 0 || wither || global::interact != 0) return;
     hold_player(*this);
-    myinteract = 3;
+    myinteract = interaction::on;
     spring.set_messages();
     bw_make();
 }
 
 void obj_board_smallpond::step() {
     if (buffer > 0) buffer--;
-    if (myinteract != 3 || bw_ex()) return;
-    myinteract = 0;
+    if (myinteract != interaction::on || bw_ex()) return;
+    myinteract = interaction::off;
     buffer = frames_between_talks;
     free_player(*this);
 }
@@ -189,7 +189,7 @@ void obj_board_waterfall::draw() {
 obj_board_dizuramoat::obj_board_dizuramoat() { sprite = spr_board_dizuramoat; }
 void obj_board_dizuramoat::create() { keep_out(0, 0, 7, 1); }
 void obj_board_dizuramoat::addressed() {
-    if (!is_still && !wither && global::interact == 0) myinteract = 3;
+    if (!is_still && !wither && global::interact == 0) myinteract = interaction::on;
 }
 void obj_board_dizuramoat::run_dry(Drought cause) {
     Parent::run_dry(cause);

@@ -78,7 +78,7 @@ struct obj_board_waterfall : Object<obj_board_waterfall, obj_board_water> {
     void run_dry(Drought) override { destroy(); }
 };
 
-// A ditch of seven cells. Who addresses it finds `myinteract` 3.
+// A ditch of seven cells. Who addresses it turns its `myinteract` on.
 struct obj_board_dizuramoat : Object<obj_board_dizuramoat, obj_board_water> {
     obj_board_dizuramoat();
     void create() override;

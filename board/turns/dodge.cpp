@@ -10,7 +10,6 @@
 #include "core/timed.hpp"
 #include "party/party.hpp"
 #include "pictures/board.hpp"
-#include "pictures/board_pieces.hpp"
 #include "sounds/board.hpp"
 
 namespace {

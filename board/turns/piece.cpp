@@ -10,7 +10,6 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "pictures/board.hpp"
-#include "pictures/board_pieces.hpp"
 #include "pictures/board_turns.hpp"
 #include "sounds/board_turns.hpp"
 

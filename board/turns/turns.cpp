@@ -12,9 +12,7 @@
 #include "fonts.hpp"
 #include "party/party.hpp"
 #include "pictures/board.hpp"
-#include "pictures/board_pieces.hpp"
 #include "pictures/board_turns.hpp"
-#include "sounds/board_screens.hpp"
 #include "sounds/board_turns.hpp"
 
 namespace global {

@@ -62,8 +62,8 @@ struct obj_board_freeroam_warp_check : Object<obj_board_freeroam_warp_check, obj
     FIELDS(warpx, warpy, playerX, playerY)
     obj_board_freeroam_warp_check() { sprite = spr_board_space_door; }
     void step() override {
-        if (myinteract != 3) return;
-        myinteract = 0;
+        if (myinteract != interaction::on) return;
+        myinteract = interaction::off;
         lead_there();
         if (const Ref<obj_mainchara_board_OLD> piece = the<obj_mainchara_board_OLD>()) obj_board_freeroam_warp_touch::back_to_moves(*piece);
     }

@@ -12,6 +12,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "engine/program.hpp"
+#include "flags/temporary.hpp"
 #include "party/party.hpp"
 #include "pictures/dummy.hpp"
 #include "text/captions.hpp"
@@ -21,8 +22,8 @@ struct obj_mainchara;
 
 namespace {
 
-// What outlives a restart of the room, in global::tempflag.
-enum Kept { takes_part = 20, pattern_of = 23, was_here = 26, hard = 27 };
+// What outlives a restart of the room.
+constexpr TempFlag takes_part = temp::test_takes_part, pattern_of = temp::test_patterns, was_here = temp::test_was_here, hard = temp::test_is_hard;
 enum Key { key_backspace = 8, key_tab = 9, key_enter = 13, key_shift = 16, key_ctrl = 17, key_escape = 27, key_space = 32, key_pad_3 = 99 };
 constexpr int semicolon = 186, period = 190, slash = 191, left_bracket = 219, right_bracket = 221, apostrophe = 222;
 
@@ -32,7 +33,7 @@ constexpr struct {
 } pattern_keys[] = {{left_bracket, right_bracket, "[ [ ] / [ ] ]"}, {semicolon, apostrophe, "[ ; ] / [ ' ]"}, {period, slash, "[ . ] / [ / ]"}};
 constexpr double a_turn = 240, endless = 99999, full_hp = 999;
 
-Number& kept(int what, int enemy = 0) { return global::tempflag[at(what + enemy)]; }
+Number& kept(TempFlag what, int enemy = 0) { return global::tempflag[what + enemy]; }
 bool pressed(int key) { return tavik_kb_check_pressed(key); }
 bool shift() { return tavik_kb_check(key_shift); }
 
@@ -47,7 +48,7 @@ struct obj_bullettester : Object<obj_bullettester> {
         depth = -1000;
         global::encounterno = encounter;
         scr_encountersetup(encounter);
-        global::interact = 1;
+        global::interact = player_is::held;
         destroy_all<obj_mainchara>();
         destroy_all<obj_darkcontroller>();
         make<obj_battlecontroller>(0, 0);

@@ -28,77 +28,85 @@ struct obj_cutscene_tester : Object<obj_cutscene_tester> {
     FIELDS(con, customcon, called, script)
 
     void step() override {
-        if (con == 0 && script == "talk") {
-            con = 1;
-            hold_player(*this);
-            say(everybody);
+        if (con == waits) {
+            if (script == "talk") talk();
+            if (script == "scene") play_scene();
+            if (script == "battle") fight();
         }
-        if (con == 1 && !d_ex()) {
-            con = 99;
-            free_player(*this);
-        }
-        if ((con == 0 && script == "again") || scr_cutscene_loaded()) {
-            if (con == 0) {
-                con = 20;
-                hold_player(*this);
-                scr_cutscene_make(this);
-                cast = scr_maincharacters_actors();
-            }
-            c_sel(cast.rova);
-            c_walkdirect_wait(300, 200, 30);
-            c_saveload_s();
-            c_walkdirect_wait(400, 200, 20);
-            c_wait(10);
-            c_saveload_l();
-        }
-        if (con == 0 && script == "scene") {
-            con = 10;
-            hold_player(*this);
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            const int daroz = add_actor(cast, 420, 200, "daroz"), duzazi = add_actor(cast, 500, 200, "duzazi");
-            const int host = cast.next_slot();
-            scr_actor_setup(host, make<obj_actor_darud>(560, 400), "darud");
-            c_sel(cast.rova);
-            c_walkdirect_wait(300, 200, 30);
-            c_facing("r");
-            c_sel(daroz);
-            c_walk("l", 4, 10);
-            c_sel(duzazi);
-            c_walk_wait("l", 4, 10);
-            c_emote("!");
-            c_sel(host);
-            c_darud_sprite(spr_darud_point_up);
-            c_wait(20);
-            c_say(everybody);
-            c_waitcustom();
-        }
-        if (con == 0 && script == "battle") {
-            con = 11;
-            hold_player(*this);
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            c_sel(cast.rova);
-            c_walkdirect_wait(300, 200, 30);
-            c_battle({.encounter = 125, .song = "checkers.ogg", .ends = [this] { called = exists<obj_heroparent>(); }});
-            c_walkdirect_wait(200, 200, 30);
-            c_actortorova();
-            c_actortocaterpillar();
-            c_terminatekillactors();
-        }
-        if (con == 10 && customcon == 1 && called) {
-            customcon = 0;
-            con = 11;
-            c_waitcustom_end();
-            c_sel(cast.rova);
-            c_jump_in_place(10, 12);
-            c_wait(20);
-            c_actortorova();
-            c_terminatekillactors();
-        }
-        if (con == 11 && !exists<obj_cutscene_master>()) {
-            con = 99;
-            free_player(*this);
-        }
+        if (con == talks && !d_ex()) be_done();
+        if ((con == waits && script == "again") || scr_cutscene_loaded()) play_again_and_again();
+        if (con == calls && customcon == 1 && called) end_scene();
+        if (con == ends && !exists<obj_cutscene_master>()) be_done();
+    }
+
+private:
+    enum { waits = 0, talks = 1, calls = 10, ends = 11, repeats = 20, done = 99 };  // con
+
+    void begin_scene(int next) {
+        con = next;
+        hold_player(*this);
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+    }
+    void be_done() {
+        con = done;
+        free_player(*this);
+    }
+
+    void talk() {
+        con = talks;
+        hold_player(*this);
+        say(everybody);
+    }
+
+    void play_again_and_again() {
+        if (con == waits) begin_scene(repeats);
+        c_sel(cast.rova);
+        c_walkdirect_wait(300, 200, 30);
+        c_saveload_s();
+        c_walkdirect_wait(400, 200, 20);
+        c_wait(10);
+        c_saveload_l();
+    }
+
+    void play_scene() {
+        begin_scene(calls);
+        const int daroz = add_actor(cast, 420, 200, "daroz"), duzazi = add_actor(cast, 500, 200, "duzazi");
+        const int host = cast.next_slot();
+        scr_actor_setup(host, make<obj_actor_darud>(560, 400), "darud");
+        c_sel(cast.rova);
+        c_walkdirect_wait(300, 200, 30);
+        c_facing("r");
+        c_sel(daroz);
+        c_walk("l", 4, 10);
+        c_sel(duzazi);
+        c_walk_wait("l", 4, 10);
+        c_emote("!");
+        c_sel(host);
+        c_darud_sprite(spr_darud_point_up);
+        c_wait(20);
+        c_say(everybody);
+        c_waitcustom();
+    }
+    void end_scene() {
+        customcon = 0;
+        con = ends;
+        c_waitcustom_end();
+        c_sel(cast.rova);
+        c_jump_in_place(10, 12);
+        c_wait(20);
+        c_actortorova();
+        c_terminatekillactors();
+    }
+
+    void fight() {
+        begin_scene(ends);
+        c_sel(cast.rova);
+        c_walkdirect_wait(300, 200, 30);
+        c_battle({.encounter = 125, .song = "checkers.ogg", .ends = [this] { called = exists<obj_heroparent>(); }});
+        c_walkdirect_wait(200, 200, 30);
+        c_actortorova();
+        c_actortocaterpillar();
+        c_terminatekillactors();
     }
 };

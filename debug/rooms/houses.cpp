@@ -10,7 +10,7 @@ struct obj_houses_tester : Object<obj_houses_tester> {
     void create() override {
         constexpr int houses = 7;
         const Ref<obj_zidoduduru_gamecontroller> game = make<obj_zidoduduru_gamecontroller>();
-        game->mode = 5;
+        game->mode = game->fish_of_houses;
         game->width = 640;
         game->depth = 100000;
         game->begin_chain(houses);

@@ -23,7 +23,7 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
         if (asks) {
             scr_text(global::msc = asks);
             d_make();
-            myinteract = 3;
+            myinteract = interaction::on;
             return;
         }
         if (machine == 1) return static_cast<void>(make<obj_shop_vending_reverse>(camerax(), cameray()));
@@ -33,8 +33,8 @@ struct obj_service : Object<obj_service, obj_interactablesolid> {
         menu->subtype = subtype;
     }
     void step() override {
-        if (myinteract != 3 || d_ex()) return;
-        myinteract = 0;
+        if (myinteract != interaction::on || d_ex()) return;
+        myinteract = interaction::off;
         if (!exists<obj_vending_machine>()) release_player(*this);
     }
 };

@@ -1,6 +1,5 @@
 // The second ride with all that the story leaves out: cacti and fire to jump over, hearts, bones, and two who fire on demand.
 #include "core/controls.hpp"
-#include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "minigames/shootout/props.hpp"
 #include "minigames/shootout/shootout.hpp"

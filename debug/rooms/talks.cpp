@@ -2,8 +2,6 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "pictures/heroes.hpp"
-#include "pictures/lettering.hpp"
 #include "show/bubbles.hpp"
 #include "sounds/couch.hpp"
 #include "text/battle_texts.hpp"
@@ -15,6 +13,7 @@
 #include "text/messages.hpp"
 #include "text/slots.hpp"
 #include "text/smallfaces.hpp"
+#include "text/styles.hpp"
 #include "text/talk.hpp"
 #include "text/writer.hpp"
 
@@ -97,7 +96,7 @@ private:
         if (what == "old" || what == "two" || is_number) {
             global::msc = is_number ? std::stoi(std::string(what)) : what == "old" ? 5010 : 5000;
             global::fc = 0;
-            global::typer = global::darkzone == 1 ? 6 : 5;
+            global::typer = style_of::narrator();
             scr_text(global::msc);
             d_make();
         }

@@ -13,12 +13,9 @@
 #include "party/equipment.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
-#include "pictures/battle_poses.hpp"
-#include "sounds/battle.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/enemies.hpp"
 #include "sounds/fanfares.hpp"
-#include "sounds/stage.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 

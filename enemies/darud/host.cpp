@@ -39,6 +39,7 @@ const Encounters last_show{{{
     .words = Text{"* That's right folks! One last challenge!#1000 points or bust! Can you do it!?", "encounter_121"},
     .party = places::wide,
     .room = room_dw_snow_zone_battle,
+    .song = {"darud_battle.ogg", "darud_battle_guitar.ogg"},
 }}};
 
 }  // namespace

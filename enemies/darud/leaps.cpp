@@ -11,7 +11,6 @@
 #include "gfx/shake.hpp"
 #include "party/party.hpp"
 #include "pictures/host.hpp"
-#include "sounds/battle.hpp"
 #include "sounds/host.hpp"
 
 namespace {

@@ -4,7 +4,6 @@
 #include "battle/state.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/on_air.hpp"
-#include "flags/studio.hpp"
 #include "party/party.hpp"
 
 struct obj_darud_rules : Object<obj_darud_rules, obj_battlerules> {

@@ -4,11 +4,11 @@
 #include "enemies/darud/host.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-constexpr int in_balloons = 81;     // his text style
 constexpr int skipped_after = 15;   // frames of a balloon, by the menu button; the last one is read
 constexpr int on_the_program = 19;  // he says no more than what comes next, until he can't any more
 
@@ -96,7 +96,7 @@ Sequence obj_darud_enemy::speak(std::vector<Text> lines) {
     for (std::size_t i = 0; i < lines.size(); i++) {
         const bool last = i + 1 == lines.size();
         global::fc = face::nobody;
-        global::typer = in_balloons;
+        global::typer = style_of::host_in_balloon;
         msgset(0, lines[i]());
         scr_enemyblcon(x + 27, global::monstery[at(myself)] - 36, balloon::to_text);
         for (int shown = 0; exists<obj_writer>() && (last || shown <= skipped_after || !button3_p()); shown++) co_await frames(1);

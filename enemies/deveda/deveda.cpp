@@ -13,13 +13,13 @@
 #include "enemies/deveda/attacks/stand_in.hpp"
 #include "enemies/deveda/figure.hpp"
 #include "flags/battle.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/sprites.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/knight.hpp"
-#include "sounds/battle.hpp"
 #include "sounds/knight.hpp"
 
 struct obj_bgfountaintest;
@@ -31,7 +31,6 @@ void make_knight_rules();
 namespace {
 
 enum { type = 104, its_battle = 115 };
-constexpr std::size_t was_weakened = 96;  // global::tempflag
 
 const Monster row{{
     .type = type,
@@ -52,7 +51,8 @@ const Encounters met{{{.number = its_battle,
                        .foes = {foe<obj_deveda_enemy>(type, {425, 78})},
                        .words = Text{"* The Zadozed Uvazez appeared.", "encounter_115"},
                        .party = places::knight,
-                       .also = its_song}}};
+                       .also = its_song,
+                       .song = {"deveda.ogg"}}}};
 
 constexpr double hovers_by = 8;  // pixels
 constexpr int strong_blow = 100, reels_for = 15;
@@ -72,7 +72,7 @@ void obj_deveda_enemy::create() {
     the<obj_battlecontroller>()->cantspare[0] = true;
     destroy_all<obj_battleback>();
     make<obj_bgfountaintest>(x, y);
-    global::tempflag[was_weakened] = 0;
+    global::tempflag[temp::knight_was_weakened] = 0;
     make_knight_rules();
     if (const Ref<obj_ch3_PTB02_hollowknave> before = the<obj_ch3_PTB02_hollowknave>()) {  // it hovers on
         siner2 = before->siner2;
@@ -98,7 +98,7 @@ void obj_deveda_enemy::sober_daroz() {
 void obj_deveda_enemy::step() {
     if (std::exchange(is_first_frame, false)) sober_daroz();
     if (end_cutscene_version > 0) return end_standing();
-    if (weakened()) global::tempflag[was_weakened] = 1;
+    if (weakened()) global::tempflag[temp::knight_was_weakened] = 1;
     if (scr_debug()) debug_keys();
     if (const Ref<obj_heart> soul = the<obj_heart>(); soul && holdbreathcount > 0) soul->wspeed = exists<obj_deveda_zodivud2>() ? 6 : 5;
     Parent::step();

@@ -7,7 +7,6 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "enemies/deveda/deveda.hpp"
-#include "flags/battle.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/shake.hpp"
 #include "party/party.hpp"

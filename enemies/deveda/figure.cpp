@@ -11,9 +11,9 @@
 
 namespace {
 
-constexpr int tick = 4;                                      // frames, for all that it does slowly
-constexpr double sword_below = 252, sword_in_hand = -14;     // pixels from the figure
-constexpr double fist_x = 34, fist_y = 58, fist_right = 75;  // below it the sword isn't in this world yet
+constexpr int tick = 4;                                   // frames, for all that it does slowly
+constexpr double sword_below = 252, sword_in_hand = -14;  // pixels from the figure
+constexpr double fist_y = 58;                             // below it the sword isn't in this world yet
 constexpr int flicker_lasts = 12;
 constexpr int torn[] = {5, 6, 7, 8};  // pictures of its warp
 

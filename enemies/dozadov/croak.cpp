@@ -1,5 +1,4 @@
 // CroakOn: press again and again, and the dust flies. The harder, the more it is liked.
-#include "battle/acts.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/numbers.hpp"

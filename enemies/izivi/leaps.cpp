@@ -7,7 +7,6 @@
 #include "gfx/afterimages.hpp"
 #include "gfx/shake.hpp"
 #include "pictures/cast.hpp"
-#include "sounds/board.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/things.hpp"

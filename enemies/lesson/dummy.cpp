@@ -10,7 +10,6 @@
 #include "enemies/lesson/words.hpp"
 #include "flags/earlier_foes.hpp"
 #include "party/party.hpp"
-#include "pictures/battle_heroes.hpp"
 #include "pictures/props.hpp"
 #include "text/messages.hpp"
 

@@ -7,7 +7,6 @@
 #include "enemies/rozozi/guests.hpp"
 #include "enemies/rozozi/rozozi.hpp"
 #include "pictures/battle_heroes.hpp"
-#include "pictures/heroes.hpp"
 #include "sounds/rozozi.hpp"
 
 namespace {

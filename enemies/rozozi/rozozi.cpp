@@ -11,7 +11,6 @@
 #include "gfx/animations.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/chef.hpp"
-#include "pictures/people.hpp"
 #include "sounds/rozozi.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"

@@ -4,7 +4,6 @@
 #include "core/sounds.hpp"
 #include "enemies/vuvozoz/vuvozoz.hpp"
 #include "pictures/cast.hpp"
-#include "pictures/vuvozoz.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/things.hpp"
 

@@ -1,4 +1,6 @@
 // His sun on a string, and her ring of snow: one great thing in a large box. Both boast of it too early.
+#include <numbers>
+
 #include "battle/balloons.hpp"
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
@@ -10,13 +12,11 @@
 #include "pictures/props.hpp"
 #include "pictures/weather.hpp"
 #include "pictures/weather_large.hpp"
-#include "text/messages.hpp"
 #include "text/writer.hpp"
 
 namespace {
 constexpr double costs = 55, hangs_down = 200;
 constexpr int strongest = 4, dark = 5;  // element
-constexpr double pi = 3.14159;
 }  // namespace
 
 // Comes down on its string, and swings a little. It grows weaker while its owner still laughs.
@@ -108,7 +108,7 @@ struct obj_rerozi_solar_system_orbit : Object<obj_rerozi_solar_system_orbit, obj
         draw::state().alpha = opacity;
         for (int at = 4; at <= 360; at += 8) {
             const draw::Point a = on(orbit_angle + at, orbit_distance), b = on(orbit_angle + at + 4, orbit_distance);
-            draw::line(a.x, a.y, b.x, b.y, 1 + width * std::abs(std::sin((orbit_angle + at) * pi / 360)));
+            draw::line(a.x, a.y, b.x, b.y, 1 + width * std::abs(std::sin((orbit_angle + at) * std::numbers::pi / 360)));
         }
     }
 

@@ -1,4 +1,6 @@
 // Seven turns, and a counter that nobody fills.
+#include <numbers>
+
 #include "battle/controller.hpp"
 #include "board/battles/manager.hpp"
 #include "core/controls.hpp"
@@ -7,7 +9,6 @@
 #include "cutscene/host/darud.hpp"
 #include "enemies/tv_counter.hpp"
 #include "enemies/weather/weather.hpp"
-#include "pictures/props.hpp"
 #include "sounds/weather.hpp"
 #include "text/choices.hpp"
 #include "text/messages.hpp"
@@ -146,7 +147,7 @@ void obj_dezoda_rerozi_controller::draw_counter() {
     const bool shown = scr_isphase(Phase::menu) || scr_isphase(Phase::acting) || fills() || ilovetv == most;
     digit_alpha = scr_approach(digit_alpha, shown ? 1 : 0, 0.1);
     if (digit_alpha <= 0) return;
-    const double flash = std::sin(3.14159 * digit_flash_timer / digit_flash_duration);
+    const double flash = std::sin(std::numbers::pi * digit_flash_timer / digit_flash_duration);
     Colour ink = merge_colour(colour::red, merge_colour(colour::red, colour::white, fills() ? 0.25 : 0.5), flash);
     if (ilovetv == most) ink = merge_colour(orange, colour::yellow, 0.5 + 0.15 * std::sin(world::frame() * 1000.0 / world::frames_per_second / 30));
     draw_tv_counter(ilovetv, ink, digit_alpha);

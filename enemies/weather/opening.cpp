@@ -11,12 +11,11 @@
 #include "pictures/battle_heroes.hpp"
 #include "sounds/battle.hpp"
 #include "text/messages.hpp"
-#include "text/speakers.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
-constexpr int host_in_balloons = 81;  // text style
-constexpr int shocked_after = 24;     // frames of the second sentence
+constexpr int shocked_after = 24;  // frames of the second sentence
 constexpr double steps_back = 30;
 }  // namespace
 
@@ -30,7 +29,7 @@ void obj_dezoda_rerozi_controller::host_lands() {
 }
 
 Sequence obj_dezoda_rerozi_controller::host_says(Text line, bool to_his_right) {
-    global::typer = host_in_balloons;
+    global::typer = style_of::host_in_balloon;
     global::fc = 0;
     msgset(0, line());
     scr_enemyblcon(darud->x + (to_his_right ? 56 : -56), darud->y - 140, to_his_right ? balloon::to_text_left : balloon::to_text);

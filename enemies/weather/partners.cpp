@@ -8,12 +8,12 @@
 #include "pictures/couple.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
 constexpr int mascots = 130, nothing = -1;             // patterns
-constexpr int host_in_the_panel = 80;                  // text style
 constexpr int gesture_moves = 20, gesture_lasts = 30;  // frames
 
 MonsterRow row(int type, Text name) {
@@ -65,7 +65,7 @@ void obj_weather_partner::somebody_speaks() const {
     constexpr int rozozi_wanders_in = 5;  // after that turn
     const bool guest = couple()->turns == rozozi_wanders_in;
     scr_speaker(guest ? "rozozi" : "darud");
-    if (!guest) global::typer = host_in_the_panel;
+    if (!guest) global::typer = style_of::host;
 }
 
 // --- ACTs --------------------------------------------------------------------------------------------------------------------------------

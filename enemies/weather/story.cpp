@@ -14,7 +14,6 @@
 #include "sounds/weather.hpp"
 #include "text/choices.hpp"
 #include "text/messages.hpp"
-#include "text/portraits.hpp"
 #include "text/speakers.hpp"
 #include "text/writer.hpp"
 

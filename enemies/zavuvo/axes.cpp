@@ -1,4 +1,6 @@
 // A photo beside the box flips over, and with each flip an axe comes out of it: thrown to the left, it flies back like a boomerang.
+#include <numbers>
+
 #include "battle/bullets/patterns.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
@@ -53,7 +55,7 @@ void obj_zavuvo_photo_attack::step() {
     life.step();
     if (clock < 0) {
         clock++;
-        flip = std::cos(clock * 2 * 3.14159 / flip_time);
+        flip = std::cos(clock * 2 * std::numbers::pi / flip_time);
         if (flip <= 0 && next_image >= 0) frame = std::exchange(next_image, -1);
         const double share = 1 + static_cast<double>(clock) / flip_time;
         if (!falls) angle = std::lerp(angle_before, tilt, share * share);

@@ -1,11 +1,12 @@
 // Somebody pops out of a pipe, or from behind a palm, and is gone again. Nobody asks for these photos by himself: a play does.
+#include <numbers>
+
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "enemies/zavuvo/camera.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/photo_motifs.hpp"
 #include "pictures/zavuvo.hpp"
-#include "sounds/battle.hpp"
 #include "sounds/things.hpp"
 
 // Something grows out of the floor when the camera comes, and shrinks when it goes.
@@ -15,15 +16,14 @@ struct obj_zavuvo_scenery : Object<obj_zavuvo_scenery> {
         if (leaves && left_for++ == shrinks_for) return destroy();
         grown = std::min(grown + 1, grows_for);
         const double t = static_cast<double>(grown) / grows_for, gone = static_cast<double>(left_for) / shrinks_for;
-        const double size = (1 - std::cos(t * pi / 2)) * (3 - 2 * t);  // too large at first
-        xscale = yscale = 2 * size * std::cos(gone * pi / 2);
+        const double size = (1 - std::cos(t * std::numbers::pi / 2)) * (3 - 2 * t);  // too large at first
+        xscale = yscale = 2 * size * std::cos(gone * std::numbers::pi / 2);
         if (!leaves && grown == grows_for) stand();
     }
     virtual void stand() {}
     void leave() { leaves = true; }
 
 private:
-    static constexpr double pi = 3.14159;
     int grown = 0, left_for = 0;
     bool leaves = false;
 };

@@ -13,6 +13,7 @@
 #include "pictures/zavuvo.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 struct obj_vovazo_enemy;
@@ -22,7 +23,6 @@ namespace {
 
 enum { type = 55, photo_battle = 111 };         // monster; the encounter on the show
 constexpr int smells = 3;                       // times of a hundred
-constexpr int in_the_panel = 80;                // the host's text style
 constexpr const char* until_read = "/%";        // confirm closes a balloon once all of it stands there
 constexpr int easy_for = 300, tough_for = 150;  // frames for a photo
 constexpr double from_a_boss = 5;               // mercy for a pose
@@ -181,7 +181,7 @@ std::string obj_zavuvo_enemy::message() {
 void obj_zavuvo_enemy::somebody_speaks() const {
     if (!amiabossfight) return;
     scr_speaker("darud");
-    global::typer = in_the_panel;
+    global::typer = style_of::host;
 }
 
 // --- ACTs -----------------------------------------------------------------------------------------------------------------------------------

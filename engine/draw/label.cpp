@@ -1,6 +1,5 @@
 #include "label.hpp"
 
-#include <algorithm>
 #include <cctype>
 
 #include "../types.hpp"

@@ -243,7 +243,6 @@ bool sprite_exists(Sprite sprite) {
     return sprite && slot.picture && slot.picture->is_known;
 }
 Sprite sprite_named(std::string_view name) { return sprite_exists(Sprite(name)) ? Sprite(name) : Sprite(); }
-void sprite_prefetch(Sprite sprite) { piece_of(sprite, 0); }
 bool prefetch_page() {
     if (!batch::is_open()) return false;
     for (const Slot& slot : table)

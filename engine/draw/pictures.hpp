@@ -1,8 +1,6 @@
 // The table of pictures: sizes, shapes, and where each frame lies.
 #pragma once
 
-#include <memory>
-
 #include "../draw.hpp"
 #include "textures.hpp"
 

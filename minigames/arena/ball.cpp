@@ -7,7 +7,6 @@
 #include "minigames/arena/enemy.hpp"
 #include "minigames/arena/sparks.hpp"
 #include "pictures/arena.hpp"
-#include "pictures/effects.hpp"
 #include "sounds/arena.hpp"
 
 namespace {

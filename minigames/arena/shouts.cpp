@@ -10,11 +10,11 @@
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 constexpr draw::Point words{192, 394}, dancer{152, 478};  // of the view
-constexpr int host_style = 80;
 constexpr int frames_a_letter = 3;
 
 // Lines of at least so many letters, as far as there are spaces.
@@ -45,7 +45,7 @@ Ref<obj_ch3_darudshouter_alt> scr_darudshouter(const std::string& text, int life
 void obj_ch3_darudshouter_alt::begin() {
     lifetime = customlife > 0 ? customlife : frames_a_letter * static_cast<int>(mystring.size());
     msgset(0, mystring);
-    global::typer = host_style;
+    global::typer = style_of::host;
     writer = make<obj_writer>(camerax() + words.x, cameray() + words.y);
     writer->depth = depth;
     writer->myfont = scr_loc_get_font("dotumche");
@@ -83,7 +83,7 @@ void obj_ch3_darudshouter::step() {
     if (boxlife == 0) {
         boxlife = customlife > 0 ? customlife : frames_a_letter * static_cast<int>(mystring.size());
         global::fc = face::nobody;
-        global::typer = host_style;
+        global::typer = style_of::host;
         const int lines = break_lines(mystring);
         msgset(0, mystring);
         d = d_make();

@@ -116,7 +116,7 @@ void obj_rhythmgame::start_song() {
     points = 0;
     combo = max_combo = 0;
     clock.looptimer = clock.trackpos = trackpos = 0;
-    effects->con = 2;
+    effects->con = obj_rhythmgame_effects::they_play;
     show_chart = 1;
     if (tutorial == 0 && !darud_boss) button_alpha = 9;
 }
@@ -130,7 +130,7 @@ void obj_rhythmgame::prepare_encore() {
     colour = colour::white;
     floor_color = lit_floor;
     all_performers([](obj_rhythmgame_performer& it) { it.silhouette = false; });
-    effects->con = 2;
+    effects->con = obj_rhythmgame_effects::they_play;
 }
 
 void obj_rhythmgame::scr_rhythmgame_load_song() {

@@ -62,12 +62,12 @@ void obj_rhythmgame_effects::clean_up() {
 // --- At somebody's feet ---------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame_spotlight_solo::step() {
-    if (con >= 2) siner++;
+    if (con == sways) siner++;
 }
 
 void obj_rhythmgame_spotlight_solo::draw() {
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-    if (con <= 0 || !band) return;
+    if (con == dark || !band) return;
     const draw::Keep keep;
     const double floor = band->y + floor_y + std::cos(siner / 20) * range / 2;
     const OnFloor on_floor(band);
@@ -78,7 +78,8 @@ void obj_rhythmgame_spotlight_solo::draw() {
 // --- Lamps that swing; rooms place them ----------------------------------------------------------------------------------------------------
 
 struct obj_rhythmgame_spotlights : Object<obj_rhythmgame_spotlights> {
-    int con = 0;  // 1: lit, 2: it swings
+    enum { dark, lit, swings };
+    int con = dark;
     bool flip = false;
     double center_angle = 15, siner = 0;
     double pointA = 0, pointB = 0, floorY = 0;  // where its light meets the floor
@@ -94,8 +95,8 @@ struct obj_rhythmgame_spotlights : Object<obj_rhythmgame_spotlights> {
     }
     void step() override {
         const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-        con = !band || band->bg_con < 1 ? 0 : band->song_initialized ? 2 : 1;
-        if (con >= 2) siner += flip ? -1 : 1;
+        con = !band || band->bg_con < 1 ? dark : band->song_initialized ? swings : lit;
+        if (con == swings) siner += flip ? -1 : 1;
         direction = round_even(270 + center_angle + std::sin(siner / 20) * range / 2);
         angle = direction - 270;
     }

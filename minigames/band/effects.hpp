@@ -5,7 +5,8 @@
 
 // A pool of light at somebody's feet.
 struct obj_rhythmgame_spotlight_solo : Object<obj_rhythmgame_spotlight_solo> {
-    int con = 0;  // 1: lit, 2: it sways
+    enum { dark, lit, sways };
+    int con = dark;
     double siner = 0;
     FIELDS(con, siner)
 
@@ -14,7 +15,8 @@ struct obj_rhythmgame_spotlight_solo : Object<obj_rhythmgame_spotlight_solo> {
 };
 
 struct obj_rhythmgame_effects : Object<obj_rhythmgame_effects> {
-    int con = 0;                                                       // 1: the stage is up, 2: they play
+    enum { stage_is_down, stage_is_up, they_play };
+    int con = stage_is_down;
     std::array<Ref<obj_rhythmgame_spotlight_solo>, 3> spotlight_solo;  // Daroz, Rova, Duzazi
     FIELDS(con)
 

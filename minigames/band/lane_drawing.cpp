@@ -4,7 +4,6 @@
 #include "fonts.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"
-#include "pictures/band.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/rhythm.hpp"

@@ -8,7 +8,6 @@
 #include "gfx/shaders.hpp"
 #include "minigames/band/band.hpp"
 #include "pictures/heroes.hpp"
-#include "pictures/palettes.hpp"
 #include "pictures/rhythm.hpp"
 #include "text/captions.hpp"
 #include "text/glyphs.hpp"

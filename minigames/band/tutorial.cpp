@@ -1,5 +1,4 @@
 // The host explains the band, a line and a step at a time. Nobody can lose here.
-#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/band/beats.hpp"

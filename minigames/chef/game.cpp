@@ -118,7 +118,7 @@ void obj_chefs_game::follow_popularity() {
     } else if (popularity >= 1 && !replayversion) {
         finish(1);
         t_rank = true;
-        if (const Ref<obj_chef_controls_ui> prompt = the<obj_chef_controls_ui>()) prompt->con = 2;
+        if (const Ref<obj_chef_controls_ui> prompt = the<obj_chef_controls_ui>()) prompt->con = prompt->goes;
     }
 }
 

@@ -28,9 +28,9 @@ static void write(double x, double y, const std::string& text) {
 void obj_chef_controls_ui::draw_screen() {
     constexpr double right = 634, top = 446;
     const Ref<obj_chefs_game> game = the<obj_chefs_game>();
-    if (game && (game->gameover || game->timer < 3)) con = 2;
-    if (con == 1) alpha = std::min(1.0, alpha + 0.1);
-    if (con == 2 && (alpha -= 0.1) <= tolerance) return destroy();
+    if (game && (game->gameover || game->timer < 3)) con = goes;
+    if (con == comes) alpha = std::min(1.0, alpha + 0.1);
+    if (con == goes && (alpha -= 0.1) <= tolerance) return destroy();
     if (exists<obj_gameover_minigame>()) return;
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");

@@ -4,7 +4,8 @@
 #include "engine/engine.hpp"
 
 struct obj_chef_controls_ui : Object<obj_chef_controls_ui> {
-    int con = 0;  // 1 it comes, 2 it goes
+    enum { unseen, comes, goes };
+    int con = unseen;
     FIELDS(con)
 
     obj_chef_controls_ui() { alpha = 0; }

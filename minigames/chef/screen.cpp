@@ -1,5 +1,7 @@
 #include "minigames/chef/screen.hpp"
 
+#include <numbers>
+
 #include "core/controls.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -124,7 +126,7 @@ void throw_it(int t) {
 void jump(int t) {
     const double fire = 20.0 + 7 * t;
     draw::sprite(spr_chefs_fire, t / 2, fire, floor_y, {2, 2});
-    const double up = t > 24 && t < 52 ? 76 * std::sin((t - 24) / 28.0 * 3.14159) : 0;
+    const double up = t > 24 && t < 52 ? 76 * std::sin((t - 24) / 28.0 * std::numbers::pi) : 0;
     if (up > 0) cook(spr_rovab_pirouette_plate, t / 3, 288, up);
     else cook(t > 20 && t <= 24 ? spr_rova_chef_squat : spr_rova_chef, 0, 288);
     if (t > 48 && t < 70) draw::sprite(spr_chefs_plus2, 0, 330, floor_y - 50 - (t - 48), {2, 2});

@@ -104,7 +104,7 @@ void obj_chefs_game::draw_countdown() {
     if (introtimer == song_at) {
         global::currentsong[0] = snd_init("minigame_kart.ogg");
         global::currentsong[1] = mus_loop_ext(global::currentsong[0], 1, 1.055);
-        if (const Ref<obj_chef_controls_ui> prompt = the<obj_chef_controls_ui>()) prompt->con = 1;
+        if (const Ref<obj_chef_controls_ui> prompt = the<obj_chef_controls_ui>()) prompt->con = prompt->comes;
     }
     if (introtimer > go_until) return;
     big_text(320, introtimer <= 31 ? "3" : introtimer <= 61 ? "2" : introtimer <= song_at ? "1" : stringsetloc("GO!!!", "chef_go"));

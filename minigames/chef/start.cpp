@@ -1,5 +1,4 @@
 // Who stands where when the cooking begins, and what is different in the short games.
-#include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"

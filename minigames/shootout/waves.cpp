@@ -1,5 +1,4 @@
 // For debugging: the keys 1, 2 and 3 call the train's carriages with windows. The farther back, the faster all of it rides.
-#include "core/controls.hpp"
 #include "core/easing.hpp"
 #include "core/keyboard.hpp"
 #include "minigames/shootout/shootout.hpp"

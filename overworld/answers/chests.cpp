@@ -52,7 +52,7 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
     bool is_empty() const { return global::flag[Flag(itemflag)] == 1; }
 
     void begin_step() override {
-        if (myinteract != 0 || !close) return;
+        if (myinteract != interaction::off || !close) return;
         frame = closed;
         close = false;
     }
@@ -62,7 +62,7 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
         frame = open;
         if (is_empty()) empty.set_messages();
         else give();
-        myinteract = 3;
+        myinteract = interaction::on;
         mydialoguer = d_make();
         talked++;
     }
@@ -110,7 +110,7 @@ struct obj_bug_treasure_chest : Object<obj_bug_treasure_chest, obj_interactables
             }
         }
         frame = 1;
-        myinteract = 1;
+        myinteract = interaction::begun;
         free_player(*this);
     }
 };

@@ -8,12 +8,13 @@
 #include "pictures/shapes.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/talk.hpp"
 
 void scr_interact(Ref<> it) {
     Answers* answers = dynamic_cast<Answers*>(&*it);
     if (!answers) return;
-    answers->myinteract = 1;
+    answers->myinteract = interaction::begun;
     answers->addressed();
 }
 
@@ -21,12 +22,12 @@ void begin_talk() {
     hand_player_on();
     global::msc = global::fc = global::fe = 0;
     global::msgno = -1;
-    global::typer = global::darkzone == 1 ? 6 : 5;
+    global::typer = style_of::narrator();
 }
 
 void release_player(Answers& it, int confirm_buffer) {
     hand_player_on(0);  // whoever has taken him during the talk does so again
-    it.myinteract = 0;
+    it.myinteract = interaction::off;
     if (exists<obj_mainchara>()) the<obj_mainchara>()->onebuffer = confirm_buffer;
 }
 
@@ -36,7 +37,7 @@ void free_player_after_press(const Instance& by) {
 }
 
 bool release_after_talk(Answers& it, int confirm_buffer) {
-    if (it.myinteract != 3 || it.mydialoguer) return false;
+    if (it.myinteract != interaction::on || it.mydialoguer) return false;
     release_player(it, confirm_buffer);
     return true;
 }
@@ -50,7 +51,7 @@ static const Talk can_you_see_me = {"readable_placeholder", {"* Can you see me..
 
 static void say_placeholder(Answers& it) {
     hold_player(it.body());
-    it.myinteract = 3;
+    it.myinteract = interaction::on;
     it.mydialoguer = say(can_you_see_me);
 }
 
@@ -86,7 +87,7 @@ void obj_trigger_interact::end_step() {
 
 void obj_trigger_interact::addressed() {
     const bool allowed[] = {face0allowed, face1allowed, face2allowed, face3allowed};
-    if (allowed[global::facing] && (!strict || global::interact == 0)) myinteract = 3;
+    if (allowed[global::facing] && (!strict || global::interact == 0)) myinteract = interaction::on;
 }
 
 void obj_trigger_interact::destroyed() {

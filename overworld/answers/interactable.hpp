@@ -1,9 +1,10 @@
 // What answers when the player presses confirm in front of it.
 //
-// The player turns it towards itself (`facing`), sets `myinteract` to 1 and calls its addressed(). The object does the rest:
+// The player turns it towards itself (`facing`), sets `myinteract` to begun and calls its addressed(). The object does the rest:
 // it takes the player with begin_talk() and gives him back with release_player() when it is done.
 #pragma once
 
+#include "core/globals.hpp"
 #include "overworld/scenery/solids.hpp"
 
 struct obj_textbox;
@@ -12,7 +13,7 @@ struct obj_textbox;
 struct Answers {
     virtual void addressed() {}
 
-    int myinteract = 0;            // 0 idle, 1 just addressed, 3 its talk is running
+    int myinteract = interaction::off;
     int facing = 0;                // 0 down, 1 right, 2 up, 3 left
     std::string extflag = "none";  // its tag: which one of many alike it is; given by the room or by a scene
     std::string says;              // the key of a talk, if it always says the same
@@ -62,7 +63,7 @@ struct TalkSprites {
 };
 void scr_npcdir(Ref<>, int facing, const TalkSprites&);
 
-// An unseen place that a scene waits at: confirm in front of it sets `myinteract` to 3, and the scene does the rest.
+// An unseen place that a scene waits at: confirm in front of it turns `myinteract` on, and the scene does the rest.
 struct obj_trigger_interact : Object<obj_trigger_interact, obj_interactable> {
     Con con = 0;
     int timer = 0;

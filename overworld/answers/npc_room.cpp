@@ -91,14 +91,14 @@ void obj_npc_room::begin_step() {
 void obj_npc_room::animate() {
     const auto stand = [this](int picture) { frame = picture, frame_speed = 0; };
     const Ref<obj_writer> writer = the<obj_writer>();
-    const bool talks = myinteract > 0 && writer, is_typing = talks && writer->halt == obj_writer::typing;
+    const bool talks = myinteract != interaction::off && writer, is_typing = talks && writer->halt == obj_writer::typing;
     switch (normalanim) {
         case mouth:
             if (is_typing) frame_speed = remanimspeed;
-            else if (talks || myinteract == 0) stand(0);
+            else if (talks || myinteract == interaction::off) stand(0);
             break;
         case whole_talk:
-            if (myinteract == 0) stand(0);
+            if (myinteract == interaction::off) stand(0);
             break;
         case always: frame_speed = is_typing ? remanimspeed / 2 : remanimspeed; break;
         case never: stand(0); break;
@@ -116,12 +116,12 @@ void obj_npc_room::addressed() {
     const Reply reply = reply_of(*this, talked, nothing_to_say);
     if (!reply.add_messages()) {
         if (reply.is_scene()) return;
-        if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) myinteract = 3, mydialoguer = open;  // said by hand
+        if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) myinteract = interaction::on, mydialoguer = open;  // said by hand
         else free_player(*this);
         return;
     }
     remanimspeed = own_box ? 0 : frame_speed;
-    myinteract = 3;
+    myinteract = interaction::on;
     if (own_box) {
         mydialoguer = make(*own_box, 0, 0).as<obj_textbox>();
     } else {

@@ -1,8 +1,8 @@
 #include "overworld/answers/readables.hpp"
 
+#include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "overworld/answers/says.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "pictures/shapes.hpp"
 #include "text/dialoguer.hpp"
 
@@ -22,7 +22,7 @@ void obj_readable_room1::addressed() {
 
 // It waits for every box, also for one that a scene has opened meanwhile.
 void obj_readable_room1::step() {
-    if (myinteract != 3 || d_ex()) return;
+    if (myinteract != interaction::on || d_ex()) return;
     release_player(*this, confirm_buffer);
     if (selfdestruct) alarm[0] = 2;
 }
@@ -46,7 +46,7 @@ void obj_npc_sign::addressed() {
 }
 
 void obj_npc_sign::step() {
-    if (myinteract != 3 || d_ex()) return;
+    if (myinteract != interaction::on || d_ex()) return;
     release_player(*this);
     if (doafter) docon = 1;
 }

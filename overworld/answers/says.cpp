@@ -44,9 +44,9 @@ Reply reply_of(Answers& it, int talked, const Talk& otherwise) {
 void answer(Answers& it, int talked, const Talk& otherwise, int confirm_buffer) {
     begin_talk();
     const Reply reply = reply_of(it, talked, otherwise);
-    it.myinteract = 3;
+    it.myinteract = interaction::on;
     if (reply.add_messages()) it.mydialoguer = d_make();
-    else if (reply.is_scene()) it.myinteract = 0;
+    else if (reply.is_scene()) it.myinteract = interaction::off;
     else if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) it.mydialoguer = open;  // said by hand
     else release_player(it, confirm_buffer);
 }

@@ -7,8 +7,6 @@
 // Who always says the same needs no row: the talk's key stands in the field `says` of the placed thing.
 #pragma once
 
-#include <optional>
-
 #include "overworld/answers/interactable.hpp"
 #include "text/reply.hpp"
 

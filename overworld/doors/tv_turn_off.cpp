@@ -16,8 +16,8 @@
 #include "text/dialoguer.hpp"
 
 namespace {
-constexpr int flares = 5, falls = 8, is_dark = 30;  // frames of each phase
-constexpr double clears_up = 0.1, in_snow = 0.04;   // a frame
+constexpr int flares_for = 5, falls_for = 8, dark_after = 30;  // frames of each phase
+constexpr double clears_by = 0.1, in_snow = 0.04;              // a frame
 }  // namespace
 
 obj_tvturnoff_reroriz::obj_tvturnoff_reroriz() {
@@ -44,14 +44,14 @@ Sound obj_tvturnoff_reroriz::own_song() const {
 void obj_tvturnoff_reroriz::draw() {
     if (!std::exchange(begun, true) && kind == battle) persistent = false;
     if (const Ref<> box = the<obj_dialoguer>()) depth = box->depth + 2;  // what is being said stays in front
-    if (con >= 1) {
+    if (con > flares) {
         const draw::Keep keep;
         draw::state().colour = colour::black;
         draw::state().alpha = std::min(1.0, black);
         draw::rectangle(camerax(), cameray(), camerax() + draw::frame_width, cameray() + draw::frame_height);
     }
     timer++;
-    if (con < 3) picture();
+    if (con < clears_up) picture();
     else fade();
 }
 
@@ -59,17 +59,17 @@ void obj_tvturnoff_reroriz::picture() {
     const double x = camerax() + 320, y = cameray() + 240 + yoff;
     const auto ease = [this](double& value, double goal, double over) { value += (goal - value) * std::min(1.0, timer / over); };
     const auto next = [this] { con++, timer = 0; };
-    if (con == 0) {
-        draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {6, 10, 0, colour::white, timer / static_cast<double>(flares)});
-        if (timer < flares) return;
+    if (con == flares) {
+        draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {6, 10, 0, colour::white, timer / static_cast<double>(flares_for)});
+        if (timer < flares_for) return;
         if (glares) glares();
         next();
-    } else if (con == 1) {
+    } else if (con == falls) {
         if (timer == 4) snd_play(snd_tv_off);
-        ease(high, 0.05, falls);
+        ease(high, 0.05, falls_for);
         draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {6, high});
         draw::sprite(spr_vovazo_tvturnoff2, 2, x, y, {dot, dot});
-        if (timer < falls) return;
+        if (timer < falls_for) return;
         next();
         tone = snd_play(snd_tv_off_tone);
         if (own_song()) snd_pause(own_song());
@@ -82,7 +82,7 @@ void obj_tvturnoff_reroriz::picture() {
             draw::sprite(spr_vovazo_tvturnoff1, 0, x, y, {wide, high});
             draw::sprite(spr_vovazo_tvturnoff2, 2, x, y, {dot, dot});
         }
-        if (timer < is_dark) return;
+        if (timer < dark_after) return;
         next();
         if (unseen) unseen();
         move_party();
@@ -120,7 +120,7 @@ void obj_tvturnoff_reroriz::fade() {
         if (kind != battle) mus_volume(own_song(), 0), mus_volume(own_song(), 1, 10);
     }
     if (darudending || timer <= stays_dark) return;
-    black -= world::room() == room_dw_snow_zone ? in_snow : clears_up;
+    black -= world::room() == room_dw_snow_zone ? in_snow : clears_by;
     if (black >= 0) return;
     snd_stop(tone);
     const bool went_nowhere = kind == to_room && !roomtarg;

@@ -19,7 +19,8 @@ struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
     std::function<void()> unseen;  // ... and behind the black
     FIELDS(kind, entrance, facing, targx, targy, yoff, darudending, black, stays_dark, con, timer)
 
-    int con = 0, timer = 0;  // its phase, and frames of it
+    enum { flares, falls, goes_out, clears_up };
+    int con = flares, timer = 0;  // its phase, and frames of it
 
     obj_tvturnoff_reroriz();
     void create() override;

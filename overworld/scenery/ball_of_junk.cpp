@@ -18,11 +18,11 @@ const Talk thrown = {"junk_thrown",
                      {"* Your hand shook as you let go of the Ball of Junk.", "* It hit the ground and broke into pieces.", "* You felt bitter."}};
 const Talk kept = {"junk_kept", {"* You put it back^1. For some reason^1, you feel relieved."}};
 
-const Dialogue throwing{10, warning, [](int choice) -> Reply {
+const Dialogue throwing{talk_about_junk, warning, [](int choice) -> Reply {
                             if (choice != 0) return kept;
                             global::flag[flag_junk_thrown_away] = 1;
                             snd_play(snd_break);
-                            scr_litemshift(global::menucoord[1]);
+                            scr_litemshift(global::menucoord[obj_overworldc::items]);
                             global::item.fill(0);
                             global::weapon.fill(0);
                             global::armor.fill(0);

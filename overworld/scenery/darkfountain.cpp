@@ -2,7 +2,6 @@
 
 #include "core/numbers.hpp"
 #include "pictures/illusion.hpp"
-#include "pictures/props.hpp"
 
 namespace {
 constexpr double floor_y = 280, middle = 320;

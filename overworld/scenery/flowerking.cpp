@@ -1,5 +1,5 @@
 // A king of flowers. He stands there.
-#include "overworld/scenery/depth.hpp"
+#include "core/depth.hpp"
 #include "pictures/overworld.hpp"
 
 struct obj_flowerking : Object<obj_flowerking> {

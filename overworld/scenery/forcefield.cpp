@@ -35,7 +35,7 @@ void obj_forcefield::clean_up() { safe_delete(solid1); }
 void obj_forcefield::addressed() {
     if (skip || canttalk || global::interact != 0) return;
     mydialoguer = say(some_kind_of_forcefield);
-    myinteract = 3;
+    myinteract = interaction::on;
     hold_player(*this);
 }
 void obj_forcefield::step() { release_after_talk(*this); }

@@ -1,8 +1,8 @@
 #include "overworld/scenery/scenery.hpp"
 
+#include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "overworld/scenery/depth.hpp"
 
 void obj_scenery::create() {
     if (global::darkzone) scr_darksize(this);

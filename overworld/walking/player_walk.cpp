@@ -70,24 +70,24 @@ void obj_mainchara::choose_speed() {
 void obj_mainchara::steer() {
     press_r = right_h(), press_l = left_h(), press_d = down_h(), press_u = up_h();
     px = py = 0;
-    int pressdir = -1;  // the last held one in this order wins
-    if (press_r) px = wspeed, pressdir = 1;
-    if (press_l) px = -wspeed, pressdir = 3;
-    if (press_d) py = wspeed, pressdir = 0;
-    if (press_u) py = -wspeed, pressdir = 2;
+    int pressdir = facing::keep;  // the last held one in this order wins
+    if (press_r) px = wspeed, pressdir = facing::right;
+    if (press_l) px = -wspeed, pressdir = facing::left;
+    if (press_d) py = wspeed, pressdir = facing::down;
+    if (press_u) py = -wspeed, pressdir = facing::up;
 
     // It turns at once from a stand; walking on, only when the way it faces is let go.
     int& facing = global::facing;
     const auto turn = [&](int from, bool still_held, int opposite, bool opposite_held) {
         if (facing != from) return;
         if (opposite_held) facing = opposite;
-        if (!still_held && pressdir != -1) facing = pressdir;
+        if (!still_held && pressdir != facing::keep) facing = pressdir;
     };
-    if (nopress && pressdir != -1) facing = pressdir;
-    turn(2, press_u, 0, press_d);
-    turn(0, press_d, 2, press_u);
-    turn(3, press_l, 1, press_r);
-    turn(1, press_r, 3, press_l);
+    if (nopress && pressdir != facing::keep) facing = pressdir;
+    turn(facing::up, press_u, facing::down, press_d);
+    turn(facing::down, press_d, facing::up, press_u);
+    turn(facing::left, press_l, facing::right, press_r);
+    turn(facing::right, press_r, facing::left, press_l);
 
     if (press_r) swordfacing = 1;
     if (press_l) swordfacing = -1;

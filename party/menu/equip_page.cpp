@@ -5,6 +5,7 @@
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "flags/party.hpp"
+#include "party/bags.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/menu/field_menu.hpp"
 #include "party/menu/hero_box.hpp"
@@ -17,7 +18,7 @@
 
 namespace {
 
-constexpr int slot_count = 3, rows = 6, entries = 48;
+constexpr int slot_count = 3, rows = 6, entries = bag::gear_places;
 
 constexpr double gear_line_x = 292, worn_x = 312, worn_y = 98, worn_distance = 30;
 constexpr double list_x = 354, scroll_x = 566;

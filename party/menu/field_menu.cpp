@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr int talks = 1;  // global::interact
 constexpr double bar_height = 80, panel_height = 60;
 
 constexpr struct {
@@ -86,7 +85,7 @@ void obj_darkcontroller::step() {
         if (opened < 0) choose_page();
     }
     running = global::interact == menu_open;
-    if ((global::interact == talks || global::interact == player_is::using_an_item) && d_ex()) charcon = 0;  // a box needs its place
+    if ((global::interact == player_is::held || global::interact == player_is::using_an_item) && d_ex()) charcon = 0;  // a box needs its place
     said_above = running && opened >= 0 ? page().about() : "";
     if (global::interact == player_is::using_an_item && !d_ex()) free_player(*this);
     slide();

@@ -42,7 +42,7 @@ void obj_custommenu::step() {
     if (now().coord != before) snd_play(snd_menu_move);
     choose();
     if (quit_now) {
-        if (reminteract == 1) free_player(*this);
+        if (reminteract == player_is::held) free_player(*this);
         destroy();
     }
     buffer1--, buffer2--, buffer3--;

@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "flags/party.hpp"
+#include "party/bags.hpp"
 #include "party/item_use.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
@@ -22,15 +23,13 @@
 
 namespace {
 
-constexpr int places = 12, columns = 2;
+constexpr int places = bag::item_places, columns = 2;
 constexpr double left = 70, top = 90, right = 570, bottom = 360, wider_in_japanese = 24;
 constexpr double mode_x = 160, mode_distance = 120, mode_y = 102;
 constexpr double list_x = 112, column_width = 236, list_y = 154, row_height = 30, name_width = 208;
 constexpr double heart_gap = 30;
 constexpr Text mode_names[] = {{"USE", "menu_item_use"}, {"TOSS", "menu_item_toss"}, {"KEY", "menu_item_key"}};
 constexpr Colour useless = rgb(192, 192, 192);
-
-constexpr int busy = 1;  // global::interact
 
 // Duzazi made it. He would never say that it hurts.
 const Talk manual_returns = {"manual_tossed_first",
@@ -49,7 +48,7 @@ const Talk no_words = {"manual_tossed_later", {{"duzazi", 9, "* ..."}}};
 
 void toss_manual() {
     scr_closemenu();
-    hand_player_on(busy);
+    hand_player_on();
     const double before = global::flag[flag_manuals_tossed];
     const Talk& talk = before <= 0 ? manual_returns : before <= 1 ? manual_is_gone : no_words;
     if (before <= 0) scr_itemget(item::manual);

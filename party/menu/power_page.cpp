@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/night.hpp"
 #include "flags/party.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
@@ -57,9 +58,9 @@ std::string title_of(int character) {
             return last_of({{true, {"LV3 Tactician#Commands the party#by ACTs.", "title_rova_tactician"}},
                             {plot >= plot::encore_off, {"LV3 Director#Moves the actors#around.", "title_rova_director"}},
                             {flag(flag_moss_eaten) > 0, {"LV3 Moss Mystery#Intermediate moss#skills.", "title_rova_moss"}},
-                            {same(flag(flag_sword_route), 1), {"LV3 Blazer#Specializes in#sword attacks.", "title_rova_blazer"}},
-                            {same(flag(flag_sword_route), 3), {"LV3 Ice Blazer#Specializes in#sword attacks.", "title_rova_ice_blazer"}},
-                            {same(flag(flag_sword_route), 6), {"LV3 Sheath#Breath quickens#around swords.", "title_rova_sheath"}},
+                            {same(flag(flag_sword_route), night_is::over), {"LV3 Blazer#Specializes in#sword attacks.", "title_rova_blazer"}},
+                            {same(flag(flag_sword_route), night_is::over_again), {"LV3 Ice Blazer#Specializes in#sword attacks.", "title_rova_ice_blazer"}},
+                            {same(flag(flag_sword_route), night_is::won), {"LV3 Sheath#Breath quickens#around swords.", "title_rova_sheath"}},
                             {scr_keyitemcheck(key::egg) > 0, {"LV3 Enjoying#the youthful#days.", "title_rova_egg"}}});
         case who::daroz:
             return last_of({{true, {"LV3 Dark Deveda#Does damage using#dark energy.", "title_daroz_deveda"}},

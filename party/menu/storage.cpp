@@ -9,7 +9,7 @@
 #include "pictures/menu.hpp"
 
 class StorageScreen : public TownScreen {
-    static constexpr int page = 12;
+    static constexpr int page = bag::item_places;
     enum { bag, storage };
 
     static grid::Option option(int id, grid::Effect effect) {

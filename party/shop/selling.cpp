@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/party.hpp"
+#include "party/bags.hpp"
 #include "party/items.hpp"
 #include "party/menu/drawing.hpp"
 #include "party/party.hpp"
@@ -49,17 +50,17 @@ std::vector<obj_vending_machine::Entry> obj_vending_machine::entries() const {
     std::vector<Entry> list;
     const int shown = menu >= sure_to_sell_item ? list_of(menu) : menu;
     if (shown == sell_weapons)
-        for (int i = 0; i < 48; i++) {
+        for (int i = 0; i < bag::gear_places; i++) {
             const Gear gear = scr_weaponinfo(global::weapon[static_cast<std::size_t>(i)]);
             list.push_back({gear.id ? gear.name() : " ", gear.value});
         }
     else if (shown == sell_armor)
-        for (int i = 0; i < 48; i++) {
+        for (int i = 0; i < bag::gear_places; i++) {
             const Gear gear = scr_armorinfo(global::armor[static_cast<std::size_t>(i)]);
             list.push_back({gear.id ? gear.name() : " ", gear.value});
         }
     else
-        for (int i = 0; i < (from_storage ? static_cast<int>(global::flag[flag_storage_size]) : 12); i++) {
+        for (int i = 0; i < (from_storage ? static_cast<int>(global::flag[flag_storage_size]) : bag::item_places); i++) {
             const Item item = scr_iteminfo(from_storage ? global::pocketitem[static_cast<std::size_t>(i)] : global::item[static_cast<std::size_t>(i)]);
             list.push_back({item.id ? item.name() : " ", item.value});
         }
@@ -67,9 +68,9 @@ std::vector<obj_vending_machine::Entry> obj_vending_machine::entries() const {
 }
 
 bool obj_vending_machine::pocket_empty(int list) const {
-    if (list == sell_weapons) return scr_getweaponspace() == 48;
-    if (list == sell_armor) return scr_getarmorspace() == 48;
-    return from_storage ? scr_pocketspace() == static_cast<int>(global::flag[flag_storage_size]) : scr_inventoryspace() == 12;
+    if (list == sell_weapons) return scr_getweaponspace() == bag::gear_places;
+    if (list == sell_armor) return scr_getarmorspace() == bag::gear_places;
+    return from_storage ? scr_pocketspace() == static_cast<int>(global::flag[flag_storage_size]) : scr_inventoryspace() == bag::item_places;
 }
 
 void obj_vending_machine::sell_menu() {

@@ -19,11 +19,11 @@
 #include "sounds/menu.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-constexpr int plain_style = 6;
 constexpr int not_laid_out = -1;  // a menu that was opened in this frame doesn't know its rows yet
 constexpr double left_x = 60, price_x = 268, right_x = 430;
 
@@ -70,7 +70,7 @@ bool obj_vending_machine::cancels() {
 }
 void obj_vending_machine::type(const std::string& text, bool at_the_left) {
     if (exists<obj_writer>()) return;
-    global::typer = plain_style;
+    global::typer = style_of::dark_world;
     msgset(0, text);
     make<obj_writer>(camerax() + (at_the_left ? 30 : right_x), cameray() + vending_top)->depth = depth - 10;
 }

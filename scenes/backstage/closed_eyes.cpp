@@ -6,8 +6,6 @@
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
 #include "overworld/doors/doors.hpp"
-#include "pictures/heroes.hpp"
-#include "pictures/host.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/cover.hpp"
 #include "show/tv_room.hpp"

@@ -15,8 +15,6 @@
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/player.hpp"
-#include "pictures/heroes.hpp"
-#include "pictures/host.hpp"
 #include "rooms/backstage.hpp"
 #include "rooms/board.hpp"
 #include "rooms/show.hpp"

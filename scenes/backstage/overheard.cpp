@@ -7,7 +7,6 @@
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/members.hpp"
 #include "pictures/heroes.hpp"
-#include "pictures/host.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/cover.hpp"
 #include "show/console_starter.hpp"

@@ -81,7 +81,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
 
     void addressed() override {
         begin_talk();
-        myinteract = 3;
+        myinteract = interaction::on;
         talked++;
         if (!on) {
             mydialoguer = say(lone_doorframe);
@@ -97,7 +97,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
             hold_player(*this);
             if (d_ex()) return;
             con = 0;
-            myinteract = 3;
+            myinteract = interaction::on;
             mydialoguer = say(only_a_wall);
             return;
         }

@@ -16,7 +16,6 @@
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
-#include "pictures/effects.hpp"
 #include "pictures/props.hpp"
 #include "pictures/shapes.hpp"
 #include "rooms/backstage.hpp"

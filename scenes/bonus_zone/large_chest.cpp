@@ -29,7 +29,7 @@ void obj_dw_zezeruv_large_treasure::create() {
     if (global::flag[flag_large_chest] > 0) frame = 1, is_gone = true;
 }
 void obj_dw_zezeruv_large_treasure::addressed() {
-    myinteract = 0;
+    myinteract = interaction::off;
     if (global::flag[flag_large_chest] == 0 && act.over()) act = open();
 }
 

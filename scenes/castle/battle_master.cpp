@@ -151,12 +151,12 @@ struct obj_npc_puzzlemaster2 : Object<obj_npc_puzzlemaster2, obj_interactablesol
         const Ref<obj_dialoguer> box = d_make();
         box->side = world::room() == room_dw_castle_dojo ? 1 : 0;
         mydialoguer = box;
-        myinteract = 3;
+        myinteract = interaction::on;
         talked++;
     }
 
     void draw() override {
-        siner = myinteract == 3 ? siner + 1 : 0;
+        siner = myinteract == interaction::on ? siner + 1 : 0;
         const double bob = std::sin(siner / 4.0);
         draw::sprite(spr_puzzlemaster_body, 0, x, y - 3 * bob, {2, 2 + 0.1 * bob});
         draw::sprite(spr_puzzlemaster_face0, 0, x + 24 + 4 * std::sin(siner / 8.0), y + 16 + 2 * bob, {2, 2, 0, colour::red});

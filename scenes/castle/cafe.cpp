@@ -107,7 +107,7 @@ struct obj_castle_jukebox : Object<obj_castle_jukebox, obj_interactablesolid> {
         scr_depth(this);
     }
     void addressed() override {
-        myinteract = 0;
+        myinteract = interaction::off;
         hold_player(*this);
         const Ref<obj_fusionmenu> menu = make<obj_fusionmenu>();
         menu->type = music_player;

@@ -29,11 +29,11 @@ struct obj_cafe_talk : Object<obj_cafe_talk, obj_interactablesolid> {
         if (const Talk* pair = about_the_neighbor(seat)) pair->set_messages();
         else msgset(0, guest.at_the_cafe());
         mydialoguer = d_make();
-        myinteract = 3;
+        myinteract = interaction::on;
     }
     void step() override {
         const Ref<obj_writer> writer = the<obj_writer>();
-        picture = myinteract > 0 && writer && writer->halt == obj_writer::typing ? picture + talking_speed : 0;
+        picture = myinteract != interaction::off && writer && writer->halt == obj_writer::typing ? picture + talking_speed : 0;
         release_after_talk(*this);
     }
 };

@@ -3,10 +3,10 @@
 #include "core/instances.hpp"
 #include "flags/city.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "flags/temporary.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
 #include "party/keyitems.hpp"
-#include "save/secret_bosses.hpp"
 #include "text/dialogue/dialogue.hpp"
 
 // Who stood beside it has moved away; questions about the hole still look for him.
@@ -20,8 +20,7 @@ struct obj_npc_castle_cliff : Object<obj_npc_castle_cliff> {
 
 namespace {
 
-constexpr int prize = 36, holds_armor = 1, empty = 3;  // a place in global::tempflag, and what it says
-constexpr double weapon_taken = 6, armor_taken = 7;    // flag_secret_boss_1
+constexpr double weapon_taken = 6, armor_taken = 7;  // flag_secret_boss_1
 
 const Talk glimmer = {"castle_hole", {"* (Something glimmers in the hole.^1 Look inside?)"}, {"Yes", "No"}};
 const Talk found = {"castle_hole_found", {"* (You reached in.^1 There's a strange piece of glass^1, and something beside it.)"}};
@@ -29,13 +28,13 @@ const Talk crystal = {"castle_hole_crystal", {"* (You got the \\cYShadowCrystal\
 
 const Dialogue reaching_in{1240, glimmer, [](int choice) -> Reply {
                                if (choice != 0) return nothing;
-                               const bool is_armor = global::tempflag[prize] == holds_armor;
+                               const bool is_armor = global::tempflag[temp::prize_in_the_cliff] == temp::prize_is_armor;
                                const Gift gift =
                                    is_armor ? scr_itemget_anytype_text(armor::zuzozurava, "armor") : scr_itemget_anytype_text(weapon::zudezazidod, "weapon");
                                if (gift.noroom) return gift.message;
                                global::flag[flag_secret_boss_1] = is_armor ? armor_taken : weapon_taken;
                                global::flag[flag_cliff_hole_empty] = 1;
-                               global::tempflag[prize] = empty;
+                               global::tempflag[temp::prize_in_the_cliff] = temp::prize_is_taken;
                                for (obj_npc_castle_cliff& it : each<obj_npc_castle_cliff>()) it.remove_shine = true;
                                go_on(found);
                                if (!scr_keyitemcheck(key::shadow_crystal)) {

@@ -130,14 +130,14 @@ struct obj_npc_dojo : Object<obj_npc_dojo, obj_interactablesolid> {
         scr_speaker("noone");
         scr_text(global::msc = 1107);
         mydialoguer = d_make();
-        myinteract = 3;
+        myinteract = interaction::on;
     }
 
     void step() override {
         scr_depth(this);
         move_mouth();
-        if (myinteract == 3 && !d_ex()) {
-            myinteract = 0;
+        if (myinteract == interaction::on && !d_ex()) {
+            myinteract = interaction::off;
             if (!exists<obj_fusionmenu>()) release_player(*this);
         }
         if (con >= begins && !global::fighting) hand_player_on();
@@ -154,7 +154,7 @@ struct obj_npc_dojo : Object<obj_npc_dojo, obj_interactablesolid> {
 
 private:
     void move_mouth() {
-        const std::optional<PieceMood> mood = myinteract == 3 ? mood_of_piece() : std::nullopt;
+        const std::optional<PieceMood> mood = myinteract == interaction::on ? mood_of_piece() : std::nullopt;
         if (mood) sprite = mood->sprite;
         const Ref<obj_writer> writer = the<obj_writer>();
         const bool is_typing = mood && writer && writer->halt == obj_writer::typing;

@@ -1,5 +1,4 @@
 // Who trains in the castle's dojo, and who only watches.
-#include "core/globals.hpp"
 #include "overworld/answers/says.hpp"
 #include "party/recruits.hpp"
 #include "pictures/cast.hpp"

@@ -1,5 +1,4 @@
 // The meadow behind the town, where one once learned to fight. Mannequins are left of that.
-#include "core/globals.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/cast.hpp"

@@ -62,13 +62,13 @@ struct obj_npc_puzzlemaster1 : Object<obj_npc_puzzlemaster1, obj_interactablesol
         global::flag[flag_mood] = 0;
         scr_text(225);
         mydialoguer = d_make();
-        myinteract = 3;
+        myinteract = interaction::on;
         talked++;
     }
 
     void step() override {
-        if (myinteract == 0) frame = 0, frame_speed = 0;
-        if (myinteract == 3) show_mood();
+        if (myinteract == interaction::off) frame = 0, frame_speed = 0;
+        if (myinteract == interaction::on) show_mood();
         if (con == leaves && !d_ex()) make_way();
         if (con == gone_for_good) {
             global::facing = facing::down;

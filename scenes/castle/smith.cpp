@@ -89,14 +89,14 @@ struct obj_npc_hammerguy : Object<obj_npc_hammerguy, obj_smith> {
         global::flag[flag_mood] = 0;
         scr_text(global::msc = 1101);
         mydialoguer = d_make();
-        myinteract = 3;
+        myinteract = interaction::on;
         frame_speed = talking;
         talked++;
     }
     void step() override {
-        if (myinteract == 3 && work.over() && !d_ex()) {
+        if (myinteract == interaction::on && work.over() && !d_ex()) {
             stand(resting * 2);
-            myinteract = 0;
+            myinteract = interaction::off;
             if (!exists<obj_fusionmenu>()) release_player(*this);
         }
         work.step();

@@ -56,6 +56,6 @@ struct obj_npc_castle_pillar : Object<obj_npc_castle_pillar, obj_npc_sign> {
         con = has_echoed;
         begin_talk();
         mydialoguer = d_make();
-        myinteract = 3;
+        myinteract = interaction::on;
     }
 };

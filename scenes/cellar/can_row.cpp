@@ -16,7 +16,6 @@
 #include "pictures/dozadov.hpp"
 #include "scenes/cellar/trash_can.hpp"
 #include "sounds/answers.hpp"
-#include "sounds/enemies.hpp"
 #include "sounds/impacts.hpp"
 #include "text/dialoguer.hpp"
 

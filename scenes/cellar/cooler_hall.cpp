@@ -23,7 +23,6 @@
 #include "pictures/effects.hpp"
 #include "pictures/far_halls.hpp"
 #include "pictures/props.hpp"
-#include "pictures/tv_world.hpp"
 #include "rooms/backstage.hpp"
 #include "show/stealth/searchlight.hpp"
 #include "show/stealth/stealth.hpp"
@@ -91,7 +90,7 @@ struct obj_b3bs_watercooler : Object<obj_b3bs_watercooler> {
         if (west && global::flag[flag_ice_door_without_key] != 0 && !d_ex()) open_west();
         if (stealth && global::flag[flag_cooler_chest] == 1 && !d_ex()) end_stealth();
         if (act.over() && stealth && stealth->alert == obj_b3bs_stealth::caught) act = be_caught();
-        if (act.over() && !has_woken && global::interact == 0 && (spot->myinteract == 3 || touch(*spot, *rova))) act = wake();
+        if (act.over() && !has_woken && global::interact == 0 && (spot->myinteract == interaction::on || touch(*spot, *rova))) act = wake();
         act.step();
     }
 

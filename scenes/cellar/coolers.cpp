@@ -1,4 +1,5 @@
 // A quiet room with a cooler, beside the falling lights. Whoever comes out of it is being watched, each time from closer by.
+#include "flags/temporary.hpp"
 #include "scenes/cellar/coolers.hpp"
 
 #include "battle/controller.hpp"
@@ -19,7 +20,6 @@
 namespace {
 
 constexpr int closest = 5, fought = 50;
-constexpr std::size_t are_fought = 92;  // in global::tempflag: no file keeps it, so it is still there after a defeat
 
 // Where they stand after each visit.
 const std::vector<draw::Point> places[] = {{{1202, 224}, {1520, 224}},
@@ -35,7 +35,8 @@ const Says one_who_listens{room_dw_b3bs_vovazo_b, "watercooler", imprisoned};
 
 }  // namespace
 
-bool lost_to_coolers() { return std::exchange(global::tempflag[are_fought], Number(0)) == 1 && global::entrance == 0; }
+// No file keeps it, so it is still there after a defeat.
+bool lost_to_coolers() { return std::exchange(global::tempflag[temp::coolers_are_fought], Number(0)) == 1 && global::entrance == 0; }
 
 struct obj_lost_coolers : Object<obj_lost_coolers> {
     void create() override {
@@ -76,12 +77,12 @@ private:
         const Ref<obj_marker> one = touched();
         co_await wake_cooler(*this, one, flag_coolers_fought);
         global::flag[flag_lost_coolers] = fought;
-        global::tempflag[are_fought] = 1;
+        global::tempflag[temp::coolers_are_fought] = 1;
         co_await frames(30);
         for (const Ref<obj_marker>& it : coolers)
             if (it != one) it->destroy();
         while (battle_lasts()) co_await frames(1);
-        global::tempflag[are_fought] = 0;
+        global::tempflag[temp::coolers_are_fought] = 0;
         safe_delete(one);
     }
 };

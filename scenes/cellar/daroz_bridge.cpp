@@ -8,6 +8,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/far_halls.hpp"
+#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
@@ -18,7 +19,6 @@
 
 namespace {
 constexpr draw::Point spikes_at{80, 400}, switch_at{480, 160};
-constexpr double night_is_over = 6;
 constexpr int no_smoke_for = 5, solved = 2;  // frames; the flag
 }  // namespace
 
@@ -31,7 +31,7 @@ struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
         wall = make<obj_solidblock>(spikes_at.x, spikes_at.y);
         scr_sizeexact(wall, 40, 40);
         boardswitch = make<obj_board_switchtile>(switch_at.x, switch_at.y);
-        if (global::flag[flag_sword_route] >= night_is_over) global::flag[flag_bridge_room] = solved;
+        if (global::flag[flag_sword_route] >= night_is::won) global::flag[flag_bridge_room] = solved;
         if (global::flag[flag_bridge_room] == 0) return;
         destroy_all<obj_board_event_bridgepuzzle>();
         destroy_all<obj_board_bridgespawner>();
@@ -59,7 +59,7 @@ struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
 
     void draw() override {
         draw::sprite(spr_bridge_board, 0, 144, 48, {2, 2});
-        if (global::flag[flag_sword_route] < night_is_over) return;
+        if (global::flag[flag_sword_route] < night_is::won) return;
         const draw::Keep keep;
         draw::state().colour = colour::black;
         draw::rectangle(160, 64, 544, 320);

@@ -127,7 +127,7 @@ struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
     }
 
     void step() override {
-        if (touch && touch->myinteract == 3 && act.over()) act = ask();
+        if (touch && touch->myinteract == interaction::on && act.over()) act = ask();
         act.step();
     }
 
@@ -166,7 +166,7 @@ private:
             say(chain_off);
             while (d_ex()) co_await frames(1);
         } else {
-            touch->myinteract = 0;
+            touch->myinteract = interaction::off;
         }
         free_player(*this);
     }

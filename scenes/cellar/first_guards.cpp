@@ -10,15 +10,12 @@
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/answers/interactable.hpp"
-#include "overworld/doors/entrances.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/cellar.hpp"
 #include "pictures/effects.hpp"
-#include "pictures/halls.hpp"
-#include "pictures/people.hpp"
 #include "pictures/tv_world.hpp"
 #include "rooms/backstage.hpp"
 #include "show/stealth/searchlight.hpp"
@@ -26,7 +23,6 @@
 #include "show/stealth/vovazo_arrives.hpp"
 #include "show/stealth/zones.hpp"
 #include "sounds/impacts.hpp"
-#include "sounds/things.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
@@ -92,7 +88,7 @@ private:
         if (stealth->alert == obj_b3bs_stealth::caught) act = be_caught();
         if (global::interact != 0 || d_ex()) return;
         if (global::flag[flag_sneaks_fast] == 0 && rova_x > gives_up_at) act = give_up_sneaking();
-        else if (lock && lock->myinteract == 3) act = find_it_locked();
+        else if (lock && lock->myinteract == interaction::on) act = find_it_locked();
     }
 
     static void put_lights() {
@@ -155,7 +151,7 @@ private:
     }
     Sequence find_it_locked() {
         co_await says(locked);
-        lock->myinteract = 0;
+        lock->myinteract = interaction::off;
         free_player(*this);
     }
 };
@@ -178,7 +174,7 @@ struct obj_dw_ch3_b3bs_vovazoa_trashswitch : Object<obj_dw_ch3_b3bs_vovazoa_tras
         if (is_done || !act.over()) return;
         frame = 1;
         hold_player(*this);
-        myinteract = 3;
+        myinteract = interaction::on;
         act = global::flag[flag_lights_off] == 0 ? find_switch() : look_again();
     }
     void step() override { act.step(); }

@@ -79,7 +79,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
     }
 
     void step() override {
-        if (tail->myinteract == 3 && act.over()) act = talk_to_tail();
+        if (tail->myinteract == interaction::on && act.over()) act = talk_to_tail();
         act.step();
     }
 
@@ -92,7 +92,7 @@ private:
         hold_player(*this);
         say(std::exchange(was_talked_to, true) ? his_tail_again : his_tail);
         while (d_ex()) co_await frames(1);
-        tail->myinteract = 0;
+        tail->myinteract = interaction::off;
         free_player(*this);
     }
 };

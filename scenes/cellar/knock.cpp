@@ -50,7 +50,7 @@ struct obj_b3bs_varidev_a : Object<obj_b3bs_varidev_a> {
         scr_size(make<obj_solidblocksized>(600, 160), 2, 1);
     }
     void step() override {
-        if (door && door->myinteract == 3 && act.over()) act = ask();
+        if (door && door->myinteract == interaction::on && act.over()) act = ask();
         act.step();
     }
 
@@ -62,7 +62,7 @@ private:
         hold_player(*this);
         say(knock);
         while (d_ex()) co_await frames(1);
-        door->myinteract = 0;
+        door->myinteract = interaction::off;
         if (global::choice != 0) co_return free_player(*this);
         co_await frames(3);
         snd_play(snd_knock);

@@ -1,9 +1,7 @@
 #include "scenes/cellar/trash_can.hpp"
 
-#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "party/gifts.hpp"
 #include "pictures/cellar.hpp"
 #include "show/point_finds.hpp"
@@ -35,7 +33,7 @@ void obj_dw_ch3_b3bs_trashcan::addressed() {
     frame = 1;
     dig.set_messages();
     find();
-    myinteract = 3;
+    myinteract = interaction::on;
     mydialoguer = d_make();
 }
 

@@ -35,7 +35,7 @@ struct obj_city_seller : Object<obj_city_seller, obj_npc_room> {
 private:
     void ask(int question) {
         begin_talk();
-        myinteract = 3;
+        myinteract = interaction::on;
         scr_text(question);
         mydialoguer = d_make();
     }

@@ -66,7 +66,7 @@ const Door doors[] = {{"zivuz", {"Zivuz's Room", "city_plate_zivuz"}, zivuz_insi
 const Door& read_now() {
     for (const obj_readable_room1& it : each<obj_readable_room1>())
         for (const Door& door : doors)
-            if (it.myinteract == 3 && it.extflag == door.whose) return door;
+            if (it.myinteract == interaction::on && it.extflag == door.whose) return door;
     return doors[3];
 }
 const Dialogue name_plates{1189,

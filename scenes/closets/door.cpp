@@ -6,6 +6,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/closets.hpp"
+#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -25,7 +26,6 @@ namespace {
 constexpr int time_to_see = 30;             // the verdict's colour, before anybody says it
 constexpr int frame_stays = 10;             // for a hint that follows at once
 constexpr int tufts_that_hide_nothing = 4;  // with more of them the digits can't be read yet
-constexpr double night_is_over = 6;
 
 const Talk movies = {"closet_lock_movies", {"* (The door has a parental lock.^1 It's there to prevent the viewing of \"R-RATED MOVIES\".)"}};
 const Talk videos = {"closet_lock_videos", {"* (The door has a parental lock.^1 It's there to prevent the viewing of \"MUSIC VIDEOS\".)"}};
@@ -78,7 +78,7 @@ void obj_dw_puzzlecloset_dooriel::create() {
     scr_darksize(this);
     mask = Sprite();                       // all of it is a wall
     depth = 101000 - 10 * (y + height());  // behind whatever stands at its height
-    if (global::flag[lock().is_open] == 1 || at_least(global::flag[flag_sword_route], night_is_over)) destroy();
+    if (global::flag[lock().is_open] == 1 || at_least(global::flag[flag_sword_route], night_is::won)) destroy();
 }
 
 void obj_dw_puzzlecloset_dooriel::addressed() {

@@ -8,7 +8,6 @@
 #include "overworld/answers/says.hpp"
 #include "pictures/closets.hpp"
 #include "pictures/effects.hpp"
-#include "pictures/tv_world.hpp"
 #include "rooms/puzzle_closets.hpp"
 #include "sounds/board_places.hpp"
 

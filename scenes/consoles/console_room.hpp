@@ -4,6 +4,7 @@
 #include "board/console.hpp"
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
+#include "flags/night.hpp"
 #include "flags/show.hpp"
 
 struct obj_console_room : Object<obj_console_room> {
@@ -26,7 +27,7 @@ protected:
         const obj_b3bs_console& it = *the<obj_b3bs_console>();
         return {it.gscreenx, it.gscreeny, it.gscreenx + it.gscreenw - 1, it.gscreeny + it.gscreenh - 1};
     }
-    static bool night_is_over() { return global::flag[flag_sword_route] >= 6; }  // then nobody plays any more
+    static bool night_is_over() { return global::flag[flag_sword_route] >= night_is::won; }  // then nobody plays any more
 
     // A puzzle begins anew: whoever carries something puts it down where he stands.
     static void put_down_what_is_carried() {

@@ -96,7 +96,7 @@ private:
 
     Sequence roll() {
         hold_player(*this);
-        const int trick = static_cast<int>(global::flag[flag_dice_tricks]) % static_cast<int>(std::size(tricks)) + 1;
+        const int trick = std::abs(static_cast<int>(global::flag[flag_dice_tricks])) % static_cast<int>(std::size(tricks)) + 1;
         global::flag[flag_dice_tricks] = trick;
         if (sign) sign->shopstring.clear();
         die->sprite = spr_board_die_nocheat;

@@ -11,12 +11,13 @@
 #include "pictures/people.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/stage.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 struct obj_slidedust;
 
 namespace {
-constexpr int silent_voice = 42, he_is_there = 30, light_is_gone = 90;  // a text style; frames
+constexpr int he_is_there = 30, light_is_gone = 90;  // frames
 }  // namespace
 
 // The light itself, and in it somebody who comes down.
@@ -108,7 +109,7 @@ private:
 void c_speak_from_the_dark(const Talk& line, double x, double y) {
     c_script([&line, x, y] {
         line.set_messages();
-        global::typer = silent_voice;
+        global::typer = style_of::slow_silence;
         make<obj_writer>(camerax() + x, cameray() + y);
         snd_free_all();
     });

@@ -44,7 +44,7 @@ void obj_snack_guest::begin_step() {
     if (sinks_behind_counter) depth = obj_room_teevie_chef::counter_depth + 10;
     if (posed) return;
     const Ref<obj_writer> writer = the<obj_writer>();
-    const bool speaks = (myinteract > 0 || has_word) && writer && writer->halt == obj_writer::typing;
+    const bool speaks = (myinteract != interaction::off || has_word) && writer && writer->halt == obj_writer::typing;
     frame_speed = 0;
     if (sprite == spr_rozozi_chef) frame = world::frame() / 6 % 4;  // his flame
     else frame = speaks ? rest + 1 + world::frame() / 4 % 2 : rest;

@@ -8,8 +8,6 @@
 #include "flags/earlier_chapters.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/player.hpp"
-#include "pictures/chef.hpp"
-#include "pictures/people.hpp"
 #include "pictures/props.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/impacts.hpp"

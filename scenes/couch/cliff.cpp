@@ -5,7 +5,6 @@
 #include "cutscene/story_scene.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
-#include "pictures/props.hpp"
 #include "rooms/couch.hpp"
 #include "scenes/couch/walking_talk.hpp"
 #include "scenes/couch/wind.hpp"

@@ -1,14 +1,13 @@
 #include "scenes/couch/couch.hpp"
 
+#include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "flags/couch.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/readables.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/couch.hpp"
-#include "pictures/props.hpp"
 
 namespace {
 constexpr double walking_speed = 0.5;  // it has all the time in the world

@@ -1,9 +1,9 @@
 #include "scenes/couch/dustpile.hpp"
 
+#include "core/depth.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shake.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "pictures/couch.hpp"
 #include "sounds/impacts.hpp"
 
@@ -70,7 +70,7 @@ void obj_dustpile::addressed() {
     if (bust) return;
     bust = true;
     hold_player(*this);
-    myinteract = 0;
+    myinteract = interaction::off;
     make<obj_shake>();
     snd_play(snd_dust_burst);
     for (int i = 0; i < 12; i++) make<obj_dustball_pilebreak>(x + 20 + 6 * i, y + 20 + chance::below(25))->depth = depth - 6;

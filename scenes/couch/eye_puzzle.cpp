@@ -187,6 +187,6 @@ obj_ch3_PGS01B_eyepuzzle_switch::obj_ch3_PGS01B_eyepuzzle_switch() {
     xscale = 2;
 }
 void obj_ch3_PGS01B_eyepuzzle_switch::addressed() {
-    myinteract = 0;
+    myinteract = interaction::off;
     the<obj_ch3_PGS01B_eyepuzzle>()->rova_press = true;
 }

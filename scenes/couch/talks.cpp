@@ -1,6 +1,7 @@
 // What answers around the couch.
 #include "core/globals.hpp"
 #include "flags/couch.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/answers/says.hpp"
 #include "rooms/couch.hpp"
 #include "scenes/couch/controller.hpp"
@@ -17,7 +18,7 @@ const Talk sleep_again = {"couch_sleep_again",
                           {"#Sleep", "#Do not"}};
 const Says couch{room_dw_couch_overworld_intro, [](Answers&, int) -> Reply {
                      if (global::flag[flag_couch_walks] == 1) return walker;
-                     if (global::tempflag[40] == 1) return 1296;
+                     if (global::tempflag[temp::chapter_skips + 2] == 1) return 1296;
                      return bed;
                  }};
 const Dialogue sleep{1296, sleep_again, [](int choice) -> Reply {

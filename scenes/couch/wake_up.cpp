@@ -12,12 +12,12 @@
 #include "flags/overworld.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
-#include "pictures/props.hpp"
 #include "rooms/board.hpp"
 #include "scenes/couch/controller.hpp"
 #include "scenes/couch/couch.hpp"
@@ -86,7 +86,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         if (global::flag[flag_couch_walks] == 0) {
             con = 99;
             left_couch = true;
-            if (global::tempflag[40] == 1) couch->show_sparkle();
+            if (global::tempflag[temp::chapter_skips + 2] == 1) couch->show_sparkle();
         } else {
             couch->walkaway = true;
         }
@@ -126,7 +126,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             global::plot = plot::awake;
             left_couch = true;
             run_check = global::flag[flag_couch_run_hint] == 0;
-            if (global::tempflag[40] == 1) couch->show_sparkle();
+            if (global::tempflag[temp::chapter_skips + 2] == 1) couch->show_sparkle();
             con = 99;
         }
         if (left_couch && the<obj_mainchara>()->x >= past_the_couch) {

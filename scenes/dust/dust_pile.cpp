@@ -5,13 +5,13 @@
 
 void obj_ch3_BTB_dustpile::step() {
     obj_dustpile::step();
-    if (!touch || touch->myinteract != 3) return;
-    touch->myinteract = 0;
+    if (!touch || touch->myinteract != interaction::on) return;
+    touch->myinteract = interaction::off;
     addressed();
 }
 void obj_ch3_BTB_dustpile::addressed() {
     if (global::plot >= max_plot) return obj_dustpile::addressed();
-    myinteract = 0;
+    myinteract = interaction::off;
     examined = true;
 }
 void obj_ch3_BTB_dustpile::destroyed() { open_way(); }

@@ -10,7 +10,6 @@
 #include "pictures/people.hpp"
 #include "pictures/stage.hpp"
 #include "scenes/dust/farewell.hpp"
-#include "sounds/capsules.hpp"
 #include "sounds/stage.hpp"
 
 namespace {

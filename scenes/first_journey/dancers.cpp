@@ -43,7 +43,7 @@ struct obj_scissordancer : Object<obj_scissordancer, obj_interactable> {
         snips.step();
     }
     void addressed() override {
-        myinteract = 0;
+        myinteract = interaction::off;
         if (snips.over()) snips = snip();
     }
 

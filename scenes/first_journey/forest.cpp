@@ -2,7 +2,6 @@
 #include "core/globals.hpp"
 #include "flags/battle.hpp"
 #include "flags/castle.hpp"
-#include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"

@@ -1,9 +1,7 @@
 // Who sold things in the fields: for a fund, for his health, and for nothing good.
 #include "core/globals.hpp"
 #include "flags/castle.hpp"
-#include "party/gifts.hpp"
 #include "party/items.hpp"
-#include "party/keyitems.hpp"
 #include "party/party.hpp"
 #include "scenes/first_journey/waiting.hpp"
 #include "sounds/items.hpp"

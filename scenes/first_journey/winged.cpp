@@ -196,7 +196,7 @@ struct obj_ravorezodo_offswitch : Object<obj_ravorezodo_offswitch, obj_interacta
     }
     void addressed() override {
         constexpr int rings_for = 30;  // frames
-        myinteract = 0;
+        myinteract = interaction::off;
         const Ref<obj_ravorezodo_overworld> enemy = the<obj_ravorezodo_overworld>();
         if (!enemy || global::interact != 0) return;
         snd_play(snd_forest_bell);

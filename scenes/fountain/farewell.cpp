@@ -11,6 +11,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/talk.hpp"
 
 struct obj_writer;
@@ -20,7 +21,7 @@ namespace {
 
 constexpr double way = 260;  // pixels; they walk one a frame, Rova the last 40 alone
 constexpr double pictures_a_pixel = 0.1;
-constexpr int slow_daroz = 37, narrator = 42;  // text styles
+constexpr int slow_daroz = 37;  // text style
 
 const Talk farewell = {"fountain",
                        {"So that's what keeps&it dark in here.", "Don't look at me.&I can't turn it off.", "Go on, Rova.^2&I'll stand here&and look dangerous.",
@@ -108,7 +109,7 @@ struct obj_fountainrova : Object<obj_fountainrova> {
             wait(9.1, 30);
         }
         if (con == 10.1) {
-            tell(4, 80, narrator);
+            tell(4, 80, style_of::slow_silence);
             con = 12;
         }
         if (con == 12 && silence()) {

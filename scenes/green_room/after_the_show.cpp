@@ -5,6 +5,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "flags/battle.hpp"
+#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "overworld/answers/readables.hpp"
@@ -12,7 +13,6 @@
 #include "overworld/scenery/scenery.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/green_room.hpp"
-#include "pictures/people.hpp"
 #include "pictures/studio.hpp"
 #include "pictures/zezeruv.hpp"
 #include "rooms/backstage.hpp"
@@ -145,7 +145,7 @@ void obj_room_green_room::put_late_room() {
         if (it.says == "green_bar") it.destroy();
     shut_doors(room_dw_b3bs_interstitial, "green_left_door_exit");
     make<obj_green_clipboard>(1250, 90);
-    if (global::flag[flag_sword_route] >= 3) {
+    if (global::flag[flag_sword_route] >= night_is::over_again) {
         put_sign(600, 120, 280, 60, "green_davi_absent");
         return;
     }

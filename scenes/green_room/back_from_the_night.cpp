@@ -5,13 +5,13 @@
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/board.hpp"
+#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/green_room/green_room.hpp"
-#include "show/ranks.hpp"
 #include "sounds/moves.hpp"
 
 namespace {
@@ -82,7 +82,7 @@ const Talk lets_go = {"night_3_lets_go", {{"daroz", '9', "* C'mon.^1 Let's go."}
 struct obj_back_from_night_1 : Object<obj_back_from_night_1, NightReturn> {
 protected:
     bool due() const override {
-        return global::plot < plot::concert_over && global::plot > plot::first_round_over && global::flag[flag_sword_route] >= 1 &&
+        return global::plot < plot::concert_over && global::plot > plot::first_round_over && global::flag[flag_sword_route] >= night_is::over &&
                global::flag[flag_night_1_told] == 0 && global::flag[flag_board_rank + 0] > 0;
     }
     void play() override {
@@ -116,7 +116,7 @@ private:
 struct obj_back_from_night_2 : Object<obj_back_from_night_2, NightReturn> {
 protected:
     bool due() const override {
-        return global::plot >= plot::concert_over && global::plot < plot::alone_with_host && global::flag[flag_sword_route] >= 2 &&
+        return global::plot >= plot::concert_over && global::plot < plot::alone_with_host && global::flag[flag_sword_route] >= night_is::ice_key_used &&
                global::flag[flag_night_2_told] == 0 && global::flag[flag_board_rank + 1] > 0;
     }
     void play() override {
@@ -154,7 +154,7 @@ protected:
 struct obj_back_from_night_3 : Object<obj_back_from_night_3, NightReturn> {
 protected:
     bool due() const override {
-        return global::plot >= plot::alone_with_host && global::flag[flag_sword_route] == 6 && global::flag[flag_night_3_told] == 0 &&
+        return global::plot >= plot::alone_with_host && global::flag[flag_sword_route] == night_is::won && global::flag[flag_night_3_told] == 0 &&
                global::flag[flag_board_rank + 1] > 0;
     }
     void prepare() override {

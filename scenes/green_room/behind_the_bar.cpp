@@ -8,7 +8,6 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/green_room.hpp"
 #include "pictures/heroes.hpp"
-#include "pictures/people.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/green_room/green_room.hpp"
 

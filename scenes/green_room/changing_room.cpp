@@ -9,6 +9,7 @@
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "flags/board.hpp"
+#include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
@@ -121,7 +122,7 @@ void obj_room_changing_room::put_davi() {
 
 // Nobody guards it any more. It is locked, or stands open, and there is no light behind it.
 void obj_room_changing_room::put_late_door() {
-    if (global::flag[flag_sword_route] < 3) return void(shut_doors(room_dw_console_room, "changing_door_blocked"));
+    if (global::flag[flag_sword_route] < night_is::over_again) return void(shut_doors(room_dw_console_room, "changing_door_blocked"));
     const Ref<obj_marker> dark = scr_marker(194, 54, spr_pxwhite);
     scr_sizeexact(dark, 76, 148);
     dark->colour = colour::black;
@@ -171,8 +172,8 @@ void obj_room_changing_room::step() {
         davi_scene = step_aside();
     }
     davi_scene.step();
-    if (zezeruv_npc && zezeruv_npc->myinteract == 3) {
-        zezeruv_npc->myinteract = 0;
+    if (zezeruv_npc && zezeruv_npc->myinteract == interaction::on) {
+        zezeruv_npc->myinteract = interaction::off;
         zezeruv_scene = answer_as_zezeruv();
     }
     zezeruv_scene.step();
@@ -216,7 +217,8 @@ Sequence obj_room_changing_room::step_aside() {
     while (d_ex()) co_await frames(1);
 
     davi_is_moved = true;
-    davi_npc->myinteract = davi_npc->talked = 0;
+    davi_npc->myinteract = interaction::off;
+    davi_npc->talked = 0;
     safe_delete(door_blocker);
     rova->fun = 0;
     rova->sprite = rova->dsprite;

@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
@@ -28,7 +29,6 @@ namespace {
 
 constexpr double davi_x = 32, in_the_way = 350, aside = 320;
 constexpr double behind_rova = 97000;
-constexpr int last_night_over = 4;  // on the sword's route
 
 const Talk will_not_open = {"console_manhole", {"* (A ladder^1, and a lid above it.)", "* (It won't open from down here.)"}};
 const Talk schedule = {"console_schedule",
@@ -56,7 +56,7 @@ struct obj_room_console_room : Object<obj_room_console_room> {
     void create() override {
         if (!manhole_is_open()) shut_doors(room_dw_ranking_z, "console_manhole");
         if (global::plot < plot::studio_empties && !scr_keyitemcheck(key::vad_oduvuzuruz)) controller = somebody(284, 300, "controller", spr_old_controller);
-        if (global::plot < plot::alone_with_host || global::flag[flag_sword_route] >= last_night_over) return;
+        if (global::plot < plot::alone_with_host || global::flag[flag_sword_route] >= night_is::at_the_shelter) return;
         davi = make<obj_npc_room>(davi_x, global::flag[flag_stone_davi_met] > 0 ? aside : in_the_way);
         davi->extflag = "davi";
         davi->sprite = spr_npc_davi_stone;

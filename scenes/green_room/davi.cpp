@@ -2,9 +2,11 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
+#include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
@@ -71,7 +73,7 @@ const Dialogue how_were_the_games{1306, how_was_it, [](int choice) -> Reply {
                                       if (verdict == 0) verdict = choice + 1;
                                       if (choice == 0) return appreciates;
                                       global::writersnd[0] = snd_twinkle;
-                                      return global::flag[flag_sword_route] < 3 ? knew_it : real_game;
+                                      return global::flag[flag_sword_route] < night_is::over_again ? knew_it : real_game;
                                   }};
 
 // --- What he keeps below the counter: a prize for each board, by its rank ----------------------------------------------------------
@@ -113,9 +115,9 @@ struct obj_npc_davi : Object<obj_npc_davi, obj_npc_room> {
     void begin_step() override {
         constexpr int a_stroke = 10;  // frames
         if (global::interact == 0 && !d_ex()) global::flag[flag_mood] = 0;
-        const bool reaches_out = myinteract > 0 || world::frame() / a_stroke % 2 == 0;
+        const bool reaches_out = myinteract != interaction::off || world::frame() / a_stroke % 2 == 0;
         const Sprite moods[] = {reaches_out ? spr_npc_davi_clean : spr_davi_wipes, spr_davi_glad, spr_davi_knowing, spr_davi_thrilled};
-        sprite = moods[std::clamp(static_cast<int>(global::flag[flag_mood]), 0, 3)];
+        sprite = nearest_entry(moods, global::flag[flag_mood]);
         Parent::begin_step();
     }
 };
@@ -206,7 +208,7 @@ Reply talk_of_the_second_board(int talked) {
         if (here->davi_is_moved) door = 2;
         else here->davi_move_start = true;
     }
-    if (global::flag[flag_sword_route] == 3) return talked ? feels_normal : the_last_one;
+    if (global::flag[flag_sword_route] == night_is::over_again) return talked ? feels_normal : the_last_one;
     if (global::flag[flag_ice_door_without_key] == 1) {
         if (static_cast<int>(global::flag[flag_board_rank + 0]) >= rank::S) return not_finished;
         go_on(not_finished);
@@ -221,7 +223,7 @@ const Says davi_at_the_door{room_dw_changing_room, "davi", [](Answers&, int talk
                                 }
                                 if (global::plot >= plot::studio_empties) return resting;
                                 if (global::plot >= plot::concert_over) return talk_of_the_second_board(talked);
-                                if (global::flag[flag_sword_route] == 1) return talked ? come_again : was_it_fun;
+                                if (global::flag[flag_sword_route] == night_is::over) return talked ? come_again : was_it_fun;
                                 return stick_around;
                             }};
 

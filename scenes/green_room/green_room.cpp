@@ -25,8 +25,6 @@
 #include "pictures/people.hpp"
 #include "pictures/stage.hpp"
 #include "pictures/zezeruv.hpp"
-#include "rooms/puzzle_closets.hpp"
-#include "rooms/studio.hpp"
 #include "save/chapter_file.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/word_card.hpp"

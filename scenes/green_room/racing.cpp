@@ -159,7 +159,7 @@ private:
         destroy_all<obj_ch3_green_room_racing_solid>();
         snd_play(won ? snd_right : snd_wrong);
         if (won) snd_play(snd_game_clear);
-        say(won ? has_won : defeats[std::clamp(static_cast<int>(global::flag[flag_races_lost]), 0, most_defeats - 1)]);
+        say(won ? has_won : nearest_entry(defeats, global::flag[flag_races_lost]));
         if (won) global::flag[flag_race_won] = 1;
         else global::flag[flag_races_lost]++;
         while (d_ex()) co_await frames(1);

@@ -123,7 +123,7 @@ private:
             laughter = chance::whole(50, 90);
         }
         opening.step();
-        if (chest->myinteract == 3 && chest->frame < 1) opening = open_chest();
+        if (chest->myinteract == interaction::on && chest->frame < 1) opening = open_chest();
         const bool for_the_chest = chest->frame >= 1 && opening.over() && rova_is_in("treasureBottomLeft");
         rise("c", for_the_chest);
         cheering->loud = seen || for_the_chest;
@@ -141,7 +141,7 @@ private:
         depth = chest->depth - 1;
         scr_size(make<obj_solidblocksized>(80, 898), 1, 1);
         if (global::flag[flag_maze_chest] == 0) return;
-        chest->myinteract = 3;
+        chest->myinteract = interaction::on;
         chest->frame = 1;
         tiny = 1;
     }

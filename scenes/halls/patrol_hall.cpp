@@ -1,6 +1,5 @@
 // Five Vezurorors go round and round, behind ropes and in front of them. One only has to read their walk.
 #include "battle/roaming/roaming.hpp"
-#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "flags/battle.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -32,7 +31,7 @@ struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
     void step() override {
         const Ref<> chest = the<obj_treasure_room>();
         const Answers* answers = chest ? dynamic_cast<const Answers*>(&*chest) : nullptr;
-        if (!answers || answers->myinteract != 3) return;
+        if (!answers || answers->myinteract != interaction::on) return;
         for (obj_dw_teevie_cameras& camera : each<obj_dw_teevie_cameras>()) camera.cheer_flag = 0;
     }
 

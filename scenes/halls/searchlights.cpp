@@ -81,7 +81,7 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
     }
 
     void step() override {
-        if (adviser && adviser->myinteract == 3 && talk.over()) talk = give_advice();
+        if (adviser && adviser->myinteract == interaction::on && talk.over()) talk = give_advice();
         talk.step();
         meet_company();
         if (!last_stretch && global::flag[flag_searchlights_out] == 0 && !is_violent && at_least(camerax(), no_way_back)) {
@@ -121,7 +121,7 @@ private:
         hold_player(*this);
         say(friend_is_here || global::flag[flag_searchlights_out] == 1 ? many_friends : cannot_help);
         while (d_ex()) co_await frames(1);
-        adviser->myinteract = 0;
+        adviser->myinteract = interaction::off;
         free_player_after_press(*this);
     }
 

@@ -118,7 +118,7 @@ struct obj_npc_dazi : Object<obj_npc_dazi, obj_npc_room> {
         talked++;  // before he asks
         begin_talk();
         scr_text(global::msc = 1047);
-        myinteract = 3;
+        myinteract = interaction::on;
         mydialoguer = d_make();
     }
     void cough() {
@@ -143,7 +143,7 @@ private:
         if (global::flag[flag_store_visited] == 1) go_on(free_pickles);
         while (d_ex()) co_await frames(1);
         coughs = false;
-        myinteract = 0;
+        myinteract = interaction::off;
         free_player(*this);
     }
 };

@@ -17,6 +17,7 @@
 #include "scenes/cover.hpp"
 #include "scenes/illusion/narration.hpp"
 #include "sounds/couch.hpp"
+#include "text/styles.hpp"
 
 namespace {
 
@@ -29,7 +30,6 @@ const Talk speech = {"illusion_hallway",
                       {"duzazi", 0, "The places you go.^3 The people you meet.^3 None of them are."},
                       {"duzazi", 0, "Even I^3,^2 who am telling you this^3,^2 am only a^3-%%"}}};
 
-constexpr int silent_style = 36;
 constexpr double text_y = 340;
 
 }  // namespace
@@ -108,7 +108,7 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
         create_writer = false;
         speech.set_line(++speech_index);
         const bool last = speech_index == speech.size();
-        if (last) global::typer = silent_style;
+        if (last) global::typer = style_of::silence;
         const Ref<obj_writer> writer = begin_to_tell(text_y);
         writer->charline = 26;
         writer->skippable = !last;

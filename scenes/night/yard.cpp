@@ -5,7 +5,6 @@
 #include "cutscene/story_scene.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
-#include "pictures/heroes.hpp"
 #include "pictures/night.hpp"
 #include "rooms/town.hpp"
 #include "scenes/cover.hpp"

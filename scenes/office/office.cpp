@@ -8,6 +8,7 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -38,7 +39,6 @@ constexpr draw::Point on_screen{12, -78};  // a figure, from its player
 constexpr double mower_x = 1528, mower_y = 224;
 constexpr double startles_pyramid = 1090, farthest_right = 1194;
 constexpr int never_again = 20;
-constexpr double night_is_over = 6;
 
 bool is_pyramid(int seat) { return seat == 7 || seat == 8; }
 bool is_free() { return global::flag[flag_band_freed] != 0; }
@@ -59,7 +59,7 @@ void obj_dw_teevie_shadow_guys::create() {
     const Ref<obj_npc_room> zezeruv = make<obj_npc_room>(1726, 238);
     zezeruv->extflag = "pip";
     zezeruv->sprite = spr_npc_zezeruv;
-    const bool nobody_left = scr_enemylostcheck("vezuroror"), is_dark = global::flag[flag_sword_route] >= night_is_over;
+    const bool nobody_left = scr_enemylostcheck("vezuroror"), is_dark = global::flag[flag_sword_route] >= night_is::won;
     if (is_free() || (nobody_left && is_dark)) {
         console->cantuse = true;
         destroy_all<obj_dw_ch3_b3bs_office_paperstack>();
@@ -109,10 +109,10 @@ void obj_dw_teevie_shadow_guys::begin_step() {
 
 void obj_dw_teevie_shadow_guys::step() {
     if (act.over() && lawnmower && lawnmower->movingtimer > 0) act = pyramid ? mow() : mow_for_nobody();
-    if (act.over() && dead_console && dead_console->myinteract == 3) act = give_up();
+    if (act.over() && dead_console && dead_console->myinteract == interaction::on) act = give_up();
     if (shine && console->con != obj_b3bs_console::idle) shine->destroy();
-    if (knock && knock->myinteract == 3) {
-        knock->myinteract = 0;
+    if (knock && knock->myinteract == interaction::on) {
+        knock->myinteract = interaction::off;
         free_player(*this);
         for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
         for (int i = 0; i < 7; i++) snd_play_delay(this, chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1 + 4 * i, 1 - i / 30.0, 1 + i / 15.0);
@@ -132,7 +132,7 @@ void obj_dw_teevie_shadow_guys::hold_view(double at) {
 
 void obj_dw_teevie_shadow_guys::draw() {
     draw::sprite(spr_office_screen, 0, 392, 80, {2, 2});
-    if (global::flag[flag_sword_route] < night_is_over) return;
+    if (global::flag[flag_sword_route] < night_is::won) return;
     const draw::Keep keep;
     draw::state().colour = colour::black;
     draw::rectangle(408, 96, 1688, 256);
@@ -220,7 +220,7 @@ const Talk shut_down = {
 const Talk shredded = {"office_shredded", {"* You shredded the contracts!^1 With a LAWNMOWER!", "* Is that legal?^1 ...Don't ask me.^1 I signed as a chair."}};
 const Talk why_should_they = {"office_why_should_they", {"* If the game doesn't work^1, why should they?"}};
 const Says watches{room_dw_teevie_shadow_guys, "pip", [](Answers&, int talked) -> Reply {
-                       const bool dark = global::flag[flag_sword_route] >= night_is_over;
+                       const bool dark = global::flag[flag_sword_route] >= night_is::won;
                        if (global::flag[flag_band_freed] == 1) return dark ? why_should_they : shredded;
                        if (dark) return shut_down;
                        if (scr_enemylostcheck("vezuroror")) return talked ? spared_them_work : fled;

@@ -5,7 +5,6 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "pictures/halls.hpp"
-#include "sounds/board_places.hpp"
 #include "sounds/houses.hpp"
 
 struct obj_dw_ch3_b3bs_office_paperstack : Object<obj_dw_ch3_b3bs_office_paperstack, obj_board_parent> {

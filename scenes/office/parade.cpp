@@ -7,7 +7,6 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/walking/followers.hpp"
@@ -18,7 +17,6 @@
 #include "scenes/office/office.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/impacts.hpp"
-#include "sounds/moves.hpp"
 #include "sounds/things.hpp"
 
 namespace {

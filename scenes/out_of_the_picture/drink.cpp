@@ -32,7 +32,7 @@ struct obj_swordroute_event_darozsoda : Object<obj_swordroute_event_darozsoda, o
         found.set_messages();
         go_on(gift.message);
         mydialoguer = d_make();
-        myinteract = 3;
+        myinteract = interaction::on;
         if (gift.noroom) return;
         snd_play(snd_item);
         global::flag[flag_drink_in_the_dark] = 2;

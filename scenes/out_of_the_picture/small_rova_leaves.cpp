@@ -8,7 +8,7 @@
 #include "core/timed.hpp"
 #include "core/trophies.hpp"
 #include "flags/chests.hpp"
-#include "flags/night.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/flashes.hpp"
 #include "party/equipment.hpp"
 #include "pictures/heroes.hpp"
@@ -44,7 +44,7 @@ void obj_swordroute_event_leavescreen::step() {
 }
 
 Sequence obj_swordroute_event_leavescreen::all() {
-    if (scr_debug() && global::tempflag[tempflag_mantle_at_once] == 1) {
+    if (scr_debug() && global::tempflag[temp::scene_begins_at] == temp::with_the_mantle) {
         take_mantle_at_once();
     } else {
         co_await walk_out();

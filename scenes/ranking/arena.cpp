@@ -14,6 +14,7 @@
 #include "rooms/show.hpp"
 #include "show/evaluation.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -65,8 +66,8 @@ private:
     Sequence scene = thank();
 
     Sequence thank() {
-        constexpr int host_style = 80, is_read_for = 120, black_for = 30;  // frames
-        global::typer = host_style;
+        constexpr int is_read_for = 120, black_for = 30;  // frames
+        global::typer = style_of::host;
         msgset(0, stringsetloc("No TVs were harmed in the&making of this minigame.", "arena_no_tvs_were_harmed"));
         const Ref<obj_writer> writer = make<obj_writer>(camerax() + 120, cameray() + cameraheight() / 2 - 40);
         writer->depth = depth - 10;

@@ -15,7 +15,6 @@
 #include "pictures/green_room.hpp"
 #include "pictures/ranking.hpp"
 #include "pictures/studio.hpp"
-#include "sounds/answers.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/items.hpp"

@@ -79,7 +79,7 @@ private:
     }
 
     Sequence it_comes_alive() {
-        while (touch->myinteract != 3 && !touching<obj_mainchara>(*touch)) co_await frames(1);
+        while (touch->myinteract != interaction::on && !touching<obj_mainchara>(*touch)) co_await frames(1);
         scr_tempsave();
         co_await wake_cooler(*this, cooler, flag_encounters + cooler_battle);
         leave_a_crater();

@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/board.hpp"
+#include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "gfx/shake.hpp"
@@ -19,7 +20,6 @@
 #include "pictures/people.hpp"
 #include "pictures/ranking.hpp"
 #include "pictures/studio.hpp"
-#include "rooms/studio.hpp"
 #include "scenes/ranking/doors.hpp"
 #include "show/halls/snow.hpp"
 #include "show/ranks.hpp"
@@ -110,8 +110,7 @@ void obj_room_ranking_hub::open_doors(bool is_over) {
         curtain(0);
         block(0, 280, 80, 80);
     }
-    constexpr double has_seen_enough = 3;
-    if (is_over ? earned == rank::Z && global::flag[flag_sword_route] >= has_seen_enough : global::flag[flag_z_way_open] > 0) return;
+    if (is_over ? earned == rank::Z && global::flag[flag_sword_route] >= night_is::over_again : global::flag[flag_z_way_open] > 0) return;
     z_rank_cover = curtain(960);
     z_rank_block = block(960, 120, 40, 240);
 }
@@ -137,7 +136,7 @@ void obj_room_ranking_hub::step() {
 void obj_room_ranking_hub::move_the_clerks_mouth() const {
     if (!vovazo_marker) return;
     const Ref<obj_writer> writer = the<obj_writer>();
-    const bool is_his = vovazo_readable && (vovazo_readable->myinteract != 0 || con == running) && !lonely;
+    const bool is_his = vovazo_readable && (vovazo_readable->myinteract != interaction::off || con == running) && !lonely;
     vovazo_marker->frame_speed = is_his && writer && writer->halt == obj_writer::typing ? 0.2 : 0;
     if (same(vovazo_marker->frame_speed, 0)) vovazo_marker->frame = 0;
 }

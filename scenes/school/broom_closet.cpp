@@ -1,5 +1,4 @@
 // Rova and Daroz before and behind the door of the school's closet, when it first led to another world.
-#include "core/instances.hpp"
 #include "cutscene/actor.hpp"
 #include "text/dialogue/dialogue.hpp"
 

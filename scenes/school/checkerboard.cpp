@@ -221,7 +221,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     }
 
     void he_warns_them() {
-        c_say(greeting, {group_names.at(static_cast<std::size_t>(global::flag[flag_group_name]))()});
+        c_say(greeting, {nearest_entry(group_names, global::flag[flag_group_name])()});
         c_sel(dizura);
         c_autofacing(false);  // he slides
         double pitch = 1;

@@ -5,7 +5,6 @@
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
 #include "pictures/neighbours.hpp"
-#include "pictures/props.hpp"
 #include "pictures/town_rooms.hpp"
 #include "rooms/town.hpp"
 #include "scenes/waiting.hpp"

@@ -1,7 +1,6 @@
 // The last pupil before the school. He counts eggs, and puts one down himself when he sees yours.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
-#include "flags/party.hpp"
 #include "flags/town.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -43,16 +42,16 @@ struct obj_pol_school : Object<obj_pol_school, obj_interactablesolid> {
             wants_to_show = carries_egg && !egg;
             mydialoguer = say(a_dream);
         }
-        myinteract = 3;
+        myinteract = interaction::on;
         talked++;
     }
 
     void step() override {
-        if (myinteract == 3 && !mydialoguer) {
+        if (myinteract == interaction::on && !mydialoguer) {
             if (wants_to_show) return put_egg_down();
             release_player(*this);
         }
-        if (myinteract == 0) facing = facing::down, frame = frame_speed = 0;
+        if (myinteract == interaction::off) facing = facing::down, frame = frame_speed = 0;
         scr_npcdir(this, facing, looks);
     }
 

@@ -150,7 +150,7 @@ private:
         c_script([this] {
             rises = false;
             band->y = 0;
-            band->effects->con = 1;
+            band->effects->con = obj_rhythmgame_effects::stage_is_up;
         });
         c_var_instance(audience, &obj_ch3_audience::audience_show, true);
         c_wait(20);
@@ -163,7 +163,7 @@ private:
         c_say(words);
         c_script([this, light, who] {
             snd_play(snd_spotlight);
-            band->effects->spotlight_active(light, 1);
+            band->effects->spotlight_active(light, obj_rhythmgame_spotlight_solo::lit);
             who->silhouette = false;
             audience->audience_bounce = true;
             audience->audience_bounce_stop = false;
@@ -251,13 +251,13 @@ private:
         global::band_difficulty = 0;
         band->song_id = song::concert;
         band->start_song();
-        for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, 2);
+        for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, obj_rhythmgame_spotlight_solo::sways);
     }
 
     void end() {
         con = 99;
         const bool won = band->game_won;
-        for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, 0);
+        for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, obj_rhythmgame_spotlight_solo::dark);
         if (won && band->replayversion) they_cheer();
         if (won) band->reset();
         else global::flag[flag_band_losses] += 1;

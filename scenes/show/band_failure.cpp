@@ -1,8 +1,6 @@
 // The concert was no success. The host comes up from below the screen.
-#include "core/language.hpp"
 #include "flags/minigames.hpp"
 #include "minigames/results.hpp"
-#include "pictures/host.hpp"
 #include "rooms/challenges.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"

@@ -1,7 +1,6 @@
 // The show is over. The host can't have that.
 #include "core/border.hpp"
 #include "core/globals.hpp"
-#include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "overworld/walking/player.hpp"

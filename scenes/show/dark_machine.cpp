@@ -18,6 +18,7 @@
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
+#include "text/styles.hpp"
 #include "text/talk.hpp"
 #include "text/writer.hpp"
 
@@ -27,7 +28,7 @@ namespace {
 
 constexpr double left = 640, across = 2560, top = 480, down = 2880;  // who leaves this comes back on the other side
 constexpr double column = 160, row = 144;                            // of the pattern; it moves half as fast, so both fit half the box
-constexpr int held_for = 120, last_line_style = 36;
+constexpr int held_for = 120;
 
 const Talk capsule = {"dark_machine_capsule",
                       {"* You used the machine.", "* A capsule came out.", "* There was something in it^1, hard^1, like lacquer.",
@@ -67,7 +68,7 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
         keep_player_inside();
         if (con != alone) return lose_it();
         for (const obj_trigger_interact& it : each<obj_trigger_interact>())
-            if (it.extflag == "act" && it.myinteract == 3) {
+            if (it.extflag == "act" && it.myinteract == interaction::on) {
                 hold_player(*this);
                 say(capsule)->stay = 30;
                 con = using_it;
@@ -101,7 +102,7 @@ private:
         }
         if (con == looking && !d_ex()) {
             scr_speaker("no_name");
-            global::typer = last_line_style;
+            global::typer = style_of::silence;
             msgset(0, stringsetloc("* You couldn't find^1^1^1^1^1^1^1^1^1^1^1&&your hand.", "dark_machine_your_hand"));  // without an end: it stays
             d_make()->skippable = 0;
             con = looking_slowly;

@@ -5,7 +5,6 @@
 #include "cutscene/host/darud.hpp"
 #include "flags/board.hpp"
 #include "overworld/walking/player.hpp"
-#include "pictures/heroes.hpp"
 #include "rooms/green_room.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/round_stage.hpp"

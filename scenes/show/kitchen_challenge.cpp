@@ -14,7 +14,6 @@
 #include "minigames/chef/screen.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
-#include "pictures/host.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/show/cooks.hpp"
 #include "scenes/show/take_card.hpp"

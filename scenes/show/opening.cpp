@@ -5,7 +5,6 @@
 #include "cutscene/story_scene.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
-#include "pictures/heroes.hpp"
 #include "pictures/host.hpp"
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"

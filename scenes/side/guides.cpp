@@ -48,7 +48,7 @@ struct obj_dw_teevie_maze_vovazopair : Object<obj_dw_teevie_maze_vovazopair, obj
         siner = static_cast<int>(x + y);
     }
     void addressed() override {
-        myinteract = 0;
+        myinteract = interaction::off;
         if (global::interact != 0 || !act.over()) return;
         dir = x + 58 < the<obj_mainchara>()->x + 18 ? 0 : 1;
         act = extflag == "fight" ? insist() : offer();

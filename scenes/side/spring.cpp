@@ -87,7 +87,7 @@ void obj_teevie_spring::create() {
 }
 void obj_teevie_spring::addressed() {
     if (act.over() && global::interact == 0) act = talk();
-    myinteract = 0;
+    myinteract = interaction::off;
 }
 
 bool obj_teevie_spring::is_first() const {

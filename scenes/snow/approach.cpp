@@ -16,7 +16,6 @@
 #include "scenes/cover.hpp"
 #include "scenes/restart_point.hpp"
 #include "scenes/snow/battle_backdrop.hpp"
-#include "sounds/couch.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/things.hpp"
 #include "sounds/tv.hpp"

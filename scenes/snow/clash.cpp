@@ -5,11 +5,9 @@
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
 #include "pictures/cast.hpp"
-#include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/snow.hpp"
 #include "scenes/cover.hpp"
-#include "sounds/battle.hpp"
 #include "sounds/couch.hpp"
 #include "sounds/impacts.hpp"
 

@@ -10,7 +10,6 @@
 #include "sounds/battle.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/stage.hpp"
-#include "sounds/tv.hpp"
 
 constexpr double face_x = -72, face_y = -222, sleeves_y = -190;  // from his feet
 constexpr int stands_for = 50, tips_for = 60, arms_last = 150;   // frames

@@ -5,7 +5,6 @@
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/cast.hpp"
-#include "pictures/effects.hpp"
 #include "sounds/couch.hpp"
 
 namespace {

@@ -7,12 +7,12 @@
 #include "cutscene/battle.hpp"
 #include "flags/battle.hpp"
 #include "flags/earlier_chapters.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/camera.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
-#include "save/knight_retry.hpp"
 #include "save/secret_bosses.hpp"
 #include "scenes/cover.hpp"
 #include "scenes/snow/alone.hpp"
@@ -33,9 +33,9 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
     bool due() const override { return global::plot >= plot::host_beaten && global::plot < plot::knight_fights + 10; }
 
     void prepare() override {
-        again = global::plot >= plot::knight_fights && global::tempflag[knight_retry::begins_at] == knight_retry::before_its_sword;
+        again = global::plot >= plot::knight_fights && global::tempflag[temp::scene_begins_at] == temp::before_the_knights_sword;
         if (!again) return;
-        global::tempflag[knight_retry::begins_at] = 0;
+        global::tempflag[temp::scene_begins_at] = 0;
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         setxy(rova, 2356, 104);
         rova->cutscene = 1;
@@ -69,7 +69,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
             c_who_is_that(cast);
             c_take_places(cast);
         }
-        if (!again || global::tempflag[knight_retry::losses] <= 1) c_roar();
+        if (!again || global::tempflag[temp::knight_has_won] <= 1) c_roar();
         c_script([this] { knight->draw_sword(); });
         c_wait_until([this] { return knight->battle_ready; });
         c_wait(20);
@@ -95,7 +95,7 @@ private:
                   .song = "deveda.ogg",
                   .enemies = [this]() -> std::array<Ref<>, 3> {
                       global::flag[flag_outcome_goes_to] = encounter;
-                      global::tempflag[knight_retry::is_fought] = 1;
+                      global::tempflag[temp::knight_is_fought] = 1;
                       knight->stopsiner2 = true;
                       knight->visible = false;
                       const Ref<obj_marker> place = scr_dark_marker(knight->x, knight->y, spr_hollowknave_idle);

@@ -8,7 +8,6 @@
 #include "scenes/snow/clash.hpp"
 #include "scenes/snow/fallen_host.hpp"
 #include "scenes/snow/knight_stage.hpp"
-#include "sounds/couch.hpp"
 #include "text/writer.hpp"
 
 namespace {

@@ -1,5 +1,4 @@
 // Something one can put on: it flies up and lands on Rova's head, and stays there until the room ends.
-#include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"

@@ -62,7 +62,7 @@ struct obj_npc_zarezoraroz_cop : Object<obj_npc_zarezoraroz_cop, obj_npc_room> {
     FIELDS(is_busy)
 
     void addressed() override {
-        if (is_busy) myinteract = 0;
+        if (is_busy) myinteract = interaction::off;
         else Parent::addressed();
     }
     void step() override {
@@ -330,6 +330,6 @@ Sequence obj_npc_police::he_goes_to_the_wall() {
     deputy->sprite = spr_npc_zarezoraroz_police_down;
     co_await held(walks_for);
     deputy->is_busy = false;
-    deputy->myinteract = 0;
+    deputy->myinteract = interaction::off;
     free_player(*this);
 }

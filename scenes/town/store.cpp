@@ -165,8 +165,8 @@ struct obj_npc_conbini : Object<obj_npc_conbini, obj_interactable> {
         talked++;
     }
     void step() override {
-        if (myinteract != 3 || d_ex()) return;
-        myinteract = 0;
+        if (myinteract != interaction::on || d_ex()) return;
+        myinteract = interaction::off;
         free_player(*this);
     }
 

@@ -17,7 +17,6 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/tv_world.hpp"
-#include "sounds/doors.hpp"
 #include "sounds/west.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"

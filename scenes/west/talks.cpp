@@ -5,7 +5,6 @@
 #include "party/equipment.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/west/costume.hpp"
-#include "sounds/battle.hpp"
 #include "sounds/items.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/messages.hpp"

@@ -1,8 +1,6 @@
 // Floor tiles that glow in turn. One controller in the room starts them; a quiz darkens them meanwhile.
 #pragma once
 
-#include <vector>
-
 #include "engine/object.hpp"
 
 struct obj_marker;

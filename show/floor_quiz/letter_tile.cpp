@@ -11,7 +11,7 @@
 obj_dw_ch3_teevie_keyboard_tile::obj_dw_ch3_teevie_keyboard_tile() { sprite = spr_dw_teevie_keyboard_tile; }
 
 void obj_dw_ch3_teevie_keyboard_tile::step() {
-    if (is_pressed || global::interact == 1) return;
+    if (is_pressed || global::interact == player_is::held) return;
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (rova && touch(*rova, *this)) press();
 }

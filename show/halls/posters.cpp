@@ -1,7 +1,7 @@
 // Posters on the walls of the halls. Two kinds of them: with word on them, and without. And a statue that nobody has ordered.
+#include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "overworld/answers/interactable.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "pictures/halls.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
@@ -26,7 +26,7 @@ struct obj_posterchecker : Object<obj_posterchecker, obj_interactable> {
     void addressed() override {
         begin_talk();
         mydialoguer = say(poster == word || poster == more_word ? with_word : without);
-        myinteract = 3;
+        myinteract = interaction::on;
     }
     void step() override { release_after_talk(*this); }
 };

@@ -1,7 +1,7 @@
 #include "show/halls/staff.hpp"
 
+#include "core/depth.hpp"
 #include "core/instances.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/vezuroror.hpp"
 #include "pictures/vovazo.hpp"

@@ -2,16 +2,16 @@
 
 #include "core/instances.hpp"
 #include "core/language.hpp"
-#include "fonts.hpp"
 #include "pictures/balloons.hpp"
 #include "pictures/menu.hpp"
 #include "pictures/props.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
 
-constexpr int grows_for = 8, style = 50;  // frames
+constexpr int grows_for = 8;  // frames
 constexpr double corner = 24, for_face = 40;
 constexpr Colour paper = rgb(0xf6, 0xf4, 0xec);                         // as in the corners
 constexpr draw::Point places[] = {{270, 360}, {210, 340}, {190, 390}};  // by speaker
@@ -54,7 +54,7 @@ void obj_ch3_ballcon::write() {
     const double face = speaker == host ? 0 : for_face;
     boxwidth += face;
     global::msg[0] = text;
-    global::typer = style;
+    global::typer = style_of::balloon;
     writer = make<obj_writer>(x + 35 + face, y + 20);
     writer->depth = depth - 1;
 }

@@ -22,6 +22,7 @@
 #include "sounds/board_screens.hpp"
 #include "sounds/menu.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 
 namespace {
 
@@ -91,7 +92,7 @@ void obj_quizsequence::wait_for_question() {
 
 void obj_quizsequence::ask() {
     msgset(0, question);
-    global::typer = 100;
+    global::typer = style_of::board;
     questionwriter = make<obj_writer_quiz>(camerax() + writer_x, top() + writer_y);
     questionwriter->depth = depth;
     if (is_fast(quizno)) questionwriter->shake = 0.505;

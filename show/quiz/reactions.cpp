@@ -1,6 +1,5 @@
 // What only single questions do: somebody's hand itches, a kid gets a new name, a show is cancelled; and what the host makes of the answers.
 // Each line can be cut short with confirm.
-#include <algorithm>
 
 #include "core/controls.hpp"
 #include "core/globals.hpp"

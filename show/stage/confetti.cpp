@@ -5,7 +5,6 @@
 #include "gfx/markers.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/effects.hpp"
-#include "pictures/stage.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/things.hpp"
 

@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "gfx/television.hpp"
 #include "pictures/board_pieces.hpp"
@@ -58,7 +59,7 @@ void obj_dw_gameshow_screen_lava::set_darud(lava::Motion motion) {
 void obj_dw_gameshow_screen_lava::star_transition() {
     constexpr int flies_for = 8, closes_in = 20;
     using Wall = obj_dw_gameshow_screen_lava;
-    if (global::flag[flag_sword_route] == 6) return void(darud_active = true);
+    if (global::flag[flag_sword_route] == night_is::won) return void(darud_active = true);
     snd_stop(snd_board_start);
     snd_play(snd_board_start);
     stars = true;
@@ -159,7 +160,7 @@ void obj_dw_gameshow_screen_lava::on_road(Sprite sprite, double frame, double x)
 
 void obj_dw_gameshow_screen_lava::draw() {
     const draw::Keep keep;
-    const bool is_empty = global::flag[flag_sword_route] == 6;
+    const bool is_empty = global::flag[flag_sword_route] == night_is::won;
     crttimer = std::fmod(crttimer + 0.5, 3);
     crt_on({.texel_x = 1 / (3 * camerawidth()), .texel_y = 1 / cameraheight(), .time = crttimer});
     for (double& x : panel_x)

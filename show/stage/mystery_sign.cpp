@@ -1,9 +1,9 @@
 #include "show/stage/mystery_sign.hpp"
 
+#include "core/depth.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "pictures/studio.hpp"
 
 namespace {

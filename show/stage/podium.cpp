@@ -2,14 +2,13 @@
 
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "core/numbers.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "pictures/studio.hpp"
 #include "show/stage/contestants.hpp"
 #include "show/stage/name_entry.hpp"
-
-namespace {}  // namespace
 
 const Letters& show_alphabet() {
     static const Letters english = U"ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789?!.-";
@@ -18,7 +17,7 @@ const Letters& show_alphabet() {
 
 std::string scr_gameshowname() {
     Letters name;
-    for (int i = 0; i < flag_show_name.count; i++) name += show_alphabet().at(static_cast<std::size_t>(global::flag[flag_show_name + i]));
+    for (int i = 0; i < flag_show_name.count; i++) name += nearest_entry(show_alphabet(), global::flag[flag_show_name + i]);
     return utf8_of(name);
 }
 

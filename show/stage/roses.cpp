@@ -1,9 +1,9 @@
 #include "show/stage/roses.hpp"
 
+#include "core/depth.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
 #include "gfx/afterimages.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "pictures/studio.hpp"
 
 namespace {

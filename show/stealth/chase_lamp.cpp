@@ -8,7 +8,6 @@
 #include "core/sounds.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
-#include "pictures/effects.hpp"
 #include "pictures/props.hpp"
 #include "show/crowd/camera.hpp"
 #include "show/crowd/spectators.hpp"

@@ -23,7 +23,7 @@ void obj_dw_teevie_tv_screens_treasure::set_secret(int flag, int frozen) {
 }
 
 void obj_dw_teevie_tv_screens_treasure::step() {
-    if (readable && readable->myinteract == 3) {
+    if (readable && readable->myinteract == interaction::on) {
         hold_player(*this);
         scr_shakescreen();
         snd_play(snd_tv_wall_falls);

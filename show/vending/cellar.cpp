@@ -6,7 +6,6 @@
 #include "party/items.hpp"
 #include "party/shop/vending.hpp"
 #include "rooms/backstage.hpp"
-#include "text/messages.hpp"
 
 static const Talk rattles = {"vending_cellar", {"* (It rattles.^1 Something in there has moved to the next shelf.)"}};
 

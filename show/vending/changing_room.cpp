@@ -1,6 +1,7 @@
 // The machine of the changing room: it has one thing to eat, changes money, and smiles for free.
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "party/items.hpp"
@@ -11,8 +12,6 @@
 #include "sounds/items.hpp"
 
 namespace {
-
-constexpr int night_route_over = 6;
 
 const Talk graffiti = {"vending_changing_check",
                        {"* (There's graffiti here...)", "* (THE TV DINNERS..^1. I'VE SEEN WHAT THEY PUT IN THEM..^1. IT'S..^1. IT'S...)",
@@ -59,7 +58,7 @@ struct obj_shop_vending_changing : Object<obj_shop_vending_changing, obj_vending
                              .name = {"SMILE", "vending_smile"},
                              .price_label = {"FREE", "vending_free"},
                              .sold_flag = flag_sword_route,
-                             .sold_from = night_route_over});
+                             .sold_from = night_is::won});
     }
     void talk(std::string_view about, int) override {
         if (about == "exchange") scr_text(global::msc = 1272);

@@ -13,6 +13,7 @@
 #include "party/equipment.hpp"
 #include "party/items.hpp"
 #include "party/party.hpp"
+#include "party/spells.hpp"
 #include "tests/battle/fighter.hpp"
 
 struct obj_spell_frostfall;
@@ -89,7 +90,6 @@ TEST_CASE("poison takes back more than it gave, but nobody's last hit point") {
 }
 
 TEST_CASE("spells find another enemy when theirs has left, and do what their caster can") {
-    enum { heal_prayer = 2, pacify, zivo_redivi, sleep_mist = 8, ice_shock, ultra_heal = 11 };
     constexpr int duzazi = 2;  // slot
 
     Battle battle;
@@ -98,38 +98,38 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
     Battle::set({10, 10, 10});
     global::chartarget[duzazi] = 1;
     global::chararmor1[who::duzazi] = armor::blue_ribbon;
-    scr_spell(heal_prayer, duzazi);
+    scr_spell(spell::heal_prayer, duzazi);
     CHECK(global::hp[who::daroz] == doctest::Approx(10 + 57));
 
     // It gets better with each time, up to the fifth.
     global::flag[flag_ultra_heals_cast] = 4;
     for (const double heals : {25, 25}) {
         Battle::set({10, 10, 10});
-        scr_spell(ultra_heal, duzazi);
+        scr_spell(spell::ultra_heal, duzazi);
         CHECK(global::hp[who::daroz] == doctest::Approx(10 + heals));
     }
 
     // The first of two frogs is asleep already: the blow goes to the other one.
     global::monsterstatus[0] = 1;
     global::chartarget = {0, 0, 0};
-    scr_spell(pacify, duzazi);
+    scr_spell(spell::pacify, duzazi);
     CHECK(outcome_of(0) == outcome::pacified);
     CHECK(!in_fight(0));
     const double before = global::monsterhp[1];
-    scr_spell(zivo_redivi, 1);
+    scr_spell(spell::zivo_redivi, 1);
     battle.play(40);
     CHECK(before - global::monsterhp[1] == doctest::Approx(3 * 5 + 20 * 11 - 3 * global::monsterdf[1]));
     CHECK(global::chartarget[1] == 0);  // what was chosen stays chosen
 
     // Weak magic counts as one point; whom the ice defeats stays there, frozen.
     const double after_blow = global::monsterhp[1];
-    scr_spell(ice_shock, 1);
+    scr_spell(spell::ice_shock, 1);
     battle.play(20);
     CHECK(after_blow - global::monsterhp[1] >= 120);
     CHECK(after_blow - global::monsterhp[1] <= 130);
     global::monsterhp[1] = 20;
     const double won = global::monstergold[3];
-    scr_spell(ice_shock, 1);
+    scr_spell(spell::ice_shock, 1);
     battle.play(20);
     CHECK(outcome_of(1) == outcome::frozen);
     CHECK(global::monstergold[3] - won == doctest::Approx(72 + 24));  // ice sells
@@ -138,8 +138,8 @@ TEST_CASE("spells find another enemy when theirs has left, and do what their cas
 TEST_CASE("mist puts to sleep who is tired, one after the other") {
     Battle battle(131);
     global::monsterstatus = {1, 0, 1};
-    constexpr int sleep_mist = 8, asleep_after = 12, next_one_waits = 10;
-    scr_spell(sleep_mist, 0);
+    constexpr int asleep_after = 12, next_one_waits = 10;
+    scr_spell(spell::sleep_mist, 0);
     battle.play(asleep_after);
     CHECK(!in_fight(0));
     CHECK(in_fight(2));
@@ -201,9 +201,8 @@ TEST_CASE("a scene makes heroes act, whoever's turn it is") {
     CHECK(global::monsterhp[0] == 5000);
     CHECK(global::monsterhp[1] < 5000);
 
-    constexpr int heal_prayer = 2;
     Battle::set({50, 50, 50});
-    force_spell("duzazi", 1, heal_prayer);
+    force_spell("duzazi", 1, spell::heal_prayer);
     battle.play(90);
     CHECK(Battle::hp()[0] == 50);
     CHECK(Battle::hp()[1] > 50);

@@ -4,7 +4,6 @@
 //     CHECK(fighter.fight(Fighter::strikes) == Fighter::won);
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/engine.hpp"

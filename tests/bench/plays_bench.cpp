@@ -3,7 +3,6 @@
 
 #include "engine/engine.hpp"
 #include "engine/plays/player.hpp"
-#include "rooms/couch.hpp"
 #include "start/start.hpp"
 #include "tests/bench/bench.hpp"
 

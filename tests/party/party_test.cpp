@@ -7,6 +7,7 @@
 #include "core/platform.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
+#include "flags/temporary.hpp"
 #include "overworld/walking/members.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
@@ -336,7 +337,7 @@ TEST_CASE("a carried Duvor grows up, when it feels at home") {
         global::party[1] = it.company;
         global::interact = it.interact;
         global::flag[flag_duvor_stage] = it.stage;
-        global::tempflag[50] = it.frames;
+        global::tempflag[temp::duvor_carried_for] = it.frames;
         make<obj_darkcontroller>();
         journey.world.run();
         CHECK(global::flag[flag_duvor_stage] == it.after);

@@ -1,7 +1,6 @@
 // What the machines of the show ask for their goods, in POINTs and in dark dollars.
 #include <doctest/doctest.h>
 
-#include "core/globals.hpp"
 #include "party/shop/vending.hpp"
 #include "tests/frame.hpp"
 

@@ -3,11 +3,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <filesystem>
 #include <fstream>
 
 #include "core/controls.hpp"
 #include "core/storage.hpp"
+#include "flags/battle.hpp"
+#include "flags/temporary.hpp"
 #include "save/layout.hpp"
 #include "tests/save/saves.hpp"
 
@@ -82,14 +83,14 @@ TEST_CASE("what was saved comes back, the rest begins anew") {
         const std::vector<std::string> before = state();
         REQUIRE(scr_save() == "");
         scr_gamestart();
-        global::tempflag[93] = 1;
+        global::tempflag[temp::knight_is_fought] = 1;
         global::filechoice = 2;
         REQUIRE(scr_load() == "");
         CHECK(state() == before);
         CHECK(global::filechoice == 2);
         CHECK(global::flag.all[2500] == 0);
         CHECK(global::othername[6] == "");
-        CHECK(global::tempflag[93] == 0);
+        CHECK(global::tempflag[temp::knight_is_fought] == 0);
         CHECK(scr_loc_load_ini()[2].name == "Tuesday");
         CHECK(!scr_loc_load_ini()[1].exists);
     }
@@ -248,6 +249,14 @@ TEST_CASE("killed at any moment of a save, the old or the new one is whole") {
         CHECK(scr_loc_load_ini()[0].name == "Tuesday");
     }
     CHECK(deaths > 20);  // four files, six steps each
+}
+
+TEST_CASE("a save can't send a battle's outcome to a place beyond the flags") {
+    const Saves saves;
+    play_on(1);
+    global::flag[flag_outcome_goes_to] = 9999;
+    REQUIRE(scr_save() == "");
+    CHECK(scr_load() != "");
 }
 
 TEST_CASE("a damaged save never takes the good backup's place") {

@@ -56,6 +56,7 @@ static int gold_won() {
 
 TEST_CASE("each gold prize is won once and for all, and what doesn't fit into any bag stays in the machine") {
     constexpr int sure = 5000;  // POINTs
+    chance::seed(1);            // twelve balls needn't bring both pieces of armour
     globals::reset();
     TestWorld world;
     for (int i = 0; i < 12; i++) scr_itemget(item::dark_candy);

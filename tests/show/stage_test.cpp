@@ -12,7 +12,6 @@
 #include "show/stage/name_entry.hpp"
 #include "show/stage/podium.hpp"
 #include "show/stage/roses.hpp"
-#include "show/stage/screen_wipe.hpp"
 #include "show/stage/title_card.hpp"
 #include "tests/frame.hpp"
 

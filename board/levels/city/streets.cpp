@@ -165,7 +165,7 @@ private:
 
     // He has said something that isn't in the script.
     Sequence take_him_off_the_air(Ref<obj_board_npc> romantic) {
-        while (bw_ex() || romantic->myinteract != 0) co_await frames(1);
+        while (bw_ex() || romantic->myinteract != interaction::off) co_await frames(1);
         take_player();
         co_await frames(15);
         darud->bounce = 1;

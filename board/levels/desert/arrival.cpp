@@ -20,10 +20,7 @@
 #include "flags/show.hpp"
 #include "flags/texts.hpp"
 #include "overworld/walking/followers.hpp"
-#include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
-#include "sounds/fanfares.hpp"
-#include "sounds/moves.hpp"
 
 namespace {
 

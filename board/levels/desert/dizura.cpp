@@ -153,7 +153,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         if (solved || global::interact != 0) return;
         const bool is_strong = global::flag[flag_daroz_can_lift] == 1;
         if (cactus->triggered) story = leave_cactus();
-        else if (std::exchange(moat->myinteract, 0) || rova_comes_near()) story = cry_for_help();
+        else if (std::exchange(moat->myinteract, interaction::off) || rova_comes_near()) story = cry_for_help();
         else if (button->pressed && is_strong) story = rescue();
         else if (button->pressed && !has_wondered) story = wonder();
     }

@@ -20,7 +20,6 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/desert_west.hpp"
 #include "pictures/heroes.hpp"
-#include "pictures/studio.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/answers.hpp"

@@ -11,7 +11,6 @@
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
-#include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "show/bubbles.hpp"
 #include "sounds/couch.hpp"

@@ -79,8 +79,8 @@ struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
             scr_pathfind_to_point("daroz", 8, 5, facing::left);
         }
         aside.step();
-        if (it->myinteract != 3) return;
-        it->myinteract = 0;
+        if (it->myinteract != interaction::on) return;
+        it->myinteract = interaction::off;
         if (story.over()) story = bag()->qcount >= wanted_qs ? be_dressed() : talk();
     }
 

@@ -21,7 +21,7 @@ struct obj_board_event_sphinx_darud : Object<obj_board_event_sphinx_darud, obj_b
     }
     void step() override { scr_depth_board(this); }
     void addressed() override {
-        if (!nointeract) myinteract = 3;
+        if (!nointeract) myinteract = interaction::on;
     }
     void draw() override;
     void put_on_glasses();  // they come from above

@@ -12,7 +12,6 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/board.hpp"
-#include "pictures/board_pieces.hpp"
 #include "pictures/island_photos.hpp"
 #include "show/bubbles.hpp"
 #include "sounds/board_screens.hpp"
@@ -107,14 +106,14 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
     void addressed() override {
         if (buffer > 0 || global::interact != 0) return;
         hold_player(*this);
-        myinteract = 3;
+        myinteract = interaction::on;
         caption_of(myflag).set_messages();
         bw_make();
     }
     void step() override {
         if (buffer > 0) buffer--;
-        if (myinteract != 3 || bw_ex()) return;
-        myinteract = 0;
+        if (myinteract != interaction::on || bw_ex()) return;
+        myinteract = interaction::off;
         buffer = 3;
         free_player(*this);
     }

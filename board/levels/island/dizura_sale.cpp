@@ -12,7 +12,6 @@
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "overworld/walking/followers.hpp"
-#include "pictures/board.hpp"
 #include "pictures/shapes.hpp"
 
 namespace {

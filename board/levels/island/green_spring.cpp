@@ -20,7 +20,6 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
-#include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
 #include "sounds/board_places.hpp"

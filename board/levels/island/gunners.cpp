@@ -10,7 +10,6 @@
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
-#include "pictures/heroes.hpp"
 
 namespace {
 

@@ -11,7 +11,6 @@
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
-#include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"

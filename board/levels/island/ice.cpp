@@ -11,7 +11,6 @@
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
-#include "flags/show.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"

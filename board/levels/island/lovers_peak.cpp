@@ -78,7 +78,8 @@ struct obj_board_overlookfriendo : Object<obj_board_overlookfriendo, obj_board_n
 
 // Hidden until somebody calls it. Two cells wide.
 struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
-    int con = 0;  // 1: it appears, from below; 2: it is there
+    enum { hidden, appears, is_there };  // from below
+    int con = hidden;
     int timer = 0;
     FIELDS(con, timer)
 
@@ -86,24 +87,24 @@ struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
         sprite = spr_b2_badbridge;
         depth = on_the_ground;
     }
-    void create() override { timer = con == 2 ? bridge_appears_for : 0; }
+    void create() override { timer = con == is_there ? bridge_appears_for : 0; }
     void step() override {
-        if (walls.empty() && con == 0)
+        if (walls.empty() && con == hidden)
             for (const int cell : {0, 1}) walls.push_back(make<obj_board_solid>(x + cell * board::cell, y));
-        if (con == 0) return;
+        if (con == hidden) return;
         if (timer++ == 0) {
             depth = on_the_ground;
             for (const Ref<obj_board_solid>& wall : walls) wall->destroy();
             scr_board_gridreset();
         }
-        if (timer == bridge_appears_for) con = 2;
+        if (timer == bridge_appears_for) con = is_there;
     }
     void draw() override {
-        if (con == 0) return;
+        if (con == hidden) return;
         const double seen = std::round(16 * std::min(1.0, static_cast<double>(timer) / bridge_appears_for));
         draw::sprite_part(sprite, 0, {0, 16 - seen, 32, seen}, scr_even(x), scr_even(y) + 2 * (16 - seen), {2, 2});
         const double glow = std::round(std::abs(std::sin(timer / 30.0) * 4)) / 4 - 0.5;
-        if (con < 2 || glow <= 0) return;
+        if (con != is_there || glow <= 0) return;
         const draw::Keep keep;
         draw::state().solid = true;
         draw::state().solid_colour = impure;
@@ -216,13 +217,38 @@ static void rise(Ref<obj_board_marker> it) {
 Sequence obj_b2loverscliff::rozozi_comes() {
     con = 1;
     take_player();
+    line_up_for_him();
+    mus_fade(global::currentsong[1], 4);
+    snd_play_delay(this, snd_break, 4);
+    favored->mood = Mood::glum;
+    unfavored->mood = Mood::flustered;
+
+    rozozi = scr_dark_marker(camerax() + 640, cameray() + 264, spr_rozozi_scene);
+    rozozi->frame_speed = 0;
+    rozozi->depth = 96000;
+    co_await frames(61);
+    scr_move_to_point_over_time(rozozi, camerax() + 430, rozozi->y, 30);
+    co_await frames(44);
+    snd_play(snd_battle_land);
+    hands = make<obj_rozozi_facehands>();
+    co_await he_speaks();
+    co_await they_agree();
+    co_await they_leave_together();
+
+    mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
+    free_player();
+    duzazi->follow = true;
+    scr_board_caterpillar_interpolate_duzazi(this);
+    con = 2;
+    remark("daroz", {"What'd he say?", "peak_what"}, 60);
+}
+
+void obj_b2loverscliff::line_up_for_him() {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
     duzazi->follow = false;
     open_hallway();
-    const bool sun = sun_waits();
-    const Ref<obj_board_marker> rozozi_board = scr_board_marker(board_tilex(5), board_tiley(4), spr_board_rozozi);
-    const Ref<obj_board_marker> other_board = scr_board_marker(board_tilex(3), board_tiley(4), board_pictures(!sun).sad);
-    Ref<obj_board_marker> friend_board;
+    rozozi_board = scr_board_marker(board_tilex(5), board_tiley(4), spr_board_rozozi);
+    other_board = scr_board_marker(board_tilex(3), board_tiley(4), board_pictures(!sun_waits()).sad);
     if (const Ref<obj_board_overlookfriendo> waiting = the<obj_board_overlookfriendo>()) {
         friend_board = scr_board_marker(waiting->x, waiting->y, waiting->sprite);
         waiting->destroy();
@@ -230,20 +256,16 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     line_up(duzazi, 4.5, 6);
     line_up(rova, 5.5, 5.5);
     line_up(daroz, 6.5, 6);
-    mus_fade(global::currentsong[1], 4);
-    snd_play_delay(this, snd_break, 4);
-    favored->mood = Mood::glum;
-    unfavored->mood = Mood::flustered;
+}
 
-    const Ref<obj_marker> rozozi = scr_dark_marker(camerax() + 640, cameray() + 264, spr_rozozi_scene);
-    rozozi->frame_speed = 0;
-    rozozi->depth = 96000;
-    co_await frames(61);
-    scr_move_to_point_over_time(rozozi, camerax() + 430, rozozi->y, 30);
-    co_await frames(44);
-    snd_play(snd_battle_land);
-    const Ref<obj_rozozi_facehands> hands = make<obj_rozozi_facehands>();
-    hands->con = obj_rozozi_facehands::one;
+void obj_b2loverscliff::he_stands(int picture, int both_hands) {
+    rozozi->frame = picture;
+    hands->con = both_hands;
+}
+
+Sequence obj_b2loverscliff::he_speaks() {
+    using Hands = obj_rozozi_facehands;
+    hands->con = Hands::one;
     co_await in_studio(excuse_me);
     co_await in_studio(who_is_that, [this](int line) {
         const Ref<obj_studio_lover> speaks = line == 1 ? unfavored : favored;
@@ -252,42 +274,37 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     });
     co_await frames(20);
     ::say(his_piece)->side = 0;  // he is moved by it, and can't go on at once
-    rozozi->frame = speaks;
-    hands->con = obj_rozozi_facehands::both;
+    he_stands(speaks, Hands::both);
     for (int now = 0; now < moved_for && d_ex(); now++) co_await frames(1);
     k_d();
     co_await frames(2);
-    co_await in_studio(let_him, [rozozi, hands](int line) {
-        rozozi->frame = line == 1 ? speaks : line == 2 ? folded : at_hips;
-        hands->con = line == 2 ? obj_rozozi_facehands::together : obj_rozozi_facehands::both;
-    });
+    co_await in_studio(let_him, [this](int line) { he_stands(line == 1 ? speaks : line == 2 ? folded : at_hips, line == 2 ? Hands::together : Hands::both); });
     co_await frames(30);
     scr_move_to_point_over_time(unfavored, 330, unfavored->y, 40);
     co_await frames(60);
     unfavored->mood = Mood::angry;
     favored->mood = Mood::nervous;
-    co_await in_studio(together, [this, rozozi, hands](int line) {
+    co_await in_studio(together, [this](int line) {
         favored->mood = unfavored->mood = line == 1 ? Mood::flustered : Mood::gleeful;
-        rozozi->frame = line == 1 ? one_hand : folded;
-        hands->con = line == 1 ? obj_rozozi_facehands::one : obj_rozozi_facehands::together;
+        he_stands(line == 1 ? one_hand : folded, line == 1 ? Hands::one : Hands::together);
     });
     co_await frames(30);
     favored->mood = unfavored->mood = Mood::flustered;
-    rozozi->frame = open_arms;
-    hands->con = obj_rozozi_facehands::wide;
+    he_stands(open_arms, Hands::wide);
     snd_play(snd_battle_land);
     co_await in_studio(with_me);
+}
 
-    // Nobody hears the end of this.
+Sequence obj_b2loverscliff::they_agree() {
+    using Hands = obj_rozozi_facehands;
     co_await frames(10);
     favored->mood = unfavored->mood = Mood::nervous;
-    ::say(but_we_are_two)->side = 0;
+    ::say(but_we_are_two)->side = 0;  // nobody hears the end of it
     co_await frames(50);
     k_d();
     co_await frames(2);
-    co_await in_studio(agreed, [this, rozozi, hands](int line) {
-        rozozi->frame = line == 1 ? open_arms : line == 3 ? folded : speaks;
-        hands->con = line == 1 ? obj_rozozi_facehands::wide : line == 3 ? obj_rozozi_facehands::together : obj_rozozi_facehands::both;
+    co_await in_studio(agreed, [this](int line) {
+        he_stands(line == 1 ? open_arms : line == 3 ? folded : speaks, line == 1 ? Hands::wide : line == 3 ? Hands::together : Hands::both);
         if (line == 4) favored->mood = Mood::calm;
         if (line == 5) unfavored->mood = Mood::calm;
         if (line != 6) return;
@@ -297,8 +314,10 @@ Sequence obj_b2loverscliff::rozozi_comes() {
         rozozi->sprite = spr_rozozi_hugs;
         rozozi->frame = 0;
     });
+}
 
-    for (obj_b2_badbridge& bridge : each<obj_b2_badbridge>()) bridge.con = std::max(bridge.con, 1);
+Sequence obj_b2loverscliff::they_leave_together() {
+    for (obj_b2_badbridge& bridge : each<obj_b2_badbridge>()) bridge.con = std::max<int>(bridge.con, bridge.appears);
     snd_play(snd_spare, 1, 0.8);
     co_await frames(15);
     scr_jump_to_point(other_board, rozozi_board->x - 26, rozozi_board->y - 30, 12, 10);
@@ -318,11 +337,4 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     scr_doom(rozozi, 90);
     scr_doom(favored, 1);
     scr_doom(unfavored, 1);
-
-    mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
-    free_player();
-    duzazi->follow = true;
-    scr_board_caterpillar_interpolate_duzazi(this);
-    con = 2;
-    remark("daroz", {"What'd he say?", "peak_what"}, 60);
 }

@@ -4,6 +4,9 @@
 #include "board/levels/island/lovers.hpp"
 #include "board/screen_event.hpp"
 
+struct obj_marker;
+struct obj_rozozi_facehands;
+
 // The dock below the peak, the only way back.
 void shut_hallway();
 void open_hallway();
@@ -20,6 +23,15 @@ struct obj_b2loverscliff : Object<obj_b2loverscliff, obj_board_event> {
 
 private:
     Sequence rozozi_comes();
+    void line_up_for_him();
+    Sequence he_speaks();
+    Sequence they_agree();
+    Sequence they_leave_together();
+    void he_stands(int picture, int both_hands);
+    Ref<obj_marker> rozozi;
+    Ref<obj_rozozi_facehands> hands;
+    Ref<obj_board_marker> rozozi_board, other_board, friend_board;  // the board's pictures of them
+
     Sequence heart_stand();
     Sequence remarks, stand;
     enum { nobody_asked, first_joke, second_joke, no_more_jokes } jokes = nobody_asked;

@@ -1,7 +1,6 @@
 // Who talks on the island. Hints for a photo are gone once it has been taken.
 #include "board/props/npc.hpp"
 #include "board/tools/camera_frame.hpp"
-#include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 

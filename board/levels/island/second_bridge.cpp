@@ -8,7 +8,6 @@
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "overworld/walking/followers.hpp"
-#include "pictures/heroes.hpp"
 #include "show/tv_room.hpp"
 
 namespace {

@@ -8,7 +8,6 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
 #include "pictures/islands.hpp"

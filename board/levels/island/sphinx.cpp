@@ -32,8 +32,8 @@ struct obj_b2sphinx : Object<obj_b2sphinx, SphinxStory> {
     void shown() override {
         if (timer == 1) duzazi->follow = true;
         const Ref<obj_board_event_sphinx_darud> it = sphinx();
-        if (!it || it->myinteract != 3) return;
-        it->myinteract = 0;
+        if (!it || it->myinteract != interaction::on) return;
+        it->myinteract = interaction::off;
         if (!story.over()) return;
         if (!darudhere()) story = refuse(says_nothing);
         else if (the<obj_board_inventory>()->qcount < wanted_qs) story = refuse(smells_nothing);

@@ -14,6 +14,7 @@
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
 #include "flags/party.hpp"
+#include "flags/temporary.hpp"
 #include "gfx/shake.hpp"
 #include "pictures/board.hpp"
 #include "pictures/effects.hpp"
@@ -36,7 +37,7 @@ private:
 
     Sequence arrive() {
         const std::string song = "root_8bit.ogg";
-        const bool has_fallen = global::swordboardeath == 1, sat_down = std::exchange(global::tempflag[tempflag_straight_from_console], 0) == 1;
+        const bool has_fallen = global::swordboardeath == 1, sat_down = std::exchange(global::tempflag[temp::straight_from_console], 0) == 1;
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         if (has_fallen) {
             setxy_board(rova, below_them.x, below_them.y);

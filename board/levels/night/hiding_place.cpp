@@ -120,7 +120,7 @@ private:
     }
     bool finds_it() const {
         for (const obj_b2d_sparkle& it : each<obj_b2d_sparkle>())
-            if (it.myinteract == 3) return true;
+            if (it.myinteract == interaction::on) return true;
         return touches_rectangle(*rova, 312, 184, 328, 200);
     }
 

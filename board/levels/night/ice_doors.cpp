@@ -15,7 +15,6 @@
 #include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "flags/studio.hpp"
-#include "pictures/board.hpp"
 #include "pictures/board_cold.hpp"
 #include "rooms/board_swords.hpp"
 #include "sounds/board_night.hpp"

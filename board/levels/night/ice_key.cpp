@@ -15,7 +15,6 @@
 #include "overworld/doors/tv_turn_off.hpp"
 #include "party/party.hpp"
 #include "pictures/board_night.hpp"
-#include "sounds/board.hpp"
 #include "sounds/board_screens.hpp"
 
 namespace {

@@ -15,7 +15,6 @@
 #include "engine/globals.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/reradi_direre.hpp"
-#include "sounds/board.hpp"
 #include "sounds/reradi_direre.hpp"
 
 struct obj_reradi_direre_enemy_outro;

@@ -16,7 +16,6 @@ struct obj_reradi_direre_bg : Object<obj_reradi_direre_bg, obj_board_parent> {
 
 private:
     Sequence brighten_by_diagonals();
-    void brighten_diagonal(int);
     void light_room();
     Sequence change;
     std::array<std::array<int, board::columns>, board::rows> tile_grid{};

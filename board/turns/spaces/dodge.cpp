@@ -5,7 +5,6 @@
 #include "board/turns/dodge.hpp"
 #include "board/turns/piece.hpp"
 #include "board/turns/space.hpp"
-#include "core/globals.hpp"
 #include "core/timed.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/board.hpp"

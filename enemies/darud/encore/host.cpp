@@ -25,6 +25,7 @@
 #include "sounds/moves.hpp"
 #include "sounds/weather.hpp"
 #include "text/messages.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace global {
@@ -59,7 +60,6 @@ constexpr Text opening[] = {{"Welcome to a VERY&special battle!", "encore_openin
                             {"And that means...&You've gotta ACT!", "encore_opening_8"}};
 enum { the_words = 2, the_contract = 5 };
 
-constexpr int his_letters = 81, panel_letters = 80;                                // text styles
 constexpr draw::Point alone_at{526, 260}, beside_at{566, 260};                     // of the view
 constexpr double rises_at = 330, rises_from = 620, rises_by = 31, rises_to = 300;  // pixels
 constexpr int all_star_cast = 125, plays_for = 300, partner_plays_for = 90;        // a pattern; frames
@@ -157,7 +157,7 @@ Sequence obj_darud_board4_enemy::tells(Text text) const {
     co_await tells(text, from.x, from.y, balloon::to_text);
 }
 Sequence obj_darud_board4_enemy::tells(Text text, double dx, double dy, int style) const {
-    co_await balloon_says(darud_actor->x + dx, darud_actor->y + dy, text(), his_letters, style);
+    co_await balloon_says(darud_actor->x + dx, darud_actor->y + dy, text(), style_of::host_in_balloon, style);
 }
 
 Sequence obj_darud_board4_enemy::introduce() {
@@ -214,10 +214,10 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
 
 // --- His turn -------------------------------------------------------------------------------------------------------------------------------
 
-void obj_darud_board4_enemy::somebody_speaks() const { global::typer = panel_letters; }
+void obj_darud_board4_enemy::somebody_speaks() const { global::typer = style_of::host; }
 
 std::string obj_darud_board4_enemy::line() {  // a balloon in his own letters
-    global::typer = his_letters;
+    global::typer = style_of::host_in_balloon;
     msgset(0, stringsetloc("IT'S!&TV!&TIME!", "encore_tv_time"));
     const draw::Point from = mouth_beside_partner();
     scr_enemyblcon(darud_actor->x + from.x, darud_actor->y + from.y, balloon::to_text);

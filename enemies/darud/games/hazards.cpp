@@ -13,7 +13,6 @@
 #include "pictures/host.hpp"
 #include "pictures/host_battle.hpp"
 #include "sounds/arena.hpp"
-#include "sounds/impacts.hpp"
 
 namespace {
 constexpr double in_front = -90;  // of everybody, but not of clock and points

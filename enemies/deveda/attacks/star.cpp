@@ -3,7 +3,6 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shapes.hpp"
-#include "pictures/cast.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/knight.hpp"
 

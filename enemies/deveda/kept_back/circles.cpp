@@ -6,7 +6,6 @@
 #include "pictures/cast.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/enemies.hpp"
-#include "sounds/knight.hpp"
 
 namespace {
 

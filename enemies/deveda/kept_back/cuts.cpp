@@ -3,7 +3,6 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/kept_back/knight.hpp"
-#include "pictures/suits.hpp"
 
 // At the soul, from one side and from the other.
 Sequence knight::duel(obj_dbulletcontroller& it, int lasts) {

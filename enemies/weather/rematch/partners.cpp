@@ -8,12 +8,12 @@
 #include "pictures/props.hpp"
 #include "text/messages.hpp"
 #include "text/speakers.hpp"
+#include "text/styles.hpp"
 
 namespace {
 
 constexpr int laughs_for = 90;                                 // frames
 constexpr double dreams_please = 8;                            // percent of mercy
-constexpr int host_in_the_panel = 80, narrator = 6;            // text styles
 constexpr int dezoda_type = 106, rerozi_type = 107;            // here
 constexpr int dezoda_the_friend = 60, rerozi_the_friend = 61;  // to the party she is still the same
 
@@ -60,7 +60,7 @@ struct Reconciled : Object<Self, Lover> {
     std::string message() override { return stringsetloc("* lol", "rematch_lol"); }
     void somebody_speaks() const override {
         if (this->turns == 0) scr_speaker("darud");
-        global::typer = this->turns == 0 ? host_in_the_panel : narrator;
+        global::typer = this->turns == 0 ? style_of::host : style_of::dark_world;
     }
 
     // --- ACTs

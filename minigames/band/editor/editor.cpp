@@ -1,7 +1,6 @@
 #include "minigames/band/editor/editor.hpp"
 
 #include "core/controls.hpp"
-#include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/storage.hpp"

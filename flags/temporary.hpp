@@ -1,0 +1,32 @@
+// What the program remembers until it ends, saved or not. All of it stands here, so that no two parts of the game use one place unawares:
+//     global::tempflag[temp::coolers_are_fought] = 1;
+#pragma once
+
+#include "flags/flag.hpp"
+
+namespace temp {
+// Where a scene begins that was begun before, or is tried out in debug mode: a number of the scene's own.
+inline constexpr TempFlag scene_begins_at{90};
+inline constexpr int before_the_knights_sword = 4, with_the_mantle = 1;
+
+// --- Defeats ---
+inline constexpr TempFlag defeats_are_short{3};
+inline constexpr TempFlag knight_is_fought{93}, knight_has_won{91};  // 1 from the confrontation on, until a new game or a load; how often it has
+inline constexpr TempFlag coolers_are_fought{92};
+inline constexpr TempFlag knight_was_weakened{96};
+
+// --- What other chapters leave behind ---
+inline constexpr TempFlag came_from_the_menu{10};  // with a finished file
+inline constexpr TempFlag chapter_skips{38};       // three, for the chapters 1 to 3: 1 once it may be slept through
+inline constexpr TempFlag prize_in_the_cliff{36};
+inline constexpr int prize_is_armor = 1, prize_is_weapon = 2, prize_is_taken = 3;
+inline constexpr TempFlag knows_courage{5}, knows_red_buster{6}, knows_dual_heal{7};
+
+// --- Along the way ---
+inline constexpr TempFlag duvor_carried_for{50}, duvor_silent_for{51};  // frames
+inline constexpr TempFlag straight_from_console{52};                    // a board that lies far into the night begins with its heart, too
+
+// --- Debugging ---
+inline constexpr TempFlag boxes_without_frame{19};
+inline constexpr TempFlag test_takes_part{20}, test_patterns{23}, test_was_here{26}, test_is_hard{27};  // rows of three, one for each enemy, and two marks
+}  // namespace temp
