@@ -227,7 +227,7 @@ private:
         co_await frames(60);
         remark("darud", {"Plucking them is KEY! Get it?", "b1weeds_key"}, 71);
         co_await frames(70);
-        remark("darud", {"It takes a TREASURE#to grip it!", "b1weeds_treasure"}, 71);
+        remark("darud", {"It takes a TREASURE#to grip them!", "b1weeds_treasure"}, 71);
         co_await frames(70);
         remark("darud", {"Can YOU find it on this board!?", "b1weeds_find"}, 70);
         co_await frames(370);
@@ -292,7 +292,7 @@ private:
         co_await frames(65);
         pose(*this, "duzazi", spr_duzazi_shocked_behind, 60);
         scr_shakeobj(ra_real);
-        remark("duzazi", {"D-Daroz! Mind the BOMBS!", "b1weeds_watch"}, 60);
+        remark("duzazi", {"D-Daroz! WATCH it, please!", "b1weeds_watch"}, 60);
         co_await frames(75);
         remark("daroz", {"Watch what?", "b1weeds_watch_what"}, 60);
     }
