@@ -27,6 +27,7 @@ namespace {
 
 constexpr int rise_time = 90;  // frames
 constexpr double below_the_view = 960, beside_rova = 402, beside_the_lanes = 600, in_the_wings = 760;
+constexpr double murmur = 0.35;  // how loud the hall is that waits
 enum Light { on_daroz, on_rova, on_duzazi };
 
 // --- The stage comes up -------------------------------------------------------------------------------------------------------
@@ -153,11 +154,17 @@ private:
             band->effects->con = obj_rhythmgame_effects::stage_is_up;
         });
         c_var_instance(audience, &obj_ch3_audience::audience_show, true);
+        the_hall_waits();
         c_wait(20);
         c_say(tonight);
         introduce(on_drums, on_daroz, band->drums->performer);
         introduce(on_voice, on_duzazi, band->vocals->performer);
         introduce(on_guitar, on_rova, band->performer);
+    }
+    // Whoever isn't heard yet leaves the floor to those who have come to hear him.
+    void the_hall_waits() const {
+        c_mus_initloop("dazaze_audience.ogg");
+        c_mus_volume(murmur, 0);
     }
     void introduce(const Talk& words, Light light, const Ref<obj_rhythmgame_performer>& who) {
         c_say(words);
@@ -189,6 +196,7 @@ private:
     }
 
     void he_explains() {
+        c_mus_free_all();
         c_script([] { mus_initloop("ch3_tvtime.ogg"); });
         c_host(stance::leaning, spr_darud_point_left);
         c_script([this] { audience->audience_hide = true; });
@@ -202,6 +210,7 @@ private:
         c_wait_until([this] { return band->tutorial_ready; });
         c_wait(60);
         c_mus_free_all();
+        the_hall_waits();
         he_goes_to(beside_rova);
         c_msgside("top");  // the lanes have gone, and the band is seen again
         check_the_sound();
@@ -215,6 +224,7 @@ private:
     void check_the_sound() {
         c_say(soundcheck);
         he_goes_to(in_the_wings);
+        c_mus_free_all();
         c_script([this] {
             band->song_id = song::soundcheck;
             band->start_song();
@@ -225,6 +235,7 @@ private:
             band->reset();
             say(good ? check_was_good : check_was_bad);
         });
+        the_hall_waits();
         c_wait_talk();
         he_goes_to(beside_rova);
     }
@@ -235,7 +246,9 @@ private:
         c_say(go);
         he_goes_to(in_the_wings);
         c_script([this] { audience->audience_hide = true; });
+        c_mus_volume(0, 20);
         c_wait(20);
+        c_mus_free_all();
     }
 
     // --- The song ------------------------------------------------------------------------------------------------------------------------

@@ -45,6 +45,7 @@ void obj_round_scene::show_results(const std::string& round, const std::string& 
         screen->switch_game_screen = true;
         audience->audience_show = true;
     });
+    c_mus_free_all();  // the results' own song has come along into this room
     c_mus_initloop("ch3_tvtime.ogg");
     c_mus_volume(0.7, 0);
     c_soundplay(snd_crowd_cheer);
