@@ -235,6 +235,7 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     co_await they_agree();
     co_await they_leave_together();
 
+    snd_free_all();
     mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
     free_player();
     duzazi->follow = true;
@@ -273,6 +274,8 @@ Sequence obj_b2loverscliff::he_speaks() {
         speaks->mood = line == 1 ? Mood::angry : Mood::nervous;
     });
     co_await frames(20);
+    mus_initloop("rozozivuzod.ogg");  // he has brought his own
+    mus_volume(global::currentsong[1], 0.6, 0);
     ::say(his_piece)->side = 0;  // he is moved by it, and can't go on at once
     he_stands(speaks, Hands::both);
     for (int now = 0; now < moved_for && d_ex(); now++) co_await frames(1);
@@ -291,6 +294,7 @@ Sequence obj_b2loverscliff::he_speaks() {
     co_await frames(30);
     favored->mood = unfavored->mood = Mood::flustered;
     he_stands(open_arms, Hands::wide);
+    snd_pause(global::currentsong[1]);
     snd_play(snd_battle_land);
     co_await in_studio(with_me);
 }
@@ -303,6 +307,7 @@ Sequence obj_b2loverscliff::they_agree() {
     co_await frames(50);
     k_d();
     co_await frames(2);
+    snd_resume(global::currentsong[1]);
     co_await in_studio(agreed, [this](int line) {
         he_stands(line == 1 ? open_arms : line == 3 ? folded : speaks, line == 1 ? Hands::wide : line == 3 ? Hands::together : Hands::both);
         if (line == 4) favored->mood = Mood::calm;
