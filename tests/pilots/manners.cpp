@@ -133,7 +133,8 @@ void turns_back(const std::string& line, const Play& play) {
         if (before && !leave(world::room_name(before)).empty() && can(play, way_to(before))) {  // some doors are shut for a while
             play("wait 20");
             play(std::string(lets_go));
-            play(fmt::format("leave until room == {}, at most 200", world::room_name(here)));
+            const bool is_a_door = !leave(world::room_name(here)).empty();  // some doors say later where they lead
+            play(is_a_door ? way_to(here) : fmt::format("leave until room == {}, at most 200", world::room_name(here)));
             play("wait 20");
             play(std::string(lets_go));
         }
@@ -178,6 +179,7 @@ void loses(const std::string& line, const Play& play) {
         since.erase(since.begin(), first);
     }
     const auto do_again = [&](auto from) {
+        if (from == since.end()) return false;
         from->from.come_back();
         for (; from != since.end(); ++from)
             if (!can(play, from->line)) return false;
@@ -185,7 +187,8 @@ void loses(const std::string& line, const Play& play) {
     };
     const auto last = [&](const char* of_these) {  // way that was gone until ...
         const auto is_it = [&](const Done& done) { return is_walk(done.line) && done.line.find(of_these) != std::string::npos; };
-        return std::find_if(since.rbegin(), since.rend(), is_it).base() - 1;
+        const auto found = std::find_if(since.rbegin(), since.rend(), is_it);
+        return found == since.rend() ? since.end() : found.base() - 1;
     };
 
     static std::set<std::pair<std::uint32_t, int>> lost;
@@ -202,7 +205,7 @@ void loses(const std::string& line, const Play& play) {
         if (world::room() == PLACE_FAILURE) {
             play("press confirm until room != PLACE_FAILURE, at most 100");
             play("wait 40");
-            kept = std::filesystem::last_write_time(file);  // the same once more
+            if (std::filesystem::exists(file)) kept = std::filesystem::last_write_time(file);  // the same once more
             for (const Done& done : since) {                // the game was kept in the middle of one, and shortens what has been told
                 if (in_battle && exists<obj_battlecontroller>() && global::encounterno == this_one.second) break;
                 std::string again = done.line;
