@@ -15,6 +15,7 @@ struct obj_heroparent : Object<obj_heroparent> {
     int myself = 0;     // its slot
     int character = 0;  // whose face it has
     int state = standing;
+    static constexpr double perfect = 150;
     double points = 0;  // how well the bolts were met
     double attacktimer = 0, acttimer = 0;
     bool attacked = false, itemed = false;
@@ -72,7 +73,7 @@ const HeroLook& look_of_hero(int character);
 struct obj_basicattack;
 Ref<obj_basicattack> make_slash(int enemy, Sprite);  // what a blow leaves on it
 
-// --- For scenes within battles ------------------------------------------------------------------------------------------------------------
+// --- For scenes within battles: posed.cpp ------------------------------------------------------------------------------------------------------------
 
 void scr_battle_sprite_set(std::string_view name, Sprite, double speed, bool loops = false);
 void scr_battle_sprite_reset(std::string_view name);

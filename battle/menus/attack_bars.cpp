@@ -27,7 +27,7 @@ constexpr int flash_for = 5;
 constexpr int waits = 15, adds = 25;  // frames after the last bolt, and for her blow
 constexpr double blow = 160;
 
-double score(int off) { return off == 0 ? 150 : off == 1 ? 120 : off == 2 ? 110 : 100 - 2 * off; }
+double score(int off) { return off == 0 ? obj_heroparent::perfect : off == 1 ? 120 : off == 2 ? 110 : 100 - 2 * off; }
 
 struct Lane {
     bool fights = false, handed_over = false;

@@ -20,7 +20,7 @@ struct obj_monsterparent;
 
 namespace {
 
-constexpr int plays_on_for = 36, host_slides_for = 40, opens_mouth_at = 45;  // frames
+constexpr int plays_on_for = 36, host_slides_for = 40;  // frames
 constexpr Colour dark = hexcolor(0x493f5f), light = hexcolor(0xa2b6c7);
 
 const Talk fighting = {"board_fighting",

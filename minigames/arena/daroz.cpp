@@ -21,7 +21,7 @@ constexpr double dash_speed = 18;
 constexpr double holds_again = 0.05;  // of the rope, a frame
 
 // Frames.
-constexpr int spins_for = 16, hits_for = 12, recovers_for = 6;
+constexpr int spins_for = 16, hits_for = 12;
 constexpr int dashes_for = 12, parries_for = 5, between_dashes = 10;
 constexpr int press_lasts = 5;
 constexpr int dizzy_for = 20, safe_for = 30;

@@ -55,70 +55,91 @@ struct Walk {
             if (i < count) layout.lyric_start.push_back(place);
         }
     }
+
+    void pause() {
+        end(left() + margin);
+        x += width;
+    }
+    void next_syllable() {
+        const double place = left() + margin;
+        layout.lyric_end.push_back(place);
+        layout.lyric_start.push_back(place);
+    }
+    // "[3:text]" takes three cells, however many letters it has.
+    void begin_wide(Letters rest) {
+        rest = rest.substr(0, rest.find(U']'));
+        const double cells = rest.size() > 1 ? rest[1] - U'0' : 1;
+        const auto wide = rest.size() > 3 ? std::count_if(rest.begin() + 3, rest.end(), [](char32_t one) { return !is_mark(one); }) : 0;
+        width = cell_width() * cells / static_cast<double>(std::max<std::ptrdiff_t>(1, wide));
+        x += width / 2 - cell_width() / 2;
+    }
+    void end_wide() {
+        x += cell_width() / 2 - width / 2;
+        width = cell_width();
+    }
+    // Only Japanese lines say so: "<...>" is sung as one, a plus adds a syllable.
+    bool take_mark(char32_t letter) {
+        if (opens(letter)) {
+            end(left() + margin);
+            in_group = true;
+            is_longer = false;
+            group = 0;
+        } else if (closes(letter)) {
+            count = is_longer ? group : 1;
+            end(left() + margin);
+            in_group = false;
+        } else if (is_plus(letter)) {
+            if (in_group) is_longer = true, group++;
+            else count = count == 0 ? 2 : count + 1;
+        } else {
+            return false;
+        }
+        return true;
+    }
+    void sing(char32_t letter, bool japanese) {
+        if (japanese && in_group) group++;
+        else if (japanese && count > 0) end(0);
+        else if (japanese && !joins(letter)) end(left() - margin);
+        begin(left() - margin);
+        layout.cells.push_back({utf8_of(Letters(1, letter)), x, y, width / cell_width()});
+        x += width;
+    }
 };
 
 Layout scr_draw_text_monospace(std::string_view text, double x, double y, int cells, int second_line) {
     const Letters letters = letters_of(text);
     const bool japanese = global::lang == "ja";
     const double cell = cell_width(), half_step = line_step / 2 - 6;
-    const std::size_t found = letters.find(U'#');
+    const std::size_t line_break = letters.find(U'#');
     const int all = cells > 0 ? cells : static_cast<int>(letters.size());
+    const auto begin_of = [&](int count) { return x - count * cell / 2 + cell / 2; };
     Walk walk;
-    walk.x = x - all * cell / 2 + cell / 2;
-    walk.y = found == Letters::npos ? y : y - half_step;
-    bool has_begun = false;
+    walk.x = begin_of(all);
+    walk.y = line_break == Letters::npos ? y : y - half_step;
 
+    bool has_begun = false;
     for (std::size_t i = 0; i < letters.size(); i++) {
         const char32_t letter = letters[i];
         if (is_blank(letter)) {
-            if (!has_begun) {
-                walk.x -= cell;
-                continue;
-            }
-            walk.end(walk.left() + margin);
-            walk.x += walk.width;
+            if (has_begun) walk.pause();
+            else walk.x -= cell;
             continue;
         }
         has_begun = true;
-        if (letter == U'[') {  // "[3:text]"
-            const std::size_t end = letters.find(U']', i);
-            const auto wide = std::count_if(letters.begin() + static_cast<long>(i) + 3, letters.begin() + static_cast<long>(std::min(end, letters.size())),
-                                            [](char32_t one) { return !is_mark(one); });
-            walk.width = cell * (letters[i + 1] - U'0') / static_cast<double>(std::max(1L, static_cast<long>(wide)));
-            walk.x += walk.width / 2 - cell / 2;
+        if (letter == U'[') {
+            walk.begin_wide(letters.substr(i));
             i += 2;
         } else if (letter == U']') {
-            walk.x += cell / 2 - walk.width / 2;
-            walk.width = cell;
+            walk.end_wide();
         } else if (letter == U'-') {
-            const double place = walk.left() + margin;
-            walk.layout.lyric_end.push_back(place);
-            walk.layout.lyric_start.push_back(place);
+            walk.next_syllable();
         } else if (letter == U'#') {
             walk.end(walk.left() + margin);
             walk.layout.line_switch = static_cast<int>(walk.layout.lyric_end.size());
-            const int rest = second_line > 0 ? second_line : all - static_cast<int>(found);
-            walk.x = x - rest * cell / 2 + cell / 2;
+            walk.x = begin_of(second_line > 0 ? second_line : all - static_cast<int>(line_break));
             walk.y = y + half_step;
-        } else if (japanese && opens(letter)) {
-            walk.end(walk.left() + margin);
-            walk.in_group = true;
-            walk.is_longer = false;
-            walk.group = 0;
-        } else if (japanese && closes(letter)) {
-            walk.count = walk.is_longer ? walk.group : 1;
-            walk.end(walk.left() + margin);
-            walk.in_group = false;
-        } else if (japanese && is_plus(letter)) {
-            if (walk.in_group) walk.is_longer = true, walk.group++;
-            else walk.count = walk.count == 0 ? 2 : walk.count + 1;
-        } else {
-            if (japanese && walk.in_group) walk.group++;
-            else if (japanese && walk.count > 0) walk.end(0);
-            else if (japanese && !joins(letter)) walk.end(walk.left() - margin);
-            if (!walk.sings) walk.begin(walk.left() - margin);
-            walk.layout.cells.push_back({utf8_of(Letters(1, letter)), walk.x, walk.y, walk.width / cell});
-            walk.x += walk.width;
+        } else if (!japanese || !walk.take_mark(letter)) {
+            walk.sing(letter, japanese);
         }
     }
     walk.end(walk.left() + margin);

@@ -101,6 +101,3 @@ bool on_air() {
         if (pit.active) return true;
     return false;
 }
-void switch_cameras_off() {
-    for (obj_dw_teevie_cameras& camera : each<obj_dw_teevie_cameras>()) camera.disable = true;
-}

@@ -33,5 +33,4 @@ private:
     int whoop_timer = 0, whoop_interval = 60, flash_timer = 0, flash_interval = 30;
 };
 
-bool on_air();              // does a camera see Rova, or does a pit cheer?
-void switch_cameras_off();  // for the rest of the visit
+bool on_air();  // does a camera see Rova, or does a pit cheer?
