@@ -42,3 +42,7 @@ void needs_better_sword(const Instance& struck, int level) {
     sign->needed = level;
     sign->has = rova->swordlv;
 }
+
+void makes_better_sword(const Instance& struck) {
+    if (const Ref<obj_mainchara_board> rova = board_piece("rova")) needs_better_sword(struck, rova->swordlv);
+}

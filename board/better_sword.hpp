@@ -4,3 +4,4 @@
 #include "board/board_object.hpp"
 
 void needs_better_sword(const Instance& struck, int level);
+void makes_better_sword(const Instance& struck);  // by falling: over it stand the swords that he has now

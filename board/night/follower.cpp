@@ -1,5 +1,6 @@
 #include "board/night/follower.hpp"
 
+#include "board/better_sword.hpp"
 #include "board/camera.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/night/night_room.hpp"
@@ -14,6 +15,19 @@ namespace {
 constexpr double runs_from = 4;                                             // pixels between two steps
 constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // of walktimer
 constexpr double keeps_walking = 6;
+constexpr int frames_remembered = 30, seen = 4, unseen = 2;
+
+// Who it was, and where, for as long as Rova is startled.
+struct LastSight : Object<LastSight, obj_board_parent> {
+    int timer = 0;
+    void step() override {
+        if (++timer > frames_remembered) destroy();
+    }
+    void draw() override {
+        if (timer % (seen + unseen) < seen) draw_self_board(*this);
+    }
+    void screen_left() override { destroy(); }
+};
 }  // namespace
 
 obj_board_caterpillarchara::obj_board_caterpillarchara() { active = true; }
@@ -81,11 +95,23 @@ void obj_board_caterpillarchara::walk() {
     walkbuffer -= 0.75;
 }
 
+void obj_board_caterpillarchara::step_out() {
+    if (distance(x, y, parent->x, parent->y) >= board::cell / 2.0) return;
+    const double aside = name == "daroz" ? -board::cell : board::cell;
+    x += aside;
+    if (x < board_tilex(0) || x > board_tilex(board::columns - 1)) x -= 3 * aside;
+}
+
 void obj_board_caterpillarchara::be_struck() {
+    step_out();
     if (const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>()) room->flinch();
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.swordlv++;
     snd_restart(snd_board_level);
     board_splash(*this);
+    const Ref<LastSight> sight = make<LastSight>(x, y);
+    sight->sprite = sprite, sight->frame = frame, sight->depth = depth;
+    sight->xscale = xscale, sight->yscale = yscale;
+    makes_better_sword(*this);
     global::flag[flag_beaten_on_board] += 1;
     destroy();
 }

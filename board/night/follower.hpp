@@ -30,6 +30,7 @@ private:
     void join();
     void walk();
     void be_struck();
+    void step_out();             // from behind Rova, and each to a place of its own
     void line_up();              // its steps lead straight to Rova
     std::array<Step, 75> steps;  // the newest first
     std::array<Sprite, 4> walks;
