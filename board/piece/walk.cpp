@@ -132,8 +132,12 @@ void obj_mainchara_board::walk() {
 
 void walk_on_board(obj_board_parent& piece, const BoardPresses& presses, bool pressed_before, double pace, bool through_walls) {
     const double wanted_x = presses.press_l ? -pace : presses.press_r ? pace : 0, wanted_y = presses.press_u ? -pace : presses.press_d ? pace : 0;
-    const int pressed = presses.press_u ? 2 : presses.press_d ? 0 : presses.press_l ? 3 : presses.press_r ? 1 : -1;  // the strongest of several
-    if (pressed >= 0) {
+    const int pressed = presses.press_u   ? facing::up  // the strongest of several
+                        : presses.press_d ? facing::down
+                        : presses.press_l ? facing::left
+                        : presses.press_r ? facing::right
+                                          : facing::keep;
+    if (pressed != facing::keep) {
         const bool held[] = {presses.press_d, presses.press_r, presses.press_u, presses.press_l};
         if (!pressed_before || !held[piece.facing]) piece.facing = pressed;
     }
@@ -165,14 +169,14 @@ void obj_mainchara_board::leave_by_edge() {
     const auto is_over = [&](double beyond, bool presses) { return beyond > 0 || (stairs && presses && beyond > -1); };
     const auto leave = [&](Shift to, double dx, double dy, int way) {
         if (is_blocked(*this, dx, dy) && !stairs) return;
-        if (way >= 0) facing = way;
+        if (way != facing::keep) facing = way;
         canfreemove = false;
         camera->shift = to;
     };
-    if (is_over(x - right, press_r)) x = right, leave(Shift::right, 32, 0, 1);
-    if (is_over(left - x, press_l)) x = left, leave(Shift::left, -32, 0, 3);
-    if (is_over(y - bottom, press_d)) y = bottom, leave(Shift::down, 0, 32, -1);
-    if (is_over(top - y, press_u)) y = top, leave(Shift::up, 0, -32, 2);
+    if (is_over(x - right, press_r)) x = right, leave(Shift::right, board::cell, 0, facing::right);
+    if (is_over(left - x, press_l)) x = left, leave(Shift::left, -board::cell, 0, facing::left);
+    if (is_over(y - bottom, press_d)) y = bottom, leave(Shift::down, 0, board::cell, facing::keep);
+    if (is_over(top - y, press_u)) y = top, leave(Shift::up, 0, -board::cell, facing::up);
     if (camera->shift == Shift::none) return;
     if (stairs) {
         camera->warpx = stairs->warpx, camera->warpy = stairs->warpy;

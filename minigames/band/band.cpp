@@ -99,9 +99,9 @@ void obj_rhythmgame::start_song() {
         hold_player(*this);
         if (!exists<obj_minigame_quit_ui>()) make<obj_minigame_quit_ui>();
     }
-    intro_con = 2;
+    intro_con = song_has_begun;
     y = darud_boss ? y : 0;
-    loadsong = 1;
+    loadsong = song_is_wanted;
     bg_con = 1;
     colour = colour::white;
     floor_color = lit_floor;
@@ -123,9 +123,9 @@ void obj_rhythmgame::start_song() {
 
 void obj_rhythmgame::prepare_encore() {
     song_id = song::encore;
-    intro_con = 1.5;
+    intro_con = song_waits;
     y = 0;
-    loadsong = 1;
+    loadsong = song_is_wanted;
     bg_con = 1;
     colour = colour::white;
     floor_color = lit_floor;
@@ -188,15 +188,15 @@ void obj_rhythmgame::open_stems() {
     }
     if (song_id == song::concert) solo.open(track1_id, track2_id);
     if (track_length <= 0) clock.track_length = track_length = drums->track_length = vocals->track_length = audio::length(stems.track1);
-    loadsong = 2;
+    loadsong = recording_is_open;
     playtimer = 0;
 }
 
 // The recordings need some frames until they run; then all of them are put where the song begins.
 void obj_rhythmgame::start_stems() {
     constexpr int started = 4, put_right = 5;
-    if (loadsong == 1) return open_stems();
-    if (loadsong != 2) return;
+    if (loadsong == song_is_wanted) return open_stems();
+    if (loadsong != recording_is_open) return;
     playtimer++;
     if (trackstart < 0 && playtimer >= started - 1) {  // one, two, three, four
         playtimer = started - 1;
@@ -230,7 +230,7 @@ void obj_rhythmgame::begin_to_play() {
     }
     clock.trackpos = audio::position(stems.track1_instance);
     clock.remtrackpos.fill(clock.trackpos);
-    loadsong = 3;
+    loadsong = recording_runs;
     song_initialized = true;
     musicm->track1_instance = stems.track1_instance;
     if (song_id == song::concert && freeplay != 1) set_story_difficulty();
@@ -256,26 +256,22 @@ void obj_rhythmgame::step() {
     if (freeplay < 0) return select_track();
     slide_lanes();
     if (scr_debug()) debug_keys();
-    if (init == 0) {
+    if (init == is_new) {
         if (song_id == song::encore) drums->performer->visible = vocals->performer->visible = false;
         if (darud_boss) begin_segment();
-        init = 1;
+        init = is_set_up;
     }
-    if (song_id >= 0 && !song_loaded && loadsong >= 1) scr_rhythmgame_load_song();
-    if (intro_con < 2) return;
-    if (darud_boss) {
-        start_segment_music();
-    } else {
-        init = 2;
-        start_stems();
-    }
-    const bool is_counted_in = loadsong == 2 && trackstart < 0;
+    if (song_id >= 0 && !song_loaded && loadsong != nothing_to_load) scr_rhythmgame_load_song();
+    if (intro_con != song_has_begun) return;
+    if (darud_boss) start_segment_music();
+    else start_stems();
+    const bool is_counted_in = loadsong == recording_is_open && trackstart < 0;
     if (song_initialized || is_counted_in) play();
     drums->trackpos = vocals->trackpos = trackpos;
 }
 
 void obj_rhythmgame::play() {
-    clock.losing = lose_con > 0;
+    clock.losing = lose_con != plays_on;
     clock.song_done = song_done;
     if (!song_initialized) clock.trackpos = trackstart;
     else if (!keep_time()) return;
@@ -312,7 +308,7 @@ bool obj_rhythmgame::keep_time() {
     else clock.follow(audio::position(main_stems().track1_instance), seconds * (song_id == song::encore ? pitch : 1));
 
     if (song_id == song::encore) set_pitch(remap_clamped(12, 15.25, 1, 0.1, clock.trackpos));
-    else if (!same(pitch, 1) && lose_con == 0) set_pitch(scr_approach(pitch, 1, 0.025));
+    else if (!same(pitch, 1) && lose_con == plays_on) set_pitch(scr_approach(pitch, 1, 0.025));
     return true;
 }
 
@@ -355,9 +351,9 @@ void obj_rhythmgame::begin_anew() {
 }
 
 void obj_rhythmgame::end_song() {
-    if (song_done || !song_initialized || (trackpos < track_length && lose_con != 2) || (loop && lose_con != 2)) return;
+    if (song_done || !song_initialized || (trackpos < track_length && lose_con != is_lost) || (loop && lose_con != is_lost)) return;
     if (replayversion || (song_id == song::concert && freeplay != 1)) global::flag[flag_challenge_points] = points;
-    game_won = fame > 0 && lose_con == 0;
+    game_won = fame > 0 && lose_con == plays_on;
     song_done = true;
     destroy_all<obj_minigame_quit_ui>();
 }
@@ -367,8 +363,8 @@ void obj_rhythmgame::end_song() {
 void obj_rhythmgame::reset() {
     if (replayversion) savemiss = miss, savegreat = great, savegood = good, savehurt = hurt_counter;
     song_done = game_won = song_loaded = song_initialized = false;
-    intro_con = 2;
-    loadsong = 0;
+    intro_con = song_has_begun;
+    loadsong = nothing_to_load;
     clock = {};
     trackpos = 0;
     pitch = 1;
@@ -379,13 +375,14 @@ void obj_rhythmgame::reset() {
         combo = max_combo = 0;
     }
     solo_difficulty = -1;
-    solo_con = 0;
+    solo_con = before_solo;
     plays_solo = false;
     difficulty = 5;
     brightness = fade = 1;
     great = good = miss = hurt_counter = 0;
     darud_boss = loop = false;
-    lose_con = tutorial = 0;
+    lose_con = plays_on;
+    tutorial = 0;
     speed_modifier = fame_mul = 1;
     loop_start = 0;
     if (song_id == song::tutorial) trackstart = 0;

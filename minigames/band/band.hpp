@@ -53,7 +53,8 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
     double fame = 6000, points = 0;
     int max_combo = 0, great = 0, good = 0, hurt_counter = 0;
     int savegreat = 0, savegood = 0, savemiss = 0, savehurt = 0;  // of a replay, for its results
-    int lose_con = 0;                                             // 1: the music slows down, 2: lost
+    enum { plays_on, slows_down, is_lost };
+    int lose_con = plays_on;
     static constexpr double max_fame = 12000;
 
     // --- The tutorial (tutorial.cpp) ---
@@ -75,7 +76,8 @@ struct obj_rhythmgame : Object<obj_rhythmgame, obj_rhythmgame_lane> {
     Ref<obj_music_event_reroriz> musicm;
     Karaoke karaoke;
     bool song_initialized = false;  // the clock runs
-    int solo_difficulty = -1, solo_con = 0;
+    enum { before_solo, solo_is_near, in_solo, finale_is_near, in_finale };
+    int solo_difficulty = -1, solo_con = before_solo;
     bool smooth = false, beat = false;  // how the lamps change their colours
     double fixed_penalty = 0;           // of the last wrong hit on a drum; 0: it was no drum
     FIELDS(song_id, replayversion, freeplay, hardmode, darud_boss, song_done, game_won, replayquit, fame, points, max_combo, great, good, hurt_counter,
@@ -114,8 +116,10 @@ private:
     double notespeed = 150, speed_modifier = 1;
     double loop_start = 0;  // the next round begins with this note's time
     double main_vol = 1;
-    double intro_con = -1;  // 1.5: it waits; 2: it has begun
-    int init = 0, loadsong = 0, playtimer = 0;
+    enum { no_song, song_waits, song_has_begun } intro_con = no_song;
+    enum { is_new, is_set_up, guitar_starts, guitar_is_in_time } init = is_new;  // the last two in a battle
+    enum { nothing_to_load, song_is_wanted, recording_is_open, recording_runs } loadsong = nothing_to_load;
+    int playtimer = 0;  // frames since the recording was opened
     bool song_loaded = false;
     bool reloading = false, is_silent = false;  // no recording can be heard
     double reloaded_at = -1;

@@ -9,17 +9,17 @@ static constexpr double low_fame = 2000;  // from here on they are patient
 static constexpr int combo_of_stars = 15;
 
 void obj_rhythmgame::check_fame() {
-    if (lose_con == 0 && fame < 0 && (freeplay == 1 || song_id == song::concert)) lose_con = 1;
+    if (lose_con == plays_on && fame < 0 && (freeplay == 1 || song_id == song::concert)) lose_con = slows_down;
 }
 
 void obj_rhythmgame::quit() {
     replayquit = true;
-    if (lose_con == 0) lose_con = 1;
+    if (lose_con == plays_on) lose_con = slows_down;
 }
 
 // The music slows down with Rova's lane, and drops.
 void obj_rhythmgame::lose() {
-    if (lose_con != 1 || (!replayversion && song_id != song::concert)) return;
+    if (lose_con != slows_down || (!replayversion && song_id != song::concert)) return;
     set_pitch(std::max(0.0, fade));
     if (fade <= 0.5 && !replayquit) {
         vocals->performer->loop = false;
@@ -30,7 +30,7 @@ void obj_rhythmgame::lose() {
     if (fade > 0) return;
     stems.pause();
     if (song_id == song::concert) solo.pause();
-    lose_con = 2;
+    lose_con = is_lost;
 }
 
 // --- A missed note ------------------------------------------------------------------------------------------------------------------
@@ -50,7 +50,7 @@ void obj_rhythmgame::pay_for_miss(bool by_drums, bool only_flash) {
 
 void obj_rhythmgame::settle_miss() {
     const bool only_flash = misses_only_flash();
-    if (missnotecon != 1 || lose_con != 0) {
+    if (missnotecon != 1 || lose_con != plays_on) {
         if (invc > 0) {
             invc--;
             hurt_flash--;

@@ -34,7 +34,7 @@ std::vector<std::size_t> obj_rhythmgame::near_notes(double& next) const {
 
 bool obj_rhythmgame::is_pressed(int lane, const std::vector<std::size_t>& near, bool& held) const {
     held = false;
-    if (lose_con == 2 || auto_play == -1) return false;
+    if (lose_con == is_lost || auto_play == -1) return false;
     if (auto_play == 1) {
         const double end = hold_end[static_cast<std::size_t>(lane)];
         if (end > 0 && trackpos < end) return held = true, false;

@@ -85,7 +85,7 @@ double obj_rhythmgame_lane::column(double middle, int lane) const { return instr
 
 void obj_rhythmgame_lane::draw_hits(double middle) {
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-    const double pace = band->lose_con == 2 ? 0 : band->pitch;
+    const double pace = band->lose_con == band->is_lost ? 0 : band->pitch;
     if (instrument == 1)
         for (int k = 0; k < 2; k++)
             draw::sprite(spr_rhythmgame_button, 4, column(middle, k), bottomy, {.colour = tinted(note_color[static_cast<std::size_t>(k)])});
@@ -125,7 +125,7 @@ void obj_rhythmgame_lane::draw_sung(double middle) {
             last_note = k;
             cooldown = 2;
         }
-        timer -= band->lose_con == 2 ? 0 : band->pitch;
+        timer -= band->lose_con == band->is_lost ? 0 : band->pitch;
     }
     if (cooldown <= 0) return;
     const Colour colour = at_least(cooldown, 2) ? colour::yellow : colour::white;

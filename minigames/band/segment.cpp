@@ -30,11 +30,11 @@ void obj_rhythmgame::begin_segment() {
 }
 
 void obj_rhythmgame::start_segment_music() {
-    if (init == 2) {  // a frame later the guitar runs, and is put beside the song
+    if (init == guitar_starts) {  // a frame later the guitar runs, and is put beside the song
         audio::seek(stems.track2_instance, clock.trackpos);
-        init = 3;
+        init = guitar_is_in_time;
     }
-    if (init != 1 || !song_loaded) return;
+    if (init != is_set_up || !song_loaded) return;
     std::array<Sound, 4>& music = battle->music;
     if (!snd_is_playing(music[1])) {
         music[0] = snd_init(track1_id);
@@ -55,8 +55,8 @@ void obj_rhythmgame::start_segment_music() {
     clock.trackpos = stems.is_heard() ? audio::position(stems.track1_instance) : trackstart;
     clock.remtrackpos.fill(clock.trackpos);
     song_initialized = true;
-    loadsong = 3;
-    init = 2;
+    loadsong = recording_runs;
+    init = guitar_starts;
 }
 
 void obj_rhythmgame::end_segment() {

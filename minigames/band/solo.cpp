@@ -9,13 +9,13 @@ void obj_rhythmgame::play_solo() {
     const auto mark = [this](int i) { return solo_mark(i); };
     const auto leap = [this](double by, const Stems& to) { clock.leap(clock.safety_mode ? by : audio::position(to.track1_instance) - clock.trackpos); };
 
-    if (solo_con == 0 && clock.trackpos >= mark(0) - prepares) {
+    if (solo_con == before_solo && clock.trackpos >= mark(0) - prepares) {
         if (solo_difficulty < 0) solo_difficulty = fame >= 10000 ? 2 : fame >= 6000 ? 1 : 0;
         for (const ChartNote& note : charts::solo(solo_difficulty)) notes.scr_rhythmgame_addnote(note);
         for (const ChartNote& note : charts::finale()) notes.scr_rhythmgame_addnote(note);
         if (may_seek()) solo.seek(mark(solo_difficulty) - (mark(0) - clock.trackpos));
-        solo_con = 1;
-    } else if (solo_con == 1 && clock.trackpos >= mark(0)) {
+        solo_con = solo_is_near;
+    } else if (solo_con == solo_is_near && clock.trackpos >= mark(0)) {
         if (solo_difficulty > 0) {
             leap(mark(solo_difficulty) - mark(0), solo);
             stems.seek(clock.trackpos);
@@ -23,16 +23,16 @@ void obj_rhythmgame::play_solo() {
         solo.volume(0, main_vol);
         stems.volume(0, 0);
         plays_solo = true;
-        solo_con = 2;
-    } else if (solo_con == 2 && clock.trackpos >= mark(solo_difficulty + 1) - prepares) {
+        solo_con = in_solo;
+    } else if (solo_con == in_solo && clock.trackpos >= mark(solo_difficulty + 1) - prepares) {
         if (may_seek()) stems.seek(mark(3) - (mark(solo_difficulty + 1) - clock.trackpos));
-        solo_con = 3;
-    } else if (solo_con == 3 && clock.trackpos >= mark(solo_difficulty + 1)) {
+        solo_con = finale_is_near;
+    } else if (solo_con == finale_is_near && clock.trackpos >= mark(solo_difficulty + 1)) {
         leap(mark(3) - mark(solo_difficulty + 1), stems);
         solo.volume(0, 0);
         stems.volume(0, main_vol);
         plays_solo = false;
-        solo_con = 4;
+        solo_con = in_finale;
     }
 }
 

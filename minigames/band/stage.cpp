@@ -21,7 +21,7 @@ void obj_rhythmgame::draw() {
     draw_shadows();
     draw_glows();
     draw_lamps();
-    if ((song_initialized && intro_con >= 2) || kchart_ease > 0) draw_lanes();
+    if ((song_initialized && intro_con == song_has_begun) || kchart_ease > 0) draw_lanes();
     bottomy = hit_line(kchart_ease);
     if (song_initialized || tutorial > 0) settle_miss();
     if (scr_debug() && show_debug) draw_debug();
@@ -96,7 +96,7 @@ void obj_rhythmgame::draw_glows() {
     red_glow = miss_timer / 20;
     if (is_low) {
         red_glow += 0.25 + 0.25 * std::sin(std::numbers::pi * siner / 20);
-        if (lose_con != 2) siner++;
+        if (lose_con != is_lost) siner++;
     }
     draw::state().blend = draw::blend::add;
     draw::sprite(spr_rhythmgame_bg_mask, 0, x, top, {2, 2, 0, colour::red, clamp01(red_glow)});
@@ -191,7 +191,7 @@ void obj_rhythmgame::draw_own_lane() {
         draw_prompts(colour::white, clamp01(button_alpha));
     }
     if (darud_boss) draw_speed_sign();
-    if (lose_con >= 1) {
+    if (lose_con != plays_on) {
         fade = scr_approach(fade, 0, 0.05);
         draw_mute(middle, *this, false);
     }

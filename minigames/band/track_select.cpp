@@ -45,7 +45,7 @@ void obj_rhythmgame::debug_keys() {
     if (tavik_kb_check_pressed('U')) next_tutorial_step();
     if (tavik_kb_check_pressed('I') && tutorial == 0) auto_play = auto_play == 1 ? 0 : 1;
     for (int take = 0; take < 4; take++)
-        if (solo_con == 0 && tavik_kb_check_pressed('1' + take)) solo_difficulty = take < 3 ? take : -1;
+        if (solo_con == before_solo && tavik_kb_check_pressed('1' + take)) solo_difficulty = take < 3 ? take : -1;
     constexpr int f5 = 116, f6 = 117, minus = 189, equals = 187;
     if (tavik_kb_check_pressed('O')) show_debug = !show_debug;
     if (const int louder = tavik_kb_check_pressed(equals) - tavik_kb_check_pressed(minus)) {
@@ -76,7 +76,7 @@ void obj_rhythmgame::debug_keys() {
     }
     if (tavik_kb_check_pressed(f6)) {
         fame = 0;
-        lose_con = 1;
+        lose_con = slows_down;
     }
 }
 

@@ -111,7 +111,7 @@ void obj_tvturnoff_reroriz::move_party() {
         follower.y = scr_even(player->y - 16) + (daroz ? -16 : 14);
         scr_caterpillar_interpolate(follower);
     }
-    scr_caterpillar_facing(1);
+    scr_caterpillar_facing(facing::right);
 }
 
 void obj_tvturnoff_reroriz::fade() {

@@ -50,7 +50,7 @@ protected:
     bool ready() override { return the<obj_mainchara>()->x >= near_enough && global::interact == 0; }
 
     void play() override {
-        global::facing = 0;
+        global::facing = facing::down;
         dark = cover(colour::black, 100, 0);
         somebody_laughs();
         they_step_closer();
@@ -68,7 +68,7 @@ protected:
     }
 
     void over() override {
-        global::facing = 0;
+        global::facing = facing::down;
         global::flag[flag_cook] = 1;
         for (const Ref<obj_snack_guest>& it : {room->rozozi, room->dezoda, room->rerozi}) it->posed = false;
         play_hall_song();

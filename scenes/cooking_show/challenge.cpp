@@ -54,7 +54,7 @@ protected:
     }
     void play() override {
         c_keep_restart_point();
-        global::facing = 0;
+        global::facing = facing::down;
         dark = cover(colour::black, 100, 0);
         c_var_lerp_instance(dark, &Instance::alpha, 0, 0.75, 30);
         c_mus_volume(0, 30);
@@ -72,7 +72,7 @@ protected:
         the_lovers_stay(cast, *room);
     }
     void over() override {
-        global::facing = 0;
+        global::facing = facing::down;
         for (const int type : {dezoda_type, rerozi_type}) global::flag[flag_recruits + type] = 1;
         room->clear_up();
         global::flag[flag_cook] = 2;
