@@ -316,7 +316,8 @@ void obj_round_evaluation::file_best_score() const {
 
 // The light goes out here and comes on again in the show room, where the board stands behind the stage.
 struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
-    int darknesscon = 1;
+    enum { falls = 1, lifts };
+    int darknesscon = falls;
     double darknessalpha = -1;
     FIELDS(darknesscon, darknessalpha)
 
@@ -327,14 +328,14 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
     void draw() override {
         constexpr double behind_the_set = 990101;
         const Ref<obj_round_evaluation> results = the<obj_round_evaluation>();
-        darknessalpha += darknesscon == 1 ? 0.05 : -0.05;
+        darknessalpha += darknesscon == falls ? 0.05 : -0.05;
         draw_stage();
-        if (darknesscon == 1 && darknessalpha >= 2) {
-            darknesscon = 2;
+        if (darknesscon == falls && darknessalpha >= 2) {
+            darknesscon = lifts;
             results->depth = behind_the_set;
             world::go_to(room_ch3_gameshowroom);
         }
-        if (darknesscon != 2 || darknessalpha > 0) return;
+        if (darknesscon != lifts || darknessalpha > 0) return;
         results->persistent = false;
         results->show_vignette(8);
         destroy();

@@ -74,9 +74,9 @@ void obj_act_buttons::begin_anew() {
 }
 
 void obj_act_buttons::wait_for_rova() {
-    const bool waits = spadebuttonenabled && phase != 3 && global::charturn == 0 && dogcon == 0;
+    const bool waits = spadebuttonenabled && phase != 3 && global::charturn == 0 && dogcon == no_dog;
     dogtimer = waits ? dogtimer + 1 : 0;
-    if (dogtimer == idle_for) dogcon = 1;
+    if (dogtimer == idle_for) dogcon = perhaps_a_dog;
 }
 
 void obj_act_buttons::press(obj_battlecontroller& battle) {
@@ -91,7 +91,7 @@ void obj_act_buttons::press(obj_battlecontroller& battle) {
     }
     resolving = true;
     again = false;
-    if (dogcon > 0) return press_dog();
+    if (dogcon > no_dog) return press_dog();
     const bool spade_met = spade.cell == mark(), heart_met = heart.cell == mark();
     missed = !spade_met && !heart_met;
     snd_play(missed ? snd_refuse : snd_grid_hit);
@@ -107,13 +107,13 @@ void obj_act_buttons::press(obj_battlecontroller& battle) {
 }
 
 void obj_act_buttons::press_dog() {
-    missed = dogcon == 1 && spade.cell != mark();
+    missed = dogcon == perhaps_a_dog && spade.cell != mark();
     snd_play(missed ? snd_refuse : snd_smallcar_yelp);
     if (missed) {
-        dogcon = -1;
+        dogcon = never_again;
         return;
     }
-    dogcon = 2;
+    dogcon = surely_a_dog;
     buttonspeed++;
     dogselectedcount += 2;
     if (global::charturn < party_slots - 1) return;
@@ -181,7 +181,7 @@ void obj_act_buttons::heal() const {
 }
 
 void obj_act_buttons::step_sound(const Button& button) const {
-    if (button.cell != absent && dogcon != 2) snd_play_x(snd_menu_move, 0.6, 1.4);
+    if (button.cell != absent && dogcon != surely_a_dog) snd_play_x(snd_menu_move, 0.6, 1.4);
 }
 
 void obj_act_buttons::move_spade() {
@@ -255,12 +255,12 @@ void obj_act_buttons::draw_buttons(int slot, double x, double top, double lift) 
 }
 
 void obj_act_buttons::draw_cell(int cell, double x, double y, bool lit) const {
-    const bool flashes = blink < 4, dogs = dogcon == 2, upper = rozozigridenabled && cell <= lowest - across;
+    const bool flashes = blink < 4, dogs = dogcon == surely_a_dog, upper = rozozigridenabled && cell <= lowest - across;
     const auto show = [&](Sprite picture, bool marked) { menu::picture(picture, marked, x, y, 1); };
     if (cell == candle.cell) return show(spr_btrozozi, error ? flashes : lit);
     if (cell == spade.cell) {
-        if (resolving && !missed) return show(dogcon > 0 ? spr_btdog_caught : spr_btspade_caught, flashes);
-        return show(dogcon > 0 ? spr_btdog : scr_loc_get_sprite("spr_btspade"), lit);
+        if (resolving && !missed) return show(dogcon > no_dog ? spr_btdog_caught : spr_btspade_caught, flashes);
+        return show(dogcon > no_dog ? spr_btdog : scr_loc_get_sprite("spr_btspade"), lit);
     }
     if (cell == heart.cell) return healing ? show(spr_btheart_caught, flashes) : show(dogs ? spr_btdog : spr_btheart, lit);
     if (resolving && missed) return show(spr_btact_missed, flashes);

@@ -24,7 +24,8 @@ struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
 
     int introtimer = -30;  // the usual buttons turn into these
     int dogtimer = 0;      // frames that Rova has let go by
-    int dogcon = 0;        // the spade is a dog: 1 perhaps, 2 certainly, -1 never again
+    enum { never_again = -1, no_dog, perhaps_a_dog, surely_a_dog };
+    int dogcon = no_dog;  // is the spade one?
     FIELDS(picks_an_act, spadebuttonenabled, rozozigridenabled, phase, buttonspeed, spadepower, dogtrigger, introtimer, dogtimer, dogcon)
 
     void party_turn() override;

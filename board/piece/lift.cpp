@@ -93,9 +93,10 @@ void obj_mainchara_board::lift_what_is_near() {
 
 // One after the other, until none is left on the screen.
 void obj_mainchara_board::clear_pots() {
+    enum { chooses, goes_there, throws };  // graballpots_con
     if (!graballpots || global::flag[flag_daroz_can_lift] == 0 || global::interact != 0 || !canfreemove) return;
     static_cast<BoardRecording&>(*this) = {};
-    if (graballpots_con == 0) {
+    if (graballpots_con == chooses) {
         Ref<obj_board_parent> nearest;
         const auto far = [&](const Instance& it) { return std::hypot(it.x - x, it.y - y); };
         for (obj_board_parent& it : each<obj_board_parent>())
@@ -103,17 +104,17 @@ void obj_mainchara_board::clear_pots() {
         graballpots_timer = 0;
         if (!nearest) return void(graballpots = false);
         scr_pathfind_to_closest_point_32x32(name, nearest->x, nearest->y, facing::keep, true);
-        graballpots_con = 1;
-    } else if (graballpots_con == 1 && !is_moving) {
+        graballpots_con = goes_there;
+    } else if (graballpots_con == goes_there && !is_moving) {
         if (++graballpots_timer == 1) facing = std::max(0, grab_dir), doagrab = true;
-        if (graballpots_timer == 10) graballpots_timer = 0, graballpots_con = 2;
-    } else if (graballpots_con == 2) {
+        if (graballpots_timer == 10) graballpots_timer = 0, graballpots_con = throws;
+    } else if (graballpots_con == throws) {
         if (++graballpots_timer == 1) {
             turn_to_wall();
             if (x > board_tilex(10) - 1) facing = facing::left, sprite = lsprite;  // too narrow to throw
         }
         if (graballpots_timer == 3) doagrab = true;
-        if (graballpots_timer >= firstpotwait) graballpots_timer = graballpots_con = 0, firstpotwait = 5;
+        if (graballpots_timer >= firstpotwait) graballpots_timer = 0, graballpots_con = chooses, firstpotwait = 5;
     }
 }
 

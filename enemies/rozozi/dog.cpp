@@ -98,7 +98,7 @@ private:
         everybody_waits(false);
         dog->hspeed = -20;
         for (const Ref<obj_marker>& it : {platform, glow, dog}) scr_doom(it, 60);
-        if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->dogcon = -1;  // once is enough
+        if (const Ref<obj_act_buttons> buttons = the<obj_act_buttons>()) buttons->dogcon = buttons->never_again;  // once is enough
         destroy();
     }
 

@@ -411,7 +411,7 @@ void obj_rhythmgame::reset() {
     is_silent = reloading = false;
     reloaded_at = -1;
     invc = 1;
-    missnotecon = 0;
+    missnotecon = nothing_missed;
     miss_timer = 0;
     oneAtATime = false;
     track_length = 999999;  // nothing ends now

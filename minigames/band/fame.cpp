@@ -50,7 +50,7 @@ void obj_rhythmgame::pay_for_miss(bool by_drums, bool only_flash) {
 
 void obj_rhythmgame::settle_miss() {
     const bool only_flash = misses_only_flash();
-    if (missnotecon != 1 || lose_con != plays_on) {
+    if (missnotecon != note_missed || lose_con != plays_on) {
         if (invc > 0) {
             invc--;
             hurt_flash--;
@@ -63,7 +63,7 @@ void obj_rhythmgame::settle_miss() {
         combo = 0;
         if (!darud_boss) guitar(false);
     }
-    missnotecon = 2;
+    missnotecon = miss_settled;
     if (by_drums) {
         miss_timer = 10;
     } else if (!has_grace && !only_flash) {

@@ -75,7 +75,8 @@ void obj_rhythmgame::judge() {
 
         const int lives = hardmode ? 0 : press_lives;
         if (pressedtimer[i] <= lives && !near.empty()) hit(lane, near);
-        else if (registered && near.empty() && missnotecon != 1 && (hardmode || (notes.minnote < notes.size() && next > lives / 30.0 + window))) strum(lane);
+        else if (registered && near.empty() && missnotecon != note_missed && (hardmode || (notes.minnote < notes.size() && next > lives / 30.0 + window)))
+            strum(lane);
     }
     fame = std::clamp(fame, 0.0, max_fame);
 }
@@ -133,7 +134,7 @@ bool obj_rhythmgame::hit(int lane, const std::vector<std::size_t>& near) {
             good++;
             if (battle) battle->band_scored(1);
         } else if (ahead > 0) {  // too early, and that was it
-            missnotecon = 1;
+            missnotecon = note_missed;
             miss++;
             snd_play(chance::whole(0, 1) ? snd_guitar_miss1 : snd_guitar_miss2);
         } else {

@@ -24,7 +24,8 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
     int auto_play = 0;  // 1: by itself; -1: not at all
     double fade = 1;    // 1: it is heard; below, it falls silent
     int combo = 0;
-    int missnotecon = 0;  // 1: a note was missed; 2: that has been settled
+    enum { nothing_missed, note_missed, miss_settled };
+    int missnotecon = nothing_missed;
     int miss = 0;
     std::array<double, 3> hold_start{}, hold_end{};  // of the notes that are being held; 0: none
     std::array<int, 3> pressedtimer{10, 10, 10}, buffer{};

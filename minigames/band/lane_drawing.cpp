@@ -193,7 +193,7 @@ void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
         if (i >= notes.minnote || seen.notescore <= 0 || (other_round && seen.notealive)) {
             if (!other_round && seen.notetime < cut_off) {
                 if (note.notescore <= 0 && note.notealive && at_least(fade, 1)) {
-                    missnotecon = 1;
+                    missnotecon = note_missed;
                     if (instrument == 0) miss++;
                 }
                 note.notealive = seen.notealive = false;

@@ -62,7 +62,7 @@ void obj_rhythmgame_chart::drum() {
 bool obj_rhythmgame_chart::strike(int pad) {
     const bool in_soundcheck = rhythmgame->song_id == song::soundcheck;
     if (at_least(fade, 1)) {  // the audience hears it
-        rhythmgame->missnotecon = missnotecon = 1;
+        rhythmgame->missnotecon = missnotecon = note_missed;
         rhythmgame->fixed_penalty = rhythmgame->fame > 3000 ? 200 : in_soundcheck ? 100 : -1;
     }
     if (fade > 0 && !in_soundcheck) snd_play(snd_drum_hit, std::min(1.0, fade), rhythmgame->pitch);
@@ -127,8 +127,8 @@ void obj_rhythmgame_chart::score(int pad, Note& note, double points) {
 }
 
 void obj_rhythmgame_chart::settle_miss() {
-    if (missnotecon != 1) return;
-    missnotecon = 0;
+    if (missnotecon != note_missed) return;
+    missnotecon = nothing_missed;
     combo = 0;
     invc = 60;
     if (at_least(fade, 1)) hurt_flash = 6;

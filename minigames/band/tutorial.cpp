@@ -35,7 +35,7 @@ void obj_rhythmgame::next_tutorial_step() {
             break;
         case step::over:
             miss_timer = 0;
-            missnotecon = 0;
+            missnotecon = nothing_missed;
             stems.volume(0, 0, 60);
             reset();
             tutorial_ready = true;
@@ -54,10 +54,10 @@ void obj_rhythmgame::scr_rhythmgame_toggle_notes() {
 // What a miss is worth here; called once a frame, before it is settled.
 bool obj_rhythmgame::misses_only_flash() {
     if (tutorial == 0) return false;
-    if (tutorial <= step::ignore_your_friends) missnotecon = 0;
+    if (tutorial <= step::ignore_your_friends) missnotecon = nothing_missed;
     if (tutorial == step::rova_is_out) invc = 0;
     if (tutorial < step::playing_badly || fame > 2000) return false;
     if (tutorial != step::daroz_is_out || fame <= 0) return true;
-    if (invc <= 0) missnotecon = 1;
+    if (invc <= 0) missnotecon = note_missed;
     return false;
 }

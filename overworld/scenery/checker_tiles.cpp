@@ -29,7 +29,8 @@ constexpr double first_row = 240;
 }  // namespace
 
 struct obj_ob_gen : Object<obj_ob_gen, obj_battlealphaer> {
-    int whitecon = 0;  // 1 it gets white, 2 it clears
+    enum { unseen, whitens, clears };
+    int whitecon = unseen;
     int whitetimer = 0;
     FIELDS(whitecon, whitetimer)
 
@@ -39,12 +40,12 @@ struct obj_ob_gen : Object<obj_ob_gen, obj_battlealphaer> {
     }
 
     void dazzle() {
-        whitecon = 1;
+        whitecon = whitens;
         whitetimer = 0;
     }
     void step() override {
-        if (whitecon != 1 || whitetimer < set_back_after) return;
-        whitecon = 2;
+        if (whitecon != whitens || whitetimer < set_back_after) return;
+        whitecon = clears;
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         const double back = begins_at - player->x;
         player->x += back;
@@ -54,14 +55,14 @@ struct obj_ob_gen : Object<obj_ob_gen, obj_battlealphaer> {
         }
     }
     void draw_screen() override {
-        if (whitecon == 0) return;
-        if (whitecon == 1) the<obj_mainchara>()->battlemode = 0;
-        whitetimer += whitecon == 1 ? 1 : -1;
+        if (whitecon == unseen) return;
+        if (whitecon == whitens) the<obj_mainchara>()->battlemode = 0;
+        whitetimer += whitecon == whitens ? 1 : -1;
         const draw::Keep keep;
         draw::state().alpha = std::min(1.0, whitetimer / static_cast<double>(white_after));
         draw::rectangle(0, 0, 640, 480);
         if (whitetimer > 0) return;
-        whitecon = 0;
+        whitecon = unseen;
         free_player(*this);
     }
 };
