@@ -22,23 +22,20 @@ struct obj_ch3_PGS01E_classroom : Object<obj_ch3_PGS01E_classroom, obj_illusion>
         con = 0;
     }
 
-    void step() override {
-        if (con == 0) {
-            hold_player(*this);
-            the<obj_mainchara>()->visible = false;
-            next(2, 90);
-        }
-        if (con == 2 && silence()) {
-            narrate(an_illusion, text_y);
-            next(4, 30);
-        }
-        if (con == 4 && silence()) {
-            scr_lerpvar(whiteall, &obj_marker::alpha, 0, 1, 60);
-            next(6, 90);
-        }
-        if (con == 6) {
-            con = 999;
-            world::go_to(room_dw_nondescript_hallway);
-        }
+    void step() override { story.step(); }
+
+private:
+    Sequence story = explain();
+
+    Sequence explain() {
+        hold_player(*this);
+        the<obj_mainchara>()->visible = false;
+        co_await is_told(90, 2);
+        narrate(an_illusion, text_y);
+        co_await is_told(30, 4);
+        scr_lerpvar(whiteall, &obj_marker::alpha, 0, 1, 60);
+        co_await pause(90, 6);
+        con = 999;
+        world::go_to(room_dw_nondescript_hallway);
     }
 };

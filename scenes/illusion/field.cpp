@@ -30,8 +30,14 @@ void ruroza(double x, double y, double xscale) {
 }  // namespace
 
 struct obj_ch3_PGS01E_field : Object<obj_ch3_PGS01E_field, obj_illusion> {
+    enum { glows = 7, is_white = 20 };
+
     void create() override;
-    void step() override;
+    void step() override { story.step(); }
+
+private:
+    Sequence story = explain();
+    Sequence explain();
 };
 
 // A beam in the middle of the view grows until nothing else is left.
@@ -53,7 +59,7 @@ struct obj_ch3_PGS01E_white_glow : Object<obj_ch3_PGS01E_white_glow> {
             draw::rectangle(-10, -10, 999, 999);
         }
         if (t >= 510) {
-            the<obj_ch3_PGS01E_field>()->con = 20;
+            the<obj_ch3_PGS01E_field>()->con = obj_ch3_PGS01E_field::is_white;
             destroy();
         }
     }
@@ -79,27 +85,19 @@ void obj_ch3_PGS01E_field::create() {
     con = 0;
 }
 
-void obj_ch3_PGS01E_field::step() {
-    if (con == 0) {
-        hold_player(*this);
-        the<obj_mainchara>()->visible = false;
-        next(2, 90);
-    }
-    if (con == 2 && silence()) {
-        narrate(dark_world, text_y);
-        next(4, 30);
-    }
-    if (con == 4 && silence()) {
-        narrate(in_other_words, text_y);
-        next(6, 30);
-    }
-    if (con == 6 && silence()) {
-        con = 7;  // the glow goes on
-        snd_play(snd_glow);
-        make<obj_ch3_PGS01E_white_glow>();
-    }
-    if (con == 20) {
-        con = 999;
-        world::go_to(room_dw_nondescript_classroom);
-    }
+Sequence obj_ch3_PGS01E_field::explain() {
+    hold_player(*this);
+    the<obj_mainchara>()->visible = false;
+    co_await is_told(90, 2);
+    narrate(dark_world, text_y);
+    co_await is_told(30, 4);
+    narrate(in_other_words, text_y);
+    co_await is_told(30, 6);
+
+    con = glows;
+    snd_play(snd_glow);
+    make<obj_ch3_PGS01E_white_glow>();
+    while (con != is_white) co_await frames(1);
+    con = 999;
+    world::go_to(room_dw_nondescript_classroom);
 }

@@ -50,55 +50,54 @@ struct obj_ch3_PGS01E_hallway : Object<obj_ch3_PGS01E_hallway, obj_illusion> {
     }
 
     void step() override {
-        if (con == 0 && silence()) {
-            hold_player(*this);
-            scr_losechar();
-            destroy_all<obj_caterpillarchara>();
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            cast.rova_actor->visible = false;
-            set_the_stage();
-            out_of_white();
-            next(2, 30);
-        }
-        if (con == 2 && beat_is_over()) {
-            dizura_is_a_card();
-            next(4, 30);
-        }
-        if (con == 4 && beat_is_over()) {
-            dizir_is_a_laptop();
-            next(6, 30);
-        }
-        if (con == 6 && beat_is_over()) {
-            enemies_fade();
-            next(8, 30);
-        }
-        if (con == 8 && beat_is_over()) {  // again and again, up to the last line
-            const bool last = speech_index + 1 >= speech.size();
-            next_line();
-            c_waitcustom();
-            next(last ? 40 : 8, 30);
-        }
-        if (con == 40 && beat_is_over()) {
-            c_terminatekillactors();
-            next(50, 1);
-        }
-        if (con == 50 && !exists<obj_cutscene_master>()) {
-            con = 999;
-            global::plot = plot::illusion_over;
-            snd_free_all();
-            snd_play(snd_cut_off);
-            world::go_to(room_dw_couch_overworld_05);
-        }
+        story.step();
         if (create_writer && silence()) tell_next_line();
         if (scr_debug() && tavik_kb_check_pressed('R')) world::restart_room();
     }
 
-    bool beat_is_over() {
-        if (customcon != 1 || !silence()) return false;
+    Sequence story = explain();
+
+    Sequence explain() {
+        while (!silence()) co_await frames(1);
+        hold_player(*this);
+        scr_losechar();
+        destroy_all<obj_caterpillarchara>();
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        cast.rova_actor->visible = false;
+        set_the_stage();
+
+        out_of_white();
+        co_await beat_is_over(2);
+        dizura_is_a_card();
+        co_await beat_is_over(4);
+        dizir_is_a_laptop();
+        co_await beat_is_over(6);
+        enemies_fade();
+        for (bool last = false; !last;) {  // what is left to say, line after line
+            co_await beat_is_over(8);
+            last = speech_index + 1 >= speech.size();
+            next_line();
+            c_waitcustom();
+        }
+        co_await beat_is_over(40);
+        c_terminatekillactors();
+        co_await pause(1, 50);
+        while (exists<obj_cutscene_master>()) co_await frames(1);
+
+        con = 999;
+        global::plot = plot::illusion_over;
+        snd_free_all();
+        snd_play(snd_cut_off);
+        world::go_to(room_dw_couch_overworld_05);
+    }
+
+    // The queue has come to its end, and he to his.
+    Sequence beat_is_over(int next_step) {
+        co_await pause(30, next_step);
+        while (customcon != 1 || !silence()) co_await frames(1);
         customcon = 0;
         c_waitcustom_end();
-        return true;
     }
 
     void next_line() { c_var_instance(this, &obj_ch3_PGS01E_hallway::create_writer, true); }

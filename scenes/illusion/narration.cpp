@@ -12,3 +12,14 @@ Ref<obj_writer> narrate(const Talk& talk, double y) {
     talk.set_messages();
     return begin_to_tell(y);
 }
+
+Sequence obj_illusion::pause(int count, int next_step) {
+    con = next_step - 1;
+    co_await frames(count);
+    con = next_step;
+}
+
+Sequence obj_illusion::is_told(int count, int next_step) {
+    co_await pause(count, next_step);
+    while (!silence()) co_await frames(1);
+}

@@ -1,6 +1,7 @@
 // What the rooms of the illusion share: Duzazi tells, pictures change, and each step waits until he has finished.
 #pragma once
 
+#include "core/sequence.hpp"
 #include "text/talk.hpp"
 #include "text/writer.hpp"
 
@@ -9,15 +10,11 @@ Ref<obj_writer> narrate(const Talk&, double y);
 Ref<obj_writer> begin_to_tell(double y);  // what stands in the message list
 
 struct obj_illusion : Object<obj_illusion> {
-    Con con = -1;  // its step; 999 when it is over
+    Con con = -1;  // which step is played, or one less while it is waited for; 999 when all is over
     FIELDS(con)
 
-    void alarm0() override { con += 1; }
-
 protected:
-    void next(double step, int frames) {  // begins after so many frames
-        con = step - 1;
-        alarm[0] = frames;
-    }
+    Sequence pause(int frames, int next_step);    // so long, then the next one begins
+    Sequence is_told(int frames, int next_step);  // and not before he has finished
     static bool silence() { return !exists<obj_writer>(); }
 };

@@ -80,10 +80,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     }
 
     void step() override {
-        it_gets_dark();
-        it_gets_even_darker();
-        something_is_there();
-        it_comes_closer();
+        story.step();
         if (laugh_play) laugh_on();
         if (darker_zoom) zoom_on();
         if (scr_debug() && tavik_kb_check_pressed('R')) world::restart_room();
@@ -91,120 +88,108 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
 
     // --- What happens, in its order ------------------------------------------------------------------------------------
 
-    void it_gets_dark() {
-        if (con == 0) {
-            mus_initloop("flashback_excerpt.ogg");
-            fade_out(&obj_ch3_PGS01D::overlay_alpha_a, 120);
-            next(10, 210);
-        }
-        if (con == 10) {
-            tell(light_world);
-            next(20, 30);
-        }
-        if (con == 20 && silence()) {
-            fade_out(&obj_ch3_PGS01D::normal_alpha, 120);
-            fade_in(&obj_ch3_PGS01D::dark_alpha, 120);
-            snd_play_x(snd_laugh, 0.3, 1.1);
-            tell_slowly(while_there_is_light);
-            next(30, 120);
-        }
-        if (con == 30 && silence()) {
-            fade_out(&obj_ch3_PGS01D::chair_alpha, 120);
-            fade_in(&obj_ch3_PGS01D::distort_alpha, 120);
-            tell_slowly(indistinct);
-            next(36, 60);
-        }
-        if (con == 36 && silence()) {
-            fade_in(&obj_ch3_PGS01D::overlay_alpha_a, 120);
-            snd_play_x(snd_laugh, 0.5, 0.9);
-            tell(light_runs_out);
-            next(40, 60);
-        }
+    Sequence story = explain();
+
+    Sequence explain() {
+        co_await it_gets_dark();
+        co_await it_gets_even_darker();
+        co_await something_is_there();
+        co_await it_comes_closer();
+        con = 999;
+        global::plot = plot::two_worlds_told;
+        snd_free(water);
+        world::go_to(room_dw_nondescript_field);
     }
 
-    void it_gets_even_darker() {
-        if (con == 40 && silence() && same(overlay_alpha_a, 1)) {
-            tell(nothing);
-            next(42, 60);
-        }
-        if (con == 42 && silence()) next(46, 90);
-        if (con == 46 && silence()) {
-            tell(even_darker);
-            next(50, 60);
-        }
-        if (con == 50 && silence()) {
-            overlay_alpha_b = 1;
-            distort_alpha = dark_alpha = 0;
-            darker_figure_alpha = 1;
-            dark_fountain->visible = dark_cover->visible = fountain_cover->visible = true;
-            next(52, 1);
-        }
-        if (con == 52 && silence()) {
-            scr_lerpvar(fountain_cover, &obj_marker::alpha, 1, 0, 60);
-            tell(darker_than_dark);
-            next(60, 60);
-        }
-        if (con == 60 && silence()) {
-            scr_lerpvar(fountain_cover, &obj_marker::alpha, 0, 1, 60);
-            next(62, 60);
-        }
+    Sequence it_gets_dark() {
+        mus_initloop("flashback_excerpt.ogg");
+        fade_out(&obj_ch3_PGS01D::overlay_alpha_a, 120);
+        co_await pause(210, 10);
+        tell(light_world);
+        co_await is_told(30, 20);
+
+        fade_out(&obj_ch3_PGS01D::normal_alpha, 120);
+        fade_in(&obj_ch3_PGS01D::dark_alpha, 120);
+        snd_play_x(snd_laugh, 0.3, 1.1);
+        tell_slowly(while_there_is_light);
+        co_await is_told(120, 30);
+
+        fade_out(&obj_ch3_PGS01D::chair_alpha, 120);
+        fade_in(&obj_ch3_PGS01D::distort_alpha, 120);
+        tell_slowly(indistinct);
+        co_await is_told(60, 36);
+
+        fade_in(&obj_ch3_PGS01D::overlay_alpha_a, 120);
+        snd_play_x(snd_laugh, 0.5, 0.9);
+        tell(light_runs_out);
+        co_await is_told(60, 40);
+        co_await is_there(overlay_alpha_a);
     }
 
-    void something_is_there() {
-        if (con == 62) {
-            dark_fountain->visible = dark_cover->visible = false;
-            fade_out(&obj_ch3_PGS01D::overlay_alpha_b, 60);
-            scr_lerpvar(fountain_cover, &obj_marker::alpha, 1, 0, 60);
-            next(64, 90);
-        }
-        if (con == 64) {
-            fade_in(&obj_ch3_PGS01D::darker_alpha, 60);
-            scr_script_delayed(this, 61, [this] { fade_in(&obj_ch3_PGS01D::darker_door_alpha, 60); });
-            scr_script_delayed(this, 122, [this] { fade_in(&obj_ch3_PGS01D::darker_eye_alpha, 60); });
-            scr_script_delayed(this, 183, [this] { fade_in(&obj_ch3_PGS01D::darker_hands_alpha, 60); });
-            snd_play_x(snd_laugh, 0.6, 0.8);
-            tell(see);
-            next(66, 60);
-        }
-        if (con == 66 && silence() && same(darker_hands_alpha, 1)) {
-            water = snd_init("ambientwater_weird.ogg");
-            water_playing = mus_loop(water);
-            fade_in(&obj_ch3_PGS01D::darker_river_alpha, 60);
-            tell(hear);
-            next(70, 60);
-        }
-        if (con == 70 && silence()) {
-            fade_in(&obj_ch3_PGS01D::darker_figure_face_alpha, 60);
-            tell(feel);
-            next(80, 60);
-        }
+    Sequence it_gets_even_darker() {
+        tell(nothing);
+        co_await is_told(60, 42);
+        co_await pause(90, 46);
+        tell(even_darker);
+        co_await is_told(60, 50);
+
+        overlay_alpha_b = 1;
+        distort_alpha = dark_alpha = 0;
+        darker_figure_alpha = 1;
+        dark_fountain->visible = dark_cover->visible = fountain_cover->visible = true;
+        co_await pause(1, 52);
+        scr_lerpvar(fountain_cover, &obj_marker::alpha, 1, 0, 60);
+        tell(darker_than_dark);
+        co_await is_told(60, 60);
+        scr_lerpvar(fountain_cover, &obj_marker::alpha, 0, 1, 60);
+        co_await pause(60, 62);
     }
 
-    void it_comes_closer() {
-        if (con == 80 && silence() && same(darker_figure_face_alpha, 1)) {
-            darker_zoom = laugh_play = true;
-            next(100, 30);
-        }
-        if (con == 100 && darker_zoom_timer >= 120) {
-            darker_zoom = laugh_play = false;
-            next(110, 30);
-        }
-        if (con == 110) {
-            mus_volume(water_playing, 0, 30);
-            next(112, 90);
-        }
-        if (con == 112) {
-            con = 999;
-            global::plot = plot::two_worlds_told;
-            snd_free(water);
-            world::go_to(room_dw_nondescript_field);
-        }
+    Sequence something_is_there() {
+        dark_fountain->visible = dark_cover->visible = false;
+        fade_out(&obj_ch3_PGS01D::overlay_alpha_b, 60);
+        scr_lerpvar(fountain_cover, &obj_marker::alpha, 1, 0, 60);
+        co_await pause(90, 64);
+
+        fade_in(&obj_ch3_PGS01D::darker_alpha, 60);
+        scr_script_delayed(this, 61, [this] { fade_in(&obj_ch3_PGS01D::darker_door_alpha, 60); });
+        scr_script_delayed(this, 122, [this] { fade_in(&obj_ch3_PGS01D::darker_eye_alpha, 60); });
+        scr_script_delayed(this, 183, [this] { fade_in(&obj_ch3_PGS01D::darker_hands_alpha, 60); });
+        snd_play_x(snd_laugh, 0.6, 0.8);
+        tell(see);
+        co_await is_told(60, 66);
+        co_await is_there(darker_hands_alpha);
+
+        water = snd_init("ambientwater_weird.ogg");
+        water_playing = mus_loop(water);
+        fade_in(&obj_ch3_PGS01D::darker_river_alpha, 60);
+        tell(hear);
+        co_await is_told(60, 70);
+        fade_in(&obj_ch3_PGS01D::darker_figure_face_alpha, 60);
+        tell(feel);
+        co_await is_told(60, 80);
+        co_await is_there(darker_figure_face_alpha);
+    }
+
+    Sequence it_comes_closer() {
+        constexpr int comes_for = 120;  // frames
+        darker_zoom = laugh_play = true;
+        co_await pause(30, 100);
+        while (darker_zoom_timer < comes_for) co_await frames(1);
+        darker_zoom = laugh_play = false;
+        co_await pause(30, 110);
+        mus_volume(water_playing, 0, 30);
+        co_await pause(90, 112);
     }
 
     // --- Its means --------------------------------------------------------------------------------------------------------
 
     void fade_in(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 0, 1, frames); }
     void fade_out(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 1, 0, frames); }
+
+    static Sequence is_there(const double& layer) {  // however fast one reads
+        while (!same(layer, 1)) co_await frames(1);
+    }
 
     void tell(const Talk& talk) { narrate(talk, text_y)->depth = fountain_cover->depth - 10; }
     void tell_slowly(const Talk& talk) {  // nobody can hurry it
