@@ -13,10 +13,12 @@
 #include "pictures/islands.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/carrying.hpp"
+#include "sounds/moves.hpp"
 
 namespace {
 
 constexpr int drift = 2, pace = 4, jump_time = 10, next_jumps_after = 5, song_returns_in = 30;  // pixels a frame; frames
+constexpr int ring_time = 24, ring_grows_in = 6;
 constexpr double right_edge = 480, left_edge = 128, lower_edge = 288, upper_edge = 64;
 
 struct Way {
@@ -151,6 +153,11 @@ Sequence obj_board_boat::land() {
 void obj_board_boat::step() {
     buffer = std::max(buffer - 1, -5);
     resetpos = false;
+    if (rings > 0) rings--;
+    else if (is_nudged()) {
+        rings = ring_time;
+        snd_play(snd_splash, 0.3, 1.6);
+    }
     story.step();
     if (!engaged || !story.over()) return;
     if (!board_idle()) return drift_along();
@@ -263,8 +270,29 @@ void obj_board_boat::end_step() {
     }
 }
 
+// Walking doesn't board it, but it isn't a part of the shore, either.
+bool obj_board_boat::is_nudged() const {
+    const Ref<obj_mainchara_board> piece = controlled_piece();
+    if (!active || engaged || !piece || !piece->any_direction() || global::interact != 0 || !touching<obj_board_dock>(*piece)) return false;
+    const auto [dx, dy] = ahead[piece->facing];
+    return std::abs(piece->x + board::cell * dx - x) < board::cell / 2 && std::abs(piece->y + board::cell * dy - y) < board::cell / 2;
+}
+
+void obj_board_boat::draw_rings() const {
+    const draw::Keep keep;
+    draw::state().colour = colour::white;
+    const double far = 2.0 * (1 + (ring_time - rings) / ring_grows_in), middle = board::cell / 2, half = middle - 6 + far;
+    for (const auto& [dx, dy] : ahead) {
+        if (!is_free(x + board::cell * dx, y + board::cell * dy)) continue;  // no water there
+        const double at_x = x + middle + (middle + far) * dx, at_y = y + middle + (middle + far) * dy;
+        const double wide = std::max(1.0, half * std::abs(dy)), high = std::max(1.0, half * std::abs(dx));
+        draw::rectangle(at_x - wide, at_y - high, at_x + wide - 1, at_y + high - 1);
+    }
+}
+
 void obj_board_boat::draw() {
     if (active) floatsiner++;
+    if (rings > 0) draw_rings();
     const auto even = [](double value) { return 2 * std::round(value / 2); };
     draw::sprite(sprite, 0, even(x), even(y + std::abs(std::sin(floatsiner / 15.0) * 2)), {2, 2});
 }

@@ -53,8 +53,11 @@ private:
     void round_corner(int px, int py);
     void leave_by_edge();
     void look_for_dock();
+    bool is_nudged() const;  // somebody on a dock walks against it
+    void draw_rings() const;
 
     Sequence story;
     int buffer = 0;  // frames until the next press counts
     int floatsiner = 0;
+    int rings = 0;  // frames that the water around it still moves
 };

@@ -1,6 +1,7 @@
 // The light that the island's one room speaks of. It falls in where the way goes on: over a screen's edge, or out of a door. Who waits sees it come.
 //
 //     put obj_b2s_northern_light 0 3 1 2 reach=2       the cells of the way out, and how many cells far it falls
+//     put obj_b2s_northern_light 0 3 1 2 river=5       who stands behind that column can't get there, and sees it only from a raft
 #include "board/screen_event.hpp"
 #include "pictures/shapes.hpp"
 
@@ -21,8 +22,8 @@ constexpr Band bands[] = {{rgb(0x12, 0x40, 0x50), 0.4, 0.7},
 }  // namespace
 
 struct obj_b2s_northern_light : Object<obj_b2s_northern_light, obj_board_event> {
-    double reach = 2;
-    FIELDS(reach)
+    double reach = 2, river = board::columns;
+    FIELDS(reach, river)
 
     obj_b2s_northern_light() {
         mask = shape_cell;
@@ -35,6 +36,9 @@ struct obj_b2s_northern_light : Object<obj_b2s_northern_light, obj_board_event> 
         active = active && x < board_tilex(12) && y < board_tiley(8);  // the next screen begins there
     }
     void left() override { timer = 0; }
+    void shown() override {
+        if (!can_get_there()) timer = 0;
+    }
 
     void draw() override {
         if (!active || timer <= dark_for) return;
@@ -46,6 +50,7 @@ struct obj_b2s_northern_light : Object<obj_b2s_northern_light, obj_board_event> 
     }
 
 private:
+    bool can_get_there() const { return !rova || rova->boat || rova->x < board_tilex(river); }
     // Two waves that never meet the same way; nothing on a board lies between two pixels.
     double length_at(double along) const {
         const int now = timer / frames_a_picture;
