@@ -98,6 +98,7 @@ const Talk locked = {"arcade_door_locked",
                      {"* (\"COMING SOON ON BOARD 2!\")",
                       {"duzazi", 'J', "* Wonder what we'll end up playing...?"},
                       {"daroz", 'K', "* Guess a game about a giant question mark..."}}};
+const Says poster{room_dw_ranking_a, "poster_coming_soon", coming_soon};
 const Says door{room_dw_ranking_a, "door_locked", locked};
 
 const Talk no_score = {"arcade_no_score", {"* (No high scores recorded^1! Give it a shot!)"}};
