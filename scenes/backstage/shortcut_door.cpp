@@ -54,7 +54,8 @@ const Talk it_opens = {"shortcut_door_open", {"* (The door opened...)"}};
 }  // namespace
 
 struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
-    Con con = 0;
+    enum { shut = 0, opens = 50, tells, is_open, is_dark, left };
+    Con con = shut;
     bool on = false;
     Room door_location, door_destination;
     int talked = 0, doortimer = 0;
@@ -92,35 +93,35 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
     }
 
     void step() override {
-        if (con == 0) release_after_talk(*this);
-        if (con == 50 && !leads_to_a_door()) {
+        if (con == shut) release_after_talk(*this);
+        if (con == opens && !leads_to_a_door()) {
             hold_player(*this);
             if (d_ex()) return;
-            con = 0;
+            con = shut;
             myinteract = interaction::on;
             mydialoguer = say(only_a_wall);
             return;
         }
-        if (con == 50) {
+        if (con == opens) {
             safe_delete(weirdlight);
             snd_play(snd_dooropen);
             frame = 1;
-            con = 51;
+            con = tells;
         }
-        if (con == 51) {
+        if (con == tells) {
             hold_player(*this);
-            if (!d_ex()) con = 52;
+            if (!d_ex()) con = is_open;
         }
-        if (con == 53 && ++doortimer == in_the_dark) {
+        if (con == is_dark && ++doortimer == in_the_dark) {
             global::facing = facing::down;
             snd_play(snd_dooropen);
             hold_player(*this, player_is::leaving_the_room);
             make<obj_persistentfadein>();
             global::entrance = entrance_number("w");
             world::go_to(door_destination);
-            con = 54;
+            con = left;
         }
-        if (con == 52 && ++doortimer == until_dark) {
+        if (con == is_open && ++doortimer == until_dark) {
             snd_free_all();
             snd_play(snd_doorclose);
             const Ref<obj_marker> dark = scr_marker(world::view().x - 10, world::view().y - 10, spr_pixel_white);
@@ -128,7 +129,7 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
             dark->colour = colour::black;
             dark->depth = -100;
             doortimer = 0;
-            con = 53;
+            con = is_dark;
         }
     }
 
@@ -143,7 +144,7 @@ Reply open_to(Room destination) {
     if (!door) return nothing_happened;
     door->door_destination = destination;
     if (door->door_destination == door->door_location) return already_there;
-    door->con = 50;
+    door->con = obj_shortcut_door::opens;
     return it_opens;
 }
 

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/language.hpp"
+#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/sprites.hpp"
@@ -19,7 +20,8 @@ struct obj_darkfountain_event;
 
 namespace {
 
-constexpr double way = 260;  // pixels; they walk one a frame, Rova the last 40 alone
+constexpr double way = 260;    // pixels; they walk one a frame
+constexpr int together = 220;  // frames; Rova goes the rest alone
 constexpr double pictures_a_pixel = 0.1;
 constexpr int slow_daroz = 37;  // text style
 
@@ -45,7 +47,7 @@ void draw_against(Colour light, Sprite sprite, double frame, double x, double y)
 }  // namespace
 
 struct obj_fountainrova : Object<obj_fountainrova> {
-    Con con = 0;
+    Con con = 0;  // which step is played; 13 when the light comes
     double darozx = 0, darozy = 0, daroz_frame = 0;
     Sprite daroz = spr_daroz_walk_up_dw;
     FIELDS(con, darozx, darozy)
@@ -69,55 +71,7 @@ struct obj_fountainrova : Object<obj_fountainrova> {
         hold_player(*this);
         the<obj_mainchara>()->visible = false;
     }
-    void alarm4() override { con += 1; }
-
-    void step() override {
-        if (con == 0) wait(1, 220);
-        if (con == 1) {
-            rova_walks();
-            darozy--;
-            daroz_frame += pictures_a_pixel;
-        }
-        if (con == 2) {
-            frame = daroz_frame = 0;
-            wait(2.1, 60);
-        }
-        if (con == 3.1) {
-            tell(1, 100, slow_daroz);
-            con = 4;
-        }
-        if (con == 4 && silence()) {
-            daroz = spr_daroz_right_dw;
-            wait(3.2, 30);
-        }
-        if (con == 4.2) {
-            tell(2, 100, slow_daroz);
-            con = 6;
-        }
-        if (con == 6 && silence()) {
-            daroz = spr_daroz_walk_up_dw;
-            wait(7, 40);
-        }
-        if (con == 8) {
-            tell(3, 100, slow_daroz);
-            con = 8.1;
-        }
-        if (con == 8.1 && silence()) wait(9, 40);
-        if (con == 9) rova_walks();
-        if (con == 10) {
-            frame = 0;
-            wait(9.1, 30);
-        }
-        if (con == 10.1) {
-            tell(4, 80, style_of::slow_silence);
-            con = 12;
-        }
-        if (con == 12 && silence()) {
-            snd_free_all();
-            make<obj_darkfountain_event>(x + width() / 2, y + width() / 2 + 20);
-            con = 13;
-        }
-    }
+    void step() override { story.step(); }
 
     void draw() override {
         const Colour light = the<obj_darkfountain>()->colcol;
@@ -126,9 +80,57 @@ struct obj_fountainrova : Object<obj_fountainrova> {
     }
 
 private:
-    void wait(double step, int frames) {  // the next one begins after so many frames
-        con = step;
-        alarm[4] = frames;
+    Sequence story = say_farewell();
+
+    Sequence say_farewell() {
+        co_await walk_up();
+        co_await pause(60, 3.1);
+        co_await says(1, 100, slow_daroz, 4);
+        daroz = spr_daroz_right_dw;
+        co_await pause(30, 4.2);
+        co_await says(2, 100, slow_daroz, 6);
+        daroz = spr_daroz_walk_up_dw;
+        co_await pause(40, 8);
+        co_await says(3, 100, slow_daroz, 8.1);
+        co_await rova_goes_on();
+        co_await pause(30, 10.1);
+        co_await says(4, 80, style_of::slow_silence, 12);
+        snd_free_all();
+        make<obj_darkfountain_event>(x + width() / 2, y + width() / 2 + 20);
+        con = 13;
+    }
+
+    Sequence walk_up() {
+        con = 1;
+        for (int i = 0; i < together; i++) {
+            rova_walks();
+            darozy--;
+            daroz_frame += pictures_a_pixel;
+            co_await frames(1);
+        }
+        con = 2;
+        frame = daroz_frame = 0;
+    }
+
+    Sequence rova_goes_on() {
+        con = 9;
+        for (int i = 0; i < way - together; i++) {
+            rova_walks();
+            co_await frames(1);
+        }
+        con = 10;
+        frame = 0;
+    }
+
+    Sequence says(int line, double x, int style, double until_read) {
+        tell(line, x, style);
+        con = until_read;
+        while (!silence()) co_await frames(1);
+    }
+    Sequence pause(int count, double next_step) {  // one less meanwhile
+        con = next_step - 1;
+        co_await frames(count);
+        con = next_step;
     }
     void rova_walks() {
         y--;

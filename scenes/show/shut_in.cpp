@@ -46,13 +46,7 @@ void distort_music() {
 
 void obj_ch3_GSC07::capture(const Ref<obj_actor>& who, int mode, double depth) const {
     c_soundplay(snd_capsule);
-    c_script([=] {
-        const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
-        ball->actor_target = who;
-        ball->mode = mode;
-        ball->depth = depth;
-        ball->catch_character();
-    });
+    c_script([=] { capsule_for(who, mode, depth)->catch_character(); });
 }
 
 void obj_ch3_GSC07::turn_red(double how_far) const { c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::palette_index, how_far); }

@@ -57,3 +57,11 @@ void obj_ch3_GSC07_gacha::draw() {
     half(front_of_lower, ball_bottom_pos_x, ball_bottom_pos_y);
     half(upper_half, ball_top_pos_x, ball_top_pos_y);
 }
+
+Ref<obj_ch3_GSC07_gacha> capsule_for(Ref<> who, int mode, double depth) {
+    const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
+    ball->actor_target = who;
+    ball->mode = mode;
+    ball->depth = depth;
+    return ball;
+}

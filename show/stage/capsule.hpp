@@ -1,7 +1,6 @@
 // A glass ball with somebody inside: the host's favourite way to keep an audience.
 //
-//     const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
-//     ball->actor_target = daroz, ball->mode = obj_ch3_GSC07_gacha::daroz_caught;
+//     const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(daroz, obj_ch3_GSC07_gacha::daroz_caught, 91000);
 //     ball->catch_character();                       it closes around her
 //     ball->set_pos(95, 306);                        or it is shut already, there
 //
@@ -26,3 +25,5 @@ struct obj_ch3_GSC07_gacha : Object<obj_ch3_GSC07_gacha> {
 private:
     bool init = false;  // it has been thrown or placed
 };
+
+Ref<obj_ch3_GSC07_gacha> capsule_for(Ref<> who, int mode, double depth);

@@ -50,7 +50,6 @@ private:
     void set_the_stage();
     void take_over();
     void introduce();
-    static void catch_in_ball(const Ref<obj_actor>& who, int mode, double depth);
     void punch();
 
     // --- encore.cpp

@@ -124,14 +124,6 @@ private:
     int timer = 0;  // frames since the countdown
     double arrow_siner = 0;
 
-    static void catch_him(const Ref<obj_actor>& actor, int mode, double depth, double x, double y) {
-        const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
-        ball->actor_target = actor;
-        ball->mode = mode;
-        ball->depth = depth;
-        ball->set_pos(x, y);
-        if (mode == obj_ch3_GSC07_gacha::duzazi) ball->ball_angle = 0;
-    }
     static void stand(int who, double x, double y, Sprite sprite) {
         c_sel(who);
         c_autowalk(false);
@@ -149,11 +141,13 @@ private:
         c_depth(95000);
         if (cast.daroz >= 0) {
             stand(cast.daroz, 95, 160, spr_daroz_trapped_sulk);
-            catch_him(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, 97000, 95, 206);
+            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, 97000)->set_pos(95, 206);
         }
         if (cast.duzazi >= 0) {
             stand(cast.duzazi, 497, 162, spr_duzazi_trapped);
-            catch_him(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100, 497, 204);
+            const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
+            ball->set_pos(497, 204);
+            ball->ball_angle = 0;  // he sits upright
         }
         c_sel(host);
         c_autodepth(false);

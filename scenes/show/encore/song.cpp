@@ -73,26 +73,23 @@ private:
         c_setxy(x, y);
     }
 
-    static Ref<obj_ch3_GSC07_gacha> catch_him(const Ref<obj_actor>& actor, int mode, double depth, double x) {
-        const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
-        ball->actor_target = actor;
-        ball->mode = mode;
-        ball->depth = depth;
-        ball->set_pos(x, 306);
-        return ball;
-    }
-
     void set_up() {
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
         host = add_host(cast, camerax() + away, cameray() + host_y);
         c_sel(cast.rova);
         c_visible(false);
-        if (cast.daroz >= 0) stand(cast.daroz, 95, 260, spr_daroz_shock_r);
-        if (cast.duzazi >= 0) stand(cast.duzazi, 487, 262, spr_duzazi_shocked_left);
+        if (cast.daroz >= 0) {
+            stand(cast.daroz, 95, 260, spr_daroz_shock_r);
+            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, 96000)->set_pos(95, 306);
+        }
+        if (cast.duzazi >= 0) {
+            stand(cast.duzazi, 487, 262, spr_duzazi_shocked_left);
+            const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 96100);
+            ball->set_pos(497, 306);
+            ball->ball_angle = 0;  // he sits upright
+        }
         c_imagespeed(0.1);
-        if (cast.daroz >= 0) catch_him(cast.daroz_actor, 4, 96000, 95);
-        if (cast.duzazi >= 0) catch_him(cast.duzazi_actor, 2, 96100, 497)->ball_angle = 0;
         band = make<obj_rhythmgame>(camerax(), cameray());
         if (!band->darud_boss) {
             band->prepare_encore();

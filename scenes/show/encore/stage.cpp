@@ -73,14 +73,6 @@ void obj_ch3_GSD01::take_over() {
 
 // --- Or anew ------------------------------------------------------------------------------------------------------------------------------
 
-void obj_ch3_GSD01::catch_in_ball(const Ref<obj_actor>& who, int mode, double depth) {
-    const Ref<obj_ch3_GSC07_gacha> ball = make<obj_ch3_GSC07_gacha>();
-    ball->actor_target = who;
-    ball->mode = mode;
-    ball->depth = depth;
-    ball->catch_character();
-}
-
 // First the empty stage has its picture taken: that's where the red podiums come from.
 void obj_ch3_GSD01::set_the_stage() {
     te = add_host(cast, camerax() + host_x, cameray() + host_y);
@@ -112,9 +104,9 @@ void obj_ch3_GSD01::set_the_stage() {
     c_script([this] {
         make<obj_dw_gameshow_stage_fire>(0, 0);
         the<obj_border_controller>()->set_border(border_encore);
-        catch_in_ball(cast.rova_actor, obj_ch3_GSC07_gacha::rova, 97100);
-        catch_in_ball(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000);
-        catch_in_ball(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100);
+        capsule_for(cast.rova_actor, obj_ch3_GSC07_gacha::rova, 97100)->catch_character();
+        capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, 97000)->catch_character();
+        capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, 97100)->catch_character();
         bg_vfx->con = obj_ch3_GSC07_bg::is_red;
         bg_vfx->palette_index = 1;
         bg_vfx->color_changing = true;
