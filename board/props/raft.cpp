@@ -281,12 +281,17 @@ bool obj_board_boat::is_nudged() const {
 void obj_board_boat::draw_rings() const {
     const draw::Keep keep;
     draw::state().colour = colour::white;
-    const double far = 2.0 * (1 + (ring_time - rings) / ring_grows_in), middle = board::cell / 2, half = middle - 6 + far;
+    const int far = 2 * (1 + (ring_time - rings) / ring_grows_in);
+    constexpr double middle = board::cell / 2;
     for (const auto& [dx, dy] : ahead) {
         if (!is_free(x + board::cell * dx, y + board::cell * dy)) continue;  // no water there
-        const double at_x = x + middle + (middle + far) * dx, at_y = y + middle + (middle + far) * dy;
-        const double wide = std::max(1.0, half * std::abs(dy)), high = std::max(1.0, half * std::abs(dx));
-        draw::rectangle(at_x - wide, at_y - high, at_x + wide - 1, at_y + high - 1);
+        const auto foam = [&, dx = dx, dy = dy](double aside, double half, double distance) {
+            const double at_x = x + middle + distance * dx + aside * dy, at_y = y + middle + distance * dy + aside * dx;
+            const double wide = std::max(1.0, half * std::abs(dy)), high = std::max(1.0, half * std::abs(dx));
+            draw::rectangle(at_x - wide, at_y - high, at_x + wide - 1, at_y + high - 1);
+        };
+        foam(0, 8, middle + far);
+        for (const double end : {-11, 11}) foam(end, 3, middle + far - 2);  // it bends towards the raft
     }
 }
 
