@@ -79,7 +79,8 @@ void obj_ch3_couch_overworld_controller::step() {
         con = -1;
         swap_prop();
     }
-    if (con == 20 && open_chest) tell_of_chest();
+    if (open_chest && chest.over()) chest = tell_of_chest();
+    chest.step();
     if (con == 20 && dustpile && dustpile->bust && global::flag[flag_couch_chest] == 0) {
         global::flag[flag_couch_chest] = 1;
         show_chest();
@@ -107,35 +108,35 @@ void obj_ch3_couch_overworld_controller::show_chest() {
     text->extflag = "points";
 }
 
-// One box after the other; each begins when the last has closed.
-void obj_ch3_couch_overworld_controller::tell_of_chest() {
-    if (d_ex()) return;
-    const auto tell = [this](const Talk& talk) {
-        say(talk)->stay = 5;
-        alarm[0] = 1;
-    };
-    if (chest_con == 0 && global::interact == 0) {
-        chest_con = 1;
-        hold_player(*this);
-        snd_play(snd_locker);
-        treasure_marker->frame = 1;
-        tell(opened);
-    } else if (chest_con == 2) {
-        chest_con = 3;
-        points_display = make<obj_dw_points_fake_ui>();
-        points_display->display_points(10);
-        tell(inside);
-    } else if (chest_con == 4) {
-        chest_con = 5;
-        snd_play(snd_item);
-        points_display->show_point_increase();
-        tell(added);
-    } else if (chest_con == 6) {
-        chest_con = 0;
-        open_chest = false;
-        free_player_after_press(*this);
-        safe_delete(points_display);
-    }
+Sequence obj_ch3_couch_overworld_controller::tell_of_chest() {
+    while (d_ex() || global::interact != 0) co_await frames(1);
+    chest_con = 1;
+    hold_player(*this);
+    snd_play(snd_locker);
+    treasure_marker->frame = 1;
+    co_await tell(opened, 2);
+
+    chest_con = 3;
+    points_display = make<obj_dw_points_fake_ui>();
+    points_display->display_points(10);
+    co_await tell(inside, 4);
+
+    chest_con = 5;
+    snd_play(snd_item);
+    points_display->show_point_increase();
+    co_await tell(added, 6);
+
+    chest_con = 0;
+    open_chest = false;
+    free_player_after_press(*this);
+    safe_delete(points_display);
+}
+
+Sequence obj_ch3_couch_overworld_controller::tell(const Talk& talk, int next) {
+    say(talk)->stay = 5;
+    co_await frames(1);
+    chest_con = next;
+    while (d_ex()) co_await frames(1);
 }
 
 void obj_ch3_couch_overworld_controller::pop_up() {

@@ -1,8 +1,10 @@
 // The small events of the couch area's rooms.
 #pragma once
 
+#include "core/sequence.hpp"
 #include "engine/object.hpp"
 
+class Talk;
 struct obj_marker;
 struct obj_dustpile;
 struct obj_dw_points_fake_ui;
@@ -11,7 +13,7 @@ struct obj_dw_wobbler;
 struct obj_ch3_couch_overworld_controller : Object<obj_ch3_couch_overworld_controller> {
     Con con = -1;             // 10 watches the prop, 20 the dust pile, 30 waits for the figure
     bool open_chest = false;  // somebody has just opened it
-    Con chest_con = 0;
+    Con chest_con = 0;        // how much of it has been told, up to 6
     int vovazo_timer = 0;
     double vovazos_feet = 0;
     Ref<obj_dw_wobbler> special_wobbler;
@@ -22,12 +24,13 @@ struct obj_ch3_couch_overworld_controller : Object<obj_ch3_couch_overworld_contr
 
     void create() override;
     void step() override;
-    void alarm0() override { chest_con += 1; }
 
 private:
     void swap_prop();
     void show_chest();
-    void tell_of_chest();
+    Sequence chest;
+    Sequence tell_of_chest();
+    Sequence tell(const Talk&, int next);
     void pop_up();
 };
 

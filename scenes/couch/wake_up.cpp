@@ -6,6 +6,7 @@
 #include "core/controls.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/couch.hpp"
@@ -54,7 +55,9 @@ const Talk greeting = {"couch_greeting",
 }  // namespace
 
 struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
-    Con con = -1;
+    enum { lies_down = 10, is_up = 99 };
+    Con con = -1;  // 1 to 3 Rova wakes up, 10 to 12 he sleeps on
+    Sequence story;
     Ref<obj_ch3_couch> couch;
     Ref<obj_marker> blackall;  // covers the whole room
     Ref<obj_circlezoom> circlezoom;
@@ -72,6 +75,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         blackall = cover(colour::black, before_the_scene, 0);
         if (global::plot < plot::awake) {
             con = 0;
+            story = wake();
             blackall->alpha = 1;
             scr_losechar();
             snd_free_all();
@@ -84,7 +88,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     void visit_again() {
         run_check = global::plot < plot::duzazi_along && global::flag[flag_couch_run_hint] == 0;  // who saved at once hears it, too
         if (global::flag[flag_couch_walks] == 0) {
-            con = 99;
+            con = is_up;
             left_couch = true;
             if (global::tempflag[temp::chapter_skips + 2] == 1) couch->show_sparkle();
         } else {
@@ -94,54 +98,60 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         make<obj_circlezoom>(210, 420);
     }
 
-    void alarm0() override { con += 1; }
-
     void step() override {
-        if (con == 0) {
-            con = 1;
-            alarm[0] = 1;
-            hold_player(*this);
-            global::facing = facing::down;
-            setxy(the<obj_mainchara>(), 400, 200);
-            if (!scr_havechar(who::daroz)) {
-                scr_getchar(who::daroz);
-                scr_makecaterpillar(440, cameray() - 100, who::daroz, 0);
-            }
-            for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
-        }
-        if (con == 2) {
-            con = 3;
-            scr_cutscene_make(this);
-            cast = scr_maincharacters_actors();
-            sleep_in_the_dark();
-            rova_stirs();
-            daroz_wakes();
-            fall_off_the_couch();
-            talk_on_the_floor();
-            hand_back();
-        }
-        if (con == 3 && !exists<obj_cutscene_master>()) {
-            free_player(*this);
-            global::facing = facing::down;
-            global::plot = plot::awake;
-            left_couch = true;
-            run_check = global::flag[flag_couch_run_hint] == 0;
-            if (global::tempflag[temp::chapter_skips + 2] == 1) couch->show_sparkle();
-            con = 99;
-        }
+        story.step();
         if (left_couch && the<obj_mainchara>()->x >= past_the_couch) {
             left_couch = false;
             couch->walkaway = true;
             couch->hide_sparkle();
         }
         if (run_check) wonder_why_nobody_runs();
-        if (con == 10 && !d_ex() && global::interact == 0) {
-            con = 11;
-            alarm[0] = 30;
-            hold_player(*this);
-            sleep_on();
+        if (con == lies_down && !d_ex() && global::interact == 0) {
+            story = sleep_through_it();
+            story.step();
         }
-        if (con == 12 && !exists<obj_cutscene_master>()) skip_to_the_show();
+    }
+
+    Sequence wake() {
+        con = 1;
+        hold_player(*this);
+        global::facing = facing::down;
+        setxy(the<obj_mainchara>(), 400, 200);
+        if (!scr_havechar(who::daroz)) {
+            scr_getchar(who::daroz);
+            scr_makecaterpillar(440, cameray() - 100, who::daroz, 0);
+        }
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;
+        co_await frames(1);
+
+        con = 3;
+        scr_cutscene_make(this);
+        cast = scr_maincharacters_actors();
+        sleep_in_the_dark();
+        rova_stirs();
+        daroz_wakes();
+        fall_off_the_couch();
+        talk_on_the_floor();
+        hand_back();
+        while (exists<obj_cutscene_master>()) co_await frames(1);
+
+        free_player(*this);
+        global::facing = facing::down;
+        global::plot = plot::awake;
+        left_couch = true;
+        run_check = global::flag[flag_couch_run_hint] == 0;
+        if (global::tempflag[temp::chapter_skips + 2] == 1) couch->show_sparkle();
+        con = is_up;
+    }
+
+    Sequence sleep_through_it() {
+        con = 11;
+        hold_player(*this);
+        sleep_on();
+        co_await frames(30);
+        con = 12;
+        while (exists<obj_cutscene_master>()) co_await frames(1);
+        skip_to_the_show();
     }
 
     // --- The wake-up, in its order -------------------------------------------------------------------------------------
@@ -360,4 +370,4 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     }
 };
 
-void send_back_to_sleep() { the<obj_ch3_PGS01A>()->con = 10; }
+void send_back_to_sleep() { the<obj_ch3_PGS01A>()->con = obj_ch3_PGS01A::lies_down; }

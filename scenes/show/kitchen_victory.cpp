@@ -2,6 +2,7 @@
 #include "board/battles/grade.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "cutscene/host/darud.hpp"
@@ -41,49 +42,50 @@ const Talk praise = {"kitchen_won_praise",
 }  // namespace
 
 struct obj_victory_chef : Object<obj_victory_chef> {
-    Con con = 0;  // 2: he calls it off, 4: the stage is cleared, 10: he praises them, 11: until he has left
+    Con con = 0;  // 1: he calls it off, 10: the stage is cleared, 11: he praises them
     int customcon = 0;
     FIELDS(con, customcon)
 
-    void alarm0() override { ++con; }
     void draw() override {}
-
-    void step() override {
-        const bool is_ready = customcon == 1 && !exists<obj_dialoguer>();
-        if (con == 0) {
-            con = 1;
-            alarm[0] = 1;
-            take_places();
-            freeze_the_stage();
-        } else if (con == 2) {
-            con = 3;
-            alarm[0] = 30;
-            c_wait(30);
-            c_msgside("top");
-            c_say(thats_it);
-            c_waitcustom();
-        } else if (con == 4 && is_ready) {
-            con = 10;
-            customcon = 0;
-            clear_the_stage();
-            scr_delay_var(this, &obj_victory_chef::customcon, 1, 16);
-        } else if (con == 10 && is_ready) {
-            con = 11;
-            customcon = 0;
-            the<obj_chefs_rova>()->visible = the<obj_chefs_daroz>()->visible = the<obj_chefs_duzazi>()->visible = false;
-            c_waitcustom_end();
-            he_comes();
-            he_praises();
-            he_leaps();
-        } else if (con == 11 && is_ready) {
-            con = -1;
-            global::plot = plot::kitchen_won;
-            scr_script_delayed(this, 30, [] { snd_free_all(); });
-            make<obj_round_evaluation>();
-        }
-    }
+    void step() override { story.step(); }
 
 private:
+    Sequence story = celebrate();
+
+    Sequence celebrate() {
+        con = 1;
+        take_places();
+        freeze_the_stage();
+        co_await frames(1);
+        c_wait(30);
+        c_msgside("top");
+        c_say(thats_it);
+        c_waitcustom();
+        co_await frames(30);
+        co_await all_is_said();
+
+        con = 10;
+        clear_the_stage();
+        co_await frames(16);
+
+        con = 11;
+        the<obj_chefs_rova>()->visible = the<obj_chefs_daroz>()->visible = the<obj_chefs_duzazi>()->visible = false;
+        c_waitcustom_end();
+        he_comes();
+        he_praises();
+        he_leaps();
+        co_await all_is_said();
+
+        con = -1;
+        global::plot = plot::kitchen_won;
+        scr_script_delayed(this, 30, [] { snd_free_all(); });
+        make<obj_round_evaluation>();
+    }
+    Sequence all_is_said() {
+        while (customcon != 1 || exists<obj_dialoguer>()) co_await frames(1);
+        customcon = 0;
+    }
+
     Cast cast;
     int te = 0;  // the host
     Ref<obj_actor_darud> te_actor;

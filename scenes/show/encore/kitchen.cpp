@@ -2,6 +2,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
@@ -82,6 +83,7 @@ private:
 
 struct obj_room_chef_empty : Object<obj_room_chef_empty> {
     Con con = -1;  // 10: the scene and its game, 20: it is over
+    Sequence story;
     int customcon = 0;
     bool game_active = false;
     FIELDS(con, customcon, game_active)
@@ -90,6 +92,7 @@ struct obj_room_chef_empty : Object<obj_room_chef_empty> {
         blackall = cover(colour::black, behind_all_boxes);
         if (global::plot < plot::locked_up) return;
         con = 0;
+        story = cook();
     }
 
     void step() override {
@@ -97,21 +100,8 @@ struct obj_room_chef_empty : Object<obj_room_chef_empty> {
         arrow_siner += 0.2;
         for (const Ref<obj_marker>& it : arrow)
             if (it) it->y += std::sin(arrow_siner);
-        if (con == 0) {
-            con = 1;
-            alarm[0] = 1;
-            hold_player(*this);
-        } else if (con == 2) {
-            con = 10;
-            set_up();
-            he_remembers();
-            he_explains();
-        }
-        if (con == 10 && game_active && customcon == 1 && !d_ex()) begin_game();
-        if (con == 10 && game) watch_clock();
-        if (con == 20 && !d_ex()) leave();
+        story.step();
     }
-    void alarm0() override { con += 1; }
 
 private:
     Ref<obj_marker> blackall;
@@ -121,8 +111,27 @@ private:
     Sound ambience;
     Cast cast;
     int host = 0;
-    int timer = 0;  // frames since the countdown
     double arrow_siner = 0;
+
+    Sequence cook() {
+        con = 1;
+        hold_player(*this);
+        co_await frames(1);
+
+        con = 10;
+        set_up();
+        he_remembers();
+        he_explains();
+        while (!game_active || customcon != 1 || d_ex()) co_await frames(1);
+        begin_game();
+        co_await the_game();
+
+        con = 19;
+        co_await frames(30);
+        con = 20;
+        while (d_ex()) co_await frames(1);
+        leave();
+    }
 
     static void stand(int who, double x, double y, Sprite sprite) {
         c_sel(who);
@@ -271,21 +280,20 @@ private:
     }
 
     // Three, two, one, and only then does the bar run out.
-    void watch_clock() {
+    Sequence the_game() {
         const Ref<obj_dw_chef_screen_empty> screen = the<obj_dw_chef_screen_empty>();
-        if (screen->countdown) return;
-        if (++timer == 1) {
-            ambience = snd_init("alley_ambience.ogg");
-            mus_loop(ambience);
-            game->start_game();
-            for (const Ref<obj_marker>& it : pipe) it->frame = 1;
-            guests = make<obj_encore_guests>();
+        while (screen->countdown) co_await frames(1);
+        ambience = snd_init("alley_ambience.ogg");
+        mus_loop(ambience);
+        game->start_game();
+        for (const Ref<obj_marker>& it : pipe) it->frame = 1;
+        guests = make<obj_encore_guests>();
+        for (int time = 1;; time++) {
+            screen->set_progress(1 - time / (30.0 * obj_ch3_b4_chef_controller::timer_max));
+            if (game->gameover) break;
+            co_await frames(1);
         }
-        screen->set_progress(1 - timer / (30.0 * obj_ch3_b4_chef_controller::timer_max));
-        if (!game->gameover) return;
         guests->stopped = true;
-        con = 19;
-        alarm[0] = 30;
     }
 
     void leave() {

@@ -1,5 +1,6 @@
 // The host's encore: Rova alone, and a song that has one note.
 #include "core/held.hpp"
+#include "core/sequence.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "minigames/band/band.hpp"
@@ -23,23 +24,14 @@ const Talk cant_stop = {"encore_song_cant_stop", {{"darud", "* I can't stop it..
 }  // namespace
 
 struct obj_room_rhythm_empty : Object<obj_room_rhythm_empty> {
-    Con con = 0;  // 10: the scene, 20: the song is over
+    Con con = 0;  // 10: the scene and its song, 20: that is over
     bool game_start = false, game_active = false, shakey_text = false;
     FIELDS(con, game_start, game_active, shakey_text)
 
     void create() override { blackall = cover(colour::black, behind_all_boxes); }
 
     void step() override {
-        if (con == 0) {
-            con = 1;
-            alarm[0] = 1;
-            hold_player(*this);
-        } else if (con == 2) {
-            con = 10;
-            set_up();
-            he_announces();
-            he_is_afraid();
-        }
+        story.step();
         if (shakey_text)
             for (obj_writer& writer : each<obj_writer>()) writer.shake = 2, writer.rate = 2, writer.skippable = 0;
         if (game_start && !d_ex()) {
@@ -47,20 +39,31 @@ struct obj_room_rhythm_empty : Object<obj_room_rhythm_empty> {
             game_active = true;
             band->start_song();
         }
-        if (game_active && band->song_done) {
-            game_active = false;
-            con = 20;
-        }
-        if (con == 20 && !d_ex()) {
-            con = -1;
-            const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
-            wipe->target_room = room_ch3_gameshowroom;
-            wipe->start = true;
-        }
     }
-    void alarm0() override { ++con; }
 
 private:
+    Sequence story = sing();
+
+    Sequence sing() {
+        con = 1;
+        hold_player(*this);
+        co_await frames(1);
+
+        con = 10;
+        set_up();
+        he_announces();
+        he_is_afraid();
+        while (!game_active || !band->song_done) co_await frames(1);
+
+        con = 20;
+        game_active = false;
+        while (d_ex()) co_await frames(1);
+        con = -1;
+        const Ref<obj_ch3_screen_wipe> wipe = make<obj_ch3_screen_wipe>();
+        wipe->target_room = room_ch3_gameshowroom;
+        wipe->start = true;
+    }
+
     Ref<obj_marker> blackall;
     Ref<obj_rhythmgame> band;
     Cast cast;
