@@ -36,7 +36,7 @@ const Talk manual_returns = {"manual_tossed_first",
                              {{"* (You drop the manual on the floor with a resounding thud.)"},
                               {"duzazi", 0, "* Hey^1, Rova^1.&* What are you doing...?"},
                               {"duzazi", 3, "* Oh no^1!&* Is that the manual?"},
-                              {"duzazi", 1, "* Looks like you accidentally dropped it..."},
+                              {"duzazi", 1, "* Looks like you accidentallly dropped it..."},
                               {"duzazi", 8, "* Here you go^1, Rova^1!&* You don't wanna lose that!"},
                               {"* (You got the Manual.^1)&* (Again.)"}}};
 const Talk manual_is_gone = {"manual_tossed_second",

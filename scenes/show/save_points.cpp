@@ -16,7 +16,7 @@ const Talk chef = {"savepoint_chef",
 const Talk concert = {"savepoint_concert",
                       {"* (You hear a jazz concert only consisting of saxophones.)", "* (You are filled with the power of everyone playing a solo at once.)"}};
 const Talk concert_without_band = {"savepoint_concert_without_band",
-                                   {"* (It's a concert^1, but no one is here to play.)", "* (You are filled with the power of a crowd cheering for no one.)"}};
+                                   {"* (It's a concert^1, but no one is here to play.)", "* (You are filled with the power of a crowd cheering for noone.)"}};
 const Talk concert_without_anybody = {"savepoint_concert_without_anybody",
                                       {"* (It's a concert^1, but no one has shown up.)", "* (You question if a concert can be a concert if no one is there.)"}};
 
