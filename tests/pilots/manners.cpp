@@ -112,9 +112,11 @@ void saves(const std::string& line, const Play& play) {
         play("press confirm until obj_savemenu, at most 400");
         play("press confirm until obj_savemenu.saved == 1, at most 20");
         play("press confirm until no obj_savemenu, at most 20");
+        const int file = static_cast<int>(global::filechoice);
         play("restart");
         play("wait until room == PLACE_MENU, at most 500");
         play("wait 20");
+        for (int above = 0; above < file; above++) play("press down");
         play("press confirm until room != PLACE_MENU, at most 60");
         play("wait 20");
         play("expect global.interact == 0");
