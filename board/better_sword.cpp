@@ -5,12 +5,12 @@
 #include "pictures/board.hpp"
 
 namespace {
-constexpr int frames_seen = 40;
+constexpr int frames_seen = 50, pulse = 10;
 constexpr double sword = 18, rim = 4, plate = 24, gap = 4;  // pixels
 constexpr double before_everybody = 850000;
 }  // namespace
 
-// Bright are those that he has, dim those that are missing.
+// Bright are those that he has, dim those that are missing. Its rim pulses together with one around the swords of the display.
 struct SwordsNeeded : Object<SwordsNeeded, obj_board_parent> {
     int needed = 1, has = 1;
     int timer = 0;
@@ -26,10 +26,21 @@ struct SwordsNeeded : Object<SwordsNeeded, obj_board_parent> {
         draw::state().colour = colour::black;
         draw::rectangle(x, y, x + plate_width(needed) - 1, y + plate - 1);
         draw::state().colour = colour::white;
+        pulse_with_needed_swords(x, y, plate_width(needed), plate);
         for (int i = 0; i < needed; i++) draw::sprite(spr_board_ui_sword, i < has ? 0 : 1, x + rim + sword * i, y + rim, {2, 2});
     }
     static double plate_width(int swords) { return 2 * rim + sword * swords - 2; }
 };
+
+void pulse_with_needed_swords(double left, double top, double width, double height) {
+    const Ref<SwordsNeeded> sign = the<SwordsNeeded>();
+    if (!sign || sign->timer / pulse % 2 == 1) return;
+    const double right = left + width - 1, bottom = top + height - 1;
+    draw::rectangle(left, top, right, top + 1);
+    draw::rectangle(left, bottom - 1, right, bottom);
+    draw::rectangle(left, top, left + 1, bottom);
+    draw::rectangle(right - 1, top, right, bottom);
+}
 
 void needs_better_sword(const Instance& struck, int level) {
     const Ref<obj_mainchara_board> rova = board_piece("rova");

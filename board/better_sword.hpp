@@ -5,3 +5,6 @@
 
 void needs_better_sword(const Instance& struck, int level);
 void makes_better_sword(const Instance& struck);  // by falling: over it stand the swords that he has now
+
+// A white rim that comes and goes as the plate's does, while there is one.
+void pulse_with_needed_swords(double left, double top, double width, double height);

@@ -1,4 +1,5 @@
 // What the old console shows over its board: health, keys, and how good the sword is.
+#include "board/better_sword.hpp"
 #include "board/night/night_room.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
@@ -43,6 +44,8 @@ void draw_sword(const obj_mainchara_board& rova) {
     bar(328, full, 0.25);
     bar(328, is_best ? full : 2 * std::clamp(std::round(full / 2 * rova.xp / rova.xptolevel), 0.0, full / 2), 1);
     for (int i = 0; i < std::min(rova.swordlv, best_level); i++) draw::sprite(spr_board_ui_sword, 0, 492 - 20 * i, icons_y, {2, 2});
+    const double swords = 20 * std::min(rova.swordlv, best_level);
+    pulse_with_needed_swords(511 - swords, icons_y - 4, swords, 20);
 }
 
 }  // namespace

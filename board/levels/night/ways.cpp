@@ -1,5 +1,6 @@
 // Ways that only the night has: a mouth one walks into, a cliff that lets one in once, and a cellar in which nobody sees further than two steps.
 #include "board/camera.hpp"
+#include "board/effects.hpp"
 #include "board/piece.hpp"
 #include "board/transition.hpp"
 #include "board/warps.hpp"
@@ -7,10 +8,12 @@
 #include "core/held.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
+#include "gfx/shake.hpp"
 #include "pictures/board.hpp"
 #include "pictures/first_night.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
+#include "sounds/doors.hpp"
 #include "sounds/first_night.hpp"
 
 // A hole with green around it, where nothing grows. It closes slowly over him, and he comes out somewhere else.
@@ -47,9 +50,38 @@ private:
     }
 };
 
+// They come down in the doorway as soon as he has stepped out of it, so that he sees and hears that there is no way back.
+struct Boulders : Object<Boulders, obj_board_solid> {
+    static constexpr int frames_falling = 5;
+    static constexpr double speed = 16;
+    int timer = 0;
+
+    Boulders() { visible = active = true; }
+    void step() override {
+        scr_depth_board(this);
+        if (++timer != frames_falling) return;
+        snd_play(snd_night_rock);
+        if (const Ref<obj_shake> shake = scr_shakescreen()) shake->shakex = shake->shakey = 8;
+        board_puff(x - board::cell / 2, y + board::cell / 2);
+        board_puff(x + board::cell / 2, y + board::cell / 2);
+    }
+    void draw() override {
+        if (active) draw::sprite(spr_board_boulders, 0, x, y - speed * std::max(0, frames_falling - timer), {2, 2});
+    }
+};
+
 // What lies in the crevice behind him.
 struct FallenRock : Object<FallenRock, obj_board_solid> {
+    bool followed = false;  // by the boulders
+
     FallenRock() { visible = true; }
+    void step() override {
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        if (followed || !rova || rova->y < y + 2 * board::cell) return;
+        followed = true;
+        make<Boulders>(x, y + board::cell);
+        scr_board_gridreset();
+    }
     void draw() override { draw::sprite(spr_board_crevice, 1, x, y, {2, 2}); }
 };
 
@@ -68,9 +100,31 @@ struct obj_board_sword_fakeentrance : Object<obj_board_sword_fakeentrance, obj_b
         if (!passed || !board_idle() || active) return;
         make<FallenRock>(x, y);
         scr_board_gridreset();
-        snd_play(snd_night_rock);
         destroy();
     }
+};
+
+// Footprints that are there once he has the sword: before, they would lead him past it.
+struct obj_board_later_prints : Object<obj_board_later_prints, obj_board_parent> {
+    int cells = 1;
+    FIELDS(cells)
+
+    obj_board_later_prints() { depth = 999995; }
+    void draw() override {
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        if (!rova || !rova->sword) return;
+        for (int i = 0; i < cells; i++) draw::sprite(spr_board_later_prints, 0, x + board::cell * i, y, {2, 2});
+    }
+};
+
+// Nobody opens.
+struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interactable> {
+    obj_board_boarded_door() {
+        mask = shape_cell;
+        xscale = yscale = 1;
+        visible = false;
+    }
+    void addressed() override { snd_play(snd_knock, 1, 0.6); }
 };
 
 struct obj_board_shadowspotlight : Object<obj_board_shadowspotlight, obj_board_parent> {
