@@ -42,13 +42,7 @@ void obj_story_scene::c_leave_for(Room room, const std::function<void()>& before
     c_terminatekillactors();
 }
 
-void obj_story_scene::c_all_look(Facing direction) const {
-    for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-        if (who < 0) continue;
-        c_sel(who);
-        c_facing(direction);
-    }
-}
+void obj_story_scene::c_all_look(Facing direction) const { ::c_all_look(cast, direction); }
 
 void obj_story_scene::c_gather(Place rova, Place daroz, Place duzazi, int frames, Facing direction) const {
     for (const auto& [who, place] : {std::pair{cast.rova, rova}, {cast.daroz, daroz}, {cast.duzazi, duzazi}}) {

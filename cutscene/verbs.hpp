@@ -50,7 +50,8 @@ void c_delayfacing(int delay, Facing);
 
 // --- How the actor looks ---------------------------------------------------------------------------------------------
 
-void c_facing(Facing);  // "l", or other walking pictures such as "darozunhappy"
+void c_facing(Facing);                 // "l", or other walking pictures such as "darozunhappy"
+void c_all_look(const Cast&, Facing);  // the whole party
 void c_sprite(Sprite);
 void c_imagespeed(double pictures_a_frame);
 void c_imageindex(double picture);

@@ -237,6 +237,14 @@ void c_facing(Facing facing) {
         scr_actor_facing(it, word);
     });
 }
+
+void c_all_look(const Cast& cast, Facing direction) {
+    for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
+        if (who < 0) continue;
+        c_sel(who);
+        c_facing(direction);
+    }
+}
 void c_sprite(Sprite sprite) {
     to_actor([=](Turn& turn) { turn.actor->sprite = sprite; });
 }

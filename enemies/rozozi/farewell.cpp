@@ -67,17 +67,17 @@ void steps_forward(const char* who, double by, Sprite shows = {}) {
 }  // namespace
 
 Sequence obj_rozozi_ch3_enemy::throuple_ends() {
-    const Ref<obj_rerozi_enemy_rozozi> him = the<obj_rerozi_enemy_rozozi>();
-    const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
-    // To his right while they stand there, to his left once they look at him from the other side.
-    const auto says_it = [](const Ref<obj_weather_partner>& who, Mood mood, const Text& words) {
-        const bool round = who->xscale < 0;
-        who->head = mood;
-        return balloon_says(round ? who->x + 110 : who->x - 10, who->y + 56, words(), speech::enemy, round ? balloon::to_text_left : balloon::to_text);
-    };
-
     all_get_up();
-    him->head = her->head = Mood::flustered;
+    co_await he_explains_love();
+    co_await lovers_change_sides();
+    co_await he_had_a_plan();
+    co_await who_is_owed_runs();
+    scr_wincombat();
+    while (true) co_await frames(1);
+}
+
+Sequence obj_rozozi_ch3_enemy::he_explains_love() {
+    the<obj_rerozi_enemy_rozozi>()->head = the<obj_dezoda_enemy_rozozi>()->head = Mood::flustered;
     co_await balloon_says("duzazi", look_there());
     co_await says_all(us);
     steps_forward("daroz", 20, spr_darozb_defend_peek);
@@ -90,8 +90,19 @@ Sequence obj_rozozi_ch3_enemy::throuple_ends() {
     co_await balloon_says("daroz", no());
     steps_forward("daroz", -20);
     steps_forward("duzazi", -20);
+}
 
-    // He goes to the other side
+// First Rerozi, and because of him Dezoda.
+Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
+    const Ref<obj_rerozi_enemy_rozozi> him = the<obj_rerozi_enemy_rozozi>();
+    const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
+    // To his right while they stand there, to his left once they look at him from the other side.
+    const auto says_it = [](const Ref<obj_weather_partner>& who, Mood mood, const Text& words) {
+        const bool round = who->xscale < 0;
+        who->head = mood;
+        return balloon_says(round ? who->x + 110 : who->x - 10, who->y + 56, words(), speech::enemy, round ? balloon::to_text_left : balloon::to_text);
+    };
+
     co_await says_it(him, Mood::glum, umm);
     co_await says_one(not_now);
     her->head = Mood::flustered;
@@ -111,8 +122,15 @@ Sequence obj_rozozi_ch3_enemy::throuple_ends() {
     her->look_round(true);
     co_await says_it(her, Mood::glum, me_too);
     co_await says_it(her, Mood::glum, you_liked_him);
+    co_await lovers_meet();
+    snd_stop(plays);
+    snd_free(song);
+}
 
-    // And meets her there. Their balloons hang below them, for there is no room between the two.
+// Their balloons hang below them, for there is no room between the two.
+Sequence obj_rozozi_ch3_enemy::lovers_meet() {
+    const Ref<obj_rerozi_enemy_rozozi> him = the<obj_rerozi_enemy_rozozi>();
+    const Ref<obj_dezoda_enemy_rozozi> her = the<obj_dezoda_enemy_rozozi>();
     constexpr double tail_left = 11, tail_right = 12;  // balloons
     const auto says_below = [](const Ref<obj_weather_partner>& who, Mood mood, const Text& words) {
         const bool round = who->xscale < 0;
@@ -127,12 +145,12 @@ Sequence obj_rozozi_ch3_enemy::throuple_ends() {
     co_await says_below(him, Mood::sad, dewdrop);
     co_await says_below(her, Mood::nervous, always);
     co_await says_below(him, Mood::nervous, stick_together);
-    snd_stop(plays);
-    snd_free(song);
+}
 
-    // Nobody is left but him, and he has planned it all
+// Nobody is left but him.
+Sequence obj_rozozi_ch3_enemy::he_had_a_plan() {
     co_await frames(90);
-    him->look_round(true);
+    the<obj_rerozi_enemy_rozozi>()->look_round(true);
     co_await says_one(ha_ha);
     co_await says_one(planned);
     co_await says_one(my_leave);
@@ -149,10 +167,12 @@ Sequence obj_rozozi_ch3_enemy::throuple_ends() {
     co_await balloon_says(dizura->x + 60, dizura->y + 30, lesser_dad(), speech::enemy, balloon::to_text_left);
     dizura_stands(spr_dizura_lt);
     co_await balloon_says(dizura->x - 10, dizura->y + 30, get_paid());
+}
 
-    // He runs, and so does everybody whom he owes something
+// He is the first.
+Sequence obj_rozozi_ch3_enemy::who_is_owed_runs() {
     hspeed = 20;
-    him->head = her->head = Mood::flustered;
+    the<obj_rerozi_enemy_rozozi>()->head = the<obj_dezoda_enemy_rozozi>()->head = Mood::flustered;
     co_await frames(5);
     snd_play(snd_paws_off);
     co_await frames(25);
@@ -167,6 +187,4 @@ Sequence obj_rozozi_ch3_enemy::throuple_ends() {
     scr_battle_sprite_set("daroz", spr_darozb_actready, 1.0 / 3, true);
     co_await frames(90);
     scr_battle_sprite_reset("daroz");
-    scr_wincombat();
-    while (true) co_await frames(1);
 }

@@ -130,10 +130,7 @@ void obj_room_interstitial::step() {
             c_walkdirect(x, y, 12);
         }
         c_wait(13);
-        for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-            c_sel(who);
-            c_facing("d");
-        }
+        c_all_look(cast, "d");
         c_msc(1290);
         c_talk_wait();
     } else if (global::plot < plot::stage_door_lit) {
@@ -276,10 +273,7 @@ void obj_room_interstitial::the_host_calls() {
     c_sel(host);
     c_walkdirect_wait(150, 330, 12);
     c_host(stance::cheering);
-    for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-        c_sel(who);
-        c_facing("l");
-    }
+    c_all_look(cast, "l");
     c_say(wet_enough);
     c_sel(host);
     c_walkdirect(-120, 330, 20);

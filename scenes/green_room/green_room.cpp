@@ -244,10 +244,7 @@ void obj_room_green_room::meet_dizura() {
     c_walkdirect(170, 98, 12);
     c_sel(cast.duzazi);
     c_walkdirect_wait(242, 102, 16);
-    for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-        c_sel(who);
-        c_facing("l");
-    }
+    c_all_look(cast, "l");
     c_wait(5);
     const auto hop = [this] {
         c_var_lerp_instance(dizura, &Instance::y, 118, 104, 4);

@@ -124,12 +124,6 @@ private:
         global::facing = facing::down;
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
-        const auto all_face = [&cast](Facing way) {
-            for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
-                c_sel(who);
-                c_facing(way);
-            }
-        };
         he->frame = he->frame_speed = 0;
         c_sel(cast.rova);
         c_walkdirect(1124, 574, 15);
@@ -137,7 +131,7 @@ private:
         c_walkdirect(1171, 581, 15);
         c_sel(cast.duzazi);
         c_walkdirect_wait(1077, 585, 15);
-        all_face("u");
+        c_all_look(cast, "u");
         c_msgside("top");
         c_say(counts);
         c_var_lerp_instance(he, &Instance::y, stands, ducks, 5);
@@ -168,7 +162,7 @@ private:
                 if (it.extflag == "zezeruv_cheater") it.destroy();
         });
         c_wait(5);
-        all_face("d");
+        c_all_look(cast, "d");
         c_wait(30);
         c_soundplay(snd_slide_start);
         c_var_lerp_to_instance(he, &Instance::y, 1060, 30);

@@ -28,4 +28,11 @@ struct KnightStage {
     void c_knight(Sprite, double frame = 0, double speed = 0) const;
     void c_slide_knight(double x, int frames, double curve = ease::back, ease::Way = ease::inout) const;
     void c_black_out(double streak_x, double streak_y, int frames) const;  // nobody sees the blow
+
+private:
+    // struck_down.cpp
+    void c_it_falters(const Cast&) const;
+    void c_her_axe_breaks(const Cast&) const;
+    void c_two_fall(const Cast&) const;
+    void c_rova_falls(const Cast&) const;
 };

@@ -30,6 +30,13 @@ void c_swoon(Ref<> who) {
 }  // namespace
 
 void KnightStage::c_struck_down(const Cast& cast) const {
+    c_it_falters(cast);
+    c_her_axe_breaks(cast);
+    c_two_fall(cast);
+    c_rova_falls(cast);
+}
+
+void KnightStage::c_it_falters(const Cast& cast) const {
     c_wait(60);
     c_var_lerp_instance(white, &Instance::alpha, 1, 0, 60);
     c_mus_initloop("wind_highplace.ogg");
@@ -59,8 +66,10 @@ void KnightStage::c_struck_down(const Cast& cast) const {
     c_walkdirect_wait(2510, 142, 30);
     c_say(done_already);
     c_wait(30);
+}
 
-    // Her axe against its sword, and something breaks.
+// Against its sword.
+void KnightStage::c_her_axe_breaks(const Cast& cast) const {
     c_script([it = knight, daroz = cast.daroz_actor] { make<obj_clash>(0, 0)->begin(it, daroz); });
     c_wait_until([] { return !exists<obj_clash>(); });
     c_wait(40);
@@ -75,8 +84,10 @@ void KnightStage::c_struck_down(const Cast& cast) const {
     c_wait(45);
     c_say(not_so_tough);
     c_wait(20);
+}
 
-    // It doesn't answer.
+// It doesn't answer.
+void KnightStage::c_two_fall(const Cast& cast) const {
     c_pan(2230, 0, 1);
     c_knight(spr_hollowknave_idle);
     c_var_instance(knight, &Instance::x, shore_x + 300);
@@ -102,8 +113,10 @@ void KnightStage::c_struck_down(const Cast& cast) const {
     pose(spr_duzazi_splat);
     c_addxy(0, 56);
     c_wait(140);
+}
 
-    // Last of all the one who has said nothing.
+// Last of all the one who has said nothing.
+void KnightStage::c_rova_falls(const Cast& cast) const {
     c_var_instance(knight, &Instance::x, 2326);
     c_var_instance(knight, &Knight::hover_pause, true);
     c_var_instance(knight, &Instance::y, 44);
