@@ -163,8 +163,9 @@ private:
         for (const int slot : slots) {
             const int now = outcome_of(slot);
             if (now != std::exchange(outcomes[at(slot)], now) && now != outcome::undecided) {
-                (now == outcome::spared || now == outcome::pacified ? enemyspared : enemydefeated) = true;
-                if (enemyspared) snd_play(snd_crowd_aww);
+                const bool is_spared = now == outcome::spared || now == outcome::pacified;
+                (is_spared ? enemyspared : enemydefeated) = true;
+                if (is_spared) snd_play(snd_crowd_aww);
             }
             const int lies = global::chardead[at(slot)];
             if (lies == std::exchange(downed[at(slot)], lies)) continue;
