@@ -18,6 +18,7 @@ inline constexpr TempFlag knight_was_weakened{96};
 // --- What other chapters leave behind ---
 inline constexpr TempFlag came_from_the_menu{10};  // with a finished file
 inline constexpr TempFlag chapter_skips{38};       // three, for the chapters 1 to 3: 1 once it may be slept through
+inline constexpr TempFlag skip_of_chapter_3 = chapter_skips + 2;
 inline constexpr TempFlag prize_in_the_cliff{36};
 inline constexpr int prize_is_armor = 1, prize_is_weapon = 2, prize_is_taken = 3;
 inline constexpr TempFlag knows_courage{5}, knows_red_buster{6}, knows_dual_heal{7};

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int vezuroror = 54, rerozi = 63, dezoda = 64;  // types; the last two have no row, only their mercy counts
-constexpr int nothing = -1, lasts = 250, walk_in_for = 20;
+constexpr int lasts = 250, walk_in_for = 20;
 constexpr double beyond_the_view = 740;
 constexpr int opens_after_him = 1;  // a bid: he opens the box
 

@@ -18,7 +18,7 @@ const Talk sleep_again = {"couch_sleep_again",
                           {"#Sleep", "#Do not"}};
 const Says couch{room_dw_couch_overworld_intro, [](Answers&, int) -> Reply {
                      if (global::flag[flag_couch_walks] == 1) return walker;
-                     if (global::tempflag[temp::chapter_skips + 2] == 1) return 1296;
+                     if (global::tempflag[temp::skip_of_chapter_3] == 1) return 1296;
                      return bed;
                  }};
 const Dialogue sleep{1296, sleep_again, [](int choice) -> Reply {

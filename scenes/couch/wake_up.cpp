@@ -90,7 +90,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         if (global::flag[flag_couch_walks] == 0) {
             con = is_up;
             left_couch = true;
-            if (global::tempflag[temp::chapter_skips + 2] == 1) couch->show_sparkle();
+            if (global::tempflag[temp::skip_of_chapter_3] == 1) couch->show_sparkle();
         } else {
             couch->walkaway = true;
         }
@@ -140,7 +140,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         global::plot = plot::awake;
         left_couch = true;
         run_check = global::flag[flag_couch_run_hint] == 0;
-        if (global::tempflag[temp::chapter_skips + 2] == 1) couch->show_sparkle();
+        if (global::tempflag[temp::skip_of_chapter_3] == 1) couch->show_sparkle();
         con = is_up;
     }
 

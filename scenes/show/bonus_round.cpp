@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr double host_x = 474, host_y = 290, beside_the_screen = 550;
+constexpr double beside_the_screen = 550;
 
 const Talk round_two = {"bonus_round_two",
                         {{"darud", "* ROUND TWO^1, COMPLETE!^1 My ears are still RINGING!^1 I don't have EARS!\\M2"},

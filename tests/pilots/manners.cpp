@@ -208,7 +208,7 @@ void loses(const std::string& line, const Play& play) {
             play("press confirm until room != PLACE_FAILURE, at most 100");
             play("wait 40");
             if (std::filesystem::exists(file)) kept = std::filesystem::last_write_time(file);  // the same once more
-            for (const Done& done : since) {                // the game was kept in the middle of one, and shortens what has been told
+            for (const Done& done : since) {  // the game was kept in the middle of one, and shortens what has been told
                 if (in_battle && exists<obj_battlecontroller>() && global::encounterno == this_one.second) break;
                 std::string again = done.line;
                 if (const std::size_t end = again.find(", at most "); in_battle && again.starts_with("press ") && end != std::string::npos)

@@ -5,9 +5,9 @@
 
 namespace {
 
-constexpr int looks_round = 10;               // frames
-constexpr double together = 16, arrived = 2;  // pixels, on both axes
-constexpr double between_them = 372;          // the first field's two safe places
+constexpr int looks_round = 10;       // frames
+constexpr double together = 16;       // pixels, on both axes
+constexpr double between_them = 372;  // the first field's two safe places
 
 bool is_near(const Instance& a, double x, double y, double gap) { return std::abs(a.x - x) <= gap && std::abs(a.y - y) <= gap; }
 

@@ -78,7 +78,7 @@ struct obj_board_overlookfriendo : Object<obj_board_overlookfriendo, obj_board_n
 
 // Hidden until somebody calls it. Two cells wide.
 struct obj_b2_badbridge : Object<obj_b2_badbridge, obj_board_parent> {
-    enum { hidden, appears, is_there };  // from below
+    enum { hidden, appears, is_there };
     int con = hidden;
     int timer = 0;
     FIELDS(con, timer)

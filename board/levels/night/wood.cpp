@@ -109,7 +109,7 @@ private:
     void lead_round(const obj_mainchara_board& rova) {
         has_led = true;
         global::flag[flag_rounds_in_the_wood] += 1;
-        snd_play(snd_night_bell, 1, pitches[static_cast<std::size_t>(global::flag[flag_rounds_in_the_wood]) - 1]);
+        snd_play(snd_night_bell, 1, nearest_entry(pitches, global::flag[flag_rounds_in_the_wood] - 1));
         const Ref<obj_board_swordroute_treehelper> helper = make<obj_board_swordroute_treehelper>();
         helper->swordlv = rova.swordlv;
         helper->myhealth = rova.myhealth, helper->maxhealth = rova.maxhealth;
