@@ -287,6 +287,11 @@ void Player::clock(Expression& line) {
     here::pretend_time(static_cast<int>(found - days), time[0], time[1], time[2]);
 }
 
+void Player::run_game() {
+    audio::frame(1.0 / world::frames_per_second);
+    world::run_frame();
+}
+
 void Player::step() {
     const auto next = std::lower_bound(moments.begin(), moments.end(), world::frame());
     draw::rest(next == moments.end() || *next > world::frame() + lead_up);
@@ -294,8 +299,7 @@ void Player::step() {
     now.keys |= always_held.keys | (always_pressed.keys & ~last_keys);
     last_keys = now.keys;
     input::frame(now);
-    audio::frame(1.0 / world::frames_per_second);
-    world::run_frame();
+    run_frame();
     if (sums) sums->add();
     if (story)
         for (const std::string& line : program.story()) *story << line << '\n';

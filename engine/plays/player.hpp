@@ -15,10 +15,12 @@ public:
     // Frames in which pictures are taken. Only what leads up to them is drawn.
     using Moments = std::vector<long>;
     Player(Program program, std::string pictures, Moments moments) : program(std::move(program)), pictures(std::move(pictures)), moments(std::move(moments)) {}
-    Sums* sums = nullptr;           // writes them down
-    std::ostream* story = nullptr;  // writes down what happens
-    std::string manner;             // whose; empty: the play's own
-    bool renews_traces = false;     // keeps what it sees instead of comparing it
+    Sums* sums = nullptr;                        // writes them down
+    std::ostream* story = nullptr;               // writes down what happens
+    std::string manner;                          // whose; empty: the play's own
+    bool renews_traces = false;                  // keeps what it sees instead of comparing it
+    static void run_game();                      // for a frame
+    std::function<void()> run_frame = run_game;  // who measures does it himself
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);

@@ -11,6 +11,7 @@ void bench_drawing();
 void bench_effects();
 void bench_moving();
 void bench_plays();
+void bench_road();
 void bench_saves();
 void bench_start();
 void bench_texts();
@@ -20,7 +21,8 @@ int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"arena", bench_arena},     {"battle", bench_battle},   {"boards", bench_boards}, {"collisions", bench_collisions},
+    } all[] = {{"road", bench_road},  // first: its processes begin as if nothing had been drawn
+               {"arena", bench_arena},     {"battle", bench_battle},   {"boards", bench_boards}, {"collisions", bench_collisions},
                {"drawing", bench_drawing}, {"effects", bench_effects}, {"moving", bench_moving}, {"plays", bench_plays},
                {"saves", bench_saves},     {"start", bench_start},     {"texts", bench_texts},   {"walking", bench_walking}};
     for (const auto& bench : all) {

@@ -5,6 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/program.hpp"
+
+Program played_by_pilots();
+
 using Keys = std::vector<std::string>;
 
 Keys dodge(const std::string& towards);  // keeps away from what hurts; "right": and goes there when it can

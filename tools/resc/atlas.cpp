@@ -8,19 +8,33 @@ namespace resc {
 
 namespace {
 
-// Frames stand on shelves, left to right, then on the next shelf below.
+// Frames stand on shelves, the first that has room for them, or on a new one below.
 struct Page {
-    int x = gap, y = gap, shelf = 0;
+    struct Shelf {
+        int x, y, h;
+    };
+    std::vector<Shelf> shelves;
+    int below = gap;  // the last of them
 
     bool place(const Frames& frames, std::vector<Corner>& corners) {
+        const Page before = *this;
         for (int i = 0; i < frames.count; i++) {
-            if (x + frames.w + gap > page_size) x = gap, y += shelf + gap, shelf = 0;
-            if (x + frames.w + gap > page_size || y + frames.h + gap > page_size) return false;
-            corners.push_back({x, y});
-            x += frames.w + gap;
-            shelf = std::max(shelf, frames.h);
+            Shelf* const shelf = shelf_for(frames);
+            if (!shelf) return corners.clear(), *this = before, false;
+            corners.push_back({shelf->x, shelf->y});
+            shelf->x += frames.w + gap;
         }
         return true;
+    }
+
+private:
+    Shelf* shelf_for(const Frames& frames) {
+        for (Shelf& shelf : shelves)
+            if (frames.h <= shelf.h && shelf.x + frames.w + gap <= page_size) return &shelf;
+        if (gap + frames.w + gap > page_size || below + frames.h + gap > page_size) return nullptr;
+        shelves.push_back({gap, below, frames.h});
+        below += frames.h + gap;
+        return &shelves.back();
     }
 };
 
@@ -37,17 +51,15 @@ std::vector<Places> pack(const std::vector<Frames>& pictures) {
     std::ranges::stable_sort(tallest_first, std::greater{}, [&](std::size_t i) { return pictures[i].h; });
 
     std::vector<Places> places(pictures.size());
-    Page page;
-    int number = 0;
+    std::vector<Page> pages;
     for (const std::size_t i : tallest_first) {
-        std::vector<Corner> corners;
-        if (!page.place(pictures[i], corners)) {
-            page = {};
-            number++;
-            corners.clear();
-            if (!page.place(pictures[i], corners)) throw std::runtime_error("a picture's frames are bigger than a page");
+        std::vector<Corner>& corners = places[i].corners;
+        auto page = std::ranges::find_if(pages, [&](Page& it) { return it.place(pictures[i], corners); });
+        if (page == pages.end()) {
+            page = pages.emplace(page);
+            if (!page->place(pictures[i], corners)) throw std::runtime_error("a picture's frames are bigger than a page");
         }
-        places[i] = {number, std::move(corners)};
+        places[i].page = static_cast<int>(page - pages.begin());
     }
     return places;
 }

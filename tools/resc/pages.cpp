@@ -18,14 +18,20 @@ void write_pages(const std::map<std::string, Picture>& pictures, const Registry&
     for (const auto& [name, picture] : pictures) sizes.push_back({picture.frames[0].w, picture.frames[0].h, static_cast<int>(picture.frames.size())});
     const std::vector<Places> places = pack(sizes);
 
+    std::vector<int> heights;  // of the pages: the last ones needn't be full
+    for (std::size_t i = 0; i < places.size(); i++) {
+        heights.resize(std::max(heights.size(), static_cast<std::size_t>(places[i].page) + 1));
+        int& height = heights[static_cast<std::size_t>(places[i].page)];
+        for (const Corner& corner : places[i].corners) height = std::max(height, corner.y + sizes[i].h + gap);
+    }
     std::vector<Image> pages;
+    for (const int height : heights) pages.emplace_back(page_size, height);
     std::string table = "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n";
     auto next = places.begin();
     for (const auto& [name, row] : registry) {
         std::string page = "-", corners;
         if (const auto picture = pictures.find(name); picture != pictures.end()) {  // both are sorted by name
             page = page_name(next->page);
-            while (static_cast<int>(pages.size()) <= next->page) pages.emplace_back(page_size, page_size);
             for (std::size_t i = 0; i < next->corners.size(); i++) {
                 const auto [x, y] = next->corners[i];
                 pages[static_cast<std::size_t>(next->page)].blit(palette.image(picture->second.frames[i]), x, y);
