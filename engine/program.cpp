@@ -1,6 +1,8 @@
 #include "program.hpp"
 
 #include <SDL2/SDL_messagebox.h>
+#include <malloc.h>
+
 #include <CLI/CLI.hpp>
 #include <chrono>
 #include <filesystem>
@@ -18,6 +20,7 @@ static int frames_last = 1;  // times as long
 void slow_motion(int times) { frames_last = times; }
 
 int run(Program program, int argc, char** argv) {
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // what a picture took while it was loaded goes back to the system
     CLI::App options(program.title);
     std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves, tiled;
     int frames = -1;

@@ -1,4 +1,4 @@
-// Prints the figures that we keep an eye on:  mossgrove-bench [NAME]
+// Prints the figures that we keep an eye on:  mossgrove-bench [NAME]. All but "road", which takes minutes, run without a name
 #include <fmt/format.h>
 
 #include <cstring>
@@ -21,10 +21,10 @@ int main(int count, char** words) {
     constexpr struct {
         const char* name;
         void (*run)();
-    } all[] = {{"road", bench_road},  // first: its processes begin as if nothing had been drawn
-               {"arena", bench_arena},     {"battle", bench_battle},   {"boards", bench_boards}, {"collisions", bench_collisions},
+    } all[] = {{"arena", bench_arena},     {"battle", bench_battle},   {"boards", bench_boards}, {"collisions", bench_collisions},
                {"drawing", bench_drawing}, {"effects", bench_effects}, {"moving", bench_moving}, {"plays", bench_plays},
                {"saves", bench_saves},     {"start", bench_start},     {"texts", bench_texts},   {"walking", bench_walking}};
+    if (count > 1 && std::strcmp(words[1], "road") == 0) return bench_road(), 0;  // takes minutes: only for who asks for it
     for (const auto& bench : all) {
         if (count > 1 && std::strcmp(words[1], bench.name) != 0) continue;
         fmt::print("{}\n", bench.name);

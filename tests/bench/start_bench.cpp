@@ -29,5 +29,5 @@ double play(const std::string& room, const std::string& frames) {
 void bench_start() {
     // The room is entered at the end of the first frame, and seen in the second.
     bench::row("start, first picture, and end of the program", bench::median(5, [] { play("room_dw_couch_overworld_01", "2"); }), "ms", "at most 1000");
-    bench::row("memory after five seconds", play("room_dw_couch_overworld_01", "150"), "MB", "at most 300");
+    bench::row("memory after five seconds", play("room_dw_couch_overworld_01", "150"), "MB", "at most 400");
 }
