@@ -104,15 +104,26 @@ struct obj_board_sword_fakeentrance : Object<obj_board_sword_fakeentrance, obj_b
     }
 };
 
-// Footprints that are there once he has the sword: before, they would lead him past it.
+// The footprints that lead to the sword are blown away once he has it, and others lead on: before, those would lead him past it.
+static bool has_sword() {
+    const Ref<obj_mainchara_board> rova = board_piece("rova");
+    return rova && rova->sword;
+}
+
+struct obj_board_first_prints : Object<obj_board_first_prints, obj_board_parent> {
+    obj_board_first_prints() { depth = 999995; }
+    void draw() override {
+        if (!has_sword()) draw::sprite(spr_board_first_prints, 0, x, y, {2, 2});
+    }
+};
+
 struct obj_board_later_prints : Object<obj_board_later_prints, obj_board_parent> {
     int cells = 1;
     FIELDS(cells)
 
     obj_board_later_prints() { depth = 999995; }
     void draw() override {
-        const Ref<obj_mainchara_board> rova = board_piece("rova");
-        if (!rova || !rova->sword) return;
+        if (!has_sword()) return;
         for (int i = 0; i < cells; i++) draw::sprite(spr_board_later_prints, 0, x + board::cell * i, y, {2, 2});
     }
 };
