@@ -171,14 +171,14 @@ struct obj_attackpress : Object<obj_attackpress>, Wishes {
         if (global::flag[flag_three_buttons] == 1) {
             const bool pressed[] = {button1_p(), button2_p(), button3_p()};
             for (const int slot : slots)
-                if (pressed[slot] && lanes[at(slot)].fights) press({slot});
+                if (pressed[slot] && lanes[at(slot)].fights) press_for({slot});
         } else if (button1_p()) {
-            press({0, 1, 2});
+            press_for({0, 1, 2});
         }
     }
 
     // The one nearest to being late is met, and whoever shares its frame.
-    void press(std::initializer_list<int> of) {
+    void press_for(std::initializer_list<int> of) {
         int best = early;
         for (const int slot : of) {
             lanes[at(slot)].flash = flash_for;

@@ -115,7 +115,7 @@ struct RisingDiamonds : Pattern {
 // Chains rise from the box's lower edge and sink again, each a step further from the enemy. The third enemy leaves it to the others.
 struct Chains : Pattern {
     void frame(obj_dbulletcontroller& it) override {
-        constexpr double apart = 30, rises = 7, sinks = 0.25;
+        static constexpr double apart = 30, rises = 7, sinks = 0.25;
         constexpr int every = 8, links = 4, between_links = 2;  // frames
         if (it.btimer < every || (it.sameattack == 3 && it.creator == 2)) return;
         it.btimer = 0;

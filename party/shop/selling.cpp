@@ -79,7 +79,7 @@ void obj_vending_machine::sell_menu() {
     menumax = return_row;
     for (int i = 0; i <= return_row; i++) menu::write(left_x, vending_top + vending_rows * i, kinds[i]());
     menu::heart(left_x - 30, vending_top + vending_rows * mark() + 4);
-    type(about_selling[sidemessage]());
+    type_out(about_selling[sidemessage]());
     if (confirms()) {
         pagemax = 0;
         sidemessage2 = select_one;
@@ -136,7 +136,7 @@ void obj_vending_machine::sale_list() {
     if (shown != sell_items || !asking) scr_shopmorearrow(filled);
     if (asking) return;
 
-    type(sidemessage2 == select_one ? select_here[menu - sell_items]() : about_list[sidemessage2]());
+    type_out(sidemessage2 == select_one ? select_here[menu - sell_items]() : about_list[sidemessage2]());
     if (confirms()) {
         const Entry& entry = list[static_cast<std::size_t>(here)];
         if (entry.value > 1) return go_to(to_confirm(menu));

@@ -68,7 +68,7 @@ bool obj_vending_machine::cancels() {
     twobuffer = 2;
     return true;
 }
-void obj_vending_machine::type(const std::string& text, bool at_the_left) {
+void obj_vending_machine::type_out(const std::string& text, bool at_the_left) {
     if (exists<obj_writer>()) return;
     global::typer = style_of::dark_world;
     msgset(0, text);
@@ -116,7 +116,7 @@ bool obj_vending_machine::top_menu() {
     sidemessage = select_one;
     std::fill_n(menuc.begin() + 1, 4, 0);
     boxes = two_boxes;
-    type(string_hash_to_newline_ex(default_text()), true);
+    type_out(string_hash_to_newline_ex(default_text()), true);
     menumax = static_cast<int>(menu_list.size()) - 1;
     for (int i = 0; i <= menumax; i++) menu::write(right_x + 30, vending_top + vending_rows * i, menu_list[static_cast<std::size_t>(i)].text());
     menu::heart(right_x, vending_top + vending_rows * mark() + 4);
@@ -180,7 +180,7 @@ void obj_vending_machine::buy_list() {
 
     menumax = static_cast<int>(item_list.size());
     menuc[sure_to_buy] = 0;
-    type(substringargs(side_texts[sidemessage](), {menu_dollar ? money() : points()}));
+    type_out(substringargs(side_texts[sidemessage](), {menu_dollar ? money() : points()}));
     menu::heart(left_x - 30, vending_top + vending_rows * mark() + 4);
     if (on_a_good() && sold_out(chosen())) {
         if (button1_p() && onebuffer < 0) snd_play(snd_refuse);

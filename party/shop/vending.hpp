@@ -80,7 +80,7 @@ private:
     void go_to(int which);
     bool confirms();
     bool cancels();
-    void type(const std::string& text, bool at_the_left = false);
+    void type_out(const std::string& text, bool at_the_left = false);
     bool top_menu();
     void buy_list();
     bool ask_to_buy();

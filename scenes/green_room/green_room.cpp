@@ -178,7 +178,7 @@ void obj_room_green_room::arrive() {
     plot_after = plot::rested;
     c_msgside("bottom");
     c_wait(20);
-    c_script([this, card] {
+    c_script([card] {
         card.destroy();
         the<obj_border_controller>()->show_border(1);
     });

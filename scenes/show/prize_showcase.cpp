@@ -327,7 +327,7 @@ private:
         c_soundplay(snd_drumroll);
         c_host(stance::pointing_up);
         c_say(drum_roll);
-        c_script([this] {
+        c_script([] {
             const Ref<obj_marker> cloth = scr_dark_marker_depth(prize_x, prize_y, prize_depth - 1, spr_prize_cloth);
             cloth->frame = 1;
             cloth->frame_speed = 0;

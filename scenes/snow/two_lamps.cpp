@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr double view_x = TwoLamps::view_x, floor_y = TwoLamps::floor_y;
 constexpr double host_x = 1520, host_y = 290, lamp_x = 1250;
 constexpr double in_the_dark = 600010, behind_her_lamp = 550000;  // depths
 constexpr double small = 0.5, smaller = 0.35;                     // the host's size

@@ -44,7 +44,6 @@ private:
     std::size_t next = 0;
     int time = 0;  // frames of this card
     double anim = 0;
-    bool is_right = false;
     Ref<obj_marker> darkness;
     std::vector<Ref<obj_dw_ch3_teevie_shooter>> shooters;
 };

@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int any_guess = -2;  // drawn anew each time
-constexpr QuizRemark::Speaker host = QuizRemark::host, daroz = QuizRemark::daroz, duzazi = QuizRemark::duzazi;
+constexpr QuizRemark::Speaker daroz = QuizRemark::daroz, duzazi = QuizRemark::duzazi;
 
 struct Partner {
     int wait = 300, guess = QuizRecord::no_guess;

@@ -56,7 +56,7 @@ void obj_quizsequence::step() {
     show_lights();
     if (con == title) wait_for_question();
     if (con == asks) ask();
-    if (con == types) type();
+    if (con == types) type_out();
     if (con == answers) let_answer();
     if (con == judges) judge();
     if (con == reacts) react();
@@ -100,7 +100,7 @@ void obj_quizsequence::ask() {
     con = types;
 }
 
-void obj_quizsequence::type() {
+void obj_quizsequence::type_out() {
     timer++;
     if (timer < static_cast<int>(letters_of(question).size()) + 4 && !questionwriter->reachedend) return;
     con = answers;

@@ -77,7 +77,7 @@ private:
     void begin();
     void wait_for_question();
     void ask();
-    void type();
+    void type_out();
     void let_answer();
     void move_mark();
     void lock_in();

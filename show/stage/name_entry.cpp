@@ -81,7 +81,7 @@ void obj_gameshow_nameentry::step() {
     if (gone()) return;
     if (badwordcon == 1) react_to_refusal();
     overalltimer++;
-    for (Typist& partner : partners) type(partner);
+    for (Typist& partner : partners) type_out(partner);
 }
 
 void obj_gameshow_nameentry::take_places() {
@@ -209,7 +209,7 @@ void obj_gameshow_nameentry::close() {
 
 // --- The partners --------------------------------------------------------------------------------------------------------------
 
-void obj_gameshow_nameentry::type(Typist& who) {
+void obj_gameshow_nameentry::type_out(Typist& who) {
     if (who.state == Typist::finish || (who.state == Typist::typing && overalltimer >= who.gives_up_after)) return finish(who);
     if (who.state == Typist::finished || !who.actor) return;
     constexpr int press_time = 10, shortest_wait = 20, chance_wait = 30, looks_down_again = 4;

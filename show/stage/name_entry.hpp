@@ -51,7 +51,7 @@ private:
     void react_to_refusal();
     void hint();
     void close();
-    void type(Typist&);
+    void type_out(Typist&);
     void finish(Typist&);
     void draw_letters() const;
     void draw_arrows() const;

@@ -141,7 +141,6 @@ private:
     void follow();
     void strike();
     void leave_pellets() const;
-    int streak = 0;
 };
 
 void obj_tracking_sword1::follow() {
