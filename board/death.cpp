@@ -28,7 +28,7 @@ void obj_board_deathevent::step() {
     if (con == hands_over) hand_over();
     else if (con == waits) {
         const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
-        if (over && (over->con == 0 || over->timer < frames_to_leave)) return;
+        if (over && (over->con == obj_gameover_minigame::fades || over->timer < frames_to_leave)) return;
         if (over) over->destroy();
         stand_up();
     }

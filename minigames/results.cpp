@@ -61,44 +61,48 @@ void obj_gameover_minigame::draw() {
         freeze();
     }
     timer++;
-    if (con == 0) fade_in();
+    if (con == fades) fade_in();
     else if (!replayversion && !other_failure) go_on();
     if (darud_arrive) raise_host();
     draw_picture();
     const bool restarts = retry_game;
     if (countdown && countdown_timer++ > 0) count_down();  // from the frame after the first number
-    if (restarts && ++retry_timer >= 30) {
-        free_player(*this);
-        world::restart_room();
-    }
-    if (quitcon == 1) way_out();
+    if (restarts) try_again();
+    if (quitcon == quits) way_out();
 }
 
 void obj_gameover_minigame::draw_picture() const {
     const draw::Keep keep;
-    const double left = camerax(), top = cameray();
     const bool is_failure = !quitversion && !replaywin;
     if (is_failure) tone_on(tone_saturation, tone_brightness, tone_factor, rgb(73, 63, 95), rgb(162, 182, 199));
-    if (screenshot && !(replaywin && place().goes_on)) draw::sprite(screenshot, 0, left, top);
+    if (screenshot && !(replaywin && place().goes_on)) draw::sprite(screenshot, 0, camerax(), cameray());
     if (is_failure) {
         tone_off();
-        const auto cover = [&](Colour colour, double alpha) {
-            draw::state().colour = colour;
-            draw::state().alpha = clamp01(alpha);
-            draw::rectangle(left, top, left + camerawidth(), top + cameraheight());
-        };
-        cover(colour::grey, grayalpha);
-        for (const double picture : {staticindex - 0.5, staticindex})
-            draw::sprite_tiled(spr_dw_teevie_tv_static, std::max(0.0, picture), left, top, {2, 2, 0, colour::white, clamp01(staticalpha)});
-        cover(colour::black, blackalpha);
+        draw_static();
     }
-    if (replaywin && !quitversion && con == 0) {
-        draw::state().font = fnt_main;
-        draw::state().align = draw::Align::centre;
-        draw::state().colour = colour::yellow;
-        draw::state().alpha = 1;
-        draw_text_transformed_outline(left + camerawidth() / 2, top + 160, stringsetloc("GAME CLEAR!", "minigame_clear"), 4, 4);
-    }
+    if (replaywin && !quitversion && con == fades) draw_praise();
+}
+
+// Greyer and greyer, as on a television without a channel, and in the end black.
+void obj_gameover_minigame::draw_static() const {
+    const double left = camerax(), top = cameray();
+    const auto cover = [&](Colour colour, double alpha) {
+        draw::state().colour = colour;
+        draw::state().alpha = clamp01(alpha);
+        draw::rectangle(left, top, left + camerawidth(), top + cameraheight());
+    };
+    cover(colour::grey, grayalpha);
+    for (const double picture : {staticindex - 0.5, staticindex})
+        draw::sprite_tiled(spr_dw_teevie_tv_static, std::max(0.0, picture), left, top, {2, 2, 0, colour::white, clamp01(staticalpha)});
+    cover(colour::black, blackalpha);
+}
+
+void obj_gameover_minigame::draw_praise() {
+    draw::state().font = fnt_main;
+    draw::state().align = draw::Align::centre;
+    draw::state().colour = colour::yellow;
+    draw::state().alpha = 1;
+    draw_text_transformed_outline(camerax() + camerawidth() / 2, cameray() + 160, stringsetloc("GAME CLEAR!", "minigame_clear"), 4, 4);
 }
 
 void obj_gameover_minigame::fade_in() {
@@ -110,19 +114,14 @@ void obj_gameover_minigame::fade_in() {
     staticindex += 0.25;
     if (timer == 2) scr_lerpvar(self, &obj_gameover_minigame::staticalpha, 0, 0.015, 15);
     if (timer == 3) scr_lerpvar(self, &obj_gameover_minigame::grayalpha, 0, 0.35, 15);
-    if (timer == 5 && !replayversion && !quitversion) {
-        darud = make<obj_actor_darud>(camerax() + 320, cameray() + 760);
-        darud->depth = depth - 10;
-        darud->auto_depth = 0;
-        darud->dropshadow = true;
-        darud->preset = stance::pointing_up;
-    }
-    if (timer == (exists<obj_rhythmgame>() ? 90 : 30)) after_fading();
+    if (timer == 5 && !replayversion && !quitversion) hide_host_below();
+    const int faded = exists<obj_rhythmgame>() ? 90 : 30;
+    if (timer == faded) after_fading();
 }
 
 void obj_gameover_minigame::after_fading() {
     if (replayversion) {
-        con = 1;
+        con = leaves;
         if (replaywin && !quitversion) make<obj_round_evaluation>()->over = [this] { fade_away(); };
         else fade_away();
         return;
@@ -161,11 +160,19 @@ Sequence obj_gameover_talk::is_read(Ref<obj_dialoguer> box, int stay) {
 }
 
 void obj_gameover_minigame::leave() {
-    con = 1;
+    con = leaves;
     timer = 0;
 }
 
 // --- The host comes up from below the screen, and goes again ------------------------------------------------------------------------------------
+
+void obj_gameover_minigame::hide_host_below() {
+    darud = make<obj_actor_darud>(camerax() + 320, cameray() + 760);
+    darud->depth = depth - 10;
+    darud->auto_depth = 0;
+    darud->dropshadow = true;
+    darud->preset = stance::pointing_up;
+}
 
 void obj_gameover_minigame::raise_host() {
     darud_arrive_timer++;
@@ -196,21 +203,28 @@ void obj_gameover_minigame::go_on() {
 }
 
 void obj_gameover_minigame::count_down() {
+    if ((countdown_timer - 1) % 30 == 0) next_number();
+    if (!countdown || !place().counts_down) return;
     const draw::Keep keep;
-    if ((countdown_timer - 1) % 30 == 0) {
-        countdown_text--;
-        if (countdown_text <= 0) {
-            if (place().counts_down) snd_play(snd_whistle);
-            countdown = false;
-            retry_game = true;
-            return;
-        }
-        snd_play(snd_countdown, 1, 1 + orchhit_pitch++ / 16.0);
-    }
-    if (!place().counts_down) return;
     draw::state().font = fnt_main;
     draw::state().align = draw::Align::centre;
     draw::text(camerax() + camerawidth() / 2, cameray() + cameraheight() / 2 - 50, fmt::format("{}", countdown_text), {.xscale = 6, .yscale = 6});
+}
+
+void obj_gameover_minigame::next_number() {
+    if (--countdown_text > 0) {
+        snd_play(snd_countdown, 1, 1 + orchhit_pitch++ / 16.0);
+        return;
+    }
+    if (place().counts_down) snd_play(snd_whistle);
+    countdown = false;
+    retry_game = true;
+}
+
+void obj_gameover_minigame::try_again() {
+    if (++retry_timer < 30) return;
+    free_player(*this);
+    world::restart_room();
 }
 
 // --- Back to where replays begin --------------------------------------------------------------------------------------------------------------------------
@@ -218,7 +232,7 @@ void obj_gameover_minigame::count_down() {
 void obj_gameover_minigame::fade_away() {
     mus_fade(global::currentsong[1], 30);
     scr_fadeout(30)->depth = -99999;
-    quitcon = 1;
+    quitcon = quits;
 }
 
 void obj_gameover_minigame::way_out() {
@@ -253,17 +267,23 @@ void obj_minigame_quit_ui::step() {
 }
 
 void obj_minigame_quit_ui::draw() {
-    constexpr int told = 150, fades = 20;  // frames in which the way out is shown
     const draw::Keep keep;
-    const double left = camerax() + 16, top = cameray() + 12;
     draw::state().font = fnt_main;
-    draw::state().alpha = canceltimer > 0 ? clamp01(canceltimer / 10.0) : clamp01((told - ++age) / static_cast<double>(fades));
-    if (canceltimer > 0)
-        draw_text_outline(left, top, stringsetloc("QUITTING", "minigame_quitting") + std::string(static_cast<std::size_t>(canceltimer / 12), '.'));
-    else if (age < told && !pad_mode())
-        draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
-    else if (age < told) {
-        draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top - 8, {2, 2, 0, colour::white, draw::state().alpha});
-        draw_text_outline(left + 36, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));
-    }
+    if (canceltimer > 0) draw_progress();
+    else if (++age < told) draw_hint();
+}
+
+void obj_minigame_quit_ui::draw_progress() const {
+    draw::state().alpha = clamp01(canceltimer / 10.0);
+    draw_text_outline(camerax() + 16, cameray() + 12,
+                      stringsetloc("QUITTING", "minigame_quitting") + std::string(static_cast<std::size_t>(canceltimer / 12), '.'));
+}
+
+void obj_minigame_quit_ui::draw_hint() const {
+    constexpr double fades = 20;  // frames
+    const double left = camerax() + 16, top = cameray() + 12;
+    draw::state().alpha = clamp01((told - age) / fades);
+    if (!pad_mode()) return draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
+    draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top - 8, {2, 2, 0, colour::white, draw::state().alpha});
+    draw_text_outline(left + 36, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));
 }

@@ -32,8 +32,10 @@ struct Minigame {
 struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     bool replayversion = false, quitversion = false, replaywin = false;
     Type* other_failure = nullptr;  // who talks instead, and goes on by himself: on a board the party stands up again
-    int con = 0, timer = 0;         // 0: the picture fades, 1: on the way out
-    int quitcon = 0, quittimer = 0;
+    enum { fades, leaves };
+    int con = fades, timer = 0;
+    enum { stays, quits };
+    int quitcon = stays, quittimer = 0;
     Ref<obj_actor_darud> darud;  // he comes up when a scene asks for him
     bool darud_arrive = false;
     int darud_arrive_timer = 0;
@@ -55,12 +57,17 @@ private:
     bool has_begun = false;
     void freeze();
     void fade_in();
-    void raise_host();
     void after_fading();
+    void hide_host_below();
+    void raise_host();
     void go_on();
     void count_down();
+    void next_number();
+    void try_again();
     void way_out();
     void draw_picture() const;
+    void draw_static() const;
+    static void draw_praise();
 };
 
 // The scene that talks about a failure. Its room has one; it begins when the picture has faded.
@@ -100,4 +107,9 @@ struct obj_minigame_quit_ui : Object<obj_minigame_quit_ui> {
     obj_minigame_quit_ui() { depth = -9000; }
     void step() override;
     void draw() override;
+
+private:
+    static constexpr int told = 150;  // frames in which the way out is shown
+    void draw_progress() const;
+    void draw_hint() const;
 };

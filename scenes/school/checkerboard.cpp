@@ -124,7 +124,8 @@ constexpr Pace first_time{30, 15, 25, 1}, rematch{10, 8, 13, 2};
 struct obj_checker_animtest : Object<obj_checker_animtest> {
     enum { meeting, crown_falls, aftermath };
     int type = meeting;
-    Con con = 0;         // 0 idle, 1 begins, 2 plays, 3 and 4 the battle
+    enum { idle, begins, plays, battle_opens, battle, parting };
+    Con con = idle;
     int secondtime = 0;  // 1 in the rematch
     double maxy = 0;     // the floor for what falls
     Cast cast;
@@ -139,33 +140,22 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         secondtime = world::room() == room_cc_6f;
         if (first && global::plot >= plot::behind_the_curtain) destroy();
         if (!first && !secondtime) return;
-        con = 1;
+        con = begins;
         xscale = yscale = 2;
     }
 
     void step() override {
-        if (con == 1) {
-            con = 2;
-            scr_cutscene_make(this);
-            if (type == meeting) meet();
-            if (type == crown_falls) lose_crown();
-        }
-        if (con == 2 && type == meeting && !exists<obj_cutscene_master>()) {
-            con = 3;
-            type = aftermath;
-            fight();
-        }
-        const Ref<obj_checkers_enemy> enemy = the<obj_checkers_enemy>();
-        if (con == 4 && enemy && std::exchange(enemy->crown_comes_off, false)) {
-            const Ref<obj_checker_animtest> fall = make<obj_checker_animtest>(enemy->x, enemy->y);
-            fall->type = crown_falls;
-            enemy->shown_by = fall;
-        }
-        if (con == 4 && global::fighting == 0) {
-            con = 5;
-            scr_cutscene_make(this);
-            part();
-        }
+        if (con == begins) begin();
+        if (con == plays && type == meeting && !exists<obj_cutscene_master>()) fight();
+        if (con == battle) watch_crown();
+        if (con == battle && global::fighting == 0) part();
+    }
+
+    void begin() {
+        con = plays;
+        scr_cutscene_make(this);
+        if (type == meeting) meet();
+        if (type == crown_falls) lose_crown();
     }
 
     // --- Before the battle ---
@@ -251,6 +241,19 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     }
 
     void it_is_crowned() {
+        it_rolls_in();
+        c_wait(30);
+        c_soundplay(snd_flash);
+        c_script(tiles_light_up);
+        c_wait(20);
+        c_script([this] {
+            crown = scr_dark_marker_depth(x + 8, cameray() - 20, depth - 1, spr_smallchecker_crown);
+            crown->vspeed = 4;
+        });
+        c_wait_until([this] { return crown->y >= y - 10; });
+    }
+
+    void it_rolls_in() {
         c_script([this] {
             sprite = spr_smallchecker_idle;
             hspeed = 2;
@@ -261,25 +264,27 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
             x = camerax() + 480;
             hspeed = 0;
         });
-        c_wait(30);
-        c_soundplay(snd_flash);
-        c_script([] {
-            for (const draw::Point at : {draw::Point{880, 240}, {840, 280}, {800, 320}}) {
-                const Ref<obj_marker> tile = scr_dark_marker_depth(at.x, at.y, behind_all, spr_checkerboard_tile);
-                scr_lerpvar(tile, &Instance::alpha, 0, 1, 10);
-                scr_script_delayed(tile, 10, [tile] { scr_lerpvar(tile, &Instance::alpha, 1, 0, 10); });
-                scr_doom(tile, 21);
-            }
-        });
-        c_wait(20);
-        c_script([this] {
-            crown = scr_dark_marker_depth(x + 8, cameray() - 20, depth - 1, spr_smallchecker_crown);
-            crown->vspeed = 4;
-        });
-        c_wait_until([this] { return crown->y >= y - 10; });
+    }
+
+    static void tiles_light_up() {
+        for (const draw::Point at : {draw::Point{880, 240}, {840, 280}, {800, 320}}) {
+            const Ref<obj_marker> tile = scr_dark_marker_depth(at.x, at.y, behind_all, spr_checkerboard_tile);
+            scr_lerpvar(tile, &Instance::alpha, 0, 1, 10);
+            scr_script_delayed(tile, 10, [tile] { scr_lerpvar(tile, &Instance::alpha, 1, 0, 10); });
+            scr_doom(tile, 21);
+        }
     }
 
     void it_grows() {
+        it_swells();
+        c_wait(40);
+        c_soundplay(snd_impact);
+        c_shake();
+        c_script([this] { stand_big(); });
+        they_are_shocked();
+    }
+
+    void it_swells() {
         c_soundplay(snd_twinkle);
         c_script([this] {
             crown->destroy();
@@ -297,16 +302,17 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         });
         c_wait_until([this] { return frame >= 4; });
         c_var_instance(this, &Instance::frame_speed, 0);
-        c_wait(40);
-        c_soundplay(snd_impact);
-        c_shake();
-        c_script([this] {
-            sprite = spr_checkers_idle;
-            x -= 18;
-            y -= 90;
-            frame_speed = 0.2;
-            scr_depth(this);
-        });
+    }
+
+    void stand_big() {
+        sprite = spr_checkers_idle;
+        x -= 18;
+        y -= 90;
+        frame_speed = 0.2;
+        scr_depth(this);
+    }
+
+    void they_are_shocked() {
         for (const auto& [slot, shocked] : {std::pair{cast.daroz, spr_daroz_shock_r}, {cast.duzazi, spr_duzazi_shocked_right}}) {
             c_sel(slot);
             c_autowalk(false);
@@ -315,6 +321,8 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     }
 
     void fight() {
+        con = battle_opens;
+        type = aftermath;
         global::flag[flag_battle_music] = 1;  // the battle has a song of its own
         global::batmusic[0] = snd_init("checkers.ogg");
         depth = 4000;
@@ -323,12 +331,23 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_delay_var(this, &Instance::visible, false, 30);
         constexpr int encounter = 12, they_stay_here = 3;
         scr_battle(encounter, they_stay_here);
-        scr_delay_var(this, &obj_checker_animtest::con, 4, 90);
+        scr_delay_var(this, &obj_checker_animtest::con, battle, 90);
+    }
+
+    // Another one of these shows how the crown falls.
+    void watch_crown() const {
+        const Ref<obj_checkers_enemy> enemy = the<obj_checkers_enemy>();
+        if (!enemy || !std::exchange(enemy->crown_comes_off, false)) return;
+        const Ref<obj_checker_animtest> fall = make<obj_checker_animtest>(enemy->x, enemy->y);
+        fall->type = crown_falls;
+        enemy->shown_by = fall;
     }
 
     // --- After it ---
 
     void part() {
+        con = parting;
+        scr_cutscene_make(this);
         hold_player(*this);
         cast = scr_maincharacters_actors();
         dizura = add_actor(cast, onlooker->x, onlooker->y, "dizura");
@@ -406,6 +425,15 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         crown = scr_dark_marker_depth(x + 24, y + 10, depth - 1, spr_smallchecker_crown);
         c_wait(30);
         crown_is_blown_off(pace);
+        it_winds_up(pace);
+        c_wait(pace.rest);
+        small_one_jumps_out(pace);
+        c_wait(pace.rest);
+        it_rolls_away(pace);
+        c_terminatekillactors();
+    }
+
+    void it_winds_up(const Pace& pace) {
         c_soundplay(snd_wobble);
         c_var_lerp_instance(this, &Instance::frame_speed, 0.25, 0.5, pace.wind_up);
         c_wait(pace.wind_up);
@@ -414,20 +442,29 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
             frame_speed = 0;
             maxy = y + height() - 30;
         });
-        c_wait(pace.rest);
-        small_one_jumps_out(pace);
-        c_wait(pace.rest);
+    }
+
+    void it_rolls_away(const Pace& pace) {
         c_script([this, pace] { hspeed = 3 * pace.speed; });
         c_script_repeat(this, 1, [this, pace] { angle -= 5 * pace.speed; });
         c_wait_until([this] { return x >= camerax() + 720; });
         c_script([this] { destroy(); });
-        c_terminatekillactors();
     }
 
     void crown_is_blown_off(const Pace& pace) {
         c_soundplay(snd_wing);
         c_var_lerp_instance(crown, &Instance::hspeed, 0, 3, pace.push);
         c_wait(pace.push);
+        crown_flies();
+        c_script([this] { crown_lands(); });
+        c_wait(pace.rest);
+        c_script([this] {
+            crown->hspeed = 0;
+            if (interactcrown) interactcrown->hspeed = 0;
+        });
+    }
+
+    void crown_flies() {
         c_script([this] {
             crown->angle = -45;
             crown->y -= 10;
@@ -436,21 +473,17 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
             crown->friction = 0.2;
         });
         c_wait_until([this] { return crown->y >= maxy - crown->height() - 10; });
-        c_script([this] {
-            crown->angle = 0;
-            crown->y += 10;
-            crown->gravity = crown->friction = crown->vspeed = 0;
-            crown->hspeed = 1;
-            if (!secondtime) return;
-            interactcrown = make<obj_readable_room1>(crown->x, crown->y);
-            interactcrown->xscale = 1.6;
-            interactcrown->hspeed = 1;
-        });
-        c_wait(pace.rest);
-        c_script([this] {
-            crown->hspeed = 0;
-            if (interactcrown) interactcrown->hspeed = 0;
-        });
+    }
+
+    void crown_lands() {
+        crown->angle = 0;
+        crown->y += 10;
+        crown->gravity = crown->friction = crown->vspeed = 0;
+        crown->hspeed = 1;
+        if (!secondtime) return;
+        interactcrown = make<obj_readable_room1>(crown->x, crown->y);
+        interactcrown->xscale = 1.6;
+        interactcrown->hspeed = 1;
     }
 
     void small_one_jumps_out(const Pace& pace) {

@@ -16,24 +16,29 @@ const Talk again = {"concert_lost_again", {{"darud", "* Psst.^1 Hit the notes wh
 }  // namespace
 
 struct obj_gameover_band : Object<obj_gameover_band, obj_gameover_scene> {
-    int con = 0;
+    enum { waits, he_rises, he_talks, over };
+    int con = waits;
     FIELDS(con)
 
     void step() override {
-        const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
-        if (con == 0 && over->darud) {
-            con = 1;
-            over->darud_arrive = true;
-            alarm[0] = 36;  // until he stands
-        }
-        if (con == 2 && !d_ex()) {
-            con = 3;
-            over->leave();
+        const Ref<obj_gameover_minigame> host = the<obj_gameover_minigame>();
+        if (con == waits && host->darud) raise(*host);
+        if (con == he_talks && !d_ex()) {
+            con = over;
+            host->leave();
         }
     }
     void alarm0() override {
-        con = 2;
+        con = he_talks;
         say(gameover_sequence == 1 ? first_time : again);
+    }
+
+private:
+    void raise(obj_gameover_minigame& host) {
+        constexpr int until_he_stands = 36;  // frames
+        con = he_rises;
+        host.darud_arrive = true;
+        alarm[0] = until_he_stands;
     }
 };
 

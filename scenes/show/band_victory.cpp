@@ -38,7 +38,8 @@ const Talk results = {"concert_won_results",
 }  // namespace
 
 struct obj_victory_rhythm : Object<obj_victory_rhythm> {
-    Con con = 0;  // 3: they talk, 4: until he has left
+    enum { waits, talking = 3, may_end, over = -1 };
+    Con con = waits;
     int customcon = 0;
     FIELDS(con, customcon)
 
@@ -47,31 +48,14 @@ struct obj_victory_rhythm : Object<obj_victory_rhythm> {
     void create() override {
         still = {scr_dark_marker_depth(280, 316, band_depth, spr_rova_rock_2), scr_dark_marker_depth(56, 281, band_depth, spr_daroz_drum),
                  scr_dark_marker_depth(486, 304, band_depth, spr_duzazi_rock_1)};
-        audience = make<obj_ch3_audience>(0, 0);
-        audience->audience_active = true;
-        audience->blend_mode = hexcolor(0x3967D2);
-        audience->base_y_pos = cameray() + cameraheight() + 300;
-        audience->rose_throw_full_width = true;
+        seat_audience();
     }
 
     void step() override {
-        if (con == 0 && !exists<obj_cutscene_master>()) {
-            con = 3;
-            alarm[0] = 30;
-            scr_cutscene_make(this);
-            they_take_their_places();
-            they_talk();
-            he_wants_results();
-            he_leaps();
-        }
-        if (con == 4 && customcon == 1 && !exists<obj_dialoguer>()) {
-            con = -1;
-            global::plot = plot::concert_won;
-            scr_script_delayed(this, 30, [] { snd_free_all(); });
-            make<obj_round_evaluation>(0, 100);
-        }
+        if (con == waits && !exists<obj_cutscene_master>()) begin();
+        if (con == may_end && customcon == 1 && !exists<obj_dialoguer>()) show_results();
     }
-    void alarm0() override { ++con; }
+    void alarm0() override { con = may_end; }
 
 private:
     std::array<Ref<obj_marker>, 3> still;
@@ -79,6 +63,30 @@ private:
     Cast cast;
     int te = 0;  // the host
     Ref<obj_actor_darud> te_actor;
+
+    void begin() {
+        con = talking;
+        alarm[0] = 30;
+        scr_cutscene_make(this);
+        they_take_their_places();
+        they_talk();
+        he_wants_results();
+        he_leaps();
+    }
+    void show_results() {
+        con = over;
+        global::plot = plot::concert_won;
+        scr_script_delayed(this, 30, [] { snd_free_all(); });
+        make<obj_round_evaluation>(0, 100);
+    }
+
+    void seat_audience() {
+        audience = make<obj_ch3_audience>(0, 0);
+        audience->audience_active = true;
+        audience->blend_mode = hexcolor(0x3967D2);
+        audience->base_y_pos = cameray() + cameraheight() + 300;
+        audience->rose_throw_full_width = true;
+    }
 
     static void pose(int who, Sprite sprite) {
         c_sel(who);
@@ -151,6 +159,12 @@ private:
         c_darud_preset(0);
         c_sel(te);
         c_sprite(spr_darud_hooray_armsup);
+        he_flies_over_camera();
+        c_wait_talk();
+        c_waitcustom();
+    }
+
+    void he_flies_over_camera() {
         c_var_instance(te_actor, &Instance::x, 407);
         c_var_instance(te_actor, &obj_actor_darud::scaled_bounce, true);
         c_var_lerp_to<Instance>(&Instance::xscale, 3, 16, ease::sine, ease::out);
@@ -160,29 +174,35 @@ private:
         c_wait(9);
         c_depth(95000);
         c_var_lerp_to<Instance>(&Instance::y, 900, 8, ease::sine, ease::in);
-        c_wait_talk();
-        c_waitcustom();
     }
 };
 
 // --- The results ----------------------------------------------------------------------------------------------------------------------
 
-static Round concert_round() {
-    constexpr Colour missed = rgb(255, 51, 150);
+static std::vector<Round::Secret> concert_secrets() {
     constexpr int all_photos = 4;
-    Round it;
-    it.battles = letters_of_board(2, static_cast<int>(global::flag[flag_board_2_battles]));
+    std::vector<Round::Secret> found;
     double photos = global::flag[flag_antlion_photo];
     for (int i = 0; i < flag_photos.count; i++) photos += global::flag[flag_photos + i];
-    if (photos >= all_photos) it.secrets.push_back({{"EXTRA PHOTO!", "results_photo"}});
-    if (global::flag[flag_moss_eaten] == 1) it.secrets.push_back({{"ATE MOSS!", "results_moss"}});
-    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
-    if (!band) return it;
-    it.is_replay = band->replayversion;
-    it.statistics = {{{"MISSED NOTES", "results_missed"}, static_cast<double>(band->savemiss), missed},
-                     {{"NORMAL NOTES", "results_normal"}, static_cast<double>(band->savegood)},
-                     {{"GOLD NOTES", "results_gold"}, static_cast<double>(band->savegreat), colour::yellow},
-                     {{"LONGEST COMBO", "results_combo"}, static_cast<double>(band->max_combo)}};
+    if (photos >= all_photos) found.push_back({{"EXTRA PHOTO!", "results_photo"}});
+    if (global::flag[flag_moss_eaten] == 1) found.push_back({{"ATE MOSS!", "results_moss"}});
+    return found;
+}
+static std::vector<Round::Statistic> notes_of(const obj_rhythmgame& band) {
+    constexpr Colour missed = rgb(255, 51, 150);
+    return {{{"MISSED NOTES", "results_missed"}, static_cast<double>(band.savemiss), missed},
+            {{"NORMAL NOTES", "results_normal"}, static_cast<double>(band.savegood)},
+            {{"GOLD NOTES", "results_gold"}, static_cast<double>(band.savegreat), colour::yellow},
+            {{"LONGEST COMBO", "results_combo"}, static_cast<double>(band.max_combo)}};
+}
+static Round concert_round() {
+    Round it;
+    it.battles = letters_of_board(2, static_cast<int>(global::flag[flag_board_2_battles]));
+    it.secrets = concert_secrets();
+    if (const Ref<obj_rhythmgame> band = the<obj_rhythmgame>()) {
+        it.is_replay = band->replayversion;
+        it.statistics = notes_of(*band);
+    }
     return it;
 }
 static const Challenge evaluated{{.room = room_dw_rhythm,
