@@ -80,20 +80,24 @@ Picture read_row(std::string_view row) {
     return it;
 }
 
+std::vector<bool> find_shape(const Image& image, int left, int top, int width, int height) {
+    std::vector<bool> solid;
+    solid.reserve(static_cast<std::size_t>(width * height));
+    for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++) solid.push_back(image.at(left + x, top + y)[3] > 0);
+    return solid;
+}
+
 // One look at a page serves all its pictures.
-void read_shapes(const std::string& file) {
-    const Image image = read_png(folder + file);
+void find_shapes_on(const std::string& file, const Image& image) {
     for (Slot& slot : table) {
-        if (!slot.picture || slot.picture->page != file || slot.picture->mask.kind != Mask::exact) continue;
+        if (!slot.picture || slot.picture->page != file || slot.picture->mask.kind != Mask::exact || slot.picture->mask.solid) continue;
         Picture& it = *slot.picture;
         if (!image) {
             it.mask.kind = Mask::box;
             continue;
         }
-        for (const auto& [x, y] : it.corners) {
-            std::vector<bool>& grid = it.solid.emplace_back();
-            for (int i = 0; i < it.width * it.height; i++) grid.push_back(image.at(x + i % it.width, y + i / it.width)[3] > 0);
-        }
+        for (const auto& [x, y] : it.corners) it.solid.push_back(find_shape(image, x, y, it.width, it.height));
         it.mask.solid = &it.solid;
     }
 }
@@ -189,6 +193,7 @@ Texture& page(const std::string& file) {
         if (const Image image = read_png(folder + file)) {
             found->second = file.starts_with("fonts/") ? upload_letters(image) : upload(image);
             find_ink_on(file, image);
+            find_shapes_on(file, image);  // now: a bullet's first touch shouldn't have to wait for it
         } else note("{}{} can't be read", folder, file);
     }
     return found->second;
@@ -254,7 +259,7 @@ const Mask& sprite_mask(Sprite sprite) {
     static const Mask nothing;
     if (!sprite) return nothing;
     Picture& it = *picture(sprite);
-    if (it.mask.kind == Mask::exact && !it.mask.solid) read_shapes(it.page);
+    if (it.mask.kind == Mask::exact && !it.mask.solid) find_shapes_on(it.page, read_png(folder + it.page));  // nothing is drawn
     return it.mask;
 }
 
