@@ -86,7 +86,7 @@ bool scr_board_checklocation(std::string_view name, double x, double y, double t
 }
 
 void scr_play_recording(std::string_view name, std::string_view presses) {
-    for_each_called(name, [&](obj_mainchara_board& piece) { static_cast<BoardRecording&>(piece) = {std::string(presses), 2, 0, false}; });
+    for_each_called(name, [&](obj_mainchara_board& piece) { static_cast<BoardRecording&>(piece) = {std::string(presses), BoardRecording::plays}; });
 }
 
 void scr_stop_recording(std::string_view name) {

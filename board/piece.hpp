@@ -26,10 +26,10 @@ struct BoardPresses {
 
 // A walk that was written down: "0" begins a frame, then follow the letters of what is pressed. board/moves.hpp
 struct BoardRecording {
+    enum { unrecorded, records, plays, pauses };
     std::string boardrecordstring;
-    int boardrecordcon = 0;  // 1 records, 2 plays; anything else waits
+    int boardrecordcon = unrecorded;
     std::size_t boardrecordcount = 0;
-    bool boardrecordsave = true;
 };
 
 // Walking to a place by itself, around walls; without a place, to Rova.
@@ -87,16 +87,19 @@ struct BoardTools {
     int graballpots_con = 0, graballpots_timer = 0, firstpotwait = 20;
     // Duzazi is a stool
     Ref<> stool;
-    int stoolforme = 0;  // 2 while he is one
+    enum { no_stool = 0, is_stool = 2 };
+    int stoolforme = no_stool;
     bool goStoole = false, unstoole = false;
     int stoolbuff = 0;
     // the hookshot
     bool hookshot = false, forcehook = false;
-    int hookbuff = 0, hookcon = 0;
+    enum { hook_is_in, hook_is_out };
+    int hookbuff = 0, hookcon = hook_is_in;
     Ref<obj_board_hookshot> hook;
     // Dizura digs, Dezoda cries
     bool digfreeze = false, cry = false;
-    int digcon = 0, digtime = 0, crybuffer = 0;
+    enum { digs_no_more, digs };
+    int digcon = digs_no_more, digtime = 0, crybuffer = 0;
 };
 
 struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
@@ -127,7 +130,6 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     bool boat = false;
     bool atdoorway = false, leftdoorway = false;
     bool runawayfromdaroz = false, chaseduzazi = false, abouttoregaincontrol = false, forget = false;
-    int runawayfromdarozcon = 0;
 
     // --- How it walks and looks ------------------------------------------------------------------------------------------
     double wspeed = 4;

@@ -81,7 +81,7 @@ Sequence obj_board_event::walk(std::string name, double x, double y, int facing)
 Sequence obj_board_event::replay(std::string name, std::string presses, double column, double row) {
     scr_play_recording(name, presses);
     const Ref<obj_mainchara_board> piece = board_piece(name);
-    while (piece && piece->boardrecordcon != 0) co_await frames(1);
+    while (piece && piece->boardrecordcon != BoardRecording::unrecorded) co_await frames(1);
     if (piece && !scr_board_checklocation(name, column, row, board::cell / 2))
         note("{} was to walk to {}, {}, not to {:.1f}, {:.1f}", name, column, row, (piece->x - board_tilex(0)) / board::cell,
              (piece->y - board_tiley(0)) / board::cell);

@@ -10,7 +10,6 @@
 namespace {
 
 constexpr int ctrl = 17, space = 32;
-enum { none = 0, records = 1, plays = 2 };
 
 draw::Point from;
 std::string steps, last_step;  // "down 22 still 20"; the last one is still being counted
@@ -49,12 +48,12 @@ void show(obj_mainchara_board& piece) {
 void board_recorder() {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (!piece) return;
-    if (piece->boardrecordcon == records && global::interact == 0) write_down(*piece);
+    if (piece->boardrecordcon == BoardRecording::records && global::interact == 0) write_down(*piece);
     if (!tavik_kb_check(ctrl) || !tavik_kb_check_pressed(space)) return;
-    if (piece->boardrecordcon == records) return show(*piece);
-    if (piece->boardrecordcon == plays) return scr_stop_recording(piece->name);
+    if (piece->boardrecordcon == BoardRecording::records) return show(*piece);
+    if (piece->boardrecordcon == BoardRecording::plays) return scr_stop_recording(piece->name);
     from = {piece->x, piece->y};
     steps.clear(), last_step.clear();
     frames_of_step = 0;
-    static_cast<BoardRecording&>(*piece) = {"", records, 0, true};
+    static_cast<BoardRecording&>(*piece) = {"", BoardRecording::records};
 }

@@ -104,7 +104,7 @@ void obj_mainchara_board::screen_left() {
     sleepy = false;
     sleepytimer = fun = 0;
     graballpots = runawayfromdaroz = false;
-    graballpots_con = graballpots_timer = runawayfromdarozcon = 0;
+    graballpots_con = graballpots_timer = 0;
     scr_pathfind_end(name);
     if (name == "rova") leftdoorway = false;
 }

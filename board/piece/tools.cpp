@@ -138,7 +138,7 @@ void obj_mainchara_board::become_stool() {
     snd_play(snd_board_stool, 0.6);
     canfreemove = visible = false;
     stoolbuff = 3;
-    stoolforme = 2;
+    stoolforme = is_stool;
 }
 
 void obj_mainchara_board::rise_from_stool() {
@@ -149,7 +149,7 @@ void obj_mainchara_board::rise_from_stool() {
     }
     board_puff(x, y, stool_green);
     canfreemove = visible = true;
-    stoolforme = 0;
+    stoolforme = no_stool;
     stoolbuff = 3;
 }
 
@@ -164,18 +164,19 @@ void obj_mainchara_board::dig() {
             board_puff(ground->x, ground->y, sand);
             ground->dug();
         }
-        digcon = 1;
+        digcon = digs;
         digtime = 0;
         fun = 1;
         sprite = spr_board_dizura_dig;
         frame = 0;
         canfreemove = false;
     }
-    if (digcon == 0) return;
+    if (digcon != digs) return;
     digtime++;
     if (digtime == 4) frame = 1;
     if (digtime < 8) return;
-    fun = digcon = digtime = 0;
+    digcon = digs_no_more;
+    fun = digtime = 0;
     canfreemove = !digfreeze;
     facing = facing::left;
 }

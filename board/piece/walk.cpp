@@ -92,12 +92,12 @@ void obj_mainchara_board::take_presses() {
     if (controlled) clear_presses();
     play_recording();
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
-    if (camera && camera->con != obj_board_camera::idle && boardrecordcon != 0) static_cast<BoardRecording&>(*this) = {};
+    if (camera && camera->con != obj_board_camera::idle && boardrecordcon != unrecorded) static_cast<BoardRecording&>(*this) = {};
     if (abouttoregaincontrol && !down_h() && !up_h() && !left_h() && !right_h() && swordbuffer <= 0) {
         controlled = true;
         abouttoregaincontrol = false;
     }
-    if (boardrecordcon == 2) return;
+    if (boardrecordcon == plays) return;
     clear_presses();
     if (!controlled) return;
     press_l = left_h() && !right_h(), press_r = right_h() && !left_h();
@@ -107,7 +107,7 @@ void obj_mainchara_board::take_presses() {
 
 // Reads up to the "0" that begins the next frame. The first one is read twice, and the very last letter never: scenes' strings count on both.
 void obj_mainchara_board::play_recording() {
-    if (boardrecordcon != 2 || global::interact != 0) return;
+    if (boardrecordcon != plays || global::interact != 0) return;
     clear_presses();
     if (boardrecordcount >= boardrecordstring.size()) {
         static_cast<BoardRecording&>(*this) = {};
@@ -153,7 +153,7 @@ void obj_mainchara_board::animate_walk() {
     if (fun != 0 || is_moving) return;
     const bool walked = (std::abs(x - nowx) > 0 || std::abs(y - nowy) > 0) && !nopress;
     if (walked) walkbuffer = 6;
-    if (name != "rova" && !controlled && boardrecordcon != 2) return;
+    if (name != "rova" && !controlled && boardrecordcon != plays) return;
     if (walkbuffer > 3) frame += 1 / frames_a_picture;
     if (walkbuffer <= 0) frame = 0;
     walkbuffer -= 0.75;

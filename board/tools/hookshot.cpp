@@ -147,14 +147,14 @@ private:
 void obj_mainchara_board::shoot_hook() {
     hookshot = global::flag[flag_hookshot] == 1;
     if (hookshot) hookbuff--;
-    if (hookcon == 1 && !hook) {
-        hookcon = 0;
+    if (hookcon == hook_is_out && !hook) {
+        hookcon = hook_is_in;
         canfreemove = true;
     }
     const bool by_hand = hookshot && hookbuff <= 0 && press_2 && canfreemove && controlled && !grab && global::interact == 0 && name != "duzazi";
-    if (hookcon != 0 || !(by_hand || std::exchange(forcehook, false))) return;
+    if (hookcon == hook_is_out || !(by_hand || std::exchange(forcehook, false))) return;
     hookbuff = between_shots;
-    hookcon = 1;
+    hookcon = hook_is_out;
     canfreemove = false;
     hook = make<obj_board_hookshot>(x + 16 + barrel[facing].x, y + 16 + barrel[facing].y);
     hook->hookdaddy = this;

@@ -154,7 +154,7 @@ private:
         holds_still = true;
         the<obj_b3bs_console>()->endplay = 2;
         piece->digfreeze = false;
-        piece->digcon = piece->digtime = 0;
+        piece->digcon = BoardTools::digs_no_more, piece->digtime = 0;
         for (double fall = 0; card->y <= bottom; card->y += fall) {
             fall += (2 - fall) * 0.05;
             co_await frames(1);

@@ -137,7 +137,6 @@ private:
     Ref<obj_board_marker> he, dug;  // and the hole that he left last
     bool complained = false, joked = false, was_called_grey = false;
     int siner = 0;
-    enum { dances = 2, poses = 3 };  // Daroz's recording: it plays, and waits
 
     void bubble() const {
         const double from = dry - 2 * chance::whole(0, 16);
@@ -156,8 +155,9 @@ private:
 
     // She doesn't move while somebody looks for the right picture.
     void pose_for_photo() {
-        const int from = is_photographed() ? dances : poses, to = is_photographed() ? poses : dances;
-        if (daroz->boardrecordcon == from) daroz->boardrecordcon = to;
+        int& dance = daroz->boardrecordcon;
+        if (dance == BoardRecording::plays && is_photographed()) dance = BoardRecording::pauses;
+        else if (dance == BoardRecording::pauses && !is_photographed()) dance = BoardRecording::plays;
     }
     static bool is_photographed() { return exists<obj_board_playercamera>(); }
     static Sequence dancing(int length) {
