@@ -8,7 +8,6 @@ inline constexpr Flag flag_battle_music{9};      // 1: an ordinary song; 2: whoe
 inline constexpr Flag flag_three_buttons{13};    // 1: a button for each hero's blow
 inline constexpr Flag flag_menus_remember{14};   // 1: each begins where it was left
 inline constexpr Flag flag_never_slow{22};       // 1: the soul doesn't slow down at a button
-inline constexpr Flag flag_own_spells{34};       // 1: lists the hero's twelve spells in place of the battle's
 inline constexpr Flag flag_practice_defeat{35};  // 0 the game is over, 1 only the battle, 2 begins the room again
 inline constexpr Flag flag_practice_lost{36};    // 1: nothing follows
 inline constexpr Flag flag_unpaid{37};           // 1: a victory brings no money

@@ -9,6 +9,6 @@ inline constexpr Flag flag_kitchen_lasers{1265};    // 1: they have been seen
 inline constexpr Flag flag_chef_losses{1089}, flag_band_losses{1096}, flag_arena_losses{1080};
 
 // The best so far; ranks as in show/ranks.hpp.
-inline constexpr Flag flag_chef_score{1193}, flag_concert_score{1195}, flag_arena_score{1197}, flag_hard_concert_score{1279};
-inline constexpr Flag flag_chef_rank{1194}, flag_concert_rank{1196}, flag_arena_rank{1198}, flag_hard_concert_rank{1280};
+inline constexpr Flag flag_chef_score{1193}, flag_concert_score{1195}, flag_arena_score{1197};
+inline constexpr Flag flag_chef_rank{1194}, flag_concert_rank{1196}, flag_arena_rank{1198};
 inline constexpr Flag flag_arena_time{1234};  // in seconds, of the best score

@@ -61,7 +61,7 @@ TEST_CASE("the story's points have names, in one list") {
 }
 
 TEST_CASE("rooms and boards call flags by their names") {
-    const std::regex number(R"(flag(=|","type":"\w+","value":)[0-9]{2})");
+    const std::regex number(R"(flag(_on)?(=|","type":"\w+","value":)[0-9]{2})");
     int rooms = 0;
     for (const auto& file : fs::directory_iterator("assets/rooms")) {
         if (file.path().extension() == ".tsv") continue;
