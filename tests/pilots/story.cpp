@@ -15,13 +15,18 @@ std::vector<std::string> story() {
     static Room room;
     static double plot = -1;
     static std::array<Number, 9999> flags;
-    static std::map<const obj_writer*, std::string> shown;
+    static std::vector<std::pair<Ref<obj_writer>, std::string>> shown;
     std::vector<std::string> lines;
     if (world::room() != room) lines.push_back(fmt::format("\n{}: {}", world::frame(), world::room_name(room = world::room())));
     if (global::plot != plot) lines.push_back(fmt::format("plot {}", plot = global::plot));
     for (std::size_t i = 0; i < flags.size(); i++)
         if (global::flag.all[i] != flags[i]) lines.push_back(fmt::format("flag {} = {}", i, static_cast<double>(flags[i] = global::flag.all[i])));
-    for (const obj_writer& writer : each<obj_writer>())
-        if (const std::string text = plain(writer.message()); std::exchange(shown[&writer], text) != text) lines.push_back("    " + text);
+    std::erase_if(shown, [](const auto& said) { return !said.first; });
+    for (const obj_writer& writer : each<obj_writer>()) {
+        const Ref<obj_writer> he = writer;
+        auto said = std::ranges::find(shown, he, &std::pair<Ref<obj_writer>, std::string>::first);
+        if (said == shown.end()) said = shown.emplace(said, he, "");
+        if (const std::string text = plain(writer.message()); std::exchange(said->second, text) != text) lines.push_back("    " + text);
+    }
     return lines;
 }
