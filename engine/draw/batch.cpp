@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <cmath>
 #include <cstddef>
+#include <ranges>
 
+#include "covered.hpp"
 #include "shader.hpp"
 
 namespace draw::batch {
@@ -64,11 +66,13 @@ std::vector<std::uint32_t> order;  // of their corners, three a triangle
 std::vector<Run> runs;
 Texture texture;  // of the last one
 
-// Opaque pictures side by side, as high as the frame. Once they are as wide, nothing that was drawn before them is ever seen.
-struct Cover {
-    float left = 0, right = 0;
-    std::size_t run = 0, first = 0;  // where the first of them is
-} cover;
+// The frame's quads among them.
+struct Quad {
+    std::size_t first = 0;  // of its six corners in `order`
+    Bounds bounds;
+    bool is_opaque = false;  // nothing below it is ever seen
+};
+std::vector<Quad> quads;
 
 const Target* current = nullptr;
 View seen;
@@ -130,30 +134,31 @@ bool hides_what_is_below(const std::array<Corner, 4>& corners) {
            std::ranges::all_of(corners, [](const Corner& it) { return it.alpha >= 1; });
 }
 
-void forget_what_is_below() {
-    Run& seen_first = runs[cover.run];
-    seen_first.count -= cover.first - seen_first.first;
-    seen_first.first = cover.first;
-    const auto below = runs.begin() + static_cast<std::ptrdiff_t>(cover.run);
-    runs.erase(std::remove_if(runs.begin(), below, [](const Run& run) { return run.on->is_frame; }), below);
-    cover = {};
+// The quad was the last one to come.
+void remember_quad(const Packed* corners, bool hides) {
+    const auto same = [](float a, float b) { return std::abs(a - b) < 0.01F; };
+    const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
+    const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
+    const bool is_upright =
+        same(corners[0].y, corners[1].y) && same(corners[2].y, corners[3].y) && same(corners[0].x, corners[3].x) && same(corners[1].x, corners[2].x);
+    quads.push_back({order.size() - 6, {left, top, right, bottom}, hides && is_upright});
 }
 
-// The quad was the last one to come.
-void cover_with(const Packed* quad) {
-    constexpr float half = 0.5F;  // a pixel's middle is what counts
-    const auto same = [](float a, float b) { return std::abs(a - b) < half; };
-    const bool is_upright = same(quad[0].y, quad[1].y) && same(quad[2].y, quad[3].y) && same(quad[0].x, quad[3].x) && same(quad[1].x, quad[2].x);
-    const auto [left, right] = std::minmax(quad[0].x, quad[2].x);
-    const auto [top, bottom] = std::minmax(quad[0].y, quad[2].y);
-    const auto width = static_cast<float>(current->texture.width), height = static_cast<float>(current->texture.height);
-    if (!is_upright || top > half || bottom < height - half) return;
-    if (cover.right > cover.left && left <= cover.right + half && right >= cover.left - half) {
-        cover.left = std::min(cover.left, left), cover.right = std::max(cover.right, right);
-    } else {
-        cover = {left, right, runs.size() - 1, order.size() - 6};
+// From the last one to the first: what lies below something opaque needs no drawing.
+void leave_out_what_is_hidden() {
+    static Covered covered;
+    covered = {};
+    for (const Quad& quad : std::views::reverse(quads)) {
+        const auto first = order.begin() + static_cast<std::ptrdiff_t>(quad.first);
+        if (covered.hides(quad.bounds)) std::fill_n(first, 6, *first);  // a point
+        else if (quad.is_opaque) covered.cover(quad.bounds);
     }
-    if (cover.left <= half && cover.right >= width - half) forget_what_is_below();
+    quads.clear();
+}
+
+bool is_invisible(const std::array<Corner, 4>& corners) {
+    const State& now = state();
+    return now.blending && now.blend == Blend() && !now.shader && std::ranges::all_of(corners, [](const Corner& it) { return it.alpha <= 0; });
 }
 
 }  // namespace
@@ -186,8 +191,8 @@ void close() {
     order.clear();
     runs.clear();
     texture = plain_white = {};
+    quads.clear();
     current = nullptr;
-    cover = {};
 }
 
 bool is_open() { return opened; }
@@ -199,12 +204,12 @@ void triangle(const Texture& on, const Corner& a, const Corner& b, const Corner&
 }
 
 void quad(const Texture& on, const std::array<Corner, 4>& corners, bool is_opaque) {
-    if (!opened || !current) return;
+    if (!opened || !current || is_invisible(corners)) return;
     constexpr double large = 20000;  // pixels: a smaller one isn't worth a run of its own
     const bool hides = is_opaque && hides_what_is_below(corners);
     prepare(on, hides && std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) > large);
     wait({pack(corners[0]), pack(corners[1]), pack(corners[2]), pack(corners[3])}, {0, 1, 2, 0, 2, 3});
-    if (hides) cover_with(&waiting[waiting.size() - 4]);
+    if (current->is_frame) remember_quad(&waiting[waiting.size() - 4], hides);
 }
 
 White white() {
@@ -233,6 +238,7 @@ static void draw(const Run& run) {
 
 void flush() {
     if (runs.empty()) return;
+    leave_out_what_is_hidden();
     glBufferData(GL_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(waiting.size() * sizeof(Packed)), waiting.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<std::ptrdiff_t>(order.size() * sizeof order[0]), order.data(), GL_STREAM_DRAW);
     glEnable(GL_SCISSOR_TEST);
@@ -241,7 +247,6 @@ void flush() {
     waiting.clear();
     order.clear();
     runs.clear();
-    cover = {};
 }
 
 void flush_if_shaded_by(const Shader* shader) {

@@ -117,12 +117,23 @@ Ink find_ink(const Image& image, int left, int top, int width, int height) {
     const int wide = to + 1 - from, high = last + 1 - first;
     return {{static_cast<double>(from), static_cast<double>(first), static_cast<double>(wide), static_cast<double>(high)}, opaque == wide * high};
 }
+
+constexpr int block = 8;  // pixels: every tile's size is a multiple of it
+
+std::vector<bool> find_opaque_blocks(const Image& image) {
+    std::vector<bool> opaque;
+    for (int top = 0; top + block <= image.height; top += block)
+        for (int left = 0; left + block <= image.width; left += block) opaque.push_back(find_ink(image, left, top, block, block).is_opaque);
+    return opaque;
+}
+
 void find_ink_on(const std::string& file, const Image& image) {
     for (const Slot& slot : table) {
         if (!slot.picture || slot.picture->page != file) continue;
         Picture& it = *slot.picture;
         it.ink.clear();
         for (const auto& [x, y] : it.corners) it.ink.push_back(find_ink(image, x, y, it.width, it.height));
+        if (file.starts_with("tilesets/")) it.opaque = find_opaque_blocks(image);
     }
 }
 
@@ -217,6 +228,19 @@ Ink ink_of(Sprite sprite, double frame) {
     const Picture& it = *picture(sprite);
     const auto index = static_cast<std::size_t>(it.frame(frame));
     return index < it.ink.size() ? it.ink[index] : Ink{{0, 0, static_cast<double>(it.width), static_cast<double>(it.height)}};
+}
+
+bool is_opaque(Sprite sprite, const Part& part) {
+    const Picture& it = *picture(sprite);
+    if (it.opaque.empty()) return false;
+    const int columns = it.width / block, rows = it.height / block;
+    const int left = static_cast<int>(std::floor(part.left / block)), right = static_cast<int>(std::ceil((part.left + part.width) / block));
+    const int top = static_cast<int>(std::floor(part.top / block)), bottom = static_cast<int>(std::ceil((part.top + part.height) / block));
+    if (left < 0 || top < 0 || right > columns || bottom > rows) return false;
+    for (int row = top; row < bottom; row++)
+        for (int column = left; column < right; column++)
+            if (!it.opaque[static_cast<std::size_t>(row * columns + column)]) return false;
+    return true;
 }
 
 Sprite add_picture(Picture made) {

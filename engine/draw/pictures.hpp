@@ -25,6 +25,7 @@ struct Picture {
     };
     std::vector<Corner> corners;
     std::vector<Ink> ink;      // of each frame; none until the page was read
+    std::vector<bool> opaque;  // of a tile set: which blocks of 8 x 8 pixels are it
     std::vector<Texture> own;  // in place of a page: what was made while playing, or labelled boxes
 
     int frame(double number) const;  // 0..frames - 1
@@ -36,6 +37,7 @@ void close_pictures();
 Picture* picture(Sprite);              // null for no sprite; a labelled box when its name isn't in the table
 Piece piece_of(Sprite, double frame);  // none without a display
 Ink ink_of(Sprite, double frame);
+bool is_opaque(Sprite, const Part&);     // a tile
 Texture& page(const std::string& file);  // read when first asked for; without an id when that fails
 Sprite add_picture(Picture);             // under a name of its own
 void remove_picture(Sprite);

@@ -51,8 +51,11 @@ void sprite(Sprite sprite, double frame, double x, double y, const Look& look) {
 }
 
 void sprite_part(Sprite sprite, double frame, const Part& part, double x, double y, const Look& look) {
-    if (const Piece whole = piece_of(sprite, frame))
-        put_part(whole, drawn_part(sprite, frame, whole), part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
+    const Piece whole = piece_of(sprite, frame);
+    if (!whole) return;
+    Ink ink = drawn_part(sprite, frame, whole);
+    ink.is_opaque = ink.is_opaque || is_opaque(sprite, part);
+    put_part(whole, ink, part, x, y, look, {look.colour, look.colour, look.colour, look.colour});
 }
 
 void sprite_part(Sprite sprite, double frame, const Part& part, double x, double y, const Look& look, const Colour (&corners)[4]) {

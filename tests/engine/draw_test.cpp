@@ -221,13 +221,15 @@ TEST_CASE("A frame looks the same, whether or not somebody has to see it in betw
             if (any(0, 5) == 0) state().blending = false;
             std::optional<Within> part;
             if (any(0, 5) == 0) part.emplace(any(0, 300), any(0, 200), any(301, 639), any(201, 479));
-            switch (any(0, 6)) {
+            switch (any(0, 8)) {
                 case 0: sprite_stretched(spr_two, 0, 0, 0, 640, 480, look); break;
                 case 1: sprite_stretched(spr_two, 0, 0, 0, 320, 480, look); break;
                 case 2: sprite_stretched(spr_two, 0, 320, 0, 320, 480, look); break;
                 case 3: sprite_stretched(spr_two, 1, 0, 0, 640, 480, look); break;  // it has a hole
                 case 4: rectangle(0, any(0, 1), 639, 479); break;
                 case 5: sprite(spr_flag, 0, any(0, 600), any(0, 400), {90, 70, any(0, 3) * 90.0, look.colour, look.alpha}); break;
+                case 6: sprite_stretched(spr_two, 0, any(0, 999) / 3.0, any(0, 999) / 4.0, any(200, 400), any(150, 300), look); break;
+                case 7: sprite_stretched(spr_flag, 0, any(100, 500), any(100, 400), 20, 10, look); break;
                 default: {
                     const Surface small(40, 30);
                     {
