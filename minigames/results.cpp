@@ -8,6 +8,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/overworld.hpp"
 #include "fonts.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/screen_copy.hpp"
@@ -240,6 +241,7 @@ void obj_gameover_minigame::way_out() {
     snd_free_all();
     make<obj_persistentfadein>();
     hand_player_on(player_is::leaving_the_room);
+    global::flag[flag_menu_shut] = 0;  // a game that was quit has left it shut
     global::facing = facing::down;
     global::entrance = place().entrance;
     world::go_to(room_dw_ranking_a);

@@ -3,6 +3,7 @@
 #include "battle/controller.hpp"
 #include "battle/outcomes.hpp"
 #include "battle/rules.hpp"
+#include "board/battles/fight.hpp"
 #include "board/cells.hpp"
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
@@ -18,7 +19,7 @@
 #include "text/writer.hpp"
 
 namespace global {
-int firstboardbattle = 0;  // battles on board 1 since it began
+int firstboardbattle = 0;
 GLOBALS(firstboardbattle)
 }  // namespace global
 

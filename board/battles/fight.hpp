@@ -7,7 +7,8 @@
 
 namespace global {
 extern std::string boardbattleresult;  // "won" or "lost"
-}
+extern int firstboardbattle;           // battles on the first board since it began: the host explains the first one
+}  // namespace global
 
 struct obj_boardbattle : Object<obj_boardbattle, obj_battlerules> {
     int battletimer = 0, battleseconds = 0, battleminutes = 0;

@@ -107,11 +107,11 @@ private:
         const int time = frames_home();
         scr_lerpvar(this, &Instance::x, x, from_x, time);
         scr_lerpvar(this, &Instance::y, y, from_y, time);
-        for (int i = 0; i < time && hookedobj; i++) {
+        for (int i = 0; i < time; i++) {
             co_await frames(1);
+            if (!hookedobj) co_return;  // broken on its way
             hookedobj->x = x + dx, hookedobj->y = y + dy;
         }
-        if (!hookedobj) co_return;
         const Ref<obj_board_grabobject> held = board_lift(hookdaddy, hookedobj);
         held->sourcex = at_x, held->sourcey = at_y;
     }

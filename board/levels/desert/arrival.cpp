@@ -1,4 +1,5 @@
 // The desert's first screen: the three arrive as stars, and the host wants to be asked for hints.
+#include "board/battles/fight.hpp"
 #include "board/cells.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
@@ -47,6 +48,7 @@ struct obj_b1intro : Object<obj_b1intro, obj_board_event> {
         global::flag[flag_daroz_can_lift] = 0;
         global::flag[flag_board_keys] = 0;
         global::flag[flag_oasis_dry] = 0;
+        global::firstboardbattle = 0;
         global::flag[flag_texts_take_their_time] = 0;
         global::flag[flag_menu_shut] = 1;
         global::plot = std::max<double>(global::plot, plot::names_known);

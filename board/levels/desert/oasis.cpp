@@ -125,6 +125,7 @@ private:
         co_await say(retry ? again : global::flag[flag_oasis_dry] == 1 ? drunk : clogged);
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = piece.maxhealth;
         global::flag[flag_battle_music] = silent_music;
+        global::firstboardbattle = 2;  // whoever has fought here needs no explanation any more
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
         battle->encounterno = their_battle;
         battle->retry = retry;
