@@ -144,14 +144,42 @@ void remember_quad(const Packed* corners, bool hides) {
     quads.push_back({order.size() - 6, {left, top, right, bottom}, hides && is_upright});
 }
 
+// Neither turned nor in perspective, and of one colour: a part of it looks as it did in the whole.
+bool can_be_cut(const Packed* it) {
+    const auto same = [](float a, float b) { return !(a < b || a > b); };
+    return same(it[0].y, it[1].y) && same(it[2].y, it[3].y) && same(it[0].x, it[3].x) && same(it[1].x, it[2].x) &&
+           std::all_of(it, it + 4, [&](const Packed& corner) { return same(corner.q, 1) && corner.colour == it->colour; });
+}
+
+bool hides_much(const Bounds& all, const Bounds& seen) {
+    constexpr float much = 8;  // pixels
+    return seen.left - all.left > much || all.right - seen.right > much || seen.top - all.top > much || all.bottom - seen.bottom > much;
+}
+
+void cut(Packed* corners, const Bounds& seen) {
+    const Packed from = corners[0], to = corners[2];
+    const float across = (to.u - from.u) / (to.x - from.x), down = (to.v - from.v) / (to.y - from.y);
+    for (int i = 0; i < 4; i++) {
+        Packed& it = corners[i];
+        const float x = std::clamp(it.x, seen.left, seen.right), y = std::clamp(it.y, seen.top, seen.bottom);
+        it.u += (x - it.x) * across;
+        it.v += (y - it.y) * down;
+        it.x = x;
+        it.y = y;
+    }
+}
+
 // From the last one to the first: what lies below something opaque needs no drawing.
 void leave_out_what_is_hidden() {
     static Covered covered;
     covered = {};
     for (const Quad& quad : std::views::reverse(quads)) {
         const auto first = order.begin() + static_cast<std::ptrdiff_t>(quad.first);
-        if (covered.hides(quad.bounds)) std::fill_n(first, 6, *first);  // a point
-        else if (quad.is_opaque) covered.cover(quad.bounds);
+        Packed* const corners = &waiting[*first];
+        const Bounds seen = covered.seen(quad.bounds);
+        if (seen.right <= seen.left) std::fill_n(first, 6, *first);  // a point
+        else if (hides_much(quad.bounds, seen) && can_be_cut(corners)) cut(corners, seen);
+        if (quad.is_opaque) covered.cover(quad.bounds);
     }
     quads.clear();
 }

@@ -19,18 +19,37 @@ class Covered {
 public:
     // Pixels whose middle lies within. What is too close to an edge to be sure of isn't covered.
     void cover(const Bounds& bounds) {
-        each_word(pixels(bounds, -doubt), [](std::uint64_t& word, std::uint64_t bits) {
-            word |= bits;
-            return true;
-        });
+        const Pixels it = pixels(bounds, -doubt);
+        for (int y = it.top; y < it.bottom; y++)
+            for (int word = it.left / bits_a_word; word * bits_a_word < it.right; word++) row(y)[static_cast<std::size_t>(word)] |= bits_of(it, word);
     }
-    bool hides(const Bounds& bounds) {
-        return each_word(pixels(bounds, doubt), [](const std::uint64_t& word, std::uint64_t bits) { return (word & bits) == bits; });
+
+    // The smallest box around all that is still to be seen; without width when that is nothing.
+    Bounds seen(const Bounds& bounds) const {
+        const Pixels it = pixels(bounds, doubt);
+        Row columns{};
+        int top = it.bottom, bottom = it.top;
+        for (int y = it.top; y < it.bottom; y++) {
+            std::uint64_t any = 0;
+            for (int word = it.left / bits_a_word; word * bits_a_word < it.right; word++) {
+                const auto at = static_cast<std::size_t>(word);
+                const std::uint64_t open = bits_of(it, word) & ~rows[static_cast<std::size_t>(y)][at];
+                columns[at] |= open;
+                any |= open;
+            }
+            if (any) top = std::min(top, y), bottom = y + 1;
+        }
+        if (top >= bottom) return {};
+        int left = 0, right = frame_width;
+        while (!is_set(columns, left)) left++;
+        while (!is_set(columns, right - 1)) right--;
+        return {static_cast<float>(left), static_cast<float>(top), static_cast<float>(right), static_cast<float>(bottom)};
     }
 
 private:
     static constexpr float doubt = 1.0F / 128;
     static constexpr int bits_a_word = 64;
+    using Row = std::array<std::uint64_t, frame_width / bits_a_word>;
 
     struct Pixels {
         int left, top, right, bottom;  // right and bottom not included
@@ -40,22 +59,14 @@ private:
         return {first(it.left - more, frame_width), first(it.top - more, frame_height), first(it.right + more, frame_width),
                 first(it.bottom + more, frame_height)};
     }
-
-    // Until `act` returns false.
-    template <class Act>
-    bool each_word(const Pixels& it, Act act) {
-        if (it.left >= it.right) return true;
-        const int first = it.left / bits_a_word, last = (it.right - 1) / bits_a_word;
-        const std::uint64_t from_left = ~0ull << it.left % bits_a_word, to_right = ~0ull >> (bits_a_word - 1 - (it.right - 1) % bits_a_word);
-        for (int y = it.top; y < it.bottom; y++)
-            for (int word = first; word <= last; word++) {
-                const std::uint64_t bits = (word == first ? from_left : ~0ull) & (word == last ? to_right : ~0ull);
-                if (!act(rows[static_cast<std::size_t>(y)][static_cast<std::size_t>(word)], bits)) return false;
-            }
-        return true;
+    static std::uint64_t bits_of(const Pixels& it, int word) {
+        const int left = std::max(it.left - word * bits_a_word, 0), right = std::min(it.right - word * bits_a_word, bits_a_word);
+        return right <= left ? 0 : ~0ull << left & ~0ull >> (bits_a_word - right);
     }
+    static bool is_set(const Row& row, int x) { return row[static_cast<std::size_t>(x / bits_a_word)] >> x % bits_a_word & 1; }
+    Row& row(int y) { return rows[static_cast<std::size_t>(y)]; }
 
-    std::array<std::array<std::uint64_t, frame_width / bits_a_word>, frame_height> rows{};
+    std::array<Row, frame_height> rows{};
 };
 
 }  // namespace draw::batch
