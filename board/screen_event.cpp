@@ -78,6 +78,11 @@ Sequence obj_board_event::walk(std::string name, double x, double y, int facing)
     if (facing != facing::keep) piece->facing = facing;
 }
 
+Sequence obj_board_event::gather(std::vector<Place> places) {
+    for (const Place& it : places) scr_pathfind_to_point(it.who, it.x, it.y, facing::up);
+    for (const Place& it : places) co_await walk(it.who, it.x, it.y, facing::up);
+}
+
 Sequence obj_board_event::replay(std::string name, std::string presses, double column, double row) {
     scr_play_recording(name, presses);
     const Ref<obj_mainchara_board> piece = board_piece(name);

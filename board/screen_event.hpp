@@ -49,10 +49,15 @@ struct obj_board_event : Object<obj_board_event, obj_board_parent> {
     virtual void left() {}     // the party goes on to another screen
 
     // --- Words for stories -------------------------------------------------------------------------------------------------
+    struct Place {
+        std::string who;
+        double x, y;
+    };
     void take_player();
     void free_player();
     Sequence say(const Talk&);
     Sequence walk(std::string name, double x, double y, int facing = facing::keep);     // who doesn't arrive in 150 free frames is put there
+    Sequence gather(std::vector<Place>);                                                // all of them at once; there they look up
     Sequence replay(std::string name, std::string presses, double column, double row);  // the log tells who ends in another cell
     Sequence until(std::function<bool()> is_so);
 

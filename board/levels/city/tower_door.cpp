@@ -66,11 +66,7 @@ private:
     Sequence open_up() {
         free_player();
         rova->controlled = false;
-        scr_pathfind_to_point("daroz", 6.5, 5, facing::up);
-        scr_pathfind_to_point("duzazi", 4.5, 5, facing::up);
-        co_await walk("rova", 5.5, 4.5, facing::up);
-        co_await walk("daroz", 6.5, 5, facing::up);
-        co_await walk("duzazi", 4.5, 5, facing::up);
+        co_await gather({{"rova", 5.5, 4.5}, {"daroz", 6.5, 5}, {"duzazi", 4.5, 5}});
 
         co_await frames(10);
         rova->fun = 1;

@@ -77,11 +77,7 @@ Sequence obj_board_event_bigdoor::open_up() {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = piece.follow = piece.sleepy = false;
     scr_stop_duzazi_recording();
     scr_stop_daroz_recording();
-    scr_pathfind_to_point("duzazi", 5, 5, facing::up);
-    scr_pathfind_to_point("daroz", 6, 5, facing::up);
-    co_await walk("rova", 5.5, 4, facing::up);
-    co_await walk("duzazi", 5, 5, facing::up);
-    co_await walk("daroz", 6, 5, facing::up);
+    co_await gather({{"rova", 5.5, 4}, {"duzazi", 5, 5}, {"daroz", 6, 5}});
     co_await frames(5);
 
     snd_play(snd_board_start);

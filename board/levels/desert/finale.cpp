@@ -105,11 +105,7 @@ private:
     Sequence challenge() {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
         duzazi->follow = false;
-        scr_pathfind_to_point("daroz", 5, 2, facing::up);
-        scr_pathfind_to_point("duzazi", 6, 2, facing::up);
-        co_await walk("rova", 5.5, 1, facing::up);
-        co_await walk("duzazi", 6, 2, facing::up);
-        co_await walk("daroz", 5, 2, facing::up);
+        co_await gather({{"rova", 5.5, 1}, {"duzazi", 6, 2}, {"daroz", 5, 2}});
 
         take_player();
         global::choice = -1;
