@@ -207,9 +207,9 @@ void open() {
     attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Packed, colour));
     nearest = sampler(GL_NEAREST);
     linear = sampler(GL_LINEAR);
-    Image pixel(1, 1);
-    pixel.rgba = {255, 255, 255, 255};
-    plain_white = upload(pixel);
+    Image pixels(2, 2);
+    std::ranges::fill(pixels.rgba, 255);
+    plain_white = upload(pixels);
     opened = true;
 }
 

@@ -17,33 +17,33 @@ Texture make(int width, int height, int kind = GL_RGBA8) {
     return texture;
 }
 
-// The pixels, and a white row below them.
-void fill(Texture& texture, unsigned channels, const std::vector<std::uint8_t>& pixels) {
-    const std::vector<std::uint8_t> white(static_cast<std::size_t>(texture.width) * 4, 255);
-    const int rows = texture.height - 1;
+// With a white row or two below the picture. Its height is odd, so that it never is a power of two: for such a texture the software renderer
+// compiles its programs anew, and the game halts meanwhile.
+Texture make_page(const Image& image, int kind, unsigned channels, const std::vector<std::uint8_t>& pixels) {
+    Texture texture = make(image.width, (image.height + 1) | 1, kind);
+    const int white_rows = texture.height - image.height;
+    const std::vector<std::uint8_t> white(static_cast<std::size_t>(image.width * white_rows) * 4, 255);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture.width, rows, channels, GL_UNSIGNED_BYTE, pixels.data());
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows, texture.width, 1, channels, GL_UNSIGNED_BYTE, white.data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, image.width, image.height, channels, GL_UNSIGNED_BYTE, pixels.data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, image.height, image.width, white_rows, channels, GL_UNSIGNED_BYTE, white.data());
     texture.has_white = true;
+    return texture;
 }
 
 }  // namespace
 
-Texture upload(const Image& image) {
-    Texture texture = make(image.width, image.height + 1);
-    fill(texture, GL_RGBA, image.rgba);
-    return texture;
-}
+Texture upload(const Image& image) { return make_page(image, GL_RGBA8, GL_RGBA, image.rgba); }
 
 Texture upload_letters(const Image& image) {
+    constexpr int small = 1 << 18;  // pixels: not worth another kind of texture, for which programs would be compiled anew, too
+    if (image.width * image.height <= small) return upload(image);
     for (std::size_t i = 0; i < image.rgba.size(); i += 4)
         if (image.rgba[i + 3] != 0 && (image.rgba[i] & image.rgba[i + 1] & image.rgba[i + 2]) != 255) return upload(image);
-    Texture texture = make(image.width, image.height + 1, GL_R8);
-    constexpr int white_with_alpha[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
-    glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, white_with_alpha);
     std::vector<std::uint8_t> alpha;
     for (std::size_t i = 3; i < image.rgba.size(); i += 4) alpha.push_back(image.rgba[i]);
-    fill(texture, GL_RED, alpha);
+    const Texture texture = make_page(image, GL_R8, GL_RED, alpha);
+    constexpr int white_with_alpha[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
+    glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, white_with_alpha);
     return texture;
 }
 
