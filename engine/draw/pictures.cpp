@@ -123,7 +123,10 @@ constexpr int block = 8;  // pixels: every tile's size is a multiple of it
 std::vector<bool> find_opaque_blocks(const Image& image) {
     std::vector<bool> opaque;
     for (int top = 0; top + block <= image.height; top += block)
-        for (int left = 0; left + block <= image.width; left += block) opaque.push_back(find_ink(image, left, top, block, block).is_opaque);
+        for (int left = 0; left + block <= image.width; left += block) {
+            const Ink ink = find_ink(image, left, top, block, block);
+            opaque.push_back(ink.is_opaque && ink.part.width >= block && ink.part.height >= block);
+        }
     return opaque;
 }
 
