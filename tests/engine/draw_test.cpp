@@ -46,6 +46,10 @@ public:
                                                 << "spr_middle\t3\t2\t1\t1\t1\tnone\t0\t0\t2\t1\tpage_00.png\t1,1\n"
                                                 << "spr_two\t2\t2\t0\t0\t2\texact\t0\t0\t1\t1\tpage_00.png\t1,5;5,5\n"
                                                 << "spr_unmade\t30\t20\t5\t6\t3\tbox\t1\t2\t28\t17\t-\t\n";
+        std::filesystem::create_directories(folder + "/tilesets");
+        Image tiles(16, 8);  // the second one has see-through edges
+        paint(tiles, 0, 0, {8, "RRRRGGGG.BBBBBB."});
+        write_png(folder + "/tilesets/floor.png", tiles);
         Image bars(8, 8);
         paint(bars, 0, 0, {"W.WW.WWW", "W.WW.WWW"});
         write_png(folder + "/fonts/fnt_bars.png", bars);
@@ -221,7 +225,7 @@ TEST_CASE("A frame looks the same, whether or not somebody has to see it in betw
             if (any(0, 5) == 0) state().blending = false;
             std::optional<Within> part;
             if (any(0, 5) == 0) part.emplace(any(0, 300), any(0, 200), any(301, 639), any(201, 479));
-            switch (any(0, 8)) {
+            switch (any(0, 9)) {
                 case 0: sprite_stretched(spr_two, 0, 0, 0, 640, 480, look); break;
                 case 1: sprite_stretched(spr_two, 0, 0, 0, 320, 480, look); break;
                 case 2: sprite_stretched(spr_two, 0, 320, 0, 320, 480, look); break;
@@ -229,6 +233,9 @@ TEST_CASE("A frame looks the same, whether or not somebody has to see it in betw
                 case 4: rectangle(0, any(0, 1), 639, 479); break;
                 case 5: sprite(spr_flag, 0, any(0, 600), any(0, 400), {90, 70, any(0, 3) * 90.0, look.colour, look.alpha}); break;
                 case 6: sprite_stretched(spr_two, 0, any(0, 999) / 3.0, any(0, 999) / 4.0, any(200, 400), any(150, 300), look); break;
+                case 8:
+                    sprite_part(Sprite("tiles_floor"), 0, {any(0, 1) * 8.0, 0, 8, 8}, any(0, 400), any(0, 300), {30, 20, 0, look.colour, look.alpha});
+                    break;
                 case 7: sprite_stretched(spr_flag, 0, any(100, 500), any(100, 400), 20, 10, look); break;
                 default: {
                     const Surface small(40, 30);
