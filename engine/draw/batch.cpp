@@ -70,7 +70,8 @@ Texture texture;  // of the last one
 struct Quad {
     std::size_t first = 0;  // of its six corners in `order`
     Bounds bounds;
-    bool is_opaque = false;  // nothing below it is ever seen
+    bool is_opaque = false;   // nothing below it is ever seen
+    bool can_be_cut = false;  // a part of it looks as it did in the whole
 };
 std::vector<Quad> quads;
 
@@ -134,6 +135,20 @@ bool hides_what_is_below(const std::array<Corner, 4>& corners) {
            std::ranges::all_of(corners, [](const Corner& it) { return it.alpha >= 1; });
 }
 
+// Neither turned nor in perspective, of one colour, and each of its texture's pixels is as large as the others: a part of it looks as it did in the whole.
+bool can_be_cut(const Packed* it, const Texture& from) {
+    const auto same = [](float a, float b) { return !(a < b || a > b); };
+    const auto is_whole = [](float size, float texels) {
+        const float scale = texels > 0 ? size / texels : 1;
+        return std::abs(scale - std::round(scale)) < 0.001F;
+    };
+    if (!is_whole(std::abs(it[2].x - it[0].x), std::abs(it[2].u - it[0].u) * static_cast<float>(from.width)) ||
+        !is_whole(std::abs(it[2].y - it[0].y), std::abs(it[2].v - it[0].v) * static_cast<float>(from.height)))
+        return false;
+    return same(it[0].y, it[1].y) && same(it[2].y, it[3].y) && same(it[0].x, it[3].x) && same(it[1].x, it[2].x) &&
+           std::all_of(it, it + 4, [&](const Packed& corner) { return same(corner.q, 1) && corner.colour == it->colour; });
+}
+
 // The quad was the last one to come.
 void remember_quad(const Packed* corners, bool hides) {
     const auto same = [](float a, float b) { return std::abs(a - b) < 0.01F; };
@@ -141,14 +156,7 @@ void remember_quad(const Packed* corners, bool hides) {
     const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
     const bool is_upright =
         same(corners[0].y, corners[1].y) && same(corners[2].y, corners[3].y) && same(corners[0].x, corners[3].x) && same(corners[1].x, corners[2].x);
-    quads.push_back({order.size() - 6, {left, top, right, bottom}, hides && is_upright});
-}
-
-// Neither turned nor in perspective, and of one colour: a part of it looks as it did in the whole.
-bool can_be_cut(const Packed* it) {
-    const auto same = [](float a, float b) { return !(a < b || a > b); };
-    return same(it[0].y, it[1].y) && same(it[2].y, it[3].y) && same(it[0].x, it[3].x) && same(it[1].x, it[2].x) &&
-           std::all_of(it, it + 4, [&](const Packed& corner) { return same(corner.q, 1) && corner.colour == it->colour; });
+    quads.push_back({order.size() - 6, {left, top, right, bottom}, hides && is_upright, can_be_cut(corners, texture)});
 }
 
 bool hides_much(const Bounds& all, const Bounds& seen) {
@@ -178,7 +186,7 @@ void leave_out_what_is_hidden() {
         Packed* const corners = &waiting[*first];
         const Bounds seen = covered.seen(quad.bounds);
         if (seen.right <= seen.left) std::fill_n(first, 6, *first);  // a point
-        else if (hides_much(quad.bounds, seen) && can_be_cut(corners)) cut(corners, seen);
+        else if (quad.can_be_cut && hides_much(quad.bounds, seen)) cut(corners, seen);
         if (quad.is_opaque) covered.cover(quad.bounds);
     }
     quads.clear();
