@@ -31,6 +31,6 @@ TEST_CASE("whoever falls in the host's encore is on his feet again when the part
         INFO("encounter ", encounter);
         CHECK(turns > 0);
         if (encounter != 133) CHECK(fallen > 0);
-        CHECK(world::lost_accesses() == 0);
+        CHECK(fighter.lost_accesses() == 0);
     }
 }

@@ -20,8 +20,9 @@ public:
     ~Fighter();
 
     End fight(Manner);
-    void frame();               // one frame, with what it presses
-    std::string where() const;  // how far the battle is, for messages
+    void frame();                                                               // one frame, with what it presses
+    std::string where() const;                                                  // how far the battle is, for messages
+    int lost_accesses() const { return world::lost_accesses() - lost_before; }  // in this battle, whatever other tests have done
 
     Manner manner = strikes;
     std::string wanted;  // the key that it presses
@@ -31,6 +32,7 @@ public:
 private:
     Keys keys() const;
 
+    const int lost_before = world::lost_accesses();
     FreshStart fresh;
     input::Devices held;
     KeyWords words;

@@ -43,7 +43,7 @@ TEST_CASE("every battle comes to an end, whoever plays") {
                 CHECK_MESSAGE(end != Fighter::hangs, fighter.where());
                 if (manner == Fighter::strikes) CHECK(end == Fighter::won);
                 if (manner == Fighter::gives_up && encounter != 0 && encounter != knight) CHECK(end == Fighter::lost);
-                CHECK(world::lost_accesses() == 0);
+                CHECK(fighter.lost_accesses() == 0);
             }
 }
 
@@ -72,7 +72,7 @@ TEST_CASE("every attack can be dodged") {
         }
         INFO("encounter ", encounter);
         CHECK(fighter.unseen == 0);
-        CHECK(world::lost_accesses() == 0);
+        CHECK(fighter.lost_accesses() == 0);
     }
 }
 
@@ -101,7 +101,7 @@ TEST_CASE("every pattern ends, and leaves a way") {
         CHECK(flown < most);
         CHECK(fighter.hits <= 2 * turns);
         CHECK(fighter.unseen == 0);
-        CHECK(world::lost_accesses() == 0);
+        CHECK(fighter.lost_accesses() == 0);
     }
 }
 
@@ -132,6 +132,6 @@ TEST_CASE("the oldest enemies fight, too") {
             INFO("manner ", static_cast<int>(manner), ", ", fighter.where());
             CHECK(end != Fighter::hangs);
             if (manner <= Fighter::befriends) CHECK(end == Fighter::won);
-            CHECK(world::lost_accesses() == 0);
+            CHECK(fighter.lost_accesses() == 0);
         }
 }

@@ -43,7 +43,7 @@ double lost_to(const Try& attack, unsigned luck) {
     for (int frames = 0; frames < 1500 && global::mnfight != side::idle; frames++) fighter.frame();
     global::onlyattack = -1;
     CHECK(global::mnfight == side::idle);
-    CHECK(world::lost_accesses() == 0);
+    CHECK(fighter.lost_accesses() == 0);
     return 1 - party_hp() / before;
 }
 
@@ -126,7 +126,7 @@ TEST_CASE("whichever of its attacks follow each other, the last one ends the tur
         CHECK(flown < 1500);
         CHECK(fighter.hits <= 3);
         CHECK(it.alpha == 1);
-        CHECK(world::lost_accesses() == 0);
+        CHECK(fighter.lost_accesses() == 0);
     }
 }
 

@@ -25,6 +25,6 @@ TEST_CASE("Rozozi is won over however one dances") {
         INFO(spades, " spades a turn: ", turns, " turns, ", fighter.where());
         CHECK(global::fighting == 0);
         CHECK(turns >= (spades == 3 ? 5 : spades == 1 ? 8 : 10));
-        CHECK(world::lost_accesses() == 0);
+        CHECK(fighter.lost_accesses() == 0);
     }
 }
