@@ -138,12 +138,13 @@ bool hides_what_is_below(const std::array<Corner, 4>& corners) {
 // Neither turned nor in perspective, of one colour, and each of its texture's pixels is as large as the others: a part of it looks as it did in the whole.
 bool can_be_cut(const Packed* it, const Texture& from) {
     const auto same = [](float a, float b) { return !(a < b || a > b); };
-    const auto is_whole = [](float size, float texels) {
-        const float scale = texels > 0 ? size / texels : 1;
-        return std::abs(scale - std::round(scale)) < 0.001F;
+    // With the edge between two texels right on a pixel's middle, the least rounding shows the other one.
+    const auto is_clear = [](float from, float to, float texels) {
+        const auto off = [](float value) { return std::abs(value - std::round(value)); };
+        return texels <= 0 || (off((to - from) / texels) < 0.001F && off(from + 0.5F) > 0.002F);
     };
-    if (!is_whole(std::abs(it[2].x - it[0].x), std::abs(it[2].u - it[0].u) * static_cast<float>(from.width)) ||
-        !is_whole(std::abs(it[2].y - it[0].y), std::abs(it[2].v - it[0].v) * static_cast<float>(from.height)))
+    if (!is_clear(it[0].x, it[2].x, std::abs(it[2].u - it[0].u) * static_cast<float>(from.width)) ||
+        !is_clear(it[0].y, it[2].y, std::abs(it[2].v - it[0].v) * static_cast<float>(from.height)))
         return false;
     return same(it[0].y, it[1].y) && same(it[2].y, it[3].y) && same(it[0].x, it[3].x) && same(it[1].x, it[2].x) &&
            std::all_of(it, it + 4, [&](const Packed& corner) { return same(corner.q, 1) && corner.colour == it->colour; });
