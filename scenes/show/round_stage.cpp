@@ -7,6 +7,7 @@
 
 namespace {
 constexpr double host_x = 524, host_y = 290, in_the_wings = 760;    // he stands beside what the screen says
+constexpr double beside_the_meter = 488;
 constexpr int still_dark = 20, lights_come_on = 20, he_comes = 10;  // frames
 }  // namespace
 
@@ -55,6 +56,8 @@ void obj_round_scene::show_results(const std::string& round, const std::string& 
 
 void obj_round_scene::bring_the_meter(double fun) const {
     c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
+    c_sel(host);
+    c_var_lerp_to<Instance>(&Instance::x, beside_the_meter, 12, ease::quad, ease::out);
     c_wait(12);
     have_fun(fun);
 }
