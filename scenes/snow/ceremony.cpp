@@ -75,6 +75,7 @@ void KnightStage::c_ceremony(Cast& cast) const {
 
     // Black, and a streak of light through it.
     c_mus_free_all();
+    c_var_instance(knight, &Instance::visible, true);
     c_black_out(host_x, host_y - 130, 90);
     c_script([darud] {
         make<obj_daruddeath_event>(darud->x, darud->y);

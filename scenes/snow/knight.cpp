@@ -57,6 +57,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         knight = make<Knight>(again ? shore_x : 2350, hovers_at);
         knight->sprite = again ? spr_hollowknave_sword_appear : spr_hollowknave_faceaway_eye;
         knight->depth = 97550;
+        knight->visible = again;  // else it comes in the dark
     }
 
     void play() override {

@@ -11,6 +11,7 @@ constexpr double fountain_seen = 860, fountain_stands = 2100;  // views
 constexpr double snow_ends = 2600;
 constexpr double wall = 120;  // the studio's, in the west
 constexpr double ground_ends = 440;
+constexpr double firs[] = {160, 800, 1440};  // further east it would stand behind the grand prize
 }  // namespace
 
 obj_dw_snow_zone_parallax::obj_dw_snow_zone_parallax() { depth = 1100000; }
@@ -42,6 +43,7 @@ void obj_dw_snow_zone_parallax::draw_ground() {
     draw::sprite(spr_dw_snow_zone_bg_fountain_hills, 0, 570, -50, {2, 2});
     draw::sprite(spr_dw_snow_zone_bg_fountain_hills, 0, 800, -120, {2, 2});
     scr_draw_sprite_tiled_area(spr_dw_snow_zone_bg_parallax_layer_5_test, 0, 0, -190, 0, -190, world::room_width(), 450, 2, 2);
+    for (const double fir : firs) draw::sprite(spr_snow_fir, 0, fir, 128, {2, 2});
     draw::sprite(spr_dw_snow_zone_end, 0, 1998, -76, {2, 2});
     const draw::Keep keep;
     draw::state().blend = draw::blend::subtract;

@@ -45,7 +45,7 @@ void obj_ch3_PTB02_rovire::draw() {
     }
     const double glass = 1 - opening, off = flies_off * opening;
     draw::sprite(spr_dw_tv_gachaball_transparent, behind_her, x + off, y + off, {2, 2, 0, colour::white, glass});
-    draw::sprite(sprite, 0, x + shake_x, y + chair_foot + shake_y, {2, 2});
+    draw::sprite(opening > 0 ? sprite : spr_rovire_in_glass, 0, x + shake_x, y + chair_foot + shake_y, {2, 2});
     draw::sprite(spr_dw_tv_gachaball_transparent, upper, x - off, y - off, {2, 2, 0, colour::white, glass});
     draw::sprite(spr_dw_tv_gachaball_transparent, lower, x + off, y + off, {2, 2, 0, colour::white, glass});
 }

@@ -1,4 +1,4 @@
-// Somebody has stood there all the time, with its back to them. It has no words, and it wants the prize.
+// Somebody stands there, with its back to them. It has no words, and it wants the prize.
 #include "core/sounds.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
