@@ -17,6 +17,7 @@ struct obj_dw_teevie_shadow_guys : Object<obj_dw_teevie_shadow_guys> {
     static constexpr int seats = 15, console_seat = 13, left_behind = 14;
     bool camcontrol = false;  // the view goes where it says
     double camx = 0;
+    int joined = 0;  // who has danced out of the view
     FIELDS(camcontrol, camx)
 
     obj_dw_teevie_shadow_guys();

@@ -42,7 +42,6 @@ struct obj_happy_shadow : Object<obj_happy_shadow> {
     double pace = 8;     // pixels a frame
     int poses_for = 15;  // frames
     draw::Point leaves{8, 8};
-    bool lower = false;  // his number, so that two of them can be read
 
     obj_happy_shadow() { visible = false; }
     void step() override { act.step(); }
@@ -68,19 +67,18 @@ private:
             speed += 0.5;
             co_await frames(1);
         }
-        come_over(figure->y + (lower ? 42 : 0));
+        const bool is_lower = ++the<obj_dw_teevie_shadow_guys>()->joined % 2 == 0;  // so that two numbers can be read
+        come_over(figure->y + (is_lower ? 42 : 0));
         figure->destroy();
         destroy();
     }
 };
 void dance_past(Ref<obj_marker> who, double pace, int poses_for, draw::Point leaves) {
-    static int number = 0;
     make<obj_happy_shadow>(0, 0, [&](obj_happy_shadow& it) {
         it.figure = who;
         it.pace = pace;
         it.poses_for = poses_for;
         it.leaves = leaves;
-        it.lower = ++number % 2 == 0;
     });
 }
 
