@@ -72,12 +72,16 @@ struct obj_trial_island : Object<obj_trial_island, obj_board_event> {
         if (!dizura && rova->controlled && touching<obj_board_treasuremarker>(*rova)) story = dig();
     }
     void left() override {
-        if (dizura) dizura->destroy();
-        rova->controlled = true;
+        if (dizura) send_away();
     }
 
 private:
     Ref<obj_mainchara_board> dizura;
+
+    void send_away() {
+        if (dizura->controlled) rova->controlled = true;  // unless somebody else was given control meanwhile
+        dizura->destroy();
+    }
 
     Sequence dig() {
         const Ref<obj_board_treasuremarker> mark = touching<obj_board_treasuremarker>(*rova);
@@ -91,7 +95,6 @@ private:
         while (mark) co_await frames(1);
         co_await frames(15);
         board_puff(dizura->x, dizura->y);
-        dizura->destroy();
-        rova->controlled = true;
+        send_away();
     }
 };

@@ -88,8 +88,9 @@ void obj_gameshow_swordroute::stage_rova() {
 void obj_gameshow_swordroute::stage_piece() {
     const int level = static_cast<int>(number_of(world::room_property("sword_level")));
     lilrova = the<obj_mainchara_board>();
+    if (!lilrova) return;
     if (const int beaten = static_cast<int>(number_of(world::room_property("sword_grows_at"))); beaten > 0) lilrova->xptolevel = beaten;
-    if (!lilrova || level <= 0) return;
+    if (level <= 0) return;
     lilrova->sword = true;
     lilrova->swordlv = level;
     lilrova->facing = facing::up;
