@@ -62,11 +62,7 @@ bool obj_ch3_GSC07::due() const { return (global::plot < plot::third_board || gl
 void obj_ch3_GSC07::prepare() {
     scr_setparty(1, 1, 0);
     make_followers();
-    double x = 100;
-    for (const char* who : {"rova", "daroz", "duzazi"}) {
-        make<obj_quiz_podium>(x, 280, [&](obj_quiz_podium& it) { it.name = who; });
-        x += 84;
-    }
+    place_podiums();
     bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
     blackall = cover(colour::black, behind_all_boxes);
     dim = cover(colour::black, 99500, 0);

@@ -57,3 +57,12 @@ void obj_quiz_podium::draw() {
     draw::text(x + 3, top, mystring, {size, size});
     draw::sprite(spr_quiz_podium_white, 0, x - 24, y - 44, {2, 2, 0, colour::white, screen_alpha});
 }
+
+void place_podiums() {
+    constexpr double apart = 84, podium_y = 280;
+    double x = 100;
+    for (const char* who : {"rova", "daroz", "duzazi"}) {
+        make<obj_quiz_podium>(x, podium_y, [&](obj_quiz_podium& it) { it.name = who; });
+        x += apart;
+    }
+}

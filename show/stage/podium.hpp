@@ -23,3 +23,5 @@ struct obj_quiz_podium : Object<obj_quiz_podium> {
     void step() override;
     void draw() override;
 };
+
+void place_podiums();  // the party's, side by side

@@ -33,11 +33,7 @@ void obj_ch3_GSD01::prepare() {
     funometer->depth = 79000;
     if (before) return void(bg_vfx = before->stage);
     scr_setparty(true, true);
-    double x = 100;
-    for (const char* who : {"rova", "daroz", "duzazi"}) {
-        make<obj_quiz_podium>(x, 280, [&](obj_quiz_podium& it) { it.name = who; });
-        x += 84;
-    }
+    place_podiums();
     bg_vfx = make<obj_ch3_GSC07_bg>(0, 0);
     blackall = cover(colour::black, behind_all_boxes);
 }
