@@ -44,11 +44,10 @@ void move_board_without_pieces(double dx, double dy) {
 
 // A shut doorway: the board is a screen too far already, so that the way up leads into the same screen.
 void shut_loop() {
-    constexpr draw::Point ahead[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};  // by facing
     const Ref<obj_mainchara_board> leader = controlled_piece();
     if (!leader) return;
-    const auto [dx, dy] = ahead[leader->facing];
-    const Ref<obj_board_specialwarp> loop = touching_at<obj_board_specialwarp>(*leader, leader->x + dx * board::cell / 2, leader->y + dy * board::cell / 2);
+    const auto [dx, dy] = board::ahead(leader->facing, board::cell / 2);
+    const Ref<obj_board_specialwarp> loop = touching_at<obj_board_specialwarp>(*leader, leader->x + dx, leader->y + dy);
     if (loop && loop->is_shut) move_board_without_pieces(0, -board::height);
 }
 

@@ -15,6 +15,11 @@ draw::Point board::origin() {
 
 double board::cell_of(double place) { return round_to_multiple(place, cell); }
 
+draw::Point board::ahead(int facing, double far) {
+    constexpr draw::Point ways[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
+    return {far * ways[facing].x, far * ways[facing].y};
+}
+
 double board_tilex(double column) { return 128 + board::cell * column; }
 double board_tiley(double row) { return 64 + board::cell * row; }
 

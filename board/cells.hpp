@@ -18,6 +18,9 @@ int number();                  // 1 to 3: which of the show's boards; 0: another
 draw::Point corner();          // upper left, of the screen that is shown
 draw::Point origin();          // where the map's 0, 0 lies in the room now
 double cell_of(double place);  // the nearest multiple of a cell
+
+// What lies so far ahead of who faces that way, seen from there.
+draw::Point ahead(int facing, double far = cell);
 }  // namespace board
 
 // Of the shown screen's cells: column 0 to 11, row 0 to 7; 5.5 lies in between.

@@ -17,8 +17,7 @@
 
 namespace {
 
-constexpr double ways_x[] = {1, 0, -1, 0}, ways_y[] = {0, -1, 0, 1};  // by Way
-constexpr double knock_step = 20;                                     // pixels a frame, in its first three
+constexpr double knock_step = 20;  // pixels a frame, in its first three
 constexpr int knocked_until = 6;
 constexpr double in_front_of_all = 100002;
 
@@ -61,13 +60,13 @@ Instance::Box obj_board_enemy_parent::field() const { return {board_tilex(1), bo
 
 void obj_board_enemy_parent::choose_way() {
     movedir = chance::whole(0, 3);
-    for (int turn = 0; turn < 4 && is_wall(x + board::cell * ways_x[movedir], y + board::cell * ways_y[movedir]); turn++) movedir = (movedir + 1) % 4;
+    for (int turn = 0; turn < 4 && is_wall(x + board::cell * steps[movedir].x, y + board::cell * steps[movedir].y); turn++) movedir = (movedir + 1) % 4;
 }
 
 bool obj_board_enemy_parent::walk_on() {
     const Box ground = field();
     for (int pixel = 0; pixel < spd; pixel++) {
-        const double to_x = x + ways_x[movedir], to_y = y + ways_y[movedir];
+        const double to_x = x + steps[movedir].x, to_y = y + steps[movedir].y;
         if (to_x < ground.left || to_x > ground.right || to_y < ground.top || to_y > ground.bottom || is_wall(to_x, to_y)) movedir = (movedir + 2) % 4;
         else x = to_x, y = to_y;
         const double along = movedir == right || movedir == left ? x : y;
@@ -107,8 +106,8 @@ void obj_board_enemy_parent::be_hurt() {
 
 void obj_board_enemy_parent::be_knocked() {
     if (hurttimer <= knocked_until || hitdir < 0 || is_in_the_air()) return;
-    constexpr double dx[] = {0, 1, 0, -1}, dy[] = {1, 0, -1, 0};  // by facing
-    for (int pixel = 0; pixel < knock_step && !touching_at<obj_board_solid>(*this, x + dx[hitdir], y + dy[hitdir]); pixel++) x += dx[hitdir], y += dy[hitdir];
+    const auto [dx, dy] = board::ahead(hitdir, 1);
+    for (int pixel = 0; pixel < knock_step && !touching_at<obj_board_solid>(*this, x + dx, y + dy); pixel++) x += dx, y += dy;
 }
 
 void obj_board_enemy_parent::fall() {

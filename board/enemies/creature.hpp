@@ -43,6 +43,7 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
 
     // --- How it walks ----------------------------------------------------------------------------------------------------------
     enum Way { right, up, left, down };
+    static constexpr draw::Point steps[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};  // by Way
     int movecon = 0, movetimer = 0, movedir = up;
     int updatetimer = 0;
     FIELDS(variant, hp, maxhp, damage, bite, xp_given, sword_immunity_lv, drop_candy, spd, state, aggressive, active_hitbox, hurttimer, hitdir, movecon,

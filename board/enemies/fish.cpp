@@ -119,10 +119,9 @@ void obj_board_enemy_bluefish::swim() {
 
 // Until something stops it, and that hurts a little.
 void obj_board_enemy_bluefish::ram() {
-    constexpr double ways_x[] = {1, 0, -1, 0}, ways_y[] = {0, -1, 0, 1};
     const Box water = field();
     for (int pixel = 0; pixel < pixels_of_ram; pixel++) {
-        const double to_x = x + ways_x[movedir], to_y = y + ways_y[movedir];
+        const double to_x = x + steps[movedir].x, to_y = y + steps[movedir].y;
         if (is_wall(to_x, to_y) || to_x < water.left || to_x > water.right || to_y < water.top || to_y > water.bottom) {
             (movedir == right || movedir == left ? x : y) = board::cell_of(movedir == right || movedir == left ? x : y);
             movecon = rests_on_the_spot;

@@ -120,13 +120,13 @@ void obj_mainchara_board::clear_pots() {
 
 // Thrown against something, a pot breaks on this screen.
 void obj_mainchara_board::turn_to_wall() {
-    static constexpr draw::Point ahead[] = {{0, cell}, {cell, 0}, {0, -cell}, {-cell, 0}};
     for (int tried = 0; tried < 4; tried++, facing = (facing + 1) % 4)
-        for (int i = 1; i <= 3; i++)
-            if (touching_at<obj_board_solid>(*this, board::cell_of(x) + i * ahead[facing].x, board::cell_of(y) + i * ahead[facing].y)) {
-                sprite = walk_sprite(facing);
-                return;
-            }
+        for (int cells = 1; cells <= 3; cells++) {
+            const auto [dx, dy] = board::ahead(facing, cells * board::cell);
+            if (!touching_at<obj_board_solid>(*this, board::cell_of(x) + dx, board::cell_of(y) + dy)) continue;
+            sprite = walk_sprite(facing);
+            return;
+        }
 }
 
 // --- Rova's camera ----------------------------------------------------------------------------------------------------------------

@@ -54,10 +54,10 @@ void obj_mainchara_board::address() {
         };
         Ref<obj_board_parent> it = find(static_cast<obj_board_interactable_solid*>(nullptr));
         if (!it) it = find(static_cast<obj_board_interactable*>(nullptr));
-        constexpr draw::Point ahead[] = {{0, board::cell}, {board::cell, 0}, {0, -board::cell}, {-board::cell, 0}};
+        const auto [dx, dy] = board::ahead(facing);
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
-        if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());  // this press lands, and takes no photo
-        else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + ahead[facing].x, y + ahead[facing].y).handle());  // a jump away
+        if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo
+        else if (!it) it = Ref<obj_board_parent>(touching_at<obj_board_boat>(*this, x + dx, y + dy).handle());  // a jump away
         if (it) {
             it->facing = opposite(facing);
             it->addressed();

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr double steps_x[] = {0, board::cell, 0, -board::cell}, steps_y[] = {board::cell, 0, -board::cell, 0};
-
 bool is_in_ring(const Instance::Box& box) {  // 4 pixels inside the outer cells
     const auto [left, top] = board::corner();
     const double rim = board::cell - 4;
@@ -68,8 +66,9 @@ void obj_pushableblock_board::step() {
         if (daddy && !scr_board_onscreen(*this)) destroy();
         return;
     }
+    const auto [dx, dy] = board::ahead(dir);
     if (con == asked) {
-        if (is_stopped_at(x + steps_x[dir], y + steps_y[dir])) {
+        if (is_stopped_at(x + dx, y + dy)) {
             snd_play(is_stool() ? snd_board_stool : snd_board_bump, 1, 1.2);
             return end_push();
         }
@@ -80,8 +79,8 @@ void obj_pushableblock_board::step() {
         con = moves;
     } else if (con == moves) {
         timer++;
-        x = fromx + steps_x[dir] * timer / pushspeed;
-        y = fromy + steps_y[dir] * timer / pushspeed;
+        x = fromx + dx * timer / pushspeed;
+        y = fromy + dy * timer / pushspeed;
         if (timer < pushspeed) return;
         waspushed++;
         end_push();

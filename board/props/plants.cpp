@@ -81,10 +81,10 @@ void obj_board_tree::struck(int swordlv) {
 // Beyond the screen's edge stands another one: the way is free on both sides.
 void obj_board_tree::fell_neighbour(int way) const {
     const bool is_at_edge[] = {same(y, board_tiley(7)), same(x, board_tilex(11)), same(y, board_tiley(0)), same(x, board_tilex(0))};
-    constexpr draw::Point ahead[] = {{0, board::cell}, {board::cell, 0}, {0, -board::cell}, {-board::cell, 0}};
     if (!is_at_edge[way]) return;
+    const auto [dx, dy] = board::ahead(way);
     for (obj_board_tree& other : each<obj_board_tree>())
-        if (same(other.x, x + ahead[way].x) && same(other.y, y + ahead[way].y)) return other.destroy();
+        if (same(other.x, x + dx) && same(other.y, y + dy)) return other.destroy();
 }
 
 void obj_board_tree::withered() {

@@ -21,11 +21,6 @@ constexpr int drift = 2, pace = 4, jump_time = 10, next_jumps_after = 5, song_re
 constexpr int ring_time = 24, ring_grows_in = 6;
 constexpr double right_edge = 480, left_edge = 128, lower_edge = 288, upper_edge = 64;
 
-struct Way {
-    double x, y;
-};
-constexpr Way ahead[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};  // by facing::
-
 }  // namespace
 
 // --- The shore -----------------------------------------------------------------------------------------------------------------
@@ -117,8 +112,8 @@ Sequence obj_board_boat::board_it() {
 }
 
 Sequence obj_board_boat::land() {
-    const auto [dx, dy] = ahead[facing];
-    const double to_x = dock->x - board::cell * dx, to_y = dock->y - board::cell * dy;
+    const auto [dx, dy] = board::ahead(facing);
+    const double to_x = dock->x - dx, to_y = dock->y - dy;
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.boat = false;
     for (int glides = 0; glides < 16 && !(same(x, to_x) && same(y, to_y)); glides++) {
         x = scr_approach(x, to_x, 2);
@@ -233,18 +228,19 @@ void obj_board_boat::leave_by_edge() {
     const Shift side = x > to_x ? Shift::right : x < to_x ? Shift::left : y > to_y ? Shift::down : y < to_y ? Shift::up : Shift::none;
     x = to_x, y = to_y;
     if (side == Shift::none) return;
-    if (side != Shift::down) facing = side == Shift::right ? facing::right : side == Shift::left ? facing::left : facing::up;
-    const Way next = side == Shift::right ? Way{1, 0} : side == Shift::left ? Way{-1, 0} : side == Shift::down ? Way{0, 1} : Way{0, -1};
+    const int way = side == Shift::right ? facing::right : side == Shift::left ? facing::left : side == Shift::up ? facing::up : facing::down;
+    if (side != Shift::down) facing = way;
+    const auto [dx, dy] = board::ahead(way);
     const Ref<obj_board_warpentrance> entrance = touching<obj_board_warpentrance>(*this);
-    if (!entrance && !is_free(x + next.x * board::cell, y + next.y * board::cell)) return;
+    if (!entrance && !is_free(x + dx, y + dy)) return;
     canfreemove = false;
     if (!entrance) return static_cast<void>(camera->shift = side);
     scr_quickwarp(entrance->warpx, entrance->warpy, entrance->playerX, entrance->playerY);
 }
 
 Ref<obj_board_dock> obj_board_boat::dock_ahead() const {
-    const auto [dx, dy] = ahead[facing];
-    return touching_at<obj_board_dock>(*this, x + board::cell * dx, y + board::cell * dy);
+    const auto [dx, dy] = board::ahead(facing);
+    return touching_at<obj_board_dock>(*this, x + dx, y + dy);
 }
 
 // Who reads or aims a camera presses for that.
@@ -274,8 +270,8 @@ void obj_board_boat::end_step() {
 bool obj_board_boat::is_nudged() const {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (!active || engaged || !piece || !piece->any_direction() || global::interact != 0 || !touching<obj_board_dock>(*piece)) return false;
-    const auto [dx, dy] = ahead[piece->facing];
-    return std::abs(piece->x + board::cell * dx - x) < board::cell / 2 && std::abs(piece->y + board::cell * dy - y) < board::cell / 2;
+    const auto [dx, dy] = board::ahead(piece->facing);
+    return std::abs(piece->x + dx - x) < board::cell / 2 && std::abs(piece->y + dy - y) < board::cell / 2;
 }
 
 void obj_board_boat::draw_rings() const {
@@ -283,7 +279,8 @@ void obj_board_boat::draw_rings() const {
     draw::state().colour = colour::white;
     const int far = 2 * (1 + (ring_time - rings) / ring_grows_in);
     constexpr double middle = board::cell / 2;
-    for (const auto& [dx, dy] : ahead) {
+    for (int way = 0; way < 4; way++) {
+        const auto [dx, dy] = board::ahead(way, 1);
         if (!is_free(x + board::cell * dx, y + board::cell * dy)) continue;  // no water there
         const auto foam = [&, dx = dx, dy = dy](double aside, double half, double distance) {
             const double at_x = x + middle + distance * dx + aside * dy, at_y = y + middle + distance * dy + aside * dx;

@@ -14,7 +14,6 @@
 namespace {
 
 constexpr double above_carrier = 26, arc = 32;
-constexpr double steps_x[] = {0, board::cell, 0, -board::cell}, steps_y[] = {board::cell, 0, -board::cell, 0};
 
 bool is_piece(const Ref<>& it) { return is<obj_mainchara_board>(it); }
 // Cells at the screen's edge where nothing lands; below 0 it may fly beyond them.
@@ -62,7 +61,8 @@ obj_board_grabobject::Place obj_board_grabobject::cell_ahead(int cells) const {
         if (her.facing == ::facing::up && start.y > her.y) start.y -= board::cell;
         if (her.facing == ::facing::left && start.x > her.x) start.x -= board::cell;
     }
-    return {start.x + cells * steps_x[her.facing], start.y + cells * steps_y[her.facing]};
+    const auto [dx, dy] = board::ahead(her.facing, cells * board::cell);
+    return {start.x + dx, start.y + dy};
 }
 
 void obj_board_grabobject::aim_flight() {
@@ -126,8 +126,8 @@ void obj_board_grabobject::begin_flight() {
     }
     con = in_flight;
     timer = 0;
-    constexpr double quarter = 0.25;  // of a cell, ahead of her
-    fromx = grabdaddy->x + quarter * steps_x[grabdaddy->facing], fromy = grabdaddy->y + quarter * steps_y[grabdaddy->facing];
+    const auto [dx, dy] = board::ahead(grabdaddy->facing, board::cell / 4);
+    fromx = grabdaddy->x + dx, fromy = grabdaddy->y + dy;
     imagefromx = imagex, imagefromy = imagey;
 }
 
@@ -227,7 +227,8 @@ void scr_board_forcethrow() {
     daroz->facing = ::facing::up;
     held->aimx = daroz->x, held->aimy = daroz->y;
     for (const int way : {::facing::left, ::facing::right, ::facing::up, ::facing::down}) {
-        const double to_x = board_tilex(column) + steps_x[way], to_y = board_tiley(row) + steps_y[way];
+        const auto [dx, dy] = board::ahead(way);
+        const double to_x = board_tilex(column) + dx, to_y = board_tiley(row) + dy;
         if (touching_at<obj_board_solid>(*held, to_x, to_y)) continue;
         daroz->facing = way;
         held->aimx = to_x, held->aimy = to_y;

@@ -19,7 +19,6 @@ namespace {
 
 constexpr int hop_length = 16, hops_a_cell = 2, rest = 2;  // pixels; frames
 constexpr int furthest = 31;                               // cells to the next space
-constexpr draw::Point towards[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
 constexpr std::string_view names[] = {"down", "right", "up", "left"};
 
 }  // namespace
@@ -76,16 +75,16 @@ void obj_mainchara_board_OLD::choose_way() {
 
 int obj_mainchara_board_OLD::cells_to_space(int to) const {
     for (int cells = 1; cells <= furthest; cells++) {
-        const double at_x = x + towards[to].x * cells * board::cell, at_y = y + towards[to].y * cells * board::cell;
-        if (touching_at<obj_board_solid>(*this, at_x, at_y)) return blocked;
-        if (touching_at<obj_boardtile>(*this, at_x, at_y)) return cells;
+        const auto [dx, dy] = board::ahead(to, cells * board::cell);
+        if (touching_at<obj_board_solid>(*this, x + dx, y + dy)) return blocked;
+        if (touching_at<obj_boardtile>(*this, x + dx, y + dy)) return cells;
     }
     return nothing;
 }
 
 void obj_mainchara_board_OLD::hop() {
-    x += towards[way].x * hop_length;
-    y += towards[way].y * hop_length;
+    const auto [dx, dy] = board::ahead(way, hop_length);
+    x += dx, y += dy;
     movingnow--;
     movebuffer = rest;
     since_hop = 0;
@@ -118,11 +117,14 @@ void obj_mainchara_board_OLD::draw() {
     const bool flies = since_hop < rest;
     const int moment = (movingnow % hops_a_cell == 0 ? 2 : 0) + since_hop;
     const double back = flies && since_hop == 0 ? hop_length / 2.0 : 0, up = flies ? heights[moment] : 0;
-    const double at_x = scr_even(x - towards[way].x * back), at_y = scr_even(y - towards[way].y * back);
+    const auto [dx, dy] = board::ahead(way, back);
+    const double at_x = scr_even(x - dx), at_y = scr_even(y - dy);
     if (flies) draw::sprite(spr_board_shadow, 0, at_x, at_y + 18, {2, 2, 0, colour::white, 0.5});
     draw::sprite(sprite, frame, at_x, at_y - up, look());
 
     const double swing = 2 * std::round(std::sin(world::frame() / 5.0));
-    for (const int it : {facing::down, facing::right, facing::up, facing::left})
-        if (is_open[it]) draw::sprite(spr_board_turns_arrow, it, x + 16 + towards[it].x * (26 + swing), y + 16 + towards[it].y * (26 + swing), {2, 2});
+    for (const int it : {facing::down, facing::right, facing::up, facing::left}) {
+        const auto [aside, below] = board::ahead(it, 26 + swing);
+        if (is_open[it]) draw::sprite(spr_board_turns_arrow, it, x + 16 + aside, y + 16 + below, {2, 2});
+    }
 }

@@ -123,10 +123,10 @@ private:
         const double dx = rova->x - x, dy = rova->y - y;
         const int way = std::abs(dy) > std::abs(dx) ? (dy > 0 ? facing::down : facing::up) : dx > 0 ? facing::right : facing::left;
         look(way, true);
-        static constexpr draw::Point ahead[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
+        const auto [step_x, step_y] = board::ahead(way);
         double to_x = board::cell_of(x), to_y = board::cell_of(y + 8);
         for (int cells = 0; cells < 3; cells++) {
-            const double next_x = to_x + ahead[way].x * board::cell, next_y = to_y + ahead[way].y * board::cell;
+            const double next_x = to_x + step_x, next_y = to_y + step_y;
             if (next_x < board_tilex(1) || next_x > board_tilex(10) || next_y < board_tiley(1) || next_y > board_tiley(6) ||
                 touching_at<obj_board_solid>(*find, next_x, next_y))
                 break;

@@ -11,7 +11,6 @@
 namespace {
 constexpr double first_pace = 2, gain = 0.2;  // pixels a frame
 constexpr int frames_to_sprout = 15;
-constexpr draw::Point ways[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
 }  // namespace
 
 obj_board_lawnmower::obj_board_lawnmower() {
@@ -29,7 +28,7 @@ void obj_board_lawnmower::end_step() {
 void obj_board_lawnmower::addressed() {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (movingtimer > 0 || !piece) return;
-    way = ways[piece->facing];
+    way = board::ahead(piece->facing, 1);
     pace = first_pace;
     movingtimer = 1;
     frame_speed = 0.5;
