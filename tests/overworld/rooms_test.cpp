@@ -19,6 +19,8 @@
 #include "start/start.hpp"
 #include "text/talk.hpp"
 
+struct obj_shortcut_door;
+
 namespace {
 
 class Game {
@@ -83,6 +85,7 @@ TEST_CASE("whoever comes through a door isn't stuck in somebody") {
         world::run_frame();
         for (const obj_doorparent& door : each<obj_doorparent>())
             if (const Room to = door.target()) arrivals.emplace(world::room_name(to), door.doorEntrance.empty() ? door.letter : door.doorEntrance);
+        if (exists<obj_shortcut_door>()) arrivals.emplace(world::room_name(room), "w");
     }
     REQUIRE(arrivals.size() > 200);
     for (const auto& [room, entrance] : arrivals) {
