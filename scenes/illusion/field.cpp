@@ -15,8 +15,8 @@
 namespace {
 
 const Talk dark_world = {"illusion_dark_world",
-                         {{"duzazi", 0, "This is the Dark World,^2 Daroz."}, {"duzazi", 0, "The same reality,^2 looked at&through a lens of shadow."}}};
-const Talk in_other_words = {"illusion_in_other_words", {{"duzazi", 0, "In other words^3.^3.^3."}}};
+                         {{"duzazi", 0, "This is the Dark World,^2 Daroz."}, {"duzazi", 0, "The same reality,^2&through a lens of shadow."}}};
+const Talk in_other_words = {"illusion_in_other_words", {{"duzazi", 0, "In other words^2.^2.^2."}}};
 
 constexpr double text_y = 320;
 

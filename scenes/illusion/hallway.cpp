@@ -22,13 +22,13 @@
 namespace {
 
 const Talk speech = {"illusion_hallway",
-                     {{"duzazi", 0, "In the Light World.^3&In reality^3.^3.^3."},
-                      {"duzazi", 0, "Dizura is a playing card.^3 Like any other."},
+                     {{"duzazi", 0, "In the Light World.^2&In reality^2.^2.^2."},
+                      {"duzazi", 0, "Dizura is only&a playing card."},
                       {"duzazi", 0, "Dizir is only a laptop."},
-                      {"duzazi", 0, "In other words,^2 when the lights come back on^3.^3.^3."},
+                      {"duzazi", 0, "So when the lights come back on^2.^2.^2."},
                       {"duzazi", 0, "This world isn't real anymore."},
-                      {"duzazi", 0, "The places you go.^3 The people you meet.^3 None of them are."},
-                      {"duzazi", 0, "Even I^3,^2 who am telling you this^3,^2 am only a^3-%%"}}};
+                      {"duzazi", 0, "The places you go.^2 The people you meet.^2 None of them are."},
+                      {"duzazi", 0, "Even I^3,^2 I am only a^3-%%"}}};
 
 constexpr double text_y = 340;
 

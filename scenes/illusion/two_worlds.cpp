@@ -16,23 +16,23 @@ namespace {
 
 const Talk light_world = {
     "illusion_light_world",
-    {{"duzazi", 0, "Daroz.^3 Rova.^3&You live in the Light World."}, {"duzazi", 0, "There,^2 things are what they look like.^2&A chair is a chair."}}};
+    {{"duzazi", 0, "Daroz.^2 Rova.^2&You live in the Light World."}, {"duzazi", 0, "There,^2 a chair is a chair."}}};
 const Talk while_there_is_light = {"illusion_while_there_is_light",
-                                   {{"duzazi", 0, "But only as long as somebody leaves a light on."}, {"duzazi", 0, "When it gets dark^3.^3.^3."}}};
+                                   {{"duzazi", 0, "As long as somebody&leaves a light on."}, {"duzazi", 0, "When it gets dark^2.^2.^2."}}};
 const Talk indistinct = {"illusion_indistinct",
                          {{"duzazi", 0, "Things lose their edges."},
                           {"duzazi", 0, "A chair can look like a monster."},
                           {"duzazi", 0, "A poster can seem to move."},
-                          {"duzazi", 0, "Your eyes can't see the truth anymore,^2 and so they make one up."}}};
-const Talk light_runs_out = {"illusion_light_runs_out", {{"duzazi", 0, "And when the light runs out^3.^3.^3."}}};
+                          {"duzazi", 0, "Your eyes can't see the truth,^2 so they make one up."}}};
+const Talk light_runs_out = {"illusion_light_runs_out", {{"duzazi", 0, "And when the light runs out^2.^2.^2."}}};
 const Talk nothing = {"illusion_nothing",
-                      {{"duzazi", 0, "You see nothing at all."}, {"duzazi", 0, "No monsters,^2 either.^3&Nobody can make one out of nothing."}}};
-const Talk even_darker = {"illusion_even_darker", {{"duzazi", 0, "But what if it didn't stop there?"}, {"duzazi", 0, "What if it got even darker?"}}};
+                      {{"duzazi", 0, "You see nothing."}, {"duzazi", 0, "Not even monsters.^2&Nobody can make one out of nothing."}}};
+const Talk even_darker = {"illusion_even_darker", {{"duzazi", 0, "But what if it didn't stop there?"}, {"duzazi", 0, "What if it got darker?"}}};
 const Talk darker_than_dark = {"illusion_darker_than_dark",
                                {{"duzazi", 0, "Darker than dark."},
                                 {"duzazi", 0, "As if somebody took away the light that wasn't there."},
-                                {"duzazi", 0, "Down,^2 and down,^2 until you came out on the other side."},
-                                {"duzazi", 0, "If that were to happen^3.^3.^3."}}};
+                                {"duzazi", 0, "Down,^2 and down,^2 and out on the other side."},
+                                {"duzazi", 0, "If that were to happen^2.^2.^2."}}};
 const Talk see = {"illusion_see", {{"duzazi", 0, "You might see things again."}}};
 const Talk hear = {"illusion_hear", {{"duzazi", 0, "And hear them."}}};
 const Talk feel = {"illusion_feel", {{"duzazi", 0, "And feel them."}}};
