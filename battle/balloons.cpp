@@ -14,6 +14,7 @@
 namespace {
 
 constexpr double margin = 12, tail = 16, letter_width = 9, line_height = 20;
+constexpr double hangs = 11, tail_on_top = 12;  // from this style on pictures hang below who speaks; their text stands lower
 
 // clang-format off
 constexpr struct {
@@ -48,7 +49,7 @@ void obj_battleblcon::draw() {
     if (!writer) return;
     if (!auto_length) {
         writer->writingx = writer->x = x + margin;
-        writer->writingy = writer->y = y + margin;
+        writer->writingy = writer->y = y + text_top;
         return draw_self();
     }
     const double w = std::max(3, writer->stringmax) * letter_width + 2 * margin, h = (writer->linecount + 1) * line_height + 2 * margin - 4;
@@ -79,6 +80,7 @@ Ref<> scr_enemyblcon(double x, double y, double style) {
         if (same(it.style, style)) {
             made->sprite = it.picture;
             made->frame = it.frame;
+            if (style >= hangs) made->text_top += tail_on_top;
         }
     if (made->auto_length || made->sprite) return made;
     safe_delete(made->writer);

@@ -16,6 +16,7 @@ enum Style { bare, plain, long_one = 3, to_text = 10, to_text_tailless = 13, to_
 struct obj_battleblcon : Object<obj_battleblcon> {
     int side = 1;  // of its tail: 1 right, -1 left, 2 none
     bool auto_length = false;
+    double text_top = 12;  // in a picture
     Ref<obj_writer> writer;
     FIELDS(side, auto_length)
 
