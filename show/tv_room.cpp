@@ -50,7 +50,6 @@ bool is_meant(std::string_view who, std::string_view name) {
     return std::ranges::find(others.at(name), who) != others.at(name).end();
 }
 
-// A shaken picture shows a little of what lies beside the room, and that is the rest of the board.
 struct Surroundings : Object<Surroundings> {
     Surroundings() { depth = 99989; }  // over the television's frame, where the board is no longer seen
 
@@ -67,6 +66,8 @@ struct Surroundings : Object<Surroundings> {
 
 }  // namespace
 
+void cover_surroundings() { make<Surroundings>(0, 0); }
+
 TvRoom furnish_tv_room() {
     const auto piece = [](double x, double y, double depth, Sprite sprite) {
         const Ref<obj_marker> it = scr_dark_marker_depth(x, y, depth, sprite);
@@ -81,7 +82,7 @@ TvRoom furnish_tv_room() {
                 .bgwall = piece(0, 0, 99995, spr_tvroom_wall),
                 .tvframe = piece(96, 0, 99990, spr_tvroom_tv),
                 .darud = make<obj_actor_darud>(host_x, host_y)};
-    make<Surroundings>(0, 0);
+    cover_surroundings();
     room.darud->preset = 0;
     room.darud->auto_depth = 0;
     room.darud->depth = couch_depth + 200;

@@ -17,6 +17,7 @@ struct TvRoom {
     Ref<obj_actor_darud> darud;
 };
 TvRoom furnish_tv_room();
+void cover_surroundings();  // a shaken picture shows a little of what lies beside the room, and that is the rest of the board
 
 // Puts them back on their seats, at once or in so many frames: "rova", "daroz", "duzazi", "darud" or "all".
 void scr_resetgameshowcharacter(std::string_view who, int frames = 0);

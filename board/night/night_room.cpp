@@ -59,6 +59,7 @@ void obj_gameshow_swordroute::create() {
     floor->colour = unlit;
     tvframe = scr_dark_marker_depth(96, 0, 99990, spr_tvroom_tv);
     tvframe->colour = unlit;
+    cover_surroundings();
     global::plot = std::max<Number>(global::plot, number_of(world::room_property("night_from")));
     global::flag[flag_menu_shut] = 1;
     global::flag[flag_texts_take_their_time] = 0;
