@@ -13,6 +13,7 @@
 #include "flags/party.hpp"
 #include "pictures/board_night.hpp"
 #include "pictures/shapes.hpp"
+#include "rooms/board_swords.hpp"
 #include "sounds/board_night.hpp"
 
 namespace {
@@ -84,6 +85,7 @@ void obj_board_enemy_parent::take_sword() {
     if (is_proof()) {
         snd_restart(snd_night_clink);
         if (rova().swordlv < sword_immunity_lv) needs_better_sword(*this, sword_immunity_lv);
+        else if (world::room() == room_board_dungeon_2) show_sign_of_ice(*this);  // where the deer is
         if (pauses_at_clink()) hitdir = -1, hurttimer = frames_hurt;
         return;
     }
@@ -140,7 +142,7 @@ void obj_board_enemy_parent::iced() {
 
 void obj_board_enemy_parent::draw() {
     draw_self_board(*this);
-    if (!is_hurt() || hurttimer % 2 == 1) return;
+    if (!is_hurt() || hitdir < 0 || hurttimer % 2 == 1) return;  // a clink doesn't hurt
     const draw::Keep keep;
     draw::state().solid = true;  // it lights up
     draw_self_board(*this);

@@ -1,5 +1,6 @@
 #include "board/enemies/deer.hpp"
 
+#include "board/better_sword.hpp"
 #include "board/camera.hpp"
 #include "board/enemies/spawner.hpp"
 #include "core/globals.hpp"
@@ -61,11 +62,25 @@ void obj_board_enemy_deer::screen_shown() {
 void obj_board_enemy_deer::act() {
     frame_speed = 0;
     active_hitbox = false;
-    if (!follow || !board_idle()) return;
+    if (!follow) return look_at_rova();
+    if (!board_idle()) return;
     // Where something is about to happen it stays behind, and comes straight back to him when he does.
     for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
         if (touching<obj_board_trigger>(piece)) return lay_straight_way();
     walk_in_his_steps();
+}
+
+// It is curious about him, and it comes along when he goes.
+void obj_board_enemy_deer::look_at_rova() {
+    const double dx = rova().x - x, dy = rova().y - y;
+    if (std::abs(dx) > std::abs(dy)) turn(dx > 0 ? facing::right : facing::left);
+    else turn(dy > 0 ? facing::down : facing::up);
+}
+
+// To a blow it shows what it can do.
+void obj_board_enemy_deer::attack() {
+    active_hitbox = false;
+    if (!follow && hurttimer == frames_hurt - 1) show_sign_of_ice(*this);
 }
 
 void obj_board_enemy_deer::lay_straight_way() {

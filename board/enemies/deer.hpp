@@ -21,7 +21,7 @@ struct obj_board_enemy_deer : Object<obj_board_enemy_deer, obj_board_enemy_paren
 
 protected:
     void act() override;
-    void attack() override { active_hitbox = false; }
+    void attack() override;
     bool can_be_struck() const override { return !follow; }
     Box field() const override;
 
@@ -30,6 +30,7 @@ private:
         double x = 0, y = 0;
         int facing = 0;
     };
+    void look_at_rova();
     void walk_in_his_steps();
     void lay_straight_way();
     std::array<Step, 9> steps;  // Rova's last, the newest first. It stands on the oldest
