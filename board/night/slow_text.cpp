@@ -1,10 +1,13 @@
 #include "board/night/slow_text.hpp"
 
 #include "sounds/board_night.hpp"
+#include "text/messages.hpp"
 #include "text/writer.hpp"
 
 Ref<obj_board_writer> tell_slowly(const Talk& talk, int rate) {
     talk.set_messages();
+    std::string& words = global::msg[0];
+    if (words.ends_with("/%")) words.resize(words.size() - 2);  // nothing waits for a press
     const Ref<obj_board_writer> box = bw_make();
     box->side = 1;
     box->rate = rate;

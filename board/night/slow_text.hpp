@@ -9,5 +9,5 @@
 #include "board/text_box.hpp"
 
 Ref<obj_board_writer> tell_slowly(const Talk&, int rate = 6);  // frames a letter
-bool is_typing(Ref<obj_board_writer>);                         // who presses in the very frame in which it ends has sent it away
+bool is_typing(Ref<obj_board_writer>);
 void take_back(Ref<obj_board_writer>);

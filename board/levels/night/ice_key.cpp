@@ -15,11 +15,22 @@
 #include "overworld/doors/tv_turn_off.hpp"
 #include "party/party.hpp"
 #include "pictures/board_night.hpp"
+#include "pictures/first_night.hpp"
 #include "sounds/board_screens.hpp"
 
 namespace {
 constexpr int jingle_lasts = 330, silence = 90;  // frames
+constexpr draw::Point in_his_hands{16, -18};     // pixels from Rova
 const Talk got_it = {"night_ice_key", {"YOU GOT THE \\cIICE KEY\\cW"}};
+
+void hold_up_key() {
+    const Ref<obj_mainchara_board> rova = board_piece("rova");
+    rova->fun = 1;
+    rova->sprite = rova->dsprite_item;
+    rova->frame = 0;
+    scr_board_marker(rova->x + in_his_hands.x, rova->y + in_his_hands.y, spr_board_held_ice_key, 0.1, rova->depth - 100);
+}
+
 }  // namespace
 
 obj_board_swordroute_icekey::obj_board_swordroute_icekey() {
@@ -50,6 +61,7 @@ Sequence obj_board_swordroute_icekey::be_taken() {
     hold_player(*this);
     snd_play(snd_board_start);
     frame = 1;
+    hold_up_key();
     co_await frames(44);
     const Ref<obj_board_writer> words = tell_slowly(got_it);
     while (is_typing(words)) co_await frames(1);

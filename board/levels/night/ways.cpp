@@ -128,14 +128,29 @@ struct obj_board_later_prints : Object<obj_board_later_prints, obj_board_parent>
     }
 };
 
-// Nobody opens.
+// Nobody opens. Who comes out of it finds the boards nailed up again behind him.
 struct obj_board_boarded_door : Object<obj_board_boarded_door, obj_board_interactable> {
+    static constexpr int frames_open = 40;
+    static constexpr double doorstep = 2 * board::cell;  // pixels below it
+    int open_for = 0;
+
     obj_board_boarded_door() {
         mask = shape_cell;
         xscale = yscale = 1;
-        visible = false;
+        depth = 999995;
     }
     void addressed() override { snd_play(snd_knock, 1, 0.6); }
+    void step() override {
+        Parent::step();
+        const Ref<obj_mainchara_board> rova = board_piece("rova");
+        const bool comes_out = !board_idle() && rova && std::abs(rova->x - x) < board::cell && std::abs(rova->y - y) < doorstep;
+        if (comes_out) open_for = frames_open;
+        else if (!active) open_for = 0;
+        else if (open_for > 0 && --open_for == 0) snd_play(snd_knock, 1, 0.6);
+    }
+    void draw() override {
+        if (open_for > 0) draw::sprite(spr_board_open_hut, 0, x, y, {2, 2});
+    }
 };
 
 struct obj_board_shadowspotlight : Object<obj_board_shadowspotlight, obj_board_parent> {
