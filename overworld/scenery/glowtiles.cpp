@@ -134,6 +134,15 @@ private:
             block[gate]->yscale = 2;
             for (const Ref<obj_marker>& spike : spikes[gate]) spike->frame = 0;
         }
+        push_out_player();
+    }
+    // The glass can be turned from within an open gate, and nobody would get out of a shut one.
+    static void push_out_player() {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (!rova) return;
+        const Box feet = rova->box();
+        const bool between_spikes = feet.right > gates_x && feet.left < gates_x + 3 * cell && feet.bottom > gates_y && feet.top < gates_y + 2 * cell;
+        if (between_spikes) rova->x -= feet.right - gates_x;
     }
     void open_gate(std::size_t gate) {
         safe_delete(block[gate]);

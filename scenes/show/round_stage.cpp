@@ -6,7 +6,7 @@
 #include "sounds/crowd.hpp"
 
 namespace {
-constexpr double host_x = 524, host_y = 290, in_the_wings = 760;    // he stands beside what the screen says
+constexpr double host_x = 524, host_y = 290, in_the_wings = 760;  // he stands beside what the screen says
 constexpr double beside_the_meter = 488;
 constexpr int still_dark = 20, lights_come_on = 20, he_comes = 10;  // frames
 }  // namespace
