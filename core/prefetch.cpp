@@ -1,12 +1,13 @@
 #include "engine/engine.hpp"
 
-// Reads the pages of pictures, one a frame, while the first screen is still black.
+// Makes all ready that is drawn with, a little each frame, while the first screen is still black.
 struct obj_prefetchtex : Object<obj_prefetchtex> {
     obj_prefetchtex() {
         visible = false;
         persistent = true;
     }
     void step() override {
-        if (!draw::prefetch_page()) destroy();
+        const bool had_all_programs = !draw::prefetch_program(), had_all_pages = !draw::prefetch_page();
+        if (had_all_programs && had_all_pages) destroy();
     }
 };

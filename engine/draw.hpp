@@ -54,7 +54,9 @@ int sprite_frames(Sprite);
 std::string sprite_name(Sprite);
 Sprite sprite_named(std::string_view);  // none when there is no such picture
 bool sprite_exists(Sprite);
-bool prefetch_page();  // reads one more page of pictures, so that nothing halts when they are first seen; false: all are there
+// So that nothing halts when it is first seen. False: all are there.
+bool prefetch_page();     // reads one more page of pictures
+bool prefetch_program();  // compiles what one more way of drawing needs
 
 // --- Shapes: they take the state's colour and alpha ----------------------------------------------------------------
 
@@ -218,8 +220,9 @@ void sprite_free(Sprite);
 // --- Shaders ---------------------------------------------------------------------------------------------------
 
 // A fragment program in GLSL 3.30: it defines `vec4 shade(vec4 texel, vec4 tint, vec2 uv)` and gives the pixel's colour.
-// `uniform sampler2D picture` is bound to what is drawn. Made once, by the file that uses it.
+// `uniform sampler2D picture` is bound to what is drawn.
 ShaderRef shader(std::string_view fragment);
+ShaderRef lasting_shader(std::string_view fragment);  // a file's own constant: ready before it is first seen
 void uniform(const ShaderRef&, std::string_view name, double a);
 void uniform(const ShaderRef&, std::string_view name, double a, double b);
 void uniform(const ShaderRef&, std::string_view name, double a, double b, double c);

@@ -1,7 +1,6 @@
 #include "program.hpp"
 
 #include <SDL2/SDL_messagebox.h>
-#include <malloc.h>
 
 #include <CLI/CLI.hpp>
 #include <chrono>
@@ -10,6 +9,7 @@
 
 #include "files.hpp"
 #include "input.hpp"
+#include "large_pages.hpp"
 #include "maps.hpp"
 #include "plays/fresh_start.hpp"
 #include "plays/recording.hpp"
@@ -20,7 +20,7 @@ static int frames_last = 1;  // times as long
 void slow_motion(int times) { frames_last = times; }
 
 int run(Program program, int argc, char** argv) {
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // what a picture took while it was loaded goes back to the system
+    use_large_pages(argv);
     CLI::App options(program.title);
     std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves, tiled;
     int frames = -1;

@@ -1,11 +1,11 @@
 #include "room.hpp"
 
 #include <filesystem>
-#include <fstream>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
 #include "angles.hpp"
+#include "files.hpp"
 #include "named.hpp"
 #include "object.hpp"
 
@@ -99,16 +99,16 @@ struct TileSet {
     unsigned first = 0;
     Sprite picture;  // named like the set: tiles_couch
     int columns = 1;
-    std::vector<std::pair<unsigned, Layer::Animation>> animations;
+    std::vector<std::pair<unsigned, Layer::Animation>> animations;  // by the tile that moves
 };
 
 TileSet read_tile_set(const json& entry, const std::filesystem::path& folder) {
     json set = entry;
     if (entry.contains("source")) {
         const std::filesystem::path file = folder / "../tilesets" / std::filesystem::path(entry["source"].get<std::string>()).filename();
-        std::ifstream in(file);
-        if (!in) throw std::runtime_error("the tile set " + file.filename().string() + " is missing");
-        set = json::parse(in);
+        const std::optional<std::string> text = files::read(file);
+        if (!text) throw std::runtime_error("the tile set " + file.filename().string() + " is missing");
+        set = json::parse(*text);
     }
     TileSet out{entry.at("firstgid"), Sprite("tiles_" + set.at("name").get<std::string>()), set.at("columns"), {}};
     for (const json& tile : set.value("tiles", json::array())) {
@@ -130,21 +130,23 @@ Layer read_tiles(const json& source, const json& map, const std::vector<TileSet>
     layer.tile_width = map.at("tilewidth");
     layer.tile_height = map.at("tileheight");
     if (!source.at("data").is_array()) throw std::runtime_error("layer " + source.at("name").get<std::string>() + ": save its tiles as CSV");
+    for (const TileSet& set : sets)
+        for (const auto& [tile, animation] : set.animations) layer.animations.push_back(animation);
+    layer.tiles.reserve(source["data"].size());
     for (const json& cell : source["data"]) {
         const unsigned number = cell.get<unsigned>(), id = number & 0x1fffffff;
         Layer::Tile tile;
+        std::uint16_t animation = 0;
         for (const TileSet& set : sets) {
-            if (id < set.first || id == 0) continue;
+            if (id < set.first) break;
             const unsigned local = id - set.first;
             tile.set = set.picture;
             tile.column = static_cast<std::uint16_t>(static_cast<int>(local) % set.columns);
             tile.row = static_cast<std::uint16_t>(static_cast<int>(local) / set.columns);
-            tile.animation = 0;
-            for (const auto& [animated, animation] : set.animations)
-                if (animated == local) {
-                    layer.animations.push_back(animation);
-                    tile.animation = static_cast<std::uint16_t>(layer.animations.size());
-                }
+            for (const auto& [animated, frames] : set.animations) {
+                animation++;
+                if (animated == local) tile.animation = animation;
+            }
         }
         tile.xflip = number & 0x80000000u;
         tile.yflip = number & 0x40000000u;
@@ -245,10 +247,10 @@ private:
 
 RoomFile read_room(const std::string& file) {
     const std::string name = std::filesystem::path(file).stem().string();  // what its author calls it, whether he has drawn or written it
-    std::ifstream in(file);
-    if (!in) throw std::runtime_error(name + ": there is no such file");
+    const std::optional<std::string> text = files::read(file);
+    if (!text) throw std::runtime_error(name + ": there is no such file");
     try {
-        const json map = json::parse(in);
+        const json map = json::parse(*text);
         RoomFile room;
         room.name = name;
         room.width = map.at("width").get<int>() * map.at("tilewidth").get<int>();

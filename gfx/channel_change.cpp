@@ -55,8 +55,7 @@ void obj_screen_channel_change::stop_noise() {
     if (static_noise) snd_stop(static_noise);
 }
 
-void obj_screen_channel_change::tear(double pixels) {
-    static const draw::ShaderRef shader = draw::shader(R"(
+static const draw::ShaderRef torn = draw::lasting_shader(R"(
 uniform sampler2D noise;
 uniform vec4 noise_rect;
 uniform float column, strength;
@@ -65,12 +64,14 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
     float off = strength * (grey * 255 - 128) / 128;
     return texture(picture, vec2(fract(uv.x - off), uv.y)) * tint;
 })");
+
+void obj_screen_channel_change::tear(double pixels) {
     copy_screen(screen);
-    draw::uniform(shader, "noise", spr_perlin_noise_480, 0);
-    draw::uniform(shader, "column", (std::floor(scan_x) + 0.5) / noise_columns);
-    draw::uniform(shader, "strength", pixels / camerawidth());
+    draw::uniform(torn, "noise", spr_perlin_noise_480, 0);
+    draw::uniform(torn, "column", (std::floor(scan_x) + 0.5) / noise_columns);
+    draw::uniform(torn, "strength", pixels / camerawidth());
     const draw::Keep keep;
-    draw::state().shader = shader;
+    draw::state().shader = torn;
     draw_screen_copy(screen, camerax(), cameray());
 }
 

@@ -10,8 +10,7 @@ static void set(const draw::ShaderRef& shader, std::string_view name, Colour col
 
 // --- Tone --------------------------------------------------------------------------------------------------------------------------
 
-void tone_on(double saturation, double brightness, double tone_factor, Colour dark, Colour light) {
-    static const draw::ShaderRef tone = draw::shader(R"(
+static const draw::ShaderRef tone = draw::lasting_shader(R"(
 uniform float saturation, brightness, tone_factor;
 uniform vec3 tone_dark, tone_light;
 vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
@@ -20,6 +19,8 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
     vec3 drained = mix(vec3(grey), pixel.rgb, saturation) * brightness;
     return vec4(mix(drained, mix(tone_dark, tone_light, grey), tone_factor), pixel.a);
 })");
+
+void tone_on(double saturation, double brightness, double tone_factor, Colour dark, Colour light) {
     draw::uniform(tone, "saturation", saturation);
     draw::uniform(tone, "brightness", brightness);
     draw::uniform(tone, "tone_factor", tone_factor);
@@ -32,10 +33,7 @@ void tone_off() { draw::state().shader = nullptr; }
 
 // --- Fixed changes -------------------------------------------------------------------------------------------------------------------
 
-void sand_grey_on() {
-    constexpr Colour grounds[] = {rgb(0xf6, 0xd2, 0xb0), rgb(0xe0, 0xa9, 0x86), rgb(0xa4, 0xd0, 0x70), rgb(0x98, 0xc8, 0xf8)};  // sand, its ripples, lawn, foam
-    static const draw::ShaderRef shader = [&] {
-        const draw::ShaderRef made = draw::shader(R"(
+static const draw::ShaderRef sand_grey = draw::lasting_shader(R"(
 uniform vec3 sand1, sand2, sand3, sand4;
 bool is(vec3 a, vec3 b) { return distance(a, b) < 0.01; }
 vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
@@ -43,51 +41,50 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
     bool sand = is(pixel.rgb, sand1) || is(pixel.rgb, sand2) || is(pixel.rgb, sand3) || is(pixel.rgb, sand4);
     return vec4(vec3(sand ? 0.82 : dot(pixel.rgb, vec3(0.299, 0.587, 0.114))), pixel.a);
 })");
-        for (int i = 0; i < 4; i++) set(made, fmt::format("sand{}", i + 1), grounds[i]);
-        return made;
-    }();
-    draw::state().shader = shader;
+
+void sand_grey_on() {
+    constexpr Colour grounds[] = {rgb(0xf6, 0xd2, 0xb0), rgb(0xe0, 0xa9, 0x86), rgb(0xa4, 0xd0, 0x70), rgb(0x98, 0xc8, 0xf8)};  // sand, its ripples, lawn, foam
+    for (int i = 0; i < 4; i++) set(sand_grey, fmt::format("sand{}", i + 1), grounds[i]);
+    draw::state().shader = sand_grey;
 }
 void sand_grey_off() { draw::state().shader = nullptr; }
 
-void inverted_on() {
-    static const draw::ShaderRef shader = draw::shader("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return vec4(1 - texel.rgb, texel.a) * tint; }");
-    draw::state().shader = shader;
-}
+static const draw::ShaderRef inverted = draw::lasting_shader("vec4 shade(vec4 texel, vec4 tint, vec2 uv) { return vec4(1 - texel.rgb, texel.a) * tint; }");
+void inverted_on() { draw::state().shader = inverted; }
 void inverted_off() { draw::state().shader = nullptr; }
 
-void light_only_on(double opacity) {
-    static const draw::ShaderRef shader = draw::shader(R"(
+static const draw::ShaderRef light_only = draw::lasting_shader(R"(
 uniform float opacity;
 vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
     vec4 pixel = texel * tint;
     float light = dot(pixel.rgb, vec3(0.299, 0.587, 0.114));
     return vec4(pixel.rgb / max(light, 0.004), pixel.a * light * opacity);
 })");
-    draw::uniform(shader, "opacity", opacity);
-    draw::state().shader = shader;
+
+void light_only_on(double opacity) {
+    draw::uniform(light_only, "opacity", opacity);
+    draw::state().shader = light_only;
 }
 void light_only_off() { draw::state().shader = nullptr; }
 
 // --- Palettes ------------------------------------------------------------------------------------------------------------------------
 
-static draw::ShaderRef make_palette_shader() {
-    return draw::shader(R"(
+static constexpr std::string_view other_palette = R"(
 uniform sampler2D palette;
 uniform vec4 palette_rect;
 uniform vec2 palette_size;
 uniform float column;
-vec3 entry(float x, float y) { return texture(palette, mix(palette_rect.xy, palette_rect.zw, vec2(x + 0.5, y + 0.5) / palette_size)).rgb; }
 vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
-    for (float row = 0; row < palette_size.y && texel.a > 0; row++) {
-        vec3 off = abs(entry(0, row) - texel.rgb);
+    ivec2 corner = ivec2(palette_rect.xy * textureSize(palette, 0) + 0.5);
+    for (int row = 0; row < int(palette_size.y) && texel.a > 0; row++) {
+        vec3 off = abs(texelFetch(palette, corner + ivec2(0, row), 0).rgb - texel.rgb);
         if (max(off.r, max(off.g, off.b)) > 0.004) continue;
-        texel.rgb = mix(entry(floor(column), row), entry(ceil(column), row), fract(column));
+        vec3 before = texelFetch(palette, corner + ivec2(floor(column), row), 0).rgb, after = texelFetch(palette, corner + ivec2(ceil(column), row), 0).rgb;
+        texel.rgb = mix(before, after, fract(column));
         break;
     }
     return texel * tint;
-})");
-}
+})";
 
 static void choose_palette(const draw::ShaderRef& shader, Sprite palette, double index) {
     draw::uniform(shader, "palette", palette, 0);
@@ -95,11 +92,11 @@ static void choose_palette(const draw::ShaderRef& shader, Sprite palette, double
     draw::uniform(shader, "column", index);
 }
 
+static const draw::ShaderRef palette_swap = draw::lasting_shader(other_palette);
 void pal_swap_set(Sprite palette, double index) {
     if (index <= 0) return;
-    static const draw::ShaderRef shader = make_palette_shader();
-    choose_palette(shader, palette, index);
-    draw::state().shader = shader;
+    choose_palette(palette_swap, palette, index);
+    draw::state().shader = palette_swap;
 }
 
 void pal_swap_reset() { draw::state().shader = nullptr; }
@@ -107,7 +104,7 @@ void pal_swap_reset() { draw::state().shader = nullptr; }
 void pal_swap_layer(std::string_view name, Sprite palette, double index) {
     Layer* layer = world::layer(name);
     if (!layer) return;
-    layer->shader = index > 0 ? make_palette_shader() : nullptr;
+    layer->shader = index > 0 ? draw::shader(other_palette) : nullptr;
     if (layer->shader) choose_palette(layer->shader, palette, index);
 }
 
@@ -123,18 +120,19 @@ static void start_drawing_on(draw::Surface& surface) {
     draw::view(camerax(), cameray(), camerawidth(), cameraheight());  // places in the room stay what they are
 }
 
-void chromakey_mask_begin(Colour key, double similarity) {
-    static const draw::ShaderRef shader = draw::shader(R"(
+static const draw::ShaderRef key_shape = draw::lasting_shader(R"(
 uniform vec3 key_color;
 uniform float similarity;
 vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
     vec4 pixel = texel * tint;
     return distance(pixel.rgb, key_color) <= similarity + 0.004 ? pixel : vec4(0);
 })");
+
+void chromakey_mask_begin(Colour key, double similarity) {
     start_drawing_on(key_mask);
-    set(shader, "key_color", key);
-    draw::uniform(shader, "similarity", similarity);
-    draw::state().shader = shader;
+    set(key_shape, "key_color", key);
+    draw::uniform(key_shape, "similarity", similarity);
+    draw::state().shader = key_shape;
 }
 
 void chromakey_mask_end() {

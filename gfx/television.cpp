@@ -1,7 +1,6 @@
 #include "gfx/television.hpp"
 
-void crt_on(const CrtLook& look) {
-    static const draw::ShaderRef crt = draw::shader(R"(
+static const draw::ShaderRef crt = draw::lasting_shader(R"(
 uniform vec2 texel;
 uniform float vignette_scale, vignette_intensity, chromatic_scale, filter_amount, time;
 vec4 shade(vec4 texel_here, vec4 tint, vec2 uv) {
@@ -15,6 +14,8 @@ vec4 shade(vec4 texel_here, vec4 tint, vec2 uv) {
     colour.rgb *= mix(1, corners, vignette_scale);
     return colour;
 })");
+
+void crt_on(const CrtLook& look) {
     draw::uniform(crt, "texel", look.texel_x, look.texel_y);
     draw::uniform(crt, "vignette_scale", look.vignette_scale);
     draw::uniform(crt, "vignette_intensity", look.vignette_intensity);
@@ -25,8 +26,7 @@ vec4 shade(vec4 texel_here, vec4 tint, vec2 uv) {
 }
 void crt_off() { draw::state().shader = nullptr; }
 
-void rainbow_on(double left, double right, double time, double speed) {
-    static const draw::ShaderRef rainbow = draw::shader(R"(
+static const draw::ShaderRef rainbow = draw::lasting_shader(R"(
 uniform vec2 span;
 uniform float time, speed;
 vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
@@ -34,6 +34,8 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
     vec3 colour = clamp(abs(mod(hue * 6 + vec3(0, 4, 2), 6) - 3) - 1, 0, 1);
     return vec4(mix(colour, vec3(1), 0.25), texel.a * tint.a);
 })");
+
+void rainbow_on(double left, double right, double time, double speed) {
     draw::uniform(rainbow, "span", left, right);
     draw::uniform(rainbow, "time", time);
     draw::uniform(rainbow, "speed", speed);
@@ -42,8 +44,7 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
 void rainbow_off() { draw::state().shader = nullptr; }
 
 // Turned about the axis of greys, so that what is bright stays bright.
-void hue_on(double turns) {
-    static const draw::ShaderRef hue = draw::shader(R"(
+static const draw::ShaderRef hue = draw::lasting_shader(R"(
 uniform float shift;
 const mat3 to_yiq = mat3(0.299, 0.596, 0.211, 0.587, -0.274, -0.523, 0.114, -0.322, 0.312);
 const mat3 to_rgb = mat3(1, 1, 1, 0.956, -0.272, -1.106, 0.621, -0.647, 1.703);
@@ -53,6 +54,8 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
     float s = sin(shift), c = cos(shift);
     return vec4(clamp(to_rgb * vec3(yiq.x, c * yiq.y - s * yiq.z, s * yiq.y + c * yiq.z), 0, 1), pixel.a);
 })");
+
+void hue_on(double turns) {
     draw::uniform(hue, "shift", -turns * 2 * std::numbers::pi);
     draw::state().shader = hue;
 }

@@ -176,6 +176,43 @@ void forget_programs() { openings++; }
 
 ShaderRef shader(std::string_view fragment) { return std::make_shared<Shader>(fragment); }
 
+// --- Before they are needed ------------------------------------------------------------------------------------------
+
+static std::vector<ShaderRef>& lasting() {
+    static auto& all = *new std::vector<ShaderRef>;  // never freed: some files end later than this one
+    return all;
+}
+
+ShaderRef lasting_shader(std::string_view fragment) { return lasting().emplace_back(shader(fragment)); }
+
+// The renderer compiles a program for each way of drawing when it first meets it.
+static std::vector<State> ways_of_drawing() {
+    std::vector<State> ways;
+    for (const Blend& blend : {blend::normal, blend::add, blend::max, blend::subtract})
+        for (const int alpha_test : {-1, 0}) {
+            State& way = ways.emplace_back();
+            way.blend = blend;
+            way.alpha_test = alpha_test;
+        }
+    ways.emplace_back().blending = false;
+    for (const ShaderRef& shader : lasting()) ways.emplace_back().shader = shader;
+    return ways;
+}
+
+bool prefetch_program() {
+    static const std::vector<State> ways = ways_of_drawing();
+    static int opening = -1;
+    static std::size_t next = 0;
+    if (std::exchange(opening, openings) != openings) next = 0;
+    if (!batch::is_open() || next == ways.size()) return false;
+    const Surface unseen(3, 3);
+    const Onto onto(unseen);
+    const Keep keep;
+    state() = ways[next++];
+    rectangle(0, 0, 2, 2);
+    return true;
+}
+
 void uniform(const ShaderRef& shader, std::string_view name, double a) { set(shader, name, {{real(a)}, 1}); }
 void uniform(const ShaderRef& shader, std::string_view name, double a, double b) { set(shader, name, {{real(a), real(b)}, 2}); }
 void uniform(const ShaderRef& shader, std::string_view name, double a, double b, double c) { set(shader, name, {{real(a), real(b), real(c)}, 3}); }

@@ -17,10 +17,10 @@ Texture make(int width, int height, int kind = GL_RGBA8) {
     return texture;
 }
 
-// With a white row or two below the picture. Its height is odd, so that it never is a power of two: for such a texture the software renderer
-// compiles its programs anew, and the game halts meanwhile.
+// With a white row or two below the picture. Both its sides are odd, so that they never are powers of two: for such a texture the software
+// renderer compiles its programs anew, and the game halts meanwhile.
 Texture make_page(const Image& image, int kind, unsigned channels, const std::vector<std::uint8_t>& pixels) {
-    Texture texture = make(image.width, (image.height + 1) | 1, kind);
+    Texture texture = make(image.width | 1, (image.height + 1) | 1, kind);
     const int white_rows = texture.height - image.height;
     const std::vector<std::uint8_t> white(static_cast<std::size_t>(image.width * white_rows) * 4, 255);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

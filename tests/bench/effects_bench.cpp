@@ -1,10 +1,33 @@
 // Pictures that fade, grow and move: what a battle leaves behind when much happens at once.
 #include "engine/engine.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/shaders.hpp"
+#include "pictures/palettes.hpp"
+#include "pictures/town_places.hpp"
+#include "rooms/menus.hpp"
 #include "tests/bench/bench.hpp"
+#include "tests/bench/game.hpp"
 #include "tests/frame.hpp"
 
+// Each of its pixels is looked for in a palette of 48 colours.
+static void bench_evening() {
+    const Game game(room_intro_ch3, draw::Renderer::offscreen);
+    draw::Surface seen;
+    const double median = bench::median(99, [&] {
+        draw::begin_frame();
+        pal_swap_set(spr_palette_evening, 1);
+        draw::sprite(spr_shelter_way, 0, 0, 0, {2, 2});
+        pal_swap_reset();
+        draw::end_frame();
+        draw::copy_frame(seen);
+        draw::surface_pixel(seen, 0, 0);  // waits until the frame is finished
+    });
+    bench::row("a whole picture in other colours, software renderer", median, "ms", "at most 5");
+    seen.free();
+}
+
 void bench_effects() {
+    bench_evening();
     constexpr int pictures = 500;
     TestWorld world;
     const double median = bench::median(99, [&] {

@@ -3,6 +3,8 @@
 
 #include <cstring>
 
+#include "engine/large_pages.hpp"
+
 void bench_arena();
 void bench_battle();
 void bench_boards();
@@ -18,6 +20,7 @@ void bench_texts();
 void bench_walking();
 
 int main(int count, char** words) {
+    use_large_pages(words);  // as the game does
     constexpr struct {
         const char* name;
         void (*run)();

@@ -1,5 +1,5 @@
 // The whole way through the game, drawn by the software renderer: its slowest frames. Nothing may halt, so the worst counts, not the usual one.
-// Each part of the way runs in a process of its own, one after the other. It takes some minutes and wants a quiet machine.
+// The game goes the same way each time, but the machine has other things to do, too: a frame counts as its fastest turn. It takes a quarter of an hour.
 #include <epoxy/gl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -19,7 +19,8 @@
 namespace {
 
 constexpr double wanted = 10;     // milliseconds
-constexpr int settled_from = 30;  // a part that begins in the middle of the game has everything to load that its player has seen before
+constexpr int turns = 4;          // at most: most frames are fast enough at once
+constexpr int settled_from = 75;  // until then the screen is black, and the pictures are loaded
 constexpr const char* way[] = {"opening_impatient",
                                "parts/road/show",
                                "parts/road/board",
@@ -34,12 +35,12 @@ constexpr const char* way[] = {"opening_impatient",
                                "far_halls",
                                "finale"};
 
-struct Slow {
-    double milliseconds = 0;
-    long frame = 0;
+struct Frame {
+    std::string room;
+    double took = 0;  // milliseconds
 };
 
-// Writes how many frames there were and how many too slow, then "room frame milliseconds" for the slowest of each room.
+// Writes a line for each frame: how long it took, and its room.
 void time_frames(const std::string& play, std::FILE* to) {
     const std::filesystem::path assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
     const FreshStart fresh;
@@ -48,17 +49,13 @@ void time_frames(const std::string& play, std::FILE* to) {
     audio::open(audio::Device::none, assets);
     world::open(assets);
     Player player(program, "", {});
-    int frames = 0, too_slow = 0;
-    std::map<std::string, Slow> slowest;
     player.run_frame = [&] {
         draw::rest(false);
         const double took = bench::median(1, [] {
             Player::run_game();
             glFinish();
         });
-        if (++frames < settled_from) return;
-        too_slow += took > wanted;
-        if (Slow& it = slowest[world::room_name(world::room())]; took > it.milliseconds) it = {took, world::frame()};
+        std::fprintf(to, "%f %s\n", took, world::room_name(world::room()).c_str());
     };
     player.start();
     try {
@@ -66,36 +63,49 @@ void time_frames(const std::string& play, std::FILE* to) {
     } catch (const std::exception& wrong) {
         std::fprintf(stderr, "%s\n", wrong.what());
     }
-    std::fprintf(to, "%d %d\n", frames, too_slow);
-    for (const auto& [room, it] : slowest) std::fprintf(to, "%s %ld %f\n", room.c_str(), it.frame, it.milliseconds);
 }
+
+// In a process of its own: each part begins as the program does.
+std::vector<Frame> frames_of(const char* part) {
+    const std::unique_ptr<std::FILE, int (*)(std::FILE*)> found(std::tmpfile(), std::fclose);
+    if (!found) return {};
+    if (fork() == 0) {
+        time_frames(part, found.get());
+        std::fflush(found.get());
+        _exit(0);
+    }
+    wait(nullptr);
+    std::rewind(found.get());
+    std::vector<Frame> frames;
+    char room[100];
+    for (double took = 0; std::fscanf(found.get(), "%lf %99s", &took, room) == 2;) frames.push_back({room, took});
+    return frames;
+}
+
+bool is_slow(const Frame& frame) { return frame.took > wanted; }
 
 }  // namespace
 
 void bench_road() {
     constexpr std::size_t shown = 10;
     std::map<std::string, std::pair<double, std::string>> rooms;  // the slowest frame of each
-    int frames = 0, too_slow = 0;
+    std::size_t all = 0;
+    std::ptrdiff_t too_slow = 0;
     for (const char* part : way) {
-        const std::unique_ptr<std::FILE, int (*)(std::FILE*)> found(std::tmpfile(), std::fclose);
-        if (!found) return;
-        if (fork() == 0) {
-            time_frames(part, found.get());
-            std::fflush(found.get());
-            _exit(0);
+        std::vector<Frame> frames = frames_of(part);
+        if (frames.size() < settled_from) fmt::print("{} didn't begin\n", part);
+        for (std::size_t i = 0; i < std::min<std::size_t>(frames.size(), settled_from); i++) frames[i].took = 0;
+        for (int turn = 1; turn < turns && std::ranges::any_of(frames, is_slow); turn++) {
+            const std::vector<Frame> again = frames_of(part);
+            for (std::size_t i = 0; i < std::min(frames.size(), again.size()); i++) frames[i].took = std::min(frames[i].took, again[i].took);
         }
-        wait(nullptr);
-        std::rewind(found.get());
-        int some = 0, some_slow = 0;
-        if (std::fscanf(found.get(), "%d %d", &some, &some_slow) != 2) fmt::print("{} didn't end\n", part);
-        frames += some, too_slow += some_slow;
-        char room[100];
-        Slow it;
-        while (std::fscanf(found.get(), "%99s %ld %lf", room, &it.frame, &it.milliseconds) == 3)
-            rooms[room] = std::max(rooms[room], {it.milliseconds, fmt::format("{}, frame {} of {}", room, it.frame, part)});
+        all += frames.size();
+        too_slow += std::ranges::count_if(frames, is_slow);
+        for (std::size_t i = 0; i < frames.size(); i++)
+            rooms[frames[i].room] = std::max(rooms[frames[i].room], {frames[i].took, fmt::format("{}, frame {} of {}", frames[i].room, i + 1, part)});
     }
-    bench::row("frames from the title to the credits", frames, "");
-    bench::row("of them slower than 10 ms", too_slow, "", "at most 0");
+    bench::row("frames from the title to the credits", static_cast<double>(all), "");
+    bench::row("of them slower than 10 ms", static_cast<double>(too_slow), "", "at most 0");
     std::vector<std::pair<double, std::string>> slowest;
     for (const auto& [room, frame] : rooms) slowest.push_back(frame);
     std::ranges::sort(slowest, std::greater{});

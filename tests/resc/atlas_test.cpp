@@ -18,17 +18,17 @@ TEST_CASE("frames never touch each other or the page's edge, and a picture stays
     std::vector<std::vector<bool>> taken;  // every page's pixels, with the gap around each frame
     for (std::size_t i = 0; i < pictures.size(); i++) {
         const Frames& frame = pictures[i];
-        taken.resize(std::max(taken.size(), static_cast<std::size_t>(places[i].page) + 1), std::vector<bool>(page_size * page_size));
+        taken.resize(std::max(taken.size(), static_cast<std::size_t>(places[i].page) + 1), std::vector<bool>(page_width * largest));
         std::vector<bool>& page = taken[static_cast<std::size_t>(places[i].page)];
         missing += frame.count - static_cast<int>(places[i].corners.size());
         for (const Corner& corner : places[i].corners) {
-            if (corner.x < gap || corner.y < gap || corner.x + frame.w + gap > page_size || corner.y + frame.h + gap > page_size) {
+            if (corner.x < gap || corner.y < gap || corner.x + frame.w + gap > page_width || corner.y + frame.h + gap > largest) {
                 outside++;
                 continue;
             }
             for (int y = corner.y; y < corner.y + frame.h + gap; y++)
                 for (int x = corner.x; x < corner.x + frame.w + gap; x++) {
-                    const auto pixel = static_cast<std::size_t>(y * page_size + x);
+                    const auto pixel = static_cast<std::size_t>(y * page_width + x);
                     touching += page[pixel];
                     page[pixel] = true;
                 }
@@ -38,5 +38,5 @@ TEST_CASE("frames never touch each other or the page's edge, and a picture stays
     CHECK(outside == 0);
     CHECK(touching == 0);
     CHECK(taken.size() > 1);
-    CHECK_THROWS(pack({{page_size, 10, 1}}));
+    CHECK_THROWS(pack({{page_width, 10, 1}}));
 }

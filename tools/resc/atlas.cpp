@@ -13,6 +13,7 @@ struct Page {
     struct Shelf {
         int x, y, h;
     };
+    int height = page_height;
     std::vector<Shelf> shelves;
     int below = gap;  // the last of them
 
@@ -30,8 +31,8 @@ struct Page {
 private:
     Shelf* shelf_for(const Frames& frames) {
         for (Shelf& shelf : shelves)
-            if (frames.h <= shelf.h && shelf.x + frames.w + gap <= page_size) return &shelf;
-        if (gap + frames.w + gap > page_size || below + frames.h + gap > page_size) return nullptr;
+            if (frames.h <= shelf.h && shelf.x + frames.w + gap <= page_width) return &shelf;
+        if (gap + frames.w + gap > page_width || below + frames.h + gap > height) return nullptr;
         shelves.push_back({gap, below, frames.h});
         below += frames.h + gap;
         return &shelves.back();
@@ -42,7 +43,7 @@ private:
 
 bool fits(const Frames& frames) {
     std::vector<Corner> corners;
-    return Page().place(frames, corners);
+    return Page{largest}.place(frames, corners);
 }
 
 std::vector<Places> pack(const std::vector<Frames>& pictures) {
@@ -54,12 +55,13 @@ std::vector<Places> pack(const std::vector<Frames>& pictures) {
     std::vector<Page> pages;
     for (const std::size_t i : tallest_first) {
         std::vector<Corner>& corners = places[i].corners;
-        auto page = std::ranges::find_if(pages, [&](Page& it) { return it.place(pictures[i], corners); });
-        if (page == pages.end()) {
-            page = pages.emplace(page);
-            if (!page->place(pictures[i], corners)) throw std::runtime_error("a picture's frames are bigger than a page");
+        std::size_t page = 0;
+        while (page < pages.size() && !pages[page].place(pictures[i], corners)) page++;
+        if (page == pages.size() && !pages.emplace_back().place(pictures[i], corners)) {
+            if (!Page{largest}.place(pictures[i], corners)) throw std::runtime_error("a picture's frames are bigger than a page");
+            pages.back().height = 0;  // it is full
         }
-        places[i].page = static_cast<int>(page - pages.begin());
+        places[i].page = static_cast<int>(page);
     }
     return places;
 }

@@ -158,7 +158,7 @@ std::string wrong_with(const Picture& picture, const Row& row, const Palette& pa
             if (!palette.has(letter)) return fmt::format("{} uses '{}', which is no colour of the palette", picture.name, letter);
     const Canvas& first = picture.frames[0];
     if (!fits({first.w, first.h, static_cast<int>(picture.frames.size())}))
-        return fmt::format("{} is too big: together, its frames have to fit onto a page of {} x {}. Draw it in parts", picture.name, page_size, page_size);
+        return fmt::format("{} is too big: together, its frames have to fit onto a page of {} x {}. Draw it in parts", picture.name, page_width, largest);
     return difference(row, picture);
 }
 

@@ -18,14 +18,14 @@ void write_pages(const std::map<std::string, Picture>& pictures, const Registry&
     for (const auto& [name, picture] : pictures) sizes.push_back({picture.frames[0].w, picture.frames[0].h, static_cast<int>(picture.frames.size())});
     const std::vector<Places> places = pack(sizes);
 
-    std::vector<int> heights;  // of the pages: the last ones needn't be full
+    std::vector<Frames> filled;  // of the pages: they needn't be full
     for (std::size_t i = 0; i < places.size(); i++) {
-        heights.resize(std::max(heights.size(), static_cast<std::size_t>(places[i].page) + 1));
-        int& height = heights[static_cast<std::size_t>(places[i].page)];
-        for (const Corner& corner : places[i].corners) height = std::max(height, corner.y + sizes[i].h + gap);
+        filled.resize(std::max(filled.size(), static_cast<std::size_t>(places[i].page) + 1));
+        Frames& page = filled[static_cast<std::size_t>(places[i].page)];
+        for (const Corner& corner : places[i].corners) page = {std::max(page.w, corner.x + sizes[i].w + gap), std::max(page.h, corner.y + sizes[i].h + gap)};
     }
     std::vector<Image> pages;
-    for (const int height : heights) pages.emplace_back(page_size, height);
+    for (const Frames& page : filled) pages.emplace_back(page.w, page.h);
     std::string table = "name\twidth\theight\txorigin\tyorigin\tframes\tshape\tleft\ttop\tright\tbottom\tpage\tplaces\n";
     auto next = places.begin();
     for (const auto& [name, row] : registry) {
