@@ -51,8 +51,8 @@ struct obj_zidoduduru_singlescreen_vezuroror : Object<obj_zidoduduru_singlescree
     void act() override {
         const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>();
         if (state == advances) advance(*statue);
-        else if (state == attacks) attack(*statue);
-        else if (state == slides) slide();
+        if (state == attacks) attack(*statue);
+        if (state == slides) slide();
         if (kickactive) kick();
     }
     void takes_off() override {

@@ -17,6 +17,7 @@
 #include "tests/frame.hpp"
 
 struct obj_zidoduduru_singlescreen_vezuroror;
+struct obj_zidoduduru_singlescreen_vezuroror_blue;
 
 namespace {
 
@@ -62,6 +63,24 @@ TEST_CASE("the less is left of the statue, the less a blow takes, but never less
         for (int i = 0; i < blow.hits; i++) arena.statue->take_hit(1, blow.damage, 0);  // the second one comes too soon to hurt much
         CHECK(same(arena.statue->hp, blow.left));
         CHECK(arena.game->gameover == (blow.left <= 0));
+    }
+}
+
+TEST_CASE("he gives a warning before he kicks, and it begins on his spot") {
+    struct Kick {
+        Kind kind;
+        int winds_back;  // frames after he has come there
+    };
+    for (const Kick& kick : {Kick{&type_of<obj_zidoduduru_singlescreen_vezuroror>, 14}, {&type_of<obj_zidoduduru_singlescreen_vezuroror_blue>, 10}}) {
+        CAPTURE(kick.winds_back);
+        Arena arena;
+        const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> he = arena.enemy(120, 300, kick.kind);
+        constexpr int walks = 1;
+        he->state = walks, he->state_timer = 0;
+        while (he->state == walks) arena.run(1);
+        int waited = 0;
+        for (; same(he->hspeed, 0) && waited < 99; waited++) arena.run(1);
+        CHECK(waited == kick.winds_back);
     }
 }
 
