@@ -265,6 +265,8 @@ static const Monster rezaza{{
     .hp = 1,
     .at = 8,
     .sparepoint = 0,
-    .rova = {check_says({"* REZAZA RAD - Beat him up to earn his life savings!", "rezaza_check"}, its<&obj_dojo_spareenemy::be_checked>),
+    .rova = {{.name = check_act.name,
+              .starts = its<&obj_dojo_spareenemy::be_checked>,
+              .answer = {"* REZAZA RAD - Beat him up to earn his life savings!", "rezaza_check"}},
              {.name = {"Shave", "rezaza_shave"}, .simultaneous = true, .starts = its<&obj_dojo_spareenemy::be_shaved>}},
 }};

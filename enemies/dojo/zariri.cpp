@@ -160,7 +160,7 @@ const Act talks_about(const Text& name, With with, bool liked) {
             .starts = [](obj_monsterparent&) { scr_miniface_init_clover(); },
             .answer = liked ? right : wrong};
 }
-const Act check = check_says({"* CLOVER - AT 8 DF 2&* Two heads are better than one^1!&* Three..^1. maybe not.", "zariri_check"});
+const Act check{.name = check_act.name, .answer = {"* CLOVER - AT 8 DF 2&* Two heads are better than one^1!&* Three..^1. maybe not.", "zariri_check"}};
 const Remarks remarks{.usual = {{"* Zariri flashes a trio of terrible smiles.", "zariri_remark_1"},
                                 {"* Zariri is bickering with herselves.", "zariri_remark_2"},
                                 {"* Zariri is whispering about cute boys.", "zariri_remark_3"},

@@ -188,7 +188,7 @@ static const Monster dadere{{
     .at = 7,
     .df = 1,
     .gold = 23,
-    .rova = {check_says({"* DADERE - AT 8 DF 0&* Its nucleus doubles as an eyespot.", "dadere_check"}),
+    .rova = {{.name = check_act.name, .answer = {"* DADERE - AT 8 DF 0&* Its nucleus doubles as an eyespot.", "dadere_check"}},
              {.name = {"Goodnight", "old_act_goodnight"},
               .mercy = 100,
               .starts = its<&obj_dadere_enemy::fall_asleep>,

@@ -70,7 +70,7 @@ static const Monster ranger{{
     .at = 8,
     .gold = 45,
     .sparepoint = 25,
-    .rova = {check_says({"* RUROZA RANGER - AT 8 DF 0&* Ideally multicolored, but they all wanted to be red.", "ranger_check"}),
+    .rova = {{.name = check_act.name, .answer = {"* RUROZA RANGER - AT 8 DF 0&* Ideally multicolored, but they all wanted to be red.", "ranger_check"}},
              {.name = {"Convince", "old_act_convince"},
               .mercy = 50,
               .tires = true,

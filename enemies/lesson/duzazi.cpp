@@ -246,7 +246,7 @@ static const Monster duzazi{{
     .at = 8,
     .df = 6,
     .sparepoint = 0,
-    .rova = {check_says({"* DUZAZI - AT 8 DF 12&* A moth with a lesson plan.", "lesson_check_duzazi"}),
+    .rova = {{.name = check_act.name, .answer = {"* DUZAZI - AT 8 DF 12&* A moth with a lesson plan.", "lesson_check_duzazi"}},
              {.name = {"Hug", "old_act_hug"}, .starts = its<&obj_duzazienemy::be_hugged>}},
 }};
 static const Monster dummy{{
@@ -254,7 +254,7 @@ static const Monster dummy{{
     .name = {"Dummy", "monster_dummy"},
     .hp = 450,
     .sparepoint = 0,
-    .rova = {check_says({"* DUMMY - AT 0 DF 0&* Cotton on a stick.&* It has somebody's smile.", "lesson_check_dummy"}),
+    .rova = {{.name = check_act.name, .answer = {"* DUMMY - AT 0 DF 0&* Cotton on a stick.&* It has somebody's smile.", "lesson_check_dummy"}},
              {.name = {"Hug", "old_act_hug"}, .starts = its<&obj_duzazis_dummy::be_hugged>}},
 }};
 

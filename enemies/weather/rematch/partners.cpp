@@ -146,7 +146,7 @@ MonsterRow row(int type, Text name, Act first, Act second, Text daroz, Text duza
             .at = 11,
             .gold = 100,
             .sparepoint = 0,
-            .rova = {{.name = check_act.name, .about = check_act.about, .starts = its<&obj_weather_partner::be_checked>}, first, second},
+            .rova = {{.name = check_act.name, .starts = its<&obj_weather_partner::be_checked>}, first, second},
             .daroz = {dreams(standard_names[0], daroz)},
             .duzazi = {dreams(standard_names[1], duzazi)}};
 }
