@@ -15,6 +15,7 @@
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
@@ -89,14 +90,22 @@ private:
         rova->cantleave = true;
         remarks = couch({{0, "duzazi", {"Oh! Another puzzle!", "bridge2_another"}, 80},
                          {31, "daroz", {"...", "bridge2_thinks"}, 60, spr_daroz_walk_up_dw},
-                         {90, "duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80, spr_duzazi_walk_left},
+                         {90, "duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80},
                          {150, "daroz", {"Look over there!", "bridge2_over_there"}, 45, spr_darozb_attackready_unarmed, snd_noise},
-                         {190, "duzazi", {"Huh?", "bridge2_huh"}, 50, spr_duzazi_walk_right},
-                         {242, "duzazi", {" ? ", "bridge2_wonders"}, 30}});
-        co_await frames(85);
+                         {190, "duzazi", {"Huh?", "bridge2_huh"}, 50},
+                         {242, "duzazi", {" ? ", "bridge2_wonders"}, 30, spr_duzazi_walk_right}});
+        co_await frames(60);
+        ra_real->sprite = spr_duzazi_walk_left;
+        co_await frames(25);
+        kr_real->sprite = spr_roval_dark;
         rova->canfreemove = rova->controlled = false;
         for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.destroy();
-        co_await frames(120);
+        co_await frames(65);
+        scr_shakeobj(su_real, 4);
+        co_await frames(40);  // neither of them looks at her now
+        ra_real->sprite = spr_duzazi_walk_right;
+        co_await frames(15);
+        scr_resetgameshowcharacter("rova");
         co_await rewire(su_real, spr_controllerwires_skr);
         remarks = couch({{0, "daroz", {"Let's go, easy puzzle.", "bridge2_lets_go"}, 90}});
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.cantleave = true;
