@@ -51,8 +51,10 @@ void obj_mainchara_board::draw_bows() const {
     const auto bow = [&](double dx, double dy) {
         draw::sprite(spr_board_bow_small, 0, scr_even(x + place.x + dx), scr_even(y + place.y + dy), {2, 2, 0, colour, alpha});
     };
+    const bool second_on_top = facing == facing::up;
+    if (second_on_top) bow(0, 0);
     if (ribbon == 2) bow(second[way].x, second[way].y);
-    bow(0, 0);
+    if (!second_on_top) bow(0, 0);
 }
 
 void obj_mainchara_board::draw() {

@@ -177,6 +177,7 @@ struct MoonAndCloud : PointerTurn {
         say(it, {"Follow&my laser&pointer!", "pointer_mine"});
         co_await frames(60);
         be_silent();
+        he_holds_it(true);
         point(everywhere);
         co_await frames(300);
         end();

@@ -321,8 +321,8 @@ struct Boast : Pattern {
         pendant->depth = box->depth - 2;
     }
     void frame(obj_dbulletcontroller& /*it*/) override {
-        time++;
         if ((time == 300 || time == 340 || time == 380 || time == how.last_loss) && pendant) pendant->intensity++;
+        time++;
     }
     Sequence play(obj_dbulletcontroller& /*it*/) override {
         const struct {
