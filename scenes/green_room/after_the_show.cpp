@@ -2,6 +2,7 @@
 #include "core/border.hpp"
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "flags/battle.hpp"
@@ -21,6 +22,7 @@
 #include "scenes/shut_doors.hpp"
 #include "show/halls/snow.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
 
 // --- Who works here ---------------------------------------------------------------------------------------------------------------------
 
@@ -81,7 +83,11 @@ const Says clipboard{room_dw_green_room, "clipboard", [](Answers&, int) -> Reply
 
 // --- Who has taken the bar over -------------------------------------------------------------------------------------------------------------
 
+constexpr int about_the_stone = 1403;
+
 struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
+    static constexpr double crouches = 96, stands = 60;
+
     obj_dw_ch3_green_room_zezeruv() {
         sprite = spr_npc_zezeruv;
         frame_speed = 0.2;
@@ -91,6 +97,25 @@ struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
         constexpr double counter_ends = 170;
         const double rows = std::min<double>(draw::sprite_height(sprite), (counter_ends - y) / 2);
         draw::sprite_part(sprite, frame, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x, y, {2, 2});
+    }
+    void step() override { act.step(); }
+    void come_up() { act = come_up_and_talk(); }
+
+private:
+    Sequence act;
+
+    // First he is looked at.
+    Sequence come_up_and_talk() {
+        constexpr int comes_up_for = 10, talks_after = 30;
+        while (global::interact != 0) co_await frames(1);
+        hold_player(*this);
+        scr_lerpvar(this, &Instance::y, y, stands, comes_up_for, ease::quad, ease::out);
+        co_await frames(talks_after);
+        scr_text(about_the_stone);
+        d_make();
+        while (d_ex()) co_await frames(1);
+        free_player(*this);
+        global::facing = facing::down;
     }
 };
 
@@ -107,7 +132,7 @@ const Talk long_story = {"green_stone_long_story",
                           "* And they never let him touch the POINTs.", "* So nobody will miss him.^1 ...I polish him on Tuesdays."}};
 const Talk like_the_host = {"green_stone_like_the_host", {"* He was like the host^1, come to think of it.", "* Both of them stuck in a past of their own."}};
 const Talk relieved = {"green_stone_relieved", {"* Phew.^1 I'm no good at sad ones."}};
-const Dialogue about_davi{1403, hear_more, [](int choice) -> Reply {
+const Dialogue about_davi{about_the_stone, hear_more, [](int choice) -> Reply {
                               if (choice != 0) return relieved;
                               return std::exchange(global::flag[flag_bar_talk], Number(2)) < 2 ? long_story : like_the_host;
                           }};
@@ -117,12 +142,10 @@ const Talk quiet_bar = {"green_davi_absent", {"* (An empty bar.^1 It's so quiet 
 const Talk left_door = {"green_left_door_exit", {"* (The door is locked.)"}};
 
 const Says behind_the_bar{room_dw_green_room, "zezeruv_drink", [](Answers&, int) -> Reply {
-                              if (global::flag[flag_bar_talk] == 0) {
-                                  global::flag[flag_bar_talk] = 1;
-                                  const Ref<obj_dw_ch3_green_room_zezeruv> he = the<obj_dw_ch3_green_room_zezeruv>();
-                                  scr_lerpvar(he, &Instance::y, he->y, 60, 10, ease::quad, ease::out);
-                              }
-                              return 1403;
+                              if (global::flag[flag_bar_talk] != 0) return about_the_stone;
+                              global::flag[flag_bar_talk] = 1;
+                              the<obj_dw_ch3_green_room_zezeruv>()->come_up();
+                              return nothing;
                           }};
 
 Ref<obj_readable_room1> put_sign(double x, double y, double width, double height, const char* says) {
@@ -135,7 +158,7 @@ Ref<obj_readable_room1> put_sign(double x, double y, double width, double height
 }  // namespace
 
 void obj_room_green_room::put_late_room() {
-    constexpr double in_front_of_all = 9999, crouches = 96, stands = 60;
+    constexpr double in_front_of_all = 9999;
     let_it_snow(in_front_of_all, true);
     for (obj_npc_room& it : each<obj_npc_room>())
         if (it.sprite != spr_dw_green_room_vending) it.destroy();
@@ -151,7 +174,8 @@ void obj_room_green_room::put_late_room() {
     }
     const Ref<obj_marker> stone = scr_dark_marker(715, 60, spr_npc_davi_stone);
     scr_depth(stone);
-    make<obj_dw_ch3_green_room_zezeruv>(775, global::flag[flag_bar_talk] == 0 ? crouches : stands);
+    using Zezeruv = obj_dw_ch3_green_room_zezeruv;
+    make<Zezeruv>(775, global::flag[flag_bar_talk] == 0 ? Zezeruv::crouches : Zezeruv::stands);
     put_sign(700, 120, 60, 60, "green_stone_davi");
     put_sign(770, 120, 80, 60, "")->extflag = "zezeruv_drink";
 }
