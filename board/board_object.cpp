@@ -27,6 +27,17 @@ obj_board_blockpath::obj_board_blockpath() { be_area(*this); }
 obj_board_solidenemy::obj_board_solidenemy() { be_area(*this); }
 obj_board_trigger::obj_board_trigger() { be_area(*this); }
 
+bool is_on_trigger(const Ref<>& who, std::string_view name) {
+    for (const Ref<obj_board_trigger>& trigger : all_touching<obj_board_trigger>(*who))
+        if (trigger->extflag == name) return true;
+    return false;
+}
+bool is_trigger_shown(std::string_view name) {
+    for (const obj_board_trigger& it : each<obj_board_trigger>())
+        if (it.active && it.extflag == name) return true;
+    return false;
+}
+
 obj_board_marker::obj_board_marker() { depth = 850000; }
 
 void obj_board_marker::step() {

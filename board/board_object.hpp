@@ -63,6 +63,8 @@ struct obj_board_solidenemy : Object<obj_board_solidenemy, obj_board_parent> {
 struct obj_board_trigger : Object<obj_board_trigger, obj_board_parent> {
     obj_board_trigger();
 };
+bool is_on_trigger(const Ref<>& who, std::string_view name);
+bool is_trigger_shown(std::string_view name);  // the party is on its screen
 // An unseen place, nothing else.
 struct obj_board_anchor : Object<obj_board_anchor, obj_board_parent> {};
 

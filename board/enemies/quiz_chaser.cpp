@@ -68,8 +68,7 @@ void obj_quizchaser::step() {
     freeze = false;
     if (!triggered) pace();
     if (chasetype == when_near && !triggered) triggered = gap_between(*this, *rova) < alertradius;
-    if (chasetype == when_on_trigger && !triggered)
-        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*rova)) triggered |= area->extflag == extflag;
+    if (chasetype == when_on_trigger && !triggered) triggered = is_on_trigger(rova, extflag);
     if (triggered && !is_sitter()) chase(*rova, chasetype == when_near ? 24 : 32);
     if (hspeed > 0) facing = 1;
     if (hspeed < 0) facing = 0;

@@ -24,12 +24,6 @@ constexpr int got_up = 28;                          // a trophy
 constexpr double hears_him = 140, is_afraid = 100;  // pixels between the two
 constexpr double floor_ends = 140, he_stops_at = 240, he_is_out_at = 608;
 
-bool stands_on(const Ref<obj_mainchara_board>& piece, std::string_view which) {
-    for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*piece))
-        if (area->extflag == which) return true;
-    return false;
-}
-
 }  // namespace
 
 void obj_swordroute_event_leavescreen::room_start() {
@@ -75,12 +69,12 @@ Sequence obj_swordroute_event_leavescreen::walk_out() {
     lilrova->depth = 10000;  // before the television
     while (lilrova->x < board_tilex(12)) co_await frames(1);
     make<obj_board_solid>(board_tilex(11), board_tiley(4));
-    while (!stands_on(lilrova, "1")) co_await frames(1);
+    while (!is_on_trigger(lilrova, "1")) co_await frames(1);
     lilrova->wspeed = 3;
     lilrova->boardgrid = false;
-    while (!stands_on(lilrova, "2")) co_await frames(1);
+    while (!is_on_trigger(lilrova, "2")) co_await frames(1);
     rova->sprite = spr_rovau_holdcontroller_lookright;
-    while (!stands_on(lilrova, "3")) co_await frames(1);
+    while (!is_on_trigger(lilrova, "3")) co_await frames(1);
     lilrova->wspeed = 2;
 }
 

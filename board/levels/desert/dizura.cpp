@@ -153,7 +153,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         if (solved || global::interact != 0) return;
         const bool is_strong = global::flag[flag_daroz_can_lift] == 1;
         if (cactus->triggered) story = leave_cactus();
-        else if (std::exchange(moat->myinteract, interaction::off) || rova_comes_near()) story = cry_for_help();
+        else if (std::exchange(moat->myinteract, interaction::off) || (talks == 0 && is_on_trigger(rova, "dizuracactus"))) story = cry_for_help();
         else if (button->pressed && is_strong) story = rescue();
         else if (button->pressed && !has_wondered) story = wonder();
     }
@@ -191,13 +191,6 @@ private:
     void seat_dizura() { dizura = scr_board_marker(cactus->x + in_cactus.x, cactus->y + in_cactus.y, spr_board_dizura_down, 0, cactus->depth - 10); }
     static bool is_japanese() { return global::lang == "ja"; }
 
-    bool rova_comes_near() const {
-        if (talks > 0) return false;
-        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*rova))
-            if (area->extflag == "dizuracactus") return true;
-        return false;
-    }
-
     // The switch brings pots for as long as somebody stands on it.
     void look_after_pots() {
         if (button->pressed && small_pots.empty() && !clicks_only && !solved) put_pots(small_pots, switch_pots);
@@ -218,9 +211,7 @@ private:
     Sequence says(const Talk& talk, int side) {
         take_player();
         scr_boarddizura_voice();
-        talk.set_messages();
-        bw_make()->side = side;
-        while (bw_ex()) co_await frames(1);
+        co_await bw_say(talk, side);
     }
     Sequence remark(int after, const Text& text) { return couch({{after, "daroz", text, 120}}); }
     Sequence pause(int length) {  // confirm or menu hurry it
@@ -240,7 +231,7 @@ private:
 
     Sequence cry_for_help() {
         const bool is_first = talks++ == 0;
-        co_await says(is_first ? stuck : any_pot, 1);
+        co_await says(is_first ? stuck : any_pot, box_at::bottom);
         free_player();
         if (is_first && global::flag[flag_daroz_can_lift] != 1) co_await remark(0, {"Is that Dizura?! We gotta save him!", "board1_its_dizura"});
     }
@@ -286,7 +277,7 @@ private:
         co_await lift_duzazi();
         co_await throw_duzazi();
         co_await catch_dizura();
-        co_await says(offer, 0);
+        co_await says(offer, box_at::top);
         co_await join();
         daroz->graballpots = true;
         duzazi->facing = facing::down;
@@ -349,7 +340,7 @@ private:
         snd_play(snd_grab);
         daroz_looks(spr_board_daroz_walk_up_armsup);
         dizura_stands(spr_board_dizura_down);
-        co_await says(rescued, 0);
+        co_await says(rescued, box_at::top);
         free_player();  // until Dizura has landed
         daroz_looks(spr_board_daroz_walk_left_armsup);
         dizura_stands(spr_board_dizura_left);
@@ -386,11 +377,11 @@ private:
         scr_shakeobj(cactus);
         scr_shakeobj(dizura);
         co_await frames(15);
-        co_await says(drained, 1);
+        co_await says(drained, box_at::bottom);
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi}) piece->facing = facing::left;
         co_await fly_to_landing(20, 24);
         co_await frames(10);
-        co_await says(offer, 0);
+        co_await says(offer, box_at::top);
         co_await join();
         duzazi->follow = true;
         scr_board_caterpillar_interpolate_duzazi(this);
@@ -412,9 +403,7 @@ private:
         dizura->destroy();
         bag->dizura = 1;
         snd_play(snd_board_start);
-        got_him.set_messages();
-        bw_make()->side = 0;
-        while (bw_ex()) co_await frames(1);
+        co_await bw_say(got_him, box_at::top);
         free_player();
     }
 };

@@ -95,10 +95,7 @@ private:
         if (!oasis || !oasis->wither) return false;
         if (std::exchange(oasis->has_angered, false)) return true;
         const Ref<obj_mainchara_board> piece = controlled_piece();
-        if (!piece || global::interact != 0) return false;
-        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*piece))
-            if (area->extflag == "oasisBattle") return true;
-        return false;
+        return piece && global::interact == 0 && is_on_trigger(piece, "oasisBattle");
     }
 
     Sequence quarrel() {

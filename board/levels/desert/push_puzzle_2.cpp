@@ -115,7 +115,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
     void shown() override {
         jeer.step();
         if (solved) return;
-        if (!started && is_at_start()) story = begin();
+        if (!started && is_on_trigger(rova, puzzle)) story = begin();
         if (started && !is_ending) watch_blocks();
     }
 
@@ -136,12 +136,6 @@ private:
     };
 
     // --- The beginning ---
-
-    bool is_at_start() const {
-        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*rova))
-            if (area->extflag == puzzle) return true;
-        return false;
-    }
 
     Sequence begin() {
         started = true;

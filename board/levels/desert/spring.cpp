@@ -90,7 +90,7 @@ struct obj_b1spring : Object<obj_b1spring, obj_board_event> {
     void left() override { stroll = {}; }
     void shown() override {
         if (story.over()) stroll.step();
-        if (has_dug || !carries_dizura() || global::interact != 0 || !rova_at_mark()) return;
+        if (has_dug || !carries_dizura() || global::interact != 0 || !is_on_trigger(rova, "dizuradig")) return;
         has_dug = true;
         story = dig();
     }
@@ -116,11 +116,6 @@ private:
         for (obj_board_treasuremarker& it : each<obj_board_treasuremarker>())
             if (it.extflag == "dizuradig") return it;
         return {};
-    }
-    bool rova_at_mark() const {
-        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*rova))
-            if (area->extflag == "dizuradig") return true;
-        return false;
     }
 
     Sequence wander() {

@@ -195,7 +195,7 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
     }
 
     void shown() override {
-        if (state == untouched && can_lift() && is_at_weeds()) story = dig();
+        if (state == untouched && can_lift() && is_on_trigger(rova, "darozdig")) story = dig();
         if (state == digs && digger) {  // she stands in for the piece
             daroz->visible = daroz->canfreemove = false;
             daroz->x = digger->x, daroz->y = digger->y;
@@ -214,11 +214,6 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
 
 private:
     static bool can_lift() { return global::flag[flag_daroz_can_lift] == 1; }
-    bool is_at_weeds() const {
-        for (const Ref<obj_board_trigger>& area : all_touching<obj_board_trigger>(*rova))
-            if (area->extflag == "darozdig") return true;
-        return false;
-    }
 
     Sequence hint() {
         co_await frames(5);

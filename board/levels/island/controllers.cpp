@@ -15,12 +15,6 @@ constexpr double behind_console = 95320;
 constexpr int fumble = 6, settle = 1;  // frames
 }  // namespace
 
-bool is_on_trigger(const Ref<obj_mainchara_board>& piece, std::string_view name) {
-    for (const Ref<obj_board_trigger>& trigger : all_touching<obj_board_trigger>(*piece))
-        if (trigger->extflag == name) return true;
-    return false;
-}
-
 void hand_controller_to(std::string_view name) {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
         piece.controlled = piece.name == name;

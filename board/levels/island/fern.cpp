@@ -11,12 +11,7 @@ private:
     Sequence talk = what_is_in_there();
 
     static Sequence come_to(std::string_view place) {
-        const auto shows = [place] {
-            for (const obj_board_trigger& it : each<obj_board_trigger>())
-                if (it.active && it.extflag == place) return true;
-            return false;
-        };
-        while (!shows()) co_await frames(1);
+        while (!is_trigger_shown(place)) co_await frames(1);
     }
     static Sequence next_screen() {
         while (board_idle()) co_await frames(1);

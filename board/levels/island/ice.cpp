@@ -27,12 +27,6 @@ namespace {
 constexpr draw::Point dock_screen{1280, 3648}, dock{1344, 3808}, raft_at_dock{1344, 3840};  // on the map: the west dock, and where a raft is moored
 constexpr double middle = 320;                                                              // pixels
 
-bool shows(std::string_view trigger) {
-    for (const obj_board_trigger& it : each<obj_board_trigger>())
-        if (it.active && it.extflag == trigger) return true;
-    return false;
-}
-
 }  // namespace
 
 // --- The way there -------------------------------------------------------------------------------------------------------------------------
@@ -57,12 +51,12 @@ struct obj_b2iceregion : Object<obj_b2iceregion, obj_board_parent> {
         story.step();
         rest_of_talk.step();
         if (!board_idle() || con == cuts) return;
-        if (!darudhere() && !duzaziworried && shows("b2iceregion_duzworrypart1")) {
+        if (!darudhere() && !duzaziworried && is_trigger_shown("b2iceregion_duzworrypart1")) {
             duzaziworried = true;
             rest_of_talk = wonder();
         }
         warn();
-        if (!shows("b2iceregion_watcher")) return;
+        if (!is_trigger_shown("b2iceregion_watcher")) return;
         if (con == watches && is_on_trigger(board_piece("rova"), "b2iceregiontrigger")) con = trespassed;
         if (con == trespassed && darudhere()) con = cuts, story = cut();
     }
@@ -77,7 +71,7 @@ private:
                                      {"This part's unfinished! Go back!", "b2ice_go_back"},
                                      {"Unfinished! UNFINISHED, I said!", "b2ice_unfinished"}};
         for (std::size_t i = 0; i < warned.size(); i++) {
-            if (warned[i] || !shows("b2iceregion_darudwarning" + std::to_string(i + 1))) continue;
+            if (warned[i] || !is_trigger_shown("b2iceregion_darudwarning" + std::to_string(i + 1))) continue;
             warned[i] = true;  // also when he isn't there to say it
             if (darudhere()) remark("darud", warnings[i], 90);
         }

@@ -23,8 +23,6 @@ void ice_is_left_behind();  // nothing more is said to it
 void end_fern_talk();
 void put_sign_into_river(double x, double y);
 
-bool is_on_trigger(const Ref<obj_mainchara_board>&, std::string_view name);
-
 // The first screen.
 struct obj_b2intro : Object<obj_b2intro, obj_board_event> {
     bool makeboat = false;  // somebody has earned the raft: it comes as soon as the party is here

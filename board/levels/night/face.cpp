@@ -19,7 +19,7 @@ struct NightFace : Object<NightFace, obj_board_parent> {
     }
     void step() override {
         if (con == goes) return;
-        const bool stands_there = active && rova_stands_there();
+        const bool stands_there = active && is_on_trigger(board_piece("rova"), part());
         if (con == hides && stands_there) visible = true, con = looks;
         if (con != looks || stands_there) return;
         con = goes;
@@ -32,14 +32,6 @@ protected:
     virtual Flag seen() const { return flag_saw_eyes; }
     virtual std::string_view part() const { return "eyes"; }
     virtual void go() {}
-
-private:
-    bool rova_stands_there() const {
-        const Ref<obj_mainchara_board> rova = board_piece("rova");
-        for (const obj_board_trigger& area : each<obj_board_trigger>())
-            if (area.extflag == part() && rova && touch(area, *rova)) return true;
-        return false;
-    }
 };
 
 struct obj_board_sword_shadowtease_face : Object<obj_board_sword_shadowtease_face, NightFace> {

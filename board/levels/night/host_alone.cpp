@@ -52,19 +52,13 @@ struct obj_b2s_darudmonologue : Object<obj_b2s_darudmonologue, obj_board_event> 
         him = scr_board_marker(at_x, at_y, spr_board_npc_darud_back, 0, 999990);
     }
     void shown() override {
-        if (con != 0 || !stands_behind_him()) return;
+        if (con != 0 || !is_on_trigger(rova, "b2s_darudmonologue")) return;
         con = 1;
         story = he_talks();
     }
 
 private:
     Ref<obj_board_marker> him;
-
-    bool stands_behind_him() const {
-        for (const obj_board_trigger& place : each<obj_board_trigger>())
-            if (place.extflag == "b2s_darudmonologue" && touch(place, *rova)) return true;
-        return false;
-    }
 
     Sequence he_talks() {
         global::flag[flag_heard_the_host] = 1;
