@@ -110,7 +110,7 @@ private:
         else if (is_away) go_on(loss_punishment);
         if (is_first && kind != Punishment::dinners) go_on(a_little);
         go_on(kind == Punishment::some ? some_points : kind == Punishment::all ? all_points : kind == Punishment::dinners ? pathetic : no_points);
-        d_make()->side = 0;
+        d_make()->side = box_at::top;
     }
 
     static void hand_out_dinners() {

@@ -14,7 +14,7 @@
 
 struct obj_board_writer : Object<obj_board_writer, obj_textbox> {
     // --- To be set in the frame in which it is made -------------------------------------------------------------------
-    int side = -1;          // 0 top, 1 bottom, -1 away from the player
+    int side = box_at::away_from_player;
     std::string mymessage;  // in place of the list's first message
     int stay = 0;           // frames in which an empty box remains
     bool skip = false;      // there at once, in silence
@@ -36,7 +36,7 @@ struct obj_board_writer : Object<obj_board_writer, obj_textbox> {
     void step() override;
     void draw() override;
     void begin() override;
-    bool at_top() const override { return side == 0; }
+    bool at_top() const override { return side == box_at::top; }
 
 private:
     void place();
@@ -45,6 +45,6 @@ private:
 
 Ref<obj_board_writer> bw_make();
 inline bool bw_ex() { return exists<obj_board_writer>(); }
-Sequence bw_say(const Talk&, int side = -1, int stay = 0);  // until the box is closed
+Sequence bw_say(const Talk&, int side = box_at::away_from_player, int stay = 0);  // until the box is closed
 
 void scr_boarddizura_voice(bool falling = false);

@@ -154,7 +154,7 @@ Sequence obj_gameover_talk::says(const Talk& talk) { co_await is_read(say(talk))
 
 // Nobody is hurried, and nobody can hurry him.
 Sequence obj_gameover_talk::is_read(Ref<obj_dialoguer> box, int stay) {
-    box->side = 0;
+    box->side = box_at::top;
     box->stay = stay;
     co_await frames(between_lines);
     while (d_ex()) co_await frames(1);

@@ -1,7 +1,7 @@
 // A lock with wheels: the player dials a number, digit by digit. Who needs one sets it in the frame in which it is made, and waits for the result:
 //
 //     const Ref<obj_codeentry> lock = make<obj_codeentry>();
-//     lock->correctcode = "524", lock->side = 0;
+//     lock->correctcode = "524", lock->side = box_at::top;
 //     while (lock->result == obj_codeentry::undecided) co_await frames(1);
 //     lock->destroy();
 #pragma once

@@ -31,7 +31,7 @@ static void leave_frame(const obj_dialoguer& box, int frames) {
 
 void obj_dialoguer::create() {
     f = global::darkzone == 1 ? 2 : 1;
-    if (player() && player()->y - cameray() > (global::darkzone == 1 ? low_dark : low_light)) side = 0;
+    if (player() && player()->y - cameray() > (global::darkzone == 1 ? low_dark : low_light)) side = box_at::top;
     alarm[0] = 1;
 }
 

@@ -37,7 +37,7 @@ struct obj_dialoguer : Object<obj_dialoguer, obj_textbox>, BoxFrame {
     void begin() override;
     void draw() override;
     void destroyed() override;
-    bool at_top() const override { return side == 0; }
+    bool at_top() const override { return side == box_at::top; }
 
 private:
     draw::Point text_place() const;

@@ -89,7 +89,7 @@ Sequence obj_board_battleintroduction::introduce() {
 
 void obj_board_battleintroduction::open_box(const Talk& words) {
     const Ref<obj_dialoguer> box = say(words);
-    box->side = 1;
+    box->side = box_at::bottom;
     box->depth = -20;
 }
 

@@ -9,7 +9,7 @@ Ref<obj_board_writer> tell_slowly(const Talk& talk, int rate) {
     std::string& words = global::msg[0];
     if (words.ends_with("/%")) words.resize(words.size() - 2);  // nothing waits for a press
     const Ref<obj_board_writer> box = bw_make();
-    box->side = 1;
+    box->side = box_at::bottom;
     box->rate = rate;
     box->skippable = box->reachedend_sound_play = box->reachedend_draw_triangle = box->boardopensound = false;
     box->textsound = snd_night_letter;

@@ -12,11 +12,12 @@
 
 #include "board/board_object.hpp"
 #include "flags/flag.hpp"
+#include "text/box_frame.hpp"
 #include "text/reply.hpp"
 
 struct obj_board_npc : Object<obj_board_npc, obj_board_interactable_solid> {
-    int read = 0;         // how often he has been talked to
-    int textside = 0;     // of his box: 0 top, 1 bottom, -1 away from the player
+    int read = 0;  // how often he has been talked to
+    int textside = box_at::top;
     bool animate = true;  // his second picture, once he talks
     Sprite pose;          // for photos; empty: the one that belongs to his looks
     FIELDS(read, textside, animate, pose)

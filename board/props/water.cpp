@@ -84,7 +84,7 @@ Sequence obj_board_oasis::offer() {
     hold_player(*this);
     global::choice = -1;
     (read == 1 ? sparkling : once_more).set_messages();
-    bw_make()->side = 0;
+    bw_make()->side = box_at::top;
     while (global::choice == -1 && bw_ex()) co_await frames(1);
     destroy_all<obj_board_writer>();
     if (global::choice == 0) co_await drink();
@@ -109,7 +109,7 @@ Sequence obj_board_oasis::drink() {
     }
     (is_empty ? empty : refreshed).set_messages();
     const Ref<obj_board_writer> box = bw_make();
-    box->side = 0;
+    box->side = box_at::top;
     box->skip = true;
     while (bw_ex()) co_await frames(1);
     has_angered = is_empty;

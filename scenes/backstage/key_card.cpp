@@ -127,7 +127,7 @@ private:
     static Ref<obj_board_writer> write(const Text& text) {
         const Ref<obj_board_writer> box = bw_make();
         box->mymessage = text() + "/%";
-        box->side = 0;
+        box->side = box_at::top;
         box->yoff = 32;
         box->boxleft = box->boxright = 64;  // as wide as the screen
         return box;

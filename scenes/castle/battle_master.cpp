@@ -149,7 +149,7 @@ struct obj_npc_puzzlemaster2 : Object<obj_npc_puzzlemaster2, obj_interactablesol
         global::flag[flag_mood] = 0;
         scr_text(1105);
         const Ref<obj_dialoguer> box = d_make();
-        box->side = world::room() == room_dw_castle_dojo ? 1 : 0;
+        box->side = world::room() == room_dw_castle_dojo ? box_at::bottom : box_at::top;
         mydialoguer = box;
         myinteract = interaction::on;
         talked++;

@@ -65,7 +65,7 @@ bool same_digits(std::string a, std::string b) {
 
 Sequence say_above(const Talk& talk, int stay = 0) {
     const Ref<obj_dialoguer> box = say(talk);
-    box->side = 0;
+    box->side = box_at::top;
     box->stay = stay;
     while (d_ex()) co_await frames(1);
 }
@@ -94,7 +94,7 @@ Sequence obj_dw_puzzlecloset_dooriel::ask_for_code() {
     hold_player(*this);
     const bool may_decline = global::flag[flag_closet_1_screens] != 0;
     scr_text(1304);
-    d_make()->side = 0;
+    d_make()->side = box_at::top;
     while (d_ex()) co_await frames(1);
     if (may_decline && global::choice != 0) {
         co_await hint();
@@ -103,7 +103,7 @@ Sequence obj_dw_puzzlecloset_dooriel::ask_for_code() {
 
     const Ref<obj_codeentry> wheels = make<obj_codeentry>(x, y);
     wheels->correctcode = lock().code;
-    wheels->side = 0;
+    wheels->side = box_at::top;
     wheels->noquit = true;
     while (wheels->result == obj_codeentry::undecided) co_await frames(1);
     co_await frames(time_to_see);

@@ -326,7 +326,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
             global::typer = style_of_both;
             const Ref<obj_dialoguer> box = d_make();
             box->stay = 20;
-            box->side = 1;  // his face has its place there
+            box->side = box_at::bottom;  // his face has its place there
         }
         if (both_talk_timer == 3) duzazi_face->visible = true;
         if (both_talk_timer >= 3 && !exists<obj_writer>()) duzazi_face->visible = both_talk = false;

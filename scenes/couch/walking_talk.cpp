@@ -59,19 +59,20 @@ std::size_t first_talk_of(Room room) {
 
 // The side of the screen that the way leaves free: from this height on, the lower rows win.
 int free_side(double y) {
+    using box_at::top, box_at::bottom;
     struct Stretch {
         double from;
-        int side;  // 0 top, 1 bottom
+        int side;
     };
     using Way = std::vector<Stretch>;
     const Room room = world::room();
-    if (the<obj_mainchara>()->sliding) return 1;
-    const Way way = room == room_dw_couch_overworld_02   ? Way{{0, 0}, {670, 1}, {830, 0}, {1500, 1}, {2070, 0}, {2300, 1}}
-                    : room == room_dw_couch_overworld_03 ? Way{{0, 0}, {1040, 1}}
-                    : room == room_dw_couch_overworld_04 ? Way{{0, 1}, {4850, 0}}
-                    : room == room_dw_couch_overworld_05 ? Way{{0, 1}, {800, 0}}
-                                                         : Way{{0, 0}};
-    int side = 0;
+    if (the<obj_mainchara>()->sliding) return bottom;
+    const Way way = room == room_dw_couch_overworld_02   ? Way{{0, top}, {670, bottom}, {830, top}, {1500, bottom}, {2070, top}, {2300, bottom}}
+                    : room == room_dw_couch_overworld_03 ? Way{{0, top}, {1040, bottom}}
+                    : room == room_dw_couch_overworld_04 ? Way{{0, bottom}, {4850, top}}
+                    : room == room_dw_couch_overworld_05 ? Way{{0, bottom}, {800, top}}
+                                                         : Way{{0, top}};
+    int side = top;
     for (const Stretch& stretch : way)
         if (y >= stretch.from) side = stretch.side;
     return side;

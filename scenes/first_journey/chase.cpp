@@ -93,7 +93,7 @@ private:
     }
 
     Sequence says(const Talk& talk) {
-        say(talk)->side = 0;  // those who talk stand at the view's foot
+        say(talk)->side = box_at::top;  // those who talk stand at the view's foot
         while (d_ex()) co_await frames(1);
     }
 

@@ -210,7 +210,7 @@ Sequence obj_room_changing_room::step_aside() {
     co_await frames(slides_for);
 
     Number& door = global::flag[flag_davi_and_the_door];
-    if (door == 0) say(there_you_go)->side = 1;
+    if (door == 0) say(there_you_go)->side = box_at::bottom;
     const bool second_board = global::plot >= plot::concert_over;
     door = all_have_left() ? 3 : second_board && door == 1 ? 2 : 1;
     if (second_board) global::flag[flag_davi_aside_again] = 1;

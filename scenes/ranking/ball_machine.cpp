@@ -172,7 +172,7 @@ Sequence obj_ch3_gachapon::turn() {
     con = told;
     if (!noroom) snd_play(snd_item);
     const Ref<obj_dialoguer> box = noroom ? comfort_him() : tell_of_prize(*prize, received);
-    box->side = 1;
+    box->side = box_at::bottom;
     box->stay = 10;
     while (d_ex()) co_await frames(1);
 

@@ -72,7 +72,7 @@ private:
     Sequence game;
 
     static Sequence ask(const Talk& question) {
-        say(question)->side = 1;
+        say(question)->side = box_at::bottom;
         while (d_ex()) co_await frames(1);
     }
     Sequence play() {
@@ -81,7 +81,7 @@ private:
             co_await ask(*question);
             if (global::choice != 0) break;
             const Ref<obj_bet_entry> entry = make<obj_bet_entry>();
-            entry->side = 1;
+            entry->side = box_at::bottom;
             entry->num = entry->minnum = least;
             entry->maxnum = static_cast<int>(global::flag[flag_points]);
             entry->numinc = small_step;

@@ -69,8 +69,7 @@ private:
     Ref<obj_board_solid> wall;
 
     Sequence refuse() {
-        constexpr int at_top = 0;
-        co_await bw_say(locked, at_top);
+        co_await bw_say(locked, box_at::top);
         while (exists<obj_couchwriter>()) co_await frames(1);
         free_player();
         rova->cantleave = true;

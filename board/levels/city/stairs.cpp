@@ -359,7 +359,7 @@ private:
             const std::size_t last = std::size(wrong_ways) - 1;
             if (tried < last) darud->bounce = 1;
             const Ref<obj_dialoguer> box = ::say(wrong_ways[std::min(tried, last)]);
-            box->side = 0;
+            box->side = box_at::top;
             while (d_ex()) co_await frames(1);
             kr_real->x = left_edge;
             global::facing = facing::right;

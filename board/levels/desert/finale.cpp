@@ -111,7 +111,7 @@ private:
         global::choice = -1;
         are_you_ready.set_messages();
         const Ref<obj_board_writer> box = bw_make();
-        box->side = 1;
+        box->side = box_at::bottom;
         box->stay = 1;
         while (global::choice == -1) co_await frames(1);
         destroy_all<obj_board_writer>();

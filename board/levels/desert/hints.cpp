@@ -54,7 +54,7 @@ const Talk tension = {
     "board1_tension",
     {"SEE THE LINE ON THE TENSION BAR IN BATTLE?", "WIN WITH YOUR TP ABOVE IT^1, AND YOU GET AN S RANK!", "DEFENDING GAINS TP. SO DOES NEARLY GETTING HIT."}};
 const BoardSays tension_hint{"TP", spr_board_npc_zezeruv, [](obj_board_npc& it) -> Reply {
-                                 it.textside = 0;
+                                 it.textside = box_at::top;
                                  return tension;
                              }};
 

@@ -60,11 +60,7 @@ Ref<obj_board_event_sphinx_darud> SphinxStory::sphinx() const {
     return {};
 }
 
-Sequence SphinxStory::say_below(const Talk& talk) {
-    talk.set_messages();
-    bw_make()->side = 1;
-    while (bw_ex()) co_await frames(1);
-}
+Sequence SphinxStory::say_below(const Talk& talk) { return bw_say(talk, box_at::bottom); }
 
 struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
     bool solved = false;

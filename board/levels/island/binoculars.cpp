@@ -91,11 +91,6 @@ private:
         while (global::choice == -1) co_await frames(1);
         destroy_all<obj_board_writer>();
     }
-    Sequence tell(const Talk& talk) {
-        talk.set_messages();
-        bw_make();
-        while (bw_ex()) co_await frames(1);
-    }
     Sequence until_pressed() {
         co_await frames(3);
         while (!button1_p() && !button2_p()) co_await frames(1);
@@ -113,7 +108,7 @@ private:
         wondering = {};
         if (global::choice == 0 && global::flag[flag_points] < price) {
             snd_play(snd_refuse);
-            co_await tell(too_poor);
+            co_await bw_say(too_poor);
         } else if (global::choice == 0) {
             scr_board_score(this, -price);
             co_await frames(20);
@@ -147,7 +142,7 @@ private:
     }
 
     Sequence throw_from_raft() {
-        co_await tell(wrong_side);
+        co_await bw_say(wrong_side);
         remark("daroz", {"How about THIS side?", "b2bino_this_side"}, 80);
         co_await frames(10);
         co_await lift_and_throw();

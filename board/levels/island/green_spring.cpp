@@ -76,9 +76,7 @@ private:
     Sequence say_welcome() {
         hold_player(*this);
         scr_boarddizura_voice();
-        come_on_in.set_messages();
-        bw_make();
-        while (bw_ex()) co_await frames(1);
+        co_await bw_say(come_on_in);
         free_player(*this);
     }
 };

@@ -41,7 +41,7 @@ const LoverPictures& board_pictures(bool sun) {
 }
 
 Sequence in_studio(const Talk& talk, std::function<void(int line)> shows) {
-    ::say(talk)->side = 0;
+    ::say(talk)->side = box_at::top;
     int line = 0;
     while (d_ex()) {
         const std::optional<int> message = scr_getmsgno_d();
@@ -115,7 +115,7 @@ const BoardSays friendo{"b2friend", spr_board_dezoda_sad, [](obj_board_npc&) -> 
 struct obj_board_sadfriendo : Object<obj_board_sadfriendo, obj_board_npc> {
     void create() override {
         extflag = "b2friend";
-        textside = 1;
+        textside = box_at::bottom;
         animate = false;
         Parent::create();
         sprite = board_pictures(!sun_waits()).sad;

@@ -68,7 +68,7 @@ enum { one_hand, speaks, folded, open_arms, at_hips };  // pictures of Rozozi
 struct obj_board_overlookfriendo : Object<obj_board_overlookfriendo, obj_board_npc> {
     void create() override {
         extflag = "b2overlook";
-        textside = 1;
+        textside = box_at::bottom;
         animate = false;
         Parent::create();
         sprite = board_pictures(sun_waits()).calm;
@@ -276,7 +276,7 @@ Sequence obj_b2loverscliff::he_speaks() {
     co_await frames(20);
     mus_initloop("rozozivuzod.ogg");  // he has brought his own
     mus_volume(global::currentsong[1], 0.6, 0);
-    ::say(his_piece)->side = 0;  // he is moved by it, and can't go on at once
+    ::say(his_piece)->side = box_at::top;  // he is moved by it, and can't go on at once
     he_stands(speaks, Hands::both);
     for (int now = 0; now < moved_for && d_ex(); now++) co_await frames(1);
     k_d();
@@ -303,7 +303,7 @@ Sequence obj_b2loverscliff::they_agree() {
     using Hands = obj_rozozi_facehands;
     co_await frames(10);
     favored->mood = unfavored->mood = Mood::nervous;
-    ::say(but_we_are_two)->side = 0;  // nobody hears the end of it
+    ::say(but_we_are_two)->side = box_at::top;  // nobody hears the end of it
     co_await frames(50);
     k_d();
     co_await frames(2);

@@ -13,7 +13,7 @@ const Talk welcome = {
 const Talk shrine_shines = {"board2_host_shrine", {"THE CAMERA SHRINE IS SHINING!", "SOMETHING MAY BE HAPPENING INSIDE! OR IT'S THE BULB!"}};
 
 const BoardSays host{"b2intro", spr_board_npc_darud, [](obj_board_npc& it) -> Reply {
-                         it.textside = 0;
+                         it.textside = box_at::top;
                          return special_photos().size() >= 3 ? shrine_shines : welcome;
                      }};
 
@@ -25,7 +25,7 @@ const Talk antlion = {"board2_hint_antlion", {"A RED ANTLION LIVES UNDER THE GRO
 
 template <const Talk& hint>
 Reply at_the_bottom(obj_board_npc& it) {
-    it.textside = 1;
+    it.textside = box_at::bottom;
     return hint;
 }
 const BoardSays about_flower{"b2photohint1", spr_board_npc_zezeruv, at_the_bottom<flower>, flag_photos + 0};

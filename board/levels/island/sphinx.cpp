@@ -56,7 +56,7 @@ private:
         co_await frames(10);
         farewell.set_messages();
         const Ref<obj_board_writer> box = bw_make();
-        box->side = 1;
+        box->side = box_at::bottom;
         while (box) {
             if (box->writer && box->writer->msgno == farewell.message(4) && !sphinx()->has_glasses) dress_for_holiday();
             co_await frames(1);

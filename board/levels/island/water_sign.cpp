@@ -52,9 +52,7 @@ struct obj_board_b2_watersign : Object<obj_board_b2_watersign, obj_board_interac
 private:
     Sequence be_read() {
         hold_player(*this);
-        keep_out.set_messages();
-        bw_make();
-        while (bw_ex()) co_await frames(1);
+        co_await bw_say(keep_out);
         if (darudhere()) {
             co_await frames(3);
             free_player(*this);

@@ -108,9 +108,7 @@ private:
 
     Sequence speak(const Talk& talk) {
         hold_player(*this);
-        talk.set_messages();
-        bw_make()->side = 1;
-        while (bw_ex()) co_await frames(1);
+        co_await bw_say(talk, box_at::bottom);
         free_player(*this);
     }
 

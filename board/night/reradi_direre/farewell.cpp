@@ -26,7 +26,7 @@ const Talk that_flicker = {
 const Talk take_it = {"mantle_take_it", {"So if you want this MANTLE^1, hurry up and take it..."}};
 const Talk reach_it = {"mantle_reach_it", {"If you can reach it!"}};
 
-constexpr int at_the_bottom = 1, flash = 8;
+constexpr int flash = 8;
 
 }  // namespace
 
@@ -76,13 +76,13 @@ private:
         const Sound song = mus_initloop("nightmare_nes.ogg");
         co_await frames(70);
 
-        co_await bw_say(that_flicker, at_the_bottom);
+        co_await bw_say(that_flicker, box_at::bottom);
         glide_to({176, 112}, 15);
         co_await frames(30);
-        co_await bw_say(take_it, at_the_bottom, 30);
+        co_await bw_say(take_it, box_at::bottom, 30);
         global::flag[flag_sword_route] = night_is::won;
         scr_script_delayed(this, 30, [this] { rise(); });
-        co_await bw_say(reach_it, at_the_bottom);
+        co_await bw_say(reach_it, box_at::bottom);
         while (y > -32) co_await frames(1);
 
         snd_play(snd_mantle_leaves, 1, 1.2);
