@@ -18,10 +18,7 @@ struct Bird : Object<Bird, obj_board_enemy_parent> {
     }
 
 protected:
-    bool rests() override {
-        updatetimer = (updatetimer + 1) % 2;
-        return updatetimer == 1;
-    }
+    bool rests() override { return is_odd_frame(); }
 };
 
 }  // namespace

@@ -45,10 +45,7 @@ struct obj_board_enemy_silentcat : Object<obj_board_enemy_silentcat, obj_board_e
     }
 
 protected:
-    bool rests() override {
-        updatetimer = (updatetimer + 1) % 2;
-        return updatetimer == 1;
-    }
+    bool rests() override { return is_odd_frame(); }
     bool can_be_struck() const override { return con == swoops; }
     bool is_in_the_air() const override { return con == swoops; }
     Box field() const override { return {-1000, -1000, 2000, 2000}; }  // it comes from wherever it was
@@ -110,15 +107,12 @@ struct obj_board_enemy_singingcat : Object<obj_board_enemy_singingcat, obj_board
     }
 
 protected:
-    bool rests() override {
-        updatetimer = (updatetimer + 1) % 2;
-        return updatetimer == 0;
-    }
+    bool rests() override { return !is_odd_frame(); }
     Box field() const override { return {board_tilex(0), board_tiley(0), board_tilex(11), board_tiley(7)}; }
     void act() override {
-        if (is_hurt()) return void(movecon = 0);
-        if (movecon == 0) choose_way(), movecon = 1;
-        if (walk_on()) movecon = 0;
+        if (is_hurt()) return void(movecon = chooses);
+        if (movecon == chooses) choose_way(), movecon = walks;
+        if (walk_on()) movecon = chooses;
     }
     void attack() override {
         if (++bubbletimer == 1) frame = listens;

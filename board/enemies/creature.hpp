@@ -3,8 +3,8 @@
 //     struct obj_board_enemy_crab : Object<obj_board_enemy_crab, obj_board_enemy_parent> {
 //         obj_board_enemy_crab() { sprite = spr_board_crab, hp = maxhp = 2, spd = 4; }
 //         void act() override {                   // in every frame in which nobody hits it
-//             if (movecon == 0) choose_way(), movecon = 1;
-//             if (walk_on()) movecon = 0;          // it stands on the next cell
+//             if (movecon == chooses) choose_way(), movecon = walks;
+//             if (walk_on()) movecon = chooses;    // it stands on the next cell
 //         }
 //     };
 //     const Spawns crab{21, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_crab>(from.x, from.y).handle(); }};
@@ -44,8 +44,8 @@ struct obj_board_enemy_parent : Object<obj_board_enemy_parent, obj_board_parent>
     // --- How it walks ----------------------------------------------------------------------------------------------------------
     enum Way { right, up, left, down };
     static constexpr draw::Point steps[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};  // by Way
-    int movecon = 0, movetimer = 0, movedir = up;
-    int updatetimer = 0;
+    enum { chooses, walks };                                                    // movecon; some kinds have moves of their own
+    int movecon = chooses, movetimer = 0, movedir = up;
     FIELDS(variant, hp, maxhp, damage, bite, xp_given, sword_immunity_lv, drop_candy, spd, state, aggressive, active_hitbox, hurttimer, hitdir, movecon,
            movetimer, movedir)
 
@@ -69,6 +69,7 @@ protected:
 
     // --- Words for kinds -----------------------------------------------------------------------------------------------------------
     static obj_mainchara_board& rova();
+    bool is_odd_frame() { return odd_frame = !odd_frame; }  // to be asked once in each, by those who move in every second one
     bool is_hurt() const { return hurttimer > 0; }
     virtual void choose_way();  // by chance, and not straight into a wall
     bool walk_on();             // by a step; true once it stands on the next cell. It turns round at walls
@@ -88,6 +89,7 @@ private:
     void be_hurt();
     void be_knocked();
     bool wins_candy() const;
+    bool odd_frame = false;
     Ref<obj_board_enemy_contact_hitbox> damage_hitbox;
 };
 

@@ -53,10 +53,7 @@ void obj_board_enemy_bluefish::create() {
 }
 
 // The frame between two steps.
-bool obj_board_enemy_bluefish::rests() {
-    updatetimer = (updatetimer + 1) % 2;
-    return updatetimer == 0;
-}
+bool obj_board_enemy_bluefish::rests() { return !is_odd_frame(); }
 
 bool obj_board_enemy_bluefish::is_wall(double at_x, double at_y) const {
     return lives_in_river ? static_cast<bool>(touching_at<obj_board_boatsolid>(*this, at_x, at_y)) : Parent::is_wall(at_x, at_y);

@@ -52,10 +52,7 @@ void obj_board_enemy_lizard::face(bool to_right) {
     sprite = to_right ? looks_of[variant].right : looks_of[variant].left;
 }
 
-bool obj_board_enemy_lizard::rests() {
-    updatetimer = (updatetimer + 1) % 2;
-    return updatetimer == 0;
-}
+bool obj_board_enemy_lizard::rests() { return !is_odd_frame(); }
 
 Instance::Box obj_board_enemy_lizard::field() const {
     Box ground = Parent::field();

@@ -80,9 +80,9 @@ bool obj_board_enemy_monster::is_restless() const { return variant == fire && is
 bool obj_board_enemy_monster::rests() {
     follow_sword();
     if (is_restless()) return false;
-    updatetimer = (updatetimer + 1) % 2;
-    if (follows()) path_speed = updatetimer == 0 || aims() || delay > 0 ? 0 : spd;
-    return updatetimer == 0;
+    const bool rests_now = !is_odd_frame();
+    if (follows()) path_speed = rests_now || aims() || delay > 0 ? 0 : spd;
+    return rests_now;
 }
 
 void obj_board_enemy_monster::act() {
@@ -93,7 +93,7 @@ void obj_board_enemy_monster::act() {
         return end_move();
     }
     if (state != moves || is_hurt()) return;
-    if (movecon == 0) choose();
+    if (movecon == chooses) choose();
     if (aims()) return;
     if (hunts) return hunt_on();
     if (!walk_on()) return;
@@ -105,7 +105,7 @@ bool obj_board_enemy_monster::may_hunt() const { return hunts && aggressive && !
 bool obj_board_enemy_monster::sees_rova() const { return colour != grey && gap_between(*this, rova()) < sees; }
 
 void obj_board_enemy_monster::choose() {
-    movecon = 1;
+    movecon = walks;
     hunts = may_hunt();
     if (hunts) {
         const auto middle = [](double at) { return (std::floor(at / board::cell) + 0.5) * board::cell; };
@@ -132,7 +132,7 @@ void obj_board_enemy_monster::path_end() {
 void obj_board_enemy_monster::end_move() {
     stop_following();
     speed = 0;
-    movecon = 0;
+    movecon = chooses;
 }
 
 void obj_board_enemy_monster::has_hurt(obj_mainchara_board&) {
@@ -146,7 +146,7 @@ void obj_board_enemy_monster::has_hurt(obj_mainchara_board&) {
 void obj_board_enemy_monster::attack() {
     sprite = aims() ? spr_board_monster_angry : spr_board_monster;
     const bool throws = variant == fire || (variant == spears && aggressive);
-    if (throws && movecon == 1 && !is_hurt() && rova().leftdoorway && ++bulletimer >= throws_at) throw_something();
+    if (throws && movecon == walks && !is_hurt() && rova().leftdoorway && ++bulletimer >= throws_at) throw_something();
 }
 
 void obj_board_enemy_monster::throw_something() {
