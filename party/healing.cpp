@@ -54,3 +54,7 @@ void scr_healitem_all(double amount) {
     for (int slot = 0; slot < 3; slot++)
         if (global::party[static_cast<std::size_t>(slot)] != who::nobody) scr_healitem(slot, amount);
 }
+
+void restore_heroes() {
+    for (const std::size_t it : {who::rova, who::daroz, who::duzazi}) global::hp[it] = global::maxhp[it];
+}

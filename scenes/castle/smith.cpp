@@ -12,6 +12,7 @@
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "party/healing.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
 #include "party/menu/fusion.hpp"
@@ -152,7 +153,7 @@ private:
         }
         stand(resting);
         snd_resume(global::currentsong[1]);
-        for (const int it : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(it)] = global::maxhp[static_cast<std::size_t>(it)];
+        restore_heroes();
         snd_play(snd_heal);
         ::say(healed);
         co_await box_closed();

@@ -8,6 +8,7 @@
 #include "minigames/shootout/shootout.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "party/healing.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
@@ -109,7 +110,7 @@ private:
     static void heal_losers() {
         const auto party = {who::rova, who::daroz, who::duzazi};
         if (std::ranges::any_of(party, [](std::size_t it) { return global::hp[it] > 1; })) return;
-        for (const std::size_t it : party) global::hp[it] = global::maxhp[it];
+        restore_heroes();
     }
 
     void scenery_moves(bool on) const {

@@ -17,6 +17,7 @@
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "party/healing.hpp"
 #include "party/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/city.hpp"
@@ -338,7 +339,7 @@ private:
         global::facing = facing::down;
         global::plot = plot::cameras_off;
         global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
-        for (const std::size_t who : {1, 2, 3}) global::hp[who] = global::maxhp[who];
+        restore_heroes();
         free_player();
         way_out = keep_from_leaving();
     }

@@ -18,6 +18,7 @@
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "party/healing.hpp"
 #include "party/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/heroes.hpp"
@@ -172,7 +173,7 @@ private:
         co_await hurried(110);
         global::plot = plot::desert_over;
         global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
-        for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[hero] = global::maxhp[hero];
+        restore_heroes();
         world::go_to(room_dw_chef);
     }
 };

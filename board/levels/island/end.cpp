@@ -9,6 +9,7 @@
 #include "flags/plot.hpp"
 #include "flags/texts.hpp"
 #include "gfx/markers.hpp"
+#include "party/healing.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
@@ -45,7 +46,7 @@ private:
         the<obj_border_controller>()->hide_border();
         co_await frames(20);
         global::flag[flag_texts_take_their_time] = global::flag[flag_menu_shut] = 0;
-        for (const std::size_t who : {1, 2, 3}) global::hp[who] = global::maxhp[who];
+        restore_heroes();
         global::plot = std::max<double>(global::plot, plot::island_over);
         world::go_to(room_dw_rhythm);
     }

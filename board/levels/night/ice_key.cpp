@@ -13,6 +13,7 @@
 #include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
+#include "party/healing.hpp"
 #include "party/party.hpp"
 #include "pictures/board_night.hpp"
 #include "pictures/first_night.hpp"
@@ -77,7 +78,7 @@ Sequence obj_board_swordroute_icekey::be_taken() {
     take_back(words);
     television_back();
     co_await frames(30);
-    for (const int hero : {who::rova, who::daroz, who::duzazi}) global::hp[static_cast<std::size_t>(hero)] = global::maxhp[static_cast<std::size_t>(hero)];
+    restore_heroes();
     global::facing = facing::down;
     free_player(*this);
 }
