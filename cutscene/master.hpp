@@ -7,6 +7,7 @@
 #include "core/held.hpp"
 #include "core/timed.hpp"
 #include "engine/object.hpp"
+#include "text/box_frame.hpp"
 
 struct obj_actor;
 struct obj_dialoguer;
@@ -38,7 +39,7 @@ struct obj_cutscene_master : Object<obj_cutscene_master, obj_waits_for_player> {
     bool instant = false;             // debugging: everything takes its end state at once
 
     // For the next dialogue box.
-    int msgside = -1;  // 0 top, 1 bottom, -1 as the box likes
+    int msgside = box_at::away_from_player;
     bool zurasu = false;
     Ref<obj_dialoguer> mydialoguer;
     Sound mysound;  // the looping effect that the scene started

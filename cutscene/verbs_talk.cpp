@@ -34,7 +34,7 @@ void c_msc(int number) {
     });
 }
 void c_msgside(std::string_view side) {
-    c_do([side = side == "top" ? 0 : side == "bottom" ? 1 : -1](Turn& turn) { turn.master.msgside = side; });
+    c_do([side = side == "top" ? box_at::top : side == "bottom" ? box_at::bottom : box_at::away_from_player](Turn& turn) { turn.master.msgside = side; });
 }
 void c_msgzurasu(bool on) {
     c_do([=](Turn& turn) { turn.master.zurasu = on; });
@@ -44,7 +44,7 @@ void c_talk() {
     c_do([](Turn& turn) {
         if (turn.master.instant) return;
         const Ref<obj_dialoguer> box = make<obj_dialoguer>();
-        if (turn.master.msgside >= 0) box->side = turn.master.msgside;
+        if (turn.master.msgside != box_at::away_from_player) box->side = turn.master.msgside;
         box->zurasu = turn.master.zurasu;
         turn.master.mydialoguer = box;
     });

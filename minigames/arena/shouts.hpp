@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/engine.hpp"
+#include "text/box_frame.hpp"
 
 struct obj_dialoguer;
 struct obj_writer;
@@ -31,7 +32,7 @@ private:
 struct obj_ch3_darudshouter : Object<obj_ch3_darudshouter> {
     std::string mystring;
     int customlife = -1;
-    int side = 1;  // 0: at the top of the screen
+    int side = box_at::bottom;
     FIELDS(mystring, customlife, side)
 
     obj_ch3_darudshouter() { depth = -10; }
