@@ -18,7 +18,6 @@
 
 namespace {
 constexpr int full_health = 12;
-constexpr double dizuras_place = 106;  // in the inventory
 
 }  // namespace
 
@@ -77,12 +76,12 @@ void obj_board_inventory::draw() {
         for (int i = 0; i < count; i++, row += 26) draw::sprite(picture, 0, x, row, {2, 2});
     };
     show(spr_board_key, keycount);
-    if (dizura > 0) draw::sprite(spr_board_dizura_down, 0, x + 8, y + dizuras_place, {2, 2});
-    row = y + dizuras_place + 36;
+    if (dizura > 0) draw::sprite(spr_board_dizura_down, 0, x + dizuras_place.x, y + dizuras_place.y, {2, 2});
+    row = y + dizuras_place.y + 36;
     show(spr_board_qtoken, qcount);
     show(spr_board_rozoziblock, rozoziblock);
     show(spr_board_sunmoonstone, sunmoonstone);
-    if (skyfriendo == 1) show(global::flag[flag_likes_shine] == 1 ? spr_board_dezoda_sad : spr_board_rerozi_sad, 1);  // until it has jumped out again
+    if (skyfriendo == carried) show(global::flag[flag_likes_shine] == 1 ? spr_board_dezoda_sad : spr_board_rerozi_sad, 1);
 }
 
 void obj_ch3_gameshow::room_end() { global::flag[flag_menu_shut] = 1; }

@@ -32,7 +32,10 @@ private:
 
 // What the party has found on the board, beside the television.
 struct obj_board_inventory : Object<obj_board_inventory> {
-    int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = 0, rozoziblock = 0;
+    static constexpr draw::Point dizuras_place{8, 106};
+    enum { nobody, carried, has_jumped_out };  // the lover who was found alone
+
+    int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = nobody, rozoziblock = 0;
     FIELDS(qcount, keycount, sunmoonstone, dizura, skyfriendo, rozoziblock)
 
     obj_board_inventory() { depth = 90000; }

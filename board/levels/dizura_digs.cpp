@@ -6,10 +6,6 @@
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 
-namespace {
-constexpr draw::Point place{8, 106};  // his, in the inventory
-}
-
 bool carries_dizura() {
     const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
     return bag && bag->dizura > 0;
@@ -18,7 +14,7 @@ bool carries_dizura() {
 Ref<obj_board_marker> dizura_comes_out(Sprite looks) {
     const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
     bag->dizura = 0;
-    return scr_board_marker(bag->x + place.x, bag->y + place.y, looks, 0, 5000);
+    return scr_board_marker(bag->x + bag->dizuras_place.x, bag->y + bag->dizuras_place.y, looks, 0, 5000);
 }
 
 void draw_glittering_l(double x, double y, int frames_shown, Colour light, Colour dark) {

@@ -33,7 +33,6 @@ namespace {
 
 constexpr draw::Point darozs_cell{4, 5}, duzazis_cell{6, 5}, landing{2, 5}, sign_at{74, -40}, in_cactus{32, -10};
 constexpr draw::Point switch_pots[] = {{1, 5}, {1, 6}}, exit_pots[] = {{11, 3}, {11, 4}, {5, 7}, {6, 7}};
-constexpr draw::Point slot{8, 106};                             // Dizura's, in the inventory
 constexpr double hits_at = 136, ditch = 192, in_ditch_x = 260;  // pixels
 constexpr int frames_safe = 20, frames_until_exits_open = 240;
 
@@ -397,8 +396,8 @@ private:
         dizura->depth = 5000;
         dizura->sprite = spr_board_dizura_spin;
         scr_lerpvar(dizura, &Instance::frame_speed, 0.05, 0.25, 30);
-        scr_lerpvar(dizura, &Instance::x, dizura->x, bag->x + slot.x, 45, ease::back, ease::in);
-        scr_lerpvar(dizura, &Instance::y, dizura->y, bag->y + slot.y, 45, ease::back);
+        scr_lerpvar(dizura, &Instance::x, dizura->x, bag->x + bag->dizuras_place.x, 45, ease::back, ease::in);
+        scr_lerpvar(dizura, &Instance::y, dizura->y, bag->y + bag->dizuras_place.y, 45, ease::back);
         co_await frames(45);
         dizura->destroy();
         bag->dizura = 1;

@@ -79,7 +79,7 @@ private:
 
     static bool has_friend() {
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-        return bag && bag->skyfriendo != 0;
+        return bag && bag->skyfriendo != obj_board_inventory::nobody;
     }
     bool somebody_is_inside() const {
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi})

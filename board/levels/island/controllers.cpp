@@ -1,9 +1,11 @@
 // On the island the three swap controllers for a while. Who holds which is seen at the wires of the console.
 #include "board/game_room.hpp"
+#include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/board.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/heroes.hpp"
@@ -14,6 +16,8 @@ constexpr double console_x = 274, console_y = 288, seat_x = 140, seat_y = 392;  
 constexpr double behind_console = 95320;
 constexpr int fumble = 6, settle = 1;  // frames
 }  // namespace
+
+bool controllers_are_swapped() { return global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited; }
 
 void hand_controller_to(std::string_view name) {
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {

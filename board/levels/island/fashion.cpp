@@ -1,6 +1,5 @@
 // Two shops for clothes. Nothing in them costs anything, and it shows.
 #include "board/camera.hpp"
-#include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/shop.hpp"
 #include "board/levels/remarks.hpp"
@@ -86,7 +85,7 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
         Parent::entered();
         if (zezeruv) zezeruv->go_back(*this);
         put_up(is_there(bow) || is_there(deodorant) ? touch_it : retired);
-        swapped = global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited && !was_thrown_out;
+        swapped = controllers_are_swapped() && !was_thrown_out;
         if (!swapped) return;
         hand_controller_to("daroz");
         story = he_is_told();

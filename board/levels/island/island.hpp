@@ -10,6 +10,7 @@ bool darudhere();
 void hand_controller_to(std::string_view name);
 // Duzazi has Rova's, the camera with it, and the player Daroz's.
 void let_duzazi_play_rova();
+bool controllers_are_swapped();  // until the party has seen the bombs, unless the player has asked for Rova's again
 // On the couch Daroz gets up, plugs the controllers in otherwise, and sits down again.
 Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, int frames_to_bend = 5);
 

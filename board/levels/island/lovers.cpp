@@ -123,7 +123,7 @@ struct obj_board_sadfriendo : Object<obj_board_sadfriendo, obj_board_npc> {
     void step() override {
         Parent::step();
         if (read == 0 || myinteract != interaction::off || global::interact != 0) return;
-        the<obj_board_inventory>()->skyfriendo = 1;
+        the<obj_board_inventory>()->skyfriendo = obj_board_inventory::carried;
         board_puff(x, y);
         snd_play(snd_item);
         destroy();

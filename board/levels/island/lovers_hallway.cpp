@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr int carried = 1, has_jumped_out = 2;  // obj_board_inventory::skyfriendo
 constexpr double left_x = 14, right_x = 542, left_y = 254, right_y = 254, host_away = 784;
 
 constexpr draw::Point dock{2, 6};  // cell
@@ -45,7 +44,7 @@ const Talk oh_dezoda = {"lovers_oh_dezoda", {"* Oh^1, Dezoda^1, I--"}};
 
 struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
     void entered() override {
-        const bool carries = the<obj_board_inventory>()->skyfriendo == carried;
+        const bool carries = the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried;
         if (con == 0 && carries) {
             duzazi->follow = false;
             scr_pathfind_to_point("duzazi", 5, 6, facing::up);
@@ -100,7 +99,7 @@ private:
         co_await host_says(come_out);
 
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-        bag->skyfriendo = has_jumped_out;
+        bag->skyfriendo = obj_board_inventory::has_jumped_out;
         const LoverPictures& looks = board_pictures(sun);
         const Ref<obj_board_marker> small = scr_board_marker(bag->x + 8, bag->y + 174, looks.calm, 0, 0);
         scr_move_to_point_over_time(waits, right_x, right_y, 30);

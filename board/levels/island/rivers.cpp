@@ -41,7 +41,7 @@ struct obj_b2riversouth : Object<obj_b2riversouth, QuietScreen> {
         remark("darud", {"RAFT forth! UNKNOWN MYSTERIES await you!", "b2river_forth"}, 90);
     }
     void entered() override {
-        if (rova->boat && darudhere() && the<obj_board_inventory>()->skyfriendo == 1) story = show_the_way();
+        if (rova->boat && darudhere() && the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried) story = show_the_way();
     }
 
 protected:

@@ -1,12 +1,10 @@
 // The second puzzle of bridges. With the controllers swapped it is the player's; else Daroz can't believe that she has to do it.
-#include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/levels/walks.hpp"
 #include "board/props/bridge_puzzle.hpp"
 #include "board/props/plates.hpp"
 #include "core/globals.hpp"
-#include "flags/board.hpp"
 #include "overworld/walking/followers.hpp"
 #include "show/tv_room.hpp"
 
@@ -22,8 +20,7 @@ struct obj_b2bridgepuzzle2_alt : Object<obj_b2bridgepuzzle2_alt, obj_board_event
     void entered() override {
         puzzle = bridge_puzzle(puzzle_number);
         if (puzzle->solved) return;
-        const bool is_players = global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited;
-        story = is_players ? player_solves() : daroz_solves();
+        story = controllers_are_swapped() ? player_solves() : daroz_solves();
     }
     void shown() override {
         if (!puzzle->solved || !story.over()) return;

@@ -1,6 +1,5 @@
 // A shell on the beach. Duzazi isn't used to going first.
 #include "board/camera.hpp"
-#include "board/levels/island/bombs.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
@@ -8,7 +7,6 @@
 #include "board/props/tree_gate.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
-#include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "text/messages.hpp"
 
@@ -28,7 +26,7 @@ const Talk unheard = {"board2_shell_unheard", {"BUT YOU COULD STILL HEAR THE SOU
 struct obj_b2quiz2 : Object<obj_b2quiz2, obj_board_event> {
     void entered() override {
         may_listen_from = 0;
-        const bool is_swapped = global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited;
+        const bool is_swapped = controllers_are_swapped();
         lay_shell(is_swapped);
         if (is_swapped && !was_first) story = he_goes_first();
     }
