@@ -27,6 +27,7 @@ struct obj_test_scene : Object<obj_test_scene, obj_story_scene> {
 
 TEST_CASE("A scene of the story plays once, between its two points") {
     TestWorld world;
+    global::interact = 0;
     for (const int elsewhen : {plot::awake, plot::cliff_reached, plot::chapter_over}) {
         global::plot = elsewhen;
         CHECK_FALSE(make<obj_test_scene>());
