@@ -41,7 +41,7 @@ const Talk nobody = {"shelter_nobody",
                      {{"daroz", 'V', "* We can't tell anybody."},
                       {"daroz", 'D', "* You saw the smoke.^1&There's a dark world in there."},
                       {"daroz", 'c', "* If they send more people in..."}}};
-const Talk rovire = {"shelter_rovire", {{"daroz", 'e', "* Rovire!^1 She's still back there!^1&Asleep^1, in the snow!"}}};
+const Talk rovire = {"shelter_rovire", {{"daroz", 'e', "* Rovire!^1 She's still back there!^1 Asleep^1, in the snow!"}}};
 const Talk give_up = {"shelter_give_up", {{"daroz", 'b', "* I hate this."}, {"daroz", 'c', "* I hate just leaving."}}};
 const Talk seal_it = {"shelter_seal_it", {{"daroz", 'V', "* Let's just go seal that fountain."}}};
 const Talk panel = {"shelter_panel",

@@ -9,7 +9,7 @@ constexpr double before_the_black = behind_the_scene - 10, behind_the_black = be
 
 const Talk scary_girl = {"lamps_scary_girl",
                          {{"daroz", "* I never could make friends."},
-                          {"daroz", "* I was the scary girl^1. The bad kid^1.&Every school has one."},
+                          {"daroz", "* I was the scary girl^1. The bad kid^1. Every school has one."},
                           {"daroz", "* If somebody sat down next to me^1, it was a dare."},
                           {"daroz", "* I could hear them counting."},
                           {"daroz", "* And if it wasn't a dare..."},
@@ -22,14 +22,14 @@ const Talk back_row = {"lamps_back_row",
                         {"daroz", "* I was like you^1, Darud^1.&A toy with a leg off."}}};
 const Talk dots = {"lamps_dots", {{"daroz", "* ..."}}};
 const Talk bench = {"lamps_bench",
-                    {{"daroz", "* There's a bench at the graveyard.^1&Good for crying^1. Nobody comes."},
+                    {{"daroz", "* There's a bench at the graveyard.^1 Good for crying^1. Nobody comes."},
                      {"daroz", "* Rova's mom came."},
                      {"daroz", "* She sat down^1, and asked what's wrong."}}};
 const Talk all_right = {"lamps_all_right", {{"daroz", "* \"It'll be all right^1, honey\"^1, she said."}}};
 const Talk chocolate = {"lamps_chocolate",
                         {{"daroz", "* Then she took me to the diner^1, and bought me a hot chocolate."},
                          {"daroz", "* We talked about pie."},
-                         {"daroz", "* \"You'll make friends\"^1, she said.^1&Like it was the weather."},
+                         {"daroz", "* \"You'll make friends\"^1, she said.^1 Like it was the weather."},
                          {"daroz", "* So I waited for it."}}};
 
 // The black goes, there is a picture, and the black comes back.

@@ -31,7 +31,7 @@ const Talk junk = {"lamps_junk",
                    {{"darud", 0, "* It's been reruns for a while now."},
                     {"darud", 0, "* The same three tapes."},
                     {"darud", 0, "* Nobody wants to watch anything I have."},
-                    {"darud", 0, "* There's a box in the garage^1. It says \"junk\"^1.&It's my size."},
+                    {"darud", 0, "* There's a box in the garage^1. It says \"junk\"^1. It's my size."},
                     {"darud", 0, "* I don't want to be thrown away."}}};
 const Talk comfort = {"lamps_comfort",
                       {{"duzazi", 8, "* I know what that's like^1, Darud."},
