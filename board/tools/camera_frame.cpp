@@ -238,7 +238,7 @@ void obj_board_playercamera::keep_picture() {
     draw::copy_frame(seen);
     {
         const draw::Onto onto(photo);
-        draw::surface(seen, -x, -y);
+        draw::surface(seen, camerax() - x, cameray() - y);  // a closet's board lies far from the room's corner
     }
     draw::save_png(photo, global::savepath + "vacationmemories.png");
 }
