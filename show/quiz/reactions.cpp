@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int before_first_line = 10, short_pause = 39, last_pause = 79;  // frames
+constexpr int before_first_line = 10, short_pause = 40, last_pause = 80;  // frames
 constexpr draw::Point host_bubble{440, 448}, host_mouth{506, 398};        // below his face
 
 // Who says what, one after the other, when Rova has given one of these answers; "-" is none.
@@ -28,6 +28,7 @@ struct Reaction {
     Text text;
     Sprite pose;
     int lasts = 140;
+    int after = before_first_line;  // if it is the first one; 0: at once, over what is still being said
 };
 const Reaction reactions[] = {
     {"whattime", "0", "darud", {"ALMOST? A little off!#But I like the hunger!", "quiz_time_host_1"}, spr_darud_laugh_pose},
@@ -37,8 +38,8 @@ const Reaction reactions[] = {
 
     {"duzaziplush", "03", "darud", {"A thousand POINTs it is!#Feelings sold separately!", "quiz_plush_host_1"}, spr_darud_point_up},
     {"duzaziplush", "1", "darud", {"NOT MUCH?! He's stuffed by hand!#By MY hand! He BIT me!", "quiz_plush_host_2"}, spr_darud_armsup_annoyed},
-    {"duzaziplush", "2", "duzazi", {"P-priceless...? Do you really think so?", "quiz_plush_touched"}, spr_duzazi_walk_down_blush, 90},
-    {"duzaziplush", "2", "duzazi", {}, spr_duzazi_shocked_left, 10},
+    {"duzaziplush", "2", "duzazi", {"P-priceless...? Do you really think so?", "quiz_plush_touched"}, spr_duzazi_walk_down_blush, 90, 20},
+    {"duzaziplush", "2", "duzazi", {}, spr_duzazi_shocked_left, 0},
     {"duzaziplush", "2", "darud", {"WRONG! He has a price!#I stapled it on MYSELF!", "quiz_plush_host_3"}, spr_darud_point_left},
 
     {"favfood", "1", "darud", {"Right! COLD PANCAKES!", "quiz_food_right_1"}, spr_darud_hooray_armsup},
@@ -46,7 +47,7 @@ const Reaction reactions[] = {
     {"favfood", "1", "darud", {"Standing up! In SOCKS!", "quiz_food_right_3"}, spr_darud_laugh_pose},
     {"favfood", "1", "darud", {"...How do I know that?", "quiz_food_right_4"}, spr_darud_listening},
     {"favfood", "1", "darud", {"A good host simply KNOWS!#Stop looking at me like that!", "quiz_food_right_5"}, spr_darud_point_up},
-    {"favfood", "023-", "daroz", {"You got YOURSELF wrong?!", "quiz_food_mocked"}, spr_daroz_fidget},
+    {"favfood", "023-", "daroz", {"You got YOURSELF wrong?!", "quiz_food_mocked"}, spr_daroz_fidget, 140, 0},
     {"favfood", "023-", "darud", {"It's COLD PANCAKES!", "quiz_food_wrong_1"}, spr_darud_armsup_annoyed},
     {"favfood", "023-", "darud", {"You of ALL people, Rova!", "quiz_food_wrong_2"}, spr_darud_point_left},
     {"favfood", "023-", "darud", {"Our researchers watched#that fridge for YEARS!", "quiz_food_wrong_3"}, spr_darud_pose_podium},
@@ -69,9 +70,9 @@ const Reaction reactions[] = {
     {"smash", "0123-", "darud", {"...I noticed. I had#the best seat in the house.", "quiz_games_4"}, spr_darud_sad},
     {"smash", "0123-", "darud", {"ANYWAY! Something in your eye?#It's SAND! This is a DESERT!", "quiz_games_5"}, spr_darud_point_up},
 
-    {"channel", "012", "darud", {"RIGHT! That's ME!", "quiz_channel_1_host"}, spr_darud_hooray_armsup, 60},
+    {"channel", "012", "darud", {"RIGHT! That's ME!", "quiz_channel_1_host"}, spr_darud_hooray_armsup, 60, 20},
     {"channel", "012", "darud", {"They're ALL me!", "quiz_channel_2_host"}, spr_darud_laugh_pose, 60},
-    {"channel", "3", "darud", {"HA HA! ...HA.", "quiz_channel_off_1"}, spr_darud_laugh_pose, 45},
+    {"channel", "3", "darud", {"HA HA! ...HA.", "quiz_channel_off_1"}, spr_darud_laugh_pose, 45, 20},
     {"channel", "3", "daroz", {"It does have the best stories.", "quiz_channel_off_daroz"}, {}, 60},
     {"channel", "3", "darud", {"I'll ALLOW it. ONCE.", "quiz_channel_off_2"}, spr_darud_point_up, 60},
 
@@ -218,7 +219,7 @@ Sequence obj_quizsequence::quarrel_about_axe() {
     scr_shakeobj(quizzler->daroz.figure);
     co_await frames(5);
     quizzler->duzazi.pose(spr_duzazi_shocked_left);
-    co_await frames(is_last() ? 75 : 55);
+    co_await frames(is_last() ? 95 : 55);
 }
 
 Sequence obj_quizsequence::reaction() {
@@ -238,8 +239,8 @@ Sequence obj_quizsequence::reaction() {
     for (const Reaction& it : reactions) {
         if (it.quizid != quizid || it.answers.find(letter) == std::string_view::npos) continue;
         if (!std::exchange(has_spoken, true)) {
-            co_await frames(before_first_line);
-            clear_bubbles();
+            co_await frames(it.after);
+            if (it.after > 0) clear_bubbles();
         }
         co_await line(it.who, it.text, it.pose, it.lasts);
     }

@@ -120,6 +120,33 @@ TEST_CASE("who presses before anybody can have read the answers is alone with it
     }
 }
 
+TEST_CASE("a reaction lasts as long as what is said in it") {
+    const struct {
+        int question, answer;
+        std::vector<int> lasts;  // frames from the last judgement on
+    } cases[] = {{0, 1, {150}},      {1, 2, {250}},      {2, 0, {840}}, {2, 1, {710}}, {4, 0, {290}},
+                 {11, 0, {140}}, {11, 3, {185}}, {13, 0, {80}}, {27, 0, {80, 145}}};  // if nobody erred, or somebody did
+    for (const auto& it : cases) {
+        TestWorld world;
+        const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
+        scr_quizsetup(1, it.question);
+        while (quiz->con != obj_quizsequence::answers) world.run();
+        world.run(100);
+        quiz->menurow = it.answer;
+        global::input_pressed[button::confirm] = 1;
+        world.run();
+        global::input_pressed[button::confirm] = 0;
+        while (quiz->con != obj_quizsequence::reacts) world.run();
+        int frames = 0;
+        for (; quiz->con == obj_quizsequence::reacts; frames++) world.run();
+        CAPTURE(it.question);
+        CAPTURE(it.answer);
+        CAPTURE(quiz->total_correct());
+        CAPTURE(frames);
+        CHECK(std::ranges::find(it.lasts, frames) != it.lasts.end());
+    }
+}
+
 TEST_CASE("a bored Daroz still answers, just before the time is over") {
     TestWorld world;
     const Ref<obj_quizsequence> quiz = make<obj_quizsequence>();
