@@ -57,8 +57,8 @@ struct obj_rozozi_yarnball : Object<obj_rozozi_yarnball, obj_regularbullet> {
         damage = wraps ? std::min(dearest_for_duzazi, std::floor(global::hp[who::duzazi] / 2)) : costs;
         target = wraps ? duzazi : chance::whole(0, 1);
         if (damage > 0) scr_damage({damage, target, element});
+        if (!he_stands) return scr_battle_sprite_reset("duzazi");  // nobody catches it: it flies on
         destroy();
-        if (!he_stands) return;
         snd_play(snd_yarn);
         if (!wraps || --he->yarns_left > 0) return;
         scr_battle_sprite_set("duzazi", spr_duzazib_yarn_1, 0, true);

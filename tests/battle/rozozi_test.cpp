@@ -1,5 +1,7 @@
 #include <doctest/doctest.h>
 
+#include "battle/bullets/bullets.hpp"
+#include "battle/bullets/soul.hpp"
 #include "battle/menus/act_buttons.hpp"
 #include "core/globals.hpp"
 #include "enemies/rozozi/rozozi.hpp"
@@ -26,5 +28,19 @@ TEST_CASE("Rozozi is won over however one dances") {
         CHECK(global::fighting == 0);
         CHECK(turns >= (spades == 3 ? 5 : spades == 1 ? 8 : 10));
         CHECK(fighter.lost_accesses() == 0);
+    }
+}
+
+TEST_CASE("yarn ends at Duzazi, and flies on when he lies on the floor") {
+    Fighter fighter(114, 4);
+    while (!exists<obj_rozozi_ch3_enemy>() || !exists<obj_heart>()) fighter.frame();
+    Type* const yarn = Type::named("obj_rozozi_yarnball");
+    REQUIRE(yarn);
+    for (const double left : {90.0, 0.0}) {
+        global::hp[who::duzazi] = left;
+        const Ref<obj_collidebullet> ball = make(*yarn, 320, 170).as<obj_collidebullet>();
+        REQUIRE(ball);
+        ball->hits();
+        CHECK(static_cast<bool>(ball) == (left <= 0));
     }
 }
