@@ -16,8 +16,9 @@ namespace {
 // Lines of the first aim, the second, and so on.
 constexpr int lines_of[3][6] = {{1, 2, 2, 3, 3, 4}, {3, 3, 4, 4, 4, 4}, {3, 4, 4, 4, 4, 4}};
 constexpr int hardest = 2;
-constexpr int intro = 17, stops_at = 200;                // frames
-constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // by its place in a chain
+constexpr int stops_at = 200;                            // frames
+constexpr int intro[] = {17, 17, 2, 5, 2, 2};            // by its place in a chain
+constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // the same
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
 constexpr double spins_by = 16, turns_on_by = 2;  // degrees a frame
 constexpr Colour grey = rgb(128, 128, 128), red = rgb(255, 0, 0);
@@ -34,6 +35,7 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
 
     void set_up() override {
         local_turntimer = lasts[turn_type];
+        if (turn_type != full) difficulty = hardest;  // but for the storm
         wear(spr_hollowknave_attack_ol_center);
         random_offset = chance::below(360);
         depth = the<obj_growtangle>()->depth - 1;
@@ -96,7 +98,7 @@ private:
 };
 
 Sequence obj_deveda_rotating_slash::attack() {
-    co_await frames(intro);
+    co_await frames(intro[turn_type]);
     for (int round = 0; local_turntimer >= stops_at; round++) {
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul) co_return;
@@ -114,7 +116,7 @@ Sequence obj_deveda_rotating_slash::attack() {
         destroy();
         co_return;
     }
-    if (difficulty == hardest) co_await storm();
+    if (difficulty == hardest && turn_type == full) co_await storm();
     co_await returns();
 }
 
