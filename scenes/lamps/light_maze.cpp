@@ -64,7 +64,7 @@ struct obj_dw_teevie_lightmaze : Object<obj_dw_teevie_lightmaze> {
         if (rova->y > last_lane_y && rova->x > last_lane_x) finish_line->visible = true;
         if (eating.over() && cheese->myinteract == interaction::on && same(cheese->frame, 0)) eating = eat();
         eating.step();
-        if (!alarm_on && touching<obj_triggervolume>(*rova)) sound_alarm(4, true);
+        if (!noise->loud && touching<obj_triggervolume>(*rova)) sound_alarm(4, true);  // also when only the cheese is gone
         if (!alarm_on && global::flag[flag_employees_read] == 0 && !exists<obj_dialoguer>() && chest_is_open()) sound_alarm(30, true);
         if (watch->catches > 0 && exists<obj_battlecontroller>()) {
             global::flag[flag_light_maze_empty] = 1;
