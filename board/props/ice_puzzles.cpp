@@ -11,6 +11,7 @@
 #include "board/props/door_wall.hpp"
 #include "board/props/plates.hpp"
 #include "core/sounds.hpp"
+#include "gfx/shake.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board_places.hpp"
 
@@ -32,7 +33,7 @@ struct Lockup : Object<Lockup, obj_board_parent> {
     void step() override {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         if (!board_idle() || !rova) return;
-        if (doors.empty() && is_inside(*rova)) doors = shut();
+        if (doors.empty() && is_inside(*rova)) doors = shut(), scr_shakescreen();
         if (!doors.empty() && is_solved()) open();
     }
     void screen_left() override {
