@@ -74,7 +74,7 @@ struct obj_bullettester : Object<obj_bullettester> {
         }
         if (pressed('I')) kept(hard) += 1;
         if (pressed('U') && kept(hard) > 0) kept(hard) -= 1;
-        if (pressed('I') && shift() && tavik_kb_check(key_ctrl)) ask("enter instance name", "", &obj_bullettester::place_instance);
+        if (pressed('I') && shift() && tavik_kb_check(key_ctrl)) wanted.clear(), ask_for_instance();
         if (pressed(key_backspace)) drawdebug = !drawdebug;
         if (pressed(key_tab)) draw::window_scale(large ? 1 : 2), large = !large;
         if (pressed(key_pad_3)) slow_motion((slow = !slow) ? 6 : 1);
@@ -91,7 +91,8 @@ private:
     using Answered = void (obj_bullettester::*)();
     std::string question, answer;
     Answered asks = nullptr;
-    int asked_for = 0;  // an enemy
+    int asked_for = 0;                // an enemy
+    std::vector<std::string> wanted;  // an instance: its name, x, y and depth
     bool large = false, slow = false;
 
     void begin_turn() {
@@ -131,13 +132,25 @@ private:
         double number = 0;
         if (std::istringstream(answer) >> number) kept(pattern_of, asked_for) = number;
     }
-    void place_instance() {  // "obj_name x y depth"; the last three may be left out
-        std::istringstream words(answer);
-        std::string name;
-        double where_x = 320, where_y = 240, how_deep = 0;
-        words >> name >> where_x >> where_y >> how_deep;
-        if (Type* const type = Type::named(name); type && type->make)
-            if (const Ref<> made = make(*type, camerax() + where_x, cameray() + where_y)) made->depth = how_deep;
+    void ask_for_instance() {
+        const std::pair<const char*, double> numbers[] = {{"enter X position", camerax() + 320}, {"enter Y position", cameray() + 240}, {"enter depth", 0}};
+        if (wanted.empty()) return ask("enter instance name", "", &obj_bullettester::take_answer);
+        if (wanted.size() > std::size(numbers)) return place_instance();
+        const auto& [text, usual] = numbers[wanted.size() - 1];
+        ask(text, fmt::format("{}", usual), &obj_bullettester::take_answer);
+    }
+    void take_answer() {
+        wanted.push_back(answer);
+        ask_for_instance();
+    }
+    void place_instance() {  // what is no number is 0, and what is no name is nobody
+        const auto number = [this](std::size_t i) {
+            double value = 0;
+            std::istringstream(wanted[i]) >> value;
+            return value;
+        };
+        if (Type* const type = Type::named(wanted[0]); type && type->make)
+            if (const Ref<> made = make(*type, number(1), number(2))) made->depth = number(3);
     }
 };
 
