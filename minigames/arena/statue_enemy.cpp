@@ -19,6 +19,7 @@ namespace {
 constexpr int cools_for = 20;      // frames
 constexpr double throws_her = 32;  // pixels a frame
 constexpr Chips gold{.sprite = spr_zidoduduru_statue_chip, .least = 2, .most = 6, .outer = 80, .high = 159, .immune = true};
+constexpr Chips rubble{.sprite = spr_zidoduduru_statue_chip, .least = 3, .most = 8, .outer = 80, .high = 159, .immune = true};
 }  // namespace
 
 obj_zidoduduru_statue_enemy::obj_zidoduduru_statue_enemy() {
@@ -68,7 +69,7 @@ void obj_zidoduduru_statue_enemy::come_apart() {
     xscale = scr_approach(xscale, 3, 0.025), yscale = scr_approach(yscale, 0, 0.025);
     if (yscale <= 0 || static_cast<int>(global::time) % 3 != 0) return;
     scr_dark_animation(x + chance::between(-58, 58), y - chance::whole(0, 120), spr_realisticexplosion, 1)->depth = depth - 1;
-    throw_chips(*this, gold);
+    throw_chips(*this, rubble);
 }
 
 void obj_zidoduduru_statue_enemy::draw() {
