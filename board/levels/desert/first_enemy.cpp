@@ -100,10 +100,9 @@ private:
             while (exists<obj_gameshow_battlemanager>()) co_await frames(1);
         } while (global::boardbattleresult != "won");
         has_paid = true;
-        co_await frames(20);
         remark("darud", {"Now THAT was a battle!#A free tube of YOGURT for the party!", "b1enemy_yogurt"}, 120);
         snd_play_delay(this, snd_crowd_cheer, 10);
-        co_await frames(40);
+        co_await frames(30);
         snd_play(snd_throw);
         const Ref<obj_marker> tube = scr_dark_marker_depth(-20, 380, kr_real->depth + 100, spr_gameshow_yogurttube_centerpoint);
         tube->hspeed = 10, tube->vspeed = -24, tube->gravity = 2, tube->friction = 0.24;
