@@ -56,7 +56,7 @@ void obj_board_deathevent::hand_over() {
 
 void obj_board_deathevent::stand_up() {
     for (obj_actor_darud& host : each<obj_actor_darud>()) {
-        host.preset = 0;
+        host.preset = stance::at_rest;
         host.dropshadow = false;
         host.auto_depth = 0;
         host.depth = couch_host_depth;

@@ -83,7 +83,7 @@ TvRoom furnish_tv_room() {
                 .tvframe = piece(96, 0, 99990, spr_tvroom_tv),
                 .darud = make<obj_actor_darud>(host_x, host_y)};
     cover_surroundings();
-    room.darud->preset = 0;
+    room.darud->preset = stance::at_rest;
     room.darud->auto_depth = 0;
     room.darud->depth = couch_depth + 200;
     room.darud->sprite = spr_darud_faceaway;

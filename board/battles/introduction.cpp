@@ -70,7 +70,7 @@ Sequence obj_board_battleintroduction::introduce() {
     while (d_ex()) co_await frames(1);
 
     co_await frames(15);
-    darud->preset = 0;
+    darud->preset = stance::at_rest;
     co_await frames(1);
     darud->sprite = spr_darud_attack;
     darud->frame = darud->frame_speed = 0;
@@ -98,7 +98,12 @@ Sequence obj_board_battleintroduction::talk() {
     static const struct {
         int line, preset;
         Sprite sprite;
-    } poses[] = {{2, 0, {}}, {3, 7, {}}, {4, 8, {}}, {5, 12, {}}, {6, 0, spr_darud_grasp_d}, {7, 0, spr_darud_grasp_b}};
+    } poses[] = {{2, stance::at_rest, {}},
+                 {3, stance::sad, {}},
+                 {4, stance::trembling, {}},
+                 {5, stance::grasping, {}},
+                 {6, stance::at_rest, spr_darud_grasp_d},
+                 {7, stance::at_rest, spr_darud_grasp_b}};
     open_box(fighting);
     std::size_t next = 0;
     while (!d_ex()) co_await frames(1);

@@ -1,6 +1,6 @@
 // The show's host. Unlike other actors he doesn't walk: he takes one pose at a time, and is stretched and squeezed like rubber.
 //
-//     darud->preset = 12;   he grasps for something (host/presets.cpp)
+//     darud->preset = stance::grasping;   he grasps for something (host/presets.cpp)
 //     darud->bounce = 1;    he jumps with his whole body, as at nearly every line he says
 #pragma once
 
@@ -19,16 +19,40 @@ enum State {
 
 // Presets that scenes need again and again (host/presets.cpp has them all). `leaning` goes with any picture.
 namespace stance {
-enum { leaning = -2, laughing = 1, pointing_up = 2, listening = 3, bowing = 6, grasping = 12, standing = 22, slumped = 26, cheering = 34 };
+enum {
+    leaning = -2,
+    unchanged = -1,
+    at_rest = 0,
+    laughing = 1,
+    pointing_up = 2,
+    listening = 3,
+    laughing_hard = 4,
+    pointing_about = 5,
+    bowing = 6,
+    sad = 7,
+    trembling = 8,
+    frozen = 10,
+    grasping = 12,
+    shivering = 15,
+    dancing = 17,
+    pointing_wildly = 18,
+    with_rose = 19,
+    pointing_at_screen = 21,
+    standing = 22,
+    slumped = 26,
+    presenting = 32,
+    cheering = 34,
+    laughing_in_pieces = 35
+};
 }
 
 struct obj_actor_darud : Object<obj_actor_darud, obj_actor> {
     enum Drawing { stretched, plain, laughing, with_rose };
 
-    int preset = 0;              // a pose to take with the next picture, or -1
-    int bounce = 0;              // 1 starts one, 0 is over
-    bool scaled_bounce = false;  // about the size he has now
-    bool reversal = false;       // mirrored
+    int preset = stance::at_rest;  // to take with the next picture
+    int bounce = 0;                // 1 starts one, 0 is over
+    bool scaled_bounce = false;    // about the size he has now
+    bool reversal = false;         // mirrored
 
     int drawtype = stretched;
     int wobblestate = wobble::none;

@@ -32,37 +32,37 @@ void unmirrored_anew(obj_actor_darud& host) {
 
 // clang-format off
 const Preset presets[] = {
-    {0, {}, 0, still, obj_actor_darud::plain},
-    {1, spr_darud_laugh_pose, as_it_is, {{wobble::lean, 4, 10}}},
-    {2, spr_darud_point_up, as_it_is, {{wobble::lean, 4, 8}}},
-    {-2, {}, as_it_is, {{wobble::lean, 4, 8}}},
+    {stance::at_rest, {}, 0, still, obj_actor_darud::plain},
+    {stance::laughing, spr_darud_laugh_pose, as_it_is, {{wobble::lean, 4, 10}}},
+    {stance::pointing_up, spr_darud_point_up, as_it_is, {{wobble::lean, 4, 8}}},
+    {stance::leaning, {}, as_it_is, {{wobble::lean, 4, 8}}},
     {-3, spr_darud_pose_podium, as_it_is, {{wobble::lean, 4, 8}}, obj_actor_darud::stretched, [](obj_actor_darud& host) { host.frame = 1; }},
-    {3, spr_darud_listening, as_it_is, {{wobble::lean, 4, 30}}},
-    {4, spr_darud_laugh_pose, as_it_is, {{wobble::flip, 3, 15}}},
-    {5, {}, as_it_is, {{wobble::pointing_cycle, 4, 40}}, obj_actor_darud::stretched,
+    {stance::listening, spr_darud_listening, as_it_is, {{wobble::lean, 4, 30}}},
+    {stance::laughing_hard, spr_darud_laugh_pose, as_it_is, {{wobble::flip, 3, 15}}},
+    {stance::pointing_about, {}, as_it_is, {{wobble::pointing_cycle, 4, 40}}, obj_actor_darud::stretched,
      [](obj_actor_darud& host) {
          host.reversal = false;
          host.animchangetimer = 8;
          host.changespeed = 20;
      }},
-    {6, spr_darud_bow, 0.25, {{wobble::flip_slowly, 3, 10}}},
-    {7, spr_darud_sad, as_it_is, {{wobble::shiver, 12, 20}}},
-    {8, {}, as_it_is, {{wobble::shiver, 1, 2}}},
+    {stance::bowing, spr_darud_bow, 0.25, {{wobble::flip_slowly, 3, 10}}},
+    {stance::sad, spr_darud_sad, as_it_is, {{wobble::shiver, 12, 20}}},
+    {stance::trembling, {}, as_it_is, {{wobble::shiver, 1, 2}}},
     {9, {}, as_it_is, {{wobble::sway, 0.5, 2}}},
-    {10, {}, as_it_is, still, obj_actor_darud::plain},
+    {stance::frozen, {}, as_it_is, still, obj_actor_darud::plain},
     {11, spr_darud_bow, 0.5, {{wobble::lean_on, 1, 10}}},
-    {12, spr_darud_grasp_anim, 0.35, {{wobble::lean, 2, 20}}},
+    {stance::grasping, spr_darud_grasp_anim, 0.35, {{wobble::lean, 2, 20}}},
     {13, spr_darud_grasp_anim_b, 0.5, {{wobble::shiver, 2, 20}}, obj_actor_darud::plain},
     {14, spr_darud_evil, as_it_is, {{wobble::sway, 1, 2}}},
-    {15, {}, as_it_is, {{wobble::shiver, 0.5, 6}}},
+    {stance::shivering, {}, as_it_is, {{wobble::shiver, 0.5, 6}}},
     {16, {}, as_it_is, {{wobble::lean_both_ways, 3, 30}}},
-    {17, spr_darud_dance_cane, as_it_is, still, obj_actor_darud::plain},
-    {18, {}, as_it_is, {{wobble::pointing_cycle, 4, 20}}, obj_actor_darud::stretched,
+    {stance::dancing, spr_darud_dance_cane, as_it_is, still, obj_actor_darud::plain},
+    {stance::pointing_wildly, {}, as_it_is, {{wobble::pointing_cycle, 4, 20}}, obj_actor_darud::stretched,
      [](obj_actor_darud& host) {
          host.reversal = false;
          host.animchangetimer = 4;
      }},
-    {19, {}, 0, {}, obj_actor_darud::with_rose,
+    {stance::with_rose, {}, 0, {}, obj_actor_darud::with_rose,
      [](obj_actor_darud& host) {
          host.frame = 0;
          host.rosecon = 1;
@@ -71,13 +71,13 @@ const Preset presets[] = {
          host.yscale = 0.5;
      }},
     {20, {}, as_it_is, {{wobble::flip_slowly, 3, 30}}},
-    {21, spr_darud_point_at_screen, 0, {{wobble::lean_forward, 4.5, 7}}},
+    {stance::pointing_at_screen, spr_darud_point_at_screen, 0, {{wobble::lean_forward, 4.5, 7}}},
     {-21, {}, as_it_is, {{wobble::lean_forward, 4.5, 7}}},
-    {22, spr_darud_pose, 0, {{wobble::sway, 2.4, 5.9}}},
+    {stance::standing, spr_darud_pose, 0, {{wobble::sway, 2.4, 5.9}}},
     {23, spr_darud_blossom_animation, 0.25, {{wobble::lean_on, 6, 7.7}}},
     {24, spr_darud_dance_cabbage, 0.25, {{wobble::lean_on, 6, 7.7}}},
     {25, spr_darud_dance_cane, 0.25, {{wobble::lean_on, 6, 7.7}}},
-    {26, {}, as_it_is, {{wobble::slump, 10, 40}}, obj_actor_darud::stretched,
+    {stance::slumped, {}, as_it_is, {{wobble::slump, 10, 40}}, obj_actor_darud::stretched,
      [](obj_actor_darud& host) { host.siner = std::numbers::pi / 2 * host.wobbletime; }},
     {27, spr_darud_hooray, 0, {}, obj_actor_darud::stretched,
      [](obj_actor_darud& host) {
@@ -91,17 +91,17 @@ const Preset presets[] = {
      }},
     {30, spr_darud_twirl, 1, still, obj_actor_darud::plain},
     {31, {}, as_it_is, {{wobble::lean_forward, 5, 15}}, obj_actor_darud::stretched, [](obj_actor_darud& host) { host.bounce = 0; }},
-    {32, spr_darud_pose, 0, {{wobble::lean_forward, 4.5, 7}}},
+    {stance::presenting, spr_darud_pose, 0, {{wobble::lean_forward, 4.5, 7}}},
     {-32, {}, as_it_is, {{wobble::lean_forward, 4.5, 7}}},
     {33, {}, as_it_is, {{wobble::lean_on, 4, 40}}, obj_actor_darud::stretched, unmirrored},
-    {34, {}, as_it_is, {{wobble::cheering_cycle, 4, 10}}, obj_actor_darud::stretched,
+    {stance::cheering, {}, as_it_is, {{wobble::cheering_cycle, 4, 10}}, obj_actor_darud::stretched,
      [](obj_actor_darud& host) {
          host.reversal = false;
          host.changespeed = 15;
          host.animchangetimer = 0;
          host.pointcon = 0;
      }},
-    {35, {}, as_it_is, {{wobble::in_pieces}}, obj_actor_darud::laughing,
+    {stance::laughing_in_pieces, {}, as_it_is, {{wobble::in_pieces}}, obj_actor_darud::laughing,
      [](obj_actor_darud& host) {
          host.reversal = false;
          host.rate = 2;
@@ -120,7 +120,7 @@ void set(double& field, double value) {
 }  // namespace
 
 void obj_actor_darud::take_preset() {
-    if (preset == -1) return;
+    if (preset == stance::unchanged) return;
     drawtype = stretched;
     for (const Preset& row : presets) {
         if (row.number != preset) continue;
@@ -134,5 +134,5 @@ void obj_actor_darud::take_preset() {
         drawtype = row.drawtype;
         if (row.also) row.also(*this);
     }
-    preset = -1;
+    preset = stance::unchanged;
 }

@@ -46,7 +46,7 @@ void obj_actor_darud::sway() {
             [[fallthrough]];
         case wobble::slump_on:
             lean(bend - full / 2, side, 0.5);
-            if (std::sin((siner + 1) / wobbletime) <= 0) preset = 7;  // sad for good
+            if (std::sin((siner + 1) / wobbletime) <= 0) preset = stance::sad;  // for good
             break;
         case wobble::pointing_cycle: pointing(); break;
         case wobble::showing_cycle: showing(); break;

@@ -11,7 +11,7 @@ struct obj_darudPresetTester : Object<obj_darudPresetTester> {
 
     void create() override {
         darud = make<obj_actor_darud>(302, 362);
-        darud->preset = 35;
+        darud->preset = stance::laughing_in_pieces;
     }
 
     void step() override {
@@ -21,7 +21,7 @@ struct obj_darudPresetTester : Object<obj_darudPresetTester> {
             darud->preset = index;
             note("darud preset={}", index);
         }
-        if (up_p()) darud->preset = 19;
+        if (up_p()) darud->preset = stance::with_rose;
     }
 
     void draw() override {}

@@ -145,7 +145,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         off.stays_dark = he_sulks_for;
         off.glares = [] {
             for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.alpha = 0;
-            for (obj_actor_darud& host : each<obj_actor_darud>()) host.preset = 0;
+            for (obj_actor_darud& host : each<obj_actor_darud>()) host.preset = stance::at_rest;
         };
         off.unseen = [] {
             for (obj_heroparent& hero : each<obj_heroparent>()) hero.x = out_of_view;

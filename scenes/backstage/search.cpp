@@ -149,7 +149,7 @@ private:
     void he_searches() {
         c_script([this] {
             darud_fly = true;
-            host->preset = 4;
+            host->preset = stance::laughing_hard;
         });
         c_say(where_are_you);
         c_script([this] { darud_fly_stop = true; });

@@ -14,9 +14,8 @@
 
 namespace {
 
-const Talk light_world = {
-    "illusion_light_world",
-    {{"duzazi", 0, "Daroz.^2 Rova.^2&You live in the Light World."}, {"duzazi", 0, "There,^2 a chair is a chair."}}};
+const Talk light_world = {"illusion_light_world",
+                          {{"duzazi", 0, "Daroz.^2 Rova.^2&You live in the Light World."}, {"duzazi", 0, "There,^2 a chair is a chair."}}};
 const Talk while_there_is_light = {"illusion_while_there_is_light",
                                    {{"duzazi", 0, "As long as somebody&leaves a light on."}, {"duzazi", 0, "When it gets dark^2.^2.^2."}}};
 const Talk indistinct = {"illusion_indistinct",
@@ -25,8 +24,7 @@ const Talk indistinct = {"illusion_indistinct",
                           {"duzazi", 0, "A poster can seem to move."},
                           {"duzazi", 0, "Your eyes can't see the truth,^2 so they make one up."}}};
 const Talk light_runs_out = {"illusion_light_runs_out", {{"duzazi", 0, "And when the light runs out^2.^2.^2."}}};
-const Talk nothing = {"illusion_nothing",
-                      {{"duzazi", 0, "You see nothing."}, {"duzazi", 0, "Not even monsters.^2&Nobody can make one out of nothing."}}};
+const Talk nothing = {"illusion_nothing", {{"duzazi", 0, "You see nothing."}, {"duzazi", 0, "Not even monsters.^2&Nobody can make one out of nothing."}}};
 const Talk even_darker = {"illusion_even_darker", {{"duzazi", 0, "But what if it didn't stop there?"}, {"duzazi", 0, "What if it got darker?"}}};
 const Talk darker_than_dark = {"illusion_darker_than_dark",
                                {{"duzazi", 0, "Darker than dark."},

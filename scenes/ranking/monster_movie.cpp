@@ -163,7 +163,7 @@ private:
         c_script([this] {  // from here on he is the statue
             destroy_all<obj_dw_zidoduduru_fire>();
             he->golden_mode = true;
-            he->preset = 0;
+            he->preset = stance::at_rest;
             he->sprite = spr_darud_point_up;
             he->x = middle();
             he->y = -300;

@@ -48,7 +48,7 @@ void obj_zidoduduru_tutorial::create() {
     darud = make<obj_actor_darud>(left() + 320, above);
     darud->auto_depth = 0;
     darud->golden_mode = true;
-    darud->preset = -1;
+    darud->preset = stance::unchanged;
     darud->wobblestate = wobble::lean;
     darud->sprite = spr_darud_point_at_screen;
     daroz = scr_dark_marker(left() - 120, above, spr_zidoduduru_daroz_idle);

@@ -109,7 +109,7 @@ private:
         te = add_host(cast, camerax() + 720, cameray() + 392);
         te_actor = the<obj_actor_darud>();
         te_actor->sprite = spr_darud_laugh_pose;
-        te_actor->preset = -1;
+        te_actor->preset = stance::unchanged;
         for (const Ref<obj_marker>& one : still) c_var_instance(one, &Instance::visible, false);
         place(cast.rova, 280, 316, spr_rova_rock_2);
         place(cast.daroz, 56, 281, spr_daroz_drum);
@@ -142,10 +142,10 @@ private:
         c_var_lerp_to<Instance>(&Instance::x, 334, 10, ease::quad, ease::out);
         c_wait(10);
         c_say(drama);
-        c_darud_preset(21);
+        c_darud_preset(stance::pointing_at_screen);
         c_say_on(results);
         c_wait_box(results.message(2));
-        c_darud_preset(-1);
+        c_darud_preset(stance::unchanged);
         c_darud_sprite(spr_darud_hooray);
         c_mus_volume(0, 30);
         c_var_instance(audience, &obj_ch3_audience::rose_throw, false);
@@ -156,7 +156,7 @@ private:
     void he_leaps() {
         c_wait_box(results.message(3));
         c_soundplay(snd_host_leap);
-        c_darud_preset(0);
+        c_darud_preset(stance::at_rest);
         c_sel(te);
         c_sprite(spr_darud_hooray_armsup);
         he_flies_over_camera();

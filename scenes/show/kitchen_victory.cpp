@@ -161,7 +161,7 @@ private:
         c_host(stance::standing);
         slide(host_here, 8);
         c_wait_box(praise.message(4));
-        c_darud_preset(-1);
+        c_darud_preset(stance::unchanged);
         c_darud_sprite(spr_darud_grasp);
     }
 
@@ -169,7 +169,7 @@ private:
     void he_leaps() const {
         c_wait_box(praise.message(5));
         c_soundplay(snd_host_leap);
-        c_darud_preset(0);
+        c_darud_preset(stance::at_rest);
         c_darud_sprite(spr_darud_hooray_armsup);
         c_var_instance(te_actor, &Instance::x, host_here);
         c_var_instance(te_actor, &obj_actor_darud::scaled_bounce, true);

@@ -86,7 +86,7 @@ private:
         c_wait_box(all_clean.message(2));
         c_darud_preset(stance::grasping);
         c_wait_talk();
-        c_darud_preset(4);
+        c_darud_preset(stance::laughing_hard);
     }
 
     // Daroz plugs in what they hold.
@@ -135,7 +135,7 @@ private:
 
     void power_fails_twice() {
         c_script([this] {
-            host->preset = -1;
+            host->preset = stance::unchanged;
             host->sprite = spr_darud_attack;
             host->auto_depth = 0;
             host->depth = host_depth;
@@ -144,7 +144,7 @@ private:
         });
         c_wait(21);
         c_script([this] {
-            host->preset = 0;
+            host->preset = stance::at_rest;
             host->sprite = spr_darud_faceaway;
             host->bounce = 1;
             snd_play(snd_impact);

@@ -210,7 +210,7 @@ void obj_ch3_GSC07::they_refuse() const {
     c_shakeobj();
     c_say(enough);
     c_wait(30);
-    c_darud_preset(0);
+    c_darud_preset(stance::at_rest);
     c_darud_sprite(spr_darud_refused);
     c_say(is_it_over);
     c_wait(30);
@@ -233,7 +233,7 @@ void obj_ch3_GSC07::he_proposes_an_encore() {
     c_mus_initloop("zuzi_varozaru.ogg");
     c_host(stance::standing);
     box(4);
-    c_darud_preset(1);
+    c_darud_preset(stance::laughing);
     box(5);
     c_host(stance::pointing_up);
     box(6);
@@ -246,7 +246,7 @@ void obj_ch3_GSC07::he_proposes_an_encore() {
 
     c_mus_pause();
     lights_down(0.85, 45);
-    c_darud_preset(0);
+    c_darud_preset(stance::at_rest);
     c_darud_sprite(spr_darud_shadow);
     c_sel(cast.duzazi);
     c_facing("d");

@@ -84,7 +84,7 @@ void obj_ch3_GSC07::he_turns_everything_up() {
     });
     c_say_on(in_control);
     c_wait_box(in_control.message(2));
-    c_darud_preset(10);
+    c_darud_preset(stance::frozen);
     c_darud_sprite(spr_darud_turns_up);
     c_sel(te);
     c_imagespeed(1.5);
@@ -109,7 +109,7 @@ void obj_ch3_GSC07::they_are_trapped() {
     c_addxy(2, -5);
     c_var_instance(this, &obj_ch3_GSC07::daroz_punch, true);
     c_wait(30);
-    c_darud_preset(0);
+    c_darud_preset(stance::at_rest);
     c_darud_sprite(spr_darud_hooray_armsup);
     c_wait(30);
     c_mus_free_all();

@@ -65,7 +65,7 @@ void KnightStage::c_ceremony(Cast& cast) const {
     c_soundplay(snd_land);
     c_wait(30);
     c_say(here_she_is);
-    c_darud_preset(19);
+    c_darud_preset(stance::with_rose);
     c_wait(20);
     c_say_on(family);
     c_wait_box(family.message(2));

@@ -90,7 +90,7 @@ void c_he_blossoms(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_mus_free_all();
     c_mus_initloop("zuzi_varozaru.ogg");
     c_wait(10);
-    c_darud_preset(19);
+    c_darud_preset(stance::with_rose);
     c_var_instance(it.darud, &obj_actor_darud::scaled_bounce, false);
     c_say(million);
     c_wait_until([darud = it.darud] { return darud->xscale >= usual_size; });
@@ -101,7 +101,7 @@ void c_he_blossoms(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_var_instance(meter, &obj_dw_tv_funometer::hope_flower_active, true);
     c_say_on(hope);
     c_wait_box(hope.message(2));
-    c_darud_preset(5);
+    c_darud_preset(stance::pointing_about);
     c_wait_talk();
     c_wait(15);
 }
@@ -122,7 +122,7 @@ void c_he_gives_her_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_say(understands);
     c_host(0, spr_darud_tie_adjust_a);
     c_say(deveda);
-    c_darud_preset(5);
+    c_darud_preset(stance::pointing_about);
     c_mus_resume();
     c_say(good_prize);
     c_host(stance::pointing_up);

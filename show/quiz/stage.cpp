@@ -62,7 +62,7 @@ void obj_quizroom::create() {
     rova = contestant("rova", 250, spr_rova_quiz_down);
     duzazi = contestant("duzazi", 400, spr_duzazi_quiz_down);
     darud = make<obj_actor_darud>(host_x, host_y);
-    darud->preset = 0;
+    darud->preset = stance::at_rest;
     darud->auto_depth = 0;
     darud->depth = depth_of_stage - 15;
     darud->frame_speed = 0;

@@ -55,7 +55,7 @@ struct Boast {
     draw::Point bubble, tail;
 };
 void point_up(obj_actor_darud& host) { host.preset = stance::pointing_up; }
-void dance(obj_actor_darud& host) { host.preset = 17, host.frame_speed = 1; }
+void dance(obj_actor_darud& host) { host.preset = stance::dancing, host.frame_speed = 1; }
 void sway(obj_actor_darud& host) { host.preset = stance::standing; }
 void point_left(obj_actor_darud& host) { host.sprite = spr_darud_point_left; }
 void dance_wildly(obj_actor_darud& host) { host.sprite = spr_darud_dance_cabbage, host.frame_speed = 3; }
@@ -262,7 +262,7 @@ private:
     Sequence spill() {
         remark("daroz", {"Oops.", "board3_oops"}, 60);
         co_await frames(29);
-        darud->preset = 0;
+        darud->preset = stance::at_rest;
         darud->sprite = spr_darud_pose_headraised;
         darud->bounce = 1;
         say_over({"Huh?", "board3_huh"}, {424, 138}, {454, 164}, 60);
@@ -294,7 +294,7 @@ private:
         scr_board_marker(board_tilex(1), board_tiley(2), spr_board_city_emergency_words, 0.05, words_depth, 1);
         say_over({"What the--!?#Emergency!! Stop#the cameras!!!", "board3_stop"}, {310, 102}, {350, 152}, 90);
         co_await frames(90);
-        darud->preset = 18;
+        darud->preset = stance::pointing_wildly;
         darud->animchangetimer = 2;
         scr_lerpvar(darud, &obj_actor_darud::speedscale, 0.8, 3, 90);
         say_over({"Commercial break!!!#Commercial break!!!", "board3_break"}, {346, 84}, {362, 130}, 110);

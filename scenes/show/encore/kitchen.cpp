@@ -190,12 +190,12 @@ private:
     void he_remembers() {
         c_msgside("top");
         c_wait(60);
-        c_darud_preset(32);
+        c_darud_preset(stance::presenting);
         slide(here, 15);
         c_wait(30);
         c_say(your_brother);
 
-        c_darud_preset(0);  // closer, and closer
+        c_darud_preset(stance::at_rest);  // closer, and closer
         c_darud_sprite(spr_darud_lonely);
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, 390, 30, ease::quad, ease::out);
@@ -218,11 +218,11 @@ private:
         c_imagespeed(0);
         c_wait(30);
         c_darud_sprite(spr_darud_listening);
-        c_darud_preset(8);
+        c_darud_preset(stance::trembling);
         c_say(why);
         c_wait(15);
 
-        c_darud_preset(0);
+        c_darud_preset(stance::at_rest);
         c_darud_sprite(spr_darud_refused);
         c_sel(host);
         c_shakeobj();

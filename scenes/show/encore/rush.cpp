@@ -68,7 +68,7 @@ private:
         const int te = add_host(nobody, camerax() + 320, cameray() + far_away);
         const Ref<obj_actor_darud> he = the<obj_actor_darud>();
         he->sprite = spr_darud_jumpscare;
-        he->preset = 0;
+        he->preset = stance::at_rest;
         he->golden_mode = true;
         he->xscale = he->yscale = 0;
         he->auto_depth = 0;

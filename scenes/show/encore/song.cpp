@@ -124,7 +124,7 @@ private:
         c_wait(8);
         c_say(the_music);
         c_var_instance(this, &obj_room_rhythm_empty::shakey_text, true);
-        c_darud_preset(15);
+        c_darud_preset(stance::shivering);
         c_wait(15);
         c_say(cant_stop);
         c_var_instance(this, &obj_room_rhythm_empty::shakey_text, false);
