@@ -9,7 +9,7 @@ inline constexpr Flag flag_stool_stays{1015};
 inline constexpr Flag flag_board_defeats{1003};        // how often the party fell on a board
 inline constexpr Flag flag_gunner_photographed{1061};  // how many
 inline constexpr Flag flag_paid_for_dizura{1048};
-inline constexpr Flag flag_falling_things{1124};                               // on board 1: 1 rocks, 2 peaches, too
+inline constexpr Flag flag_falling_things{1124};                               // on board 1: has_fallen
 inline constexpr Flag flag_pyramid_joke{1001};                                 // board 1: 1 a smaller one is suspected, 2 found, 3 walled up
 inline constexpr Flag flag_pieces_walk_beyond{1016};                           // 1: the screen's edge doesn't hold them
 inline constexpr Flag flag_couch_keeps_poses{1024};                            // 1: nobody sits down anew after each screen
@@ -20,7 +20,14 @@ inline constexpr FlagRow flag_photos{1041, 3};                                 /
 inline constexpr Flag flag_best_lawn{1267};                                    // POINTs of the best mowing; 1: none
 inline constexpr Flag flag_antlion_photo{1227};
 inline constexpr FlagRow flag_board_rank{1173, 2};  // as in show/ranks.hpp
+inline constexpr Flag flag_mail_room{1115};         // mail_room_is
+
+namespace has_fallen {
+enum { nothing, rocks, peaches };
+}
+namespace mail_room_is {
+enum { unknown, found, passed_by, seen };
+}
 
 // --- The island ---
 inline constexpr Flag flag_back_to_normal{1190};  // 1: Rova has a controller again, and Duzazi none
-inline constexpr Flag flag_mail_room{1115};       // 1: the stairs to it are open

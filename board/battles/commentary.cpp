@@ -88,8 +88,10 @@ std::string one_of(const Text (&texts)[n]) {
 struct commentary_rules;
 
 struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller, obj_commentator>, Speaks, Wishes {
-    double introcon = 3;  // below 2 he explains the rules; 3: he has
-    int con = 0;          // of the enemies' turn: 0 he watches, 1 he knows what to say, 2 it is said
+    static constexpr double has_explained = 2, needs_no_rules = 3;
+    double introcon = needs_no_rules;      // below `has_explained` he explains them
+    enum { watches, will_say, has_said };  // con, in the enemies' turn
+    int con = watches;
     int damagecount = 0, damagecountthisturn = 0, grazes = 0;
     bool grazed10bullets = false, herodowned = false, enemyspared = false, enemydefeated = false;
     bool chattedduringbulletphase = false;
@@ -112,20 +114,20 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
         const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
         if (!battle) return destroy();
         explanation.step();
-        if (introcon < 2 || battle->victory) return;
+        if (introcon < has_explained || battle->victory) return;
         watch_everybody();
-        if (scr_isphase(Phase::talk)) con = timer = 0, introcon = 3;
+        if (scr_isphase(Phase::talk)) con = watches, timer = 0, introcon = needs_no_rules;
         if (!scr_isphase(Phase::bullets)) return;
-        if (con == 0 && ++timer == thinks_for) {
+        if (con == watches && ++timer == thinks_for) {
             chattedduringbulletphase = false;
             choose_words();
         }
-        if (con == 1 && global::turntimer < 2 && !exists<obj_heart>()) hand_over();
+        if (con == will_say && global::turntimer < 2 && !exists<obj_heart>()) hand_over();
         if (global::turntimer > time_for_jokes && damagecountthisturn > 0) joke();
     }
 
-    bool speaks() const override { return chattedduringbulletphase || (introcon > 0 && introcon < 2); }
-    std::string press() const override { return introcon < 2 ? "confirm" : ""; }
+    bool speaks() const override { return chattedduringbulletphase || (introcon > 0 && introcon < has_explained); }
+    std::string press() const override { return introcon < has_explained ? "confirm" : ""; }
 
     static void take_the_panel() {
         scr_speaker("darud");
@@ -155,7 +157,7 @@ private:
             while (battlewriter && !(battlewriter->reachedend && (button1_p() || button3_h())));
         }
         destroy_all<obj_writer>();
-        introcon = 2;
+        introcon = has_explained;
         global::charturn = 0;
     }
 
@@ -176,7 +178,7 @@ private:
     }
 
     void choose_words() {
-        con = 1;
+        con = will_say;
         statustext = chance::whole(1, 100) == 1 ? rare() : one_of(general);
         if (enemyspared) statustext = one_of(spares);
         if (enemydefeated) statustext = one_of(defeats);
@@ -189,7 +191,7 @@ private:
         destroy_all<obj_face>();
         take_the_panel();
         global::battlemsg = statustext;
-        con = 2;
+        con = has_said;
         damagecountthisturn = grazes = 0;
         enemyspared = enemydefeated = chattedduringbulletphase = false;
     }
@@ -216,7 +218,7 @@ private:
 struct commentary_rules : Object<commentary_rules, obj_battlerules> {
     static Ref<obj_darudbattleconvo_controller> host() { return the<obj_darudbattleconvo_controller>(); }
 
-    bool stands_still() const override { return host() && host()->introcon < 2; }
+    bool stands_still() const override { return host() && host()->introcon < host()->has_explained; }
     void before_hit() override {
         if (!host()) return;
         host()->damagecount++;

@@ -75,13 +75,13 @@ struct obj_b1mailroom_intro : Object<obj_b1mailroom_intro, obj_board_event> {
 
     void left() override {
         if (the<obj_board_camera>()->shift == Shift::up) {
-            if (con == outside) global::flag[flag_mail_room] = 3;
+            if (con == outside) global::flag[flag_mail_room] = mail_room_is::seen;
             con = con == outside ? went_up : con;
             return;
         }
         const Ref<obj_b1pushpyramid> stairs = the<obj_b1pushpyramid>();
         if (con == outside) {
-            global::flag[flag_mail_room] = 2;
+            global::flag[flag_mail_room] = mail_room_is::passed_by;
             if (stairs) stairs->abandoncon = obj_b1pushpyramid::begins;
         }
         if (stairs && stairs->maildoor) stairs->maildoor->destroy();  // nobody sees it again

@@ -44,7 +44,8 @@ const Text praise_rerozi = {"What a performance, REROZI!#My chrome is melting!",
 }  // namespace
 
 struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
-    bool retry = false;  // they have won once
+    enum { calm, fight, gone };  // con
+    bool retry = false;          // they have won once
     bool has_posed = false;
     std::string talker;  // whom the host has to praise in this visit
     FIELDS(retry, has_posed, talker)
@@ -58,16 +59,16 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
     void shown() override {
         coins.step();
         praise.step();
-        if (con == 0 && is_provoked()) {
-            con = 1;
+        if (con == calm && is_provoked()) {
+            con = fight;
             story = quarrel();
         }
     }
 
     // The host helps the party up, and the two have calmed down.
     void party_stands_up() override {
-        if (con != 1) return;
-        con = 0;
+        if (con != fight) return;
+        con = calm;
         retry = true;
         story = {};
         if (const Ref<obj_board_npc> she = person("dezoda1")) she->sprite = spr_board_dezoda_glasses_left;
@@ -130,7 +131,7 @@ private:
         if (global::boardbattleresult == "lost") {
             while (true) co_await frames(1);  // until the party stands up
         }
-        con = 2;
+        con = gone;
         co_await find_stone();
     }
 

@@ -64,7 +64,7 @@ Sequence obj_b1pushpyramid::discover() {
     maildoor->xscale = maildoor->yscale = 2;
     maildoor->visible = maildoor->active = true;
     maildoor->depth = 999990;
-    global::flag[flag_mail_room] = 1;
+    global::flag[flag_mail_room] = mail_room_is::found;
     remark("duzazi", {"Oh! What was#that sound?", "b1rock_sound"}, 120);
     co_await frames(1);
     remark("darud", {"UNBELIEVABLE! You've discovered#the SECRET MAIL ROOM!", "b1rock_discovery"}, 160);

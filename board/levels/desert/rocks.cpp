@@ -25,7 +25,7 @@ constexpr int longest_walk = 200;  // frames
 
 // What has happened on any of the three, for as long as the board is played.
 struct RocksMemory : Object<RocksMemory> {
-    enum { nothing_yet, rocks, peaches } told = nothing_yet;
+    int told = has_fallen::nothing;
     Ref<obj_board_event> first;  // here they were still rocks
     enum { eager, refused, cheered } lazy = eager;
     bool charged = false;  // Duzazi has protected everybody
@@ -124,15 +124,15 @@ private:
 
     Sequence come_along() {
         RocksMemory& so_far = memory();
-        if (so_far.told == RocksMemory::nothing_yet) {
-            so_far.told = RocksMemory::rocks;
+        if (so_far.told == has_fallen::nothing) {
+            so_far.told = has_fallen::rocks;
             so_far.first = this;
-            global::flag[flag_falling_things] = 1;
+            global::flag[flag_falling_things] = has_fallen::rocks;
             remark("darud", {"Watch out!#FALLING ROCKS!", "b1rocks_rocks"}, 60);
             co_await frames(80);
-        } else if (so_far.told == RocksMemory::rocks && so_far.first != Ref<obj_board_event>(this)) {
-            so_far.told = RocksMemory::peaches;
-            global::flag[flag_falling_things] = 2;
+        } else if (so_far.told == has_fallen::rocks && so_far.first != Ref<obj_board_event>(this)) {
+            so_far.told = has_fallen::peaches;
+            global::flag[flag_falling_things] = has_fallen::peaches;
             remark("darud", {"Watch out!#FALLING PEACHES!", "b1rocks_peaches"}, 80);
             co_await frames(60);
             pose(*this, "duzazi", spr_duzazi_walk_right, 120);

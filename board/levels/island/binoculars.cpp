@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr int price = 10, has_bridge = 2;  // of Lover's Peak
+constexpr int price = 10;
 constexpr double over_head = 24;
 
 const Talk offer = {"b2bino_offer", {"BINOCULARS. 10 POINTS TO TAKE A VIEW OF DEROZERI STADIUM!"}, {"VIEW", "DO#NOT"}};
@@ -47,7 +47,7 @@ struct obj_b2_binoimage : Object<obj_b2_binoimage> {
             draw::state().colour = rgb(0x08, 0x4f, 0x54), draw::state().alpha = 0.8;
             draw::rectangle(board_tilex(3), board_tiley(2), board_tilex(9) - 1, board_tiley(6) - 1);
         } else {
-            if (the<obj_b2loverscliff>()->con == has_bridge) draw::sprite(spr_b2_badbridge, 0, board_tilex(5), board_tiley(3), {2, 2});
+            if (the<obj_b2loverscliff>()->con == obj_b2loverscliff::has_bridge) draw::sprite(spr_b2_badbridge, 0, board_tilex(5), board_tiley(3), {2, 2});
             draw::sprite(spr_board_b2_derozeri, 0, board_tilex(5.5), board_tiley(3.5) + scr_even(2 * std::sin(shown / 20.0)), {2, 2});
         }
         draw::sprite(spr_board_binooverview, 0, board_tilex(0), board_tiley(0), {2, 2});

@@ -124,9 +124,11 @@ struct obj_board_b2_photopodium : Object<obj_board_b2_photopodium, obj_board_int
 };
 
 struct obj_b2raftget : Object<obj_b2raftget, obj_board_event> {
+    enum { wants_photos, gave_raft };  // con
+
     void entered() override {
-        if (con == 0 && special_photos().size() >= photos_for_raft) story = bring_raft();
-        else if (con == 1) put_up_sign(), story = place_photos();  // perhaps there is a fourth
+        if (con == wants_photos && special_photos().size() >= photos_for_raft) story = bring_raft();
+        else if (con == gave_raft) put_up_sign(), story = place_photos();  // perhaps there is a fourth
     }
     void left() override { destroy_all<obj_board_shopwriter>(); }
 
@@ -154,7 +156,7 @@ private:
     }
 
     Sequence bring_raft() {
-        con = 1;
+        con = gave_raft;
         take_player();
         co_await place_photos();
         co_await frames(10);
@@ -177,7 +179,7 @@ struct obj_board_b2cameraglow : Object<obj_board_b2cameraglow, obj_board_parent>
     }
     void step() override {
         const Ref<obj_b2raftget> shrine = the<obj_b2raftget>();
-        const bool is_ready = active && shrine && shrine->con == 0 && special_photos().size() >= photos_for_raft;
+        const bool is_ready = active && shrine && shrine->con == obj_b2raftget::wants_photos && special_photos().size() >= photos_for_raft;
         timer = is_ready ? timer + 1 : 0;
         frame = is_ready ? std::clamp(std::abs(4 * std::sin(timer / 15.0)) - 1, 0.0, 3.0) : 0;
         if (!is_ready || timer < 10 || !darudhere() || std::exchange(notify, true)) return;

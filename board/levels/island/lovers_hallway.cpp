@@ -43,9 +43,11 @@ const Talk oh_dezoda = {"lovers_oh_dezoda", {"* Oh^1, Dezoda^1, I--"}};
 }  // namespace
 
 struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
+    enum { still_apart, reunited };  // con
+
     void entered() override {
         const bool carries = the<obj_board_inventory>()->skyfriendo == obj_board_inventory::carried;
-        if (con == 0 && carries) {
+        if (con == still_apart && carries) {
             duzazi->follow = false;
             scr_pathfind_to_point("duzazi", 5, 6, facing::up);
             scr_pathfind_to_point("daroz", 6, 6, facing::up);
@@ -55,7 +57,7 @@ struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
         duzazi->follow = true;
         daroz->sleepy = true;
         scr_pathfind_to_point("daroz", chance::whole(5, 6), chance::whole(2, 6), facing::down);
-        if (con == 0 && !std::exchange(remarked, true))
+        if (con == still_apart && !std::exchange(remarked, true))
             remarks = couch({{15, "duzazi", {"Looks kind of like the desert board.", "lovers_desert"}, 60},
                              {75, "darud", {"What!? The trees are green! Green!!!", "lovers_green"}, 60}});
     }
@@ -90,7 +92,7 @@ private:
         while (global::interact != 0 || !rova->canfreemove || !is_on_trigger(rova, "b2lovershallway")) co_await frames(1);
         destroy_all<obj_board_playercamera>();
         take_player();
-        con = 1;
+        con = reunited;
         mus_fade(global::currentsong[1], 10);
         snd_play(snd_battle_land, 0.7, 0.7);
         const bool sun = !sun_waits();  // is the one who comes

@@ -143,7 +143,7 @@ private:
 
 void obj_b2loverscliff::entered() {
     if (visit == 1) scr_board_marker(board_tilex(heart.x) + 4, board_tiley(heart.y) + 6, spr_board_heart, 0, on_the_ground);
-    if (ready && con == 0) {
+    if (ready && con == nobody_comes) {
         story = rozozi_comes();
         return;
     }
@@ -215,7 +215,7 @@ static void rise(Ref<obj_board_marker> it) {
 }
 
 Sequence obj_b2loverscliff::rozozi_comes() {
-    con = 1;
+    con = rozozi_is_here;
     take_player();
     line_up_for_him();
     mus_fade(global::currentsong[1], 4);
@@ -240,7 +240,7 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     free_player();
     duzazi->follow = true;
     scr_board_caterpillar_interpolate_duzazi(this);
-    con = 2;
+    con = has_bridge;
     remark("daroz", {"What'd he say?", "peak_what"}, 60);
 }
 

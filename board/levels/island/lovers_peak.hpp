@@ -12,8 +12,9 @@ void shut_hallway();
 void open_hallway();
 
 struct obj_b2loverscliff : Object<obj_b2loverscliff, obj_board_event> {
-    bool ready = false;                        // the two have met again
-    Ref<obj_studio_lover> favored, unfavored;  // in the studio
+    enum { nobody_comes, rozozi_is_here, has_bridge };  // con
+    bool ready = false;                                 // the two have met again
+    Ref<obj_studio_lover> favored, unfavored;           // in the studio
     FIELDS(ready)
 
     void entered() override;

@@ -26,8 +26,8 @@ private:
     Sequence joke() {
         co_await frames(5);
         const int known = static_cast<int>(global::flag[flag_falling_things]);
-        if (known == 1) remark("darud", {"No falling rocks today!#They're on vacation!", "b2fall_no_rocks"}, 80);
-        if (known != 2) co_return;
+        if (known == has_fallen::rocks) remark("darud", {"No falling rocks today!#They're on vacation!", "b2fall_no_rocks"}, 80);
+        if (known != has_fallen::peaches) co_return;
         remark("darud", {"No falling peaches!#They EXPIRED!", "b2fall_no_peaches"}, 80);
         co_await frames(80);
         remark("duzazi", {"But I thought they were rocks...", "b2fall_rocks"}, 80);
