@@ -94,7 +94,7 @@ TEST_CASE("whoever comes through a door isn't stuck in somebody") {
         game.begin();
         global::darkzone = number_of(world::room_property(world::room_named(room), "light")) > 0 ? 0 : 1;
         global::plot = plot::in_the_west;
-        for (const Flag opened : {flag_dice_proof, flag_block_door, flag_ice_door_without_key}) global::flag[opened] = 1;  // else nobody comes from there
+        for (const Flag opened : {flag_block_door, flag_ice_door_without_key}) global::flag[opened] = 1;  // else nobody comes from there
         game.program.enter_by(entrance);
         world::go_to(world::room_named(room));
         for (int i = 0; i < until_all_stand; i++) world::run_frame();
