@@ -9,6 +9,7 @@
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
 #include "pictures/vezuroror.hpp"
+#include "pictures/vuvozoz.hpp"
 #include "pictures/zavuvo.hpp"
 #include "pictures/zezeruv.hpp"
 
@@ -29,7 +30,7 @@ constexpr Recruit table[] = {
     {15, {"Ruduvora", "recruit_15"}, {"The last piece of a puzzle that nobody finished.", "recruit_15_about"}, {"Fitting In", "recruit_15_likes"},
      {"Daroz's Ax", "recruit_15_dislikes"}, 1, 1, 4, 5, "MOUSE:PUZZ", 1, spr_veravivi_idle, {"* Um^1. Whatever fits./%", "recruit_15_cafe"}, true},
     {20, {"RUVOD", "recruit_20"}, {"Plays every game at once and wins some of them twice.", "recruit_20_about"}, {"CHAOS", "recruit_20_likes"},
-     {"BOREDOM", "recruit_20_dislikes"}, 1, 0, 10, 5, "CHAOS:CHAOS", 1, {}, {"", ""}, false},
+     {"BOREDOM", "recruit_20_dislikes"}, 1, 0, 10, 5, "CHAOS:CHAOS", 1, spr_ruvod, {"", ""}, false},
     {22, {"Ruroza Ranger", "recruit_22"}, {"Has a pose for saving the day, and one for lunch.", "recruit_22_about"}, {"Sucking Up", "recruit_22_likes"},
      {"Show Getting Taped Over", "recruit_22_dislikes"}, 1, 5, 4, 5, "JEWEL:BLADE", 1, spr_diamond_deveda_overworld, {"* Your treat^1, boss^1?&* Boss saves the day again!/%", "recruit_22_cafe"}, true},
     {23, {"Head Vadar", "recruit_23"}, {"Keeps a cool head, and keeps it on a shelf.", "recruit_23_about"}, {"Peace And Quiet", "recruit_23_likes"},
@@ -52,7 +53,7 @@ constexpr Recruit table[] = {
     {40, {"Dorozudivive", "recruit_40"}, {"Trains for a fight that was last year.", "recruit_40_about"}, {"Supercharged Fighting", "recruit_40_likes"},
      {"Interpersonal Relationships", "recruit_40_dislikes"}, 2, 14, 11, 11, "ELEC:FIGHT", 1, spr_dorozudivive_idle, {"* A protein shake^1.&* I'll shake it MYSELF!/%", "recruit_40_cafe"}, true},
     {42, {"Zidadu Vuvozoz", "recruit_42"}, {"Keeps the beat, the books and a grudge.", "recruit_42_about"}, {"New Wave Synth Pop", "recruit_42_likes"},
-     {"Mismatched Socks", "recruit_42_dislikes"}, 2, 10, 10, 7, "CAT:ORDER", 1, {}, {"", ""}, false},
+     {"Mismatched Socks", "recruit_42_dislikes"}, 2, 10, 10, 7, "CAT:ORDER", 1, spr_tm_idle, {"", ""}, false},
     {44, {"Rorirovuv", "recruit_44"}, {"You recruited 3 big mice and you're stuck with it.", "recruit_44_about"}, {"Pretending To Be A Tire", "recruit_44_likes"},
      {"Losing Momentum", "recruit_44_dislikes"}, 2, 13, 10, 11, "MOUSE:MOUSE:MOUSE", 1, spr_dovezi_mouse, {"* (Three orders^1. One cheese.)/%", "recruit_44_cafe"}, true},
 

@@ -41,3 +41,15 @@ TEST_CASE("lost ones stay lost, practice doesn't count, and lists tell them apar
     CHECK(scr_get_total_recruits(1) == 8);
     CHECK(scr_recruits_to_array(Recruits::either, 3) == std::vector<int>{57});
 }
+
+TEST_CASE("everybody in the lists has a figure of his own") {
+    std::vector<Sprite> seen;
+    for (int type = 0; type < flag_recruits.count; type++) {
+        const Recruit it = scr_recruit_info(type);
+        if (it.chapter == 0) continue;
+        CAPTURE(it.name.english);
+        CHECK(it.figure);
+        CHECK(std::ranges::find(seen, it.figure) == seen.end());
+        seen.push_back(it.figure);
+    }
+}
