@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "board/effects.hpp"
+#include "board/enemies/shots.hpp"
 #include "board/grey.hpp"
 #include "board/piece.hpp"
 #include "board/points.hpp"
@@ -22,7 +23,7 @@ constexpr int shots = 3, stays = 85, bullet_lasts = 160, reward = 10, reward_for
 constexpr double bullet_speed = 6, stands_above = 18;
 constexpr int fan_after = 9, fan_stays = 29, fan_bullets = 4;  // frames
 constexpr double between_two = 16, middle = 320;               // degrees; pixels
-constexpr Colour ember = rgb(255, 120, 0), spent = rgb(210, 210, 210);
+constexpr Colour ember = rgb(255, 120, 0);
 
 }  // namespace
 
@@ -142,7 +143,4 @@ void obj_board_enemy_bullet::photographed() {
     destroy();
 }
 
-void obj_board_enemy_bullet::draw() {
-    draw::sprite(sprite, frame, scr_even(x), scr_even(y),
-                 {2, 2, 0, active_hitbox ? merge_colour(ember, colour::yellow, std::abs(std::sin(timer / 6.0))) : spent, 1});
-}
+void obj_board_enemy_bullet::draw() { draw_small_shot(*this, timer, !active_hitbox); }

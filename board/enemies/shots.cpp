@@ -18,7 +18,7 @@ namespace {
 
 constexpr int frames_a_move = 3;
 constexpr double over_all = 100001;  // in front of the pieces
-constexpr Colour ember = rgb(255, 120, 0);
+constexpr Colour ember = rgb(255, 120, 0), spent = rgb(210, 210, 210);
 const Spawns bubble{21, [](obj_board_enemy_spawner& from) { return make<obj_board_enemy_bubble>(from.x + 16, from.y + 16).handle(); }};
 
 }  // namespace
@@ -52,6 +52,13 @@ void obj_board_enemy_shot::iced() {
     destroy();
 }
 
+void draw_small_shot(const Instance& it, int drawn, bool is_spent) {
+    const double glow = std::abs(std::sin(drawn / 6.0));
+    const double at_x = scr_even(it.x), at_y = scr_even(it.y);
+    draw::sprite(it.sprite, it.frame, at_x, at_y, {2, 2, 0, is_spent ? spent : merge_colour(ember, colour::yellow, glow)});
+    draw::sprite(spr_board_small_shot_rim, 0, at_x, at_y, {1, 1, 0, is_spent ? spent : merge_colour(colour::yellow, ember, 0.5 + glow / 2)});
+}
+
 // --- Fire -------------------------------------------------------------------------------------------------------------------
 
 obj_board_enemy_fire::obj_board_enemy_fire() {
@@ -74,9 +81,7 @@ obj_board_enemy_pellet::obj_board_enemy_pellet() {
     rovaonly = world::room() == room_board_2 || world::room() == room_board_3;
 }
 
-void obj_board_enemy_pellet::draw() {
-    draw::sprite(sprite, 0, scr_even(x), scr_even(y), {2, 2, 0, merge_colour(ember, colour::yellow, std::abs(std::sin(glow++ / 6.0)))});
-}
+void obj_board_enemy_pellet::draw() { draw_small_shot(*this, drawn++); }
 
 // --- Bubbles ------------------------------------------------------------------------------------------------------------------
 

@@ -29,13 +29,15 @@ struct obj_board_enemy_fire : Object<obj_board_enemy_fire, obj_board_enemy_shot>
     void create() override;
 };
 
+void draw_small_shot(const Instance&, int drawn, bool is_spent = false);  // it glows, and its rim the other way round
+
 struct obj_board_enemy_pellet : Object<obj_board_enemy_pellet, obj_board_enemy_shot> {
     obj_board_enemy_pellet();
     void create() override { aim_at_rova(); }
     void draw() override;
 
 private:
-    int glow = 0;
+    int drawn = 0;
 };
 
 // It follows Rova wherever he goes, until he bursts it.
