@@ -80,7 +80,7 @@ private:
         dog->vspeed = dog->gravity = 0;
         snd_play(snd_paws_land);
         for (const int way : {-1, 1}) {
-            const Ref<> dust = make<obj_slidedust>(dog->x + 12 * way, dog->y + 20);
+            const Ref<> dust = make<obj_slidedust>(dog->x + (way > 0 ? 12 : -15), dog->y + 20);
             dust->hspeed = 2 * way;
             dust->depth = depth - 1;
         }

@@ -1,4 +1,5 @@
 // Both of his lovers are won over. It turns out that a throuple has one too many, and that it isn't any of them whom he had thought of.
+#include "battle/balloons.hpp"
 #include "battle/controller.hpp"
 #include "battle/heroes/casting.hpp"
 #include "battle/heroes/heroes.hpp"
@@ -18,6 +19,7 @@
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/vezuroror.hpp"
+#include "sounds/couch.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/rozozi.hpp"
 #include "text/messages.hpp"
@@ -112,9 +114,9 @@ Sequence obj_rozozi_ch3_enemy::lovers_change_sides() {
     him->look_round(true);
     co_await says_it(him, Mood::glum, no_honey);
     co_await says_it(her, Mood::flustered, rerozi);
-    co_await says_it(him, Mood::glum, other_side);
     snd_pause(global::batmusic[1]);
     const Sound song = snd_init(confession), plays = mus_loop_ext(song, 0.45, 1);
+    co_await says_it(him, Mood::glum, other_side);
     co_await says_it(her, Mood::glum, only_i);
     him->head = Mood::flustered;
     scr_lerpvar(her, &Instance::x, her->x, her->x - 230, 30);
@@ -147,15 +149,22 @@ Sequence obj_rozozi_ch3_enemy::lovers_meet() {
     co_await says_below(him, Mood::nervous, stick_together);
 }
 
+Sequence obj_rozozi_ch3_enemy::laughs_slowly() {
+    global::typer = speech::enemy;
+    msgset(0, ha_ha());
+    const Ref<obj_battleblcon> balloon = scr_enemyblcon(x - 10, global::monstery[at(myself)] - 10, balloon::to_text).as<obj_battleblcon>();
+    balloon->writer->rate = 2;
+    co_await balloon_heard();
+}
+
 // Nobody is left but him.
 Sequence obj_rozozi_ch3_enemy::he_had_a_plan() {
     co_await frames(90);
     the<obj_rerozi_enemy_rozozi>()->look_round(true);
-    co_await says_one(ha_ha);
+    co_await laughs_slowly();
     co_await says_one(planned);
-    co_await says_one(my_leave);
     take(Pose::bows);
-    co_await frames(30);
+    co_await says_one(my_leave);
     hspeed = 0.5;
     dizura_stands(spr_dizura_rt);
     dizura->y = cameray() + 170;
@@ -185,6 +194,7 @@ Sequence obj_rozozi_ch3_enemy::who_is_owed_runs() {
     co_await frames(30);
     glide(dizura, 720, 170, 30);
     scr_battle_sprite_set("daroz", spr_darozb_actready, 1.0 / 3, true);
+    snd_play(snd_shock);
     co_await frames(90);
     scr_battle_sprite_reset("daroz");
 }

@@ -85,7 +85,7 @@ private:
     // fired.cpp, farewell.cpp
     Sequence fires_them();
     Sequence throuple_ends();
-    Sequence he_explains_love(), lovers_change_sides(), lovers_meet(), he_had_a_plan(), who_is_owed_runs();
+    Sequence he_explains_love(), lovers_change_sides(), lovers_meet(), he_had_a_plan(), laughs_slowly(), who_is_owed_runs();
 };
 
 // There in so many frames: a place in the view, or where an enemy or a hero belongs.
