@@ -21,6 +21,7 @@ const Talk compliments[] = {
     {"ranger_compliment_1", {{"* Daroz COMPLIMENTed the enemy...?"}, {"daroz", 2, "* \"Your outfit is NOT disgusting.\""}}},
     {"ranger_compliment_2", {{"* Daroz COMPLIMENTed the enemy...?"}, {"daroz", 2, "* \"Please keep body tackling the soda machine.\""}}},
     {"ranger_compliment_3", {{"* Daroz COMPLIMENTed the enemy...?"}, {"daroz", 2, "* Nice^1, you guys look like you're gonna kill me."}}}};
+const Talk fighting_is_bad = {"ranger_lecture", {{"* You tried to explain why fighting is bad."}, {"* But Ruroza Ranger just became \\cBTIRED\\cW..."}}};
 const Talk no_compliment = {"ranger_no_compliment",
                             {{"* Daroz actively didn't COMPLIMENT the enemy!"}, {"daroz", 0, "* Look^1, it's just gonna be weird if I keep going."}}};
 
@@ -48,7 +49,12 @@ struct obj_rurozaranger : Object<obj_rurozaranger, obj_monsterparent> {
     }
     Attack attack() override { return {"SwordThrow", thrown_swords, 1, 180}; }
 
-    void be_convinced() { heard = lecture; }
+    void be_convinced() {
+        heard = lecture;
+        global::monsterstatus[at(myself)] = 1;  // quietly: no number tells it
+        scr_monster_make_tired(myself);
+        reply(fighting_is_bad);
+    }
     Sequence be_complimented() {
         const bool again = heard_before++ > 0;
         heard = again ? silence : compliment;
@@ -71,11 +77,7 @@ static const Monster ranger{{
     .gold = 45,
     .sparepoint = 25,
     .rova = {{.name = check_act.name, .answer = {"* RUROZA RANGER - AT 8 DF 0&* Ideally multicolored, but they all wanted to be red.", "ranger_check"}},
-             {.name = {"Convince", "old_act_convince"},
-              .mercy = 50,
-              .tires = true,
-              .starts = its<&obj_rurozaranger::be_convinced>,
-              .answer = {"* You tried to explain why fighting is bad.&* But Ruroza Ranger just became \\cBTIRED\\cW...", "ranger_lecture"}},
+             {.name = {"Convince", "old_act_convince"}, .mercy = 50, .starts = its<&obj_rurozaranger::be_convinced>},
              {.name = {"Compliment", "old_act_compliment"}, .with = With::daroz, .starts = its<&obj_rurozaranger::be_complimented>}},
     .lines = {{"Long live&the king!", "ranger_line_1"},
               {"Glimmer&glammor", "ranger_line_2"},

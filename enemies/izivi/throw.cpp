@@ -77,6 +77,10 @@ struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
         return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * frames * frames / 2};
     }
 
+    draw::Point dot(double frames) const {  // of the path that she has in mind
+        return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * (frames + 1) * (frames + 2) / 2 - 20};
+    }
+
     void swing() {
         if (con == angle_first) {
             aim += turn;
@@ -105,8 +109,8 @@ struct obj_throwduzazi : Object<obj_throwduzazi>, Wishes {
         draw::state().colour = merge_colour(colour::blue, colour::white, 0.5);
         draw::state().alpha = path;
         for (int t = 0; t < 24 && path > 0; t += 2) {
-            draw::circle(after(t).x, after(t).y, 4);
-            draw::line(after(t).x, after(t).y, after(t + 2).x, after(t + 2).y, 2);
+            draw::circle(dot(t).x, dot(t).y, 4);
+            draw::line(dot(t).x, dot(t).y, dot(t + 2).x, dot(t + 2).y, 2);
         }
         draw::sprite(spr_throwarrow, 0, hands().x, hands().y - 20, {2, 2, aim, con == then_power ? colour::red : colour::white});
     }
@@ -165,7 +169,8 @@ Sequence obj_checkers_enemy::throws_duzazi() {
     flier->direction = thrower->aim;
     flier->speed = thrower->power;
 
-    Text result{"* Missed!", "izivi_missed"};
+    constexpr Text greatly{"* The crown greatly loosened!", "izivi_greatly"}, a_little{"* The crown loosened a little!", "izivi_little"},
+        missed{"* Missed!", "izivi_missed"};
     bool hit = false;
     while (flier->x < camerax() + 700 && flier->x > camerax() - 40 && flier->y > cameray() - 240 && flier->y < cameray() + 520) {
         if (thrower->frame >= 5) thrower->frame_speed = 0;
@@ -175,8 +180,8 @@ Sequence obj_checkers_enemy::throws_duzazi() {
             hit = true;
             crown += on_crown ? crown_hit : body_hit;
             snd_play(on_crown ? snd_impact : snd_swing);
-            result = on_crown ? Text{"* The crown greatly loosened!", "izivi_greatly"} : Text{"* The crown loosened a little!", "izivi_little"};
-            (on_crown ? top : body)->x += on_crown ? 40 : 32;
+            (on_crown ? top : body)->x += on_crown ? 10 : 8;
+            reply(on_crown ? greatly() : a_little());
         }
         if (on_body) {  // he bounces off
             flier->hspeed = -12;
@@ -197,5 +202,6 @@ Sequence obj_checkers_enemy::throws_duzazi() {
     for (const Ref<> it : {Ref<>(flier), Ref<>(thrower), Ref<>(body), Ref<>(top)}) it->destroy();
     daroz->alpha = duzazi->alpha = 1;
     visible = true;
-    co_await says(result());
+    if (!hit) reply(missed());
+    co_await all_read();
 }
