@@ -11,12 +11,14 @@
 #include "core/sequence.hpp"
 #include "engine/types.hpp"
 
+inline constexpr int slowly = 60;  // frames until a song is as loud as it gets
+
 // One of these two, as he comes for the first time or because he fell there. Without a song it stays quiet.
-Sequence arrive_at_night(Colour glow, std::string song = {});
+Sequence arrive_at_night(Colour glow, std::string song = {}, int song_rises = 0);
 bool returns_to_board();
 
 // Black bars around a heart go one by one, while the light rises; then the player is free.
-Sequence heart_arrival(Colour glow, std::string song = {});
+Sequence heart_arrival(Colour glow, std::string song = {}, int song_rises = 0);
 
 // The television comes on again, with what was on it.
 Sequence scr_board_sword_repeat(std::string song = {});

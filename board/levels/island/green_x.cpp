@@ -16,7 +16,7 @@
 namespace {
 // The quarters: upper left, upper right, lower left, lower right, and where they lie at first
 constexpr draw::Point homes[] = {{4, 2}, {4, 5}, {7, 2}, {8, 4}};
-constexpr int glides = 15, pushes_until_duzazi_helps = 3;
+constexpr int glides = 15;  // frames
 constexpr Colour yellow = rgb(255, 242, 0);
 }  // namespace
 
@@ -49,22 +49,19 @@ struct obj_b2greenx : Object<obj_b2greenx, obj_board_event> {
         if (visit == 1) lay_blocks();
         if (solved) {
             duzazi->follow = true;
-            scr_pathfind_to_point("daroz", chance::whole(1, 3), chance::whole(1, 6), facing::down);
+            story = stroll();
             return;
         }
         const bool from_left = daroz->x < 320;
         duzazi->follow = false;
-        scr_pathfind_to_point("daroz", from_left ? 1 : 10, 3, from_left ? facing::right : facing::left);
-        scr_pathfind_to_point("duzazi", from_left ? 1 : 10, 5, from_left ? facing::right : facing::left);
-        if (!std::exchange(was_explained, true)) story = explain();
+        scr_pathfind_to_point("daroz", from_left ? 2 : 9, 3, from_left ? facing::right : facing::left);
+        scr_pathfind_to_point("duzazi", from_left ? 2 : 9, 5, from_left ? facing::right : facing::left);
+        if (!was_explained) story = explain();
     }
 
     void shown() override {
         if (solved) return;
         if (bell && std::exchange(bell->reset, false)) send_home();
-        int pushes = 0;
-        for (const Ref<obj_board_b2greenblock>& block : blocks) pushes += block->waspushed;
-        if (pushes >= pushes_until_duzazi_helps && !duzazi->follow) duzazi->follow = true;
         if (is_whole()) finish();
     }
 
@@ -122,8 +119,14 @@ private:
         bell->destroy();
     }
 
+    static Sequence stroll() {
+        co_await frames(14);
+        scr_pathfind_to_point("daroz", chance::whole(1, 3), chance::whole(1, 6), facing::down);
+    }
+
     Sequence explain() {
         co_await frames(10);
+        was_explained = true;  // who turns round at once hears it another time
         remark("daroz", {"Those are some weird looking blocks.", "b2greenx_weird"}, 60);
         co_await frames(60);
         if (darudhere()) remark("darud", {"Those are no ordinary blocks! This room presents a challenge!", "b2greenx_challenge"}, 60);

@@ -31,7 +31,7 @@ struct obj_b3s_swordmanager : Object<obj_b3s_swordmanager, obj_board_parent> {
 
 private:
     bool has_begun = false, leaves = false;
-    Sequence story = arrive_at_night(sky, "board_ocean.ogg");
+    Sequence story = arrive_at_night(sky, "board_ocean.ogg", slowly);
 
     static void begin() {
         global::flag[flag_sword_route] = night_is::over_again;
