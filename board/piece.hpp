@@ -235,7 +235,8 @@ private:
     std::array<double, 11> duzx{}, duzy{};
 };
 
-// Walks as far as walls allow, and around their corners. It turns to what is pressed, but keeps its facing for as long as that direction is held.
+// Walks as far as walls allow, and around their corners. It turns to what is pressed, but keeps its facing for as long as that direction is held,
+// and rather turns round than aside.
 void walk_on_board(obj_board_parent&, const BoardPresses&, bool pressed_before, double pace, bool through_walls = false);
 
 // The pieces by name; of several the first.

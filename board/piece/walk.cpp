@@ -139,7 +139,9 @@ void walk_on_board(obj_board_parent& piece, const BoardPresses& presses, bool pr
                                           : facing::keep;
     if (pressed != facing::keep) {
         const bool held[] = {presses.press_d, presses.press_r, presses.press_u, presses.press_l};
-        if (!pressed_before || !held[piece.facing]) piece.facing = pressed;
+        const int back = (piece.facing + 2) % 4;
+        if (!pressed_before) piece.facing = pressed;
+        else if (!held[piece.facing]) piece.facing = held[back] ? back : pressed;
     }
 
     double px = wanted_x, py = wanted_y;
