@@ -112,7 +112,7 @@ private:
 };
 
 static void cross_out(int slot) {
-    if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]; hero && stands(slot)) make<obj_darud_x_hurt>(hero->x + 30, hero->y + 50);
+    if (const Ref<obj_heroparent> hero = global::charinstance[at(slot)]) make<obj_darud_x_hurt>(hero->x + 30, hero->y + 50);
 }
 
 void obj_darud_enemy::pay_for_misses() { bill = pay(); }
@@ -127,7 +127,8 @@ Sequence obj_darud_enemy::pay() {
             cross_out(duzazi);
         } else {
             scr_damage_all({.damage = damage});
-            for (const int slot : slots) cross_out(slot);
+            for (const int slot : slots)
+                if (stands(slot)) cross_out(slot);
         }
         global::inv = -1;
         if (minigamefailcount > 1) co_await frames(between_hits);

@@ -34,7 +34,7 @@ constexpr int everybody = 800;  // points: then there is nobody left
 
 double anywhere() { return -50 + chance::below(110); }
 double either_side(double left, double right, double more) { return (chance::whole(0, 1) == 0 ? left : right) + chance::below(more); }
-void kicker(Game& game, int in) { game.spawn(either_side(-460, 380, 80), anywhere(), melee, in); }
+void kicker(Game& game, int in, double further_out = 0) { game.spawn(either_side(-460 - further_out, 380 + further_out, 80), anywhere(), melee, in); }
 
 // --- The waves ---------------------------------------------------------------------------------------------------------------------------
 
@@ -140,7 +140,7 @@ void rush(Game& game) {
     for (const Text& text : words) game.schedule.shout(text, in, 180), in += 179;
     scr_script_delayed(game, 150, [] { mus_play_ext("minigame_kart.ogg", true, 1, 1.2); });
     in = 100;
-    for (int i = 0; i < everybody - game.score; i++) kicker(game, in += std::min(30, std::max(10, 25 - i)));
+    for (int i = 0; i < everybody - game.score; i++) kicker(game, in += std::min(30, std::max(10, 25 - i)), 20);
 }
 
 constexpr void (*waves[])(Game&) = {first_ones, gunners, ring_of_houses, first_dozer, all_kinds, twelve_gunners, eye_of_houses, worst_hater, rush};
