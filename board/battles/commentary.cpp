@@ -33,7 +33,7 @@ constexpr Text openings[] = {{"* Zova, hit that funky music! It's fightin' time!
                              {"* Lights! Cameras! And somebody please hide the good lamps!", "host_opening_2"},
                              {"* Two sides! One stage! Zero insurance!!", "host_opening_3"},
                              {"* Ding ding ding!! That's the bell, folks! I ate the real one!", "host_opening_4"}};
-constexpr Text first_opening{"* It's a battle scene! Win hard and fast for extra points!", "host_first_battle"};
+constexpr Text first_opening{"It's a battle scene! Win hard and fast for extra points!", "host_first_battle"};
 constexpr Text rules[] = {{"* That's right!!! It's a battle scene, folks!!!", "host_rules_1"},
                           {"* And our boys backstage have been begging to beat you down!", "host_rules_2"},
                           {"* But this ain't your normal Saturday night slam fest!!", "host_rules_3"},

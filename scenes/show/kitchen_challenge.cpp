@@ -32,7 +32,7 @@ const Talk who_cooks = {"kitchen_who_cooks",
                          {"daroz", '9', "* I'll take FIRE."},
                          {"duzazi", 'E', "* ...D-Daroz^1, fire is not a dish."},
                          {"darud", "* It is TONIGHT!^1 Rova^1, darling^1, you're the waiter!\\M1"}}};
-const Talk recipe = {"kitchen_recipe", {}, {"#Instructions#please", "#Let's go!"}};
+const Talk recipe = {"kitchen_recipe", {}, {"#Instructions#please", "#Let's go"}};
 const Talk no_recipe = {"kitchen_no_recipe", {{"darud", "* Didn't even ask where the EXITS are!^1 I LIKE you!\\M2"}}};
 const Talk catch_it = {"kitchen_catch", {{"darud", "* Food falls down.^1 Your hat goes UNDER it!"}}};
 const Talk throw_it = {"kitchen_throw", {{"darud", "* A guest below?^1 Drop the whole stack!^1 The higher^1, the RICHER!"}}};
