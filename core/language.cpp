@@ -49,12 +49,21 @@ double date_of(const Texts& from) {
     return date == from.end() ? 0 : std::strtod(date->second.c_str(), nullptr);
 }
 
-// The shipped texts, or a newer copy of them when somebody put one beside.
+// The shipped texts, or a newer copy of them when somebody put one beside. Whoever translates reads in the log which it was.
 Texts load_texts(const std::string& language) {
-    Texts shipped = read_texts(language_file("lang", language));
-    if (!files::exists(language_file("lang-new", language))) return shipped;
-    Texts newer = read_texts(language_file("lang-new", language));
-    return date_of(newer) > date_of(shipped) ? newer : shipped;
+    std::string file = language_file("lang", language);
+    note("loading lang: {}", file);
+    Texts chosen = read_texts(file);
+    if (const std::string copy = language_file("lang-new", language); files::exists(copy)) {
+        Texts newer = read_texts(copy);
+        note("orig_date: {}", date_of(chosen));
+        note(" new_date: {}", date_of(newer));
+        const bool is_newer = date_of(newer) > date_of(chosen);
+        note("using {} language file", is_newer ? "new" : "orig");
+        if (is_newer) file = copy, chosen = std::move(newer);
+    }
+    note("loaded: {}, entries: {}", file, chosen.size());
+    return chosen;
 }
 
 // Pictures whose Japanese name isn't simply the English one with ja_ in it.
@@ -166,7 +175,6 @@ void scr_loc_init_localization() {
     loaded = global::lang;
     missing.clear();
     texts = is_english() ? Texts() : load_texts(global::lang);
-    if (!is_english()) note("loaded the language {}: {} texts", global::lang, texts.size());
 }
 
 void scr_change_language() {

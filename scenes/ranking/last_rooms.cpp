@@ -20,6 +20,7 @@
 #include "pictures/ranking.hpp"
 #include "rooms/green_room.hpp"
 #include "rooms/studio.hpp"
+#include "scenes/cover.hpp"
 #include "scenes/ranking/manhole.hpp"
 #include "sounds/doors.hpp"
 #include "sounds/things.hpp"
@@ -35,6 +36,7 @@ const Talk like_a_bathroom = {"ranking_last_bathroom",
                               {{"daroz", 'K', "* Uhh^1, that's like a bathroom^1, right?"}, {"duzazi", 'Q', "* We'll just^1, um^1, go play games."}}};
 
 void music() { scr_musicer("tv_changingroom.ogg", 0.7, 0.8); }
+void dim() { cover(colour::black, 8000, 0.4); }  // nobody changes a bulb here
 void area(double x, double y, double width, double height, const char* tag) {
     const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
     scr_sizeexact(it, width, height);
@@ -60,6 +62,7 @@ struct obj_room_ranking_z_hallway : Object<obj_room_ranking_z_hallway> {
 
     void create() override {
         music();
+        dim();
         scr_setparty(true, true);
         area(door.x, 150, 84, 80, "z_rank_door");
     }
@@ -112,6 +115,7 @@ private:
 struct obj_room_ranking_z : Object<obj_room_ranking_z> {
     void create() override {
         music();
+        dim();
         area(324, 204, 40, 40, "broken_glass");
         for (const double x : {165, 430}) area(x, 150, 70, 64, "poster");
         area(520, 160, 60, 70, "phone");

@@ -86,6 +86,7 @@ TEST_CASE("of two translations the newer one counts") {
         shelf.translate("lang-new/lang_ja.json", {{"which", "newer"}, {"date", date}});
         shelf.choose("ja");
         CHECK(stringsetloc("", "which") == wanted);
+        CHECK(logbook::count(fmt::format("using {} language file", wanted == std::string("newer") ? "new" : "orig")) > 0);
         shelf.choose("en");
     }
 }
