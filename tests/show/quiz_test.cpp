@@ -124,7 +124,7 @@ TEST_CASE("a reaction lasts as long as what is said in it") {
     const struct {
         int question, answer;
         std::vector<int> lasts;  // frames from the last judgement on
-    } cases[] = {{0, 1, {150}},      {1, 2, {250}},      {2, 0, {840}}, {2, 1, {710}}, {4, 0, {290}},
+    } cases[] = {{0, 1, {150}},  {1, 2, {250}},  {2, 0, {840}}, {2, 1, {710}},     {4, 0, {290}},
                  {11, 0, {140}}, {11, 3, {185}}, {13, 0, {80}}, {27, 0, {80, 145}}};  // if nobody erred, or somebody did
     for (const auto& it : cases) {
         TestWorld world;

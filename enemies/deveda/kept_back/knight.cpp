@@ -30,7 +30,7 @@ void obj_deveda_figure::step() {
     timer++;
     y = ystart + 8 * std::sin(timer / 16.0);
     frame = scr_approach(frame, points ? arm_up : 0, arm_speed);
-    if (timer % 4 != 0) return;
+    if (timer % 4 != 0 || alpha <= 0) return;
     const Ref<obj_afterimage> trail = scr_afterimage(this);
     trail->alpha = 0.4;
     trail->hspeed = 4;

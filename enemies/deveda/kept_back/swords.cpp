@@ -2,6 +2,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/deveda/attacks/segment.hpp"
 #include "enemies/deveda/kept_back/knight.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/impacts.hpp"
@@ -28,11 +29,18 @@ Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
     }
 }
 
-// A swing, and what it leaves in the air flies on; a better opponent gets three.
+// It is gone, and only there for each swing. What that leaves in the air flies on; a better opponent gets three.
 Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
-    constexpr int every = 28;
+    constexpr int every = 28, arrives = 4, stays = 12;
+    constexpr double hurts = 206;
     const double from_x = camerax() + 480, from_y = cameray() + 160;
-    for (; lasts > every; lasts -= every) {
+    const Ref<obj_deveda_figure> figure = knight::figure();
+    if (!figure) co_return;
+    knight::warp_out(figure);
+    co_await frames(every);
+    for (lasts -= every; lasts > every; lasts -= every) {
+        knight::warp_in(figure);
+        co_await frames(arrives);
         snd_play_pitch(snd_sword, 1.3);
         const double way = scr_at_player(from_x, from_y) + chance::between(-10, 10);
         for (int i = it.difficulty == 1 ? -1 : 0; i <= (it.difficulty == 1 ? 1 : 0); i++) {
@@ -41,10 +49,15 @@ Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
             if (!wave) co_return;
             wave->angle = to - 90;
             wave->grazepoints = 3;
+            wave->damage = hurts;
+            wave->element = knight::dark;
             scr_lerpvar(wave, &Instance::xscale, 0.6, 1.4, 30);
         }
-        co_await frames(every);
+        co_await frames(stays);
+        knight::warp_out(figure);
+        co_await frames(every - arrives - stays);
     }
+    knight::warp_in(figure);
 }
 
 // Columns that cross the box slantwise, up or down, closer and closer together.
