@@ -29,7 +29,6 @@ const Talk who = {"ceremony_who", {{"daroz", 'd', "* WHO'S THERE!?"}}};
 
 void KnightStage::c_ceremony(Cast& cast) const {
     add_host(cast, host_x, host_y);
-    const Ref<obj_actor_darud> darud = the<obj_actor_darud>();
     scr_funnytext_init(0, 0, -14, scr_loc_get_sprite("spr_funnytext_grand_prize"));
     c_pannable(true);
     c_panspeed(6, 0, 35);
@@ -44,8 +43,19 @@ void KnightStage::c_ceremony(Cast& cast) const {
     c_mus_volume(0.7, 0);
     c_msgside("bottom");
     c_say(winners);
+    c_prize_comes_down();
+    c_say(here_she_is);
+    c_darud_preset(stance::with_rose);
+    c_wait(20);
+    c_say_on(family);
+    c_wait_box(family.message(2));
+    c_host(0, spr_darud_hooray_armsup);
+    c_script([] { the<obj_writer>()->rate = 3; });
+    c_wait_talk();
+    c_host_is_struck(cast);
+}
 
-    // The prize comes down.
+void KnightStage::c_prize_comes_down() const {
     c_panspeed_wait(0, -6, 70);
     c_wait(30);
     c_soundplay_x(snd_popup, 1, 1.2);
@@ -64,20 +74,14 @@ void KnightStage::c_ceremony(Cast& cast) const {
     c_wait(30);
     c_soundplay(snd_land);
     c_wait(30);
-    c_say(here_she_is);
-    c_darud_preset(stance::with_rose);
-    c_wait(20);
-    c_say_on(family);
-    c_wait_box(family.message(2));
-    c_host(0, spr_darud_hooray_armsup);
-    c_script([] { the<obj_writer>()->rate = 3; });
-    c_wait_talk();
+}
 
-    // Black, and a streak of light through it.
+// Black, and a streak of light through it.
+void KnightStage::c_host_is_struck(const Cast& cast) const {
     c_mus_free_all();
     c_var_instance(knight, &Instance::visible, true);
     c_black_out(host_x, host_y - 130, 90);
-    c_script([darud] {
+    c_script([darud = the<obj_actor_darud>()] {
         make<obj_daruddeath_event>(darud->x, darud->y);
         darud->destroy();
     });

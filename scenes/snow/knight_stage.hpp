@@ -30,6 +30,10 @@ struct KnightStage {
     void c_black_out(double streak_x, double streak_y, int frames) const;  // nobody sees the blow
 
 private:
+    // ceremony.cpp
+    void c_prize_comes_down() const;
+    void c_host_is_struck(const Cast&) const;
+
     // struck_down.cpp
     void c_it_falters(const Cast&) const;
     void c_her_axe_breaks(const Cast&) const;
