@@ -147,7 +147,6 @@ private:
     void choose_song();
     void scr_rhythmgame_toggle_notes();
     void scr_rhythmgame_load_song();
-    void scr_rhythmgame_load_events();
     void start_stems();
     void open_stems();
     void begin_to_play();
@@ -158,6 +157,15 @@ private:
     void set_pitch(double);
     void begin_anew();
     void end_song();
+
+    // song_events.cpp
+    void scr_rhythmgame_load_events();
+    void add_concert_events(const Ref<obj_rhythmgame_performer>& rova, const Ref<obj_rhythmgame_performer>& daroz, const Ref<obj_rhythmgame_performer>& duzazi);
+    void add_soundcheck_events(const Ref<obj_rhythmgame_performer>& rova, const Ref<obj_rhythmgame_performer>& daroz,
+                               const Ref<obj_rhythmgame_performer>& duzazi);
+    void add_host_battle_events(const Ref<obj_rhythmgame_performer>& duzazi) const;
+    void drumming(double time, int how) const;
+    void one_hit(double time, int drum, double parts = 16) const;
 
     // judge.cpp
     void judge();
