@@ -16,6 +16,8 @@ namespace {
 constexpr double margin = 12, tail = 16, letter_width = 9, line_height = 20;
 constexpr double hangs = 11, tail_on_top = 12;  // from this style on pictures hang below who speaks; their text stands lower
 
+constexpr Colour paper = rgb(246, 244, 236);  // as in the pictures
+
 // clang-format off
 constexpr struct {
     double style;
@@ -57,7 +59,7 @@ void obj_battleblcon::draw() {
     writer->writingx = writer->x = left + margin;
     writer->writingy = writer->y = top + margin;
     const draw::Keep keep;
-    for (const auto& [rim, ink] : {std::pair{2, colour::black}, {0, colour::white}}) {
+    for (const auto& [rim, ink] : {std::pair{2, colour::black}, {0, paper}}) {
         draw::state().colour = ink;
         draw::rectangle(left - rim, top + 4 - rim, left + w + rim, top + h - 4 + rim);
         draw::rectangle(left + 4 - rim, top - rim, left + w - 4 + rim, top + h + rim);
