@@ -1,10 +1,9 @@
 // Two blocks, two plates, and shut ways until both are covered. When one block is wedged and the other at home, Duzazi offers himself.
-#include <queue>
-
 #include "board/effects.hpp"
 #include "board/enemies/chaser.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/desert/push_puzzle_1.hpp"
+#include "board/levels/desert/pushes.hpp"
 #include "board/levels/desert/stool_commercial.hpp"
 #include "board/levels/remarks.hpp"
 #include "board/props/block.hpp"
@@ -14,6 +13,7 @@
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "engine/chance.hpp"
+#include "flags/battle.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
@@ -32,65 +32,15 @@
 
 namespace {
 
+using namespace pushes;
+
 const std::string_view puzzle = "push2";
-constexpr int three_vezurorors = 132, flag_of_them = 581;
+constexpr int three_vezurorors = 132;
+constexpr Flag flag_of_them = flag_encounters + 1;
 constexpr int pushes_that_are_many = 9;
 constexpr int he_explains = 60, he_calls = 300, awkward = 450, break_is_near = 600, commercial = 720;  // frames in which nobody pushes him
 constexpr double love_song_depth = 89999;
 constexpr Colour stool_green = rgb(19, 210, 111);
-
-// --- How far a block is from a plate --------------------------------------------------------------------------------------------
-
-struct Cell {
-    int column, row;
-    bool operator==(const Cell&) const = default;
-};
-constexpr Cell ways[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
-Cell cell_at(const Instance& it) {
-    return {static_cast<int>(std::lround((it.x - board_tilex(0)) / board::cell)), static_cast<int>(std::lround((it.y - board_tiley(0)) / board::cell))};
-}
-Cell next(Cell at, int way, int steps = 1) { return {at.column + steps * ways[way].column, at.row + steps * ways[way].row}; }
-
-// Where a block can lie, and who pushes it can stand. Blocks that still move aren't in the way for good; those that `stay` are.
-struct Floor {
-    bool open[board::columns][board::rows] = {};
-
-    explicit Floor(const Instance* stays = nullptr) {
-        for (int column = 1; column < board::columns - 1; column++)
-            for (int row = 1; row < board::rows - 1; row++) open[column][row] = true;
-        for (const obj_board_solid& wall : each<obj_board_solid>()) {
-            if (const auto* block = dynamic_cast<const obj_pushableblock_board*>(&wall);
-                block && block->con != obj_pushableblock_board::locked && block != stays)
-                continue;
-            const Instance::Box box = wall.box();
-            for (int column = 0; column < board::columns; column++)
-                for (int row = 0; row < board::rows; row++) {
-                    const double x = board_tilex(column) + board::cell / 2.0, y = board_tiley(row) + board::cell / 2.0;
-                    if (x > box.left && x < box.right && y > box.top && y < box.bottom) open[column][row] = false;
-                }
-        }
-    }
-    bool is_open(Cell at) const { return at.column >= 0 && at.column < board::columns && at.row >= 0 && at.row < board::rows && open[at.column][at.row]; }
-};
-
-constexpr int never = 99;
-int pushes_between(const Floor& floor, Cell start, Cell goal) {
-    int distance[board::columns][board::rows];
-    std::fill(&distance[0][0], &distance[0][0] + board::columns * board::rows, never);
-    std::queue<Cell> reached;
-    distance[start.column][start.row] = 0;
-    for (reached.push(start); !reached.empty(); reached.pop()) {
-        const Cell at = reached.front();
-        if (at == goal) return distance[at.column][at.row];
-        for (int way = 0; way < 4; way++) {
-            const Cell to = next(at, way);
-            if (!floor.is_open(to) || !floor.is_open(next(at, way, -1)) || distance[to.column][to.row] != never) continue;
-            distance[to.column][to.row] = distance[at.column][at.row] + 1;
-            reached.push(to);
-        }
-    }
-    return never;
-}
 
 }  // namespace
 
@@ -124,7 +74,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
         if (solved && !std::exchange(has_guards, true)) {  // whoever comes back meets somebody
             const auto [x0, y0] = board_place(*this, 6, 3);
             const Ref<obj_chaseenemy_board_spawner> spawner = make<obj_chaseenemy_board_spawner>(x0, y0);
-            spawner->encounterno = three_vezurorors, spawner->encounterflag = flag_of_them;
+            spawner->encounterno = three_vezurorors, spawner->encounterflag = flag_of_them.number;
         }
     }
 
