@@ -50,6 +50,10 @@ bool board_idle();
 // In place of the room's first screen; asked for while the room is made.
 void begin_on_screen(double screen_x, double screen_y);
 
+// Who warps to another board stands there where he stood on the television. 0, 0: he wasn't there.
+draw::Point place_from_last_board(std::string_view name);
+void forget_last_board();
+
 void scr_quickwarp(double screen_x, double screen_y, double piece_x, double piece_y);
 // At once. With a side, "left" or "right", the pieces keep their height on the screen, with "up" or "down" their column. With a room, on to that one.
 void scr_board_instawarp(double screen_x, double screen_y, double piece_x, double piece_y, std::string_view side = "none", Room = {});

@@ -1,14 +1,11 @@
 #include "board/piece.hpp"
 
+#include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/moves.hpp"
 #include "core/globals.hpp"
 #include "flags/board.hpp"
 #include "pictures/board_pieces.hpp"
-
-// From the camera that led into this room, if one did.
-draw::Point place_from_last_board(std::string_view name);
-void forget_last_board();
 
 namespace {
 

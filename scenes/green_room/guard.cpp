@@ -35,7 +35,8 @@
 
 namespace {
 
-constexpr int one_vovazo = 138, flag_of_him = 589;
+constexpr int one_vovazo = 138;
+constexpr Flag flag_of_him = flag_encounters + 9;
 enum { fight_him, press_his_buttons, do_nothing };
 
 const Talk nobody_gets_in = {"green_guard", {"* Nobody gets inside.^1 Host's orders."}};
@@ -159,7 +160,7 @@ Sequence obj_room_green_room::he_leaves() {
 
 Sequence obj_room_green_room::he_attacks() {
     co_await he_says(suspicious);
-    global::flag[flag_outcome_goes_to] = flag_of_him;
+    global::flag[flag_outcome_goes_to] = flag_of_him.number;
     vovazo_marker->sprite = spr_vovazo_jump;
     vovazo_marker->x -= 6, vovazo_marker->y += 14;
     vovazo_marker->frame = 8;

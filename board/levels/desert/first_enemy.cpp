@@ -9,17 +9,17 @@
 #include "board/props/tree_gate.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "flags/battle.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/studio.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/crowd.hpp"
 
-struct obj_gameshow_battlemanager;
-
 namespace {
 
-constexpr int two_vezurorors = 110, flag_of_them = 580;
+constexpr int two_vezurorors = 110;
+constexpr Flag flag_of_them = flag_encounters + 0;
 constexpr draw::Point oasis{896, 576}, oasis_left_edge{896, 688};  // on the map
 
 // Five rounds, each one smaller: she has been told to keep still, and this is how she does it.
@@ -65,7 +65,7 @@ struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
         was_warned = was_mocked = true;
         const auto [x0, y0] = board_place(*this, 6, 4);
         spawner = make<obj_chaseenemy_board_spawner>(x0, y0);
-        spawner->encounterno = two_vezurorors, spawner->encounterflag = flag_of_them;
+        spawner->encounterno = two_vezurorors, spawner->encounterflag = flag_of_them.number;
         scr_board_instawarp(oasis.x, oasis.y, oasis_left_edge.x, oasis_left_edge.y);
     }
 

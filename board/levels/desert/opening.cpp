@@ -105,7 +105,7 @@ struct obj_board_event_intro2 : Object<obj_board_event_intro2, obj_board_event> 
             daroz->sleepy = true;
         }
         if (timer == 30) scr_pathfind_to_point("duzazi", board_tilex(4.5), beside_hole, facing::down);
-        if (timer == 2) scr_couch_hint();
+        if (timer == 2) point_at_hole();
     }
 
 private:
@@ -113,7 +113,7 @@ private:
     static constexpr int patience = 150;        // frames; then they jump from where they are
     Sequence remarks;
 
-    void scr_couch_hint() {
+    void point_at_hole() {
         remarks = couch({{0, "darud", {"Now, down that#mysterious HOLE!", "board0_hole"}, 80},
                          {80, "daroz", {"A hole. Wow. Never seen one of those.", "board0_unoriginal"}, 80}});
     }

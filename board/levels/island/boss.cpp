@@ -21,7 +21,8 @@
 
 namespace {
 
-constexpr int photo_shoot = 111, its_outcome = 584;
+constexpr int photo_shoot = 111;
+constexpr Flag its_outcome = flag_encounters + 4;
 constexpr double silent_music = 0;
 constexpr Text final_photo = {"THE FINAL PHOTO#THE THREE HEROES", "board2_final_photo"},
                final_photo_again = {"THE FINAL PHOTO#THE THREE HEROES#    (AGAIN)", "board2_final_photo_again"};
@@ -175,7 +176,7 @@ private:
         global::flag[flag_battle_music] = silent_music;
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
         battle->encounterno = photo_shoot;
-        battle->encounterflag = its_outcome;
+        battle->encounterflag = its_outcome.number;
         battle->retry = retry;
         co_await frames(60);
         face.vanish();
