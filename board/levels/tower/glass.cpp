@@ -62,12 +62,21 @@ struct obj_b3bfinale : Object<obj_b3bfinale, AheadScreen> {
         land_below();
         if (!clamper) return;
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.y = std::max(piece.y, edge_of_glass);
-        for (obj_board_grabobject& held : each<obj_board_grabobject>()) held.y = std::max(held.y, edge_of_glass);
+        for (obj_board_grabobject& held : each<obj_board_grabobject>()) {
+            held.y = std::max(held.y, edge_of_glass);
+            if (held.aimy < edge_of_glass && !flies_to_middle(held)) held.blocked = 0;  // beside the glass it would be lost
+        }
     }
 
 private:
     bool is_broken = false;
     Ref<obj_board_marker> stuck;  // he, head first
+
+    static bool flies_to_middle(const obj_board_grabobject& thing) {
+        for (const obj_board_aimoverwrite& glass : each<obj_board_aimoverwrite>())
+            if (same(thing.aimx, glass.aimx) && same(thing.aimy, glass.aimy)) return true;
+        return false;
+    }
 
     void let_fly(obj_board_grabobject& thrown) {
         if (!std::exchange(clamper, false)) return;
