@@ -9,7 +9,6 @@
 
 #include "files.hpp"
 #include "input.hpp"
-#include "large_pages.hpp"
 #include "maps.hpp"
 #include "plays/fresh_start.hpp"
 #include "plays/recording.hpp"
@@ -20,7 +19,6 @@ static int frames_last = 1;  // times as long
 void slow_motion(int times) { frames_last = times; }
 
 int run(Program program, int argc, char** argv) {
-    use_large_pages(argv);
     CLI::App options(program.title);
     std::string assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets", record, saves, tiled;
     int frames = -1;

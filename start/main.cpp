@@ -1,3 +1,7 @@
+#include "engine/large_pages.hpp"
 #include "start/start.hpp"
 
-int main(int argc, char** argv) { return run(the_program(), argc, argv); }
+int main(int argc, char** argv) {
+    use_large_pages(argv);
+    return run(the_program(), argc, argv);
+}

@@ -6,7 +6,6 @@
 #include <filesystem>
 #include <thread>
 
-#include "../large_pages.hpp"
 #include "../program.hpp"
 #include "../sound.hpp"
 #include "../world.hpp"
@@ -92,7 +91,6 @@ int run_alone(const Program& program, const std::string& file, const std::string
 }  // namespace
 
 int run_plays(Program program, int argc, char** argv) {
-    use_large_pages(argv);
     CLI::App options("Plays the game from text files");
     Options chosen;
     chosen.assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
