@@ -29,10 +29,10 @@ void obj_board_antlion::step() {
         if (timer == 1) ends = chance::whole(50, 90);
         if (timer >= ends) surface();
     } else if (con == surfaces) {
-        frame = std::min(2, timer / 2);
+        frame = std::min(3, timer / 2);
         if (timer >= 6) go_on(runs), ends = special ? chance::whole(25, 40) : chance::whole(30, 60);
     } else if (con == runs) {
-        frame = 4 + timer / 4 % 2;
+        frame = timer < 4 ? 3 : 4 + timer / 4 % 2;
         if (timer >= ends) go_on(dives);
     } else if (con == dives) {
         frame = std::max(0, 3 - timer / 2);

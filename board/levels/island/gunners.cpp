@@ -18,10 +18,11 @@ constexpr int enough_photos = 5;                  // then they send somebody els
 
 }  // namespace
 
-// One gunner at a time, always on the side where the party isn't. Who takes a photo of one is left in peace until he comes back.
+// One gunner at a time, always on the side where the party isn't. Who takes a photo of one is left in peace until he comes back;
+// rabbits don't mind, and the next one looks out.
 struct GunnerScreen : Object<GunnerScreen, obj_board_event> {
     void shown() override {
-        if (gunner && gunner->phototaken) is_peaceful = true;
+        if (gunner && gunner->phototaken && !gunner->bunny) is_peaceful = true;
         if (!gunner && !is_peaceful && darudhere() && !rova->boat) send_gunner();
         step_partners();
     }
