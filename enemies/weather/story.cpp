@@ -259,6 +259,7 @@ Sequence obj_dezoda_rerozi_controller::quarrel() {
     co_await pause(60);
     destroy_all<obj_writer>();
     be_silent();
+    co_await frames(30);  // nobody says anything
     better->head = Mood::gleeful;
     worse->head = Mood::glum;
     darud->hspeed = darud->vspeed = darud->gravity = 0;

@@ -83,7 +83,8 @@ struct AllStars : Pattern {
     int in_wave = 2, timer = -7;
     bool big = false, from_right = true;
 
-    void begin(obj_dbulletcontroller&) override {
+    void begin(obj_dbulletcontroller& it) override {
+        from_right = it.difficulty == 0;  // else they alternate
         if (const Ref<obj_growtangle> box = the<obj_growtangle>()) make<obj_darud_allstars_reroriz>(box->x, cameray());
     }
     void frame(obj_dbulletcontroller& it) override {
