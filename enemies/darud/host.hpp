@@ -36,7 +36,7 @@ struct obj_darud_enemy : Object<obj_darud_enemy, obj_monsterparent> {
 
     // --- Games (on_air.hpp, leaps.cpp) -----------------------------------------------------------------------------------------------------
     struct Record {
-        int times = 0, flawless = 0;
+        int times = 0, flawless = 0, surfed = 0;
     };
     std::map<const Game*, Record> played;  // in this battle: whoever plays well gets a harder one
     int minigamefailcount = 0;             // misses that haven't been paid for

@@ -109,9 +109,10 @@ void obj_darud_zoom::begin(const Game* row) {
 
 void obj_darud_zoom::end_this_game() {
     if (!game) return;
-    auto& [times, flawless] = host().played[game->row];
+    auto& [times, flawless, surfed] = host().played[game->row];
     times++;
     flawless += game->misses == 0;
+    surfed += surfing;
     game->destroy();
 }
 
@@ -244,3 +245,4 @@ void obj_darud_game::missed(int stays) {
 }
 int obj_darud_game::times_played() const { return host().played[row].times; }
 int obj_darud_game::times_flawless() const { return host().played[row].flawless; }
+int obj_darud_game::times_surfed() const { return host().played[row].surfed; }

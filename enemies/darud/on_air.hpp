@@ -74,6 +74,7 @@ struct obj_darud_game : Object<obj_darud_game> {
     void hold_channel(int frames_left) const;  // don't change it yet
     int times_played() const;                  // in this battle, before this time
     int times_flawless() const;
+    int times_surfed() const;  // as one of many
 };
 
 // --- In his mouth ---------------------------------------------------------------------------------------------------------------------------

@@ -45,7 +45,7 @@ void obj_chefs_fire::begin_step() {
     if (!falling && (y < -16 || x < 0 || minigameinsanity)) start_running();
     if (!falling || forcefall) return;
     fallspeed = 3.75 + (90 - game->timer) / 60.0;
-    hspeed = side < 0 ? fallspeed : -from_right * fallspeed;
+    hspeed = haste * (side < 0 ? fallspeed : -from_right * fallspeed);
 }
 
 // Over it and past it without a touch is worth something, each time.

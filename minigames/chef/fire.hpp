@@ -4,9 +4,9 @@
 #include "engine/engine.hpp"
 
 struct obj_chefs_fire : Object<obj_chefs_fire> {
-    int falling = 0;  // 1: it runs along the floor
-    double fallspeed = 3;
-    int side = -1;  // it comes from the left, 1: from the right
+    int falling = 0;                  // 1: it runs along the floor
+    double fallspeed = 3, haste = 1;  // times as fast along the floor
+    int side = -1;                    // it comes from the left, 1: from the right
     bool stationary = false, flamewhip = false;
     bool minigameinsanity = false;  // runs at once, without a warning
     bool forcefall = false;         // straight down

@@ -2,6 +2,7 @@
 
 #include "battle/state.hpp"
 #include "enemies/darud/host.hpp"
+#include "minigames/chef/fire.hpp"
 #include "party/party.hpp"
 #include "tests/battle/fighter.hpp"
 
@@ -68,4 +69,18 @@ TEST_CASE("misses are paid for by everybody, or by who is popular") {
         CHECK(rova == (popular ? std::vector<double>() : std::vector<double>{56, 26, 18, 18, 18, 18}));
         CHECK(duzazi == (popular ? std::vector<double>{112, 52, 36, 36, 36, 36} : std::vector<double>{56, 26, 18, 18, 18, 18}));
     }
+}
+
+TEST_CASE("in his kitchen, who has come through unburnt has two more fires to jump over, and all of them run") {
+    for (const int unburnt : {0, 1}) {
+        Fighter fighter(121);
+        global::onlyattack = 161;
+        until(fighter, [] { return exists<obj_darud_enemy>(); });
+        the<obj_darud_enemy>()->played[game_named("kitchen")].flawless = unburnt;
+        until(fighter, [] { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->game; });
+        for (int i = 0; i < 3; i++) fighter.frame();
+        CHECK(count<obj_chefs_fire>() == 2 * unburnt);
+        for (const obj_chefs_fire& it : each<obj_chefs_fire>()) CHECK(std::abs(it.hspeed) == doctest::Approx(it.fallspeed * (it.side < 0 ? 2 : 2.6)));
+    }
+    global::onlyattack = -1;
 }

@@ -18,8 +18,10 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         destroy_all<obj_chef_controls_ui>();
         the<obj_chefs_game>()->short_part = true;
         for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
-        if (surfing()) throw_at_once();
-        else if (times_flawless() > 0) throw_late(chance::one_of({-1, 1}));
+        for (int stove = 0; stove < stoves; stove++) {
+            if (surfing()) throw_at_once();
+            else if (times_flawless() > 0) throw_late();
+        }
     }
 
     void step() override {
@@ -32,6 +34,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         if (rova->stun < 1 && static_cast<int>(the<obj_darud_minigame_ui>()->timer) % point_every == 0) scr_darud_add_score(1);
         if (times_flawless() > 0)
             for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = quickly, it.side = randomsign();
+        for (obj_chefs_fire& it : each<obj_chefs_fire>()) hurry(it);
         if (!kitchen->gameover) return;
         kitchen->gameover_done = true;  // nobody announces a result here
         over();
@@ -47,6 +50,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
     }
 
 private:
+    static constexpr int stoves = 2;
     int burns = 0;  // Rova, for so many frames more
     Ref<obj_marker> room;
 
@@ -54,9 +58,17 @@ private:
         const Ref<obj_chefs_fire> made = make<obj_chefs_fire>(x + at_x, y + at_y);
         made->side = side;
         made->minigameinsanity = true;  // at once, without a warning
+        hurry(*made);
         return made;
     }
-    void throw_late(int side) const { fire(320, 200, side)->extrafar = true; }
+    void throw_late() const { fire(320, 200, randomsign())->extrafar = true; }
+
+    // Twice as fast for whoever has got through it unburnt, and in the last channels.
+    void hurry(obj_chefs_fire& it) const {
+        constexpr double short_channel = 70;
+        const bool is_short = surfing() && channel_lasts() <= short_channel;
+        it.haste = times_flawless() > 0 || (is_short && it.minigameinsanity) ? 2 : 1;
+    }
 
     // A channel that is gone in a moment has them all from the start.
     void throw_at_once() const {
@@ -67,7 +79,7 @@ private:
         drop->gravity_direction = 270;
         drop->forcefall = true;
         fire(320, 200, randomsign());
-        if (channel_lasts() <= 60) throw_late(randomsign());
+        if (times_surfed() > 0) throw_late();
     }
 };
 
