@@ -202,6 +202,12 @@ private:
 const Talk reservoir = {"board1_reservoir", {"THIS SPRING FILLS THE OASIS. IT'S ITS RESERVOIR.", "THEY SAY A SECRET STONE LIES ON THE BOTTOM OF THE OASIS."}};
 const Talk full_of_rocks = {"board1_reservoir_blocked", {"THE RESERVOIR IS FULL OF ROCKS!", "THEN WHAT DOES THE OASIS DRINK NOW...?"}};
 const Talk all_gone = {"board1_reservoir_gone", {"SOMEBODY SUCKED ALL THE WATER AWAY.", "OH..."}};
+const Talk in_peace = {"board1_pond", {"THIS IS MY PRIVATE LITTLE POND.", "COULD I WADE IN IT^1, PLEASE^1, IN PEACE?"}};
+const Talk maniacs = {"board1_pond_gone", {"WHAT HAVE YOU MANIACS DONE TO MY POND?!"}};
+const BoardSays wades{"LILFOUNTAIN", spr_board_npc_zezeruv, [](obj_board_npc&) -> Reply {
+                          const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
+                          return oasis && oasis->wither ? maniacs : in_peace;
+                      }};
 const BoardSays by_the_spring{"b1oasis_1", spr_board_npc_zezeruv, [](obj_board_npc&) -> Reply {
                                   if (global::flag[flag_oasis_dry] == 1) return all_gone;
                                   const Ref<obj_b1spring> here = the<obj_b1spring>();
