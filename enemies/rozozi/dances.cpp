@@ -182,9 +182,9 @@ Sequence obj_rozozi_ch3_enemy::dizura_deals_himself_in() {
     const Ref<obj_animation> card = scr_dark_animation(dizura->x + 56, dizura->y + 10, spr_dizura_card_shine, 0.5);
     card->depth = dizura->depth - 1;
     co_await frames(20);
-    for (const double loud : {1.0, 0.6, 0.3, 0.1, 0.05}) {
+    for (const auto& [loud, until_next] : {std::pair{1.0, 11}, {0.6, 12}, {0.3, 12}, {0.1, 12}, {0.05, 2}}) {
         snd_play_x(snd_card_echo, loud, 0.9);
-        co_await frames(12);
+        co_await frames(until_next);
     }
     buttons()->bring_spade();
     co_await says(card_used());

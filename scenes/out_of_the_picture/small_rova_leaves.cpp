@@ -116,8 +116,9 @@ Sequence obj_swordroute_event_leavescreen::meet() {
         co_await frames(1);
     }
     freeze_pieces();
-    if (lilrova->x >= he_is_out_at) lilrova->hspeed = lilrova->wspeed, lilrova->sprite = lilrova->rsprite, lilrova->frame_speed = 0.125;
-    co_await frames(60);
+    const bool walks_on = lilrova->x >= he_is_out_at;
+    if (walks_on) lilrova->hspeed = lilrova->wspeed, lilrova->sprite = lilrova->rsprite, lilrova->frame_speed = 0.125;
+    co_await frames(walks_on ? 70 : 60);
 }
 
 Sequence obj_swordroute_event_leavescreen::part() {

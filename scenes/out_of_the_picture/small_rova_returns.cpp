@@ -135,6 +135,7 @@ Sequence obj_swordroute_event_leavescreen::lunge() {
         both->frame = picture;
         co_await frames(6);
     }
+    both->frame = 0;
     co_await frames(35);
 
     setxy(rova, both->x - 62, both->y + 16);

@@ -175,6 +175,11 @@ private:
         c_sprite(spr_daroz_attack);
         c_soundplay_x(snd_swing, 0.8, 1);
         c_animate(0, 3, 0.5);
+        c_sel(cast.duzazi);  // he stands in her way
+        c_autowalk(false);
+        c_sprite(spr_duzazi_shocked_right);
+        c_addxy(15, 5);
+        c_shakeobj();
         c_sel(host);
         c_host(0, spr_darud_hurt);
         c_jump(host_x, host_y, 24, 6);
@@ -184,6 +189,10 @@ private:
         c_soundplay(snd_thud);
         c_wait(30);
         c_say(no_more);
+        c_sel(cast.duzazi);
+        c_autowalk(true);
+        c_facing("r");
+        c_addxy(-15, -5);
         c_sel(cast.daroz);
         c_autowalk(true);
         c_facing("r");
@@ -209,10 +218,10 @@ private:
         c_wait(30);
         c_say(holidays);
         c_var_lerp_instance(face, &obj_btb04_facescreeneffect::somebody, 0, 1, 15);
-        c_wait(30);
+        c_wait(16);
         c_var_lerp_instance(face, &obj_btb04_facescreeneffect::rad, 0.01, 40, 25, ease::quad);
         c_var_lerp_instance(face, &obj_btb04_facescreeneffect::whiteness, 0, 1, 30, ease::quad);
-        c_wait(40);
+        c_wait(44);
     }
 };
 

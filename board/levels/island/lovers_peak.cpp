@@ -11,6 +11,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "flags/texts.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board.hpp"
@@ -21,6 +22,7 @@
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
+#include "text/writer.hpp"
 
 namespace {
 
@@ -30,6 +32,7 @@ constexpr draw::Point heart{5, 4};  // cell: here lovers stand
 constexpr double on_the_ground = 999999;
 constexpr int duzazi_tries = 90, rova_tries = 120;  // frames on the heart
 constexpr int moved_for = 130;                      // frames
+constexpr int cut_short_after = 10;                 // frames, once all of it stands there
 
 // --- The one who waits ---
 const Talk told_to_wait = {"peak_legend",
@@ -303,8 +306,10 @@ Sequence obj_b2loverscliff::they_agree() {
     using Hands = obj_rozozi_facehands;
     co_await frames(10);
     favored->mood = unfavored->mood = Mood::nervous;
+    global::flag[flag_texts_take_their_time] = 1;
     ::say(but_we_are_two)->side = box_at::top;  // nobody hears the end of it
-    co_await frames(50);
+    for (int typed = 0; typed < cut_short_after && d_ex(); co_await frames(1)) typed += exists<obj_writer>() && the<obj_writer>()->reachedend;
+    global::flag[flag_texts_take_their_time] = 0;
     k_d();
     co_await frames(2);
     snd_resume(global::currentsong[1]);

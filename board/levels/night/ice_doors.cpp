@@ -182,6 +182,7 @@ private:
     // What is said costs something, a moment later.
     static Sequence tell(const Talk& talk, int stays, void (*pay)() = nullptr) {
         const Ref<obj_board_writer> words = tell_slowly(talk, 3);
+        words->skip = pay != nullptr;  // it takes the place of the box before
         while (is_typing(words)) co_await frames(1);
         if (pay) {
             co_await frames(15);
