@@ -381,7 +381,9 @@ struct Volleys : Pattern {
         shot->gravity = 0.5;
         shot->gravity_direction = falls;
         shot->grazepoints = 7;
-        if (burns) shot->colour = colour::red;
+        if (!burns) return;
+        shot->colour = colour::red;
+        shot->xscale = shot->yscale = 2;
     }
 };
 const PatternOf<Volleys> volleys(72.1);

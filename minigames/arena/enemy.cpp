@@ -210,6 +210,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::raise_dust() {
         puff->vspeed = -4 - chance::whole(0, 2) - std::abs(hspeed) / 4;
         puff->gravity = 0.5;
         puff->hspeed = -4 + 2 * i + hspeed / 8;
+        puff->friction = 0.85;
         scr_doom(puff, lasts);
     }
 }

@@ -39,6 +39,8 @@ struct Moons : Pattern {
         scr_lerpvar(moon, &Instance::alpha, 0, 1, 10);
         scr_lerpvar(moon, &Instance::xscale, 2 * size, size, 15);
         scr_lerpvar(moon, &Instance::yscale, 2 * size, size, 15);
+        scr_lerpvar(moon, &Instance::xscale, 0, size + 0.25, 10);  // it swells a little too far first
+        scr_lerpvar(moon, &Instance::yscale, 0, size + 0.25, 10);
     }
 };
 const PatternOf<Moons> pattern(69);

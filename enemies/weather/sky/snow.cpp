@@ -1,5 +1,6 @@
 // Flakes hang in the box, never too close together. Grey ones don't hurt yet, or no more.
 #include "battle/bullets/box.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"
@@ -8,6 +9,8 @@ namespace {
 
 constexpr int waits = 30, fades = 15, gone_after = 180, tries = 16;  // frames, and places that are looked at
 constexpr double hurts_by = 55;
+constexpr int from_sun = 6;          // one flake of so many is blown out of a sun
+constexpr double slows_from = 250;  // pixels: how near a moon feels a blizzard
 
 int flakes_near(double x, double y, double reach) {
     int near = 0;
@@ -17,6 +20,7 @@ int flakes_near(double x, double y, double reach) {
 
 struct Snow : Pattern {
     void frame(obj_dbulletcontroller& it) override {
+        if (it.special >= 2) freeze_moons();
         const int every = static_cast<int>(std::ceil(3 + std::sqrt(it.ratio) * (5 - it.special) - exists<obj_bullet_sun>()));
         if (static_cast<int>(it.btimer) % std::max(1, every) != 0) return;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
@@ -27,6 +31,14 @@ struct Snow : Pattern {
         }
     }
 
+    static void freeze_moons() {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        for (obj_bullet_submoon& moon : each<obj_bullet_submoon>()) {
+            moon.slow_factor = std::max(moon.slow_factor, slows_from - distance(moon.x, moon.y, box->x, box->y));
+            moon.xscale *= 0.99, moon.yscale *= 0.99;
+        }
+    }
+
     static void fall(obj_dbulletcontroller& it, double x, double y) {
         const Ref<obj_bullet_snow> flake = it.place<obj_bullet_snow>(x, y);
         if (!flake) return;
@@ -34,12 +46,17 @@ struct Snow : Pattern {
         const bool strays = chance::whole(1, 4) < 4;
         flake->direction = strays ? direction_to(x, y, box->x + chance::between(-70, 70), box->y + chance::between(-30, 110)) : scr_at_player(x, y);
         flake->speed = 0.1 + chance::below(0.45);
+        if (const Ref<obj_bullet_sun> sun = the<obj_bullet_sun>(); sun && chance::whole(1, from_sun) == 1) {
+            setxy(flake, sun->x + 30 + chance::below(20), sun->y - 10 + chance::below(20));
+            flake->direction = 170 + chance::below(20);
+        }
         flake->angle = chance::below(360);
         flake->spinspeed = (1 + chance::below(2)) * randomsign();
         flake->overpower = it.special;
         flake->damage = hurts_by;
         flake->active = false;
         flake->colour = colour::grey;
+        flake->alpha = 0;
         flake->xscale = flake->yscale = 2;
         const auto turn = [flake](bool hurts) {
             flake->active = hurts;
