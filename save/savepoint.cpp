@@ -33,8 +33,10 @@ struct obj_savepoint : Object<obj_savepoint, obj_interactablesolid> {
 
     void addressed() override {
         begin_talk();
-        const Reply thought = scr_sideb_get_phase() == 2 && scr_havechar(who::zideza) ? with_zideza : reply_of_tag(*this, save_point, talked);
-        mydialoguer = thought.add_messages() ? d_make() : nullptr;
+        // With Zideza at his side no place leaves Rova without a thought.
+        const bool speaks = reply_of_tag(*this, save_point, talked).add_messages() ||
+                            (scr_sideb_get_phase() == 2 && scr_havechar(who::zideza) && Reply(with_zideza).add_messages());
+        mydialoguer = speaks ? d_make() : nullptr;
         myinteract = interaction::on;
         talked++;
         snd_play(snd_save);

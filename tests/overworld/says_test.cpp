@@ -4,11 +4,15 @@
 #include <doctest/doctest.h>
 
 #include "core/globals.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "overworld/answers/readables.hpp"
+#include "party/party.hpp"
 #include "tests/frame.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
+
+struct obj_savepoint;
 
 namespace {
 
@@ -28,6 +32,8 @@ const Says counter{here, "counter", [](Answers&, int) -> Reply {
                        return nothing;
                    }};
 const Says rest{here, others};
+bool light_is_special = false;
+const Says light{here, save_point, [](Answers&, int) -> Reply { return light_is_special ? Reply(pot) : nothing; }};
 
 }  // namespace
 
@@ -63,5 +69,24 @@ TEST_CASE("the tag counts before the picture, the picture before the room, and i
         world.run(3);
         CHECK((global::interact == 0) == it.is_free);
         global::interact = 0;
+    }
+}
+
+TEST_CASE("With Zideza a light has something to say where it had nothing, and elsewhere what it always says") {
+    struct {
+        int companion;
+        bool special;
+        const char* heard;
+    } const cases[] = {{who::zideza, true, "* A pot./%"}, {who::zideza, false, "* You and Zideza were filled with power./%"}, {who::daroz, false, nullptr}};
+    for (const auto& it : cases) {
+        TestWorld world;
+        globals::reset();
+        global::flag[flag_frost_progress] = 5;
+        global::party = {who::rova, it.companion, who::nobody};
+        light_is_special = it.special;
+        scr_interact(Ref<obj_interactable>(make<obj_savepoint>().handle()));
+        CHECK(d_ex() == (it.heard != nullptr));
+        if (it.heard) CHECK(global::msg[0] == it.heard);
+        globals::reset();
     }
 }

@@ -18,8 +18,7 @@ Floor::Floor(const Instance* stays) {
     for (int column = 1; column < board::columns - 1; column++)
         for (int row = 1; row < board::rows - 1; row++) open[column][row] = true;
     for (const obj_board_solid& wall : each<obj_board_solid>()) {
-        if (const auto* block = dynamic_cast<const obj_pushableblock_board*>(&wall);
-            block && block->con != obj_pushableblock_board::locked && block != stays)
+        if (const auto* block = dynamic_cast<const obj_pushableblock_board*>(&wall); block && block->con != obj_pushableblock_board::locked && block != stays)
             continue;
         const Instance::Box box = wall.box();
         for (int column = 0; column < board::columns; column++)

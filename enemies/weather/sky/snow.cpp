@@ -9,7 +9,7 @@ namespace {
 
 constexpr int waits = 30, fades = 15, gone_after = 180, tries = 16;  // frames, and places that are looked at
 constexpr double hurts_by = 55;
-constexpr int from_sun = 6;          // one flake of so many is blown out of a sun
+constexpr int from_sun = 6;         // one flake of so many is blown out of a sun
 constexpr double slows_from = 250;  // pixels: how near a moon feels a blizzard
 
 int flakes_near(double x, double y, double reach) {
