@@ -110,7 +110,9 @@ private:
         else if (is_away) go_on(loss_punishment);
         if (is_first && kind != Punishment::dinners) go_on(a_little);
         go_on(kind == Punishment::some ? some_points : kind == Punishment::all ? all_points : kind == Punishment::dinners ? pathetic : no_points);
-        d_make()->side = box_at::top;
+        const Ref<obj_dialoguer> box = d_make();
+        box->side = box_at::top;
+        if (is_away) box->stay = 5;
     }
 
     static void hand_out_dinners() {

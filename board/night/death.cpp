@@ -44,7 +44,7 @@ void obj_board_death_event_sword::light(Colour colour) {
     the<obj_gameshow_swordroute>()->screencolor = colour;
 }
 
-void obj_board_death_event_sword::step() {
+void obj_board_death_event_sword::end_step() {
     static constexpr std::size_t turns[] = {0, 3, 2, 1};
     for (const Shade& shade : shades)
         if (timer == shade.frame) light(shade.colour);

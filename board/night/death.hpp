@@ -11,7 +11,7 @@ struct obj_board_death_event_sword : Object<obj_board_death_event_sword> {
     FIELDS(timer)
 
     void create() override;
-    void step() override;
+    void end_step() override;  // from the frame on in which he falls
     void draw() override;
 
 private:

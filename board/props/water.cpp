@@ -19,7 +19,7 @@ struct obj_gameshow_battlemanager;
 namespace {
 
 constexpr double flow = 0.125;  // pictures a frame
-constexpr int frames_between_talks = 3, health_of_a_drink = 4;
+constexpr int frames_between_talks = 4, health_of_a_drink = 4;
 
 const Talk sparkling = {"board1_oasis", {"THE OASIS IS SPARKLING.", "DRINK IT?"}, {"DRINK", "DON'T#DRINK"}};
 const Talk once_more = {"board1_oasis_again", {}, {"DRINK", "DON'T#DRINK"}};

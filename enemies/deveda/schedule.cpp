@@ -116,6 +116,10 @@ void obj_deveda_enemy::attack_begins(Ref<obj_dbulletcontroller> first) {
     };
     global::invc = move->safe;
     set(first, difficulty);
-    if (move->beside > 0) set(scr_bulletspawner(*this, move->beside), 0);
+    if (move->beside > 0) {
+        const Ref<obj_dbulletcontroller> swords = scr_bulletspawner(*this, move->beside);
+        set(swords, 0);
+        swords->damage = sword_hurts;
+    }
     if (move == &charge_up_move) chargeupcon = charging;
 }

@@ -43,13 +43,13 @@ struct obj_dummyenemy : Object<obj_dummyenemy, obj_lesson_enemy> {
         return {};
     }
     std::string message() override {
-        static constexpr Text tries[] = {{"* What?", "lesson_what"},
+        static constexpr Text tries[] = {{"* Let's try FIGHTing!&  (\\I0   )", "lesson_now_try_fight"},
                                          {"* Let's try FIGHTing!&  (\\I0    )", "lesson_try_fight"},
                                          {"* Let's try DEFENDing!&  (\\I1    )", "lesson_try_defend"},
                                          {"* Let's try SPELLs!&  (\\I2    )", "lesson_try_spells"},
                                          {"* Let's ACT!&  (\\I3    )", "lesson_try_act"},
                                          lesson::try_spare};
-        return tries[at(plot == dodge_first ? fight : plot)]();
+        return tries[at(plot)]();
     }
 
     // --- What ACTs start ---
@@ -145,7 +145,7 @@ obj_dummyenemy::Says obj_dummyenemy::answer() {
 
 obj_dummyenemy::Says obj_dummyenemy::after_fight() {
     if (global::monsterhp[at(myself)] < hp_before) return after_hit();
-    if (plot != fight) return misses >= lesson::most_misses ? ends(lesson::missed_too_much) : Says{};
+    if (plot != fight) return plot == defend && misses >= lesson::most_misses ? ends(lesson::missed_too_much) : Says{};
     const Talk* const hint = &lesson::misses[misses++];
     return misses < lesson::most_misses ? Says{hint} : explains_defend_or_spell({hint});
 }

@@ -60,5 +60,5 @@ void obj_caterpillar_generic::animate(double dx, double dy) {
     if (facing == facing::left && allowleft) sprite = flip ? rsprite : lsprite;
     if (facing == facing::right) sprite = rsprite;
     if (flip && facing == facing::left) xscale = -2;
-    if (flip && facing == facing::right) xscale = 2;
+    if (facing == facing::right) xscale = 2;
 }

@@ -211,10 +211,12 @@ private:
         co_await frames(fades_for + 1);
         while (d_ex()) co_await frames(1);
         co_await frames(15);
-        co_await says(no_way);
+        say(no_way);
+        while (d_ex() && scr_getmsgno_d() != no_way.message(2)) co_await frames(1);
         scr_lerpvar(black, &Instance::alpha, 1, 0, fades_for);
         scr_doom(black, fades_for + 1);
         co_await frames(fades_for);
+        while (d_ex()) co_await frames(1);
         is_done = true;
     }
 };

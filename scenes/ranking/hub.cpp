@@ -180,6 +180,10 @@ void obj_room_ranking_hub::talk_with_rerozi() {
             global::flag[flag_rerozi_advised] = how;
             he_says(answer);
             he_says(thanks);
+            c_pannable(true);
+            c_panobj(cast.rova_actor, 20);
+            c_wait(30);
+            c_pannable(false);
         };
     };
     c_ask(good_evening, {[this, advised] {

@@ -45,7 +45,7 @@ struct obj_gameover_chef : Object<obj_gameover_chef, obj_gameover_talk> {
         pose(spr_darud_point_at_screen);
         scr_funnytext_init(0, 0, 0, scr_loc_get_sprite("spr_funnytext_challenge"));
         co_await is_read(say(again), 0);
-        scr_lerpvar(darud, &Instance::x, darud->x, camerax() + camerawidth() + 200, 40, ease::cubic, ease::in);
+        scr_lerpvar(darud, &Instance::x, darud->x, camerax() + camerawidth() + 200, 40, ease::quart, ease::in);
         over->leave();
     }
 

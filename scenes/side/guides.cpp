@@ -74,7 +74,9 @@ private:
         block(left, top, 6, 8, merge_colour(colour, cloth, 0.4));
         block(left + 2, top - 2, 2, 12, merge_colour(colour, cloth, 0.4));
         block(left + 2, top, 2, 8, colour);
-        block(left + 2, top + 2, 2, 2, colour::white, 0.5 * std::sin(siner / 30.0));
+        const double sparkles = std::sin(siner / 30.0);
+        block(left + 2, top + 2, 2, 2, colour::white, 0.5 * sparkles);
+        for (const double away : {0, 4}) block(left + away, top + away, 2, 2, colour::white, 0.25 * sparkles);
     }
 
     Sequence offer() {

@@ -18,7 +18,7 @@ const Talk graffiti = {"vending_changing_check",
                         "* (Seems the message cuts off...)&* (Maybe they'll finish it later.)"}};
 const Talk later_graffiti = {
     "vending_changing_check_later",
-    {"* (There's graffiti here...)", "* (The TV Dinners are great and healthy!)", "* (The white nose ice cream cones are made from Darud's OWN noses!)",
+    {"* (There's graffiti here...)", "* (The TV Dinners are great and healthy!)&* (The white nose ice cream cones are made from Darud's OWN noses!)",
      "* (They certainly aren't recycled from...)", "* (Seems the message cuts off...)&* (Maybe they'll finish it later.)"}};
 const Talk last_graffiti = {
     "vending_changing_check_last",

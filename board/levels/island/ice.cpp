@@ -117,7 +117,7 @@ private:
         bars->destroy();
         if (rides) snd_resume(raft->oceansong);
         scr_resetgameshowcharacter("all");
-        remark("darud", {"Phew! Sorry folks, our contestants#got a little lost!", "b2ice_lost"}, 120);
+        remark("darud", {"Phew! Sorry folks, our contestants got a little lost!", "b2ice_lost"}, 120);
         free_player(*this);
         con = has_cut;
     }

@@ -63,6 +63,7 @@ struct obj_deveda_split_growtangle_effect : Object<obj_deveda_split_growtangle_e
         const double left = lasts - ++timer, share = left / lasts, way = slides_by * timer;
         const double at_x = x - camerax(), at_y = y - cameray();
         const bool upright = cut.vertical;
+        draw_box_slides(share);
         const draw::Part parts[] = {{0, 0, upright ? at_x : 640, upright ? 480 : at_y},
                                     {upright ? at_x : 0, upright ? 0 : at_y, upright ? 640 - at_x : 640, upright ? 480 : 480 - at_y}};
         for (const int i : {0, 1}) {
@@ -78,6 +79,25 @@ struct obj_deveda_split_growtangle_effect : Object<obj_deveda_split_growtangle_e
 private:
     int timer = 0;
     draw::Surface screen;
+
+    // The box's rim goes apart along the cut, three times for each half.
+    void draw_box_slides(double share) const {
+        constexpr double scale = 2;
+        const double size = draw::sprite_width(spr_battlebox), left = x - scale * draw::sprite_xorigin(spr_battlebox),
+                     top = y - scale * draw::sprite_yorigin(spr_battlebox);
+        const double middle = (size + (cut.vertical ? cut.dx : cut.dy)) / 2;
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;  // what is in the box stays in sight
+        for (const int side : {-1, 1}) {
+            const double from = side < 0 ? 0 : middle, length = side < 0 ? middle : size - middle;
+            const draw::Part half = cut.vertical ? draw::Part{from, 0, length, size} : draw::Part{0, from, size, length};
+            for (const double pace : {8, 6, 4}) {
+                const double way = side * timer * pace;
+                draw::sprite_part(spr_battlebox, 0, half, left + scale * half.left + (cut.vertical ? 0 : x_towards(way, cut.tilt)),
+                                  top + scale * half.top + (cut.vertical ? y_towards(way, cut.tilt) : 0), {scale, scale, 0, colour, share});
+            }
+        }
+    }
 };
 
 // --- The scarred box closes ----------------------------------------------------------------------------------------------------------------------
@@ -129,10 +149,12 @@ void obj_deveda_split_growtangle::destroyed() {
 
 void obj_deveda_split_growtangle::step() {
     timer++;
+    old_distance = distance;
     if (con == announced) {
         if (timer == 1) {
             const Ref<obj_deveda_split_growtangle_effect> flash = make<obj_deveda_split_growtangle_effect>(x, y);
             flash->cut = cut;
+            flash->colour = colour;
             flash->depth = the<obj_growtangle>()->depth - 1;
         }
         if (timer >= split_wait + split_delay) cut_box();
@@ -149,9 +171,10 @@ void obj_deveda_split_growtangle::cut_box() {
     next(opening);
     const Ref<obj_heart> soul = the<obj_heart>();
     if (soul) {
-        const draw::Point apart = cut.apart();
+        const draw::Point apart = cut.diagonal ? draw::Point{x_towards(1, cut.way() - 90), y_towards(1, cut.way() - 90)} : cut.apart();
         soul_side = (soul->centre_x() - x - cut.dx) * apart.x + (soul->centre_y() - y - cut.dy) * apart.y < 0 ? -1 : 1;
     }
+    snd_play_pitch(snd_knight_blade, 1.1);
     if (std::exchange(split_delay, 0) > 0) snd_play_pitch(snd_knight_split, 0.5);
     snd_play(snd_knight_split);
     splinter();
@@ -203,8 +226,16 @@ void obj_deveda_split_growtangle::end_step() {
     box->yscale = box->maxyscale = 2 + high / inner;
     const Ref<obj_heart> soul = the<obj_heart>();
     if (!soul) return;
-    soul->x = std::round(std::clamp(soul->x, x - left - wide, x + right + wide));
-    soul->y = std::round(std::clamp(soul->y, y - left - high, y + right + high));
+    double pushed_x = std::clamp(soul->x, x - left - wide, x + right + wide) - soul->x,
+           pushed_y = std::clamp(soul->y, y - left - high, y + right + high) - soul->y;
+    if (cut.diagonal) {  // a half that moves on a slant pushes on a slant
+        const double moved = std::abs((far - std::round(old_distance)) * apart.x), slant = cut.vertical ? -1 : 1;
+        const double along_x = std::clamp(pushed_x, -moved, moved), along_y = std::clamp(pushed_y, -moved, moved);
+        pushed_x += slant * along_y;
+        pushed_y += slant * along_x;
+    }
+    soul->x = std::round(soul->x + pushed_x);
+    soul->y = std::round(soul->y + pushed_y);
 }
 
 // Two rows that fly to both sides, or a ring; in runs of quick and slow ones.

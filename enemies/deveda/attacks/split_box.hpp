@@ -54,6 +54,7 @@ private:
     bool halves_fresh = false;
     std::vector<Ref<obj_collidebullet>> splinters;
     draw::Surface picture, half_a, half_b;
+    double old_distance = 0;     // a frame ago
     double sheared[2] = {0, 0};  // by the last level cut, and by the last upright one
     double flame = 0;
 };
