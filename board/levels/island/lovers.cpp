@@ -61,12 +61,13 @@ Ref<obj_studio_lover> studio_lover(bool sun, double x, double y) {
 void obj_studio_lover::step() { depth = 100000 - 10 * (y + 136); }
 
 // It falls in front of everything, and stays where it lies.
-void obj_studio_lover::drop() {
+void obj_studio_lover::drop(int after) {
     if (!std::exchange(holds, false)) return;
     const Ref<obj_marker> it = scr_dark_marker(x + hands.x, y + hands.y, spr_lovers_controller);
     it->depth = depth - 20;
-    scr_lerpvar(it, &Instance::y, it->y, lies_at + 14, 12, ease::quad, ease::in);
-    snd_play_delay(this, snd_noise, 12, 0.4, 0.8);
+    constexpr int falls_for = 12;
+    scr_script_delayed(this, after, [it] { scr_lerpvar(it, &Instance::y, it->y, lies_at + 14, falls_for, ease::quad, ease::in); });
+    snd_play_delay(this, snd_noise, after + falls_for, 0.25, 0.8);
 }
 
 void obj_studio_lover::draw() {
@@ -90,13 +91,17 @@ void obj_studio_lover::draw() {
 // Down to the floor, and out to the side, as the show's other cords do.
 void obj_studio_lover::draw_cord() const {
     const draw::Keep keep;
-    const double left = x + hands.x, side = left < camerax() + 320 ? -1 : 1;
+    const double left = x + hands.x;
     draw::state().colour = cord;
     draw::rectangle(left, y + hands.y, left + 1, y + 130);
-    for (int i = 0; i < 70; i++) {
-        const double at = left + side * 2 * i, wave = 2 * std::round(std::sin(i / 3.0));
+    draw_cord_on_floor(left, std::max(floor_y, y + 130), left < camerax() + 320 ? -1 : 1, 70);
+}
+void draw_cord_on_floor(double x, double y, int way, int length) {
+    const draw::Keep keep;
+    for (int i = 0; i < length; i++) {
+        const double at = x + way * 2 * i, wave = 2 * std::round(std::sin(i / 3.0));
         draw::state().colour = i % 9 == 4 ? cord_light : cord;
-        draw::rectangle(at, std::max(floor_y, y + 130) + wave, at + 1, std::max(floor_y, y + 130) + wave + 1);
+        draw::rectangle(at, y + wave, at + 1, y + wave + 1);
     }
 }
 

@@ -21,13 +21,14 @@ struct obj_studio_lover : Object<obj_studio_lover> {
 
     void step() override;
     void draw() override;
-    void drop();
+    void drop(int after);  // frames
 
 private:
     int breath = 0;
     void draw_cord() const;
 };
 Ref<obj_studio_lover> studio_lover(bool sun, double x, double y);
+void draw_cord_on_floor(double x, double y, int way, int length);  // in blocks of two pixels
 
 // On the board.
 struct LoverPictures {

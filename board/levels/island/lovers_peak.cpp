@@ -142,6 +142,23 @@ private:
     draw::Point lh{-60, 160}, rh{160, 160};
 };
 
+// Who comes last has one, too. It hangs at his side, for he needs his hands.
+struct obj_rozozi_controller : Object<obj_rozozi_controller> {
+    Ref<> holder;
+
+    void end_step() override {
+        if (!holder) return destroy();
+        depth = holder->depth - 1;
+    }
+    void draw() override {
+        if (!holder) return;
+        constexpr draw::Point side{72, 96};
+        constexpr double floor_y = 362;
+        draw_cord_on_floor(holder->x + side.x, cameray() + floor_y, 1, 65);
+        draw::sprite(spr_lovers_controller, 0, holder->x + side.x, holder->y + side.y, {2, 2, 90});
+    }
+};
+
 // --- The screen --------------------------------------------------------------------------------------------------------------------------------
 
 void obj_b2loverscliff::entered() {
@@ -229,6 +246,7 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     rozozi = scr_dark_marker(camerax() + 640, cameray() + 264, spr_rozozi_scene);
     rozozi->frame_speed = 0;
     rozozi->depth = 96000;
+    make<obj_rozozi_controller>(0, 0)->holder = rozozi;
     co_await frames(61);
     scr_move_to_point_over_time(rozozi, camerax() + 430, rozozi->y, 30);
     co_await frames(44);
@@ -318,8 +336,7 @@ Sequence obj_b2loverscliff::they_agree() {
         if (line == 4) favored->mood = Mood::calm;
         if (line == 5) unfavored->mood = Mood::calm;
         if (line != 6) return;
-        favored->drop();
-        unfavored->drop();
+        for (const Ref<obj_studio_lover>& it : {favored, unfavored}) it->drop(it->sun ? 15 : 6);
         favored->visible = unfavored->visible = false;
         rozozi->sprite = spr_rozozi_hugs;
         rozozi->frame = 0;
