@@ -19,7 +19,7 @@ namespace {
 namespace fs = std::filesystem;
 const fs::path program = fs::read_symlink("/proc/self/exe").parent_path();
 const fs::path sources = ".";  // tests run in the project's folder
-constexpr int lines_in_box = 3, special_expression = 61;
+constexpr int lines_in_box = 3, lines_on_machine = 5, special_expression = 61;
 
 class Reader {
 public:
@@ -31,7 +31,7 @@ public:
     ~Reader() { globals::reset(); }
 
     // Types the message list from its first message to its end.
-    void read_messages(const std::string& where) {
+    void read_messages(const std::string& where, int lines = lines_in_box) {
         INFO(where);
         const Ref<obj_dialoguer> box = d_make();
         int message = -1;
@@ -44,7 +44,7 @@ public:
             if (!box || !box->writer) continue;
             obj_writer& writer = *box->writer;
             if (std::exchange(message, writer.msgno) != writer.msgno) continue;  // its lines break in the next frame
-            look_at(writer);
+            look_at(writer, lines);
             writer.skipme = writer.forcebutton1 = 1;
         }
         k_d();
@@ -57,9 +57,9 @@ public:
     }
 
 private:
-    void look_at(const obj_writer& writer) {
+    void look_at(const obj_writer& writer, int lines) {
         INFO(writer.message());
-        CHECK(writer.linecount < lines_in_box);
+        CHECK(writer.linecount < lines);
         CHECK_FALSE(writer.message().starts_with("* Face "));  // a speaker whom a running text can't change to
         for (const char32_t letter : letters_of(writer.message())) {
             if (letter == U'\n' || (draw::font_has(fnt_main, letter) && draw::font_has(fnt_mainbig, letter))) continue;
@@ -125,7 +125,7 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
     for (const auto& [name, talk] : Talk::all()) {
         const std::string where = "the talk " + std::string(name);
         talk->set_messages();
-        reader.read_messages(where);
+        reader.read_messages(where, name.starts_with("vending_changing_check") ? lines_on_machine : lines_in_box);  // its own box is higher
         for (const Talk::Line& line : talk->all_lines()) {
             scr_speaker(line.who);
             const Sprite sheet = face_sheet(global::fc);
