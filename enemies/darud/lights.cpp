@@ -51,6 +51,11 @@ void obj_lightemup_controller::create() {
     take_poses();
 }
 
+void obj_lightemup_controller::keep_sight_near(double sinks) {
+    sight->comes_by = 20;
+    sight->sinks = sinks;
+}
+
 void obj_lightemup_controller::take_poses() const {
     constexpr double pace = 0.2;  // pictures a frame
     for (const auto& [name, place, poses] : party) {

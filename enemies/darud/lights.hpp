@@ -21,6 +21,7 @@ struct obj_lightemup_controller : Object<obj_lightemup_controller> {
     void draw() override;
     void clean_up() override;
     int channel() const { return channelnumber % 5; }
+    void keep_sight_near(double sinks);  // for who has no time to aim: it is before the party, and points to the light
 
 private:
     Ref<obj_shadowman_sharpshoot_cursor> sight;

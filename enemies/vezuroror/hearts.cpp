@@ -122,7 +122,8 @@ void obj_shadowman_sharpshoot_cursor::come_in() {
     alpha = share;
     xscale = yscale = std::lerp(xscale, 1, share);
     angle += (394 - angle) * 0.08;
-    x = std::lerp(xstart, xstart + 280 + 300 * (1 - share), share);
+    x = std::lerp(xstart, xstart + comes_by + 300 * (1 - share), share);
+    y += sinks;
     if (timer < comes_in_for) return;
     angle = 0;
     ready = true;
@@ -137,5 +138,6 @@ void obj_shadowman_sharpshoot_cursor::volley() {
         const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(hero->x + muzzle.x, hero->y + muzzle.y);
         heart->move_towards(x, y, 50);
     }
-    snd_play_x(snd_heart_shot, 0.8, 1.2);
+    if (ammo == endless) snd_play_x(snd_heart_shot, 0.2, chance::between(1.1, 1.3));  // there are many more of them
+    else snd_play_x(snd_heart_shot, 0.8, 1.2);
 }

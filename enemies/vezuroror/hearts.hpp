@@ -35,6 +35,7 @@ struct obj_shadowman_sharpshoot_cursor : Object<obj_shadowman_sharpshoot_cursor>
     bool may_shoot = true;
     double leftmost = 320, topmost = 0;  // of the view
     int comes_in_for = 12;               // frames
+    double comes_by = 280, sinks = 0;    // pixels meanwhile, and in each of them
     FIELDS(ammo, ready, stopshooting)
 
     obj_shadowman_sharpshoot_cursor();

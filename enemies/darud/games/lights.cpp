@@ -66,7 +66,11 @@ private:
     }
     // A channel that is gone in a second has one or two of them.
     void throw_some() {
-        if (channel_lasts() <= 40) return void(light(600, chance::one_of({100, 260}), 2, 15));
+        if (channel_lasts() <= 40) {
+            const bool is_low = chance::whole(0, 1) == 1;
+            the<obj_lightemup_controller>()->keep_sight_near(is_low ? 7 : -1);
+            return void(light(600, is_low ? 260 : 100, 2, 15));
+        }
         for (int i = 0; i < 2; i++) bounce(*light(from_x - chance::whole(20, 70), chance::whole(100, 260), 3, 8));
     }
     void practise() {
