@@ -144,10 +144,11 @@ protected:
 private:
     // It comes down, folds its wings, and beats them faster and faster before it goes.
     void rest() {
-        if (clock < -30) yoffset = scr_even(lerp_clamped(high_up, low_down, (clock - waits) / 19.0)), frame += 0.5;
-        else if (clock < -20) frame = 1;
+        if (clock < -30) {
+            if (clock > waits) yoffset = scr_even(24 * (clock + 30) / 20.0), frame -= (clock + 30) / 20.0;
+        } else if (clock < -20) frame = 1;
         else frame += 1 + clock / 20.0;
-        if (clock >= -9) yoffset = scr_even(lerp_clamped(low_down, high_up, (clock + 10) / 9.0));
+        if (clock >= -9) yoffset = scr_even(-24 - 24 * clock / 10.0);
         if (clock == -1) set_out();
         clock++;
     }

@@ -23,7 +23,7 @@
 
 namespace {
 
-const Talk forgot = {"west_forgot_costume", {{"daroz", 'K', "* ..."}, {"duzazi", 'D', "* O-oops..."}, {"duzazi", 'D', "* I forgot I was wearing it."}}};
+const Talk forgot = {"west_forgot_costume", {{"daroz", 'K', "* ..."}, {"duzazi", 'D', "* O-oops..."}, {"duzazi", 'K', "* I forgot I was wearing it."}}};
 
 const Talk unlocked = {"west_closet_unlocked",
                        {{"no_name", "* (You slowly unlocked the door...!)"}, {"no_name", "* (Inside the closet was a HORSE COSTUME and MINI-STABLE.)"}}};

@@ -30,9 +30,8 @@ constexpr int bridge_appears_for = 60;  // frames
 constexpr Colour impure = rgb(202, 45, 45);
 constexpr draw::Point heart{5, 4};  // cell: here lovers stand
 constexpr double on_the_ground = 999999;
-constexpr int duzazi_tries = 90, rova_tries = 120;  // frames on the heart
-constexpr int moved_for = 130;                      // frames
-constexpr int cut_short_after = 10;                 // frames, once all of it stands there
+constexpr int duzazi_tries = 90, rova_tries = 120;   // frames on the heart
+constexpr int moved_for = 70, cut_short_after = 10;  // frames, once all of it stands there
 
 // --- The one who waits ---
 const Talk told_to_wait = {"peak_legend",
@@ -223,6 +222,11 @@ Sequence obj_b2loverscliff::heart_stand() {
     else remark("darud", {"ROVA DOESN'T COUNT!!!", "peak_not_rova"}, 80);
 }
 
+// Until all of a text has been there for a while, or the player has closed it.
+static Sequence has_stood_for(int time) {
+    for (int now = 0; now < time && d_ex(); co_await frames(1)) now += exists<obj_writer>() && the<obj_writer>()->reachedend;
+}
+
 static void line_up(Ref<obj_mainchara_board> piece, double column, double row) {
     scr_move_to_point_over_time(piece, board_tilex(column), board_tiley(row), 25);
     piece->facing = facing::up;
@@ -251,6 +255,7 @@ Sequence obj_b2loverscliff::rozozi_comes() {
     scr_move_to_point_over_time(rozozi, camerax() + 430, rozozi->y, 30);
     co_await frames(44);
     snd_play(snd_battle_land);
+    co_await frames(5);
     hands = make<obj_rozozi_facehands>();
     co_await he_speaks();
     co_await they_agree();
@@ -299,7 +304,7 @@ Sequence obj_b2loverscliff::he_speaks() {
     mus_volume(global::currentsong[1], 0.6, 0);
     ::say(his_piece)->side = box_at::top;  // he is moved by it, and can't go on at once
     he_stands(speaks, Hands::both);
-    for (int now = 0; now < moved_for && d_ex(); now++) co_await frames(1);
+    co_await has_stood_for(moved_for);
     k_d();
     co_await frames(2);
     co_await in_studio(let_him, [this](int line) { he_stands(line == 1 ? speaks : line == 2 ? folded : at_hips, line == 2 ? Hands::together : Hands::both); });
@@ -326,7 +331,7 @@ Sequence obj_b2loverscliff::they_agree() {
     favored->mood = unfavored->mood = Mood::nervous;
     global::flag[flag_texts_take_their_time] = 1;
     ::say(but_we_are_two)->side = box_at::top;  // nobody hears the end of it
-    for (int typed = 0; typed < cut_short_after && d_ex(); co_await frames(1)) typed += exists<obj_writer>() && the<obj_writer>()->reachedend;
+    co_await has_stood_for(cut_short_after);
     global::flag[flag_texts_take_their_time] = 0;
     k_d();
     co_await frames(2);

@@ -99,6 +99,7 @@ private:
     void rise() {
         gravity = -2;
         snd_play(snd_mantle_leaves);
-        scr_script_repeat(this, 50, 5, [this] { scr_board_afterimage(this, 0, 10); });
+        scr_board_afterimage(this, 0, 10);
+        scr_script_repeat(this, 45, 5, [this] { scr_board_afterimage(this, 0, 10); });
     }
 };
