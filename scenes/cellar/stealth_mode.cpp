@@ -16,7 +16,7 @@ protected:
     void play() override {
         const double view_x = camerax();
         c_pannable(true);
-        c_pan_wait(332, cameray(), 30);
+        c_pan(332, cameray(), 30);
         c_wait(40);
         c_say(stealth_mode);
         c_pan_wait(view_x, cameray(), 30);

@@ -55,6 +55,7 @@ void obj_arena_toll::play() {
 }
 
 void obj_arena_toll::over() {
+    global::facing = facing::down;
     if (got == paid) {
         global::flag[flag_arena_door_paid] = 1;
         for (const Ref<>& it : {Ref<>(zezeruv), sign, block}) safe_delete(it);
@@ -65,25 +66,24 @@ void obj_arena_toll::over() {
     zezeruv->frame_speed = 0.2;
 }
 
-void obj_arena_toll::he_glides(double by, int frames, int way) const {
+void obj_arena_toll::he_glides(double by, int frames, int way, int wait) const {
     c_soundplay(snd_rush);
     c_script([this, by, frames, way] { scr_lerpvar(zezeruv, &Instance::x, zezeruv->x, zezeruv->x + by, frames, ease::quad, static_cast<ease::Way>(way)); });
-    c_wait(frames + 1);
+    c_wait(wait);
 }
 
 // He nearly gets away with it.
 void obj_arena_toll::he_mocks_them() {
     constexpr double to_the_side = 280;
     c_say(sucker);
-    he_glides(to_the_side, 30, ease::out);
-    c_wait(60);
-    he_glides(-to_the_side, 30, ease::in);
-    c_wait(15);
+    he_glides(to_the_side, 30, ease::out, 90);
+    he_glides(-to_the_side, 30, ease::in, 45);
     c_say(would_say);
 }
 
 void obj_arena_toll::he_opens() {
-    constexpr double aside = 40, away = 600;
+    constexpr double aside = 40;
+    const double away = camerax() + camerawidth() + 100 - (door_x + aside);
     c_say(got_those);
     c_script([this] {
         zezeruv->sprite = spr_zezeruv_sneak;
@@ -91,14 +91,13 @@ void obj_arena_toll::he_opens() {
     });
     c_wait(30);
     c_say(lock_noise);
-    c_wait(30);
-    c_script([this] {
+    c_script([] {
         for (obj_dw_ranking_minigame_door& it : each<obj_dw_ranking_minigame_door>())
             if (it.game_type == "zidoduduru") it.unlock_door();
-        zezeruv->sprite = spr_npc_zezeruv;
     });
-    he_glides(aside, 8, ease::out);
+    c_wait(30);
+    c_script([this] { zezeruv->sprite = spr_npc_zezeruv; });
+    he_glides(aside, 8, ease::out, 9);
     c_say(all_gone);
-    he_glides(away, 30, ease::out);
-    c_wait(15);
+    he_glides(away, 30, ease::out, 45);
 }

@@ -24,5 +24,5 @@ private:
     void he_mocks_them();
     void he_opens();
     void he_says(const Talk&) const;
-    void he_glides(double by, int frames, int way) const;
+    void he_glides(double by, int frames, int way, int wait) const;
 };

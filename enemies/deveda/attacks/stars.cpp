@@ -65,12 +65,14 @@ void obj_deveda_pointing_star::burst() {
 
 // --- The turn ----------------------------------------------------------------------------------------------------------------------------------
 
-// The quickest ones never fly straight at the soul. All stay in the light, where they can be seen.
+// The quickest ones never fly straight at the soul, not even when it stands at the light's edge.
 static void lead_past_soul(obj_deveda_pointing_star& star, double opened) {
     constexpr double past = 20;  // degrees
     const double soul = scr_at_player(star.x, star.y), off = angle_difference(star.direction, soul);
     if (std::abs(off) < past) star.direction = soul + (off < 0 ? -past - off : past - off);
-    star.direction = std::clamp(star.direction < 0 ? star.direction + 360 : star.direction, 180 - opened / 2, 180 + opened / 2);
+    if (opened <= 0) return;
+    const double first = 180 - opened, all = 2 * opened, way = std::fmod(star.direction + 360, 360) - first;
+    star.direction = first + way - all * std::floor(way / all);
 }
 
 struct Stars : Pattern {
