@@ -9,6 +9,10 @@
 
 constexpr double larger_x = 42, larger_y = 60;  // its pictures in motion have so much room around it
 
+struct obj_duzazithrown;
+struct obj_throwduzazi;
+struct obj_throwtarget;
+
 struct obj_checkers_leap : Object<obj_checkers_leap, obj_collidebullet> {
     int leapmode = 0;  // 0 jumps, 1 kicks, 2 stomps, 3 a shower
     FIELDS(leapmode)
@@ -77,5 +81,9 @@ private:
     Sequence bows_back(bool deep, int loosens);
     Sequence loses_crown();
     Sequence runs_off();
+
+    // throw.cpp
     Sequence throws_duzazi();
+    Sequence takes_aim(Ref<obj_throwduzazi>);
+    Sequence flies(Ref<obj_duzazithrown>, Ref<obj_throwduzazi>, Ref<obj_throwtarget> body);
 };

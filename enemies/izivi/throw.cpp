@@ -136,11 +136,6 @@ Sequence obj_checkers_enemy::hear_idea() {
 Sequence obj_checkers_enemy::throws_duzazi() {
     const Ref<obj_heroparent> daroz = battle_hero("daroz"), duzazi = battle_hero("duzazi");
     if (!daroz || !duzazi) co_return;
-    const auto ask = [this](const Text& what) {
-        destroy_all<obj_writer>();
-        msgset(0, substringargs(what(), {scr_get_input_name(menu_key)}));
-        scr_battletext_default(*this);
-    };
     snd_play(snd_grab);
     visible = false;
     daroz->alpha = duzazi->alpha = 0;
@@ -152,9 +147,37 @@ Sequence obj_checkers_enemy::throws_duzazi() {
     const Ref<obj_throwduzazi> thrower = make<obj_throwduzazi>(daroz->x, daroz->y);
     thrower->depth = daroz->depth;
     thrower->crown = top;
+    co_await takes_aim(thrower);
 
+    thrower->frame_speed = 0.5;
+    snd_play(snd_swing);
+    const Ref<obj_duzazithrown> flier = make<obj_duzazithrown>(thrower->hands().x, thrower->hands().y);
+    flier->depth = depth - 2;
+    flier->direction = thrower->aim;
+    flier->speed = thrower->power;
+    const int before = crown;
+    co_await flies(flier, thrower, body);
+
+    // He walks in again, as if nothing had been.
+    flier->follows_its_nose = false;
+    flier->speed = flier->gravity = flier->angle = 0;
+    flier->sprite = spr_duzazib_idle;
+    flier->x = camerax() - 40;
+    flier->y = duzazi->y;
+    flier->hspeed = 20;
+    while (flier->x < duzazi->x - 10) co_await frames(1);
+    for (const Ref<> it : {Ref<>(flier), Ref<>(thrower), Ref<>(body), Ref<>(top)}) it->destroy();
+    daroz->alpha = duzazi->alpha = 1;
+    visible = true;
+    if (crown == before) reply(Text{"* Missed!", "izivi_missed"}());
+    co_await all_read();
+}
+
+Sequence obj_checkers_enemy::takes_aim(Ref<obj_throwduzazi> thrower) {
     for (const Text& what : {Text{"* Press ~1 to determine the ANGLE!", "izivi_angle"}, Text{"* Press ~1 to determine the POWER!", "izivi_power"}}) {
-        ask(what);
+        destroy_all<obj_writer>();
+        msgset(0, substringargs(what(), {scr_get_input_name(menu_key)}));
+        scr_battletext_default(*this);
         do {
             co_await frames(1);
             thrower->swing();
@@ -162,15 +185,12 @@ Sequence obj_checkers_enemy::throws_duzazi() {
         thrower->con = thrower->con == obj_throwduzazi::angle_first ? obj_throwduzazi::then_power : obj_throwduzazi::gone;
     }
     destroy_all<obj_writer>();
-    thrower->frame_speed = 0.5;
-    snd_play(snd_swing);
-    const Ref<obj_duzazithrown> flier = make<obj_duzazithrown>(thrower->hands().x, thrower->hands().y);
-    flier->depth = depth - 2;
-    flier->direction = thrower->aim;
-    flier->speed = thrower->power;
+}
 
-    constexpr Text greatly{"* The crown greatly loosened!", "izivi_greatly"}, a_little{"* The crown loosened a little!", "izivi_little"},
-        missed{"* Missed!", "izivi_missed"};
+// Only the first thing that he hits counts.
+Sequence obj_checkers_enemy::flies(Ref<obj_duzazithrown> flier, Ref<obj_throwduzazi> thrower, Ref<obj_throwtarget> body) {
+    constexpr Text greatly{"* The crown greatly loosened!", "izivi_greatly"}, a_little{"* The crown loosened a little!", "izivi_little"};
+    const Ref<obj_throwtarget> top = thrower->crown;
     bool hit = false;
     while (flier->x < camerax() + 700 && flier->x > camerax() - 40 && flier->y > cameray() - 240 && flier->y < cameray() + 520) {
         if (thrower->frame >= 5) thrower->frame_speed = 0;
@@ -190,18 +210,4 @@ Sequence obj_checkers_enemy::throws_duzazi() {
         }
         co_await frames(1);
     }
-
-    // He walks in again, as if nothing had been.
-    flier->follows_its_nose = false;
-    flier->speed = flier->gravity = flier->angle = 0;
-    flier->sprite = spr_duzazib_idle;
-    flier->x = camerax() - 40;
-    flier->y = duzazi->y;
-    flier->hspeed = 20;
-    while (flier->x < duzazi->x - 10) co_await frames(1);
-    for (const Ref<> it : {Ref<>(flier), Ref<>(thrower), Ref<>(body), Ref<>(top)}) it->destroy();
-    daroz->alpha = duzazi->alpha = 1;
-    visible = true;
-    if (!hit) reply(missed());
-    co_await all_read();
 }
