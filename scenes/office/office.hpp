@@ -8,6 +8,7 @@
 struct obj_b3bs_console;
 struct obj_board_lawnmower;
 struct obj_board_marker;
+struct obj_marker;
 struct obj_npc_room;
 struct obj_trigger_interact;
 
@@ -47,7 +48,11 @@ private:
     Sequence mow();
     Sequence mow_for_nobody();
     Sequence give_up();
-    Sequence set_free(bool quietly);  // parade.cpp
+
+    // parade.cpp
+    Sequence set_free(bool quietly);
+    Sequence party_makes_way();
+    Sequence workers_dance_past(std::vector<Ref<obj_marker>> happy, double loud);
     Sequence pyramid_says_thanks();
     Sequence last_one_leaves(bool quietly);
     void gone_from_screen(int seat, double volume);

@@ -104,9 +104,27 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
     pyramid->pose(spr_shadowman_dancewalk, 0.25, false);
     while (console->con != obj_b3bs_console::idle) co_await frames(1);
     hold_view(camx);
-
-    const Ref<obj_mainchara> rova = the<obj_mainchara>();
     hold_player(*this);
+    co_await party_makes_way();
+    co_await workers_dance_past(happy, quietly ? 0 : 1);
+    co_await pyramid_says_thanks();
+    co_await last_one_leaves(quietly);
+
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+        it.follow = 1;
+        scr_caterpillar_interpolate(it);
+    }
+    destroy_all<obj_board_marker>();
+    pyramid->destroy();
+    console->cantuse = true;
+    camcontrol = false;
+    the<obj_mainchara>()->cutscene = 0;
+    global::facing = facing::down;
+    free_player(*this);
+}
+
+Sequence obj_dw_teevie_shadow_guys::party_makes_way() {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
     global::facing = facing::left;
     setxy(rova, 1496, 270);
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
@@ -121,8 +139,10 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
     co_await frames(14);
     scr_lerpvar(this, &obj_dw_teevie_shadow_guys::camx, camx, view_x, 60, ease::quad, ease::out);
     co_await frames(61);
+}
 
-    const double loud = quietly ? 0 : 1;
+// The nearest ones, and then some who come from beyond the view.
+Sequence obj_dw_teevie_shadow_guys::workers_dance_past(std::vector<Ref<obj_marker>> happy, double loud) {
     const draw::Point hurries{8, 8};
     dance_past(happy[10], 4, 15, hurries);
     gone_from_screen(12, loud);
@@ -144,20 +164,6 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
         co_await frames(30);
     }
     co_await frames(33);
-    co_await pyramid_says_thanks();
-    co_await last_one_leaves(quietly);
-
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-        it.follow = 1;
-        scr_caterpillar_interpolate(it);
-    }
-    destroy_all<obj_board_marker>();
-    pyramid->destroy();
-    console->cantuse = true;
-    camcontrol = false;
-    rova->cutscene = 0;
-    global::facing = facing::down;
-    free_player(*this);
 }
 
 Sequence obj_dw_teevie_shadow_guys::pyramid_says_thanks() {

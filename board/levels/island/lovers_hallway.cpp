@@ -83,6 +83,10 @@ private:
     Sequence remarks;
     bool remarked = false;
 
+    bool sun_comes = false;  // else it waits
+    Ref<obj_studio_lover> comes, waits;
+    Ref<obj_board_marker> small;  // who comes, on the board
+
     Sequence host_says(const Talk& talk) {
         darud->bounce = 1;
         return in_studio(talk);
@@ -95,15 +99,32 @@ private:
         con = reunited;
         mus_fade(global::currentsong[1], 10);
         snd_play(snd_battle_land, 0.7, 0.7);
-        const bool sun = !sun_waits();  // is the one who comes
-        const Ref<obj_studio_lover> comes = studio_lover(sun, -128, left_y), waits = studio_lover(!sun, 768, right_y);
+        sun_comes = !sun_waits();
+        comes = studio_lover(sun_comes, -128, left_y), waits = studio_lover(!sun_comes, 768, right_y);
         shut_hallway();
+        co_await they_come_out();
+        co_await they_make_up();
+        co_await host_is_called_away();
+        co_await one_goes_ahead();
+
+        free_player();
+        rova->facing = facing::up;
+        scr_pathfind_to_point("daroz", 6, 1, facing::down);
+        scr_board_caterpillar_interpolate_duzazi(this);
+        duzazi->follow = true;
+        const Ref<obj_b2loverscliff> peak = the<obj_b2loverscliff>();
+        peak->favored = waits, peak->unfavored = comes;
+        peak->ready = true;
+    }
+
+    // One onto the board, too: out of what the party carries.
+    Sequence they_come_out() {
         co_await host_says(come_out);
 
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         bag->skyfriendo = obj_board_inventory::has_jumped_out;
-        const LoverPictures& looks = board_pictures(sun);
-        const Ref<obj_board_marker> small = scr_board_marker(bag->x + 8, bag->y + 174, looks.calm, 0, 0);
+        const LoverPictures& looks = board_pictures(sun_comes);
+        small = scr_board_marker(bag->x + 8, bag->y + 174, looks.calm, 0, 0);
         scr_move_to_point_over_time(waits, right_x, right_y, 30);
         scr_move_to_point_over_time(comes, left_x, left_y, 30);
         co_await frames(2);
@@ -113,12 +134,14 @@ private:
         small->sprite = looks.eyesclosed;
         co_await frames(18);
         co_await host_says(open_eyes);
+    }
 
+    Sequence they_make_up() {
         co_await frames(14);
         comes->mood = waits->mood = Mood::flustered;
         scr_shakeobj(comes);
         scr_shakeobj(waits);
-        small->sprite = looks.sad;
+        small->sprite = board_pictures(sun_comes).sad;
         snd_play(snd_spare);
         co_await frames(5);
         for (const Ref<obj_studio_lover>& it : {comes, waits}) scr_emote(it, "!", 30);
@@ -130,11 +153,13 @@ private:
             mus_initloop("tvromance.ogg");
         });
         co_await frames(30);
-        co_await in_studio(sun ? he_is_sorry : she_is_sorry, [comes, waits](int line) {
+        co_await in_studio(sun_comes ? he_is_sorry : she_is_sorry, [this](int line) {
             const Mood mood = line <= 2 ? Mood::nervous : Mood::gleeful;
             (line % 2 == 1 ? comes : waits)->mood = mood;
         });
+    }
 
+    Sequence host_is_called_away() {
         scr_shakeobj(darud, 20);
         darud->communication = 1;
         co_await frames(30);
@@ -144,28 +169,21 @@ private:
         snd_play(snd_noise);
         global::flag[flag_host_is_away] = 1;
         co_await frames(45);
+    }
+
+    Sequence one_goes_ahead() {
         scr_shakeobj_ext(comes, 0, 6);
         snd_play(snd_spare, 0.65, 1.2);
         co_await frames(10);
         comes->mood = Mood::proud;
-        small->sprite = looks.gloat;
+        small->sprite = board_pictures(sun_comes).gloat;
         co_await in_studio(next_room);
-
         co_await frames(5);
         small->vspeed = -4;
         scr_doom(small, 60);
         co_await frames(25);
         waits->mood = Mood::flustered;
-        co_await in_studio(sun ? oh_rerozi : oh_dezoda);
-
-        free_player();
-        rova->facing = facing::up;
-        scr_pathfind_to_point("daroz", 6, 1, facing::down);
-        scr_board_caterpillar_interpolate_duzazi(this);
-        duzazi->follow = true;
-        const Ref<obj_b2loverscliff> peak = the<obj_b2loverscliff>();
-        peak->favored = waits, peak->unfavored = comes;
-        peak->ready = true;
+        co_await in_studio(sun_comes ? oh_rerozi : oh_dezoda);
     }
 };
 
