@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "board/piece.hpp"
+#include "board/props/raft.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
@@ -24,6 +25,7 @@ obj_board_warptouch::obj_board_warptouch() {
 void obj_board_warptouch::step() {
     const bool for_anybody = number_of(world::room_property("warps_for_all")) > 0;
     if ((!active && !for_anybody) || !board_idle()) return;
+    if (const Ref<obj_board_boat> raft = the<obj_board_boat>(); raft && raft->somebody_jumps()) return;  // past the door, not through it
     for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this)) {
         const bool walks_free = board::number() != 1 && !piece->controlled && !piece->cantleave;
         if (piece->name != "rova" && !for_anybody && !walks_free) continue;

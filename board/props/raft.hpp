@@ -38,9 +38,10 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     void end_step() override;
     void draw() override;
     void clean_up() override;
-    void go_aboard();                        // from anywhere
-    void leave_shore();                      // its song ends, the board's comes back
-    Ref<obj_board_dock> dock_ahead() const;  // a press lands there
+    void go_aboard();                                      // from anywhere
+    void leave_shore();                                    // its song ends, the board's comes back
+    Ref<obj_board_dock> dock_ahead() const;                // a press lands there
+    bool somebody_jumps() const { return !story.over(); }  // aboard, or ashore
 
 private:
     Sequence board_it();
