@@ -35,6 +35,7 @@ constexpr int into_the_cage = 4;     // the entrance D of the room with the cage
 constexpr double on_the_wall = 1000049;
 
 const Talk not_allowed = {"guards_not_allowed", {"* What the -- you's ain't allowed in here!"}};
+const Talk once_more = {"guards_once_more", {"* Ooo what the!"}};
 const Talk sneaking_sucks = {"guards_sneaking_sucks",
                              {{"daroz", 'K', "* Hey^1, uh^1, Rova?"},
                               {"daroz", '1', "* So^1, uh^1, sneaking actually really sucks."},
@@ -140,7 +141,7 @@ private:
         const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out();
         while (!guard->landed) co_await frames(1);
         co_await frames(12);
-        co_await says(not_allowed);
+        co_await says(global::flag[flag_intruders] == 0 ? not_allowed : once_more);
         send_party_to(room_dw_b3bs_jail1, into_the_cage);
         for (;;) co_await frames(60);
     }
