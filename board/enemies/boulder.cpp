@@ -58,7 +58,10 @@ void obj_boulderDropper::drop_beyond_edge() {
     const Shift side = the<obj_board_camera>()->shift;
     if (side != Shift::left && side != Shift::right) return;
     const double middle = side == Shift::left ? -80 : 720;
-    for (const double aside : {-40, 40}) drop(middle + aside + chance::whole(-20, 20), 20 + chance::whole(0, 60));
+    for (const double aside : {-40, 40}) {
+        const bool is_farther = (aside < 0) == (side == Shift::left);
+        drop(middle + aside + chance::whole(-20, 20), (is_farther ? 20 : 0) + chance::whole(0, 60));
+    }
 }
 
 void obj_boulderDropper::drop(double at_x, double at_y) { make<obj_board_boulder>(at_x, at_y); }

@@ -51,7 +51,7 @@ void obj_chaseenemy_board::step() {
         speed = 0;
     } else if (freeze > 0) {
         speed = 0;
-        if (--freeze == 10) scr_shakeobj(this, 5, 1);
+        if (rova->canfreemove && --freeze == 10) scr_shakeobj(this, 5, 1);  // it isn't dazzled any shorter because he aims again
     } else {
         const bool is_near = gap_between(*this, *rova) < spotradius;
         if (!triggered) is_default() ? look_about() : wander();
@@ -181,7 +181,7 @@ void obj_chaseenemy_board::catch_him() {
 void obj_chaseenemy_board::draw() {
     const double left = scr_even(x), top = scr_even(y);
     const double wide = width(), high = height(), k = std::min(80 / high, 1.0);
-    const bool is_frozen = freeze > 20 || (freeze > 1 && freeze / 3 % 2 == 0);  // it flickers before it thaws
+    const bool is_frozen = freeze > 20 || (freeze > 1 && (freeze + 2) / 3 % 2 == 1);  // it flickers before it thaws
     const Colour glow_colour = is_frozen ? ice : aura;
     if (freeze == 0) glow += 0.25;
 

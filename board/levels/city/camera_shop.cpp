@@ -34,6 +34,7 @@ struct obj_board_b3camerashop_zezeruv : Object<obj_board_b3camerashop_zezeruv, o
         wall->x = x, wall->y = y - 4;
         scr_depth_board(this);
         escape.step();
+        has_fled = has_fled || x < board_tilex(-1);
         if (!active || is_sold || global::interact != 0 || global::flag[flag_points] < price || !touching<obj_mainchara_board>(*this)) return;
         is_sold = true;
         hold_player(*this);
@@ -53,9 +54,7 @@ private:
         snd_play(snd_jump, 1, 1.8);
         snd_play(snd_slide_start, 0.4, 1.8);
         scr_lerpvar(this, &Instance::x, x, x - 320, 20);
-        while (x >= board_tilex(-1)) co_await frames(1);
-        has_fled = true;
-        co_await frames(10);
+        co_await frames(20);
         free_player(*this);
         wall->destroy();
         destroy();

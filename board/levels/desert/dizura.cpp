@@ -29,6 +29,8 @@
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
 
+struct obj_b1spring;
+
 namespace {
 
 constexpr draw::Point darozs_cell{4, 5}, duzazis_cell{6, 5}, landing{2, 5}, sign_at{74, -40}, in_cactus{32, -10};
@@ -51,7 +53,10 @@ const Text mud_hole = {"Ah! My nostalgic#old mud hole!", "board1_mud_hole"};
 // The real one looks in from the studio's lower corner, says something and is gone.
 struct obj_dizura_looks_in : Object<obj_dizura_looks_in> {
     std::string remark;
-    int speaks = 16, goes = 136;  // frames
+    int comes = 0, speaks = 75, goes = 180, sinks_for = 8;  // frames; the first, until he looks in
+    int clears = obj_couchwriter::nobody;
+    draw::Point bubble{100, 368};
+    bool goes_to_spring = false;  // he isn't here any more when he is seen there
     Sequence visit = look_in();
 
     void step() override {
@@ -61,16 +66,22 @@ struct obj_dizura_looks_in : Object<obj_dizura_looks_in> {
 
 private:
     static constexpr double below = 480, peeks = 406;
+    bool is_at_spring() const {
+        const auto spring = Ref<>(the<obj_b1spring>()).as<obj_board_parent>();
+        return goes_to_spring && spring && spring->active;
+    }
     Sequence look_in() {
+        co_await frames(comes);
         const Ref<obj_marker> him = scr_marker(62, below, spr_dizura_ut);
         him->xscale = him->yscale = 2;
         him->depth = 95010;
         scr_lerpvar(him, &Instance::y, below, peeks, 8, ease::back);
         co_await frames(speaks);
-        scr_couchtalk(remark, "dizura", obj_couchwriter::nobody, 90, 100, 368);
-        co_await frames(goes - speaks);
-        scr_lerpvar(him, &Instance::y, peeks, below, 8, ease::back, ease::in);
-        co_await frames(8);
+        scr_couchtalk(remark, "dizura", clears, 90, bubble.x, bubble.y);
+        for (int now = speaks; now < goes && !is_at_spring(); now++) co_await frames(1);
+        if (is_at_spring()) scr_couchclear("dizura");
+        scr_lerpvar(him, &Instance::y, peeks, below, sinks_for, ease::back, ease::in);
+        co_await frames(sinks_for);
         him->destroy();
     }
 };
@@ -136,7 +147,11 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         places = {};
         are_placed = false;
         if (solved && !has_remembered && the<obj_board_inventory>()->dizura) {
-            dizura_looks_in(global::flag[flag_oasis_dry] == 1 || moat->wither ? mud_hole : watering_hole);
+            const Ref<obj_dizura_looks_in> him = dizura_looks_in(global::flag[flag_oasis_dry] == 1 || moat->wither ? mud_hole : watering_hole);
+            him->comes = 13, him->speaks = 16, him->goes = 136, him->sinks_for = 20;
+            him->clears = obj_couchwriter::everybody;
+            him->bubble = {96, 356};
+            him->goes_to_spring = true;
             has_remembered = true;
         }
     }
@@ -246,7 +261,6 @@ private:
 
     Sequence feel_sorry() {
         const Ref<obj_dizura_looks_in> him = dizura_looks_in(cute_guy);
-        him->speaks = 75, him->goes = 180;
         while (him) co_await frames(1);
         co_await frames(15);
         scr_couchtalk(Text{"I fear there is nothing we can do for now...", "board1_nothing_for_now"}(), "duzazi", obj_couchwriter::same_speaker, 120);

@@ -76,6 +76,7 @@ private:
         heart->vspeed = -4;
         heart->friction = 0.2;
         heart->camkill = true;
+        for (const auto& [when, is_seen] : {std::pair{15, false}, {17, true}, {19, false}, {21, true}}) scr_delay_var(heart, &Instance::visible, is_seen, when);
         scr_doom(heart, 23);
     }
 };

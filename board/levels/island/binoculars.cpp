@@ -96,9 +96,11 @@ private:
         while (!button1_p() && !button2_p()) co_await frames(1);
     }
 
-    static Sequence wonder() {
+    static Sequence wonder() {  // once everybody has read what it is
+        while (!exists<obj_board_writer>() || the<obj_board_writer>()->halt == 0) co_await frames(1);
+        co_await frames(15);
         remark("duzazi", {"It must be beautiful...", "b2bino_beautiful"}, 80);
-        co_await frames(90);
+        co_await frames(91);
         if (darudhere()) remark("darud", {"Trust me, it's a sight to behold!!!", "b2bino_trust_me"}, 80);
     }
 
@@ -116,7 +118,7 @@ private:
             const Ref<obj_b2_binoimage> view = make<obj_b2_binoimage>();
             co_await frames(30);
             remark("daroz", {"ANOTHER pyramid!?", "b2bino_pyramid"}, 90);
-            co_await frames(90);
+            co_await hurried(102);
             if (darudhere()) remark("darud", {"What? What? We have a budget to keep in mind you know!!!", "b2bino_budget"}, 110);
             co_await until_pressed();
             view->destroy();

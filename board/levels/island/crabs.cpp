@@ -74,26 +74,35 @@ struct obj_board_b2crab_spawner : Object<obj_board_b2crab_spawner, obj_board_par
         depth = 999990;
     }
     void step() override { life.step(); }
+    void draw() override { draw::sprite(sprite, frame, x + (is_mirrored ? board::cell : 0), y, {is_mirrored ? -2.0 : 2.0, 2}); }
     void screen_left() override { destroy(); }
 
 private:
+    bool is_mirrored = false;
     Sequence life = open_and_close();
     Sequence open_and_close() {
-        co_await frames(chance::whole(1, 10));
+        constexpr int half_open = 16, wide_open = 28, jumps = 64;  // frames
+        co_await frames(chance::whole(1, 11));
         visible = true;
-        for (int picture = 0; picture < 3; picture++) {
-            frame = picture;
-            co_await frames(picture == 2 ? 40 : 10);
+        for (int now = 1; now < jumps; now++) {
+            if (now % (now < wide_open ? 8 : 4) == 0) {  // the sand stirs, more and more quickly
+                frame = now < half_open ? 0 : now < wide_open ? 1 : 2;
+                is_mirrored = !is_mirrored;
+            }
+            co_await frames(1);
         }
-        snd_play(snd_board_blip, 0.5, 2);
+        const double cells = (x - board_tilex(0) + y - board_tiley(0)) / board::cell;
+        snd_play(snd_board_blip, 0.5, 2 + cells / 4);
         const Ref<obj_board_b2crab> crab = make<obj_board_b2crab>(x, y - 4);
         crab->special = special;
         while (crab) co_await frames(1);
         snd_play(snd_put_down, 0.25, 2.4);
+        snd_play_delay(this, snd_put_down, 2, 0.125, 2.4);
         for (int picture = 1; picture >= 0; picture--) {
+            co_await frames(2);
             frame = picture;
-            co_await frames(3);
         }
+        co_await frames(2);
         destroy();
     }
 };

@@ -10,6 +10,7 @@
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
+#include "pictures/heroes.hpp"
 
 namespace {
 
@@ -75,7 +76,9 @@ protected:
 
     void step_partners() override {
         if (rova->boat) {
-            if (!darudhere() && !std::exchange(asked, true)) remark("duzazi", {"You do realize that the ending was right there?", "danger_ending"}, 120);
+            if (darudhere() || std::exchange(asked, true)) return;
+            pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 120);
+            remark("duzazi", {"You do realize that the ending was right there?", "danger_ending"}, 120);
             return;
         }
         if (was_rescued || !gunner || gunner->timer <= gunner->startWait || daroz->grab != 0) return;

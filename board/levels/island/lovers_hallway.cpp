@@ -57,11 +57,14 @@ struct obj_b2lovershallway : Object<obj_b2lovershallway, obj_board_event> {
         duzazi->follow = true;
         daroz->sleepy = true;
         scr_pathfind_to_point("daroz", chance::whole(5, 6), chance::whole(2, 6), facing::down);
-        if (con == still_apart && !std::exchange(remarked, true))
+        if (con == still_apart && !remarked)
             remarks = couch({{15, "duzazi", {"Looks kind of like the desert board.", "lovers_desert"}, 60},
                              {75, "darud", {"What!? The trees are green! Green!!!", "lovers_green"}, 60}});
     }
-    void shown() override { remarks.step(); }
+    void shown() override {
+        remarks.step();
+        remarked = remarked || timer > 15;  // who has left at once may hear it another time
+    }
     void left() override { remarks = {}; }
 
     // Nobody sails away: a statue of the host stands on the dock.
