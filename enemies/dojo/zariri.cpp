@@ -87,16 +87,18 @@ struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, Wishes {
     void draw_body() override {
         idlesprite = exists<obj_clovertail_intro>() ? spr_clubs_tail_attack : spr_clubs_idle;
         Parent::draw_body();
-        clockalpha = std::clamp(clockalpha + (topic_timer_total > 0 ? 0.05 : -0.05), 0.0, 1.0);
+        clockalpha = std::clamp(clockalpha + (is_guessing ? 0.05 : -0.05), 0.0, 1.0);
         if (const Ref<obj_dojofx> lights = the<obj_dojofx>()) draw_clock(lights->ball->x, lights->ball->y + 65);
     }
 
 private:
-    bool asked = false;  // the choice is open
+    bool is_guessing = false;  // from the question to the answer
+    bool asked = false;        // the choice is open
     double clockalpha = 0;
 
     Sequence asks(int time) {
         topic_timer = topic_timer_total = time;
+        is_guessing = true;
         right_answer = chance::whole(0, 2);
         std::vector<Text> bad = dislikes;
         for (int i = 0; i < 3; i++) {
@@ -121,13 +123,13 @@ private:
         snd_play(&answer == &right ? snd_right : snd_wrong);
         if (&answer == &right && !spareable()) add_mercy(std::min(20 + 5 * turns, 50));  // they get to know each other
         scr_miniface_init_clover();
-        topic_timer_total = 0;
+        is_guessing = false;
         co_await says(answer());
     }
 
     // Under the dojo's ball. It fills with red, and trembles at the end.
     void draw_clock(double cx, double cy) const {
-        if (clockalpha <= 0 || topic_timer_total == 0) return;
+        if (clockalpha <= 0) return;
         const double left = topic_timer / static_cast<double>(topic_timer_total), turned = 360 * left;
         if (left < 0.25) {
             const double gone = topic_timer_total - topic_timer;
@@ -139,6 +141,7 @@ private:
         draw::sprite(spr_clubs_clock_smallhand, 0, cx, cy, {2, 2, 360 - 10 * turned, colour::white, clockalpha});
         draw::sprite(spr_clubs_clock_bighand, 0, cx, cy, {2, 2, 360 - turned, colour::white, clockalpha});
 
+        if (!is_guessing) return;
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         const std::string time = stringsetloc("TIME: ", "zariri_time") + fmt::format("{:02}", static_cast<int>(std::round(topic_timer / 30.0)));

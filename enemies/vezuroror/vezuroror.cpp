@@ -116,9 +116,9 @@ Attack obj_shadowman_enemy::attack() {
     constexpr int rarely = 2;  // of 201
     talks++;
     const bool alone = count<obj_monsterparent>() == 1;
-    if (exists<obj_darud_board4_enemy>()) return tommy_gun;  // the host wants to see something
     censored = talks >= first_censored_talk && chance::whole(0, 200) < rarely;
     if (censored) return not_for_television;
+    if (exists<obj_darud_board4_enemy>()) return tommy_gun;  // the host wants to see something
     return alone || chance::whole(0, 1) == 0 ? tommy_gun : saxophone;
 }
 

@@ -23,6 +23,7 @@ MonsterRow row(int type, Text name) {
         .hp = 8880,
         .at = 12,
         .gold = 160,
+        .sparepoint = 0,
         .rova = {{.name = check_act.name, .about = check_act.about, .starts = its<&obj_weather_partner::be_checked>},
                  {.name = {"ILoveTV", "couple_act"}, .starts = its<&obj_weather_partner::hear_rova>},
                  {.name = {"ILoveTVX", "couple_act_x"}, .with = With::both, .starts = its<&obj_weather_partner::hear_everybody>}},

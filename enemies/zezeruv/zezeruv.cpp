@@ -119,12 +119,12 @@ std::string obj_zezeruv_enemy::line() {
     if (!instead.empty()) return std::exchange(instead, "");
     if (std::exchange(sharpshootballoon, false)) return stringsetloc("Ya, what a rush!", "zezeruv_shot");
     if (bet) return one_of(when_bet);
-    const bool starts_chain = myself == 0 && count<obj_zezeruv_enemy>() == 3 && chance::whole(0, 4) >= 3;
-    if (starts_chain) {
+    const bool leads_three = myself == 0 && count<obj_zezeruv_enemy>() == 3;
+    if (leads_three && chance::whole(0, 4) >= 3) {
         for (obj_zezeruv_enemy& other : each<obj_zezeruv_enemy>()) other.instead = chain[other.myself]();
         return std::exchange(instead, "");
     }
-    return chance::whole(0, 100) < 10 ? rare_line() : Parent::line();
+    return !leads_three && chance::whole(0, 100) < 10 ? rare_line() : Parent::line();
 }
 
 Attack obj_zezeruv_enemy::attack() { return {.name = "Dice Attack", .pattern = 120, .frames = 230, .for_all = true}; }
@@ -271,11 +271,15 @@ Sequence obj_zezeruv_enemy::throw_dice() {
     snd_play(snd_dice_throw);
     hspeed = 10;
     friction = 1;
-    for (throw_frame = 0.01; throw_frame < 3; throw_frame += 2 / 3.0) co_await frames(1);
-    co_await frames(6);
-    hspeed = -10;
-    while (scr_isphase(Phase::bullets) && global::turntimer >= 1) {
-        throw_frame += 2 / 3.0;
+    constexpr int takes_aim = 10, goes_back = 3;  // frames
+    constexpr double pace = 2 / 3.0;
+    for (int now = 1; now <= takes_aim; now++) {
+        throw_frame = std::min(3.0, pace * now);
+        co_await frames(1);
+    }
+    for (int now = 1; scr_isphase(Phase::bullets) && global::turntimer >= 1; now++) {
+        throw_frame += pace;
+        if (now == goes_back) hspeed = -10;
         co_await frames(1);
     }
     throw_frame = friction = hspeed = 0;
