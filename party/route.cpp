@@ -13,9 +13,9 @@ constexpr int not_fought = 0, frozen = 6;
 
 template <class Test>
 int count_encounters(Test test) {
-    int count = test(global::flag[flag_frost_fight_alone]);
+    int count = test(flag_frost_fight_alone, global::flag[flag_frost_fight_alone]);
     for (const FlagRow& row : {flag_frost_fights_1, flag_frost_fights_2, flag_frost_fights_3})
-        for (int i = 0; i < row.count; i++) count += test(global::flag[row + i]);
+        for (int i = 0; i < row.count; i++) count += test(row + i, global::flag[row + i]);
     return count;
 }
 
@@ -32,8 +32,15 @@ void scr_sideb_fail() {
 }
 
 int scr_sideb_checkencounters() {
-    return count_encounters([](Number outcome) { return outcome != not_fought && outcome != frozen; });
+    return count_encounters([](Flag flag, Number outcome) {
+        const bool failed = outcome != not_fought && outcome != frozen;
+        if (failed) note("failure at global.flag[{}], result: {}", flag.number, outcome);
+        return failed;
+    });
 }
 int scr_sideb_remainingencounters() {
-    return count_encounters([](Number outcome) { return outcome != frozen; });
+    return count_encounters([](Flag flag, Number outcome) {
+        note("global.flag[{}], result: {}", flag.number, outcome);
+        return outcome != frozen;
+    });
 }

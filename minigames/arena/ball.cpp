@@ -32,9 +32,10 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
     void step() override {
         depth = the_arena()->depth_at(y);
         if (stands_still()) return;
-        if (hittimer > 0 && burn()) return;
+        if (is_lit && burn()) return;
         if (iframes > 0) iframes--;
         if (halts()) {
+            is_lit = is_lit || hitstop < 0;
             fakevspeed = hitstop < 0 ? hops : 0;
             fakegravity = falls;
             return;
@@ -59,6 +60,7 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
         if (!she.hitactive) return void(iframes = safe_for);
         she.lands_hit();
         be_hit(of_daroz * she.memspeed, she.memdir);
+        is_lit = true;
         scr_zidoduduru_hiteffect(she, *this);
     }
     static void collisions(Touch<obj_zidoduduru_ball>& when) { when.touches<&obj_zidoduduru_ball::meet_daroz>(); }
@@ -66,20 +68,21 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
     void draw() override {
         const double turned = 12 * -std::round(std::round(x) / 12);
         if (speed > 1) angle = (angle + turned) / 2;
-        draw::sprite(spr_zidoduduru_shadow, 0, x, y + 22, {std::min(0.25 + std::abs(fakeheight) / 40, 0.5), 1, 0, colour::white, 0.4});
+        const double high = -fakeheight;
+        if (high > 3)
+            draw::sprite(spr_zidoduduru_shadow, 0, x, y + 22, {std::min(0.25 + high / 40, 0.5), 1, 0, colour::white, std::min(0.25 + high / 112, 0.5)});
         draw::sprite(sprite, frame, std::round(x) + shake_dx(), std::round(y) + fakeheight, look());
     }
 
 private:
     int iframes = before_landing;
-    bool has_landed = false;
+    bool has_landed = false, is_lit = false;
 
     void be_hit(double then_speed, double then_direction) {
         snd_stop(snd_arena_hit);
         snd_play(snd_arena_hit, 1, 1.3);
         iframes = safe_for;
         frame = 0;
-        hittimer = std::max(hittimer, 1);
         halt(std::min(then_speed, fastest), then_direction);
     }
 
@@ -104,16 +107,20 @@ private:
 
     // It blinks, faster and faster.
     bool burn() {
-        constexpr int puffs = 7;
+        constexpr int glows_from = 117;
         hittimer++;
-        const int every = hittimer > 100 ? 2 : hittimer > 80 ? 3 : 4;
-        if (hittimer > 40 && hittimer % every == 0) frame = 1 - std::floor(frame);
+        const int every = hittimer > 100 ? 2 : hittimer >= 80 ? 3 : 4;
+        if (hittimer >= glows_from) frame = 1;
+        else if (hittimer > 40 && hittimer % every == 0) frame = 1 - std::floor(frame);
         if (hittimer < fuse) return false;
         snd_play(snd_arena_breaks, 0.7, 1.6);
+        const int puffs = 6 + chance::whole(0, 3);
         for (int i = 0; i < puffs; i++) {
-            const Ref<obj_animation> puff = scr_dark_animation(x, y + fakeheight, spr_zidoduduru_dashdust, 0.25);
+            const Ref<obj_animation> puff = scr_dark_animation(x, y + fakeheight, spr_zidoduduru_dashdust, 0.25 + chance::between(-0.1, 0.1));
+            scr_lerpvar(puff, &Instance::xscale, 0.5, 2, 5);
+            scr_lerpvar(puff, &Instance::yscale, 0.5, 2, 5);
             puff->direction = 360.0 * i / puffs;
-            puff->speed = 3.5;
+            puff->speed = 3.5 + chance::between(-0.2, 0.2);
             puff->friction = 0.25;
             puff->depth = depth - 1;
         }

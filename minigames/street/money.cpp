@@ -57,8 +57,8 @@ struct obj_zidoduduru_collectible_text : Object<obj_zidoduduru_collectible_text>
 private:
     int timer = 0;
 
-    // Up with 10 pixels a frame, and 2 less in each.
-    static double hop(int frames) { return frames <= 0 ? 0 : std::max(0.0, frames * (11.0 - frames)); }
+    // Up with 10 pixels a frame, and 2 less in each. Before it they stand a pixel above their line.
+    static double hop(int frames) { return frames <= 0 ? 1 : frames > 10 ? 0 : 1 + frames * (11.0 - frames); }
     void make_room(const obj_zidoduduru_collectible_text& other) {
         constexpr double high = 16, aside = 2;
         const double wide = letter_every * static_cast<double>(std::max(text.size(), other.text.size()));
@@ -94,9 +94,9 @@ struct obj_zidoduduru_collectible : Object<obj_zidoduduru_collectible> {
     }
     void meet_her(obj_zidoduduru& she) {
         constexpr double low_enough = 5;
-        if (she.height <= low_enough) be_taken();
+        if (she.height <= low_enough) be_taken(0.5);
     }
-    void meet_blow(obj_zidoduduru_player_hitbox& /*unused*/) { be_taken(); }
+    void meet_blow(obj_zidoduduru_player_hitbox& /*unused*/) { be_taken(1); }
     static void collisions(Touch<obj_zidoduduru_collectible>& when) {
         when.touches<&obj_zidoduduru_collectible::meet_her>();
         when.touches<&obj_zidoduduru_collectible::meet_blow>();
@@ -106,14 +106,14 @@ private:
     int timer = 0;
     bool flies() const { return gravity > 0; }
 
-    void be_taken() {
-        constexpr int from = 20;  // frames
+    void be_taken(double aside) {  // of the figure's width, to the left
+        constexpr int from = 20;   // frames
         if (gone() || flies() || timer < from) return;
         const double value = kinds[itemtype].value;
         the<obj_zidoduduru>()->zidoduduru_score += value;
         snd_play(snd_kitchen_coin);
         const std::string text = fmt::format("${:.0f}", value);
-        make<obj_zidoduduru_collectible_text>(x - letter_every * static_cast<double>(text.size()) / 2, y)->text = text;
+        make<obj_zidoduduru_collectible_text>(x - aside * letter_every * static_cast<double>(text.size() - 1), y)->text = text;
         destroy();
     }
 };

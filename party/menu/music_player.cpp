@@ -85,9 +85,9 @@ class MusicPlayer : public TownScreen {
                    on.subtype == for_the_town ? stringsetloc("The song you play\nwill be the town\nBGM.", "music_town")
                                               : stringsetloc("Play songs\nfreely.", "music_freely"),
                    {.line_height = 16});
-        menu::write(440, 320, stringsetloc("Now Playing", "music_now"), colour::lime);
         draw::state().colour = colour::lime;
-        draw::text(on.xx + 440, on.yy + 350, playing < 0 ? "" : ticker(shown_name(playing), ++age));
+        draw::text(on.xx + 440, on.yy + 320, stringsetloc("Now Playing", "music_now"));
+        draw::text(on.xx + 440, on.yy + 345, playing < 0 ? "" : ticker(shown_name(playing), ++age));
     }
 };
 static const TownScreenOf<MusicPlayer> music_player(5);

@@ -12,13 +12,13 @@ Ref<obj_dw_ch3_tvsnow> let_it_snow(double depth, bool veil) {
 
 void obj_dw_ch3_tvsnow::draw() {
     struct Layer {
-        double pace, sway, scale;
+        double aside, sway, down, scale;
     };
-    constexpr Layer layers[] = {{12, 48, 1}, {13, 57, 1}, {14, 64, 0.5}};
+    constexpr Layer layers[] = {{12, 48, 6, 1}, {13, 57, 7, 1}, {14, 64, 8, 0.5}};
     depth = bgdepth;
     timer++;
-    for (const auto& [pace, sway, scale] : layers)
-        draw::sprite_tiled(spr_green_snow, 0, camerax() * 0.75 + std::ceil(timer / pace + 18 * std::sin(timer / sway)), timer / (pace / 2),
+    for (const auto& [aside, sway, down, scale] : layers)
+        draw::sprite_tiled(spr_green_snow, 0, camerax() * 0.75 + std::ceil(timer / aside + 18 * std::sin(timer / sway)), timer / down,
                            {.xscale = scale, .yscale = scale, .alpha = 0.1});
     if (!veil) return;
     const draw::Keep keep;
