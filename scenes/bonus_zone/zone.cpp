@@ -79,7 +79,7 @@ void obj_room_teevie_bonus_zone::put_chests() {
     }
     const bool first_visit = due();
     if (first_visit)
-        for (int i = 0; i < 5; i++) put_prize(shown, 740 + 160 * i, i % 2 ? -10 : -30, 100100 + 2 * i, prizes[i]);
+        for (int i = 0; i < 5; i++) put_prize(shown, 740 + 160 * i, i % 2 ? -10 : -30, 99000 + 2 * i, prizes[i]);
     for (int i = 0; i < 18; i++) {
         const bool odd = i % 2 == 1;
         const double x = 470 + 60 * i, y = odd ? 140 : 120, at_depth = 98900 + (odd ? 0 : 20);

@@ -120,7 +120,6 @@ private:
         c_soundplay(snd_impact);
         dim(0, 4);
         c_mus_volume(0.7, 4);
-        have_fun(0.9);
         c_script([this] { audience->audience_bounce = true; });
         c_host(stance::pointing_up);
         c_say(next);

@@ -1,6 +1,7 @@
 #include "scenes/show/round_stage.hpp"
 
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "cutscene/host/darud.hpp"
 #include "show/stage/laugh_track.hpp"
 #include "sounds/crowd.hpp"
@@ -55,7 +56,7 @@ void obj_round_scene::show_results(const std::string& round, const std::string& 
 }
 
 void obj_round_scene::bring_the_meter(double fun) const {
-    c_var_lerp_instance(meter, &Instance::x, 640, 569, 12, ease::quad, ease::out);
+    c_var_lerp_instance(meter, &Instance::x, 640, langopt(569, 549), 12, ease::quad, ease::out);
     c_sel(host);
     c_var_lerp_to<Instance>(&Instance::x, beside_the_meter, 12, ease::quad, ease::out);
     c_wait(12);
