@@ -51,14 +51,15 @@ void shut_loop() {
     if (loop && loop->is_shut) move_board_without_pieces(0, -board::height);
 }
 
-// Who arrives on an exit that leads back sees the next screen, or the last one again, and stays where he is on the television.
-void follow_loop() {
+// Who arrives on an exit that leads back sees the next screen, or the last one again, and stays where he is on the television. False: he isn't on one.
+bool follow_loop() {
     const Ref<obj_mainchara_board> leader = controlled_piece();
     const Ref<obj_board_specialwarp> loop = leader ? touching<obj_board_specialwarp>(*leader) : Ref<obj_board_specialwarp>();
-    if (!loop || loop->shift == 0) return;
+    if (!loop || loop->shift == 0) return false;
     loop->was_passed = true;
     const Scroll& scroll = scrolls_by[loop->shift];
     move_board_without_pieces(sign(scroll.dx) * scroll.length, sign(scroll.dy) * scroll.length);
+    return true;
 }
 
 // Carries the party's places into the next room with a board.
@@ -105,6 +106,7 @@ void obj_board_camera::step() {
     if (!std::exchange(told_first_screen, true))
         for (obj_board_parent& it : each<obj_board_parent>()) it.screen_shown();
     active = con != idle;
+    if (con == has_looped) return hand_back();
     if (con == idle && shift != Shift::none) {
         leave_screen();
         wake_next_screen();
@@ -178,8 +180,8 @@ void obj_board_camera::arrive() {
     const auto [left, top] = board::corner();
     for (obj_board_parent& it : each<obj_board_parent>())
         if (it.x >= left && it.x <= left + board::width - board::cell && it.y >= top && it.y <= top + board::height - board::cell) it.arrived();
-    follow_loop();
-    hand_back();
+    if (follow_loop()) con = has_looped;
+    else hand_back();
 }
 
 void obj_board_camera::hand_back() {

@@ -20,7 +20,7 @@ struct obj_board_camera : Object<obj_board_camera> {
     double camsavex = 0, camsavey = 0;
 
     // --- How far it is ---------------------------------------------------------------------------------------------------
-    enum { idle = 0, scrolls = 1, closes = 10, opens = 11 };
+    enum { idle = 0, scrolls = 1, closes = 10, opens = 11, has_looped = 99 };
     int con = idle;
     bool active = false;  // a move was under way when its step began
     int moving = 0;       // pixels scrolled

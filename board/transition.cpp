@@ -47,8 +47,8 @@ void obj_board_transition::step() {
     if (con == opens) {
         if (++timer >= transitionspeed) timer = 0, tilescovered--;
         clear_middle();
-        if (tilescovered <= 0) con = over;
         dim_glow();
+        if (tilescovered <= 0) con = over;
     } else if (con == over) {
         if (interactResetter) free_player(*this);
         destroy();

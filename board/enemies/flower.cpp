@@ -9,7 +9,7 @@
 namespace {
 
 constexpr int opens_at = 16, spits_at = 30, aqua_spits_at = -10;  // of bubbletimer
-constexpr double pace = 0.05;
+constexpr double pace = 0.05, pace_while_opening = 1 / 3.0;       // pictures a frame
 
 bool is_first_board() { return world::room() == room_board_1_sword; }
 bool is_second_board() { return world::room() == room_board_2_sword; }
@@ -59,15 +59,17 @@ void obj_board_enemy_yellowflower::attack() {
         if (!is_hurt() && bubbletimer >= (is_aqua ? aqua_spits_at : spits_at)) spit();
     }
     sprite = look();
+    if (frame_speed > 0) frame += is_opening() ? pace_while_opening : chance::whole(0, 3) / 20.0;  // no two sway alike
 }
+
+bool obj_board_enemy_yellowflower::is_opening() const { return !is_aqua && !is_cold && bubbletimer >= opens_at; }
 
 Sprite obj_board_enemy_yellowflower::look() const {
     if (is_aqua) return spr_board_flower_aqua;
     if (is_cold) return spr_board_flower_caqua;
-    const bool is_opening = bubbletimer >= opens_at;
-    if (is_first_board()) return !aggressive ? spr_board_flower_alt_closed : is_opening ? spr_board_flower_telegraph_alt : spr_board_flower_alt;
-    if (is_second_board()) return is_opening ? spr_board_flower_telegraph_alt : spr_board_flower_alt;
-    return is_opening ? spr_board_flower_telegraph : spr_board_flower;
+    if (is_first_board()) return !aggressive ? spr_board_flower_alt_closed : is_opening() ? spr_board_flower_telegraph_alt : spr_board_flower_alt;
+    if (is_second_board()) return is_opening() ? spr_board_flower_telegraph_alt : spr_board_flower_alt;
+    return is_opening() ? spr_board_flower_telegraph : spr_board_flower;
 }
 
 void obj_board_enemy_yellowflower::spit() {

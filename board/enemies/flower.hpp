@@ -18,6 +18,7 @@ protected:
 private:
     void wake();
     void spit();
+    bool is_opening() const;
     Sprite look() const;
 };
 

@@ -88,10 +88,7 @@ bool obj_board_enemy_monster::rests() {
 void obj_board_enemy_monster::act() {
     if (variant == statue) frame_speed = 0, state = stands;
     if (variant == plain && world::room() == room_board_dungeon_3) state = stands;
-    if (delay > 0) {
-        delay--;
-        return end_move();
-    }
+    if (delay > 0 && --delay > 0) return end_move();
     if (state != moves || is_hurt()) return;
     if (movecon == chooses) choose();
     if (aims()) return;
