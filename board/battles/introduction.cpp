@@ -49,9 +49,11 @@ Sequence obj_board_battleintroduction::introduce() {
     };
     ease_to(&obj_board_battleintroduction::tone_saturation, 0.1, 30, ease::out);
     ease_to(&obj_board_battleintroduction::tone_factor, 0.5, 30, ease::out);
+    co_await frames(1);
     ease_to(&obj_board_battleintroduction::staticalpha, 0.015, 15, ease::out);
+    co_await frames(1);
     ease_to(&obj_board_battleintroduction::grayalpha, 0.35, 15, ease::out);
-    co_await frames(4);
+    co_await frames(2);
 
     darud = make<obj_actor_darud>(camerax() - 320, cameray() + 260);
     darud->depth = depth - 10;

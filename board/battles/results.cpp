@@ -16,8 +16,8 @@ void write(double x, double y, std::string_view text, draw::Align align = draw::
     draw::state().colour = ink;
     draw::text(x, y, text, {size, size});
 }
-void row(double y, const Text& label, const std::string& count, const BattleGrade::Row& grade) {
-    write(154, y, label());
+void row(double y, draw::Point label_at, const Text& label, const std::string& count, const BattleGrade::Row& grade) {
+    write(label_at.x, label_at.y, label());
     write(right_of_counts, y, count, draw::Align::right);
     write(right_of_words, y, grade.words(), draw::Align::right, grade.colour);
     if (grade.step <= 3) draw::sprite(spr_board_battle_results_exclamation, 0, right_of_words + 2, y, {1, 1, 0, grade.colour});
@@ -37,9 +37,9 @@ void obj_gameshow_battlemanager::draw_screen() {
     write(210, 85, stringsetloc("BATTLE RESULTS", "battle_results"));
     draw::sprite(spr_shopicon, 0, 198, 80, {-2, 2});
     draw::sprite(spr_shopicon, 0, 440, 80, {2, 2});
-    if (rtimer > 10) row(128, {"TURNS", "battle_turns"}, fmt::format("{}", turns), it.turns);
-    if (rtimer > 20) row(152, {"HURT", "battle_hurt"}, fmt::format("{}X", hitcount), it.hurt);
-    if (rtimer > 30) row(176, {"TP", "battle_tp"}, fmt::format("{}", std::min(100, static_cast<int>(std::round(tpgained / 2.5)))), it.tp);
+    if (rtimer > 10) row(128, {154, 127}, {"TURNS", "battle_turns"}, fmt::format("{}", turns), it.turns);
+    if (rtimer > 20) row(152, {155, 152}, {"HURT", "battle_hurt"}, fmt::format("{}X", hitcount), it.hurt);
+    if (rtimer > 30) row(176, {155, 176}, {"TP", "battle_tp"}, fmt::format("{}", std::min(100, static_cast<int>(std::round(tpgained / 2.5)))), it.tp);
     if (rtimer > 40) {
         const std::string letter = rank::letter(it.rank);
         write(310, 242, stringsetloc("YOU GET", "battle_you_get"), draw::Align::right);

@@ -28,7 +28,7 @@ constexpr struct {
 constexpr double caption_x = 12, first_tab_x = 120, tab_distance = 100, purse_x = 520, purse_width = 112;
 enum { lit, dim, framed };  // pictures of a tab
 
-constexpr int remark_clear = 50, remark_fades = 10;  // frames
+constexpr int remark_clear = 51, remark_fades = 10;  // frames
 constexpr double remark_y = 460;
 
 // Quickly at first, then softly.
@@ -140,7 +140,7 @@ void obj_darkcontroller::draw_top_bar() const {
 }
 
 void obj_darkcontroller::say(int slot, const std::string& text) {
-    if (remarks_age > 0) remark = {};
+    if (remarks_age > 0) older_remarks = std::exchange(remark, {});
     remarks_age = 0;
     if (global::flag[flag_silent_party] != 1) remark[static_cast<std::size_t>(slot)] = text;
 }
@@ -150,7 +150,8 @@ void obj_darkcontroller::draw_remarks() {
     const draw::Keep keep;
     scr_loc_set_draw_font("main");
     draw::state().alpha = std::min(1.0, 1 - static_cast<double>(remarks_age - remark_clear) / remark_fades);
-    for (int slot = 0; slot < 3; slot++) draw::text(camerax() + scr_charbox_x(slot), cameray() + remark_y, remark[static_cast<std::size_t>(slot)]);
+    for (const auto& said : {std::exchange(older_remarks, {}), remark})
+        for (int slot = 0; slot < 3; slot++) draw::text(camerax() + scr_charbox_x(slot), cameray() + remark_y, said[static_cast<std::size_t>(slot)]);
 }
 
 void scr_closemenu() {

@@ -42,9 +42,10 @@ private:
     const std::array<MenuPage*, 4> pages{&items, &equipment, &powers, &config};
 
     bool running = false;
-    int opened = -1;            // the page; -1: the top bar
-    double bar = 0, panel = 0;  // how far they have slid in
-    int remarks_age = 0;        // frames
+    int opened = -1;                           // the page; -1: the top bar
+    double bar = 0, panel = 0;                 // how far they have slid in
+    int remarks_age = 0;                       // frames
+    std::array<std::string, 3> older_remarks;  // seen for one frame more
 };
 
 void scr_closemenu();  // the player isn't free yet: that is up to whoever closes it

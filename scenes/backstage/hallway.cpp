@@ -99,7 +99,7 @@ const Talk last_game = {"hallway_last_game", {{"daroz", 'D', "* We've gotta tell
 const Talk good = {"hallway_good", {{"daroz", 'D', "* Good."}}};
 const Talk all_right = {"hallway_all_right", {{"daroz", 'D', "* Okay.^1 But soon."}}};
 const Talk to_him_again = {"hallway_to_him_again", {{"daroz", '6', "* Wait.^1 You wanna TALK to him?"}}, {"Let Rova#talk", "Nah"}};
-const Talk your_call = {"hallway_your_call", {{"daroz", '1', "* Your call.^1 We'll wait here."}}};
+const Talk your_call = {"hallway_your_call", {{"daroz", 'D', "* Your call.^1 We'll wait here."}}};
 const Talk thought_so = {"hallway_thought_so", {{"daroz", 'D', "* Yeah.^1 Let's find that door."}}};
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "scenes/cellar/trash_can.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/impacts.hpp"
+#include "sounds/things.hpp"
 #include "text/dialoguer.hpp"
 
 struct obj_encounterbasic;
@@ -91,6 +92,7 @@ private:
         if (number == with_dozadov) co_return co_await tip_over(can);
         global::flag[flag_can_in_hand] = 0;
         const bool pays = number < static_cast<int>(std::size(dark_dollars)) && dark_dollars[number] > 0;
+        if (!pays && number != with_switch) snd_play(snd_rummage);  // though there is nothing in it
         const Ref<obj_dw_ch3_b3bs_trashcan> it = open(can, number == with_switch ? "special" : pays ? "money" : "nothing", pays ? dark_dollars[number] : 0);
         it->addressed();
         while (d_ex()) co_await frames(1);

@@ -70,7 +70,7 @@ private:
         const Ref<obj_vovazo_arrives> he = vovazo_falls(2);
         while (!he->landed) co_await frames(1);
         global::facing = facing::left;
-        co_await frames(15);
+        co_await frames(14);
         say(assists);
         while (d_ex()) co_await frames(1);
         co_await frames(5);

@@ -140,7 +140,6 @@ private:
     void he_wants_results() {
         c_sel(te);
         c_var_lerp_to<Instance>(&Instance::x, 334, 10, ease::quad, ease::out);
-        c_wait(10);
         c_say(drama);
         c_darud_preset(stance::pointing_at_screen);
         c_say_on(results);

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr std::string_view words = "ATTENTION EVERYONE!! ATTENTION EVERYONE!!";
+constexpr int blanks = 7;  // behind its words
 constexpr std::string_view silent_signs = " .!&\"";
 constexpr int pace = 3;        // frames a letter
 constexpr double letter = 10;  // pixels
@@ -37,16 +38,17 @@ Sequence obj_npc_PAspeaker::call() {
     co_await frames(20);
     active = true;
     scr_lerpvar(this, &obj_npc_PAspeaker::band, 0, 1, 15, ease::quad, ease::out);
-    for (typed = 1; typed <= static_cast<int>(words.size()); typed++) {
-        if (silent_signs.find(words[static_cast<std::size_t>(typed - 1)]) == std::string_view::npos) say_letter();
+    for (typed = 1; typed <= static_cast<int>(words.size()) + blanks; typed++) {
+        const bool is_over = typed > static_cast<int>(words.size());
+        if (!is_over && silent_signs.find(words[static_cast<std::size_t>(typed - 1)]) == std::string_view::npos) say_letter();
         else frame = 0;
         for (int i = 0; i < pace; i++) {
             scrolled += letter / pace;
             co_await frames(1);
         }
     }
-    for (int t = 10; t < 120; t++) {  // it has more to say than it has words
-        squeeze(t * 0.03, 0);
+    for (int t = 0; t < 120; t++) {  // it has more to say than it has words
+        if (t >= 10) squeeze(t * 0.03, 0);
         scrolled += letter / pace;
         co_await frames(1);
     }

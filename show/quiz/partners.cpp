@@ -52,14 +52,15 @@ void obj_quizsequence::early_answer() {
     for (int* wait : {&su_wait, &ra_wait}) *wait = (*wait - 30) / 5 + 30;
 }
 
-void obj_quizsequence::lock(QuizMark& it) {
+void obj_quizsequence::lock(QuizMark& it, double higher) {
     it.is_in = true;
-    choicepitch += 0.1;
+    choicepitch += higher;
     snd_play(snd_menu_select, 1, choicepitch);
 }
 
-void obj_quizsequence::walk_to_answer(QuizMark& it, int first_wait, int frames_a_row) {
-    if (!std::exchange(it.has_begun, true)) it.timer = first_wait;
+// Whoever is on its way already just goes on, and waits when it is there.
+void obj_quizsequence::walk_to_answer(QuizMark& it, int first_wait, int frames_a_row, bool on_its_way) {
+    if (!on_its_way && !std::exchange(it.has_begun, true)) it.timer = first_wait;
     if (--it.timer > 0) return;
     if (it.row == it.target) return lock(it);
     it.row = step_towards(it.row, it.target, false);
@@ -82,7 +83,7 @@ void obj_quizsequence::daroz_turn() {
     if (con == judges && countdown <= daroz_in_any_case && myanswer >= 0) {
         lock(su);
     } else if (su.choice == QuizMark::walks_to_answer) {
-        walk_to_answer(su, darBehavior == trails_rova && su.row != su.target ? su.timer : 10, 7);
+        walk_to_answer(su, 10, 7, darBehavior == trails_rova && su.row != su.target);
     } else if (con == judges && su.choice == QuizMark::undecided) {
         if (quizid == "puppetshow" || daroz_remarks_on_answer()) return;
         go_for(su, menurow);
@@ -124,7 +125,7 @@ void obj_quizsequence::flip_about() {
     if (--su.timer > 0) return;
     if (bored_flips >= flips) {
         su.row = chance::whole(0, 2);
-        return lock(su);
+        return lock(su, 0);  // it doesn't excite her
     }
     su.row = ++bored_flips % 2;
     const int next = bored_flips + 1, beat = next < 10 ? 15 : next < 20 ? 12 : 5;

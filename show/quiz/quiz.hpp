@@ -31,7 +31,7 @@ struct QuizMark {
     enum { undecided = 0, guesses = -1, walks_to_answer = 1 };
     int choice = undecided;
     int timer = 0;           // frames to the next step
-    bool has_begun = false;  // to walk to the answer
+    bool has_begun = false;  // to press, or to walk to the answer
     int follow_delay = 0;    // frames until it notices where Rova's mark went
 };
 
@@ -100,8 +100,8 @@ private:
     bool daroz_remarks_on_answer();
     void wander(QuizMark&, bool short_way, int frames_a_row) const;
     void flip_about();
-    void walk_to_answer(QuizMark&, int first_wait, int frames_a_row);
-    void lock(QuizMark&);
+    void walk_to_answer(QuizMark&, int first_wait, int frames_a_row, bool on_its_way = false);
+    void lock(QuizMark&, double higher = 0.1);
     int bored_flips = 0, bored_offset = 0;
 
     // reactions.cpp
