@@ -42,12 +42,12 @@ private:
     Sequence turn_round() {
         const int half = std::exchange(danced, true) ? 5 : 10;  // frames of a half turn
         widen(0, half, ease::in);
-        co_await frames(half + 1);
+        co_await frames(half);
         facing = true;
         widen(2, half, ease::out);
-        co_await frames(20);
+        co_await frames(19);
         widen(0, 5, ease::in);
-        co_await frames(6);
+        co_await frames(5);
         widen(-2, 5, ease::out);
         co_await frames(2);
         facing = false;

@@ -63,7 +63,7 @@ void obj_sword_tunnel_sword::step() {
     _speed = std::min(_speed + _gravity, _maxspeed);
     before_x = x, before_y = y;
     if (con == 1) prepare();
-    else yscale = lerp(yscale, std::min(1.0, _speed / 20), 0.1);
+    else yscale = lerp(yscale, _speed / 20, 0.1);
     fly();
     const double left = x - camerax(), top = y - cameray();
     if (left <= -100 || left >= 740 || top <= -250 || top >= 600) destroy();
@@ -94,7 +94,7 @@ void obj_sword_tunnel_sword::fly() {
     constexpr double near = 80;
     const Ref<obj_heart> soul = the<obj_heart>();
     const bool close = soul && std::abs(x - soul->x) < near && std::abs(y - soul->y) < near;
-    colour = close ? red : colour::white;
+    colour = close ? red : con == 1 ? merge_colour(red, colour::white, std::min(1.0, timer / 10.0)) : colour::white;
     if (close) strike_on_the_way();
     x += x_towards(_speed, mydirection);
     y += y_towards(_speed, mydirection);
@@ -206,7 +206,7 @@ struct SwordTunnel : Pattern {
             if (!box) co_return;
             wave++;
             if (now.turns > 0 && now.waves) {
-                now.drift = std::abs(std::sin(wave / 4.0)) * 5;
+                now.drift = std::abs(std::sin((2 * wave - 1) / 8.0)) * 5;
                 now.gap = 34 + 1.4 * now.drift;
             }
             for (const int side : {-1, 1})
@@ -214,15 +214,20 @@ struct SwordTunnel : Pattern {
             snd_play_x(snd_knight_blade, 0.3, 1.2);
             way += now.turns;
             middle += drifts * now.drift;
-            if (--left <= 0) {  // a run is over, or a pause
+            if (--left <= 0) {                   // a run is over, or a pause
+                constexpr double farthest = 20;  // from the box's middle: from there no run goes on outwards
                 drifts = drifts != 0 ? 0 : randomsign();
+                if (drifts * middle > farthest) drifts = -drifts;
                 left = (drifts == 0 ? chance::whole(1, 3) : chance::whole(2, 4)) * now.long_runs;
             }
-            constexpr double farthest = 20;
-            if (drifts * middle > farthest) drifts = -drifts;
-            co_await frames(every);
+            co_await frames(std::min(every, lasts - passed));
         }
         lunge();
+        co_await frames(passed - lasts);
+        for (int echo = 0; echo < 3; echo++) {
+            snd_play_x(snd_knight_blade, 0.3, 1.2);
+            co_await frames(every);
+        }
     }
 
     // One above the gap, and one below it.

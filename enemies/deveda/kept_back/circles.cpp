@@ -141,9 +141,9 @@ private:
         }
         x = home().x, y = home().y;
         if (is_last()) {
-            co_await frames(turn_type == full ? back_after : 1);
+            if (turn_type == full) co_await frames(back_after);
             knight::warp_in(*this);
-            co_await frames(back_after);
+            co_await frames(turn_type == full ? back_after : fades_for);
         } else {
             co_await frames(hands_over_to(rotating_slash) ? 12 : hands_over_to(tunnel) ? 18 : 1);
             hand_over(x, y);
