@@ -1,6 +1,7 @@
 #include "board/board_object.hpp"
 
 #include "board/camera.hpp"
+#include "board/piece.hpp"
 #include "pictures/shapes.hpp"
 
 obj_board_parent::obj_board_parent() {
@@ -30,6 +31,11 @@ obj_board_trigger::obj_board_trigger() { be_area(*this); }
 bool is_on_trigger(const Ref<>& who, std::string_view name) {
     for (const Ref<obj_board_trigger>& trigger : all_touching<obj_board_trigger>(*who))
         if (trigger->extflag == name) return true;
+    return false;
+}
+bool is_piece_on_trigger(std::string_view name) {
+    for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
+        if (is_on_trigger(piece, name)) return true;
     return false;
 }
 bool is_trigger_shown(std::string_view name) {

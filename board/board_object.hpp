@@ -64,7 +64,8 @@ struct obj_board_trigger : Object<obj_board_trigger, obj_board_parent> {
     obj_board_trigger();
 };
 bool is_on_trigger(const Ref<>& who, std::string_view name);
-bool is_trigger_shown(std::string_view name);  // the party is on its screen
+bool is_piece_on_trigger(std::string_view name);  // anybody's
+bool is_trigger_shown(std::string_view name);     // the party is on its screen
 // An unseen place, nothing else.
 struct obj_board_anchor : Object<obj_board_anchor, obj_board_parent> {};
 

@@ -46,13 +46,11 @@ struct obj_b2bossencounterroom : Object<obj_b2bossencounterroom, obj_board_event
 
     void entered() override {
         if (con == open_door && !face.is_there()) face.appear(*this);
-        daroz->sleepy = true;
-        if (daroz->x > 300) scr_pathfind_to_point("daroz", 2, 2, facing::up);
-        else scr_pathfind_to_point("daroz", 6, 6, facing::down);
     }
 
     void shown() override {
-        if (con == open_door && has_friend() && somebody_is_inside()) {
+        if (timer == 15) stroll();
+        if (con == open_door && has_friend() && is_piece_on_trigger("b2bosstrig")) {
             con = sealed;
             story = they_are_locked_in();
         }
@@ -82,10 +80,10 @@ private:
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         return bag && bag->skyfriendo != obj_board_inventory::nobody;
     }
-    bool somebody_is_inside() const {
-        for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi})
-            if (is_on_trigger(piece, "b2bosstrig")) return true;
-        return false;
+    void stroll() const {
+        daroz->sleepy = true;
+        if (daroz->x > 300) scr_pathfind_to_point("daroz", 2, 2, facing::up);
+        else scr_pathfind_to_point("daroz", 6, 6, facing::down);
     }
 
     void open_up() {

@@ -7,14 +7,18 @@
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "core/trophies.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
-#include "overworld/scenery/movers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/islands.hpp"
 #include "sounds/board.hpp"
+#include "sounds/moves.hpp"
+#include "text/writer.hpp"
+
+struct obj_quizchaser;
 
 struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
     void create() override {
@@ -24,16 +28,16 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
     void entered() override { story = wait_for_what_happens(); }
     void shown() override {
         if (timer == 1) duzazi->follow = true;
-        if (timer == 15) daroz->sleepy = true, scr_pathfind_to_point("daroz", daroz->x >= 416 ? 3 : 8, daroz->x >= 416 ? 2 : 6, facing::down);
+        if (timer == 15) stroll();
     }
 
     void open() {
         if (wall) wall->destroy();
     }
     Sequence eat_the_moss() {
-        while (bw_ex()) co_await frames(1);
+        while (bw_ex() && !is_consumed()) co_await frames(1);
         for (obj_board_npc& it : each<obj_board_npc>())
-            if (it.extflag == "b2bombfun2") it.destroy();
+            if (it.extflag == "b2bombfun2") it.x = nowhere;  // it still has to end its talk
         global::flag[flag_moss_eaten] = 1;
         report_trophy(trophy_for::using_an_item);
         rova->myhealth = rova->maxhealth;
@@ -45,15 +49,31 @@ struct obj_b2bombfun2 : Object<obj_b2bombfun2, obj_board_event> {
         } else {
             remark("daroz", {"...Nice catch. THIS is why Rova#should be playing.", "moss_nice_catch"}, 90);
         }
+        co_await wait_for_what_happens();
     }
 
 private:
+    static constexpr double nowhere = 99999;
     Ref<obj_board_solid> wall;
     bool hinted = false;
 
+    // The last line has been typed.
+    static bool is_consumed() {
+        const Ref<obj_writer> writer = the<obj_board_writer>()->writer;
+        return writer && writer->msgno == 1 && writer->halt != obj_writer::typing;
+    }
+
+    // Out of a chaser's way, as long as one is here.
+    void stroll() const {
+        const bool is_chased = exists<obj_quizchaser>(), is_right = daroz->x >= 416;
+        const draw::Point to = is_right ? (is_chased ? draw::Point{7, 1} : draw::Point{3, 2}) : (is_chased ? draw::Point{8, 6} : draw::Point{3, 3});
+        daroz->sleepy = true;
+        scr_pathfind_to_point("daroz", to.x, to.y, facing::down);
+    }
+
     Sequence wait_for_what_happens() {
         while (true) {
-            if (wall && !hinted && darudhere() && is_on_trigger(rova, "bombhint")) {
+            if (wall && !hinted && darudhere() && is_piece_on_trigger("bombhint")) {
                 hinted = true;
                 remark("darud", {"A cracked wall!#What could it MEAN!?", "moss_cracked"}, 60);
             }
@@ -64,7 +84,8 @@ private:
     Sequence he_comes_back() {
         global::flag[flag_host_is_away] = 0;
         darud->x = 784;
-        scr_move_to_point_over_time(darud, 484, 576, 15);
+        scr_lerpvar(darud, &Instance::x, darud->x, 484, 15, ease::back, ease::out);
+        snd_play(snd_slide_start);
         co_await frames(16);
         remark("darud", {"Sorry, folks! I had to take a#very important... nap!", "island_nap"}, 90);
     }

@@ -30,12 +30,12 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
 
     void shown() override {
         remarks.step();
-        if (!seen && !rova->boat && is_on_trigger(rova, "b2bridgeintro_convstart")) {
+        if (!seen && !rova->boat && is_piece_on_trigger("b2bridgeintro_convstart")) {
             seen = true;
             remarks = couch({{5, "duzazi", {"It looks like some kind of puzzle...", "bridge1_puzzle"}, 80},
                              {80, "daroz", {"Sit back. I got this.", "bridge1_got_this"}, 80}});
         }
-        if (puzzle->solved && story.over() && timer == 15) wander();
+        if (puzzle->solved && story.over() && timer == 1) wander();
         if (squabble_is_over() && puzzle->solved && rova->x > 320 && timer == 15 && !std::exchange(was_smelt, true))
             remarks = couch({{0, "daroz", {"Huh. Smells like nothing here.", "bridge1_nothing"}, 80}});
     }

@@ -6,6 +6,7 @@
 #include "board/props/plates.hpp"
 #include "core/globals.hpp"
 #include "overworld/walking/followers.hpp"
+#include "pictures/heroes.hpp"
 #include "show/tv_room.hpp"
 
 namespace {
@@ -31,6 +32,7 @@ struct obj_b2bridgepuzzle2_alt : Object<obj_b2bridgepuzzle2_alt, obj_board_event
 
 private:
     Ref<obj_board_event_bridgepuzzle> puzzle;
+    bool was_proposed = false;
 
     Sequence player_solves() {
         let_duzazi_play_rova();
@@ -38,10 +40,7 @@ private:
         scr_pathfind_to_point("rova", 9, 4, facing::down);
         co_await frames(10);
         scr_pathfind_to_point("duzazi", 10, 4, facing::down);
-        const std::vector<Remark> proposal = {{30, "daroz", {"Hey, why don't we just stay as these characters?", "bridge3_stay"}, 100},
-                                              {125, "daroz", {"Until I find something cool I wanna throw.", "bridge3_throw"}},
-                                              {215, "duzazi", {"... if it's okay! Haha.", "bridge3_okay"}}};
-        co_await couch(proposal);
+        if (!was_proposed) co_await propose();
         duzazi->sleepy = true;
         while (!puzzle->solved) co_await frames(1);
         scr_board_gridreset();
@@ -49,6 +48,20 @@ private:
         remark("duzazi", {"Oh! Nice solve, Rova!", "bridge3_rova"}, 60);
         duzazi->sleepy = false;
         co_await walk("rova", 2, 6, facing::down);  // down the stairs; the player's hands come along
+    }
+
+    Sequence propose() {
+        co_await frames(30);
+        pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 94);
+        remark("daroz", {"Hey, why don't we just stay as these characters?", "bridge3_stay"}, 100);
+        co_await frames(95);
+        pose(*this, "daroz", spr_daroz_walk_right_dw, 180);
+        pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 89);
+        remark("daroz", {"Until I find something cool I wanna throw.", "bridge3_throw"}, 90);
+        co_await frames(90);
+        pose(*this, "duzazi", spr_duzazi_walk_left, 90);
+        remark("duzazi", {"... if it's okay! Haha.", "bridge3_okay"}, 90);
+        was_proposed = true;
     }
 
     Sequence daroz_solves() {

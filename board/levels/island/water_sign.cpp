@@ -89,10 +89,11 @@ private:
         snd_play(snd_throw);
         const double to_x = daroz->x + (to_left ? -thrown : thrown), to_y = board::cell_of(daroz->y);
         scr_jump_to_point_board(this, to_x, to_y, 12, 16);
-        co_await frames(16);
+        co_await frames(1);
+        daroz->sprite = daroz->walk_sprite(to_left ? facing::left : facing::right);
+        co_await frames(15);
         x = to_x, y = to_y;
         depth = 999990;
-        daroz->sprite = daroz->walk_sprite(to_left ? facing::left : facing::right);
         daroz->fun = 0;
         snd_play(snd_put_down, 1, 0.6);
         grabbed = false;

@@ -3,6 +3,7 @@
 #include "board/levels/remarks.hpp"
 #include "board/props/npc.hpp"
 #include "board/text_box.hpp"
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "overworld/scenery/movers.hpp"
@@ -12,6 +13,7 @@
 #include "text/writer.hpp"
 
 namespace {
+constexpr int until_told = 9999;  // frames
 const Talk offer = {"b2money_offer", {"HEY KID^1! WANNA PLAY A GAME WHERE EVERYBODY MAKES MONEY?"}};
 const Talk no_boss = {"b2money_no_boss", {"HEY KID^1! WANNA PLAY A...", "WAIT. WHERE'S THE BOSS?", "...UNSANCTIONED BREAK!!"}};
 const Talk gigs_up = {"b2money_up", {"UH OH^1, GIG'S UP!"}};
@@ -19,23 +21,28 @@ const Talk gigs_up = {"b2money_up", {"UH OH^1, GIG'S UP!"}};
 
 struct obj_b2zezeruvisland : Object<obj_b2zezeruvisland, obj_board_event> {
     void entered() override {
-        duzazi->follow = true;
+        on_land = 0;
         if (visit == 1 && darudhere()) remark("darud", {"Hey! You two aren't#supposed to be here!", "b2money_you_two"}, 70);
     }
     void shown() override {
-        if (timer != 15) return;
+        on_land = rova->boat ? 0 : on_land + 1;
+        if (on_land == 1) duzazi->follow = true;
+        if (on_land != 15) return;
         scr_pathfind_to_point("daroz", 6, 5, facing::down);
         daroz->sleepy = true;
     }
     void make_offer() { story = darudhere() ? be_caught() : take_a_break(); }
 
 private:
+    int on_land = 0;  // frames since they left the raft
+
     Sequence be_caught() {
         offer.set_messages();
         const Ref<obj_board_writer> box = bw_make();
         while (box && !box->halt) co_await frames(1);
-        remark("darud", {"What the ---", "b2money_what"}, 120);
-        co_await hurried(60);
+        remark("darud", {"What the ---", "b2money_what"}, until_told);
+        co_await frames(3);
+        while (box && !button1_p() && !button3_h()) co_await frames(1);  // who reads takes his time
         destroy_all<obj_board_writer>();
         destroy_all<obj_writer>();
         remark("darud", {"Gambling! On the JOB!#That's MY job!", "b2money_job"}, 120);
