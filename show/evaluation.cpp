@@ -101,7 +101,7 @@ void obj_round_evaluation::drop_stars() {
             draw::sprite(spr_dw_tv_starbgtile, star_anim, camerax() + star_x + 160 * column, cameray() + fallen - 320 + 160 * row, {2, 2});
     in_air--;
     if (fallen <= -6) return;
-    if (in_air <= 0) snd_play(snd_bump, std::max(0.0, 1 - bounces++ / 8.0));
+    if (in_air <= 0) snd_play(snd_bump, std::max(0.0, 1 - ++bounces / 8.0));
     in_air = 3;
 }
 
@@ -335,7 +335,7 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
             results->depth = behind_the_set;
             world::go_to(room_ch3_gameshowroom);
         }
-        if (darknesscon != lifts || darknessalpha > 0) return;
+        if (darknesscon != lifts || darknessalpha > tolerance) return;
         results->persistent = false;
         results->show_vignette(8);
         destroy();

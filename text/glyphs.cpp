@@ -142,3 +142,10 @@ Sprite scr_getbuttonsprite(int code) {
     if (is_small) return picture(dualshock ? "ps4" : dualsense ? "ps5" : "xbox", control);
     return picture(dualsense ? "ps5" : dualshock ? "ps4" : "xbox", control);
 }
+
+bool is_sony_arrow(Sprite shown) {
+    for (const char* family : {"ps4", "ps5"})
+        for (int code = input::pad_up; code <= input::pad_right; code++)
+            if (shown == picture(family, controls[code - input::face1])) return true;
+    return false;
+}

@@ -12,3 +12,4 @@ std::string key_name(int key);              // "" for keys without a name: these
 bool is_sony_pad();                       // its buttons have other pictures
 Sprite scr_getbuttonsprite(char letter);  // by the letter of the writer's "\*" code
 Sprite scr_getbuttonsprite(int code);     // by the pad's button code
+bool is_sony_arrow(Sprite);               // of the cross, on a light ground

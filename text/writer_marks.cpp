@@ -1,6 +1,7 @@
 // Drawing what has been typed. All codes that are shown run again in every frame; those that must happen only once in a
 // message remember it.
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "flags/texts.hpp"
 #include "text/choices.hpp"
@@ -118,4 +119,5 @@ void obj_writer::show_button(char letter) {
     wx = round_even(wx);
     draw::sprite(picture, 0, wx + off.x, wy + 2 + off.y, {2, 2});
     if (picture == Sprite("button_ps4_start")) wx += 8;  // wider than the two blanks behind it
+    if (!is_english() && is_sony_arrow(picture)) wx += 4;
 }

@@ -114,7 +114,7 @@ double obj_weather_partner::face() const { return 2 * static_cast<int>(head) + s
 
 void obj_weather_partner::draw() {
     animsiner++;
-    if (glows > 0) glows--, becomeflash = true;
+    if (glows > 0) glows--, becomeflash = true, flashcolor = colour::yellow;
     Parent::draw();
 }
 
@@ -127,7 +127,7 @@ void obj_weather_partner::draw_body() {
     if (!flash || pose != rest) return;
     const draw::Keep keep;
     draw::state().solid = true;
-    draw::state().solid_colour = glows > 0 ? colour::yellow : colour::white;
+    draw::state().solid_colour = flashcolor;
     draw_parts({xscale, yscale, 0, colour::white, flash_alpha(fsiner)});
 }
 

@@ -23,7 +23,8 @@ struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
     bool talking = false;
     Mood head = Mood::calm;
     int pose = rest;
-    int glows = 0;  // frames, as the one who was chosen
+    int glows = 0;                      // frames, as the one who was chosen
+    Colour flashcolor = colour::white;  // from then on yellow
     FIELDS(talking, pose)
 
     void set_up() override;

@@ -164,6 +164,7 @@ Sequence obj_room_green_room::he_attacks() {
     vovazo_marker->sprite = spr_vovazo_jump;
     vovazo_marker->x -= 6, vovazo_marker->y += 14;
     vovazo_marker->frame = 8;
+    scr_delay_var(vovazo_marker, &Instance::frame, 0, 20);
     vovazo_marker->depth = 8000;
     scr_battle(one_vovazo, 0, {vovazo_marker});
     while (battle_lasts()) co_await frames(1);

@@ -121,9 +121,10 @@ void obj_quizsequence::let_answer() {
     }
     itch();
     if (paused) return;
-    if (!movelock) move_mark();
+    const bool is_free = !movelock && !move_mark();
     daroz_turn();
     duzazi_turn();
+    if (is_free && button1_p() && myanswer < 0 && commenttimer >= no_answer_yet) lock_in();
     if (con == answers && countdown <= 0) con = judges, timer = 0;
 }
 
@@ -143,16 +144,14 @@ void obj_quizsequence::show_remarks() {
 }
 
 // Never on and in within the same frame.
-void obj_quizsequence::move_mark() {
+bool obj_quizsequence::move_mark() {
     const int way = down_p() ? 1 : up_p() ? -1 : 0;
-    if (way != 0) {
-        menurow = (menurow + way + 4) % 4;
-        startle_partners();
-        quizzler->rova.press(4);
-        snd_play(snd_menu_move);
-    } else if (button1_p() && myanswer < 0 && commenttimer >= no_answer_yet) {
-        lock_in();
-    }
+    if (way == 0) return false;
+    menurow = (menurow + way + 4) % 4;
+    startle_partners();
+    quizzler->rova.press(4);
+    snd_play(snd_menu_move);
+    return true;
 }
 
 void obj_quizsequence::lock_in() {

@@ -79,7 +79,7 @@ private:
     void ask();
     void type_out();
     void let_answer();
-    void move_mark();
+    bool move_mark();
     void lock_in();
     void judge();
     bool judge_next();
