@@ -287,6 +287,14 @@ const Says clam{here, spr_npc_clam, [](Answers&, int talked) -> Reply { return t
 
 }  // namespace
 
+// Until Rova has visited her father she is with him.
+struct obj_npc_zideza : Object<obj_npc_zideza, obj_npc_facing> {
+    void create() override {
+        Parent::create();
+        if (global::flag[flag_dazi_visited] < 1) destroy();
+    }
+};
+
 struct obj_npc_clamguy : Object<obj_npc_clamguy, obj_npc_room> {
     obj_npc_clamguy() { sprite = spr_npc_clam; }
 };
