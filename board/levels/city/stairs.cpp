@@ -58,6 +58,7 @@ void point_up(obj_actor_darud& host) { host.preset = stance::pointing_up; }
 void dance(obj_actor_darud& host) { host.preset = stance::dancing, host.frame_speed = 1; }
 void sway(obj_actor_darud& host) { host.preset = stance::standing; }
 void point_left(obj_actor_darud& host) { host.sprite = spr_darud_point_left; }
+void point_right(obj_actor_darud& host) { host.sprite = spr_darud_point_left, host.facing = "r"; }
 void dance_wildly(obj_actor_darud& host) { host.sprite = spr_darud_dance_cabbage, host.frame_speed = 3; }
 
 // clang-format off
@@ -67,7 +68,7 @@ constexpr Boast boasts[] = {
     {40,  60, -40, 2, sway,         {"The wood#panelled car#tournament!", "board3_boast_3"},                    {448, 162}, {468, 210}},
     {40, -60, -40, 2, point_left,   {"New powdered#drinks!", "board3_boast_4"},                                 {452, 162}, {452, 204}},
     {40,  80, -20, 2, dance_wildly, {"The unused#lawnmower puzzles!", "board3_boast_5"},                        {452, 111}, {512, 153}},
-    {30,   0,   0, 0, point_left,   {"Don't adjust your#set, because#we're", "board3_boast_6"},                 {502, 124}, {502, 174}},
+    {31,   0,   0, 0, point_right,  {"Don't adjust your#set, because#we're", "board3_boast_6"},                 {502, 124}, {502, 174}},
 };
 // clang-format on
 
@@ -125,7 +126,7 @@ struct obj_b3stairs : Object<obj_b3stairs, obj_board_event> {
 private:
     Ref<obj_board_marker> stairs_door;
     Sequence yogurt, alarm_bell, way_out;
-    bool has_red_light = false, is_spilled = false;
+    bool has_red_light = false;
     double lightfade = 0;
     int siner = 0;
 
@@ -217,7 +218,7 @@ private:
     Sequence boast() {
         destroy_all<obj_couchwriter>();
         destroy_all<obj_darudtalkbubble>();
-        scr_script_delayed(su_real, 130, [her = su_real] { her->sprite = spr_daroz_walk_right_dw; });
+        scr_script_delayed(su_real, 129, [her = su_real] { her->sprite = spr_daroz_walk_right_dw; });
         yogurt = squeeze_yogurt();
         for (const Boast& it : boasts) {
             it.pose(*darud);
@@ -229,11 +230,11 @@ private:
             say_over(it.text, it.bubble, it.tail, 60);
             co_await frames(it.lasts);
         }
-        while (!is_spilled) co_await frames(1);
     }
 
+    // While he still praises his floors. It lands in the middle of his last sentence.
     Sequence squeeze_yogurt() {
-        co_await frames(170);
+        co_await frames(168);
         snd_play(snd_rummage);
         const Ref<obj_marker> tube = scr_dark_marker(su_real->x + 54, su_real->y + 38, spr_gameshow_yogurttube_centerpoint);
         tube->depth = kr_real->depth;
@@ -255,8 +256,6 @@ private:
         kr_real->sprite = kr_real->lsprite;
         ra_real->sprite = ra_real->lsprite;
         darud->wobbleamt = 0;
-        co_await frames(1);
-        is_spilled = true;
     }
 
     Sequence spill() {
