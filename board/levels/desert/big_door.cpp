@@ -39,14 +39,16 @@ void obj_board_event_bigdoor::create() {
 }
 
 void obj_board_event_bigdoor::be_tried() {
-    if (dooropened || !story.over()) return;
+    const bool is_night = !exists<obj_board_inventory>();
+    if (is_night || dooropened || !story.over()) return;
     take_player();
     story = use_keys();
 }
 
 Sequence obj_board_event_bigdoor::use_keys() {
     const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-    if (!key.empty() && (!bag || bag->keycount == 0)) {  // at night nobody carries any
+    const bool was_filled = key.empty();
+    if (!was_filled && bag->keycount == 0) {
         co_await say(read ? still_locked : locked);
         read = true;
         co_return free_player();
@@ -58,7 +60,7 @@ Sequence obj_board_event_bigdoor::use_keys() {
     }
     if (!key.empty()) co_return free_player();
     if (bag->sunmoonstone) co_return co_await open_up();
-    co_await frames(between_keys);
+    co_await frames(was_filled ? 1 : between_keys);
     co_await say(stone_is_missing);
     free_player();
 }
