@@ -28,6 +28,7 @@
 #include "pictures/shapes.hpp"
 #include "pictures/studio.hpp"
 #include "sounds/board_screens.hpp"
+#include "sounds/carrying.hpp"
 #include "text/captions.hpp"
 #include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
@@ -187,6 +188,8 @@ void obj_b3bs_console::bring_in_place(int index) {
     player->controlled = true;
     board_puff(at_x, at_y);
     snd_play(snd_board_switch, 1, 1.1 + characterIndex / 10.0);
+    snd_play(snd_board_switch, 1, 0.2 + characterIndex / 10.0);
+    snd_play(snd_grab, 0.4, 0.8);
 }
 
 // Who only runs or digs with it hasn't had enough yet. And where only a photo made way, nobody would get out again.

@@ -19,7 +19,7 @@
 namespace {
 constexpr int open = 1;
 constexpr double chest_scale = 4;
-constexpr int runs_for = 140;  // frames
+constexpr int runs_for = 140, hops_for = 100;  // frames
 constexpr double runs_by = 1220;
 }  // namespace
 
@@ -59,14 +59,16 @@ Sequence obj_dw_zezeruv_rummage::run_away() {
         scr_lerpvar(this, &Me::dy, ground, ground - 80, 6, ease::cubic, ease::out);
         co_await frames(6);
         scr_lerpvar(this, &Me::dy, ground - 80, ground, 6, ease::cubic, ease::in);
+    } else {
+        co_await frames(20);  // they all run together
     }
-    co_await frames(is_inside ? 1 : 10);
+    co_await frames(6);
     holds_coin = true;
     pose = spr_zezeruv_sneak;
-    co_await frames(10);
+    co_await frames(14);
     pace = 0.4;
     scr_lerpvar(this, &Me::dx, dx, dx + runs_by, runs_for, ease::cubic, ease::out);
-    for (int left = runs_for; left > 20;) {
+    for (int left = hops_for; left > 0;) {
         const int wait = 20 + chance::whole(0, 6);
         const double height = 80 + chance::whole(-10, 20);
         snd_play(snd_jump, 0.2);

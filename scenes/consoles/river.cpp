@@ -59,7 +59,7 @@ private:
         while (!spring->is_full()) co_await frames(1);
         global::flag[flag_river] = washed_out;
         scr_lerpvar(this, &obj_river_room::fallen, fallen, falls_to - falls_from, 45, ease::quad, ease::in);
-        for (int i = 0; i < 60; i++, co_await frames(1)) card->y = spring->y + card_in_spring + 4 * std::sin(i / 8.0);
+        for (int i = 0; i < 60; i++, co_await frames(1)) card->y = spring->y + card_in_spring + std::abs(4 * std::sin(i / 30.0));
         scr_lerpvar(card, &Instance::vspeed, 0, 2, 15, ease::quad, ease::out);
         co_await frames(20);
         snd_play(snd_jump);
