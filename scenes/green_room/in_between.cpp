@@ -92,7 +92,7 @@ namespace {
 const Talk finds_the_list = {"between_list", {"* Halt.^1 Behind me^1, only stars.", "* Let's see if you're on the list..."}};
 const Talk banned = {"between_banned", {"* Here you are!^1 Right on top!^1 Of the OTHER list.^1 The ban list."}};
 const Talk too_low = {"between_too_low", {"* Says here you got only ~1-Rank on Board ~2.^1 Try harder next time."}};
-const Talk welcome = {"between_welcome", {"* ~1-Rank on Board ~2!^1 Welcome^1, welcome!", "* Please enjoy our luxury facilities."}};
+const Talk welcome = {"between_welcome", {"* ~1-Rank on Board ~2!^1 Welcome to our luxury facilities!"}};
 const Talk an_angular_s = {"between_angular_s",
                            {"* ...Wait.^1 What's that on your back?^1 An S?", "* It's got corners.^1 I've never seen an S with so many corners.",
                             "* Must be the new model.^1 Go on in^1, star.", "* (The counterfeit S-rank was used up.)"}};

@@ -123,8 +123,9 @@ const Talk monster_soon = {"arcade_poster_coming_soon_monster", {"* (\"COMING SO
 const Says about_what_comes{room_dw_ranking_a, "poster_coming_soon_zidoduduru", monster_soon};
 const Talk monster_poster = {"arcade_poster_arena", {"* (It's a poster for MONSTER MOVIE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk monster_tips = {"arcade_tips_arena",
-                           {"* (MONSTER MOVIE: tips and tricks.)", "* (Whoever is hit flies into his friends^1, and they fly^1, too.)",
-                            "* (A dozer has a front and a back.^1 Prefer the back.)", "* (Spin^1, and what was thrown goes home.)"}};
+                           {"* (MONSTER MOVIE: tips and tricks.)", "* (Bash everything.^1 If it's a house^1, bash it^1, too.)",
+                            "* (Destroy ALL houses in one attack^1, and you get bonus POINTs.)",
+                            "* (The highest scores go to those who survive to the end.)", "* (There is no reward for a high score.)"}};
 const Talk best_time = {"arcade_best_time", {"* (Your highest score is ~1!)", "* (Your highest rank is ~2!)", "* (Your clear time was ~3!)"}};
 Reply best_of_arena() {
     if (global::flag[flag_arena_score] <= 0) return no_score;
@@ -178,7 +179,7 @@ const Dialogue toll{1351,
                     [](int choice) -> Reply {
                         if (choice != 0) return real_gamer;
                         the<obj_arena_toll>()->ask_for_money();
-                        snd_play(snd_item);
+                        snd_play(snd_coins);
                         return handed_over;
                     }};
 const Says lock{room_dw_ranking_a, "unlock_zidoduduru", 1351};

@@ -84,6 +84,7 @@ private:
         while (exists<obj_board_startransition>()) co_await frames(1);
         duzazi->follow = true;
         scr_board_caterpillar_interpolate_duzazi(this);
+        std::fill_n(duzazi->facingdir.begin(), duzazi->duzazi_target, facing::right);  // the way to Rova
         free_player();
         daroz->sleepy = true;
         scr_play_daroz_recording(walk_of(arrival_wander));

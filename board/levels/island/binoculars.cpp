@@ -13,6 +13,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
+#include "gfx/sprites.hpp"
 #include "pictures/board.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/board_screens.hpp"
@@ -47,14 +48,23 @@ struct obj_b2_binoimage : Object<obj_b2_binoimage> {
             draw::state().colour = rgb(0x08, 0x4f, 0x54), draw::state().alpha = 0.8;
             draw::rectangle(board_tilex(3), board_tiley(2), board_tilex(9) - 1, board_tiley(6) - 1);
         } else {
-            if (the<obj_b2loverscliff>()->con == obj_b2loverscliff::has_bridge) draw::sprite(spr_b2_badbridge, 0, board_tilex(5), board_tiley(3), {2, 2});
-            draw::sprite(spr_board_b2_derozeri, 0, board_tilex(5.5), board_tiley(3.5) + scr_even(2 * std::sin(shown / 20.0)), {2, 2});
+            if (the<obj_b2loverscliff>()->con == obj_b2loverscliff::has_bridge) draw_bridge();
+            draw::sprite(spr_board_b2_derozeri, 0, board_tilex(5.5), board_tiley(3.5) + scr_even(2 * std::sin(shown / 10.0)), {2, 2});
         }
         draw::sprite(spr_board_binooverview, 0, board_tilex(0), board_tiley(0), {2, 2});
     }
 
 private:
-    int shown = 0;
+    int shown = 0, warned = 0;  // frames
+
+    // It flashes, so that nobody takes it for a way.
+    void draw_bridge() {
+        constexpr Colour red = rgb(0xca, 0x2d, 0x2d);
+        const double x_there = board_tilex(5), y_there = board_tiley(3);
+        draw::sprite(spr_b2_badbridge, 0, x_there, y_there, {2, 2});
+        const double flash = std::round(std::abs(std::sin(warned++ / 30.0) * 4)) / 4 - 0.5;
+        if (flash > 0) draw_sprite_ext_flash(spr_b2_badbridge, 0, x_there, y_there, 2, 2, 0, red, flash);
+    }
 };
 
 struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
