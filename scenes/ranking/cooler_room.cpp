@@ -54,6 +54,7 @@ struct obj_room_ranking_c : Object<obj_room_ranking_c> {
             vovazos[right]->sprite = spr_npc_vovazo_talk_water;
             vovazos[right]->extflag = right ? "vovazo_right" : "vovazo_left";
         }
+        scr_flip(vovazos[0], "x");
         if (global::flag[flag_cooler_fought] != 0) return leave_a_crater();
         cooler = scr_dark_marker(300, 173, spr_watercooler);
         scr_depth(cooler);
