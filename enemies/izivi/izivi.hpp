@@ -41,6 +41,7 @@ private:
     void wear(Sprite, double pace = 0);
     void leaps_to(double goal, double flies_for, double up, double falls = 1);
     void lands();
+    void comes_to_rest();
     void ends();
     double above_soul() const;
     Ref<obj_regularbullet> throws(double from_x, double from_y, double way, double pace) const;

@@ -69,6 +69,7 @@ Sequence obj_checkers_leap::jumps() {
     }
     co_await frames(10);
     co_await goes_home();
+    lands();
     co_await frames(10);
     ends();
 }
@@ -80,9 +81,11 @@ Sequence obj_checkers_leap::kicks() {
         wear(spr_checkers_leg, 0.5);
         while (frame < 3) co_await grow(1);
         snd_play(snd_swing);
+        snd_play(snd_boost);
         for (int i = 0; i < 4; i++) {
             const double from_x = x + 10, from_y = y + 140;  // its foot
-            throws(from_x, from_y, scr_at_player(from_x, from_y) - 10 * i + chance::below(20.0 * i + 0.01), 3.5 + chance::below(1.8));
+            const auto piece = throws(from_x, from_y, scr_at_player(from_x, from_y) - 10 * i + chance::below(20.0 * i + 0.01), 3.5 + chance::below(1.8));
+            if (piece) piece->xscale = piece->yscale = 1;  // they grow on their way
         }
         while (frame < 5) co_await grow(1);
         frame_speed = 0;
@@ -129,7 +132,7 @@ Sequence obj_checkers_leap::stomps() {
     }
     wear(spr_checkers_crouch);
     co_await frames(crouches);
-    co_await goes_home();
+    co_await goes_home();  // without a sound
     co_await frames(10);
     co_await fades(10);
 }
@@ -137,16 +140,18 @@ Sequence obj_checkers_leap::stomps() {
 // --- A king can fly -----------------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_checkers_leap::showers() {
-    constexpr int first_after = 24, every = 3, aimed[] = {6, 12};
+    constexpr int gathers_at = 20, first_after = 24, every = 3, aimed[] = {6, 12};
     wear(spr_checkers_magnificent, 0.5);
+    while (frame < 2) co_await frames(1);
+    snd_play(snd_swing);
     while (frame < 4) co_await frames(1);
-    snd_play(snd_wing);
     frame_speed = 0;
     frame = 4;
     hspeed = -4;
     gravity = -0.12;
     for (int t = 1, pieces = 0; y > cameray() - 200; t++) {
         y += 4 * std::sin(t / 3.0);
+        if (t == gathers_at) snd_play(snd_boost);
         if (t >= first_after && t % every == 0) {
             const double from_x = x + 60 + chance::below(width() / 2), from_y = y + height() - 50;
             const bool aims = std::ranges::find(aimed, pieces++) != std::end(aimed);
@@ -197,6 +202,9 @@ Sequence obj_checkers_leap::falls_to(double floor) {
 void obj_checkers_leap::lands() {
     snd_play(snd_impact);
     scr_shakescreen();
+    comes_to_rest();
+}
+void obj_checkers_leap::comes_to_rest() {
     speed = gravity = 0;
     comes_down.reset();
     wear(spr_checkers_crouch);
@@ -206,7 +214,7 @@ Sequence obj_checkers_leap::goes_home() {  // and hurts nobody on its way
     leaps_to(xstart, 16, 15, 2);
     co_await falls_to(ystart);
     x = xstart;
-    lands();
+    comes_to_rest();
 }
 Ref<obj_regularbullet> obj_checkers_leap::throws(double from_x, double from_y, double way, double pace) const {
     const Ref<obj_regularbullet> piece = scr_fire_bullet<obj_regularbullet>(from_x, from_y, way, pace, spr_checkershrapnel);

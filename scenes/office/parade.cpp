@@ -193,6 +193,7 @@ Sequence obj_dw_teevie_shadow_guys::last_one_leaves(bool quietly) {
     the<obj_mainchara>()->fun = 0;
     global::facing = facing::right;
     scr_caterpillar_facing(facing::right);
+    scr_caterpillar_facing_single("duzazi", "u");
     co_await frames(30);
     he->sprite = spr_shadowman_sadlookaround;
     he->frame_speed = 0.0625;
@@ -213,5 +214,6 @@ Sequence obj_dw_teevie_shadow_guys::last_one_leaves(bool quietly) {
     co_await frames(15);
     come_over(306);
     gone_from_screen(left_behind, quietly ? 0 : 1);
+    scr_caterpillar_facing(facing::right);
     co_await frames(30);
 }
