@@ -176,8 +176,9 @@ private:
     }
     void send_waves(int pips, double size) const {
         snd_play(snd_dice_burst);
+        const double slant = pips == 2 && sprite == spr_bullet_dice4pip ? 12 : 0;  // who bets gets crooked ones
         for (int i = 0; i < pips; i++) {
-            const double way = 180 - 45.0 * (pips - 1) + 360.0 * i / pips + angle;
+            const double way = 180 - 45.0 * (pips - 1) + slant + 360.0 * i / pips + angle;
             const Ref<obj_bullet_dice_shockwave> wave = make<obj_bullet_dice_shockwave>(x + x_towards(20, way), y + y_towards(20, way));
             set_off(wave, *this, burst_damage);
             wave->direction = wave->angle = way;

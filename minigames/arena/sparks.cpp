@@ -54,6 +54,7 @@ void obj_zidoduduru_repair_spark::step() {
     trail->frame_speed = 0;
     trail->xscale = (1.4 + 0.6 * flicker()) * 0.33;
     trail->yscale = (0.7 + 0.6 * flicker()) * 0.21;
+    scr_lerpvar(trail, &Instance::yscale, trail->yscale, 0, 4);
     const double from_x = x, from_y = y;
     x = xanchor + xspeed * abs_counter;
     y = yanchor + yspeed * abs_counter + std::sin(half_waves * M_PI * abs_counter / time_req) * amplitude;

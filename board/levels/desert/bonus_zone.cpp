@@ -14,6 +14,7 @@
 struct obj_b1bonuszone : Object<obj_b1bonuszone, obj_board_event> {
     void entered() override {
         duzazi->follow = true;
+        if (has_complained && std::exchange(has_sulked, true)) return;
         daroz->sleepy = has_complained;
         scr_pathfind_to_point("daroz", has_complained ? chance::whole(4, 6) : chance::whole(3, 8), has_complained ? 1 : 5, facing::down);
         if (!has_complained && visit == 1)
@@ -41,7 +42,7 @@ private:
 
     Sequence complain() {
         scr_pathfind_end("daroz");
-        co_await frames(5);
+        co_await frames(4);
         global::flag[flag_couch_keeps_poses] = 1;
         su_real->sprite = spr_daroz_exasperated;
         scr_shakeobj(su_real);
@@ -58,5 +59,5 @@ private:
         scr_pathfind_to_point("daroz", chance::whole(3, 8), 6, facing::down);
     }
 
-    bool has_complained = false;
+    bool has_complained = false, has_sulked = false;  // by the wall, on the first visit after it
 };

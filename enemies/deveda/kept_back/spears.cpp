@@ -1,4 +1,6 @@
 // He slashes at the air, and out of each slash comes a spear. It waits for its moment, backs off, spins, and flies. Some get stuck in the box.
+#include <optional>
+
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -9,8 +11,8 @@
 #include "sounds/impacts.hpp"
 
 namespace {
-constexpr double fastest = 20, gains = 2, first_pace = 4;  // pixels a frame
-constexpr double in_the_wall = 12, near_edge = 8;          // pixels
+constexpr double fastest = 20, gains = 2, first_pace = 4;            // pixels a frame
+constexpr double in_the_wall = 12, wall_surface = 7, near_edge = 8;  // pixels
 }  // namespace
 
 struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj_collidebullet> {
@@ -49,14 +51,19 @@ struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj
         xscale = scr_approach(xscale, 1, 1);
         if (totalspin > 0.5) direction = angle = aim + (totalspin *= 0.8);
         if (released && totalspin < 1) speed = speed < first_pace ? first_pace : std::min(fastest, speed + gains);
-        if (in_band() && x <= gt_minx() + in_the_wall) speed = 0;
+        if (is_stuck()) speed = 0, x = gt_minx() + in_the_wall;
         else if (released && (!in_band() || x > gt_minx() + 50)) leave_trail();
     }
     void draw() override {
         const double beat = std::sin(2.0 * timer);
-        draw::sprite(sprite, 0, x, y, {xscale + 0.2 * beat, yscale + 0.05 * beat, angle, colour::grey, alpha});
-        draw::sprite(sprite, 0, x, y, {0.85 * xscale + 0.1 * beat, yscale + 0.05 * beat, angle, colour, alpha});
-        if (!released || speed > first_pace) return;
+        {
+            constexpr double reach = 100;
+            std::optional<draw::Within> box;  // what is in the wall can't be seen
+            if (in_band()) box.emplace(gt_minx() + wall_surface, y - reach, gt_maxx() + 2 * reach, y + reach);
+            draw::sprite(sprite, 0, x, y, {xscale + 0.2 * beat, yscale + 0.05 * beat, angle, colour::grey, alpha});
+            draw::sprite(sprite, 0, x, y, {0.85 * xscale + 0.1 * beat, yscale + 0.05 * beat, angle, colour, alpha});
+        }
+        if (!released || speed > first_pace || is_stuck()) return;
         const draw::Keep keep;  // where it is about to fly
         draw::state().colour = rgb(238, 20, 60);
         draw::state().alpha = 0.4 * clamp01(1 - totalspin / 200);
@@ -81,6 +88,7 @@ struct obj_bullet_deveda_tunnelslash : Object<obj_bullet_deveda_tunnelslash, obj
 private:
     bool released = false;
     bool in_band() const { return y > gt_miny() + near_edge && y < gt_maxy() - near_edge; }
+    bool is_stuck() const { return in_band() && x <= gt_minx() + in_the_wall; }
     void leave_trail() {
         const Ref<obj_afterimage> trail = scr_afterimage(*this);
         trail->alpha = 0.4;
