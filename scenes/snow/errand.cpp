@@ -68,7 +68,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
         const Ref<obj_ch3_PTB02_hollowknave_speardodge_sequence> spears = make<obj_ch3_PTB02_hollowknave_speardodge_sequence>(0, 0);
         spears->knight = it.knight;
         spears->from_x = over_them + 360;
-        spears->throw_so_many(4);
+        spears->throw_so_many(3);
         it.knight->daroz_grab = false;
         it.knight->shakeamt = 0;
     });

@@ -8,7 +8,7 @@
 #include "pictures/snow.hpp"
 #include "sounds/things.hpp"
 
-constexpr int spears_a_volley = 4, frames_apart = 4, rest = 8, flies_for = 40;
+constexpr int spears_a_volley = 3, frames_apart = 4, rest = 6, glides_for = 12, flies_for = 40;
 constexpr double middle_x = 110, middle_y = 80;  // of the knight
 
 Sequence obj_ch3_PTB02_hollowknave_speardodge_sequence::throws(int count) {
@@ -24,8 +24,8 @@ Sequence obj_ch3_PTB02_hollowknave_speardodge_sequence::throws(int count) {
         }
         const bool last = volley == count - 1;
         const double aside = last ? 0 : (volley % 2 ? 1 : -1) * chance::one_of({40, 50, 60, 70}), off = last ? 0 : chance::one_of({-40, -20, 20, 40});
-        scr_lerpvar(knight, &Instance::x, knight->x, home_x + aside, rest + 4, ease::quad, ease::out);
-        scr_lerpvar(knight, &Instance::y, knight->y, home_y + off, rest + 4, ease::quad, ease::out);
+        scr_lerpvar(knight, &Instance::x, knight->x, home_x + aside, glides_for, ease::quad, ease::out);
+        scr_lerpvar(knight, &Instance::y, knight->y, home_y + off, glides_for, ease::quad, ease::out);
         co_await frames(rest);
     }
     co_await frames(rest);

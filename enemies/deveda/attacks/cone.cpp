@@ -46,7 +46,9 @@ int obj_deveda_pointing_cone::next_wait() {
 }
 
 void obj_deveda_pointing_cone::step() {
-    if (++timerb == 3) snd_play_x(snd_knight_blade, 1, 0.7);
+    constexpr int starts = 3, draws_in = 120;  // frames
+    if (++timerb == starts) snd_play_pitch(snd_knight_blade, 1.3);
+    if (timerb == draws_in) snd_play_pitch(snd_knight_close, 0.7);
     glide();
     if (con == points) return;
     open_and_close();
@@ -90,7 +92,6 @@ void obj_deveda_pointing_cone::release_stars() {
         order++;
     }
     knockback = 10;
-    snd_play_pitch(snd_knight_close, 0.7);
 }
 
 void obj_deveda_pointing_cone::push_box() {

@@ -8,7 +8,8 @@
 namespace {
 constexpr int first_gaps[] = {50, 46, 31, 40}, steady = 40, quickens_by = 3;  // frames
 constexpr int hardest = 3, returns_from = 30;
-constexpr int inside = 142;  // pixels of the box
+constexpr int inside = 142;    // pixels of the box
+constexpr double across = 90;  // a warning, so many times as wide as its picture: early on it shows both ends of the cut
 }  // namespace
 
 void obj_hollowknave_boxsplitter_attack::begin(int level) {
@@ -77,7 +78,7 @@ void obj_hollowknave_boxsplitter_attack::draw_warnings() {
             if (it.timer >= it.strikes_at) continue;
             const double grown = scr_ease_out(it.warned(), ease::cubic);
             draw::sprite(spr_pxwhite10_center, 0, inside / 2.0 + it.cut.dx, inside / 2.0 + it.cut.dy,
-                         {it.warned() * 20, std::max(0.3, 4 * (1 - grown)), it.line_angle(), rgb(128, 0, 0)});
+                         {it.warned() * across, std::max(0.3, 4 * (1 - grown)), it.line_angle(), rgb(128, 0, 0)});
             draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};
             for (const double moved : {it.timer + 0.0, 40.0 - it.timer}) draw::sprite_tiled(spr_deveda_grain, 0, moved, moved, {0.5, 0.5, 0, rgb(150, 20, 20)});
             draw::state().blend = draw::blend::normal;

@@ -87,18 +87,22 @@ void obj_knight_star::draw() {
     const double pulse = (std::sin(timer * (con == bursts ? 6 : 3)) + 1) * 0.25;
     const int frame_below = con == bursts ? flash : glow, frame_above = con == bursts ? flash : body;
     draw::sprite(sprite, frame_below, x, y, {larger, larger, 0, colour::white, pulse});
-    draw::sprite(sprite, frame_above, x, y, {scale, scale, 0, con == bursts ? colour::white : merge_colour(grey, red, clamp01(timer / 30.0))});
+    draw::sprite(sprite, frame_above, x, y, {scale, scale, 0, con == bursts ? colour::white : body_colour()});
+}
+
+Colour obj_knight_star::body_colour() const { return merge_colour(grey, red, clamp01(timer / 30.0)); }
+double obj_knight_star::beam_strength() const { return con == bursts ? 1 : clamp01(timer / 30.0 - (std::sin(timer * 3) + 1) * 0.25); }
+double obj_knight_star::beam_length() const {
+    constexpr double longest = 120;
+    return con == bursts ? longest : 50 + 50 * clamp01(timer / 30.0 - (timer % 2 != 0 ? 0.75 : 0));
 }
 
 void obj_knight_star::draw_beams() const {
-    constexpr double spread = 10, longest = 120;
-    const double pulse = (std::sin(timer * 3) + 1) * 0.25;
-    const double strength = con == bursts ? 1 : clamp01(timer / 30.0 - pulse);
-    const double length = con == bursts ? longest : 50 + 50 * clamp01(timer / 30.0 - (timer % 2 != 0 ? 0.75 : 0));
+    const double strength = beam_strength(), length = beam_length();
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
     for (int i = 0; i < pieces; i++)
-        scr_draw_beam_color(x, y, piece(i).far ? length : length / 2, spread, piece(i).way, colour::white, colour::black, strength, false);
+        scr_draw_beam_color(x, y, piece(i).far ? length : length / 2, beam_spread, piece(i).way, colour::white, colour::black, strength, false);
 }
 
 // --- Who trails the soul -----------------------------------------------------------------------------------------------------------------------

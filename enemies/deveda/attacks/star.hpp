@@ -22,15 +22,19 @@ struct obj_knight_star : Object<obj_knight_star, obj_collidebullet> {
 
 protected:
     static constexpr int pieces = 6, bursts_after = 40;
+    static constexpr double beam_spread = 10;  // degrees
     struct Piece {
         double way, speed;
         bool far = true;  // its beam is a long one
     };
     virtual Piece piece(int /*i*/) const { return {0, 0}; }
     virtual void burst() {}
+    virtual void draw_beams() const;
+    double beam_strength() const;
+    double beam_length() const;
+    Colour body_colour() const;  // it turns red
 
 private:
-    void draw_beams() const;
     double growstart = 0;
 };
 

@@ -5,6 +5,7 @@
 #include "enemies/deveda/attacks/cone.hpp"
 #include "enemies/deveda/attacks/star.hpp"
 #include "enemies/deveda/rules.hpp"
+#include "gfx/shapes.hpp"
 #include "pictures/suits.hpp"
 #include "sounds/knight.hpp"
 
@@ -39,6 +40,7 @@ struct obj_deveda_pointing_star : Object<obj_deveda_pointing_star, obj_knight_st
         return {ways[i], quick ? 4.0 : 1.0, quick};
     }
     void burst() override;
+    void draw_beams() const override;
 
 private:
     int grazetime = 0;
@@ -61,6 +63,20 @@ void obj_deveda_pointing_star::burst() {
         child->minspeed = way.speed / 2;
         child->deceleration = 0.075 * way.speed;
     }
+}
+
+// The hardest ones burst both ways along one line: their outer beams close in on it, and just before the end it flares up.
+void obj_deveda_pointing_star::draw_beams() const {
+    if (difficulty < hardest) return Parent::draw_beams();
+    constexpr double open = 66, closed = 5, closes_in = 20, flares_from = 30, flares_for = 10, flares_by = 50;
+    const double aside = con == bursts ? closed : std::lerp(open, closed, std::pow(clamp01(timer / closes_in), 4));
+    const double flare = timer < flares_from ? 0 : flares_by * (1 - std::pow(clamp01((timer - flares_from) / flares_for), 4));
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    for (const double way : {90 + side, side - 90})
+        for (const double off : {-aside, 0.0, aside})
+            scr_draw_beam_color(x, y, beam_length() + (off < 0 || off > 0 ? 0 : flare), beam_spread, way + off, body_colour(), colour::black, beam_strength(),
+                                false);
 }
 
 // --- The turn ----------------------------------------------------------------------------------------------------------------------------------
