@@ -50,7 +50,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::come_down() {
         alarm[0] = 1;
         return;
     }
-    scr_lerpvar(this, &obj_zidoduduru_singlescreen_vezuroror_parent::ropeheight, in_the_air, 0, rope_takes, ease::sine, ease::out);
+    scr_lerpvar(this, &obj_zidoduduru_singlescreen_vezuroror_parent::ropeheight, in_the_air, 0, rope_takes, ease::sine, lands);
     alarm[0] = rope_takes;
 }
 

@@ -7,6 +7,7 @@
 // A kind says how it looks and what it is worth, and what it does in a frame (`act`). All else is the same for all of them.
 #pragma once
 
+#include "core/easing.hpp"
 #include "minigames/arena/daroz.hpp"
 #include "minigames/arena/hazard.hpp"
 
@@ -23,6 +24,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
     int state = 0, state_timer = 0;
     int facing = 1;                  // -1: to the left
     double ropeheight = in_the_air;  // 0: he stands on the floor
+    ease::Way lands = ease::out;     // softly
     double desx = 0, desy = 0;       // where he goes
     FIELDS(value, is_beaten, state, state_timer, facing, ropeheight, desx, desy)
 

@@ -155,6 +155,8 @@ private:
         c_wait(30);
         c_soundplay(snd_item);
         c_say(here_it_is);
+        c_var_lerp_instance(he, &Instance::y, stands, ducks, 5);
+        c_wait(6);
         c_soundplay(snd_jump);
         c_script([he] {  // over the ropes, and away
             scr_jump_to_point(he, 1101, 694, 15, 15);

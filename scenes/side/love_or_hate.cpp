@@ -120,6 +120,7 @@ private:
         snd_play(snd_twinkle);
         vadazev.glide(8, 6, ease::quad, ease::out);
         zozadiv.glide(-8, 6, ease::quad, ease::out);
+        for (const LongCup& it : {vadazev, zozadiv}) it.head->sprite = spr_npc_gildedtwin_kiss;
         const Ref<obj_marker> heart = scr_marker(camerax() + camerawidth() / 2, 90, spr_weather_heart);
         heart->depth = 8000;
         heart->xscale = heart->yscale = 2;

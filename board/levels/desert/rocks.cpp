@@ -20,6 +20,7 @@ namespace {
 
 constexpr double left_edge = 128, right_edge = 480;
 constexpr int longest_walk = 200;  // frames
+constexpr int as_long_as_it_reads = -1;
 
 }  // namespace
 
@@ -84,7 +85,8 @@ protected:
 
     // Duzazi over her head is as good as an umbrella.
     Sequence carry_duzazi() {
-        if (!std::exchange(memory().explained, true)) remark("daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, 120);
+        if (!std::exchange(memory().explained, true))
+            remark("daroz", {"It's easy if you hold something over your head.", "b1rocks_umbrella"}, as_long_as_it_reads);
         carried = ::carry_duzazi(*this);
         guarded = daroz;
         co_await frames(10);
@@ -175,7 +177,7 @@ private:
             co_await frames(90);
         }
         co_await frames(30);
-        remark("daroz", {"Sweet. My turn.", "b1rocks_sweet"}, 60);
+        remark("daroz", {"Sweet.", "b1rocks_sweet"}, 60);
         co_await cross_alone("$&@!!");
     }
 
@@ -196,9 +198,9 @@ struct obj_b1rocks2 : Object<obj_b1rocks2, RocksScreen> {
         scr_pathfind_end("daroz");
         story = come_along();
         if (std::exchange(told, true)) return;
-        talk = couch({{10, "darud", {"Still falling:#PEACHES!", "b1rocks_still"}, 60},
-                      {70, "duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, 80},
-                      {150, "darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"}}});
+        talk = couch({{10, "darud", {"Still falling:#PEACHES!", "b1rocks_still"}, as_long_as_it_reads},
+                      {70, "duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, as_long_as_it_reads},
+                      {103, "darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"}, as_long_as_it_reads}});
     }
     void shown() override { talk.step(); }
     void left() override {
@@ -216,6 +218,6 @@ private:
         if (memory().lazy == RocksMemory::refused) has_crossed = true;  // she has had enough
         if (!std::exchange(has_crossed, true)) co_return co_await cross_alone("$&@ rocks!!");
         while (!talk.over() || exists<obj_couchwriter>()) co_await frames(1);
-        if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, 120);
+        if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, as_long_as_it_reads);
     }
 };
