@@ -77,7 +77,7 @@ const Talk her_doll = {"darozs_doll",
                        {{"daroz", 0, "* That's the doll you gave me."},
                         {"daroz", 1, "* It just sits there. I don't talk to it."},
                         {"duzazi", 'J', "* But at night I always hear...\\f0"}}};
-const Talk still_sits = {"darozs_doll_later", {{"daroz", 1, "* It's got a better chair than me."}}};
+const Talk still_sits = {"darozs_doll_later", {{"duzazi", 2, "* It has a better chair than you."}, {"daroz", 5, "* It was tired."}}};
 const Talk alone_with_doll = {"darozs_doll_alone", {"* (A small Daroz.^1 It's been hugged flat on one side.)"}};
 const Says doll{room_dw_castle_rooms_daroz, spr_dw_daroz_plush, [](Answers&, int talked) -> Reply {
                     if (!with_daroz()) return alone_with_doll;
