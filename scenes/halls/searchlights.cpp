@@ -45,6 +45,10 @@ constexpr double no_way_back = 4682;                // the view's x
 constexpr double wall_foot = 320;
 constexpr Colour warm = rgb(255, 203, 62);
 
+// Televisions up to the ceiling. Behind each of them somebody joins the party, and nobody sees where from.
+constexpr int pillars = 4;
+constexpr double before_the_party = 87345, behind_the_party = 96920;  // depths
+
 struct Look {
     Sprite sprite;
     double halign, valign;
@@ -68,7 +72,8 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
     void create() override {
         visible = false;
         if (global::flag[flag_searchlights_out] == 1) global::flag[flag_searchlights_out] = 2;
-        for (int i = 0; i < 5; i++) make<obj_dw_teevie_tv_screens>(760 + 1000 * i, 0)->arrange(4, 3, 1000150);
+        for (int i = 0; i < pillars; i++) make<obj_dw_teevie_tv_screens>(760 + 1000 * i, 0)->arrange(3, 6, before_the_party);
+        make<obj_dw_teevie_tv_screens>(760 + 1000 * pillars, 0)->arrange(3, 4, behind_the_party);
         stealth = make<obj_b3bs_stealth>();
         scr_stealth_drawmarkers();
         if (global::flag[flag_searchlights_out] == 0 || is_violent) put_lights();
