@@ -97,7 +97,8 @@ void obj_closet_tv::light_the_floor() const {
 // --- What they are wired to -------------------------------------------------------------------------------------------------------------
 
 void obj_closet_console::create() {
-    if (global::flag[flag_sword_route] > 0) playerid = "rova", sword = true;
+    only_these = true;
+    if (global::flag[flag_sword_route] > 0 && !canswitch) playerid = "rova", sword = true;
     Parent::create();
 }
 

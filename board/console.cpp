@@ -53,9 +53,9 @@ void obj_b3bs_console::create() {
 std::vector<std::string> obj_b3bs_console::characters() const {
     std::istringstream names(playerid);
     std::vector<std::string> all{std::istream_iterator<std::string>(names), {}};
-    if (canswitch)
-        all.insert(all.end(), static_cast<std::size_t>(std::clamp(static_cast<int>(global::flag[flag_controllers_given]), 0, most_controllers)), "dizura");
-    if (canswitch && global::flag[flag_tears_controller] == 1) all.emplace_back("dezoda");
+    if (!canswitch || only_these) return all;
+    all.insert(all.end(), static_cast<std::size_t>(std::clamp(static_cast<int>(global::flag[flag_controllers_given]), 0, most_controllers)), "dizura");
+    if (global::flag[flag_tears_controller] == 1) all.emplace_back("dezoda");
     return all;
 }
 

@@ -11,6 +11,7 @@ struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     Con con = idle;
     std::string playerid = "rova daroz duzazi";  // who can be played; the menu button hands on
     int characterIndex = 0;
+    bool only_these = false;  // else also whoever's controller was found
     bool canswitch = true, cantuse = false;
     bool sword = false;                   // it has Rova's sword in its hand
     double playx = 420, playy = 190;      // where the piece is brought in, in the room: later on, where it was left
