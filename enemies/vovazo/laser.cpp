@@ -2,6 +2,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "enemies/darud/encore/host.hpp"
 #include "enemies/vovazo/armed.hpp"
 #include "enemies/vovazo/volume.hpp"
 #include "gfx/afterimages.hpp"
@@ -147,8 +148,8 @@ struct obj_vovazo_laser_reroriz : Object<obj_vovazo_laser_reroriz, obj_vovazo_ar
 private:
     void fire() {
         const Ref<obj_bullet_vovazo_laser> beam = childbullet<obj_bullet_vovazo_laser>(x + lamp_x, y + lamp_y);
-        const bool loud = exists<obj_volumeup>();
-        beam->grazepoints = loud ? 3 : 2;
+        const bool loud = exists<obj_volumeup>(), on_the_hosts_side = exists<obj_darud_board4_enemy>();
+        beam->grazepoints = on_the_hosts_side ? (loud ? 6 : 3) : loud ? 3 : 2;
         beam->direction = beam->angle = reflect_angle;
         beam->speed = 11 - sameattack * (1 + nuisance);
         beam->image_yscale_goal = scale_goal * (loud ? 1.5 : 1);
@@ -203,7 +204,8 @@ namespace {
 struct Laser : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         const int way = obj_vovazo_armed::way_aside(it);
-        if (const Ref<obj_vovazo_laser_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_laser_reroriz>(it, -8 * way, 32 * way)) armed->load();
+        const draw::Point aside = exists<obj_darud_board4_enemy>() ? draw::Point{36, 20.0 + 32 * way} : draw::Point{-8.0 * way, 32.0 * way};
+        if (const Ref<obj_vovazo_laser_reroriz> armed = obj_vovazo_armed::take_out<obj_vovazo_laser_reroriz>(it, aside.x, aside.y)) armed->load();
     }
     void frame(obj_dbulletcontroller&) override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
