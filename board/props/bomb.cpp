@@ -1,5 +1,6 @@
 #include "board/props/bomb.hpp"
 
+#include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/props/breakable_block.hpp"
 #include "core/sounds.hpp"
@@ -16,6 +17,7 @@ obj_board_bomb::obj_board_bomb() { sprite = spr_board_bomb; }
 
 void obj_board_bomb::step() {
     if (con != lit) return;
+    if (!board_idle()) return destroy();  // nobody takes it along to the next screen
     scr_depth_board(this);
     if (++timer >= flashes_from) frame += 1;
     if (timer == bursts_at) burst();
