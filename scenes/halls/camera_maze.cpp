@@ -20,6 +20,7 @@
 #include "pictures/studio.hpp"
 #include "pictures/vovazo.hpp"
 #include "show/crowd/spectators.hpp"
+#include "show/tv_walls/tv_wall.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/items.hpp"
@@ -44,6 +45,11 @@ struct Pit {
     double left, top, width;
 };
 constexpr Pit pits[] = {{"a", 60, 80, 240}, {"b", 1640, 80, 260}, {"botRightCrowd", 1640, 640, 260}, {"c", 60, 960, 240}};
+
+// Televisions hang where nobody can walk.
+constexpr draw::Point between_the_ways[] = {{480, 20}, {1360, 420}, {480, 780}};
+constexpr double below_the_floor = 1199900;  // depth
+
 constexpr double laughs_from_x = 1530, laughs_above = 400;
 
 bool rova_is_in(std::string_view tag) {
@@ -64,6 +70,7 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
     FIELDS(does, timer)
 
     void create() override {
+        for (const auto& [left, top] : between_the_ways) make<obj_dw_teevie_tv_screens>(left, top)->arrange(5, 3, below_the_floor);
         if (scr_ch3_violencecheck() >= too_violent) return;
         for (const Pit& it : pits) fill_pit(it.left, it.top, it.width)->extflag = it.tag;
         cheering = make<obj_crowd_noise>();
