@@ -70,6 +70,7 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
         }
         const bool works = global::plot >= plot::console_dead;
         the<obj_b3bs_console>()->cantuse = !works;
+        if (global::plot >= plot::guests_leave) let_all_play();
         glass = scr_dark_marker_depth(screen_x, screen_y, glass_depth, spr_whitepx);
         scr_size(glass, screen_width, screen_height);
         glass->colour = colour::black;
@@ -96,6 +97,15 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
 private:
     Ref<obj_npc_room> dizura;
     Ref<obj_marker> glass;
+
+    // Little Dizura's work is done. From now on it's a console like the others.
+    static void let_all_play() {
+        const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
+        console->playerid = "rova daroz duzazi";
+        console->canswitch = true;
+        console->dontdelete = false;
+        safe_delete(console->player);
+    }
 
     void he_turns(Sprite way) const { c_var_instance(dizura, &Instance::sprite, way); }
 

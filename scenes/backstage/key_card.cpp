@@ -116,6 +116,7 @@ private:
     // Nobody plays him: he turns round and round, each time the other way or not.
     void spin() {
         const Ref<obj_mainchara_board> piece = the<obj_b3bs_console>()->player;
+        if (!piece) return;
         if (piece->controlled && spins) piece->fun = 0, piece->frame_speed = 0, spins = false;
         if (piece->controlled || spins || holds_still) return;
         spins = true;
