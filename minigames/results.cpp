@@ -53,7 +53,7 @@ void obj_gameover_minigame::freeze() {
     draw::Surface copy;
     copy_screen(copy);
     screenshot = draw::sprite_from(copy, {0, 0, camerawidth(), cameraheight()});
-    if (replaywin && !quitversion) snd_play(snd_game_clear);
+    if (replaywin && !quitversion && place().is_praised) snd_play(snd_game_clear);
 }
 
 void obj_gameover_minigame::draw() {
@@ -81,7 +81,7 @@ void obj_gameover_minigame::draw_picture() const {
         tone_off();
         draw_static();
     }
-    if (replaywin && !quitversion && con == fades) draw_praise();
+    if (replaywin && !quitversion && con == fades && place().is_praised) draw_praise();
 }
 
 // Greyer and greyer, as on a television without a channel, and in the end black.

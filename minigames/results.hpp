@@ -24,6 +24,7 @@ struct MinigameRow {
     int entrance = 0;              // of the ranking room
     bool counts_down = true;       // 3, 2, 1, and once more
     bool goes_on = false;          // the game itself is seen while a replay's victory is told
+    bool is_praised = true;        // else its own victory scene has said enough
 };
 struct Minigame {
     explicit Minigame(const MinigameRow&);

@@ -126,6 +126,8 @@ void obj_board_enemy_bluefish::ram() {
             return;
         }
         x = to_x, y = to_y;
+        const double along = movedir == right || movedir == left ? x : y;
+        if (same(along, board::cell_of(along))) return;  // each cell is a new start
     }
 }
 

@@ -77,7 +77,7 @@ const Talk likes_cheating = {"changing_zezeruv_cheating", {"* That's not true.^1
 const Talk no_guts = {"changing_zezeruv_no_guts", {"* Where are your GUTS?^1 Go and raise them^1, they're right below your Magic!"}};
 const Dialogue gambling{1256, likes_gambling, [](int choice) -> Reply { return choice == 0 ? likes_cheating : no_guts; }};
 
-const Talk hint_for_sale = {"changing_zezeruv_hint", {"* Hey^1, want a hint about ZIVO REDIVI?^1 It's only 1 POINT..."}, {"#Pay", "#Don't"}};
+const Talk hint_for_sale = {"changing_zezeruv_hint", {"* Hey, want a hint about ZIVO REDIVI? It's only 1 POINT..."}, {"#Pay", "#Don't"}};
 const Talk thanks = {"changing_zezeruv_thanks", {"* Thanks!^1 I'll double it^1, or I won't."}};
 const Talk for_free = {"changing_zezeruv_for_free", {"* Fine^1, I'll tell you anyway."}};
 const Talk hint = {
@@ -269,7 +269,7 @@ Sequence obj_room_changing_room::sell_hint() {
             say(thanks);
             co_await zezeruv_speaks();
             const Ref<obj_mainchara> rova = the<obj_mainchara>();
-            const Ref<obj_board_pointsGetDisplay> price = make<obj_board_pointsGetDisplay>(rova->x + 17, rova->y + 12);
+            const Ref<obj_board_pointsGetDisplay> price = make<obj_board_pointsGetDisplay>(rova->x + 17, rova->y - 12);
             price->amount = -1;
             price->outofboard = true;
             while (price) co_await frames(1);

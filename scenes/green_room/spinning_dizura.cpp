@@ -22,7 +22,7 @@ constexpr double circle_width = 16, circle_height = 8, pace = 3;
 
 const Talk hurricane = {"spinning_hurricane",
                         {{"dizura", '2', "* It is the HURRICANE ATTACK!^1 Dear friend!^1 Rova!^1 Will you help?"}},
-                        {"Help, or#stop helping", "Pick#him up", "..."}};
+                        {"#Help or#Don't Help", "#Pick#him up", "No response"}};
 const Talk obviously = {"spinning_obviously", {{"daroz", '2', "* Obviously."}}};
 const Talk spin_spin = {"spinning_spin", {{"dizura", '2', "* Spin^1, spin^1, spin^1, spin^1, spin..."}}};
 const Talk carry_me = {"spinning_carry_me", {{"dizura", '3', "* Oooh^1, carry me^1! Carry me!"}}};

@@ -157,7 +157,7 @@ private:
         }
         c_shake();
         c_script([this] { hill->drop_lid(); });
-        c_wait(45);
+        c_wait(30);
     }
 
     void strike_once() {
@@ -198,11 +198,14 @@ private:
         strike_once();
         c_say(steel);
         pose(spr_daroz_lean_lw);
-        c_wait(30);
+        c_wait(15);
         pose(spr_daroz_ponder_lw);
         c_say(somebody);
         c_wait(30);
+        pose(spr_daroz_lean_lw);
+        c_wait(30);
         pose(spr_daroz_walk_down_lw_unhappy);
+        c_wait(25);
         c_say(nobody);
         c_emote("!", 30);
         c_wait(30);
@@ -225,7 +228,7 @@ private:
         c_walkdirect_wait(25, 1125, 60);
         pose(spr_daroz_walk_left_lw_unhappy);
         c_sel(cast.rova);
-        c_facing("l");
+        c_facing("u");
         c_say(seal_it);
         c_sel(cast.daroz);
         pose(spr_daroz_walk_up_lw, 0, 0.2);

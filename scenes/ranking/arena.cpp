@@ -88,7 +88,8 @@ static const Minigame arena{{.room = room_dw_zidoduduru,
                              .failure = &type_of<obj_gameover_zidoduduru>(),
                              .victory = &type_of<obj_victory_zidoduduru>(),
                              .losses = flag_arena_losses,
-                             .entrance = 2}};
+                             .entrance = 2,
+                             .is_praised = false}};
 
 // It is only ever played for its own sake.
 static const Challenge evaluated{

@@ -126,7 +126,7 @@ const Talk monster_tips = {"arcade_tips_arena",
                            {"* (MONSTER MOVIE: tips and tricks.)", "* (Bash everything.^1 If it's a house^1, bash it^1, too.)",
                             "* (Destroy ALL houses in one attack^1, and you get bonus POINTs.)",
                             "* (The highest scores go to those who survive to the end.)", "* (There is no reward for a high score.)"}};
-const Talk best_time = {"arcade_best_time", {"* (Your highest score is ~1!)", "* (Your highest rank is ~2!)", "* (Your clear time was ~3!)"}};
+const Talk best_time = {"arcade_best_time", {"* (Your highest score is ~1!)", "* (Your highest rank is ~2!)", "* (Your clear time is ~3!)"}};
 Reply best_of_arena() {
     if (global::flag[flag_arena_score] <= 0) return no_score;
     const int seconds = static_cast<int>(global::flag[flag_arena_time]);

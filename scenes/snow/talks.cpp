@@ -8,6 +8,8 @@
 #include "party/party.hpp"
 #include "rooms/show.hpp"
 #include "scenes/snow/clash.hpp"
+#include "sounds/items.hpp"
+#include "text/slots.hpp"
 
 namespace {
 
@@ -43,28 +45,28 @@ const Says rovire{room_dw_snow_zone, "rovire_sleep", sleeps};
 const Says rovire_after_a_victory{room_dw_snow_zone, "rovire_sleep_deveda", nightmare};
 
 // --- What broke off the knight's sword ---
-const Talk crystal = {"snow_shard_crystal", {"* (You found the \\cYShadowCrystal\\cW.)"}};
-const Talk shard = {"snow_shard", {"* (The rest of it fits a hand.^1 You found the \\cYBlackShard\\cW.)"}};
+const Talk crystal = {"snow_shard_crystal", {"\\S0* (SHADOW CRYSTAL was added to your Key Items.)"}};
+const Talk shard = {"snow_shard", {"\\S0* (BLACK SHARD was added to your Weapons.)"}};
 
 // There has to be room for it: something that shops sell stays behind.
-void take_the_shard() {
-    if (!scr_weaponget(weapon::black_shard).noroom) return;
+bool take_the_shard() {
+    if (!scr_weaponget(weapon::black_shard).noroom) return true;
     for (const int common : {weapon::broken_sword, weapon::spookysword, weapon::brave_ax, weapon::dainty_scarf, weapon::mecha_saber, weapon::auto_axe,
                              weapon::fiber_scarf, weapon::saber10, weapon::toxic_axe, weapon::flex_scarf}) {
         const auto place = std::ranges::find(global::weapon, common);
         if (place == global::weapon.end()) continue;
         *place = weapon::none;
-        scr_weaponget(weapon::black_shard);
-        return;
+        return !scr_weaponget(weapon::black_shard).noroom;
     }
+    return false;
 }
 
 const Says broken_off{room_dw_snow_zone, "shard", [](Answers& it, int) -> Reply {
-                          take_the_shard();
+                          global::writersnd[0] = snd_item;
                           the<obj_shard>()->destroy();
                           Ref<>(it.body()).as<obj_readable_room1>()->selfdestruct = true;
-                          if (scr_keyitemcheck(key::shadow_crystal)) return shard;
-                          scr_keyitemget(key::shadow_crystal);
+                          if (!scr_keyitemcheck(key::shadow_crystal)) scr_keyitemget(key::shadow_crystal);
+                          if (!take_the_shard()) return crystal;
                           go_on(crystal);
                           return shard;
                       }};

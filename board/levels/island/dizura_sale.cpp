@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/grey.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/shopkeeper.hpp"
 #include "board/levels/remarks.hpp"
@@ -132,6 +133,7 @@ private:
         while (!the<obj_board_inventory>()->dizura) co_await frames(1);
         co_await frames(30);  // he is held up for all to see
         if (sign) sign->destroy();
+        destroy_all<obj_board_grayregion>();
         const bool at_full_price = global::flag[flag_paid_for_dizura] >= full_price;
         scr_boarddizura_voice();
         if (at_full_price) co_await say(true_friendship);

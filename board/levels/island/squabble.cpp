@@ -8,6 +8,7 @@
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -16,6 +17,7 @@
 #include "pictures/props.hpp"
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
+#include "sounds/couch.hpp"
 #include "sounds/impacts.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
@@ -173,6 +175,12 @@ struct obj_b2duzazichoose : Object<obj_b2duzazichoose, obj_board_event> {
 private:
     bool has_chosen = false;
 
+    void blush() {
+        scr_resetgameshowcharacter("duzazi");
+        ra_real->sprite = spr_duzazi_walk_left_blush;
+        ra_real->y -= 4;
+    }
+
     Sequence he_chooses() {
         hand_controller_to("daroz");
         duzazi->follow = false;
@@ -193,13 +201,19 @@ private:
         ra_real->sprite = spr_duzazi_walk_left;
         remark("duzazi", {"So... um...", "choose_um"}, 60);
         co_await frames(65);
+        blush();
         remark("duzazi", {"Rova, which way should I go?", "choose_which"}, 90);
         co_await hurried(80, by_menu_only);
         su_real->sprite = spr_daroz_walk_right_dw_unhappy;
         scr_shakeobj(su_real);
+        snd_play(snd_shake);
+        scr_resetgameshowcharacter("duzazi");
         ra_real->sprite = spr_duzazi_shocked_left;
+        ra_real->x -= 16, ra_real->y -= 6;
         remark("daroz", {"Duzazi! YOU have the controller!#YOU choose!", "choose_you"}, 100);
+        const Ref<obj_script_delayed> recovers = scr_script_delayed(this, 40, [this] { blush(); });
         co_await hurried(100, by_menu_only);
+        safe_delete(recovers);
         scr_resetgameshowcharacter("all");
         remark("duzazi", {"This way... seems nice.", "choose_this_way"}, 100);
         has_chosen = true;
