@@ -210,6 +210,7 @@ private:
         scr_resetgameshowcharacter("duzazi");
         ra_real->sprite = spr_duzazi_shocked_left;
         ra_real->x -= 16, ra_real->y -= 6;
+        destroy_all<obj_couchwriter>();
         remark("daroz", {"Duzazi! YOU have the controller!#YOU choose!", "choose_you"}, 100);
         const Ref<obj_script_delayed> recovers = scr_script_delayed(this, 40, [this] { blush(); });
         co_await hurried(100, by_menu_only);
