@@ -139,7 +139,7 @@ Sequence vovazo_catches_party() {
     co_await frames(14);
     const Ref<obj_vovazo_arrives> guard = vovazo_falls();
     while (!guard->landed) co_await frames(1);
-    co_await frames(10);
+    co_await frames(3);
     say(be_gone);
     while (d_ex()) co_await frames(1);
     guard->sprite = spr_vovazo_jump;
