@@ -1,5 +1,6 @@
 #include "room.hpp"
 
+#include <charconv>
 #include <filesystem>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
@@ -123,7 +124,30 @@ TileSet read_tile_set(const json& entry, const std::filesystem::path& folder) {
     return out;
 }
 
-Layer read_tiles(const json& source, const json& map, const std::vector<TileSet>& sets) {
+// Tiles are most of a map. They are taken out of its text beforehand: as JSON, their numbers take ten times as long.
+std::vector<std::vector<unsigned>> take_tiles_out(std::string& text) {
+    constexpr std::string_view key = "\"data\"", between = ": \n\r\t";
+    std::vector<std::vector<unsigned>> all;
+    std::string rest;
+    std::size_t copied = 0;
+    for (std::size_t found = text.find(key); found != std::string::npos; found = text.find(key, found + 1)) {
+        const std::size_t first = text.find_first_not_of(between, found + key.size());
+        if (first == std::string::npos || text[first] != '[') continue;
+        const char *at = text.data() + first + 1, *const end = text.data() + text.size();
+        std::vector<unsigned>& tiles = all.emplace_back();
+        for (unsigned tile = 0; at < end && *at != ']';) {
+            const auto [next, wrong] = std::from_chars(at, end, tile);
+            if (wrong == std::errc()) tiles.push_back(tile), at = next;
+            else at++;  // a comma, or a new line
+        }
+        rest.append(text, copied, first + 1 - copied).append(std::to_string(all.size() - 1));
+        copied = static_cast<std::size_t>(at - text.data());
+    }
+    text = rest.append(text, copied);
+    return all;
+}
+
+Layer read_tiles(const json& source, const std::vector<std::vector<unsigned>>& tiles, const json& map, const std::vector<TileSet>& sets) {
     Layer layer;
     layer.columns = source.at("width");
     layer.rows = source.at("height");
@@ -132,9 +156,10 @@ Layer read_tiles(const json& source, const json& map, const std::vector<TileSet>
     if (!source.at("data").is_array()) throw std::runtime_error("layer " + source.at("name").get<std::string>() + ": save its tiles as CSV");
     for (const TileSet& set : sets)
         for (const auto& [tile, animation] : set.animations) layer.animations.push_back(animation);
-    layer.tiles.reserve(source["data"].size());
-    for (const json& cell : source["data"]) {
-        const unsigned number = cell.get<unsigned>(), id = number & 0x1fffffff;
+    const std::vector<unsigned>& numbers = tiles.at(source["data"].at(0));
+    layer.tiles.reserve(numbers.size());
+    for (const unsigned number : numbers) {
+        const unsigned id = number & 0x1fffffff;
         Layer::Tile tile;
         std::uint16_t animation = 0;
         for (const TileSet& set : sets) {
@@ -170,7 +195,8 @@ Layer read_picture(const json& source) {
 
 class Reader {
 public:
-    Reader(RoomFile& room, const json& map, const std::filesystem::path& folder) : room(room), map(map) {
+    Reader(RoomFile& room, const json& map, const std::vector<std::vector<unsigned>>& tiles, const std::filesystem::path& folder)
+        : room(room), map(map), tiles(tiles) {
         for (const json& set : map.value("tilesets", json::array())) sets.push_back(read_tile_set(set, folder));
     }
 
@@ -179,7 +205,7 @@ public:
             const std::string kind = layer.at("type");
             if (kind == "group") read(layer.at("layers"));
             else if (kind == "objectgroup") read_objects(layer);
-            else add(layer, kind == "tilelayer" ? read_tiles(layer, map, sets) : read_picture(layer));
+            else add(layer, kind == "tilelayer" ? read_tiles(layer, tiles, map, sets) : read_picture(layer));
         }
     }
 
@@ -238,6 +264,7 @@ private:
 
     RoomFile& room;
     const json& map;
+    const std::vector<std::vector<unsigned>>& tiles;  // of each layer
     std::vector<TileSet> sets;
     bool seen_objects = false;
     int count = 0;
@@ -247,9 +274,10 @@ private:
 
 RoomFile read_room(const std::string& file) {
     const std::string name = std::filesystem::path(file).stem().string();  // what its author calls it, whether he has drawn or written it
-    const std::optional<std::string> text = files::read(file);
+    std::optional<std::string> text = files::read(file);
     if (!text) throw std::runtime_error(name + ": there is no such file");
     try {
+        const std::vector<std::vector<unsigned>> tiles = take_tiles_out(*text);
         const json map = json::parse(*text);
         RoomFile room;
         room.name = name;
@@ -260,7 +288,7 @@ RoomFile read_room(const std::string& file) {
         room.view.height = number_of(property(map, "view_height", 480.0));
         room.persistent = number_of(property(map, "persistent", 0.0)) > 0;
         if (map.contains("backgroundcolor")) room.background = colour_of(map["backgroundcolor"]);
-        Reader(room, map, std::filesystem::path(file).parent_path()).read(map.at("layers"));
+        Reader(room, map, tiles, std::filesystem::path(file).parent_path()).read(map.at("layers"));
         return room;
     } catch (const std::exception& wrong) {
         throw std::runtime_error(name + ": " + wrong.what());
