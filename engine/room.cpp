@@ -124,7 +124,7 @@ TileSet read_tile_set(const json& entry, const std::filesystem::path& folder) {
     return out;
 }
 
-// Tiles are most of a map. They are taken out of its text beforehand: as JSON, their numbers take ten times as long.
+// Tiles are most of a map. They are taken out of its text beforehand, since reading their numbers as JSON is what takes longest.
 std::vector<std::vector<unsigned>> take_tiles_out(std::string& text) {
     constexpr std::string_view key = "\"data\"", between = ": \n\r\t";
     std::vector<std::vector<unsigned>> all;
@@ -157,6 +157,8 @@ Layer read_tiles(const json& source, const std::vector<std::vector<unsigned>>& t
     for (const TileSet& set : sets)
         for (const auto& [tile, animation] : set.animations) layer.animations.push_back(animation);
     const std::vector<unsigned>& numbers = tiles.at(source["data"].at(0));
+    if (numbers.size() != static_cast<std::size_t>(layer.columns * layer.rows))
+        throw std::runtime_error(fmt::format("layer {} has {} tiles, not {}", source.at("name").get<std::string>(), numbers.size(), layer.columns * layer.rows));
     layer.tiles.reserve(numbers.size());
     for (const unsigned number : numbers) {
         const unsigned id = number & 0x1fffffff;
