@@ -8,9 +8,8 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr int winds_back_at = 10, kicks_at = 14, kick_hits_for = 8, leaps_at = 23;  // frames
-constexpr double winds_back = 8, kick_speed = 18, hop_speed = 4;                    // pixels a frame
-constexpr int loose = 2;                                                            // frames that a rest may differ
+constexpr int winds_back_at = 10, kicks_at = 14, kick_hits_for = 6, leaps_after = 21;  // frames
+constexpr double winds_back = 8, kick_speed = 18, hop_speed = 4;                       // pixels a frame
 
 using Karate = obj_zidoduduru_singlescreen_karadarud;
 }  // namespace
@@ -59,18 +58,17 @@ void Karate::flash_up() {
     has_hit = false;
     wear(kick_pose, 0.5);
     hspeed = kick_speed * facing;
+    friction = 0.35;
     begin(kicks);
 }
 
 void Karate::kick_on() {
-    state_timer++;
     if (state_timer == kick_hits_for) kickactive = false;
-    if (state_timer >= leaps_at) leap_back();
+    if (state_timer++ == leaps_after) leap_back();
 }
 void Karate::leap_back() {
     begin(hops);
     hopcount = -chance::whole(0, 2);
-    next_right = 15 + chance::whole(-loose, loose), next_left = 30 + chance::whole(-loose, loose);
     wear(poses.idle, 0.25);
     direction = facing == 1 ? chance::whole(135, 225) : chance::whole(-45, 45);
     speed = chance::whole(4, 8);
@@ -83,11 +81,12 @@ void Karate::hop() {
     const bool is_still = same(hspeed, 0);
     const auto jump = [this](int way) {
         hspeed = hop_speed * way;
+        friction = 0.5;
         fakevspeed = -3 - chance::whole(0, 1);
         hopcount++;
     };
-    if (is_still && state_timer >= next_left) jump(-1), state_timer = 0, next_left = 60;
-    else if (is_still && state_timer == next_right) jump(1), next_right = 30;
+    if (is_still && state_timer == next_right) jump(1), next_right = about(30);
+    else if (is_still && state_timer >= next_left) jump(-1), state_timer = 0, next_left = about(60);
     if (is_still && same(fakeheight, rest_height)) facing = the_arena()->daroz->myxcenter < x ? -1 : 1;
     if (hopcount < 1) return;
     speed = fakevspeed = 0;

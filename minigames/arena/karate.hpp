@@ -22,7 +22,8 @@ protected:
 
 private:
     bool kickactive = false, has_hit = false;
-    int hopcount = 0, next_right = 15, next_left = 30;  // frames of his rest
+    static int about(int frames) { return frames + chance::whole(-2, 2); }
+    int hopcount = 0, next_right = about(15), next_left = about(30);  // frames of his rest: the longer it lasts, the calmer he gets
 
     void approach();
     void flash_up();

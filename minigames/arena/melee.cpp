@@ -140,7 +140,7 @@ private:
 struct obj_zidoduduru_singlescreen_vezuroror_blue : Object<obj_zidoduduru_singlescreen_vezuroror_blue, obj_zidoduduru_singlescreen_vezuroror> {
     obj_zidoduduru_singlescreen_vezuroror_blue() {
         value = 4;
-        colour = rgb(90, 130, 255);
+        colour = colour::blue;
         temper = {.fastest = 8, .can_rush = false, .slides = 0.55, .longest_rest = 10, .shortest_rest = 0, .worth_on_air = 0};
     }
 };

@@ -8,7 +8,7 @@ struct obj_shootout_game : Object<obj_shootout_game, obj_ride_game> {
         if (times_flawless() > 0) ride->pattern_begins = 22, ride->windowdelay = 23, ride->windowdelaymin = 15;
     }
     void step() override {
-        constexpr int last_window_at = 240, until_they_are_there = 3;  // frames
+        constexpr int last_window_at = 240, until_they_are_there = 4;  // frames
         if (!ride) return;
         if (surfing()) {
             if (++timer == until_they_are_there) all_at_once();
@@ -24,7 +24,7 @@ private:
     void all_at_once() const {
         const double lasts = channel_lasts();
         const int waited = lasts <= 40 ? 45 : lasts <= 60 ? 8 + chance::whole(0, 25) : 0;
-        ride->open_windows(lasts <= 40 ? 1 : times_played() == 0 ? 2 : 3, waited);
+        ride->open_windows(lasts <= 40 ? 1 : times_surfed() == 0 ? 2 : 3, waited);
     }
     static bool somebody_waits() {
         for (const obj_shootout_window& it : each<obj_shootout_window>())
