@@ -2,6 +2,7 @@
 
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
+#include "gfx/shake.hpp"
 #include "minigames/street/giant.hpp"
 #include "pictures/arena.hpp"
 #include "sounds/impacts.hpp"
@@ -19,6 +20,10 @@ bool obj_zidoduduru_object::falls() {
 void obj_zidoduduru_object::draw_shifted(double dx) const {
     if (is_in_air()) draw::sprite(spr_zidoduduru_shadow, 0, x, y, {std::abs(xscale) / 2, 1, 0, colour::white, 0.4});
     draw::sprite(sprite, frame, x + dx, y - height, look());
+}
+
+void shake_down(double pixels) {
+    if (const Ref<obj_shake> it = scr_shakescreen()) it->shakex = 0, it->shakey = pixels;
 }
 
 void obj_zidoduduru_player_hitbox::step() {

@@ -60,5 +60,7 @@ Ref<Hitbox> hit_where(const Instance& it, int lasts) {
     return box;
 }
 
+void shake_down(double pixels);  // somebody heavy has hit the ground
+
 // It hurts her and everybody else; or only them.
 void blast(double x, double y, double depth, bool spares_her = false, bool silent = false);

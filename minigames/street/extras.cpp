@@ -18,22 +18,25 @@ namespace {
 constexpr int steps = 4, leaps_or_aims = 4, flies_off = 5, lies_down = 6;
 constexpr int raises_sword = 4, swings_sword = 5;
 constexpr double before_all = -999999;
+constexpr double strays = 3;  // pixels a frame
 
 obj_zidoduduru& daroz() { return *the<obj_zidoduduru>(); }
+
+void go_off(double x, double y) {
+    scr_dark_animation(x, y - 26, spr_explosion_round, 0.5)->depth = daroz().depth - 20;
+    snd_stop(snd_explosion_firework);
+    snd_play(snd_explosion_firework, 0.7, 1.1 + chance::below(0.4));
+}
 
 }  // namespace
 
 // --- Up to her ------------------------------------------------------------------------------------------------------------------------------
 
-obj_zidoduduru_zombie::obj_zidoduduru_zombie() { sprite = spr_street_zombie; }
+obj_zidoduduru_zombie::obj_zidoduduru_zombie() { sprite = spr_street_zombie, strays_at = strays; }
 
 void obj_zidoduduru_zombie::show(Pose pose) { frame = (pose == lying ? lies_down : flies_off) + has_sword; }
 
-void obj_zidoduduru_zombie::bursts() {
-    scr_dark_animation(x, y - 26, spr_explosion_round, 0.5)->depth = daroz().depth - 20;
-    snd_stop(snd_explosion_firework);
-    snd_play(snd_explosion_firework, 0.7, 1.1 + chance::below(0.4));
-}
+void obj_zidoduduru_zombie::bursts() { go_off(x, y); }
 
 void obj_zidoduduru_zombie::act() {
     if (has_sword) sprite = spr_zidoduduru_zombie_giantsword;
@@ -48,11 +51,13 @@ void obj_zidoduduru_zombie::act() {
 
 void obj_zidoduduru_zombie::chase() {
     constexpr double near_x = 50, near_y = 25, pace = 4, pace_down = 2, strides = 0.15;
+    constexpr double keeps_line = 100;  // pixels between them: farther away he doesn't come to hers
     const double aside = daroz().x - x, down = daroz().y - y;
     frame = std::fmod(frame + strides, steps);
     xscale = aside < 0 ? -2 : 2;
     if (std::abs(aside) > near_x) x += aside < 0 ? -pace : pace;
-    if (std::abs(down) > near_y) y += down < 0 ? -pace_down : pace_down;
+    const Box me = box(), her = daroz().box();
+    if (std::abs(down) > near_y && std::max(her.left - me.right, me.left - her.right) < keeps_line) y += down < 0 ? -pace_down : pace_down;
     if (std::abs(aside) > near_x || std::abs(down) > near_y) return;
     if (has_sword)
         for (const obj_zidoduduru_zombie& it : each<obj_zidoduduru_zombie>())
@@ -134,7 +139,7 @@ struct obj_zombiebullet : Object<obj_zombiebullet, obj_zidoduduru_enemy_hitbox> 
 };
 
 struct obj_zidoduduru_gunzombie : Object<obj_zidoduduru_gunzombie, obj_zidoduduru_enemy> {
-    obj_zidoduduru_gunzombie() { sprite = spr_street_gunzombie; }
+    obj_zidoduduru_gunzombie() { sprite = spr_street_gunzombie, strays_at = strays; }
 
 protected:
     void act() override {
@@ -148,7 +153,7 @@ protected:
         if (timer >= shots[2]) timer = frame = 0;
     }
     void show(Pose pose) override { frame = pose == lying ? lies_down : flies_off; }
-    void bursts() override { scr_dark_animation(x, y - 26, spr_explosion_round, 0.5)->depth = daroz().depth - 20; }
+    void bursts() override { go_off(x, y); }
 
 private:
     int timer = 0;

@@ -9,9 +9,9 @@
 #include "sounds/impacts.hpp"
 
 namespace {
-constexpr int reels_for = 11;                        // frames: out and back
-constexpr int lies_for = 10, blinks_until = 20;      // frames
-constexpr double flies_up_at = 9, flies_off_at = 3;  // pixels a frame
+constexpr int reels_for = 11;      // frames: out and back
+constexpr int lies_for = 10;       // frames before he blinks
+constexpr double flies_up_at = 9;  // pixels a frame
 }  // namespace
 
 void obj_zidoduduru_enemy::struck(obj_zidoduduru_player_hitbox& box) {
@@ -23,7 +23,11 @@ void obj_zidoduduru_enemy::struck(obj_zidoduduru_player_hitbox& box) {
     box.lands();
     hspeed = friction = 0;
     is_hit(box);
-    if (hp == 0) return dies(flies_off_at * thrown_to);
+    if (hp == 0) {
+        dies(flies_off_at * thrown_to);
+        vspeed = chance::between(-strays_at, strays_at);
+        return;
+    }
     state = reels;
     timer = 0;
     show(reeling);
@@ -47,15 +51,16 @@ void obj_zidoduduru_enemy::step() {
         return;
     }
     if (falls()) {
-        snd_play(snd_impact, 0.4, 1.4);
+        vspeed = 0;
+        if (is_heavy) shake_down(bounce_count > 1 ? 2 : 4);
+        snd_play(snd_impact, 0.4, is_heavy ? 1 : 1.4);
         show(lying);
         if (bounce_count > 1) state = lies, hspeed = 0;
     }
     if (state != lies || ++timer <= lies_for) return;
     visible = timer % 2 == 0;
-    if (timer < blinks_until) return;
-    bursts();
-    destroy();
+    if (timer == bursts_at) bursts();
+    if (timer >= gone_at) destroy();
 }
 
 void obj_zidoduduru_enemy::draw() {
@@ -70,6 +75,7 @@ struct obj_zidoduduru_dummy : Object<obj_zidoduduru_dummy, obj_zidoduduru_enemy>
     obj_zidoduduru_dummy() {
         hp = 3;
         counts = false;
+        is_heavy = true;
         sprite = spr_street_dummy;
     }
 

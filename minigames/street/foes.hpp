@@ -21,13 +21,17 @@ struct obj_zidoduduru_enemy : Object<obj_zidoduduru_enemy, obj_zidoduduru_object
     static void collisions(Touch<obj_zidoduduru_enemy>& when) { when.touches<&obj_zidoduduru_enemy::struck>(); }
 
 protected:
+    double flies_off_at = 3, strays_at = 0;  // pixels a frame, after the last blow: aside; up or down the street at most
+    bool is_heavy = false;                   // the street feels his fall
+    int bursts_at = 25, gone_at = 30;        // frames, once he lies there
+
     enum Pose { reeling, flying, lying };
     virtual void act() {}                                                       // a frame of whoever isn't hurt
     virtual void show(Pose) {}                                                  // he is hit
     virtual int costs(const obj_zidoduduru_player_hitbox&) const { return 1; }  // hit points
     virtual void is_hit(const obj_zidoduduru_player_hitbox&) {}
-    virtual void bursts() {}  // right before he is gone
-    void dies(double pace);   // he flies off
+    virtual void bursts() {}
+    void dies(double pace);  // he flies off
     void flash_red() { warning = 11; }
 
 private:

@@ -23,10 +23,6 @@ constexpr double throw_height = 140;
 constexpr double highest = 210, lowest = 350;  // of the ground
 constexpr int safe_for = 30, safe_after_throw = 20;
 
-void shake_down(double pixels) {
-    if (const Ref<obj_shake> it = scr_shakescreen()) it->shakex = 0, it->shakey = pixels;
-}
-
 }  // namespace
 
 obj_zidoduduru::obj_zidoduduru() {

@@ -177,6 +177,7 @@ private:
     void launch(decltype(state) next) {
         constexpr double before_all = -999999;
         state = next;
+        frame = 1;
         frame_speed = 0;
         hspeed = thrown_at;
         vspeed = -thrown_at;

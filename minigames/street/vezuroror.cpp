@@ -14,6 +14,9 @@ constexpr int kicks_at = 11, kicked_at = 16, kick_is_over = 34;                 
 
 obj_zidoduduru_vezuroror::obj_zidoduduru_vezuroror() {
     hp = 30;
+    flies_off_at = 4;
+    is_heavy = true;
+    gone_at = 20;
     sprite = spr_zidoduduru_vezuroror_idle;
 }
 
