@@ -69,7 +69,7 @@ struct PointerTurn : Pattern {
     }
     static void slow_down() {
         for (obj_bullet_submoon& it : each<obj_bullet_submoon>()) it.slowdown = true, it.friction = 0.1;
-        for (obj_bullet_rain& it : each<obj_bullet_rain>()) it.gravity = 0, it.friction = 0.1;
+        for (obj_bullet_rain& it : each<obj_bullet_rain>()) it.gravity = 0, it.friction = 0.1, it.destroyonhit = false;
     }
     static void end() {
         be_silent();

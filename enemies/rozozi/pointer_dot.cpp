@@ -27,15 +27,19 @@ void obj_rozozi_laser_pointer_controller::step() {
     y = cameray() + std::lerp(a.y, b.y, eased);
     timer++;
     if (!calls) return;
-    for (obj_bullet_submoon& it : each<obj_bullet_submoon>()) call(it);
-    for (obj_bullet_rain& it : each<obj_bullet_rain>()) it.follows = true, call(it);
+    constexpr double moons_gain = 0.1, rain_gains = 0.2;  // pixels a frame, each frame
+    for (obj_bullet_submoon& it : each<obj_bullet_submoon>()) call(it, {x, y}, moons_gain);
+    for (obj_bullet_rain& it : each<obj_bullet_rain>()) {
+        it.follows = true;
+        call(it, {x + it.beside_light.x, y + it.beside_light.y}, rain_gains);
+    }
 }
 
-void obj_rozozi_laser_pointer_controller::call(Instance& it) const {
+void obj_rozozi_laser_pointer_controller::call(Instance& it, draw::Point to, double gain) {
     constexpr double quickest = 4;
     it.gravity = it.friction = 0;
-    it.direction += angle_difference(direction_to(it.x, it.y, x, y), it.direction) / 5;
-    it.speed = std::min(quickest, it.speed + 0.1);
+    it.direction += angle_difference(direction_to(it.x, it.y, to.x, to.y), it.direction) / 5;
+    it.speed = std::min(quickest, it.speed + gain);
 }
 
 void obj_rozozi_laser_pointer_controller::draw() {

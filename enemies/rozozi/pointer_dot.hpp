@@ -20,5 +20,5 @@ struct obj_rozozi_laser_pointer_controller : Object<obj_rozozi_laser_pointer_con
 private:
     Way way;  // none: it rests
     int timer = 0, drawn = 0;
-    void call(Instance&) const;
+    static void call(Instance&, draw::Point to, double gain);
 };

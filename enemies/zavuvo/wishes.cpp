@@ -1,6 +1,8 @@
 // The photos that it asks for. On the show one follows the other, and it has something to say about each.
 #include "battle/outcomes.hpp"
+#include "core/keyboard.hpp"
 #include "enemies/zavuvo/camera.hpp"
+#include "engine/log.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
@@ -102,6 +104,16 @@ Sequence obj_zavuvo_enemy::adieu() {
         co_await all_read();
     }
     leave_after_act();
+}
+
+void obj_zavuvo_enemy::wish_by_key() {
+    constexpr std::string_view names[] = {"free picture", "rotation easy", "dizura easy", "toilet explosion",
+                                          "duzazi",       "rotation hard", "dizura hard", "family photo"};
+    for (int which = 1; which <= static_cast<int>(std::size(names)); which++) {
+        if (!tavik_kb_check_pressed('0' + which)) continue;
+        photoactcount = which;
+        note("photo {}: {}", which, names[which - 1]);
+    }
 }
 
 // --- And how it liked that -------------------------------------------------------------------------------------------------------------------

@@ -113,6 +113,7 @@ void obj_zavuvo_enemy::set_up() {
 
 void obj_zavuvo_enemy::step() {
     Parent::step();
+    if (scr_debug()) wish_by_key();
     speech.step();
     if (scr_isphase(Phase::bullets) && rtimer == 1) posing = pose();
     posing.step();

@@ -53,6 +53,7 @@ private:
     std::string remark();
     std::pair<std::string, std::string> about_photo();  // two balloons; none: it has nothing to say about it
     void wish_for_more(bool good, bool was_photographed);
+    void wish_by_key();  // in debug mode: the digits
     Sequence pose();
 
     static bool alone();

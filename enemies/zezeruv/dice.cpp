@@ -206,7 +206,7 @@ constexpr int starts[][4] = {{1, 5, 5, 5}, {5, 8, 12, 8}, {5, 5, 1, 5}, {12, 5, 
 
 struct Dice : Pattern {
     int left = 0;
-    bool bet = false, cheat = false;
+    bool bet = false, cheat = false;  // one of them, or neither
     const int* start = starts[chance::whole(0, 5)];
 
     void begin(obj_dbulletcontroller& it) override {
@@ -214,8 +214,7 @@ struct Dice : Pattern {
         for (const obj_zezeruv_enemy& player : each<obj_zezeruv_enemy>()) {
             if (!in_fight(player.myself) || !player.visible) continue;
             players++;
-            bet = bet || player.bet;
-            cheat = cheat || player.cheat;
+            if (player.bet || player.cheat) cheat = player.cheat, bet = !cheat;  // whoever comes last has his way
         }
         left = (exists<obj_vovazo_enemy>() ? 3 : players + 1) - cheat;
         it.btimer = between;
@@ -233,7 +232,7 @@ struct Dice : Pattern {
         left--;
         const Ref<obj_bullet_dice> die = it.place<obj_bullet_dice>(box->x - 60 + chance::below(120), box->y - 90 - chance::below(30));
         die->damage = die_damage;
-        die->mercified = bet && !cheat;
+        die->mercified = bet;
         if (cheat) die->sprite = spr_bullet_dice_all4s;
         if (left < 4) die->frame = start[left];
     }

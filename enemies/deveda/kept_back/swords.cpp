@@ -60,20 +60,39 @@ Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
     knight::warp_in(figure);
 }
 
+// It is seen near the box only.
+struct obj_diagonal_bullet : Object<obj_diagonal_bullet, obj_regularbullet> {
+    int timer = 0;
+
+    obj_diagonal_bullet() {
+        sprite = spr_diamondbullet;
+        wall_destroy = destroyonhit = false;
+        alpha = 0;
+    }
+    void step() override {
+        constexpr int lasts = 260;
+        constexpr double seen_aside = 300, seen_below = 200;  // pixels
+        Parent::step();
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box || ++timer > lasts) return destroy();
+        alpha = 1.3 * (1 - std::min(1.0, std::abs(x - box->x) / seen_aside)) * std::max(0.0, 1 - std::abs(y - box->y) / seen_below);
+    }
+};
+
 // Columns that cross the box slantwise, up or down, closer and closer together.
 Sequence knight::diagonals(obj_dbulletcontroller& it, int lasts) {
-    constexpr int in_column = 24, apart = 56, closest = 12;
-    constexpr double slope = 50;  // degrees
-    for (int between = 44; lasts > 30; between = std::max(closest, between - 4)) {
+    constexpr int in_column = 24, apart = 56, closest = 8;
+    for (int between = 40; lasts > 30; between = std::max(closest, between - 4)) {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) co_return;
         const int way = randomsign();
         for (int i = 0; i < in_column; i++) {
-            const double height = way > 0 ? box->y - 100 - apart * i : box->y + 100 + apart * i;
-            const Ref<obj_regularbullet> bit = it.launch(spr_diamondbullet, box->x + 300, height, {.way = 180 + slope * way, .speed = 7.8});
+            constexpr double hurts = 10;
+            const double height = box->y + way * (100 - apart * i);
+            const Ref<obj_diagonal_bullet> bit = it.place<obj_diagonal_bullet>(box->x + 300, height);
             if (!bit) co_return;
-            bit->wall_destroy = false;
-            scr_doom(bit, 260);
+            bit->hspeed = -5, bit->vspeed = 6 * way;
+            bit->damage = hurts;
         }
         lasts -= between;
         co_await frames(between);

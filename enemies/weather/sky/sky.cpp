@@ -57,6 +57,8 @@ void obj_precipitation_bullet_parent::meet(obj_celestial_body_parent& body) {
     const double left = std::pow(shrinks_to, overpower);
     body.xscale *= left;
     body.yscale *= left;
+    if (body.sprite == spr_rerozi_moon) sky::splash(x, y, 3, body.hspeed);
+    if (body.sprite == spr_rerozi_sun) sky::puff(*this);
     if (body.xscale < too_small) body.destroy();
     else body.doused(*this, overpower);
     destroy();

@@ -57,8 +57,9 @@ struct obj_bullet_snow : Object<obj_bullet_snow, obj_precipitation_bullet_parent
     obj_bullet_snow();
 };
 struct obj_bullet_rain : Object<obj_bullet_rain, obj_precipitation_bullet_parent> {
-    bool spent = false;    // it has raised the water
-    bool follows = false;  // somebody's light, out of the box, too
+    bool spent = false;                                                                                              // it has raised the water
+    bool follows = false;                                                                                            // somebody's light, out of the box, too
+    draw::Point beside_light{static_cast<double>(chance::whole(-8, 8)), static_cast<double>(chance::whole(-8, 8))};  // each its own place
     FIELDS(spent)
     obj_bullet_rain();
     void step() override;

@@ -58,6 +58,11 @@ void obj_bullet_sun::step() {
 }
 
 void obj_bullet_sun::throw_sparks() {
+    const double size_now = xscale;
+    for (const auto scale : {&Instance::xscale, &Instance::yscale}) {
+        scr_lerpvar(this, scale, 2 * size_now, size_now, 9);
+        scr_lerpvar(this, scale, size_now, 1.8 * size_now, 3);  // it swells first
+    }
     const int sparks = overpower > 0 ? 8 : 6;
     const double from = chance::below(360);
     const bool drowned = any_strong_weather();
