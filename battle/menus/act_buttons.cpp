@@ -59,7 +59,7 @@ void obj_act_buttons::bring_spade() {
 }
 void obj_act_buttons::candle_first() {
     spade.cell = absent;
-    candle = {above_the_grid()};
+    candle.cell = above_the_grid();  // it keeps its beat
     buttonorder = 0;
 }
 

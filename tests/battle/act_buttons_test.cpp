@@ -97,6 +97,15 @@ TEST_CASE("on the grid candles fall first, and a heart for who needs it") {
     CHECK(it.spade_cell() >= 1);
     CHECK(global::charturn == 0);
 
+    // Candles keep their beat: as Daroz begins, hers is coming in.
+    while (it.spade_cell() <= 20) battle.frame();
+    Battle::mark() = (it.spade_cell() - 1) % 5;
+    battle.press("confirm");
+    while (global::charturn == 0) battle.frame();
+    CHECK(it.spadepower == 1);
+    CHECK(it.candle_cell() >= 1);
+    global::charturn = 0;
+
     // Whoever stands in their way is out.
     it.candle_first();
     while (it.candle_cell() < 1) battle.frame();
