@@ -1,4 +1,4 @@
-// For development: a plain menu into all parts of the game. Only a room of its own holds it.
+// For development: a plain menu into all parts of the game. Only a room of its own holds it. N shows all pictures instead.
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
@@ -19,6 +19,8 @@
 #include "save/heart_menu.hpp"
 #include "save/summaries.hpp"
 
+struct obj_sprite_browser;
+
 namespace {
 constexpr std::string_view choices[] = {"Go to Main Menu", "Go to Debug Room", "Quick Load", "File Menu", "Credits"};
 constexpr double text_x = 240, text_y = 160, row_height = 40;
@@ -29,18 +31,35 @@ struct obj_title_placeholder : Object<obj_title_placeholder> {
     int choice_index = 0;
     FIELDS(choice_index)
 
+    obj_title_placeholder() { depth = -1001; }  // in front of the pictures
     void create() override {
         global::cinstance = {};
         scr_dark_marker_animated(camerax() + world::view().width / 2 - 40, 320, spr_dw_tv_prize_car, 0.15);
     }
 
     void step() override {
+        const bool shows_pictures = exists<obj_sprite_browser>();
+        if (tavik_kb_check_pressed('N')) {
+            if (shows_pictures) destroy_all<obj_sprite_browser>();
+            else make<obj_sprite_browser>();
+        }
+        if (shows_pictures) return;
         if (choose(choice_index, std::size(choices))) go();
         else if (scr_debug() && tavik_kb_check_pressed('L')) scr_load();
     }
 
     void draw() override {
         const draw::Keep keep;
+        if (!exists<obj_sprite_browser>()) draw_menu();
+        scr_loc_set_draw_font("small");
+        draw::state().align = draw::Align::right;
+        draw::state().valign = draw::Valign::bottom;
+        draw::state().colour = colour::white;
+        draw::text(640, 480, global::versionno);
+    }
+
+private:
+    void draw_menu() const {
         const double x = camerax(), y = cameray();
         scr_loc_set_draw_font("mainbig");
         draw::state().align = draw::Align::centre;
@@ -51,15 +70,8 @@ struct obj_title_placeholder : Object<obj_title_placeholder> {
             draw::text(x + text_x, y + text_y + static_cast<double>(i) * row_height, choices[i]);
         }
         draw::sprite(spr_heart_centered, 0, x + heart_x, y + heart_y + choice_index * row_height);
-
-        scr_loc_set_draw_font("small");
-        draw::state().align = draw::Align::right;
-        draw::state().valign = draw::Valign::bottom;
-        draw::state().colour = colour::white;
-        draw::text(640, 480, global::versionno);
     }
 
-private:
     void go() {
         switch (choice_index) {
             case 0: return to_main_menu();

@@ -10,6 +10,7 @@
 
 #include "../log.hpp"
 #include "batch.hpp"
+#include "catalogue.hpp"
 #include "label.hpp"
 
 namespace draw {
@@ -273,6 +274,13 @@ std::string sprite_name(Sprite sprite) { return sprite ? picture(sprite)->name :
 bool sprite_exists(Sprite sprite) {
     const Slot& slot = slot_of(sprite);
     return sprite && slot.picture && slot.picture->is_known;
+}
+std::vector<Sprite> all_sprites() {
+    std::vector<Sprite> all;
+    for (const Slot& slot : table)
+        if (slot.picture && slot.picture->is_known) all.push_back(slot.sprite);
+    std::ranges::sort(all, {}, sprite_name);
+    return all;
 }
 Sprite sprite_named(std::string_view name) { return sprite_exists(Sprite(name)) ? Sprite(name) : Sprite(); }
 bool prefetch_page() {

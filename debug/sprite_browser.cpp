@@ -1,0 +1,55 @@
+// All pictures of the game by name, twenty at a time: arrows go on by one or by a page, M lets them pass by.
+//
+// T and space keep a photo of what is seen, for lists of what has to go and of what has letters in it.
+#include "core/controls.hpp"
+#include "core/keyboard.hpp"
+#include "core/language.hpp"
+#include "core/numbers.hpp"
+#include "core/storage.hpp"
+#include "engine/draw/catalogue.hpp"
+
+namespace {
+constexpr int page = 20, passes_every = 90, passes_by = 5;
+constexpr double picture_x = 300, line = 16;
+}  // namespace
+
+struct obj_sprite_browser : Object<obj_sprite_browser> {
+    int n = 0;  // the first one that is shown
+    bool passes = false;
+    int timer = 0;
+    FIELDS(n, passes)
+
+    obj_sprite_browser() { depth = -1000; }
+
+    void step() override {
+        timer++;
+        if (tavik_kb_check_pressed('M')) passes = !passes;
+        const int by_itself = passes && timer % passes_every == 0 ? passes_by : 0;
+        n = std::clamp(n + right_p() - left_p() + page * (down_p() - up_p()) + by_itself, 0, static_cast<int>(all.size()) - 1);
+    }
+
+    void end_step() override {
+        if (tavik_kb_check_pressed('T')) photograph("remove");
+        if (tavik_kb_check_pressed(' ')) photograph("translate");
+    }
+
+    void draw() override {
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+        draw::state().colour = colour::white;
+        scr_loc_set_draw_font("main");
+        double y = cameray();
+        for (int i = n; i < std::min(n + page, static_cast<int>(all.size())); i++) {
+            const Sprite it = all[static_cast<std::size_t>(i)];
+            draw::text(camerax(), y, draw::sprite_name(it));
+            draw::sprite(it, timer / 5, camerax() + picture_x + draw::sprite_xorigin(it), y + draw::sprite_yorigin(it));
+            y += std::max<double>(line, draw::sprite_height(it));
+        }
+    }
+
+private:
+    void photograph(std::string_view what) const { draw::save_frame_png(fmt::format("{}sprite_{}_{}.PNG", global::savepath, what, n)); }
+
+    const std::vector<Sprite> all = draw::all_sprites();
+};
