@@ -40,7 +40,7 @@ struct obj_rozozi_battle_old : Object<obj_rozozi_battle_old, obj_act_buttons> {
             heal(battle);
         } else {
             snd_play(snd_refuse);
-            if (candle.cell == chosen) say(battle, {"* Diamond powers up foes!/%", "old_buttons_diamond"});
+            if (phase == 3 || candle.cell == chosen) say(battle, {"* Diamond powers up foes!/%", "old_buttons_diamond"});
             else if (phase == 2) say(battle, {"* ACT was useless!/%", "old_buttons_useless"});
         }
         scr_nexthero();
@@ -49,11 +49,11 @@ struct obj_rozozi_battle_old : Object<obj_rozozi_battle_old, obj_act_buttons> {
 private:
     int timer = 0;
 
-    // A heart only in the second phase, a candle from then on.
+    // A heart and a candle only in the second phase; in the third all but the spade is as bad as a candle.
     void place_lights() {
         if (spade.cell < 1) spade.cell = 3;
         heart.cell = phase == 2 ? std::max(heart.cell, 1) : 0;
-        candle.cell = phase == 1 ? 0 : candle.cell > 0 ? candle.cell : 5;
+        candle.cell = phase != 2 ? 0 : candle.cell > 0 ? candle.cell : 5;
     }
     static void say(obj_battlecontroller& battle, const Text& words) {
         destroy_all<obj_writer>();

@@ -12,7 +12,7 @@ constexpr draw::Point bonus_place{-30, -55};
 }  // namespace
 
 struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain_letter> {
-    char letter = ' ';
+    std::string letter;
     double display_x = 0, display_y = 0;  // on the screen
 
     void create() override {
@@ -41,10 +41,9 @@ struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain
         draw::state().font = fnt_8bit;
         draw::state().align = draw::Align::centre;
         draw::state().valign = draw::Valign::bottom;
-        const std::string word(1, letter);
         const auto put = [&](Colour ink, std::initializer_list<draw::Point> places) {
             draw::state().colour = ink;
-            for (const draw::Point& it : places) draw::text(left + it.x, top + it.y, word, look);
+            for (const draw::Point& it : places) draw::text(left + it.x, top + it.y, letter, look);
         };
         put(red, {{-2, 0}, {-2, -2}, {0, -2}, {2, -2}});
         put(dark_red, {{2, 0}, {2, 2}, {0, 2}, {-2, 2}});
@@ -58,13 +57,13 @@ private:
 };
 
 void obj_zidoduduru_perfect_chain::create() {
-    letters1 = upper(), letters2 = lower();
+    letters1 = letters_of(upper()), letters2 = letters_of(lower());
     xoff = x - camerax(), yoff = y - cameray();
 }
 
-void obj_zidoduduru_perfect_chain::write(char letter, double dx, double dy) const {
+void obj_zidoduduru_perfect_chain::write(char32_t letter, double dx, double dy) const {
     const Ref<obj_zidoduduru_perfect_chain_letter> it = make<obj_zidoduduru_perfect_chain_letter>(x + dx, y + dy);
-    it->letter = letter;
+    it->letter = utf8_of(Letters(1, letter));
     it->display_x = xoff + dx, it->display_y = yoff + dy;
     it->depth = depth;
 }
@@ -72,7 +71,7 @@ void obj_zidoduduru_perfect_chain::write(char letter, double dx, double dy) cons
 void obj_zidoduduru_perfect_chain::step() {
     if (arena_is_over()) return destroy();
     const auto at = static_cast<std::size_t>(timer++);
-    const auto next_of = [&](const std::string& word, double dy) {
+    const auto next_of = [&](const Letters& word, double dy) {
         const double middle = (static_cast<double>(word.size()) + 1) / 2;
         if (at < word.size()) write(word[at], (timer - middle) * apart, dy);
     };

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/language.hpp"
+#include "core/letters.hpp"
 #include "engine/engine.hpp"
 
 struct obj_zidoduduru_perfect_chain : Object<obj_zidoduduru_perfect_chain> {
@@ -16,10 +17,10 @@ protected:
     std::string_view bonus = "+50";
 
 private:
-    std::string letters1, letters2;
+    Letters letters1, letters2;
     int timer = 0;
     double xoff = 0, yoff = 0;  // on the screen
-    void write(char letter, double dx, double dy) const;
+    void write(char32_t letter, double dx, double dy) const;
 };
 
 struct obj_zidoduduru_perfect_popularity : Object<obj_zidoduduru_perfect_popularity, obj_zidoduduru_perfect_chain> {

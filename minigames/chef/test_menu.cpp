@@ -1,6 +1,7 @@
 // For trying the short games one by one: `make<obj_chefs_toggles>()` in any room. The game itself never does.
 #include "core/controls.hpp"
 #include "core/held.hpp"
+#include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -32,7 +33,8 @@ struct obj_chefs_toggles : Object<obj_chefs_toggles> {
             value = std::clamp(value + step, 0, selection == microgame ? 6 : 1);
             snd_play(snd_menu_move);
         }
-        if (button3_p() || (button2_p() && selection == start)) {
+        constexpr int enter = 13;
+        if (button3_p() || tavik_kb_check_pressed(enter) || (button2_p() && selection == start)) {
             selected = true;
             snd_play(snd_menu_select);
             alarm[0] = 30;
