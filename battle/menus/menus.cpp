@@ -74,7 +74,7 @@ bool partners_stand(With with) {
         case With::daroz: return ready(who::daroz);
         case With::duzazi: return ready(who::duzazi);
         case With::both: return ready(who::daroz) && ready(who::duzazi);
-        case With::zideza: return scr_havechar(who::zideza);
+        case With::zideza: return ready(who::zideza);
         default: return true;
     }
 }
