@@ -14,7 +14,6 @@
 namespace {
 
 constexpr int rows = 9;
-constexpr double squished = 0.5;
 constexpr Text unknown{"?", "recruits_unknown"}, not_yet{"Not yet fully recruited", "recruits_not_yet"};
 constexpr Text info_keys{"~1: More Info#~2: Quit", "recruits_info_keys"}, seat_keys{"~1: Place   ~2: Return", "recruits_seat_keys"},
     place_key{"~1: Place", "recruits_place_key"}, return_key{"~1: Return", "recruits_return_key"}, cannot_place{"Cannot Place", "recruits_cannot_place"},
@@ -23,6 +22,8 @@ constexpr Text info_keys{"~1: More Info#~2: Quit", "recruits_info_keys"}, seat_k
 constexpr Text more_info{"More Info", "recruits_info"}, quit{"Quit", "recruits_quit"}, place{"Place", "recruits_place"}, go_back{"Return", "recruits_return"},
     seat_buttons{"   Place         Return", "recruits_seat_buttons"}, back_button{"Press     to Return", "recruits_back_button"};
 
+double squished() { return langopt(0.5, 1.0); }  // English words are long
+
 std::string confirm_name() { return scr_get_input_name(button::confirm); }
 std::string cancel_name() { return scr_get_input_name(button::cancel); }
 
@@ -30,6 +31,8 @@ void draw_button(double x, double y, int button, const Text& does = {"", ""}) {
     menu::picture(scr_getbuttonsprite(global::input_g[static_cast<std::size_t>(button)]), 0, x, y + 2);
     menu::write(x + 34, y, does());
 }
+
+void write_right(double right, double y, const std::string& text) { menu::write(right - menu::width(text) * squished(), y, text, colour::white, squished()); }
 
 Colour light_of(int chapter) {
     constexpr Colour lights[] = {colour::black, rgb(128, 0, 128), rgb(0, 255, 255), rgb(0, 128, 0)};
@@ -84,7 +87,7 @@ class RecruitsScreen : public TownScreen {
         grid::Menu tables{.width = 4, .height = 1, .page_size = 4, .horizontal = grid::wrap, .box = false, .shown = grid::while_current, .own_places = true};
         for (const Recruit& it : recruits) {
             grid::Option name{.text = it.name()};
-            if (!with_seats && recruited(it.type)) name.comments = {{stringsetloc("Recruited!", "recruits_recruited"), colour::lime, squished, 195, 0}};
+            if (!with_seats && recruited(it.type)) name.comments = {{stringsetloc("Recruited!", "recruits_recruited"), colour::lime, squished(), 195, 0}};
             else if (!with_seats) name.comments = {{fmt::format("{}/{}", recruit_progress(it.type), it.spares), rgb(192, 192, 192), 0, 200, 0}};
             names.options.push_back(name);
             pages.options.push_back({.text = " ", .selectable = with_seats && it.placeable});
@@ -135,13 +138,14 @@ class RecruitsScreen : public TownScreen {
             menu::fill(330, 10, 620, 440, colour::white);
             menu::fill(334, 14, 616, 436, colour::black);
         } else {
-            menu::write(270, 30, stringsetloc("PROGRESS", "recruits_progress"), colour::lime, squished);
+            const std::string title = stringsetloc("PROGRESS", "recruits_progress");
+            menu::write(298 - menu::width(title) * squished() / 2, 30, title, colour::lime, squished());
         }
         if (recruits.empty()) return;
         const Recruit& it = recruits[static_cast<std::size_t>(on.menus[list].coord)];
         draw_portrait(it, 370, 75);
         menu::write(473 - menu::width(it.name()) / 2, 240, it.name());
-        menu::write(368, 280, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), colour::white, 0.8);
+        menu::write(368, 280, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter));
         menu::write_right(576, 280, stringsetsubloc("LV ~1", "recruits_level", level(it)));
         if (!pad_mode()) return menu::write(380, 320, stringsetsub(info_keys(), confirm_name(), cancel_name()));
         draw_button(380, 320, button::confirm, more_info);
@@ -151,8 +155,8 @@ class RecruitsScreen : public TownScreen {
     void draw_page(const Recruit& it, int number) const {
         const bool known = recruited(it.type);
         draw_portrait(it, 80, 70);
-        menu::write(300, 30, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), colour::white, squished);
-        menu::write(560, 30, fmt::format("{}/{}", number, recruits.size()), colour::white, squished);
+        menu::write(300, 30, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), colour::white, squished());
+        write_right(590, 30, fmt::format("{}/{}", number, recruits.size()));
         menu::write(300, 70, it.name());
         {
             const draw::Keep keep;
@@ -169,11 +173,12 @@ class RecruitsScreen : public TownScreen {
                      {secret, "?????????", stringsetloc("ELEMENT", "recruits_element"), std::string(it.element)}};
         double y = 240;
         for (const auto& [label, value, stat, figure] : lines) {
-            menu::write_within(80, y, 80, label);
+            constexpr double column = 80, nearly = 60;  // what nearly fills its column fills it
+            const double wide = menu::width(label);
+            menu::write(80, y, label, colour::white, is_english() && wide >= nearly ? column / wide : 1);
             menu::write_within(180, y, 290, value);
-            const double right = menu::width(figure) * squished;
-            menu::write(590 - right, y, figure, colour::white, squished);
-            menu::write(std::min(560.0, 580 - right) - menu::width(stat) * squished, y, stat, colour::white, squished);
+            write_right(590, y, figure);
+            write_right(std::min(560.0, 580 - menu::width(figure) * squished()), y, stat);
             y += 40;
         }
         const bool buttons = pad_mode();

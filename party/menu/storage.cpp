@@ -81,8 +81,9 @@ class StorageScreen : public TownScreen {
         const grid::Menu& below = on.menus[storage];
         label(140, stringsetloc("POCKET", "storage_pocket"), on.menu == bag);
         label(290, stringsetloc("STORAGE", "storage_storage"), on.menu == storage);
-        label(360, stringsetloc("Page ", "storage_page"), on.menu == storage);
-        label(380, fmt::format("{}/{}", below.page(), below.pages()), on.menu == storage);
+        const double lower = langopt(0, 14);
+        label(360 + lower, stringsetloc("Page ", "storage_page"), on.menu == storage);
+        label(380 + lower, fmt::format("{}/{}", below.page(), below.pages()), on.menu == storage);
     }
 };
 static const TownScreenOf<StorageScreen> storage(4);
