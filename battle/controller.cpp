@@ -27,7 +27,7 @@
 namespace {
 
 constexpr int frames_until_party = 15;  // from the last bullet to the menu
-constexpr int words_at_least = 10, skipped_wait = -20;
+constexpr int words_at_least = 10;
 constexpr double chapter_bonus = 3;  // dark dollars for each 10 TP that are left
 
 void start_song() {
@@ -151,7 +151,7 @@ void obj_battlecontroller::celebrate() {
     destroy_all<obj_smallface>();
     for (std::size_t who = who::rova; who <= who::zideza; who++)
         if (global::hp[who] < 1) global::hp[who] = std::round(global::maxhp[who] / 8);
-    victortimer = skipvictory ? skipped_wait : 0;
+    victortimer = skipvictory ? -silence : 0;
     if (!skipvictory) reward();
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
 }

@@ -15,6 +15,7 @@ struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
     int intro = coming;                         // of the panel; scenes that began the battle wait for `leaving`
     double bp = 0;                              // pixels of the panel that are seen
     bool victory = false, skipvictory = false;  // skipped: no reward, no words
+    int silence = 20;                           // frames that it then lasts longer
     bool noreturn = false;                      // whoever set it ends the enemies' turn himself
     bool turn_over = false;                     // the bullets' time has run out
     int frames_of_battle = 0;

@@ -25,7 +25,9 @@ constexpr int has_enough_after = 4;  // times
 }  // namespace
 
 void obj_darud_board4_enemy::win() const {
-    the<obj_battlecontroller>()->skipvictory = true;
+    const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
+    battle->skipvictory = true;
+    battle->silence = 0;  // the show goes on
     scr_wincombat();
 }
 

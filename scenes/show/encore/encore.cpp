@@ -32,6 +32,7 @@ enum { he_alone = 133, with_vezuroror, with_remote };  // encounters
 constexpr int reruns_after = 3;                        // battles; from then on everything has been seen
 
 constexpr int before_heal = 30, heals_after = 15, stage_rises_after = 45;  // frames
+constexpr int wiped_after = 5, stage_seen_after = 30;                      // ... when a battle is over
 constexpr double off_stage = 800, on_stage = 493, beside_meter = 423, meter_at = 521, meter_away = 80;
 constexpr double full = 999;
 
@@ -139,13 +140,14 @@ void obj_ch3_GSD01::fight() {
                   [this] {
                       lava_screen->runner_active = false;
                       lava_screen->set_darud(lava::stands);
-                      wipe_battle_away();
+                      scr_script_delayed(this, wiped_after, wipe_battle_away);
                   },
               .ends =
                   [encounter] {
                       const Ref<obj_darud_board4_enemy> host = the<obj_darud_board4_enemy>();
                       if (encounter == with_vezuroror && host && host->battleresult == 1) global::flag[flag_partner_fired] = 1;
                   }});
+    c_wait(stage_seen_after);
     if (event_count == 1) c_host(stance::leaning, spr_darud_lonely);
     let_him_slide(on_stage);
     move(lava::runs);
