@@ -37,6 +37,8 @@ struct obj_file_menu : Object<obj_file_menu> {
 
     void create() override {
         summaries = scr_loc_load_ini();
+        const int chapter = static_cast<int>(global::chapter);
+        if (scr_completed_chapter_any_slot(chapter)) scr_enable_chapter_skip(chapter);  // who knows its beginning may sleep through it
         television = make<obj_television>();
         mus_initloop("file_menu.ogg");
     }
