@@ -15,7 +15,8 @@ namespace {
 constexpr int priority = 90;  // as music
 constexpr double frame_seconds = 1.0 / 30;
 
-void show(const AVFrame& picture, const draw::Surface& screen) {
+void show(const AVFrame& picture, draw::Surface& screen) {
+    if (!screen) screen = draw::Surface(picture.width, picture.height);
     const int width = screen.width(), height = screen.height(), row = width * 4;
     SwsContext* converter = sws_getContext(picture.width, picture.height, static_cast<AVPixelFormat>(picture.format), width, height, AV_PIX_FMT_RGBA,
                                            SWS_BILINEAR, nullptr, nullptr, nullptr);
@@ -35,7 +36,6 @@ Film::Film(const std::string& name) {
         note_once("{} can't be played", file);
         return;
     }
-    screen = draw::Surface(pictures->format().width, pictures->format().height);
     if (pictures->has(AVMEDIA_TYPE_AUDIO)) stream = audio::open_stream(file);
 }
 

@@ -2,8 +2,6 @@
 
 FilmTrack::FilmTrack(const std::string& name, AVMediaType kind) : packet(av_packet_alloc()), frame(av_frame_alloc()) {
     if (avformat_open_input(&file, name.c_str(), nullptr, nullptr) < 0) return;
-    file->fps_probe_size = 0;  // each picture knows its time: nobody has to wait until twenty of them are read
-    if (avformat_find_stream_info(file, nullptr) < 0) return;
     const AVCodec* codec = nullptr;
     const int number = av_find_best_stream(file, kind, -1, -1, &codec, 0);
     if (number < 0) return;
