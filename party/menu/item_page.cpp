@@ -127,9 +127,9 @@ void ItemPage::choose_thing() {
 }
 
 void ItemPage::choose_target() {
+    if (buffers.twobuffer < 0 && confirms_silently()) return use_thing();  // for whom the player has seen lit
     if (global::charselect != everybody_picked && move(member, party_size(), left_p(), right_p())) pick(member);
-    if (buffers.twobuffer < 0 && confirms_silently()) use_thing();
-    else if (cancels()) back_to_things();
+    if (buffers.onebuffer < 0 && cancels()) back_to_things();
 }
 
 void ItemPage::use_thing() {
