@@ -158,7 +158,8 @@ Layer read_tiles(const json& source, const std::vector<std::vector<unsigned>>& t
         for (const auto& [tile, animation] : set.animations) layer.animations.push_back(animation);
     const std::vector<unsigned>& numbers = tiles.at(source["data"].at(0));
     if (numbers.size() != static_cast<std::size_t>(layer.columns * layer.rows))
-        throw std::runtime_error(fmt::format("layer {} has {} tiles, not {}", source.at("name").get<std::string>(), numbers.size(), layer.columns * layer.rows));
+        throw std::runtime_error(
+            fmt::format("layer {} has {} tiles, not {}", source.at("name").get<std::string>(), numbers.size(), layer.columns * layer.rows));
     layer.tiles.reserve(numbers.size());
     for (const unsigned number : numbers) {
         const unsigned id = number & 0x1fffffff;

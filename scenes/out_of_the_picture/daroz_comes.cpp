@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "flags/shelter.hpp"
 #include "overworld/walking/followers.hpp"
@@ -83,6 +84,7 @@ void obj_swordroute_event_leavescreen::daroz_comes() {
     c_wait(45);
     c_sel(cast.rova);
     pose(spr_rovau_dark_slightright);
+    c_wait(6);
     c_ask(enjoy, {[this] { games_are_fun(); }, [this] { another_idea(); }});
     leave_drink();
 }
@@ -100,11 +102,20 @@ void obj_swordroute_event_leavescreen::games_are_fun() {
     c_wait(30);
     c_script([this] { small_one_may_return = false; });
     c_say(is_touchy ? just_a_joke : bird_noises);
-    c_script([this] { send_small_one_away(); });
+    c_small_one_leaves();
     c_sel(cast.daroz);
     c_autowalk(true);
     c_walkdirect_speed_wait(400, couch_y, 4);
     c_wait(30);
+}
+
+// They watch him go, if he is there at all.
+void obj_swordroute_event_leavescreen::c_small_one_leaves() {
+    c_then([this] {
+        if (!small_one_is_back) return;
+        send_small_one_away();
+        c_wait(30);
+    });
 }
 
 // She pushes Rova aside, takes the controller, and shakes whoever is still in it.
@@ -146,7 +157,7 @@ void obj_swordroute_event_leavescreen::another_idea() {
 
 void obj_swordroute_event_leavescreen::leave_drink() {
     c_script([this] { small_one_may_return = false; });
-    c_script([this] { send_small_one_away(); });
+    c_small_one_leaves();
     c_sel(cast.daroz);
     c_facing("r");
     c_say(a_drink);

@@ -43,6 +43,7 @@ private:
     void daroz_comes();
     void games_are_fun();
     void another_idea();
+    void c_small_one_leaves();
     void leave_drink();
     void end();
 

@@ -124,8 +124,8 @@ const Says about_what_comes{room_dw_ranking_a, "poster_coming_soon_zidoduduru", 
 const Talk monster_poster = {"arcade_poster_arena", {"* (It's a poster for MONSTER MOVIE.)"}, {"#Check scores", "#Tips and Tricks", "Nothing"}};
 const Talk monster_tips = {"arcade_tips_arena",
                            {"* (MONSTER MOVIE: tips and tricks.)", "* (Bash everything.^1 If it's a house^1, bash it^1, too.)",
-                            "* (Destroy ALL houses in one attack^1, and you get bonus POINTs.)",
-                            "* (The highest scores go to those who survive to the end.)", "* (There is no reward for a high score.)"}};
+                            "* (Destroy ALL houses in one attack^1, and you get bonus POINTs.)", "* (The highest scores go to those who survive to the end.)",
+                            "* (There is no reward for a high score.)"}};
 const Talk best_time = {"arcade_best_time", {"* (Your highest score is ~1!)", "* (Your highest rank is ~2!)", "* (Your clear time is ~3!)"}};
 Reply best_of_arena() {
     if (global::flag[flag_arena_score] <= 0) return no_score;

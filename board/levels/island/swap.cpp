@@ -79,7 +79,7 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
 private:
     Ref<obj_board_event_bridgepuzzle> puzzle;
     Sequence remarks, mischief;
-    bool plays = false, was_played = false, pestering = false, annoys = false, knocked_off = false, is_surfboard = false, was_remembered = false;
+    bool plays = false, was_played = false, pestering = false, annoys = false, is_surfboard = false, was_remembered = false;
     int play_time = 0;
     draw::Point surfboard_place;
 
@@ -155,13 +155,15 @@ private:
         const bool holds_friend = held && is<obj_mainchara_board>(held->grabbedid);
         if (pestering && holds_friend) {
             end_pestering();
-            if (annoys && !std::exchange(knocked_off, true))
+            if (!annoys) scr_pathfind_to_point("rova", 1, 4, facing::down);
+            else if (play_time < surfboard_after)
                 remarks =
                     couch({{55, "daroz", {"Uhh... knock it off, \"Rova\".#You're uh, distracting me.", "bridge2_distracting"}, 120, spr_daroz_walk_right_dw},
                            {175, "duzazi", {"S-Sorry, Daroz!", "bridge2_sorry"}, 60, spr_duzazi_walk_left}});
         }
         if (is_surfboard && !surfboard_exists()) lay_surfboard();  // after a reset
         play_time += duzazi->visible && !is_surfboard;
+        if (play_time == surfboard_after) remarks = {};  // she has forgotten what she complained about
         const bool is_close = std::abs(daroz->x - duzazi->x - 16) < 16 + beside_duzazi + 16 && std::abs(daroz->y - duzazi->y - 16) < 16 + beside_duzazi + 16;
         if (play_time < surfboard_after || is_surfboard || held || is_close) return;
         is_surfboard = true;
