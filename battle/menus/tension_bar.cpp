@@ -15,6 +15,13 @@ namespace {
 constexpr Colour orange = rgb(255, 160, 64), golden = rgb(255, 208, 32);
 constexpr double top = 40;  // of the screen
 constexpr double out_of_the_way = -90;
+
+// A game has the screen, perhaps with what is left of the panel below it.
+bool has_no_place() {
+    for (const obj_battlerules& rules : each<obj_battlerules>())
+        if (rules.panel_hidden() || rules.panel_lowered() > 0) return true;
+    return false;
+}
 }  // namespace
 
 obj_tensionbar::obj_tensionbar() { depth = 60; }
@@ -54,7 +61,7 @@ Colour obj_tensionbar::goal_colour() const {
 }
 
 void obj_tensionbar::draw() {
-    if (anybody(&obj_battlerules::panel_hidden)) return;
+    if (has_no_place()) return;
     const Ref<obj_act_buttons> only = the<obj_act_buttons>();
     const bool in_the_way = only && only->rozozigridenabled && scr_isphase(Phase::menu) && global::bmenuno == page::commands && global::charturn == 0;
     yoffset += ((in_the_way ? out_of_the_way : 0) - yoffset) / 4;

@@ -7,11 +7,7 @@
 
 namespace {
 
-// While it takes shape it shrinks out of a larger one.
-constexpr double shapes_by = 0.1;  // alpha a frame
-void draw_forming(const Instance& it, double turned) {
-    draw::sprite(spr_diamondbullet_form, 0, it.x, it.y, {3 - 2 * it.alpha, 3 - 2 * it.alpha, turned, it.colour, 1 - it.alpha});
-}
+constexpr double shapes_by = 0.1;  // alpha a frame: it shrinks out of a larger one
 
 }  // namespace
 
@@ -31,7 +27,7 @@ struct obj_dbullet_maker : Object<obj_dbullet_maker, obj_collidebullet> {
         if (!std::exchange(seen, true)) return;
         if (!active) {
             futuredir = scr_at_player(x, y);
-            draw_forming(*this, futuredir);
+            draw::sprite(spr_diamondbullet_form, 0, x, y, {3 - 2 * alpha, 3 - 2 * alpha, futuredir, colour, 1 - alpha});
             alpha += shapes_by;
             active = at_least(alpha, 1);
         } else if (++activetimer >= 5) {
@@ -71,7 +67,7 @@ struct obj_dbullet_vert : Object<obj_dbullet_vert, obj_collidebullet> {
     void draw() override {
         if (!std::exchange(seen, true)) return;
         if (!active) {
-            draw_forming(*this, 0);
+            draw::sprite(sprite, 0, x, y, {3 - 2 * alpha, 3 - 2 * alpha, 0, colour, alpha});
             alpha += shapes_by;
             if ((active = at_least(alpha, 1))) start();
         }

@@ -51,11 +51,9 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     }
 
     // --- It shoots from its eye ----------------------------------------------------------------------------------------------------------
-    Attack attack() override {
-        const double lasts = awake() > 0 ? 150 : 10;  // frames
-        return {.name = "Eye", .pattern = nothing, .frames = lasts, .box = {.frames = std::min(90.0, lasts)}};
-    }
+    Attack attack() override { return {.name = "Eye", .pattern = nothing, .frames = 150}; }
     void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) override {
+        if (awake() == 0) global::turntimer = 10;  // nobody looks
         shots = volleys = 0;
         pause = 8;
         shoots = !spareable();
@@ -75,6 +73,8 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
         }
         if (shoots && global::turntimer < 10) shoots = false, closes = true;
         if (!sleeping) look_about();
+        swing += 1;
+        pause--;
     }
 
     // --- What ACTs do ------------------------------------------------------------------------------------------------------------------------
@@ -103,8 +103,6 @@ private:
     draw::Point eye() const { return {x + socket_x + x_towards(reach, gaze), y + socket_y + y_towards(reach, gaze)}; }
 
     void look_about() {
-        swing += 1;
-        pause--;
         if (closes) return close();
         if (!shoots) {
             reach = std::min(reach + 2, 8.0);

@@ -1,4 +1,4 @@
-// What falls through its pictures: from above, in walls, or as diamonds out of the air.
+// What falls through its pictures: from above, in walls, or as diamonds out of the air. As fast for two cameras as for one.
 #include "battle/bullets/patterns.hpp"
 #include "core/easing.hpp"
 #include "enemies/cushion/diamonds.hpp"
@@ -17,7 +17,9 @@ void drop(obj_dbulletcontroller& it, double x, double y, double direction, doubl
 struct Diamonds : Pattern {
     void begin(obj_dbulletcontroller& it) override { it.timermax = 8; }
     void frame(obj_dbulletcontroller& it) override {
-        if (exists<obj_heart>() && it.every(it.timermax)) diamond_near_soul(it)->grazepoints = 3;
+        if (it.btimer < it.timermax || !exists<obj_heart>()) return;
+        it.btimer = 0;
+        diamond_near_soul(it)->grazepoints = 3;
     }
 };
 struct Walls : Pattern {
@@ -36,9 +38,8 @@ struct Walls : Pattern {
     }
 };
 struct Shower : Pattern {
-    void begin(obj_dbulletcontroller& it) override { it.btimer = 3; }
     void frame(obj_dbulletcontroller& it) override {
-        if (!it.every(6)) return;
+        if (static_cast<int>(it.btimer) % 6 != 0) return;
         const double x = the<obj_growtangle>()->x, y = the<obj_growtangle>()->y - far;
         drop(it, x, y, scr_at_player(x, y) + chance::between(-25, 25), chance::between(2, 7));
     }
