@@ -5,8 +5,9 @@
 
 // There is one at most.
 struct obj_screen_channel_change : Object<obj_screen_channel_change> {
-    double strength = 200;                     // how far rows are torn at first, in pixels
-    int lifetime = 7;                          // frames of one change
+    double strength = 200;  // how far rows are torn at first, in pixels
+    static constexpr int usual_lifetime = 7;
+    int lifetime = usual_lifetime;             // frames of one change
     int timer = 0;                             // what is left of it
     bool infinite = false;                     // stays as it is now
     bool is_finished = false;                  // never seen again

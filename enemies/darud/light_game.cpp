@@ -22,6 +22,7 @@
 namespace {
 
 constexpr double clap_x = 436, clap_y = 127;  // where he comes down
+constexpr double leaping_face = 70;           // pixels above the middle of his leap's picture
 constexpr int breather = 300;                 // the longest that counts of a party's trouble
 
 int nearest(double value) { return static_cast<int>(round_even(value)); }
@@ -92,6 +93,7 @@ void obj_darud_fighter::draw_attack() {
         if (landed) draw::sprite(spr_darud_attack_clapvfx, std::min(lightemuptimer - leap_time(), 3), x - 4, y + 30, look);
         else draw::sprite(spr_darud_attack, 0, x - 4, y + 30, look);
         flash_head(spr_darud_attack_justhead, landed, x - 4, y + 30);
+        setxy(the<obj_darud_target>(), x - 4, y + 30 - leaping_face);
     }
     if (lightemupcon == light::ending) {
         constexpr std::array jolts{6, -5, 4, -3, 2, -1};

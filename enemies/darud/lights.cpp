@@ -27,6 +27,7 @@ constexpr struct {
              {"daroz", {80, 92}, {spr_daroz_ride, spr_darozb_aim, spr_daroz_chef_doubleres, spr_daroz_drum_play, spr_daroz_zoosuit}},
              {"duzazi", {64, 145}, {spr_duzazi_horse_run, spr_duzazib_aim, spr_chefs_duzazi, spr_duzazi_sing_loud, spr_duzazi_zoosuit}}};
 constexpr bool is_battle_pose[] = {false, true, false, false, true};
+constexpr double fast_changes = 25;  // frames from one channel to the next
 
 // With the feet where the hero has them.
 void stand_as(const obj_heroparent& hero, Instance& figure) {
@@ -86,7 +87,14 @@ void obj_lightemup_controller::change_channel() {
     const Ref<obj_darud_minigame_ui> display = the<obj_darud_minigame_ui>();
     if (display) display->channelnumber++;
     if (!exists<obj_screen_channel_change>()) make<obj_screen_channel_change>()->thin = true;
-    the<obj_screen_channel_change>()->change_silently();
+    const Ref<obj_screen_channel_change> torn = the<obj_screen_channel_change>();
+    const Ref<obj_darud_fighter> host = the<obj_darud_fighter>();
+    if (host && host->changechanneltimermax < fast_changes) {
+        torn->strength = strength;
+        strength = std::max(0.0, strength - 10);
+    }
+    torn->lifetime = obj_screen_channel_change::usual_lifetime;  // the one that led here was long
+    torn->change_silently();
 }
 
 void obj_lightemup_controller::draw() {

@@ -13,7 +13,8 @@ struct obj_lightemup_controller : Object<obj_lightemup_controller> {
     bool shooting_enabled = true;
     enum Transition { none, last_hit, other_channel };
     int transitioninit = none;
-    int extra_timer = 0;  // frames of a change to another channel
+    int extra_timer = 0;    // frames of a change to another channel
+    double strength = 200;  // of the next one, once they come so fast that they would dazzle
     FIELDS(channelnumber, invincibility, shooting_enabled, transitioninit, extra_timer)
 
     void create() override;

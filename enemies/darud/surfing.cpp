@@ -15,7 +15,7 @@ double shorter(double channel) {
 }
 
 obj_screen_channel_change& noise(double depth) {
-    if (!exists<obj_screen_channel_change>()) make<obj_screen_channel_change>()->depth = depth;
+    if (const Ref<obj_screen_channel_change> first = make<obj_screen_channel_change>()) first->depth = depth, first->thin = true;
     return *the<obj_screen_channel_change>();
 }
 }  // namespace
