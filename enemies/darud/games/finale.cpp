@@ -1,10 +1,12 @@
 // The last channel is himself. The party shoots at him until he has had enough, and then he turns himself off.
 #include "battle/controller.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/host.hpp"
 #include "enemies/darud/lights.hpp"
 #include "pictures/cast.hpp"
+#include "sounds/battle.hpp"
+#include "sounds/enemies.hpp"
 
 struct obj_finale_game : Object<obj_finale_game, obj_darud_game> {
     void begin() override {
@@ -32,13 +34,14 @@ obj_darud_target::obj_darud_target() {
     alpha = 0;
 }
 void obj_darud_target::be_hit() {
-    const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
-    if (darudhp < 1) return;
-    darudhp--;
+    snd_restart(snd_heart_hit, 0.8);
+    snd_restart(snd_damage, 0.25, 1.4);
     if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) {
         host->nose_sintimer = 0;
         host->nose_magnitude = 100;
         host->hitflash = 2;
     }
-    if (darudhp < 1 && party->transitioninit == obj_lightemup_controller::none) party->transitioninit = obj_lightemup_controller::last_hit;
+    if (darudhp < 1) return;
+    const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
+    if (--darudhp < 1 && party->transitioninit == obj_lightemup_controller::none) party->transitioninit = obj_lightemup_controller::last_hit;
 }
