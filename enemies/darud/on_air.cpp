@@ -231,6 +231,7 @@ void obj_darud_zoom::draw() {
 static Ref<obj_darud_zoom> air() { return the<obj_darud_zoom>(); }
 
 bool obj_darud_game::surfing() const { return air() && air()->surfing; }
+bool obj_darud_game::is_on_air() const { return air() && air()->con == obj_darud_zoom::running; }
 bool obj_darud_game::is_leaving() const { return !air() || air()->con > obj_darud_zoom::running; }
 double obj_darud_game::channel_lasts() const { return air()->minigameinsanitytimermax; }
 void obj_darud_game::hold_channel(int frames_left) const { air()->minigameinsanitytimer = air()->minigameinsanitytimermax - frames_left; }

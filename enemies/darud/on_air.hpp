@@ -69,6 +69,7 @@ struct obj_darud_game : Object<obj_darud_game> {
     void missed(int picture_stays = 0);  // the third one ends it
     void over(int picture_stays = 0);    // frames in which its last picture is still seen
     bool surfing() const;                // it is one of many, has no title, and can't be ended by misses
+    bool is_on_air() const;              // the picture has flown in, and not out again
     bool is_leaving() const;
     double channel_lasts() const;              // while surfing: the shorter, the harder
     void hold_channel(int frames_left) const;  // don't change it yet

@@ -61,8 +61,8 @@ void obj_dw_teevie_shadow_guys::create() {
     zezeruv->sprite = spr_npc_zezeruv;
     const bool nobody_left = scr_enemylostcheck("vezuroror"), is_dark = global::flag[flag_sword_route] >= night_is::won;
     if (is_free() || (nobody_left && is_dark)) {
-        console->cantuse = true;
         destroy_all<obj_dw_ch3_b3bs_office_paperstack>();
+        shut_lane();
         return;
     }
     if (!nobody_left) {
@@ -171,10 +171,13 @@ Sequence obj_dw_teevie_shadow_guys::mow() {
     co_await set_free(false);
 }
 
+// Who plays without a mower gets no further than the view.
+void obj_dw_teevie_shadow_guys::shut_lane() { make<obj_board_solid>(1160, mower_y); }
+
 // Those whose contracts these were have been beaten up, and won't come back.
 Sequence obj_dw_teevie_shadow_guys::mow_for_nobody() {
     global::flag[flag_band_freed] = never_again;
-    make<obj_board_solid>(1160, mower_y);
+    shut_lane();
     while (lawnmower->movingtimer > 0 && lawnmower->x > the<obj_board_trigger>()->x + 32) co_await frames(1);
     board_puff(lawnmower->x, mower_y, colour::yellow);
     snd_play(snd_vault, 0.7);

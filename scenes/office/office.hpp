@@ -45,6 +45,7 @@ private:
     void seat_workers();
     void put_pyramid();
     void hold_view(double at);
+    static void shut_lane();
     Sequence mow();
     Sequence mow_for_nobody();
     Sequence give_up();

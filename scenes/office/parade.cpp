@@ -116,7 +116,7 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
     }
     destroy_all<obj_board_marker>();
     pyramid->destroy();
-    console->cantuse = true;
+    shut_lane();
     camcontrol = false;
     the<obj_mainchara>()->cutscene = 0;
     global::facing = facing::down;

@@ -98,10 +98,12 @@ struct obj_ball_game : Object<obj_ball_game, obj_darud_game>, Wishes {
         scr_moveheart();
         umbrella = make<obj_dezoda_umbrella>(x + box_x, y + box_y);
         build_walls();
+        if (surfing()) throw_two();
     }
     void step() override {
-        constexpr int first_ball = 38;  // frames: the picture has to fly in first
-        if (++timer == (surfing() ? 2 : first_ball)) throw_balls();
+        constexpr int first_ball = 20;  // frames on the air
+        if (!surfing() && is_on_air() && ++timer == first_ball)
+            if (const Ref<obj_ball_on_air> only = ball(10)) only->counts = true;
     }
     // A ball that meets the soul is a miss, and costs nothing yet.
     bool takes_hit() override {
@@ -154,11 +156,7 @@ private:
         made->colour = !surfing() && times_flawless() > 0 ? colour::yellow : obj_dezoda_bouncingbullet::silver;
         return made;
     }
-    void throw_balls() {
-        if (!surfing()) {
-            if (const Ref<obj_ball_on_air> only = ball(10)) only->counts = true;
-            return;
-        }
+    void throw_two() {
         for (const auto& [high, up] : {std::pair{130.0, -10.0}, {90.0, -8.0}})
             if (const Ref<obj_ball_on_air> it = ball(high)) {
                 it->vspeed = up;
