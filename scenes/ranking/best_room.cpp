@@ -9,6 +9,7 @@
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
 #include "flags/plot.hpp"
+#include "gfx/markers.hpp"
 #include "gfx/sprites.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/readables.hpp"
@@ -21,6 +22,7 @@
 #include "pictures/tv_world.hpp"
 #include "rooms/studio.hpp"
 #include "sounds/doors.hpp"
+#include "sounds/moves.hpp"
 
 namespace {
 
@@ -55,6 +57,7 @@ struct obj_dw_ranking_t_screens : Object<obj_dw_ranking_t_screens> {
             global::plot >= plot::concert_over ? draw_rows_of_words(base) : draw_words(base);
             if (pitcherror >= 0.05) draw_noise();
         }
+        if (timer % 150 == 0) let_one_out();
         draw_frames();
     }
 
@@ -65,6 +68,19 @@ private:
         pitcherror += 0.00004 + pitcherror / 80;
         if (pitcherror >= worst) pitcherror = 0;
         snd_pitch(global::currentsong[1], usual_pitch + chance::between(-pitcherror, pitcherror));
+    }
+    // Now and then a small one drifts out of the screens.
+    void let_one_out() const {
+        constexpr int is_seen_for = 30;  // frames
+        const Ref<obj_marker> it = scr_marker(x + chance::between(100, 700), y + 120 + chance::between(-60, 60), spr_darud_hooray_armsup);
+        it->depth = wall_depth / 10;
+        it->xscale = it->yscale = 0.5;
+        it->frame_speed = 0.5;
+        it->angle = chance::below(80);
+        it->direction = it->angle - 90;
+        it->speed = 1;
+        scr_lerpvar(it, &Instance::alpha, 0.5, 0, is_seen_for);
+        scr_doom(it, is_seen_for);
     }
     void draw_noise() const {
         constexpr double width = 40;  // of the picture
@@ -145,18 +161,50 @@ private:
 
 struct obj_dw_ranking_t_explain : Object<obj_dw_ranking_t_explain> {
     double mask_x_pos = 640;  // what lies right of it is seen
+    double hosts_alpha = 1;   // on the later page
+    const bool is_later = global::plot > plot::concert_over;
     FIELDS(mask_x_pos)
 
     obj_dw_ranking_t_explain() { depth = -9000; }
 
     void draw() override {
-        if (!page) print();
+        if (is_later) print_hosts();
+        else if (!page) print();
         const double seen = 640 - mask_x_pos;
         if (seen > 0) draw::surface_part(page, {mask_x_pos, 0, seen, 480}, camerax() + mask_x_pos, cameray());
     }
 
 private:
     draw::Surface page;
+    double timer = 0;
+
+    static void print_frame() {
+        draw::clear(rgb(46, 33, 64));
+        draw::state().colour = rgb(232, 160, 64);
+        for (int i = 0; i < 3; i++) draw::rectangle(16 + i, 16 + i, 623 - i, 463 - i, true);
+        scr_loc_set_draw_font("mainbig");
+        draw::state().colour = colour::yellow;
+        draw::text(48, 40, stringsetloc("WHAT IS A T-RANK?", "ranking_book_title"));
+    }
+
+    // Somebody has got into the book, and doesn't stand still in it. The screens disturb him, too.
+    void print_hosts() {
+        const Ref<obj_dw_ranking_t_screens> wall = the<obj_dw_ranking_t_screens>();
+        timer += 1 + chance::between(-8 * wall->pitcherror, wall->pitcherror);
+        if (!page) page = draw::Surface(640, 480);
+        const draw::Onto onto(page);
+        const draw::Keep keep;
+        print_frame();
+        draw::text(48, 132, stringsetloc("YOU ARE.", "ranking_book_you_are"), {2, 2});
+        draw::state().colour = colour::white;
+        draw::text(48, 204, stringsetloc("You watch TV. TV watches you.", "ranking_book_watches"));
+        const auto host = [this](double frame, double x, double y, double wide, double tall) {
+            draw::sprite(spr_darud_hooray_armsup, frame, x, y, {wide, tall, 0, colour::white, hosts_alpha});
+        };
+        host(timer / 4, 320, 124, 1, 0.25);
+        host(timer / 4 + 2, 390, 200, 0.25, 0.25);
+        for (int ahead = -1; ahead <= 2; ahead++) host(timer / 5 + ahead, 320, 480, 3, 2);
+    }
 
     void print() {
         static constexpr struct {
@@ -169,13 +217,8 @@ private:
         page = draw::Surface(640, 480);
         const draw::Onto onto(page);
         const draw::Keep keep;
-        draw::clear(rgb(46, 33, 64));
-        draw::state().colour = rgb(232, 160, 64);
-        for (int i = 0; i < 3; i++) draw::rectangle(16 + i, 16 + i, 623 - i, 463 - i, true);
+        print_frame();
         draw::sprite(spr_darud_point_left, 0, 500, 452, {2, 2});
-        scr_loc_set_draw_font("mainbig");
-        draw::state().colour = colour::yellow;
-        draw::text(48, 40, stringsetloc("WHAT IS A T-RANK?", "ranking_book_title"));
         double top = 100;
         for (const auto& it : lines) {
             const bool is_last = &it == std::end(lines) - 1;
@@ -202,25 +245,32 @@ struct obj_room_ranking_t : Object<obj_room_ranking_t> {
         darken(the<obj_mainchara>());
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) darken(it);
     }
-    void step() override { reading.step(); }
+    void step() override {
+        if (reading.over()) return;
+        reading.step();
+        pitch = std::max(usual_pitch, pitch - 0.001);
+    }
     void read() { reading = turn_the_page(); }
 
 private:
     Sequence reading;
-    double pitch = 0.8;  // who reads it again and again is heard
+    static constexpr double usual_pitch = 0.8;
+    double pitch = usual_pitch;  // who reads it again and again is heard
 
     Sequence turn_the_page() {
         constexpr int slides = 12;
         const auto slide = [this](const Ref<obj_dw_ranking_t_explain>& page, double from, double to, double lower) {
             snd_stop(snd_curtain);
-            snd_play_pitch(snd_curtain, pitch + chance::below(0.1) - lower);
+            if (!page->is_later) snd_play_pitch(snd_curtain, pitch + chance::below(0.1) - lower);
             scr_lerpvar(page, &obj_dw_ranking_t_explain::mask_x_pos, from, to, slides, ease::quad);
         };
         hold_player(*this);
         pitch += 0.1;
         const Ref<obj_dw_ranking_t_explain> page = make<obj_dw_ranking_t_explain>();
+        page->hosts_alpha = pitch;
         slide(page, 640, 0, 0);
         co_await frames(slides);
+        if (global::plot >= plot::concert_over) snd_play_pitch(snd_popup, 1.3);
         while (!button1_p() && !button2_p()) co_await frames(1);
         slide(page, 0, 640, 0.1);
         co_await frames(slides + 1);
