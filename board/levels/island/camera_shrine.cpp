@@ -80,13 +80,13 @@ private:
             return it.x + 32 > photo.x && it.x < photo.x + photo.camwidth * board::cell && it.y + 32 > photo.y &&
                    it.y < photo.y + photo.camheight * board::cell;
         };
-        if (is_in(*duzazi) && !std::exchange(duzazi_was_in, true)) {
-            story = couch({{4, "duzazi", {"A-Ahh! Hahaha! That's me!", "board2_thats_me"}, 60}});
-        } else if (is_in(*daroz) && !std::exchange(daroz_was_in, true)) {
-            story = couch({{4, "daroz", {"Heh, guess it's OK if it's in a game.", "board2_in_a_game"}, 120}});
-        } else if (is_in(*rova) && !is_in(*duzazi) && !is_in(*daroz) && !std::exchange(was_selfie, true)) {
-            story = couch({{4, "duzazi", {"Cute selfie, Rova!", "board2_selfie"}, 90}, {74, "daroz", {"Pff. Can't you even pose?", "board2_pose"}, 90}});
-        }
+        std::vector<Remark> remarks;
+        if (is_in(*duzazi) && !std::exchange(duzazi_was_in, true)) remarks.push_back({4, "duzazi", {"A-Ahh! Hahaha! That's me!", "board2_thats_me"}, 60});
+        if (is_in(*daroz) && !std::exchange(daroz_was_in, true))
+            remarks.push_back({4, "daroz", {"Heh, guess it's OK if it's in a game.", "board2_in_a_game"}, 120});
+        if (is_in(*rova) && !is_in(*duzazi) && !is_in(*daroz) && !std::exchange(was_selfie, true))
+            remarks = {{4, "duzazi", {"Cute selfie, Rova!", "board2_selfie"}, 90}, {74, "daroz", {"Pff. Can't you even pose?", "board2_pose"}, 90}};
+        if (!remarks.empty()) story = couch(std::move(remarks));
     }
 };
 

@@ -108,8 +108,8 @@ private:
 };
 
 Sequence obj_b2_crabroom::waves() {
+    co_await frames(8);
     while (true) {
-        co_await frames(8);
         const int blue = global::flag[flag_antlion_photo] == 1 ? -1 : chance::whole(0, 3);
         int number = 0;
         for (const draw::Point hole : holes) instance_create_board<obj_board_b2crab_spawner>(hole.x, hole.y)->special = number++ == blue;

@@ -42,6 +42,7 @@ struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
         if (con == unwatched) con = goes_shopping, story = they_go_shopping();
         if (con == back_from_shop) con = leads_on, story = rova_leads_on();
         if (con == quiet && timer == 16) wander();
+        if (con != quiet && timer == 15) doze();
     }
     void left() override {
         if (con == goes_shopping) con = back_from_shop;
@@ -96,6 +97,15 @@ private:
         hand_controller_to("rova");
         take_player();
         the<obj_board_camera>()->shift = Shift::right;
+    }
+
+    // She has seen enough lawns.
+    void doze() const {
+        if (daroz->controlled) return;
+        daroz->sleepy = true;
+        if (daroz->x >= 300) return;
+        if (daroz->y > 140) scr_pathfind_to_point("daroz", 1, 1, facing::up);
+        else scr_pathfind_to_point("daroz", 3, 1, facing::left);
     }
 
     // Away from where she came in.

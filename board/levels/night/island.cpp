@@ -14,6 +14,7 @@ namespace {
 
 constexpr Colour meadow = rgb(226, 255, 129);
 constexpr int good_sword = 2;
+constexpr double before_the_sword = 0.7;  // the song's volume; a good sword makes it louder
 constexpr std::string_view raft_at_the_sword = "swordreset";
 // On the map
 constexpr draw::Point dock{2176, 3200}, washed_up_on{3968, 2112}, washed_up_at{4192, 2240};
@@ -29,7 +30,9 @@ private:
 
     static Sequence night() {
         const std::string song = "board_ocean.ogg";
+        const bool comes_back = returns_to_board();
         co_await arrive_at_night(meadow, song);
+        if (!comes_back) mus_volume(global::currentsong[1], before_the_sword);
         const Ref<obj_board_controller> board = the<obj_board_controller>();
         while (!board->rova_object->sword) {
             board->violence = false;
