@@ -83,8 +83,8 @@ Sequence obj_board_battleintroduction::introduce() {
     wake<obj_monsterparent>();
     ease_to(&obj_board_battleintroduction::tone_saturation, 1, 15, ease::in);
     ease_to(&obj_board_battleintroduction::tone_factor, 0, 15, ease::in);
-    ease_to(&obj_board_battleintroduction::staticalpha, 0, 15, ease::out);
-    ease_to(&obj_board_battleintroduction::grayalpha, 0, 15, ease::out);
+    ease_to(&obj_board_battleintroduction::staticalpha, 0, 15, ease::in);
+    ease_to(&obj_board_battleintroduction::grayalpha, 0, 15, ease::in);
     co_await frames(15);
     destroy();
 }
