@@ -39,11 +39,6 @@ constexpr double thickest_veil = 0.55;  // over the stars, so that what is writt
 constexpr Text rank_texts[] = {{"Z-RANK", "results_rank_z"}, {"C-RANK", "results_rank_c"}, {"B-RANK", "results_rank_b"},
                                {"A-RANK", "results_rank_a"}, {"S-RANK", "results_rank_s"}, {"T-RANK", "results_rank_t"}};
 
-void cue(int rank) {  // a row is done
-    if (rank <= rank::C) snd_play(snd_wrong);
-    else if (rank <= rank::A) snd_play(snd_right);
-    else snd_play(snd_popup), snd_play(snd_great_shine);
-}
 int rank_from(double value, const std::vector<double>& lines) {
     return static_cast<int>(std::ranges::count_if(lines, [value](double line) { return value >= line; }));
 }
@@ -174,6 +169,12 @@ void obj_round_evaluation::grade_battles() {
     if (reached <= round.battles[i] && reached < rank::T) return;
     graded++;
     climb = 0;
+}
+
+void obj_round_evaluation::cue(int rank) {
+    if (rank <= rank::C) snd_play(snd_wrong);
+    else if (rank <= rank::A) snd_play(snd_right);
+    else snd_play(snd_popup), snd_play(snd_great_shine);
 }
 
 void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, const std::vector<double>& lines, double worth) {

@@ -99,6 +99,7 @@ private:
     void advance();
     void step_clock();
     void grade_battles();
+    static void cue(int rank);  // a row is done
     void count(Row&, double step, double tick, int& rank, const std::vector<double>& lines, double worth);
     void draw_rows();
 

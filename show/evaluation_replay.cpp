@@ -62,7 +62,7 @@ void obj_round_evaluation::replay_results() {
     if (waited < rank_at) return;
     grade.challenge = static_cast<int>(std::ranges::count_if(lines, [this](double line) { return challenge.target >= line; }));
     const bool has_rank = challenge.target >= 1 || played->zero_has_rank;
-    if (waited == rank_at) snd_play(grade.challenge >= rank::B ? snd_great_shine : snd_wrong);
+    if (waited == rank_at) cue(grade.challenge);
     if (waited == prompt_at && grade.challenge > rank::Z) report_challenge();
     draw::state().align = draw::Align::centre;
     const std::string letter = has_rank ? rank::letter(grade.challenge) + "-" + stringsetloc("RANK", "results_rank") : "NO RANK";
@@ -74,6 +74,7 @@ void obj_round_evaluation::replay_results() {
         if (grade.challenge > rank::Z) snd_play(snd_crowd_cheer);
         mus_play_ext(grade.challenge > rank::Z ? "nes_intro_extended_part2.ogg" : "tv_changingroom.ogg", true, 0.7);
     }
+    if (waited == prompt_at + 1) snd_play(snd_menu_select);
     write(320, 9.75, stringsetloc("PRESS ANY BUTTON", "results_press"), centre,
           merge_colour(colour::white, colour::yellow, clamp01(0.4 + std::sin(waited * 0.3) / 3)));
     if (con >= they_leave || !(button1_p() || button2_p() || button3_p())) return;

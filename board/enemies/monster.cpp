@@ -47,7 +47,9 @@ const Spawns grey{1, [](obj_board_enemy_spawner& from) {
                   }};
 const Spawns yellow{2, [](obj_board_enemy_spawner& from) {
                         if (from.type == 1) return spear_boss(from.x, from.y);
-                        return monster(from, {Monster::spears, is_dungeon() ? 6.0 : 4.0, 2, 2, Monster::yellow});
+                        const Handle it = monster(from, {Monster::spears, is_dungeon() ? 6.0 : 4.0, 2, 2, Monster::yellow});
+                        Ref<Monster>(it)->bulletimer = 10 - chance::whole(0, 24);  // of several no two throw at once
+                        return it;
                     }};
 const Spawns orange{3, [](obj_board_enemy_spawner& from) { return monster(from, {Monster::fire, 4, 2, 3, Monster::orange}); }};
 

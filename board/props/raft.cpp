@@ -94,7 +94,8 @@ Sequence obj_board_boat::board_it() {
     hold_player(*this);
     if (const Ref<obj_mainchara_board> steers = controlled_piece()) steers->boat = true;
     leave_shore();
-    mus_volume(global::currentsong[1], 0, jump_time);
+    const bool is_day = !scr_swordroom();  // at night no other song begins
+    if (is_day) mus_volume(global::currentsong[1], 0, jump_time);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.visible = true;
     rova = board_piece("rova");
     const double height = std::clamp(std::round(distance(rova->x, rova->y, x, y) / 6), 10.0, 32.0);
@@ -104,7 +105,7 @@ Sequence obj_board_boat::board_it() {
     co_await frames(next_jumps_after);
     jump("duzazi", x, y, height, 1.4);
     if (oceansong) snd_free(oceansong);
-    mus_loop(oceansong = snd_init("ch3_board2.ogg"));
+    if (is_day) mus_loop(oceansong = snd_init("ch3_board2.ogg"));
     co_await frames(jump_time);
     rova = controlled_piece();
     engaged = true;
@@ -132,8 +133,8 @@ Sequence obj_board_boat::land() {
     jump("daroz", dock->x, dock->y - 1, 10, 1.2);
     co_await frames(next_jumps_after);
     jump("duzazi", dock->x, dock->y, 10, 1);
-    if (song_ashore.empty()) mus_volume(global::currentsong[1], 1, song_returns_in);
-    else mus_loop(shoresong = snd_init(song_ashore));
+    if (!song_ashore.empty()) mus_loop(shoresong = snd_init(song_ashore));
+    else if (oceansong) mus_volume(global::currentsong[1], 1, song_returns_in);
     co_await frames(jump_time);
     free_player(*this);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = true;
@@ -175,8 +176,10 @@ void obj_board_boat::drift_along() {
 
 void obj_board_boat::steer() {
     const int px = left_h() ? -pace : right_h() ? pace : 0, py = up_h() ? -pace : down_h() ? pace : 0;
-    const bool held[] = {down_h(), right_h(), up_h(), left_h()};  // by facing::
-    if (!held[facing])
+    const bool held[] = {py > 0, px > 0, py < 0, px < 0};  // by facing::
+    const int back = (facing + 2) % 4;
+    if (held[back]) facing = back;  // it rather turns round than aside
+    else if (!held[facing])
         for (const int way : {facing::right, facing::left, facing::down, facing::up})
             if (held[way]) facing = way;
     go(px, py);

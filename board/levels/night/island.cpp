@@ -79,6 +79,5 @@ private:
         rova->boat = false;
         rova->facing = facing::down;
         setxy_board(rova, washed_up_at.x, washed_up_at.y);
-        mus_volume(global::currentsong[1], 1, 30);
     }
 };
