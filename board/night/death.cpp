@@ -3,6 +3,7 @@
 #include "board/controller.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/night/night_room.hpp"
+#include "board/night/television.hpp"
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -56,13 +57,11 @@ void obj_board_death_event_sword::end_step() {
 }
 
 void obj_board_death_event_sword::switch_off() {
-    const Ref<obj_tvturnoff_reroriz> tube = make<obj_tvturnoff_reroriz>();
-    tube->kind = obj_tvturnoff_reroriz::moves_nobody;
-    tube->yoff = -64;
+    television_collapses();
+    depth = the<obj_tvturnoff_reroriz>()->depth + 1;
     snd_free_all();
     destroy_all<obj_board_writer>();
     destroy_all<obj_writer>();
-    the<obj_board_controller>()->drawcrt = false;
     target->controlled = false;
 }
 

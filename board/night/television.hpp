@@ -2,3 +2,6 @@
 #pragma once
 
 void television_back();
+
+// Its picture collapses behind the glass. After half a second it is dark, and whoever wants may leave.
+void television_collapses();

@@ -30,6 +30,8 @@ void obj_tvturnoff_reroriz::create() {
     targy = world::room_height() / 2;
 }
 
+void obj_tvturnoff_reroriz::clean_up() { snd_stop(tone); }
+
 // Nobody walks until the next room lets them.
 void obj_tvturnoff_reroriz::end_step() {
     if (kind != to_room || roomchange) return;
@@ -122,7 +124,6 @@ void obj_tvturnoff_reroriz::fade() {
     if (darudending || timer <= stays_dark) return;
     black -= world::room() == room_dw_snow_zone ? in_snow : clears_by;
     if (black >= 0) return;
-    snd_stop(tone);
     const bool went_nowhere = kind == to_room && !roomtarg;
     if (kind == within_room || went_nowhere) free_player(*this);
     if (went_nowhere) the<obj_mainchara>()->freeze = 0;

@@ -27,6 +27,7 @@ struct obj_tvturnoff_reroriz : Object<obj_tvturnoff_reroriz> {
     void room_start() override { roomchange = true; }
     void end_step() override;
     void draw() override;
+    void clean_up() override;
 
 private:
     void picture();

@@ -12,7 +12,6 @@
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"
-#include "overworld/doors/tv_turn_off.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
 #include "pictures/board_night.hpp"
@@ -71,13 +70,11 @@ Sequence obj_board_swordroute_icekey::be_taken() {
     mus_play_ext("ice_key.ogg");
     co_await frames(jingle_lasts + silence - 30);
 
-    const Ref<obj_tvturnoff_reroriz> tube = make<obj_tvturnoff_reroriz>();
-    tube->kind = obj_tvturnoff_reroriz::moves_nobody;
-    tube->yoff = -64;
+    television_collapses();
     snd_stop_all();
     take_back(words);
-    television_back();
     co_await frames(30);
+    television_back();
     restore_heroes();
     global::facing = facing::down;
     free_player(*this);
