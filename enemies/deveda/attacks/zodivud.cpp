@@ -17,6 +17,8 @@ constexpr double most_intense = 4, intensifies_by = 0.008, stars_end_at = 3.75;
 constexpr double above_panel = 4;  // depth
 constexpr double deeper = 160;     // pixels that the soul may go further down
 constexpr double pull_grows = 0.0125, pull_fades = 0.15;
+constexpr int blows_for = 160;  // frames of its cry
+constexpr double inwards = -0.01, outwards = 0.015, last_echo_at = 3.9;
 
 }  // namespace
 
@@ -52,18 +54,22 @@ void obj_deveda_zodivud2::step() {
         if (intensity < stars_end_at) suck_in(480 + chance::below(80), centre_x(), centre_y(), 16, depth - 1);
         gather_stars();
         fly_inwards();
+        if (timer % 9 == 0 && intensity < last_echo_at) echo(inwards);
     }
     if (con == roars) {
-        if (++roar_timer % 9 == 1) echo();
+        if (++roar_timer % 9 == 1) echo(outwards);
         spray();
     }
-    if (con != gathers) player_suck = scr_approach(player_suck, con == roars ? -3 : 0, pull_fades);
+    if (con != gathers) player_suck = scr_approach(player_suck, con == roars && roar_timer <= blows_for ? -3 : 0, pull_fades);
     if (con == lets_fall && !falling.empty()) {
         if (falling.front()) falling.front()->release(0);
         falling.erase(falling.begin());
     }
     pull_soul();
-    if (light && sprite == spr_hollowknave_front_slash) y = cameray() + figure_y;  // it leaps out of the view
+    if (light && sprite == spr_hollowknave_front_slash) {  // it leaps out of the view
+        scr_afterimagefast(*this);
+        y = cameray() + figure_y;
+    }
 }
 
 void obj_deveda_zodivud2::pull_soul() {
@@ -75,9 +81,9 @@ void obj_deveda_zodivud2::pull_soul() {
     soul->y = std::clamp(soul->y, cameray(), cameray() + 480 - obj_heart::size);
 }
 
-void obj_deveda_zodivud2::echo() const {
+void obj_deveda_zodivud2::echo(double grows) const {
     const Ref<obj_afterimage_screen> all = make<obj_afterimage_screen>(centre_x() + chance::whole(-30, 30), centre_y() + chance::whole(-30, 30));
-    all->xrate = all->yrate = 0.015;
+    all->xrate = all->yrate = grows;
     all->alpha = 0.2;  // faint: one still sees where the stars are
     all->faderate = 0.02;
     all->over_everything = true;

@@ -41,12 +41,13 @@ private:
     Sequence cut_world();
     void open_world();
     void pull_soul();
-    void echo() const;  // of the whole picture
+    void echo(double grows) const;  // of the whole picture
     static double centre_x();
     double centre_y() const;
 
     // zodivud_stars.cpp
     void gather_stars();
+    static void draw_near();
     void fly_inwards();
     void spray();
     Ref<obj_deveda_zodivud_star> throw_star(double way, double pace, double grows_to, int grows_in);

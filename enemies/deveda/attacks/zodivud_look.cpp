@@ -116,16 +116,16 @@ void obj_deveda_zodivud2::draw_end() {
 }
 
 void obj_deveda_zodivud2::split_screen() {
+    constexpr int hangs_for = 12;  // frames until the halves fall out of the view
     destroy_all<obj_deveda_pointing_starchild>();
     destroy_all<obj_deveda_zodivud_star>();
     for (const int side : {-1, 1}) {
         const Ref<obj_half_of_world> half = make<obj_half_of_world>(camerax(), cameray());
         half->side = side;
         copy_screen(half->picture);
-        half->hspeed = side * 14;
-        half->friction = 1;
-        scr_script_delayed(half, 14, [half, side] {
-            half->friction = 0;
+        half->hspeed = side * 15;
+        scr_lerpvar(half, &Instance::hspeed, half->hspeed, side * 0.5, hangs_for, ease::sine);
+        scr_script_delayed(half, hangs_for, [half, side] {
             half->gravity = 1;
             half->gravity_direction = side < 0 ? 180 : 0;
         });

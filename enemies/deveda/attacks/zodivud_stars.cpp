@@ -6,9 +6,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr double from_afar = 600, gone_near = 12;       // pixels from the knight
-constexpr double full_size = 170, smallest = 0.2;       // a star is as large as it is far away
-constexpr double pairs_from = 2.7, last_ones_at = 3.7;  // intensity
+constexpr double from_afar = 600, gone_near = 12;                          // pixels from the knight
+constexpr double full_size = 170, smallest = 0.2;                          // a star is as large as it is far away
+constexpr double pairs_from = 2.7, all_near_from = 3, last_ones_at = 3.7;  // intensity
 constexpr int sprays_every = 5, sprays_from = 6, sprays_until = 160;
 }  // namespace
 
@@ -68,16 +68,25 @@ void obj_deveda_zodivud2::star_from_afar(double way, double pace) {
 void obj_deveda_zodivud2::gather_stars() {
     if (--fires_in > 0) return;
     fires_in = 5 - static_cast<int>(intensity + tolerance);
-    const bool rings = intensity < pairs_from;
-    fired = (fired + 1) % 3;
-    if (intensity >= last_ones_at || (rings && fired != 1)) return;
-    if (rings) {
+    const bool rings = intensity < pairs_from, throws = ++fired == 1 && intensity < last_ones_at;
+    if (!rings || fired == 3) fired = 0;
+    if (throws && rings) {
         star_way += 32;
         for (int i = 0; i < 6; i++) star_from_afar(star_way += 60, 8 + intensity);
-        return;
+    } else if (throws) {
+        star_way += 9;
+        for (const double opposite : {0.0, 180.0}) star_from_afar(star_way + opposite, 16);
     }
-    star_way += 9;
-    for (const double opposite : {0.0, 180.0}) star_from_afar(star_way + opposite, 16);
+    if (intensity >= all_near_from) draw_near();
+}
+
+// Whoever is still far outside the view comes to its edge.
+void obj_deveda_zodivud2::draw_near() {
+    constexpr double outside = 60;
+    for (obj_deveda_zodivud_star& star : each<obj_deveda_zodivud_star>()) {
+        star.x = std::clamp(star.x, camerax() - outside, camerax() + camerawidth() + outside);
+        star.y = std::clamp(star.y, cameray() - outside, cameray() + cameraheight() + outside);
+    }
 }
 
 // In a spiral, smaller and smaller.
