@@ -180,7 +180,7 @@ private:
         co_await frames(12);
         for (int picture = 5; picture <= 8; picture++) {
             for (const Ref<obj_enemy_marker>& it : dancers) it->frame = picture;
-            co_await frames(picture == 5 ? 1 : 2);
+            co_await frames(picture == 5 || picture == 8 ? 1 : 2);
         }
         does = dances;
     }

@@ -107,7 +107,7 @@ struct obj_room_teevie_rhythm : Object<obj_room_teevie_rhythm> {
     void draw() override {
         if (!drawcrowd) return;
         siner += 0.15;
-        const double left = scr_even(camerax() - camerax() / 40 - 80);
+        const double left = scr_even(camerax() / 40) - 80;
         const auto wave = [this](double frequency, double shift = 0) { return std::sin(siner * frequency + shift); };
         row(8, [&](int i) { return Seat{spr_gameshow_crowd_a, left + 200 * i + 2 * wave(1), 450 + 8 * wave(4) + 2 * i, 0.1}; });
         row(7, [&](int i) { return Seat{spr_gameshow_crowd_a, left + 120 + 200 * i + 4 * wave(1), 470 + 6 * wave(2) + 2 * i, 0.1}; });
