@@ -126,22 +126,32 @@ const Talk cant_pay = {"piece_cant_pay",
                         {"no_name", "\\M1* Kid!"},
                         {"no_name", "\\M0* You're broke! You're one of US! And we stick together. We're a puzzle."},
                         {"no_name", "\\M0* This way. Lesson one: walking."}}};
+const Talk changed_their_mind = {"piece_changed_mind",
+                                 {{"no_name", "\\M1* You've changed your MIND!"}, {"no_name", "\\M0* Then this way! Lesson one: walking!"}}};
+const Talk not_even_one = {"piece_not_even_one",
+                           {{"no_name", "\\M1* You're buying it! FINALLY!"},
+                            {"no_name", "\\M0* So. The dollar^1, please."},
+                            {"no_name", "\\M1* ..."},
+                            {"no_name", "\\M2* You don't even have ONE."},
+                            {"no_name", "\\M1* Kid!"},
+                            {"no_name", "\\M0* You're broke! You're one of US! And we stick together. We're a puzzle."},
+                            {"no_name", "\\M0* This way. Lesson one: walking."}}};
 const Talk duzazis_dollar = {"piece_duzazis_dollar",
                              {{"duzazi", 6, "* Would a dollar help? I have a dollar."},
-                              {"duzazi", 2, "* Rova doesn't need the tutorial. I'd just like you to have it."},
-                              {"no_name", "\\M1* That's... I mean... yes?"},
-                              {"no_name", "\\M0* It doesn't feel like a sale. But this way!"}}};
+                              {"no_name", "\\M0* ...Is it a DARK one?"},
+                              {"duzazi", 1, "* I... believe so? It was dark where I found it."},
+                              {"no_name", "* SOLD! This way! Lesson one: walking!"}}};
 
-Reply paid(double price) {
+Reply paid(double price, const Talk& thanks = really_buys, const Talk& broke = cant_pay) {
     for (obj_npc_puzzlemaster1& it : each<obj_npc_puzzlemaster1>()) it.con = obj_npc_puzzlemaster1::leaves;
-    if (global::gold < price) return cant_pay;
+    if (global::gold < price) return broke;
     global::gold -= price;
-    return really_buys;
+    return thanks;
 }
 const Dialogue first_price{225, a_tutorial, [](int choice) -> Reply { return choice == buy ? paid(50) : sale; }};
 const Dialogue second_price{227, [](int choice) -> Reply { return choice == buy ? paid(20) : one_dollar; }};
 const Dialogue last_price{228, [](int choice) -> Reply {
-                              if (choice == buy) return paid(1);
+                              if (choice == buy) return paid(1, changed_their_mind, not_even_one);
                               for (obj_npc_puzzlemaster1& it : each<obj_npc_puzzlemaster1>()) it.con = obj_npc_puzzlemaster1::leaves;
                               return duzazis_dollar;
                           }};

@@ -229,6 +229,8 @@ void obj_room_green_room::talk_of_the_next_round() {
     c_facing("d");
     c_wait(20);
     c_say_on(the_last);
+    c_wait_box(the_last.message(3));
+    c_facing("l");
     c_wait_box(the_last.message(4));
     c_facing("r");
     c_wait_talk();

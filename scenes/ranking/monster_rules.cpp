@@ -112,7 +112,7 @@ Sequence obj_zidoduduru_tutorial::teach() {
     target = none;
     con = 10;
     co_await a_mishap();
-    co_await told();
+    co_await he_gets_up();
     con = 11;
     co_await they_leave();
 }
@@ -223,6 +223,21 @@ Sequence obj_zidoduduru_tutorial::a_mishap() {
     daroz->hspeed = daroz->gravity = 0;
     snd_play(snd_land);
     scr_shakeobj(duzazi);
+}
+
+// If the host talks for long enough, he is quite all right.
+Sequence obj_zidoduduru_tutorial::he_gets_up() {
+    constexpr int stirs_at = 170, stirs_again_at = 230, stands_at = 290;  // frames
+    for (int lies_for = 0; !advance; lies_for++) {
+        if (lies_for == stirs_at || lies_for == stirs_again_at) scr_shakeobj(duzazi);
+        if (lies_for == stands_at) {
+            duzazi->y += 2 * (draw::sprite_height(spr_duzazi_splat) - draw::sprite_height(spr_duzazi_pose));
+            duzazi->sprite = spr_duzazi_pose;
+            scr_shakeobj(duzazi);
+        }
+        co_await frames(1);
+    }
+    advance = false;
 }
 
 Sequence obj_zidoduduru_tutorial::they_leave() {

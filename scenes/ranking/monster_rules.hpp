@@ -33,6 +33,7 @@ private:
     Sequence who_may_be_hit();
     Sequence the_rope(bool smashes);
     Sequence a_mishap();
+    Sequence he_gets_up();
     Sequence they_leave();
 
     enum Caption { no_caption, ok, bad } caption = no_caption;

@@ -44,12 +44,12 @@ Sequence obj_daruddeath_event::falls() {
     for (const double pitch : {1.2, 1.11, 1.08}) snd_volume(snd_play_x(snd_power_down, 0.7, pitch), 0, 70);
     testbars = true;
     vspeed = 0.5;
-    for (int i = 0; i < tips_for; i++) {
+    for (int i = 0;; i++) {
+        if (i == tips_for) gravity = 1;
         x += 1;
         angle -= 0.2;
         co_await frames(1);
     }
-    gravity = 1;
 }
 
 void obj_daruddeath_event::throw_arms() {
@@ -58,7 +58,9 @@ void obj_daruddeath_event::throw_arms() {
         arm->depth = depth + (side < -4 ? 5 : -5);
         arm->gravity = side < -4 ? 0.5 : 0.75;
         arm->hspeed = side;
-        arm->vspeed = -6;
+        arm->vspeed = side < -4 ? -5 : -6;
+        arm->friction = 0.05;
+        scr_lerpvar(arm, &Instance::angle, 0, (side < -4 ? -0.5 : 0.5) * arms_last, arms_last);
         scr_doom(arm, arms_last);
     }
 }

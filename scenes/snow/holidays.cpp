@@ -82,8 +82,8 @@ private:
         co_await closed();
         tell(empty_seat);
         while (room->disappear_index < zideza_has_left) co_await somebody_leaves();
-        co_await closed();
         co_await frames(beat);
+        co_await closed();
         tell(one_by_one);
         co_await closed();
         co_await frames(2 * beat);
@@ -92,7 +92,6 @@ private:
         tell(no_tv);
         co_await closed();
         co_await somebody_leaves();
-        co_await frames(beat);
         tell(no_games);
         co_await closed();
         co_await somebody_leaves();

@@ -132,7 +132,7 @@ void c_he_gives_her_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_host(30);  // he twirls
     c_mus_volume(0, 60);
     c_slide(meter, meter_away, 20);
-    c_var_lerp_to_instance(it.darud, &Instance::x, view_x + 840, 60, ease::quad, ease::in);
+    c_var_lerp_to_instance(it.darud, &Instance::x, view_x + 840, 60, ease::quad, ease::out);
     c_wait(60);
     c_script([meter] { meter->destroy(); });
 }

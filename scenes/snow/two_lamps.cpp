@@ -181,7 +181,7 @@ private:
         c_facing("r");
         c_wait_talk();
         grow(smaller, 30);  // and his light shrinks with him
-        const Repeated shrinking = c_script_repeat(this, 2, [this] { lamps->cones.front().half_width = std::max(40.0, lamps->cones.front().half_width - 2); });
+        const Repeated shrinking = c_script_repeat(this, 3, [this] { lamps->cones.front().half_width = std::max(40.0, lamps->cones.front().half_width - 2); });
         c_wait(60);
         c_script_stop(shrinking);
         c_say(maybe);
@@ -200,10 +200,17 @@ private:
         c_sel(cast.daroz);
         c_walkdirect_wait(view_x + 190, 206, 10);
         c_facing("r");
+        c_sel(cast.duzazi);
+        c_facing("d");
         c_say(hey);
         c_var_instance(this, &obj_ch3_PTB01::lamp_follows, true);
+        c_sel(cast.daroz);
         c_walkdirect_wait(view_x + 300, 206, 30);
-        c_wait(60);
+        c_wait(15);
+        c_sel(cast.duzazi);
+        c_facing("r");
+        c_wait(45);
+        c_sel(cast.daroz);
         c_facing("u");
         c_var_instance(this, &obj_ch3_PTB01::lamp_follows, false);
         c_say(not_okay);
