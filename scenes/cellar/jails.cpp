@@ -3,6 +3,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
+#include "core/timed.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -48,14 +49,15 @@ void shade_cage(double x) {
 void put_lamp(double x, double y, double height) { make<obj_dw__backstagelight>(x, y)->lightpos = height; }
 
 // Whoever was put into the cage stands there in a row.
-void line_up(double cage_x, double daroz_aside, double duzazi_aside) {
-    if (!same(the<obj_mainchara>()->x, cage_x)) return;
+bool line_up(double cage_x, double daroz_aside, double duzazi_aside) {
+    if (!same(the<obj_mainchara>()->x, cage_x)) return false;
     global::facing = facing::down;
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
         it.x += it.name == "daroz" ? -daroz_aside : duzazi_aside;
         scr_caterpillar_interpolate(it);
     }
     scr_caterpillar_facing(facing::down);
+    return true;
 }
 
 }  // namespace
@@ -72,7 +74,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             somebody(808, 192, "ravorezodo", spr_npc_originalravorezodo);
             put_lamp(840, 258, 150);
         }
-        line_up(570, 40, 40);
+        if (line_up(570, 40, 40)) come_to_his_senses();
         shade_cage(356);
         tail = make<obj_trigger_interact>(656, 246);
         scr_size(tail, 1.7, 2.2);
@@ -84,6 +86,12 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
     }
 
 private:
+    static void come_to_his_senses() {
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        rova->freeze = 1;
+        scr_delay_var(rova, &obj_mainchara::freeze, 0, 8);
+    }
+
     Ref<obj_trigger_interact> tail;
     bool was_talked_to = false;
     Sequence act;

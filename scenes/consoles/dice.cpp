@@ -111,14 +111,15 @@ private:
         const Trick& it = tricks[trick - 1];
         die->sprite = it.die;
         die->frame = it.face;
-        if (it.die == spr_board_die_9) {  // a six! For a moment
+        const bool looks_even = it.die == spr_board_die_9;
+        if (looks_even) {  // a six! For a moment
             co_await frames(30);
             scr_lerpvar(die, &Instance::frame, 0, 8, 8);
             co_await frames(8);
         }
         write(it.sign);
         snd_play(snd_board_bump);
-        co_await frames(15);
+        co_await frames(looks_even ? 17 : 15);
         free_player(*this);
         while (button->pressed) co_await frames(1);
     }
