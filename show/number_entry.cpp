@@ -36,12 +36,11 @@ void obj_numberentry::step() {
         for (const auto& it : strides)
             if (held > it.after) stride = numinc * it.times;
     }
-    const auto round_off = [&](bool may_go_on) {  // the limits stay as they are
-        if (stride != 1 && may_go_on) num = static_cast<int>(round_to_multiple(num, stride));
-    };
     const auto acts = [this](int frames_held) { return frames_held >= 0 && frames_held % pace == 0; };
-    if (acts(up)) round_off(num < maxnum), move(stride, 1);
-    else if (acts(down)) round_off(num > minnum), move(-stride, 0.9);
+    const int way = acts(up) ? 1 : acts(down) ? -1 : 0;
+    const bool stays_at_limit = (num == maxnum && way >= 0) || (num == minnum && way <= 0);  // however odd that number is
+    if (fasterovertime && stride != 1 && !stays_at_limit) num = static_cast<int>(round_to_multiple(num, stride));
+    if (way != 0) move(way * stride, way > 0 ? 1 : 0.9);
     if (acts(right)) move(biginc, 1);
     else if (acts(left)) move(-biginc, 0.9);
     num = std::clamp(num, minnum, maxnum);

@@ -37,6 +37,24 @@ TEST_CASE("a number runs faster the longer one holds on, in round steps, and sto
     CHECK(after(400) == 5000);
 }
 
+TEST_CASE("a number in tens is round without a key, except where it can't go on") {
+    TestWorld world;
+    const Ref<obj_numberentry> entry = make<obj_numberentry>();
+    entry->num = 104;
+    entry->maxnum = 454;
+    entry->numinc = 10;
+    entry->biginc = 100;
+    entry->fasterovertime = true;
+    world.run();
+    CHECK(entry->num == 100);
+    hold(world, button::up, 90);
+    world.run();
+    CHECK(entry->num == 454);
+    hold(world, button::left, 1);
+    world.run();
+    CHECK(entry->num == 350);
+}
+
 static void draw_a_ball(TestWorld& world, const Ref<obj_ch3_gachapon>& machine, int bet) {
     machine->betPoints = bet;
     machine->dispense = true;

@@ -169,6 +169,11 @@ private:
     Sequence host_wonders() { return couch({{0, "darud", {"A RAFT! In the RIVER!#That's where I'd have looked LAST!", "board2_raft"}, 120}}); }
 };
 
+bool shrine_shines() {
+    const Ref<obj_b2raftget> shrine = the<obj_b2raftget>();
+    return shrine && shrine->con == obj_b2raftget::wants_photos && special_photos().size() >= photos_for_raft;
+}
+
 // Over the shrine's door, on the first screen: it pulses when there are photos enough.
 struct obj_board_b2cameraglow : Object<obj_board_b2cameraglow, obj_board_parent> {
     int timer = 0;
@@ -178,8 +183,7 @@ struct obj_board_b2cameraglow : Object<obj_board_b2cameraglow, obj_board_parent>
         depth = 999979;
     }
     void step() override {
-        const Ref<obj_b2raftget> shrine = the<obj_b2raftget>();
-        const bool is_ready = active && shrine && shrine->con == obj_b2raftget::wants_photos && special_photos().size() >= photos_for_raft;
+        const bool is_ready = active && shrine_shines();
         timer = is_ready ? timer + 1 : 0;
         frame = is_ready ? std::clamp(std::abs(4 * std::sin(timer / 15.0)) - 1, 0.0, 3.0) : 0;
         if (!is_ready || timer < 10 || !darudhere() || std::exchange(notify, true)) return;

@@ -16,6 +16,7 @@ Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, i
 
 bool squabble_is_over();          // everybody knows who has which controller
 void first_bridge_falls_apart();  // when the host has gone: the way back is another one
+bool shrine_shines();             // there are photos enough, and nobody has fetched the raft for them yet
 void shopping_is_over();          // the party stands where the host has left it
 
 bool ice_is_known();        // they have been up north while nobody looked

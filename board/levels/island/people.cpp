@@ -1,4 +1,5 @@
 // Who talks on the island. Hints for a photo are gone once it has been taken.
+#include "board/levels/island/island.hpp"
 #include "board/props/npc.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "flags/board.hpp"
@@ -10,11 +11,11 @@ namespace {
 const Talk welcome = {
     "board2_host",
     {"WELCOME TO THE ISLAND BOARD^1! ALL FISH ARE ACTORS!", "DEROZERI LIES IN THE NORTH!", "TWO LOVERS MUST UNVEIL THE RAINBOW BRIDGE! BRING TISSUES!"}};
-const Talk shrine_shines = {"board2_host_shrine", {"THE CAMERA SHRINE IS SHINING!", "SOMETHING MAY BE HAPPENING INSIDE! OR IT'S THE BULB!"}};
+const Talk shrine_is_shining = {"board2_host_shrine", {"THE CAMERA SHRINE IS SHINING!", "SOMETHING MAY BE HAPPENING INSIDE! OR IT'S THE BULB!"}};
 
 const BoardSays host{"b2intro", spr_board_npc_darud, [](obj_board_npc& it) -> Reply {
                          it.textside = box_at::top;
-                         return special_photos().size() >= 3 ? shrine_shines : welcome;
+                         return shrine_shines() ? shrine_is_shining : welcome;
                      }};
 
 // --- What one could take a photo of ---
