@@ -37,9 +37,9 @@ void obj_dmgwriter::stay(double shows) {
     killtimer = 0;
     killactive = false;
     kill = 0;
-    if (same(std::exchange(damage, shows), shows) || delaytimer < delay) return;
-    vspeed = thrown;
-    bounces = 0;
+    if (same(std::exchange(damage, shows), shows) || bounces < 2) return;  // one that still jumps would fly away
+    vspeed = thrown / 2;
+    bounces = 1;
 }
 
 // -1: the number itself.

@@ -77,7 +77,6 @@ private:
         destroy_all<obj_writer>();
         blowamt = std::min(blowamt, full);
         over_for = 1;
-        on->dust(15);
         bool away = false, anybody_away = false;
         for (const Ref<obj_dozadov_enemy>& it : targets()) {
             it->blowanimtimer = 0;
@@ -89,6 +88,7 @@ private:
             if (on != it) it->spared();
             else away = true, it->leave_after_act();
         }
+        on->dust(15);
         if (anybody_away) forget_partners();
         outcome = away ? stringsetloc("* The enemy was blown away!/%", "croak_away")
                   : !on->all_clean()

@@ -133,6 +133,9 @@ void obj_shadowman_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     global::turntimer = censored_for;
 }
 
+// Beside the host everybody else is only his cast.
+std::string obj_shadowman_enemy::message() { return exists<obj_darud_board4_enemy>() ? "" : Parent::message(); }
+
 // --- ACTs -------------------------------------------------------------------------------------------------------------------------------
 
 // Whoever danced for one that has left, or for as long as the turn took, stands still again.

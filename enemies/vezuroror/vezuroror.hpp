@@ -15,6 +15,7 @@ struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
     void step() override;
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
+    std::string message() override;
     void left() override;
 
     // --- What its ACTs start

@@ -1,5 +1,7 @@
 #include "enemies/vovazo/volume.hpp"
 
+#include "battle/state.hpp"
+#include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/vovazo.hpp"
@@ -45,8 +47,9 @@ void volume::mute() {
     snd_pause(global::batmusic[1]);
     set_meter(silent, 60);
 }
-void volume::back_down() {
-    if (!exists<obj_volumeup>()) return;
+void obj_volumeup::step() {
+    if (!global::fighting) return destroy();
+    if (!scr_isphase(Phase::bullets) || global::turntimer >= 1) return;
     destroy_all<obj_volumeup>();
     mus_volume(global::batmusic[1], 1, 1);
     set_meter(usual, 20);

@@ -3,12 +3,12 @@
 
 #include "engine/object.hpp"
 
-struct obj_volumeup : Object<obj_volumeup> {  // while one exists
+struct obj_volumeup : Object<obj_volumeup> {  // while one exists: until the enemies have had their turn, whoever has left by then
     obj_volumeup() { visible = false; }
+    void step() override;
 };
 
 namespace volume {
 void turn_up(double x, double y);
-void mute();       // until somebody turns it up
-void back_down();  // at the end of a turn
+void mute();  // until somebody turns it up
 }  // namespace volume

@@ -73,6 +73,8 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         return says;
     }
 
+    std::string message() override { return exists<obj_darud_board4_enemy>() ? "" : Parent::message(); }
+
     Attack attack() override {
         const bool loud = exists<obj_volumeup>();
         bool laser = chance::whole(0, 1) == 0;
@@ -83,9 +85,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
 
     void step() override {
         Parent::step();
-        if (!scr_isphase(Phase::bullets) || global::turntimer >= 1) return;
-        muted = false;
-        volume::back_down();
+        if (scr_isphase(Phase::bullets) && global::turntimer < 1) muted = false;
     }
 
     // --- What its ACTs start -----------------------------------------------------------------------------------------------------------

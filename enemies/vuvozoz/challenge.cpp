@@ -57,7 +57,7 @@ Sequence quiz::challenge(obj_dbulletcontroller& it) {
         }
         const int before = hit ? strikes++ : won++;
         co_await show_result(*her, !hit, before);
-        co_await frames(goes_on_after);
+        if (won < rounds && strikes < strikes_allowed) co_await frames(goes_on_after);
     }
     if (won < rounds) global::flag[flag_practice_lost] = 1;
     global::flag[flag_won_at_turns_end] = 1;
