@@ -20,6 +20,7 @@
 #include "pictures/battle_heroes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/knight.hpp"
+#include "sounds/impacts.hpp"
 #include "sounds/knight.hpp"
 
 struct obj_bgfountaintest;
@@ -54,9 +55,9 @@ const Encounters met{{{.number = its_battle,
                        .also = its_song,
                        .song = {"deveda.ogg"}}}};
 
-constexpr double hovers_by = 8;  // pixels
-constexpr int strong_blow = 100, reels_for = 15;
-constexpr int curled = 7;  // of spr_hollowknave_ball_transition
+constexpr double hovers_by = 8;                                      // pixels
+constexpr int strong_blow = 100, is_struck_at = 29, reels_for = 15;  // hit points; frames of its pain that are left
+constexpr int curled = 7;                                            // of spr_hollowknave_ball_transition
 constexpr int gathers_for = 60;
 
 }  // namespace
@@ -171,6 +172,7 @@ void obj_deveda_enemy::draw_hurt() {
     if (!ends && haveusedfinale && weakened() && endcon == 0) begin_ending();
     if (hurttimer > reels_for && hurtamt >= strong_blow) stronghurtanim = true;
     if (ends) stronghurtanim = true, shakex = 0, hurttimer--;
+    else if (stronghurtanim && hurttimer == is_struck_at) snd_play_pitch(snd_impact, 0.8);
     const bool cowers = stronghurtanim && hurttimer % (ends ? 3 : 2) != 0;
     if (hurttimer == reels_for) stronghurtanim = false;
     draw::sprite(cowers ? spr_hollowknave_ball_transition : spr_hollowknave_idle, cowers ? curled : 0, x + shakex, y, {xscale, yscale, 0, colour, alpha});

@@ -21,11 +21,12 @@ namespace {
 
 enum Pattern { hunt = 151, vortex = 154, tunnel = 153 };
 constexpr double sword_hurts = 206, tunnel_hurts = 62;
-constexpr BoxWish higher{.y = 190}, wide{.xscale = 2.25, .yscale = 1.75}, long_one{.x = 300, .y = 190, .xscale = 3};
+constexpr BoxWish lower{.y = 190}, wide{.xscale = 2.25, .yscale = 1.75}, long_one{.x = 300, .y = 190, .xscale = 3};
 
 constexpr KnightMove stars{"Stars", 98, 1, wide}, flurry{"Flurry", 99, 0.4}, rotating_slash{"rotatingslash", 104, 1}, zodivud{"zodivud", 107, 1},
-    tracking_swords{"tracking swords", hunt, 0.4, higher, sword_hurts}, sword_tunnel{"sword tunnel new", tunnel, 0.14, long_one, tunnel_hurts},
-    sword_vortex{"sword vortex", vortex, 0.4, {}, sword_hurts, hunt}, diagonals{"diagonal bullets", 152, 0.4}, combination{"combinationattack", 105, 0.4},
+    first_swords{"tracking swords", hunt, 0.4, lower, sword_hurts}, tracking_swords{"tracking swords", hunt, 0.4, {}, sword_hurts},
+    sword_tunnel{"sword tunnel new", tunnel, 0.14, long_one, tunnel_hurts}, sword_vortex{"sword vortex", vortex, 0.4, {}, sword_hurts, hunt},
+    diagonals{"diagonal bullets", 152, 0.4}, combination{"combinationattack", 105, 0.4},
     slash_and_swords{"rotatingslash", 104, 0.4, {}, BulletValues::unset, hunt}, charge_up_move{"", -1, 1, {.has_box = false, .has_soul = false}};
 
 struct Turn {
@@ -38,7 +39,7 @@ constexpr int turns_in_phase = 5;
 // What stands behind the fifth turn comes only when a debug key asks for it.
 const std::vector<Turn> phases[] = {
     {{&stars, 0, 240},
-     {&tracking_swords, 0, 292},
+     {&first_swords, 0, 292},
      {&flurry, 0, 350},
      {&sword_tunnel, 0, 330},
      {&rotating_slash, 0, 240},

@@ -72,7 +72,7 @@ constexpr Text fallen[] = {{"* Rova kneeled in silence.&", "deveda_rova_down"},
 
 // --- ACTs ------------------------------------------------------------------------------------------------------------------------------------------
 
-const Talk analyzed = {"deveda_check", {"* Rova analyzed the enemy!", "* But Rova couldn't learn anything."}},
+const Talk analyzed = {"deveda_check", {"* Rova analyzed the enemy!", "* But Rova&couldn't learn anything."}},
            pointed = {"deveda_check_again", {"* Rova points into the distance.", "* Nothing happened."}},
            held = {"deveda_breath", {"* Rova held their breath.&* Their heartbeat quickened.&* The SOUL now moves faster."}},
            held_again = {"deveda_breath_again", {"* Rova held their breath...&* Rova smiled.&* Nothing happened."}};

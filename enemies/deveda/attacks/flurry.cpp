@@ -8,6 +8,7 @@
 namespace {
 constexpr int first_gaps[] = {50, 46, 31, 40}, steady = 40, quickens_by = 3;  // frames
 constexpr int hardest = 3, returns_from = 30;
+constexpr double splinters_hurt = 206;
 constexpr int inside = 142;    // pixels of the box
 constexpr double across = 90;  // a warning, so many times as wide as its picture: early on it shows both ends of the cut
 }  // namespace
@@ -32,6 +33,7 @@ void obj_hollowknave_boxsplitter_attack::slash() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     const Ref<obj_hollowknave_splitslash> next = box ? childbullet<obj_hollowknave_splitslash>(box->x, box->y) : Ref<obj_hollowknave_splitslash>();
     if (!next) return;
+    next->damage = splinters_hurt;
     next->grazepoints = 10;
     next->element = knight::dark;
     next->by = this;

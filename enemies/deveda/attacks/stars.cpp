@@ -22,6 +22,8 @@ struct obj_deveda_pointing_star : Object<obj_deveda_pointing_star, obj_knight_st
     FIELDS(difficulty, side)
 
     void step() override {
+        const double left = x - camerax() + width() / 2, top = y - cameray();
+        if (left < 0 || top < -height() / 2 || top > 480 + height() / 2) return destroy();  // nothing bursts where nobody sees it
         if (con == thrown) {
             constexpr double grows = 0.02;
             xscale = yscale = xscale + grows;
