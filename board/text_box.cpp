@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "board/piece.hpp"
+#include "core/held.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "overworld/walking/player.hpp"
@@ -36,6 +37,14 @@ Sequence bw_say(const Talk& talk, int side, int stay) {
     box->side = side;
     box->stay = stay;
     while (bw_ex()) co_await frames(1);
+}
+
+Sequence bw_read(const Instance& by, const Talk& talk, int side) {
+    constexpr int frames_between_talks = 3;
+    hold_player(by);
+    co_await bw_say(talk, side);
+    free_player(by);
+    co_await frames(frames_between_talks);
 }
 
 obj_board_writer::obj_board_writer() {

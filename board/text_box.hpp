@@ -46,5 +46,10 @@ private:
 Ref<obj_board_writer> bw_make();
 inline bool bw_ex() { return exists<obj_board_writer>(); }
 Sequence bw_say(const Talk&, int side = box_at::away_from_player, int stay = 0);  // until the box is closed
+// For things that are only read: meanwhile the player is held, and what closes the box doesn't open it again.
+//
+//     void addressed() override { if (talk.over()) talk = bw_read(*this, beware); }
+//     void step() override { talk.step(); }
+Sequence bw_read(const Instance& by, const Talk&, int side = box_at::away_from_player);
 
 void scr_boarddizura_voice(bool falling = false);

@@ -2,7 +2,6 @@
 #include "board/board_object.hpp"
 #include "board/enemies/creature.hpp"
 #include "board/text_box.hpp"
-#include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board_places.hpp"
@@ -23,7 +22,7 @@ struct obj_board_treasure : Object<obj_board_treasure, obj_board_interactable_so
         open = true;
         frame = 1;
         snd_play(snd_board_chime);
-        telling = tell();
+        telling = bw_read(*this, board_treasure);
     }
     void step() override { telling.step(); }
     bool lets_swing() const override { return true; }
@@ -33,10 +32,5 @@ struct obj_board_treasure : Object<obj_board_treasure, obj_board_interactable_so
     }
 
 private:
-    Sequence tell() {
-        hold_player(*this);
-        co_await bw_say(board_treasure);
-        free_player(*this);
-    }
     Sequence telling;
 };

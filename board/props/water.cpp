@@ -138,20 +138,9 @@ obj_board_smallpond::obj_board_smallpond() { sprite = spr_board_lilfountain_bord
 void obj_board_smallpond::create() { keep_out(0, 0, 4, 2); }
 
 void obj_board_smallpond::addressed() {
-    if (is_still || buffer > 0 || wither || global::interact != 0) return;
-    hold_player(*this);
-    myinteract = interaction::on;
-    spring.set_messages();
-    bw_make();
+    if (!is_still && !wither && global::interact == 0 && talk.over()) talk = bw_read(*this, spring);
 }
-
-void obj_board_smallpond::step() {
-    if (buffer > 0) buffer--;
-    if (myinteract != interaction::on || bw_ex()) return;
-    myinteract = interaction::off;
-    buffer = frames_between_talks;
-    free_player(*this);
-}
+void obj_board_smallpond::step() { talk.step(); }
 
 // Dry it is a hole. Only over stones one can walk.
 void obj_board_smallpond::run_dry(Drought cause) {

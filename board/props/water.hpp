@@ -52,15 +52,15 @@ private:
 };
 
 struct obj_board_smallpond : Object<obj_board_smallpond, obj_board_water> {
-    int buffer = 0;
-    FIELDS(buffer)
-
     obj_board_smallpond();
     void create() override;
     void step() override;
     void draw() override;
     void addressed() override;
     void run_dry(Drought) override;
+
+private:
+    Sequence talk;
 };
 
 // Two cells below the waterfall.

@@ -1,13 +1,10 @@
 // From the edge of the pit the small Rova sees the chest. That is all he can do.
 #include "board/board_object.hpp"
 #include "board/text_box.hpp"
-#include "core/globals.hpp"
-#include "core/held.hpp"
 #include "pictures/shapes.hpp"
 
 namespace {
 const Talk too_high = {"night_chest_on_high", {"A TREASURE CHEST. IT'S TOO HIGH UP TO REACH."}};
-constexpr int frames_between_talks = 3;
 }  // namespace
 
 struct obj_chest_on_high : Object<obj_chest_on_high, obj_board_interactable> {
@@ -17,16 +14,10 @@ struct obj_chest_on_high : Object<obj_chest_on_high, obj_board_interactable> {
         visible = false;
     }
     void addressed() override {
-        if (talk.over()) talk = be_seen();
+        if (talk.over()) talk = bw_read(*this, too_high, box_at::bottom);
     }
     void step() override { talk.step(); }
 
 private:
     Sequence talk;
-    Sequence be_seen() {
-        hold_player(*this);
-        co_await bw_say(too_high, box_at::bottom);
-        free_player(*this);
-        co_await frames(frames_between_talks);
-    }
 };

@@ -10,7 +10,6 @@
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -57,7 +56,11 @@ struct obj_b2perfumespring_triggerarea : Object<obj_b2perfumespring_triggerarea,
     void photographed() override {
         if (!std::exchange(photod, true)) take_special_photo(flag_photos + 1, 336, 160);
     }
-    void addressed() override { welcome = say_welcome(); }
+    void addressed() override {
+        if (!welcome.over()) return;
+        scr_boarddizura_voice();
+        welcome = bw_read(*this, come_on_in);
+    }
 
     void step() override {
         welcome.step();
@@ -70,14 +73,6 @@ struct obj_b2perfumespring_triggerarea : Object<obj_b2perfumespring_triggerarea,
             piece.myhealth = std::min(piece.myhealth + 3, piece.maxhealth);
         }
         if (heals) snd_play(snd_board_heal);
-    }
-
-private:
-    Sequence say_welcome() {
-        hold_player(*this);
-        scr_boarddizura_voice();
-        co_await bw_say(come_on_in);
-        free_player(*this);
     }
 };
 
