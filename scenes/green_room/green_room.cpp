@@ -183,7 +183,6 @@ void obj_room_green_room::arrive() {
         the<obj_border_controller>()->show_border(1);
     });
     c_var_lerp_instance(white, &obj_marker::alpha, 1, 0, 12);
-    c_script(play_room_music);
     c_wait(30);
     c_say(a_place);
     c_soundplay(snd_slide_start);
@@ -219,7 +218,6 @@ void obj_room_green_room::talk_of_the_next_round() {
     c_wait(2);
     c_script([] { the<obj_border_controller>()->show_border(); });
     c_var_lerp_instance(white, &obj_marker::alpha, 1, 0, 30);
-    c_script(play_room_music);
     c_wait(60);
     c_say(get_ready);
     c_wait(30);

@@ -79,7 +79,8 @@ void obj_dw_ch3_curtainroomnpc::create() {
 void obj_dw_ch3_curtainroomnpc::call_the_staff() {
     somebody(212, 226, "pedestal", spr_castle_book_pillar)->normalanim = obj_npc_room::never;
     somebody(330, 252, "vovazo", spr_npc_vovazo_talk);
-    somebody(1380, 240, "rozozi", spr_npc_rozozi);
+    somebody(1362, 250, "davi", spr_npc_davi_clean);
+    somebody(1420, 240, "rozozi", spr_npc_rozozi);
 }
 
 void obj_dw_ch3_curtainroomnpc::step() {

@@ -126,6 +126,11 @@ const Says weather_guys{room_dw_tv_curtain, "weather_guys", [](Answers&, int tal
                             return scene;
                         }};
 
+// --- Somebody who should be at work ------------------------------------------------------------------------------------------------------------------
+
+const Talk catch_up = {"curtain_davi", {"* Kid!^1 Long time no spark!^1 I'm on shift in a minute.^1 Let's catch up in the Green Room."}};
+const Says davi{room_dw_tv_curtain, "davi", catch_up};
+
 // --- Somebody else's rival -----------------------------------------------------------------------------------------------------------------------
 
 const Talk second_in_command = {"curtain_rozozi", {{"rozozi", 6, "* Second-in-command!^1 THOSE two!^1 I brought an umbrella for NOTHING!"}}};
