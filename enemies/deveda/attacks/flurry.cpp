@@ -70,7 +70,8 @@ void obj_hollowknave_boxsplitter_attack::draw() {
 // Within the box, the lines glitter.
 void obj_hollowknave_boxsplitter_attack::draw_warnings() {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
-    if (!box) return;
+    const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();
+    if (!box || (halves && halves->distance > 0)) return;
     if (!warnings) warnings = draw::Surface(inside, inside);
     {
         const draw::Onto onto(warnings);
