@@ -134,9 +134,10 @@ void obj_darkener::create() {
     if (count<obj_darkener>() > 1) destroy();
 }
 void obj_darkener::draw() {
+    constexpr double darkest = 15;
     for (obj_heroparent& hero : each<obj_heroparent>()) hero.darkify = darken;
     if (darken) {
-        if (darkamt < most) darkamt++;
+        if (darkamt < darkest) darkamt++;
     } else {
         if (const Ref<obj_growtangle> box = the<obj_growtangle>()) box->growcon = obj_growtangle::closing;
         if (--darkamt <= 0) return destroy();

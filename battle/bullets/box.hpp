@@ -54,8 +54,7 @@ void scr_draw_in_box_end();
 struct obj_darkener : Object<obj_darkener> {
     bool darken = true;
     double darkamt = 0;  // of 15
-    double most = 15;    // some attacks want more light
-    FIELDS(darken, darkamt, most)
+    FIELDS(darken, darkamt)
 
     obj_darkener();
     void create() override;

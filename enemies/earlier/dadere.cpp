@@ -90,7 +90,10 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     void draw_body() override {
         if (sleeping) return draw_part(spr_dadere_asleep, lid = std::max(0.5, lid - 0.25));
         Parent::draw_body();
-        draw::sprite(spr_dadere_eye, shoots, eye().x, eye().y, {2, 2, 0, colour});
+    }
+    void draw() override {
+        Parent::draw();
+        if (!sleeping) draw::sprite(spr_dadere_eye, shoots, eye().x, eye().y, {2, 2, 0, colour});
     }
 
 private:
