@@ -9,6 +9,7 @@
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "gfx/shake.hpp"
@@ -213,8 +214,7 @@ void scr_damage_all_overworld(const Hit& hit) {
     }
     scr_shakescreen();
     for (obj_dmgwriter& it : each<obj_dmgwriter>()) it.killactive = true;
-    snd_stop(snd_hurt);
-    snd_play(snd_hurt);
+    snd_restart(snd_hurt);
     const double before = all_hp();
     for (const int slot : slots) {
         if (!character_in(slot)) continue;
@@ -238,8 +238,7 @@ void scr_weaken_party(bool show) {
         if (show && global::charinstance[at(slot)]) {
             if (hp_in(slot) > 1) {
                 be_hurt(slot);
-                snd_stop(snd_hurt);
-                snd_play(snd_hurt);
+                snd_restart(snd_hurt);
             }
             number_over(slot, std::max(0.0, hp_in(slot) - 1), obj_dmgwriter::to_party);
         }

@@ -1,6 +1,7 @@
 #include "board/effects.hpp"
 
 #include "core/instances.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
@@ -77,8 +78,7 @@ Ref<obj_board_marker> board_sign(Ref<> caller, double x, double y, Sprite pictur
 
 void scr_board_blcon(Ref<> caller, double x, double y, Sprite picture) {
     board_sign(caller, x, y, picture);
-    snd_stop(snd_wrong);
-    snd_play(snd_wrong);
+    snd_restart(snd_wrong);
 }
 
 // --- Light --------------------------------------------------------------------------------------------------------------------

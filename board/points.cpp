@@ -4,7 +4,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "flags/show.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board_pieces.hpp"
@@ -36,8 +36,7 @@ struct obj_board_scoreAdder : Object<obj_board_scoreAdder> {
             for (obj_board_scoreboard& board : each<obj_board_scoreboard>()) board.colour = colour::white;
             return destroy();
         }
-        snd_stop(mysnd);
-        snd_play(mysnd, 1, scoreleft > 0 ? 1 : 0.8);
+        snd_restart(mysnd, 1, scoreleft > 0 ? 1 : 0.8);
         const int moved = std::clamp(scoreleft, -pace, pace);
         scoreleft -= moved;
         global::flag[flag_points] += moved;
@@ -89,8 +88,7 @@ void obj_board_pointsGet::draw() {
 }
 
 void obj_board_pointsGet::pick_up() {
-    snd_stop(snd_board_switch);
-    snd_play(snd_board_switch, 1, 1.2);
+    snd_restart(snd_board_switch, 1, 1.2);
     make<obj_board_pointsGetDisplay>(centerx(*this), centery(*this))->amount = amount;
     destroy();
 }

@@ -2,6 +2,7 @@
 
 #include "board/camera.hpp"
 #include "core/letters.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "sounds/board_screens.hpp"
 
@@ -20,8 +21,8 @@ void obj_board_shopwriter::draw() {
         texttimer++;
         textcomplete = texttimer >= length;
         const bool is_seen = texttimer < length && letters[static_cast<std::size_t>(texttimer - 1)] > U' ';
-        if (playsound && is_seen) snd_stop(snd_caption_letter), snd_play(snd_caption_letter);
-        if (playsound && texttimer == length) snd_stop(snd_caption_letter), snd_stop(snd_caption_end), snd_play(snd_caption_end);
+        if (playsound && is_seen) snd_restart(snd_caption_letter);
+        if (playsound && texttimer == length) snd_stop(snd_caption_letter), snd_restart(snd_caption_end);
     }
     if (!drawtext) return;
     const draw::Keep keep;

@@ -1,7 +1,7 @@
 #include "party/healing.hpp"
 
 #include "core/instances.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "party/panel.hpp"
 #include "party/party.hpp"
 #include "sounds/items.hpp"
@@ -35,8 +35,7 @@ double scr_heal(int slot, double amount) {
     const double before = hp, most = global::maxhp[id];
     if (hp <= most) hp = std::min(hp + amount, most);
     if (before <= 0 && hp >= 0) hp = std::max(hp, std::ceil(most / 6));
-    snd_stop(snd_heal);
-    snd_play(snd_heal);
+    snd_restart(snd_heal);
     return hp - before;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "flags/party.hpp"
@@ -150,8 +151,5 @@ void use_key_item(int id, int place) {
         snd_play(snd_egg);
         it_says(egg);
     }
-    if (id == key::dizura) {
-        snd_stop(snd_splat);
-        snd_play(snd_splat, 1, 0.8 + place / 10.0);
-    }
+    if (id == key::dizura) snd_restart(snd_splat, 1, 0.8 + place / 10.0);
 }

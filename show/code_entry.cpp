@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "pictures/menu.hpp"
 #include "sounds/answers.hpp"
@@ -14,10 +15,7 @@ constexpr int repeats = 5;  // frames from one digit to the next while up or dow
 constexpr int time_to_judge = 30;
 constexpr double apart = 52, top = 66, lower_side = 310;  // pixels
 
-void tick(double pitch) {
-    snd_stop(snd_menu_move);
-    snd_play_pitch(snd_menu_move, pitch);
-}
+void tick(double pitch) { snd_restart(snd_menu_move, 1, pitch); }
 void count(int& frames_held, bool is_held, bool other_is_held) { frames_held = is_held && !other_is_held ? frames_held + 1 : -1; }
 }  // namespace
 

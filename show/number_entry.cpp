@@ -3,7 +3,7 @@
 #include "core/controls.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "pictures/menu.hpp"
 #include "sounds/menu.hpp"
 
@@ -13,10 +13,7 @@ constexpr int usual_pace = 5;  // frames
 constexpr struct { int after, pace; } paces[] = {{10, 4}, {20, 3}, {30, 2}, {40, 1}};
 constexpr struct { int after, times; } strides[] = {{60, 5}, {100, 10}, {150, 100}, {200, 1000}};
 
-void tick(double pitch) {
-    snd_stop(snd_menu_move);
-    snd_play_pitch(snd_menu_move, pitch);
-}
+void tick(double pitch) { snd_restart(snd_menu_move, 1, pitch); }
 void count(int& frames_held, bool is_held, bool other_is_held) { frames_held = is_held && !other_is_held ? frames_held + 1 : -1; }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/sequence.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -76,8 +77,7 @@ struct obj_dw_points_coin : Object<obj_dw_points_coin> {
     }
     void collect(obj_mainchara& /*player*/) {
         remember(flag);
-        snd_stop(snd_item);
-        snd_play_pitch(snd_item, 1.2);
+        snd_restart(snd_item, 1, 1.2);
         find_points(centerx(*this), centery(*this), points);
         destroy();
     }

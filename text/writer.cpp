@@ -4,7 +4,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "flags/texts.hpp"
 #include "sounds/voices.hpp"
 #include "text/funnytext.hpp"
@@ -127,8 +127,7 @@ void obj_writer::fade() {
 
 void obj_writer::sound_the_end() {
     if (!reachedend_sound_play || !reachedend || std::exchange(now.end_sound_played, true)) return;
-    snd_stop(reachedend_sound);
-    snd_play(reachedend_sound);
+    snd_restart(reachedend_sound);
 }
 
 void obj_writer::leave() {

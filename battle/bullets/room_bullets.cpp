@@ -1,6 +1,6 @@
 // What a bullet costs that hits the party in a room.
 #include "battle/hits.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "overworld/bullets.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/menu/field_menu.hpp"
@@ -9,8 +9,7 @@
 void obj_overworldbulletparent::hits() {
     constexpr int held_for = 7;  // frames
     if (active != 1) return;
-    snd_stop(snd_hurt);
-    snd_play(snd_hurt);
+    snd_restart(snd_hurt);
     const Hit cost{damage, target, element};
     if (target == aim::everybody) scr_damage_all_overworld(cost);
     else scr_damage(cost);

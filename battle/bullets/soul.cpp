@@ -7,6 +7,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"
@@ -73,8 +74,7 @@ void obj_heart::meet(obj_collidebullet& bullet) { bullet.hits(); }
 void obj_heart::collisions(Touch<obj_heart>& when) { when.touches<&obj_heart::meet>(); }
 void obj_heart::end_step() {
     if (!std::exchange(dmgnoise, false)) return;
-    snd_stop(snd_hurt);
-    snd_play(snd_hurt);
+    snd_restart(snd_hurt);
 }
 
 // Along walls, and over corners that are no higher than a step.

@@ -8,6 +8,7 @@
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/shake.hpp"
@@ -178,12 +179,10 @@ void obj_heroparent::stand() {
 void obj_heroparent::swing() {
     siner++;
     if (!std::exchange(attacked, true)) {
-        snd_stop(snd_swing);
-        snd_play_pitch(snd_swing, wears.pitch);
+        snd_restart(snd_swing, 1, wears.pitch);
         finishattacktimer = blow_lands;
         if (same(points, perfect)) {
-            snd_stop(snd_critical);
-            snd_play(snd_critical);
+            snd_restart(snd_critical);
             for (int i = 0; i < 3; i++) {
                 const Ref<obj_afterimage> fairy = make<obj_afterimage>(x + wears.width + chance::below(50), y + 30 + chance::below(30));
                 fairy->sprite = spr_lightfairy;

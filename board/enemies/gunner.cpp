@@ -9,6 +9,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "engine/chance.hpp"
@@ -86,8 +87,7 @@ void obj_board_shadowgunner::fire(double direction) {
 }
 
 void obj_board_shadowgunner::leave() {
-    snd_stop(snd_board_gunner);
-    snd_play(snd_board_gunner);
+    snd_restart(snd_board_gunner);
     stir_leaves();
     destroy();
 }

@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "flags/party.hpp"
 #include "pictures/board.hpp"

@@ -4,6 +4,7 @@
 #include "board/game_room.hpp"
 #include "board/transition.hpp"
 #include "core/held.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/board_pieces.hpp"
@@ -21,8 +22,7 @@ Sequence come_as_star(Ref<> who, int picture) {
     star->randim = picture < 0;
     star->targx = who->x + 16;
     star->targy = who->y + 16;
-    snd_stop(snd_jump);
-    snd_play(snd_jump);
+    snd_restart(snd_jump);
     scr_script_delayed(who, star->transitiontime, [who] {
         who->visible = true;
         snd_play(snd_twinkle);

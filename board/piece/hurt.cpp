@@ -9,7 +9,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "sounds/board.hpp"
 
 struct obj_board_event;
@@ -51,8 +51,7 @@ void obj_mainchara_board::take_hits() {
 void obj_mainchara_board::be_hurt(obj_board_hazard& hazard) {
     iframes = safe_frames;
     colour = colour::red;
-    snd_stop(snd_board_hurt);
-    snd_play(snd_board_hurt);
+    snd_restart(snd_board_hurt);
     if (name == "rova" && sword) {
         const Ref<obj_board_controller> picture = the<obj_board_controller>();
         picture->crt_glitch = 6, picture->crt_glitchstrength = 10;

@@ -10,7 +10,7 @@
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
@@ -140,8 +140,7 @@ void obj_mainchara_board::take_photo() {
     takephoto = false;
     if (touching<obj_board_camsolid>(*this)) {
         board_sign(this, x, y - 24, spr_board_nophoto);
-        snd_stop(snd_refuse);
-        snd_play(snd_refuse);
+        snd_restart(snd_refuse);
         return;
     }
     canfreemove = false;

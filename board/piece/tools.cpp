@@ -13,6 +13,7 @@
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"

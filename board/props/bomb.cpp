@@ -3,7 +3,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/props/breakable_block.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/desert_west.hpp"
 #include "sounds/things.hpp"
@@ -24,8 +24,7 @@ void obj_board_bomb::step() {
 }
 
 void obj_board_bomb::burst() {
-    snd_stop(snd_explosion_firework);
-    snd_play(snd_explosion_firework, 0.6, 1.2);
+    snd_restart(snd_explosion_firework, 0.6, 1.2);
     make<obj_board_breakpoof>(x, y);
     for (int way = 0; way < 4; way++) {
         const Ref<obj_board_blast> blast = make<obj_board_blast>(x, y);

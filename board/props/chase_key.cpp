@@ -3,7 +3,7 @@
 #include "board/effects.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "flags/party.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
@@ -109,8 +109,7 @@ void obj_b3bs_chasekey::be_stuck() {
         suggest_hands();
     }
     if (sndbuff > 0) return;
-    snd_stop(snd_board_bump);
-    snd_play(snd_board_bump, 0.35, 1.4 + chance::below(0.2));
+    snd_restart(snd_board_bump, 0.35, 1.4 + chance::below(0.2));
     if (++sndcount % 3 == 0) sndbuff = 10;
 }
 

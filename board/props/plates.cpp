@@ -3,6 +3,7 @@
 #include "board/enemies/deer.hpp"
 #include "board/piece.hpp"
 #include "board/props/block.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board_places.hpp"
@@ -43,8 +44,7 @@ void obj_board_resettile::step() {
     bool is_on = false;
     for (const Ref<obj_mainchara_board>& it : all_touching<obj_mainchara_board>(*this)) is_on = is_on || it == piece;
     if (is_on && !pressed) {
-        snd_stop(snd_board_reset);
-        snd_play(snd_board_reset);
+        snd_restart(snd_board_reset);
         reset = true;
         if (resetcounttimer <= 0) resetcount++, resetcounttimer = frames_between_counts;
     }

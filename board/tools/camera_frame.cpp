@@ -11,6 +11,7 @@
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/storage.hpp"
 #include "core/timed.hpp"
@@ -59,8 +60,7 @@ void obj_board_playercamera::aim() {
         held[way] = pressed[way] && !pressed[(way + 2) % 4] ? held[way] + 1 : -1;
         if (held[way] < 0 || held[way] % 2 != 0) continue;
         x += dx[way], y += dy[way];
-        snd_stop(snd_board_blip);
-        snd_play(snd_board_blip, 0.5, way == facing::down || way == facing::left ? 1.1 : 1.2);
+        snd_restart(snd_board_blip, 0.5, way == facing::down || way == facing::left ? 1.1 : 1.2);
     }
     stay_on_board();
     if (!controllable) return;

@@ -9,6 +9,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/sound_restart.hpp"
+#include "core/sounds.hpp"
 #include "fonts.hpp"
 #include "party/party.hpp"
 #include "pictures/board.hpp"

@@ -7,6 +7,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
+#include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "fonts.hpp"
 #include "pictures/board.hpp"

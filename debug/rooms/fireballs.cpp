@@ -3,7 +3,7 @@
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "pictures/reradi_direre.hpp"
 #include "sounds/reradi_direre.hpp"
@@ -78,8 +78,7 @@ private:
     void volley(const Pattern& now) {
         constexpr int begins = 30;
         if (fireballtimer > begins && fireballcount < now.volleys) {
-            snd_stop(snd_mantle_flame);
-            snd_play(snd_mantle_flame);
+            snd_restart(snd_mantle_flame);
             for (int i = 0; i < now.balls; i++) {
                 const Ref<obj_reradidirereFireball_example> ball = light();
                 ball->direction = i * 360.0 / now.balls + now.turn * (type == spins_on ? totalcount : fireballcount);

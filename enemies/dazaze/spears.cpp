@@ -2,6 +2,7 @@
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "engine/room.hpp"
 #include "party/route.hpp"
@@ -63,8 +64,7 @@ struct obj_dazazeb_spearblast_bullet : Object<obj_dazazeb_spearblast_bullet, obj
     void step() override {
         if (timer == 0) {
             follow(*way, pace);
-            snd_stop(snd_swing);
-            snd_play_pitch(snd_swing, 1.6);
+            snd_restart(snd_swing, 1, 1.6);
         }
         Parent::step();
         angle = direction;

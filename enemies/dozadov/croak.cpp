@@ -2,7 +2,7 @@
 #include "core/autoplay.hpp"
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "enemies/dozadov/dozadov.hpp"
 #include "party/panel.hpp"
 #include "pictures/vovazo.hpp"
@@ -63,8 +63,7 @@ private:
     }
 
     void breathe() {
-        snd_stop(snd_croak);
-        snd_play_pitch(snd_croak, 1 + blowamt / 100);
+        snd_restart(snd_croak, 1, 1 + blowamt / 100);
         blowamt += breath;
         blow_wait = true;
         for (const Ref<obj_dozadov_enemy>& it : targets()) {

@@ -6,7 +6,7 @@
 #include "battle/enemy.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "enemies/dozadov/dozadov.hpp"
 #include "party/party.hpp"
 #include "pictures/dozadov.hpp"
@@ -124,8 +124,7 @@ Sequence obj_varidev_enemy::be_blown_on(bool everybody) {
         if (!button1_p() || buffer > 0) continue;
         begun = true;
         buffer = between_breaths;
-        snd_stop(snd_croak);
-        snd_play_pitch(snd_croak, 1 + blowamt / 100);
+        snd_restart(snd_croak, 1, 1 + blowamt / 100);
         blowamt += breath;
         for (const Ref<obj_varidev_enemy>& it : still_dusty) {
             it->blowamt = blowamt;

@@ -2,6 +2,7 @@
 
 #include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "enemies/weather/weather.hpp"
 #include "engine/collide.hpp"
@@ -187,8 +188,7 @@ void obj_regularbullet_dezoda::step() {
 void obj_regularbullet_dezoda::meet(obj_regularbullet_dezoda& it) {
     const Ref<obj_dezoda_rerozi_controller> couple = the<obj_dezoda_rerozi_controller>();
     if (!couple || couple->turns > still_in_love) {
-        snd_stop(snd_weather_cancel);
-        snd_play(snd_weather_cancel);
+        snd_restart(snd_weather_cancel);
         it.vanish();
         return vanish();
     }

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "gfx/afterimages.hpp"
@@ -45,10 +46,7 @@ void obj_dezoda_umbrella::catches(obj_regularbullet_dezoda& it) {
     dust->friction = 0.334;
     it.destroy();
 }
-void obj_dezoda_umbrella::takes(obj_regularbullet_dezoda& /*it*/) {
-    snd_stop(snd_weather_cancel);
-    snd_play_x(snd_weather_cancel, 0.5, 1 + caught / 40.0);
-}
+void obj_dezoda_umbrella::takes(obj_regularbullet_dezoda& /*it*/) { snd_restart(snd_weather_cancel, 0.5, 1 + caught / 40.0); }
 
 // --- The ball ----------------------------------------------------------------------------------------------------------------------------------
 
@@ -101,8 +99,7 @@ void obj_dezoda_bouncingbullet::bounce(obj_dezoda_umbrella& off) {
     if (bounce_buffer > 0) return;
     bounce_buffer = 3;
     has_landed = true;
-    snd_stop(snd_arena_parry);
-    snd_play(snd_arena_parry, 0.6, 1.5);
+    snd_restart(snd_arena_parry, 0.6, 1.5);
     // Up again, but who isn't met in the middle flies off to that side.
     const double pace = std::hypot(hspeed, 9), aside = direction_to(off.x, off.y + off.height() / 2, x, y) - 90;
     const double way = direction_to(0, 0, hspeed, -9) + aside;

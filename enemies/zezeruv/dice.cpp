@@ -1,6 +1,7 @@
 // Dice tumble into the box, settle, and burst into what they show. A green four is worth touching.
 #include "battle/bullets/patterns.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/vovazo/volume.hpp"
@@ -68,8 +69,7 @@ struct obj_bullet_dice : Object<obj_bullet_dice, obj_collidebullet> {
             xscale = yscale = 2.5;
             grazepoints = 13;
         }
-        snd_stop(snd_dice_throw);
-        snd_play_pitch(snd_dice_throw, 1 + count<obj_bullet_dice>() / 10.0);
+        snd_restart(snd_dice_throw, 1, 1 + count<obj_bullet_dice>() / 10.0);
     }
 
     void step() override {

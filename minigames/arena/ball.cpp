@@ -1,5 +1,6 @@
 // A ball that lies about. Daroz hits it three times as hard as anybody, and two seconds later it has had enough.
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "gfx/animations.hpp"
@@ -79,8 +80,7 @@ private:
     bool has_landed = false, is_lit = false;
 
     void be_hit(double then_speed, double then_direction) {
-        snd_stop(snd_arena_hit);
-        snd_play(snd_arena_hit, 1, 1.3);
+        snd_restart(snd_arena_hit, 1, 1.3);
         iframes = safe_for;
         frame = 0;
         halt(std::min(then_speed, fastest), then_direction);

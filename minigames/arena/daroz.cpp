@@ -3,6 +3,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/animations.hpp"
@@ -77,8 +78,7 @@ void obj_zidoduduru_player::begin_spin() {
     spin = 1;
     hspeed += spin_push * (right_h() - left_h());
     vspeed += spin_push / 2 * (down_h() - up_h());
-    snd_stop(snd_arena_spin);
-    snd_play(snd_arena_spin, 1, 0.95 + chance::below(0.1));
+    snd_restart(snd_arena_spin, 1, 0.95 + chance::below(0.1));
 }
 void obj_zidoduduru_player::spin_on() {
     hitactive = spin > 0 && spin <= hits_for;

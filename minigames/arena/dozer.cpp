@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "minigames/arena/arena.hpp"
@@ -87,8 +88,7 @@ void Dozer::push_daroz() {
                            y + 12))
         return;
     flash = 10;
-    snd_stop(snd_arena_armour);
-    snd_play(snd_arena_armour);
+    snd_restart(snd_arena_armour);
     if (she->dashcon != obj_zidoduduru_player::dashes) return she->take_hit_unblockable(facing, damage, knockback);
     she->x += pushes * facing;
     she->thrown(facing > 0 ? 0 : 180, std::max(-0.75 * she->hspeed * facing, pushalong));
@@ -98,8 +98,7 @@ void Dozer::struck_by_daroz(obj_zidoduduru_player& she) {
     const OtherShape lower_half(the_arena()->daroz, spr_zidoduduru_daroz_dozer_mask);
     if (!touch(*this, she) || (she.myxcenter - x) * facing >= back_starts) return;
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
-    snd_stop(snd_arena_hit);
-    snd_play(snd_arena_hit);
+    snd_restart(snd_arena_hit);
     snd_play(snd_arena_breaks);
     she.lands_hit(6);
     game->shakes(8);

@@ -2,7 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/arena/arena.hpp"
@@ -21,10 +21,7 @@ constexpr int safe_for = 15;                                         // frames a
 constexpr double as_high = 40;                                       // pixels: else they fly over or under him
 constexpr Colour rope_brown = rgb(95, 52, 23);
 
-void hit_sound(double pitch = 1) {
-    snd_stop(snd_arena_hit);
-    snd_play(snd_arena_hit, 1, pitch);
-}
+void hit_sound(double pitch = 1) { snd_restart(snd_arena_hit, 1, pitch); }
 
 }  // namespace
 

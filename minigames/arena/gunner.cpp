@@ -1,6 +1,6 @@
 // He keeps away and shoots a ball at the statue, slowly enough to be sent back.
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"
@@ -88,8 +88,7 @@ private:
 
     void fire() {
         const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>();
-        snd_stop(snd_arena_ball);
-        snd_play(snd_arena_ball, 1, 0.75);
+        snd_restart(snd_arena_ball, 1, 0.75);
         const Ref<obj_zidoduduru_singlescreen_hazard> ball = make<obj_zidoduduru_singlescreen_hazard>(x + muzzle.x * facing, y + muzzle.y);
         ball->sprite = spr_tennis_ball_bullet;
         ball->xscale = ball->yscale = 2.5;

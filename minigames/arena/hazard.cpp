@@ -2,7 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"
 #include "minigames/arena/debris.hpp"
@@ -66,8 +66,7 @@ bool obj_zidoduduru_singlescreen_hazard::meet_daroz(obj_zidoduduru_player& she) 
 
 void obj_zidoduduru_singlescreen_hazard::send_back(obj_zidoduduru_player& she) {
     friendly = true;
-    snd_stop(snd_arena_parry);
-    snd_play(snd_arena_parry, 0.5);
+    snd_restart(snd_arena_parry, 0.5);
     const Ref<obj_zidoduduru_parry_effect> flash = make<obj_zidoduduru_parry_effect>(x, y);
     flash->depth = depth - 100;
     flash->angle = direction_to(x, y, she.x + 32, she.y + 40) + 90;
@@ -78,8 +77,7 @@ void obj_zidoduduru_singlescreen_hazard::send_back(obj_zidoduduru_player& she) {
 
 void obj_zidoduduru_singlescreen_hazard::hurt(obj_zidoduduru_player& she) {
     const int side = she.oldxcenter < x ? -1 : 1;
-    snd_stop(snd_arena_hit);
-    snd_play(snd_arena_hit, 1, 0.75);
+    snd_restart(snd_arena_hit, 1, 0.75);
     scr_zidoduduru_hiteffect(*this, she);
     if (unstoppable) return she.take_hit_unblockable(facing, damage, knockback);
     she.take_hit(side, damage, knockback);

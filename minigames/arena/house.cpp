@@ -2,6 +2,7 @@
 
 #include "core/depth.hpp"
 #include "core/instances.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
@@ -123,8 +124,7 @@ bool obj_zidoduduru_house_single::strike() {
     myhealth--;
     iframes = safe_for;
     hitstop = drawshake = halts_for;
-    snd_stop(snd_house_hit);
-    snd_play(snd_house_hit);
+    snd_restart(snd_house_hit);
     scr_zidoduduru_hiteffect(*this, *this, 3);
     return true;
 }
@@ -133,8 +133,7 @@ void obj_zidoduduru_house_single::explode() {
     explo = true;
     frame = ruin;
     snd_stop(snd_house_hit);
-    snd_stop(snd_house_falls);
-    snd_play(snd_house_falls);
+    snd_restart(snd_house_falls);
     scr_dark_animation(x, y, spr_zidoduduru_houseexplosion, 0.5)->depth = depth - 100;
     if (type == in_street) return;
 

@@ -1,6 +1,7 @@
 #include "minigames/arena/karate.hpp"
 
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"
@@ -48,8 +49,7 @@ void Karate::flash_up() {
     if (state_timer == 0) {
         frame = frame_speed = 0;
         flash = 10;
-        snd_stop(snd_arena_kick_coming);
-        snd_play(snd_arena_kick_coming, 0.7, 1.2);
+        snd_restart(snd_arena_kick_coming, 0.7, 1.2);
     }
     if (state_timer == winds_back_at) hspeed = -winds_back * facing;
     if (state_timer++ < kicks_at) return;

@@ -1,6 +1,7 @@
 #include "minigames/arena/kickboxer.hpp"
 
 #include "core/instances.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shaders.hpp"
 #include "minigames/arena/arena.hpp"
@@ -50,8 +51,7 @@ void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     constexpr double worth = 5, flies_at = 14, flies_off_at = 24;
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     if (reels > 0 || gives_up) return;
-    snd_stop(snd_arena_hit);
-    snd_play(snd_arena_hit, 1, 0.9);
+    snd_restart(snd_arena_hit, 1, 0.9);
     she.lands_hit(6);
     game->shakes(10);
     game->score_on_air(worth);

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "fonts.hpp"
@@ -162,8 +163,7 @@ void Machine::beam() const {
 void Machine::struck_by_daroz(obj_zidoduduru_player& she) {
     if (state == is_hurt || state == fires) return;
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
-    snd_stop(snd_arena_hit);
-    snd_play(snd_arena_hit);
+    snd_restart(snd_arena_hit);
     she.lands_hit(5);
     scr_zidoduduru_hiteffect(she, *this);
     throw_chips(*this, {.sprite = spr_zidoduduru_spamcannon_chip, .middle = 32, .high = 24 + stages[stage()].high});

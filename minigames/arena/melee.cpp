@@ -1,5 +1,6 @@
 // He walks up to the statue, winds back, and kicks. What is worse: he does it again.
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"
@@ -86,8 +87,7 @@ private:
 
     void announce_kick() {
         flash = flash_lasts;
-        snd_stop(snd_arena_kick_coming);
-        snd_play(snd_arena_kick_coming, 0.7, 1.2);
+        snd_restart(snd_arena_kick_coming, 0.7, 1.2);
     }
 
     void attack(const obj_zidoduduru_statue& statue) {

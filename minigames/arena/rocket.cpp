@@ -1,5 +1,5 @@
 // He never walks. What he fires is large, slow, and comes straight across the floor.
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/enemy.hpp"
 #include "minigames/arena/statue.hpp"
@@ -41,8 +41,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_si
 private:
     void fire() {
         frame_speed = 0.25;
-        snd_stop(snd_arena_ball);
-        snd_play(snd_arena_ball, 1, 0.55);
+        snd_restart(snd_arena_ball, 1, 0.55);
         const Ref<obj_zidoduduru_singlescreen_hazard> ball = make<obj_zidoduduru_singlescreen_hazard>(x + muzzle * facing, y - muzzle_height);
         ball->sprite = spr_basketball_ball_bullet;
         ball->xscale = ball->yscale = 4;

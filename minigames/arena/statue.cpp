@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "gfx/animations.hpp"
@@ -37,8 +38,7 @@ void obj_zidoduduru_statue::take_hit(int /*side*/, double damage, double /*knock
     flash = flashes_for;
     if (!is_first) damage /= 2;
     if (is_first) game->missed(), damage_cooldown = cools_for;
-    snd_stop(snd_arena_hit);
-    snd_play(snd_arena_hit, 1, 0.8);
+    snd_restart(snd_arena_hit, 1, 0.8);
     if (hp <= 0 || game->time_timer == 0) return;
     hp = std::max(0.0, hp - std::max({1.0, std::floor(damage / 2), std::floor(damage * hp / maxhp)}));
     if (hp > 0) return;

@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/shaders.hpp"
@@ -49,8 +50,7 @@ void obj_zidoduduru_statue_enemy::be_hit(obj_zidoduduru_player& she) {
     xscale = 2.5, yscale = 1.75;
     game->shakes(16);
     throw_chips(*this, gold);
-    snd_stop(snd_arena_hit);
-    snd_play(snd_arena_hit, 1, 0.9);
+    snd_restart(snd_arena_hit, 1, 0.9);
     she.lands_hit();
     she.thrown(direction_to(x, y, she.myxcenter, she.floor_y()), throws_her);
     if (--hp > 0) return;

@@ -2,6 +2,7 @@
 
 #include "core/controls.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -202,8 +203,7 @@ void obj_chefs_rova::collisions(Touch<obj_chefs_rova>& when) {
 void obj_chefs_rova::touch_food(obj_chefs_food& dish) {
     if (the<obj_chefs_game>()->gameover || firewait > 0 || stun > 0 || dish.caught) return;
     if (dish.y < y || dish.on_fire || dish.thrown) return add_to_stack(dish);
-    snd_stop(snd_food_bump);  // too low: it is kicked away
-    snd_play(snd_food_bump);
+    snd_restart(snd_food_bump);  // too low: it is kicked away
     dish.hspeed = dish.x < x ? -14 : 14;
 }
 

@@ -1,7 +1,7 @@
 #include "minigames/chef/fire.hpp"
 
 #include "core/instances.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "gfx/animations.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/food.hpp"
@@ -55,8 +55,7 @@ void obj_chefs_fire::watch_for_jump() {
         if (touching<obj_chefs_rova>(*this)) jumpover = touched;
         if (!rova) {
             jumpover = cleared;
-            snd_stop(snd_fire_jumped);
-            snd_play(snd_fire_jumped);
+            snd_restart(snd_fire_jumped);
             make<obj_chefs_100pts>(x, y)->sprite = spr_chefs_plus2;
         }
     }

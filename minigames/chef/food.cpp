@@ -1,7 +1,7 @@
 #include "minigames/chef/food.hpp"
 
 #include "core/instances.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "gfx/animations.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
@@ -152,8 +152,7 @@ void obj_chefs_stackbox::feed(obj_chefs_customer& guest) {
     if (food.size() % 2 == 1 || ticks >= 8) flash(guest);
     guest.speed = 0;
     guest.foods_needed--;
-    snd_stop(snd_food_bite);
-    snd_play_pitch(snd_food_bite, 1 + guest.foods / 20.0 + (guest.special ? 1 : 0));
+    snd_restart(snd_food_bite, 1, 1 + guest.foods / 20.0 + (guest.special ? 1 : 0));
     guest.foods++;
     guest.alarm[0] = 5;
     guest.foodscore = worth(guest.foods);

@@ -1,6 +1,7 @@
 #include "minigames/chef/lasers.hpp"
 
 #include "core/globals.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "flags/minigames.hpp"
 #include "gfx/animations.hpp"
@@ -11,10 +12,7 @@
 #include "sounds/chef.hpp"
 #include "sounds/impacts.hpp"
 
-static void fire() {
-    snd_stop(snd_kitchen_laser);
-    snd_play(snd_kitchen_laser, 0.7, 0.8);
-}
+static void fire() { snd_restart(snd_kitchen_laser, 0.7, 0.8); }
 static void explode(double x, double y) {
     scr_animation(x, y, spr_realisticexplosion)->alpha = 0;
     snd_play(snd_explosion, 0.4, 1);

@@ -2,7 +2,7 @@
 
 #include "core/language.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/game.hpp"
 #include "pictures/chef.hpp"
@@ -119,6 +119,5 @@ void obj_chefs_coinvfx::destroyed() {
     twinkle->speed = chance::whole(2, 4);
     twinkle->direction = chance::between(0, 360);
     twinkle->die_animend = true;
-    snd_stop(snd_kitchen_coin);
-    snd_play(snd_kitchen_coin);
+    snd_restart(snd_kitchen_coin);
 }

@@ -1,6 +1,6 @@
 #include "minigames/shootout/window.hpp"
 
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "minigames/shootout/shootout.hpp"
 #include "minigames/shootout/shots.hpp"
 #include "minigames/shootout/train.hpp"
@@ -51,8 +51,7 @@ void obj_shootout_window::raise_blind() {
     const bool was_up = blind_is_up();
     blind = std::min(3.0, blind + blind_moves);
     if (was_up || !blind_is_up()) return;
-    snd_stop(snd_west_blind);
-    snd_play(snd_west_blind, 0.5, 1.3 + chance::between(-0.1, 0.3));
+    snd_restart(snd_west_blind, 0.5, 1.3 + chance::between(-0.1, 0.3));
 }
 
 void obj_shootout_window::lower_blind() {

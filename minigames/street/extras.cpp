@@ -1,5 +1,6 @@
 // Extras in green paint. They get a coin for each explosion that they are in.
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
 #include "minigames/street/foes.hpp"
@@ -24,8 +25,7 @@ obj_zidoduduru& daroz() { return *the<obj_zidoduduru>(); }
 
 void go_off(double x, double y) {
     scr_dark_animation(x, y - 26, spr_explosion_round, 0.5)->depth = daroz().depth - 20;
-    snd_stop(snd_explosion_firework);
-    snd_play(snd_explosion_firework, 0.7, 1.1 + chance::below(0.4));
+    snd_restart(snd_explosion_firework, 0.7, 1.1 + chance::below(0.4));
 }
 
 }  // namespace
@@ -72,8 +72,7 @@ void obj_zidoduduru_zombie::leap() {
     constexpr int jumps_at = 11, may_land_at = 26, pounds_at[] = {56, 86}, over_at = 90;  // frames
     const double side = xscale > 0 ? 1 : -1;
     if (deed == jumps_at) {
-        snd_stop(snd_arena_spin);
-        snd_play(snd_arena_spin, 0.5, 1.6);
+        snd_restart(snd_arena_spin, 0.5, 1.6);
         frame = leaps_or_aims;
         vspeed = -8 - chance::below(3);
         gravity = 0.8 + chance::below(0.5);
@@ -105,8 +104,7 @@ void obj_zidoduduru_zombie::swing() {
     constexpr int swings_at = 11;
     constexpr double lunges_at = 12;
     if (deed == swings_at) {
-        snd_stop(snd_arena_spin);
-        snd_play(snd_arena_spin, 0.8, 1.3);
+        snd_restart(snd_arena_spin, 0.8, 1.3);
         frame = swings_sword;
         hspeed = xscale > 0 ? lunges_at : -lunges_at;
         friction = 2;

@@ -1,5 +1,6 @@
 #include "minigames/street/foes.hpp"
 
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/shake.hpp"
 #include "minigames/arena/figures.hpp"
@@ -18,8 +19,7 @@ void obj_zidoduduru_enemy::struck(obj_zidoduduru_player_hitbox& box) {
     if (hp <= 0 || state != unhurt) return;
     thrown_to = the<obj_zidoduduru>()->facing();
     hp = std::max(0, hp - costs(box));
-    snd_stop(snd_arena_hit);
-    snd_play(snd_arena_hit, 1, 1.1);
+    snd_restart(snd_arena_hit, 1, 1.1);
     box.lands();
     hspeed = friction = 0;
     is_hit(box);

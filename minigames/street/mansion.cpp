@@ -1,7 +1,7 @@
 // Behind its five doors are missiles. First each looks for her, then two long lines of them come down.
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "minigames/arena/figures.hpp"
 #include "minigames/street/armed.hpp"
 #include "minigames/street/giant.hpp"
@@ -154,8 +154,7 @@ void obj_zidoduduru_mansion::struck(obj_zidoduduru_player_hitbox& box) {
     frame = hp < 24 ? 2 : hp < 45 ? 1 : 0;
     flash = 3;
     safe = safe_for;
-    snd_stop(snd_house_hit);
-    snd_play(snd_house_hit, 1, 0.7);
+    snd_restart(snd_house_hit, 1, 0.7);
     tremble(this, 6);
     throw_pieces(*this, 1, {x - 50, y - 100, x + 25, y - 50});
     box.lands();

@@ -1,5 +1,6 @@
 // The city: houses and trees break when Daroz walks into them, big buildings take three blows, and cars can be kicked.
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/shake.hpp"
@@ -60,8 +61,7 @@ struct obj_house_breakable : Object<obj_house_breakable, obj_street_prop> {
 protected:
     void breaks() override {
         constexpr int coin_at = 3, diamond_at = 6;  // houses
-        snd_stop(snd_house_falls);
-        snd_play(snd_house_falls, 0.8);
+        snd_restart(snd_house_falls, 0.8);
         scr_dark_animation(x + 16, y + 16, spr_zidoduduru_explosion1, 0.25)->depth = depth - 1000;
         int& broken_so_far = the<obj_zidoduduru>()->smallbuildingsdestroyed;
         if (++broken_so_far == coin_at) drop(money::coin, x + 16, y + 12);
@@ -75,10 +75,7 @@ struct obj_tree_breakable : Object<obj_tree_breakable, obj_street_prop> {
     obj_tree_breakable() { sprite = spr_street_tree, low_enough = 5; }
 
 protected:
-    void breaks() override {
-        snd_stop(snd_house_falls);
-        snd_play(snd_house_falls, 0.8, 1.5);
-    }
+    void breaks() override { snd_restart(snd_house_falls, 0.8, 1.5); }
 };
 
 // --- Big ones ----------------------------------------------------------------------------------------------------------------------------------------
@@ -113,8 +110,7 @@ struct obj_building_breakable : Object<obj_building_breakable> {
         frame = std::min(2.0, frame + 1);
         throw_pieces(*this, hp > 0 ? 3 : 6, wall);
         tremble(this, 12);
-        snd_stop(snd_house_hit);
-        snd_play(snd_house_hit);
+        snd_restart(snd_house_hit);
         box.lands();
     }
     static void collisions(Touch<obj_building_breakable>& when) { when.touches<&obj_building_breakable::struck>(); }
@@ -185,7 +181,7 @@ private:
         cry();
     }
     static void cry() {
-        for (const Sound it : {snd_smallcar_yelp, snd_hitcar_little}) snd_stop(it), snd_play(it);
+        for (const Sound it : {snd_smallcar_yelp, snd_hitcar_little}) snd_restart(it);
     }
 
     // It hangs in the air for a moment; then it turns, and gains speed.

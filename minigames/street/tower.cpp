@@ -1,5 +1,6 @@
 // It comes out of the ground, opens its eye, and shoots along the street.
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "minigames/street/armed.hpp"
 #include "minigames/street/money.hpp"
@@ -114,8 +115,7 @@ void obj_zidoduduru_laser_building::struck(obj_zidoduduru_player_hitbox& box) {
     sprite = spr_laser_building_hurt;
     throw_pieces(*this, 3, wall());
     tremble(this, 12);
-    snd_stop(snd_house_hit);
-    snd_play(snd_house_hit);
+    snd_restart(snd_house_hit);
     box.lands();
     if (hp > 0) return;
     state = collapses;

@@ -1,4 +1,5 @@
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
 #include "minigames/street/foes.hpp"
@@ -53,8 +54,7 @@ void obj_zidoduduru_vezuroror::chase() {
 void obj_zidoduduru_vezuroror::kick() {
     if (++timer == kicks_at) {
         sprite = spr_zidoduduru_vezuroror_kick;
-        snd_stop(snd_arena_spin);
-        snd_play(snd_arena_spin, 0.5, 1.3);
+        snd_restart(snd_arena_spin, 0.5, 1.3);
         hspeed = xscale > 0 ? lunges_at : -lunges_at;
         friction = 2;
     }

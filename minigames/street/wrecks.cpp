@@ -1,7 +1,7 @@
 #include "minigames/street/wrecks.hpp"
 
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "gfx/animations.hpp"
 #include "pictures/arena.hpp"
 #include "pictures/effects.hpp"
@@ -74,8 +74,7 @@ struct obj_zidoduduru_multiexplosion : Object<obj_zidoduduru_multiexplosion> {
         const Ref<obj_animation> burst = scr_animation(x + x_towards(far, way), y + y_towards(far, way), spr_explosion_round, 0.5);
         burst->depth = last ? depth - 1 : depth;
         burst->xscale = burst->yscale = last ? 3 : 2;
-        snd_stop(snd_house_falls);
-        snd_play(snd_house_falls, 0.7, 1.1 + chance::below(0.4));
+        snd_restart(snd_house_falls, 0.7, 1.1 + chance::below(0.4));
         if (last) destroy();
     }
     void draw() override {}

@@ -3,6 +3,7 @@
 #include "board/effects.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 #include "pictures/consoles.hpp"
@@ -26,8 +27,7 @@ void obj_dw_b3bs_idcardpuzzle_pond::step() {
     dry_for++;
     if (fallen > 0) {
         dry_for = 0;
-        snd_stop(snd_splash);
-        snd_play(snd_splash, 0.6, 1.4);
+        snd_restart(snd_splash, 0.6, 1.4);
     }
     if (dry_for > holds_for && timer % leaks_every == 0) amt--;
     amt = std::clamp(amt + fallen, 0, full);

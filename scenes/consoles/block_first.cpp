@@ -4,6 +4,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "gfx/shake.hpp"
@@ -137,8 +138,7 @@ private:
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.facing = facing::down, piece.sprite = piece.dsprite;
         co_await frames(30);
         while (const Ref<obj_b3bs_switchtile> it = the<obj_b3bs_switchtile>()) {
-            snd_stop(snd_board_points);
-            snd_play(snd_board_points);
+            snd_restart(snd_board_points);
             board_puff(it->x, it->y, dust);
             it->destroy();
             co_await frames(2);

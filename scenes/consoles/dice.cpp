@@ -8,6 +8,7 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sequence.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "flags/consoles.hpp"
 #include "overworld/answers/npc_room.hpp"
@@ -123,10 +124,7 @@ private:
         free_player(*this);
         while (button->pressed) co_await frames(1);
     }
-    static void rattle() {
-        snd_stop(snd_board_plate);
-        snd_play(snd_board_plate, 1, chance::between(1.2, 1.5));
-    }
+    static void rattle() { snd_restart(snd_board_plate, 1, chance::between(1.2, 1.5)); }
 
     // --- The proof ----------------------------------------------------------------------------------------------------------------
 

@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/battle.hpp"
@@ -78,8 +79,7 @@ private:
     void move() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (!release && std::hypot(x - rova->x - 20, y + 58 - rova->y - 68) < notices) {
-            snd_stop(snd_rope_runs);
-            snd_play(snd_rope_runs, 1, 0.8);
+            snd_restart(snd_rope_runs, 1, 0.8);
             release = true;
         }
         if (!release || global::interact != 0) return;

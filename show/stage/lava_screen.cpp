@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/night.hpp"
@@ -60,8 +61,7 @@ void obj_dw_gameshow_screen_lava::star_transition() {
     constexpr int flies_for = 8, closes_in = 20;
     using Wall = obj_dw_gameshow_screen_lava;
     if (global::flag[flag_sword_route] == night_is::won) return void(darud_active = true);
-    snd_stop(snd_board_start);
-    snd_play(snd_board_start);
+    snd_restart(snd_board_start);
     stars = true;
     scr_lerpvar(this, &Wall::star_x, 320, camerax() + his_x, flies_for);
     scr_lerpvar(this, &Wall::star_y, 192, cameray() + road, flies_for);

@@ -11,6 +11,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "flags/board.hpp"
@@ -214,7 +215,7 @@ private:
         for (int i = 0; i < time; i++) {
             he->x += dx / time, he->y += dy / time;
             leave_tunnel();
-            if (i % 4 == 0) snd_stop(snd_board_dig), snd_play(snd_board_dig, 0.6, 0.85);
+            if (i % 4 == 0) snd_restart(snd_board_dig, 0.6, 0.85);
             co_await frames(1);
         }
     }

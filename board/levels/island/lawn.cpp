@@ -7,6 +7,7 @@
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "cutscene/host/darud.hpp"
@@ -85,8 +86,7 @@ void obj_board_event_lawnmower::clear_lawn() {
     for (obj_board_weedmow& weed : each<obj_board_weedmow>())
         scr_script_delayed(weed, chance::whole(0, last_weed_goes), [it = Ref<obj_board_weedmow>(weed)] {
             board_puff(it->x, it->y);
-            snd_stop(snd_board_swing);
-            snd_play(snd_board_swing, 1, 1.3);
+            snd_restart(snd_board_swing, 1, 1.3);
             it->destroy();
         });
 }

@@ -3,6 +3,7 @@
 #include "board/levels/island/lawn.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "pictures/lawn.hpp"
@@ -39,10 +40,7 @@ void obj_board_lawnmower::step() {
     scr_depth_board(this);
     if (const Ref<obj_mainchara_board> rova = board_piece("rova"); active && rova) rova->cambuff = 2;  // nobody takes photos here
     if (movingtimer == 0) return;
-    if (++movingtimer % 2 == 0) {
-        snd_stop(snd_board_mower);
-        snd_play(snd_board_mower, 1, 1 + pace / 10);
-    }
+    if (++movingtimer % 2 == 0) snd_restart(snd_board_mower, 1, 1 + pace / 10);
     const double to_x = x + way.x * pace, to_y = y + way.y * pace;
     if (touching_at<obj_board_solidenemy>(*this, to_x, to_y)) {  // walls it flies over
         x = board::cell_of(x), y = board::cell_of(y);
@@ -64,8 +62,7 @@ void obj_board_weedmow::create() { scr_lerpvar(this, &Instance::frame, 0, 4, fra
 
 void obj_board_weedmow::step() {
     if (!active || !touching<obj_board_lawnmower>(*this)) return;
-    snd_stop(snd_board_swing);
-    snd_play(snd_board_swing, 1, 1.3);
+    snd_restart(snd_board_swing, 1, 1.3);
     if (const Ref<obj_board_event_lawnmower> game = the<obj_board_event_lawnmower>()) game->mowscore++;
     destroy();
 }

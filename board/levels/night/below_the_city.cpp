@@ -11,6 +11,7 @@
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
 #include "flags/party.hpp"
@@ -69,7 +70,7 @@ struct obj_board_dungeon_3_jingle_controller : Object<obj_board_dungeon_3_jingle
     void create() override { before = global::flag[flag_beaten_on_board]; }
     void step() override {
         killcount = static_cast<int>(global::flag[flag_beaten_on_board] - before);
-        if (killcount >= everybody && !std::exchange(has_told, true)) snd_stop(snd_board_level), snd_play(snd_board_level);
+        if (killcount >= everybody && !std::exchange(has_told, true)) snd_restart(snd_board_level);
         if (ambush.over() && !is_over)
             for (const obj_board_enemy_bluefish& fish : each<obj_board_enemy_bluefish>())
                 if (fish.silverfishcon == 1) ambush = shut_them_in();

@@ -9,6 +9,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sound_restart.hpp"
+#include "core/sounds.hpp"
 #include "flags/night.hpp"
 #include "flags/plot.hpp"
 #include "flags/show.hpp"

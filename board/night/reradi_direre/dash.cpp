@@ -4,6 +4,7 @@
 #include "board/night/reradi_direre/dive.hpp"
 #include "board/piece.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "pictures/reradi_direre.hpp"
 #include "sounds/reradi_direre.hpp"
@@ -33,8 +34,7 @@ Sequence obj_reradi_direre_enemy::fall_upon_rova() {
     friction = is_near ? 0.14 : 0.4;
     co_await frames(is_near ? is_near_for : takes_a_run);
 
-    snd_stop(snd_mantle_dives);
-    snd_play(snd_mantle_dives, 1, chance::between(0.95, 1.05));
+    snd_restart(snd_mantle_dives, 1, chance::between(0.95, 1.05));
     friction = 0;
     direction = gravity_direction = aim;
     speed = 10;

@@ -3,6 +3,7 @@
 #include "board/night/reradi_direre/boss.hpp"
 #include "board/night/reradi_direre/flames.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 #include "pictures/reradi_direre.hpp"
@@ -58,8 +59,7 @@ obj_reradi_direre_clone::obj_reradi_direre_clone() {
 
 void obj_reradi_direre_clone::create() {
     begin_dive(*this, direction_to(x, y + 16, 170 + chance::whole(0, 295), 270));
-    snd_stop(snd_mantle_dives);
-    snd_play(snd_mantle_dives, 1, chance::between(0.95, 1.05));
+    snd_restart(snd_mantle_dives, 1, chance::between(0.95, 1.05));
 }
 
 void obj_reradi_direre_clone::step() {

@@ -4,6 +4,7 @@
 #include "board/night/reradi_direre/heads.hpp"
 #include "board/piece.hpp"
 #include "core/easing.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "pictures/reradi_direre.hpp"
 #include "sounds/board.hpp"
@@ -18,10 +19,7 @@ constexpr int ground_burns = 5, ground_smokes = 7;
 
 Ref<obj_reradi_direre_enemy> boss() { return the<obj_reradi_direre_enemy>(); }
 
-void crackle() {
-    snd_stop(snd_mantle_flame);
-    snd_play(snd_mantle_flame);
-}
+void crackle() { snd_restart(snd_mantle_flame); }
 
 // Until it flies, everything that burns flickers.
 Sequence ring_of_fire(Ring ring) {

@@ -6,6 +6,7 @@
 #include "board/piece.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "pictures/board.hpp"
 #include "pictures/reradi_direre.hpp"
@@ -43,8 +44,7 @@ std::vector<Instance::Box> obj_reradi_direre_bomb::will_hurt(int frames) const {
 }
 
 Sequence obj_reradi_direre_bomb::fly_and_burst() {
-    snd_stop(snd_mantle_throws);
-    snd_play(snd_mantle_throws, 0.7, 0.8);
+    snd_restart(snd_mantle_throws, 0.7, 0.8);
     if (const Ref<obj_mainchara_board> rova = board_piece("rova")) depth = rova->depth - 1;
     const draw::Point from{x, y};
     for (int frame = 1; frame < frames_of_flight; frame++) {
@@ -67,8 +67,7 @@ void obj_reradi_direre_bomb::fly(draw::Point from, double share) {
 }
 
 void obj_reradi_direre_bomb::burst() {
-    snd_stop(snd_mantle_head_bursts);
-    snd_play(snd_mantle_head_bursts);
+    snd_restart(snd_mantle_head_bursts);
     make<obj_reradi_direre_cloud>(x - 16, y - 30);
     destroy();
 }

@@ -4,7 +4,7 @@
 #include "board/health.hpp"
 #include "board/night/reradi_direre/boss.hpp"
 #include "board/night/reradi_direre/hazard.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "pictures/props.hpp"
 #include "pictures/reradi_direre.hpp"
@@ -79,8 +79,7 @@ void obj___::has_hurt(obj_mainchara_board& piece) {
 }
 
 void obj___::vanish() {
-    snd_stop(snd_mantle_boots_gone);
-    snd_play(snd_mantle_boots_gone);
+    snd_restart(snd_mantle_boots_gone);
     board_splash(*this);
     if (boss()) scr_script_delayed(boss(), candy_comes_after, [at = draw::Point{x, y}] { maybe_leave_candy(at); });
     destroy();

@@ -1,6 +1,7 @@
 // He calls five of them, one after the other, and laughs until somebody silences him or he has laughed five times. Then he comes himself.
 #include "board/night/reradi_direre/boss.hpp"
 #include "board/night/reradi_direre/minion.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "pictures/reradi_direre.hpp"
 #include "sounds/reradi_direre.hpp"
@@ -11,8 +12,7 @@ Sequence obj_reradi_direre_enemy::call_minions() {
     co_await frames(between - 1);
     for (int i = 0; i < minions; i++) {
         if (i > 0) co_await frames(between);
-        snd_stop(snd_mantle_calls);
-        snd_play(snd_mantle_calls);
+        snd_restart(snd_mantle_calls);
         call_minion(*this, i == 1 || i == 4);
     }
     hitsduringenemies = 0;

@@ -2,6 +2,7 @@
 #include "core/autoplay.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/attacks/segment.hpp"
@@ -191,8 +192,7 @@ Sequence obj_deveda_rotating_slash::storm() {
     }
     pause_between = storm_beat;
     while (!to_come.empty()) {
-        snd_stop(snd_knight_slash);
-        snd_play_pitch(snd_knight_slash, 1 + 0.3 * chance::below(1));
+        snd_restart(snd_knight_slash, 1, 1 + 0.3 * chance::below(1));
         slash(to_come.front());
         to_come.erase(to_come.begin());
         if (to_come.size() % 4 == 0) jump(16);

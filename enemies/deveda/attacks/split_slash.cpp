@@ -2,7 +2,7 @@
 
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/rules.hpp"
 #include "party/party.hpp"
@@ -61,8 +61,7 @@ void obj_hollowknave_splitslash::strike() {
     }
     halves->announce(cut);
     by->swing();
-    snd_stop(snd_knight_slash);
-    snd_play_x(snd_knight_slash, 0.8, 0.9 + chance::below(0.4));
+    snd_restart(snd_knight_slash, 0.8, 0.9 + chance::below(0.4));
     throw_sparks();
 }
 

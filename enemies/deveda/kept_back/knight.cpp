@@ -2,7 +2,7 @@
 
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "gfx/afterimages.hpp"
 #include "pictures/cast.hpp"
@@ -67,10 +67,7 @@ void obj_deveda_cut::step() {
         if (std::abs(spin) > slowest_spin) spin = scr_approach(spin, 0, 1);
     }
     if (const Ref<obj_heart> soul = the<obj_heart>(); soul && tracks && timer < warns - frozen_for) x = soul->centre_x(), y = soul->centre_y();
-    if (++timer == warns + 1) {
-        snd_stop(snd_sword);
-        snd_play_pitch(snd_sword, 0.9 + chance::below(0.2));
-    }
+    if (++timer == warns + 1) snd_restart(snd_sword, 1, 0.9 + chance::below(0.2));
     active = timer > warns && timer <= warns + strikes;
     if (timer > warns + 2 * strikes) destroy();
 }

@@ -1,6 +1,7 @@
 // Where he cuts through the middle of the box, light comes out. It gathers for a second, then it bursts at the soul, again and again. In a harder
 // fight it parts in two, and each half has a wheel of rays.
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/attacks/slash.hpp"
@@ -118,7 +119,7 @@ struct obj_deveda_bullethell2 : Object<obj_deveda_bullethell2, obj_bulletparent>
             ray->alpha = 0.4;
         }
         turned -= turns_by;
-        if (timer % 6 == 1) snd_stop(snd_laser_flash), snd_play_x(snd_laser_flash, 0.5, 0.8);
+        if (timer % 6 == 1) snd_restart(snd_laser_flash, 0.5, 0.8);
     }
     void draw() override {}
 

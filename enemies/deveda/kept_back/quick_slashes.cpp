@@ -2,6 +2,7 @@
 // big one, and nobody wants to be there.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/attacks/segment.hpp"
@@ -169,8 +170,7 @@ void obj_hollowknave_quickslash::strike() {
     active = true;
     frame = 0;
     frame_speed = 1;
-    snd_stop(snd_knight_slash);
-    snd_play_x(snd_knight_slash, 0.7, 0.95 + chance::below(0.1));
+    snd_restart(snd_knight_slash, 0.7, 0.95 + chance::below(0.1));
     if (by) by->swing(flip);
 }
 void obj_hollowknave_quickslash_big::strike() {

@@ -3,7 +3,7 @@
 
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/attacks/slash.hpp"
 #include "enemies/deveda/kept_back/knight.hpp"
@@ -109,8 +109,7 @@ Sequence knight::spears(obj_dbulletcontroller& it, int lasts) {
         co_await frames(prepares);
         for (int i = 0; i < slashes; i++) {
             const double at_x = gt_maxx() + 50 + chance::below(20) - 4 * i, at_y = (gt_miny() + gt_maxy()) / 2 + std::sin(2 * i + individuality) * 100;
-            snd_stop(snd_sword);
-            snd_play_pitch(snd_sword, 3);
+            snd_restart(snd_sword, 1, 3);
             const auto spear = it.place<obj_bullet_deveda_tunnelslash>(at_x, at_y);
             if (!spear) co_return;
             spear->element = knight::dark;

@@ -1,6 +1,7 @@
 // He tosses his sword up, and swords come down: out of the air above the box, turning over once, ever more of them. The last ones are huge.
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "enemies/deveda/attacks/segment.hpp"
@@ -41,7 +42,7 @@ struct obj_fallingsword : Object<obj_fallingsword, obj_collidebullet> {
         trail = {trail[1], {x, y, angle}};
         if (++timer > 1) speed = faster(speed);
         if (nosfx && timer == 1) snd_play_pitch(snd_swing, 0.8);
-        if (!nosfx && timer == heard_at) snd_stop(snd_sword), snd_play(snd_sword);
+        if (!nosfx && timer == heard_at) snd_restart(snd_sword);
         if (finalsword && timer == last_heard_at) snd_play_pitch(snd_knight_slash, 0.7);
     }
     void draw() override {

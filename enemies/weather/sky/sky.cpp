@@ -1,7 +1,7 @@
 #include "enemies/weather/sky/sky.hpp"
 
 #include "core/numbers.hpp"
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/cast.hpp"
@@ -52,8 +52,7 @@ void obj_precipitation_bullet_parent::step() {
 // Each level of strength takes something off the body. A small one goes out.
 void obj_precipitation_bullet_parent::meet(obj_celestial_body_parent& body) {
     if (overpower <= 0) return;
-    snd_stop(snd_weather_cancel);
-    snd_play_pitch(snd_weather_cancel, 0.8);
+    snd_restart(snd_weather_cancel, 1, 0.8);
     const double left = std::pow(shrinks_to, overpower);
     body.xscale *= left;
     body.yscale *= left;
