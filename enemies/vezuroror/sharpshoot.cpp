@@ -93,7 +93,6 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
         wander += mark == &floating ? 0.1 : 0;
         x = enemy->x + (mark == &floating ? enemy->width() / 2 + 20 * std::sin(wander) : 0);
         y = enemy->y + (mark == &floating ? enemy->height() / 2 + 12 * std::cos(wander) : 0);
-        if (!mark->flies_off && satisfied()) hittable = false;
     }
 
     bool satisfied() const { return !spare && at_least(global::mercymod[at(enemy->myself)] + mercy, full); }
@@ -110,7 +109,9 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
         if (!spare) mercy += mark->mercy;
         else if (--hits_left > 0) return;
         enemy->was_shot_at();
-        if (spare || (mark->flies_off && satisfied())) fly_off();
+        if (!spare && !satisfied()) return;
+        hittable = false;  // for the other hearts of this volley, too
+        if (spare || mark->flies_off) fly_off();
     }
 
     void draw() override {
@@ -156,7 +157,6 @@ private:
     bool flies = false;
 
     void fly_off() {  // out of sight, but it stays until the shooting is over and its mercy is given
-        hittable = false;
         flies = true;
         vspeed = -12;
         gravity = 1;

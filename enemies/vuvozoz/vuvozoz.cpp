@@ -6,6 +6,7 @@
 #include "core/instances.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
+#include "engine/log.hpp"
 #include "flags/city.hpp"
 #include "gfx/sprites.hpp"
 #include "party/equipment.hpp"
@@ -123,9 +124,14 @@ void obj_vozova_reroriz_enemy::question_over(int hits) {
 // B: her next attack is the quiz, or as she likes. Q and W make it easier and harder.
 void obj_vozova_reroriz_enemy::debug_keys() {
     constexpr int beyond = 5;
-    if (tavik_kb_check_pressed('B')) overrideAttack = !overrideAttack;
-    if (tavik_kb_check_pressed('Q')) quizDifficulty = std::max(quizDifficulty - 1, 0);
-    if (tavik_kb_check_pressed('W')) quizDifficulty = std::min(quizDifficulty + 1, beyond);
+    if (tavik_kb_check_pressed('B')) {
+        overrideAttack = !overrideAttack;
+        note("{}", overrideAttack ? "You've selected QUIZZLER" : "Next attack will be random");
+    }
+    const int harder = tavik_kb_check_pressed('W') - tavik_kb_check_pressed('Q');
+    if (harder == 0) return;
+    quizDifficulty = std::clamp(quizDifficulty + harder, 0, beyond);
+    note("Quiz difficulty = {}", quizDifficulty);
 }
 
 // --- What the party does with her ---------------------------------------------------------------------------------------------------------
