@@ -17,8 +17,9 @@
 #include "party/party.hpp"
 #include "pictures/host.hpp"
 #include "rooms/show.hpp"
+#include "text/messages.hpp"
 #include "text/portraits.hpp"
-#include "text/speakers.hpp"
+#include "text/styles.hpp"
 
 struct obj_darud_rules;
 
@@ -71,7 +72,10 @@ void obj_darud_enemy::set_up() {
     global::monstery[at(myself)] = y + draw::sprite_height(sprite);
 }
 
-void obj_darud_enemy::somebody_speaks() const { scr_speaker("darud"); }
+void obj_darud_enemy::somebody_speaks() const {
+    global::fc = face::host;
+    global::typer = style_of::host;
+}
 
 // --- A frame ------------------------------------------------------------------------------------------------------------------------------------
 

@@ -21,6 +21,12 @@ static bool hidden_behind_box() {
     return false;
 }
 
+static bool black_on_black() {
+    for (const obj_writer& it : each<obj_writer>())
+        if (it.dialoguer == 1 && it.mycolor == colour::black) return true;
+    return false;
+}
+
 static constexpr long longest = 30L * 60 * 12;  // frames of a battle
 
 Fighter::Fighter(int encounter, unsigned luck, draw::Renderer renderer) {
@@ -86,4 +92,5 @@ void Fighter::frame() {
     frames++;
     if (inv < 0 && global::inv > 1) hits++;
     unseen += hidden_behind_box();
+    unreadable += black_on_black();
 }

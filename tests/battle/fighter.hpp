@@ -27,7 +27,8 @@ public:
     Manner manner = strikes;
     std::string wanted;  // the key that it presses
     long frames = 0, hits = 0;
-    long unseen = 0;  // frames in which something behind the box could have hit
+    long unseen = 0;      // frames in which something behind the box could have hit
+    long unreadable = 0;  // ... in which the panel's letters were as black as the panel
 
 private:
     Keys keys() const;

@@ -43,6 +43,7 @@ TEST_CASE("every battle comes to an end, whoever plays") {
                 CHECK_MESSAGE(end != Fighter::hangs, fighter.where());
                 if (manner == Fighter::strikes) CHECK(end == Fighter::won);
                 if (manner == Fighter::gives_up && encounter != 0 && encounter != knight) CHECK(end == Fighter::lost);
+                CHECK(fighter.unreadable == 0);
                 CHECK(fighter.lost_accesses() == 0);
             }
 }
