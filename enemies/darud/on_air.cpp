@@ -64,6 +64,7 @@ Sequence obj_darud_zoom::play() {
         host().pay_for_misses();
         while (host().pays()) co_await frames(1);
         queue.erase(queue.begin());
+        hiss_on(true);
     }
     host().come_back();
     destroy();
@@ -93,7 +94,7 @@ Sequence obj_darud_zoom::fly_in() {
     snow = 0;
     if (const Ref<obj_darud_enemy_bg> stage = the<obj_darud_enemy_bg>()) stage->minigametimecon = obj_darud_enemy_bg::no_banner;
     const Game& now = *queue.front();
-    if (final_episode || now.title().empty()) co_return;
+    if (now.title().empty()) co_return;
     const Ref<obj_minigame_banner> title = make<obj_minigame_banner>(x, y);
     title->mystring = now.title();
     title->haste = now.title_speed;

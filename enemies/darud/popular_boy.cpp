@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
+#include "party/party.hpp"
 #include "pictures/arena.hpp"
 #include "pictures/host_battle.hpp"
 #include "sounds/crowd.hpp"
@@ -13,6 +14,14 @@ namespace {
 
 constexpr int meet_after = 30, lasts = 50;  // frames
 constexpr double first_distance = 100;
+
+// Whatever he does, and whatever is done to him: he looks like that.
+void look_always_like(HeroLook& look, Sprite it) {
+    for (Sprite HeroLook::*pose :
+         {&HeroLook::normal, &HeroLook::idle, &HeroLook::attackready, &HeroLook::attack, &HeroLook::itemready, &HeroLook::item, &HeroLook::spellready,
+          &HeroLook::spell, &HeroLook::actready, &HeroLook::act, &HeroLook::defend, &HeroLook::hurt, &HeroLook::defeat, &HeroLook::victory})
+        look.*pose = it;
+}
 
 // Puffs of smoke, wherever a figure becomes another one.
 void puffs(const Instance& over, double from_x, double from_y) {
@@ -34,7 +43,7 @@ void obj_popularboy_act::create() {
 void obj_popularboy_act::step() {
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     if (++timer < lasts || !duzazi) return;
-    scr_battle_sprite_set("duzazi", spr_duzazib_plush, 0, true);
+    look_always_like(duzazi->wears, spr_duzazib_plush);
     puffs(*duzazi, middle.x - 60, middle.y + 90);
     snd_play(snd_dust_burst);
     snd_play(snd_crowd_cheer);
@@ -55,14 +64,10 @@ void obj_popularboy_act::draw() {
     }
 }
 
-bool duzazi_is_plush() {
-    const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
-    return duzazi && duzazi->state == obj_heroparent::given_sprite && duzazi->sprite == spr_duzazib_plush;
-}
 void duzazi_is_himself() {
-    if (!duzazi_is_plush()) return;
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
-    scr_battle_sprite_reset("duzazi");
+    if (!duzazi || duzazi->wears.idle != spr_duzazib_plush) return;
+    duzazi->wears = look_of_hero(who::duzazi);
     puffs(*duzazi, duzazi->x - 10, duzazi->y);
     snd_play(snd_dust_burst);
 }

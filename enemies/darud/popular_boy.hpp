@@ -15,5 +15,4 @@ private:
     double clear() const;
 };
 
-bool duzazi_is_plush();
 void duzazi_is_himself();

@@ -14,8 +14,8 @@ namespace {
 constexpr double middle = 314, line_every = 70;  // pixels
 constexpr double horizon = 132, floor_ends = 288, edge_ends = 308, hall_begins = 360;
 constexpr double score_left = 125, score_length = 390, score_top = 35, score_bottom = 125;
-constexpr double left_of_score = 200;           // on the right stands the host
-constexpr double wall = 120, hall_right = 520;  // between them lies the score
+constexpr double left_of_score = 200, game_time = 296;  // on the right stands the host
+constexpr double wall = 120, hall_right = 520;          // between them lies the score
 constexpr Colour navy = rgb(0, 0, 128), blue = rgb(0, 0, 255), long_line = rgb(217, 172, 148), short_line = rgb(179, 124, 166);
 
 void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = blue) {
@@ -135,7 +135,7 @@ void obj_darud_enemy_bg::draw_banner() {
         if (minigametimecon == fades) whitefgalpha = std::max(0.0, 1 - t / white_in);
         if (t == 60) minigametimecon = stays;
         const double breath = std::sin(siner / 4);
-        write(330, 66, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("GAME TIME!", "host_game_time"));
+        write(game_time, 66, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("GAME TIME!", "host_game_time"));
     }
     draw::state().alpha = whitefgalpha;
     fill(wall, 30, hall_right, 130);

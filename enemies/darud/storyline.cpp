@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int skipped_after = 15;   // frames of a balloon, by the menu button; the last one is read
+constexpr int skipped_after = 15;   // frames of a balloon, by the menu button; the last of several is read
 constexpr int on_the_program = 19;  // he says no more than what comes next, until he can't any more
 
 using Lines = std::vector<Text>;
@@ -94,7 +94,7 @@ std::vector<Text> obj_darud_enemy::words_before_attack() {
 
 Sequence obj_darud_enemy::speak(std::vector<Text> lines) {
     for (std::size_t i = 0; i < lines.size(); i++) {
-        const bool last = i + 1 == lines.size();
+        const bool last = i > 0 && i + 1 == lines.size();
         global::fc = face::nobody;
         global::typer = style_of::host_in_balloon;
         msgset(0, lines[i]());
